@@ -1,6 +1,7 @@
 /** The client without a page, for the command line and tests. */
 import { WebSocket } from 'ws';
 import { EventListener } from '../src/core/EventListener';
+import type { Events } from '../src/core/events';
 import { run } from '../src/engine/headless';
 import { setNetEnvironment } from '../src/net/environment';
 import { BrowserSocketAdapter, type SocketClass } from '../src/net/rpc/browserAdapters';
@@ -26,5 +27,5 @@ export function cutConnections(): void {
 }
 
 /** The next event of a name, with its arguments. */
-export const nextEvent = (name: string) =>
-  new Promise<unknown[]>((resolve) => EventListener.once(name, (...args: unknown[]) => resolve(args)));
+export const nextEvent = <Name extends keyof Events>(name: Name) =>
+  new Promise<Events[Name]>((resolve) => EventListener.once(name, (...args) => resolve(args)));

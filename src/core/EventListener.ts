@@ -1,11 +1,14 @@
-type Callback = (...args: never[]) => unknown;
+import type { Events } from './events';
+
+/** Whatever is called with an event's arguments; without `Args`, any function. */
+export type Handler<Args extends unknown[] = never[]> = (...args: Args) => unknown;
 
 /** Whoever subscribes. Nodes and components have a `uuid`; other objects get one with their first subscription. */
 type Target = object & { uuid?: string; id?: string | number; isValid?: boolean };
 
 /** One subscription. */
 export interface EventInfo {
-  callback: Callback;
+  callback: Handler;
   target: Target;
   once: boolean;
 }
@@ -18,37 +21,46 @@ interface RemoveCommand {
 
 /**
  * Publishes events by name to whoever subscribed. What is removed while an event runs is still called by it; a target
- * that is destroyed is never called again.
+ * that is destroyed is never called again. `Known` names each event's arguments.
  */
-export class EventBus {
+export class EventBus<Known extends Record<keyof Known, unknown[]>> {
   /** By event, then by target. Plain objects keep their order: the ids given here first, then the others as added. */
   private readonly listeners = new Map<string, Record<string, EventInfo[]>>();
   private dispatching = 0;
   private removeCommands: RemoveCommand[] = [];
   private lastId = 0;
 
-  on(eventName: string, callback: Callback, target: Target = this, once = false): void {
+  on<Name extends keyof Known & string>(
+    eventName: Name,
+    callback: Handler<Known[Name]>,
+    target: Target = this,
+    once = false,
+  ): void {
     if (idOf(target) === undefined) target.uuid = String(++this.lastId);
     this.onById(eventName, idOf(target)!, target, callback, once);
   }
 
-  once(eventName: string, callback: Callback, target: Target = this): void {
+  once<Name extends keyof Known & string>(
+    eventName: Name,
+    callback: Handler<Known[Name]>,
+    target: Target = this,
+  ): void {
     this.on(eventName, callback, target, true);
   }
 
-  onById(eventName: string, targetId: string, target: Target, callback: Callback, once = false): void {
+  onById(eventName: string, targetId: string, target: Target, callback: Handler, once = false): void {
     const targets = this.listeners.get(eventName) ?? (Object.create(null) as Record<string, EventInfo[]>);
     this.listeners.set(eventName, targets);
     targets[targetId] ??= [];
     targets[targetId].push({ callback, target, once });
   }
 
-  off(eventName: string, callback: Callback, target: Target = this): void {
+  off<Name extends keyof Known & string>(eventName: Name, callback: Handler<Known[Name]>, target: Target = this): void {
     const targetId = idOf(target);
     if (targetId !== undefined) this.offById(eventName, callback, targetId);
   }
 
-  offById(eventName: string, callback: Callback, targetId: string): void {
+  offById(eventName: string, callback: Handler, targetId: string): void {
     const infos = this.infosOf(eventName, callback, targetId);
     if (infos.length) this.removeCommands.push({ eventName, targetId, infos });
     if (this.dispatching === 0) this.applyRemoveCommands();
@@ -62,7 +74,7 @@ export class EventBus {
   }
 
   /** Calls the listeners one after another; false when nobody ever subscribed. An error reaches the publisher. */
-  emit(eventName: string, ...args: unknown[]): false | undefined {
+  emit<Name extends keyof Known & string>(eventName: Name, ...args: Known[Name]): false | undefined {
     const targets = this.listeners.get(eventName);
     if (!targets) return false;
     this.dispatching++;
@@ -91,7 +103,7 @@ export class EventBus {
     }
   }
 
-  private infosOf(eventName: string, callback: Callback, targetId: string): EventInfo[] {
+  private infosOf(eventName: string, callback: Handler, targetId: string): EventInfo[] {
     const infos = this.listeners.get(eventName)?.[targetId] ?? [];
     return infos.filter((info) => info.callback === callback);
   }
@@ -110,4 +122,4 @@ export class EventBus {
 const idOf = ({ uuid, id }: Target) => uuid ?? id?.toString();
 
 /** The event bus of the whole client. */
-export const EventListener = new EventBus();
+export const EventListener = new EventBus<Events>();

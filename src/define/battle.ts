@@ -189,7 +189,7 @@ export const BATTLE_EVENT = {
   BEGINNER_GUIDE_BATTLE_STATUS: 'beginnerGuideBattleStatus',
   PICK_DROP_MODE_VIEW: 'onTouchBattleDropView',
   BATTLE_FLY_NODE: 'battleFlyNode',
-};
+} as const;
 
 /** The stage at which every player begins. */
 export const FIRST_MAP_ID = 10101;

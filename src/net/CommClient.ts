@@ -1,6 +1,7 @@
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesGuildConfig } from '../config/analysesGuildConfig';
 import { EventListener } from '../core/EventListener';
+import type { EventWith } from '../core/events';
 import { MathUtil } from '../core/mathUtil';
 import { accountServerData } from '../data/accountServerData';
 import { battleServerData } from '../data/battleServerData';
@@ -13,7 +14,7 @@ import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
 import type { ChatMessageData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
-import { listenTo, type MessageTable } from './messages';
+import { type EventsOf, listenTo, type MessageTable } from './messages';
 import type { RpcSocketClient } from './rpc/socketClient';
 import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
@@ -30,7 +31,7 @@ const NO_GUILD_TEAM_INVITES = 3;
 const NO_INVITES_OF_STRANGERS = 5;
 
 interface Notice {
-  event: string;
+  event: EventWith<[notice: ChatMessageData]>;
   isWanted?(message: ChatMessageData): boolean;
   /** Whether the chat shows it among its messages. */
   isChat?: boolean;
@@ -48,7 +49,7 @@ const INVITATIONS: Record<number, Notice | undefined> = {
   [MESSAGE_TYPE.MARRY_INVITE]: { event: NOTIFY.NOTIFY_MARRY_INVITE_DATA },
 };
 
-const commMessages: MessageTable<'comm/notify'> = {
+const commMessages = {
   NotifyMessage: [
     ({ messageData }) => isLineWanted(messageData) && gameServerData.setChatMessageDataList(messageData),
     NOTIFY.NOTIFY_MESSAGE_DATA,
@@ -56,7 +57,11 @@ const commMessages: MessageTable<'comm/notify'> = {
   ],
   NotifySystemMessage: [(m) => show(SYSTEM_NOTICES, m.systemMessageData)],
   NotifyInviteData: [(m) => show(INVITATIONS, m.systemMessageData)],
-};
+} satisfies MessageTable<'comm/notify'>;
+
+declare module '../core/events' {
+  interface Events extends EventsOf<'comm/notify', typeof commMessages> {}
+}
 
 /** The comm server: chat, notices and invitations. */
 export class CommClient extends TownConnection {

@@ -10,7 +10,7 @@ import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '.
 import type { Res } from '../protocols';
 import type { RoomRoleData } from '../protocols/records';
 import type { Reply } from './derivedCalls';
-import { listenTo, type MessageTable } from './messages';
+import { type EventsOf, listenTo, type MessageTable } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import type { Resumed } from './ServerClient';
@@ -28,7 +28,7 @@ type TownLine = Pick<Res<'room/EnterRoom'>, 'distEntityStateDataList' | 'arrChan
 export class RoomClient extends TownConnection {
   protected readonly bindRoute = 'room/RoomBind';
 
-  private readonly messages: MessageTable<'room/notify'> = {
+  readonly messages = {
     NotifyEntityStateDataList: [null, ROOM_EVENT.NOTIFY_ROOM_STATE_FRAME, 'lastSn', 'arrEntityStateDataList'],
     NotifyEnterRoom: [
       (m) => roleServerData.updateRoomRoleData(m.roomRoleData),
@@ -52,7 +52,7 @@ export class RoomClient extends TownConnection {
       'channelId',
       'roomRoleData',
     ],
-  };
+  } satisfies MessageTable<'room/notify'>;
 
   /** The look that the others have been told last. */
   private toldLook = '';
@@ -169,3 +169,7 @@ function ownRoomRole(): RoomRoleData {
 }
 
 export const roomClient = new RoomClient();
+
+declare module '../core/events' {
+  interface Events extends EventsOf<'room/notify', RoomClient['messages']> {}
+}

@@ -1,4 +1,5 @@
 import { EventListener } from '../core/EventListener';
+import type { Events } from '../core/events';
 import { news } from '../core/news';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
@@ -193,7 +194,7 @@ export abstract class BaseClient {
   }
 
   /** Publishes an event; a screen that fails over it must not keep the connection from coming back. */
-  protected announce(event: string, ...args: unknown[]): void {
+  protected announce<Name extends keyof Events>(event: Name, ...args: Events[Name]): void {
     try {
       EventListener.emit(event, ...args);
     } catch (error) {

@@ -8,14 +8,14 @@ import { FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
 import type { Res } from '../protocols';
 import type { SynchroBattleData, TeamData } from '../protocols/records';
 import { type Reply, withCalls } from './derivedCalls';
-import { listenTo, type MessageTable, WHOLE } from './messages';
+import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
 import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
 
-const teamMessages: MessageTable<'team/notify'> = {
+const teamMessages = {
   EnterTeamBattle: [
     ({ teamData }) => {
       battleServerData.setTeamData(teamData);
@@ -65,7 +65,11 @@ const teamMessages: MessageTable<'team/notify'> = {
     TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER,
     WHOLE,
   ],
-};
+} satisfies MessageTable<'team/notify'>;
+
+declare module '../core/events' {
+  interface Events extends EventsOf<'team/notify', typeof teamMessages> {}
+}
 
 /** The team server: team battles and matches. A loss ends the player's team; the next screen that needs it connects. */
 export class TeamClient extends withCalls(TownConnection, 'team') {
@@ -148,8 +152,10 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const team = battleServerData.getTeamData();
     if (team) {
       const own = team.arrTeamStatusList.find((member) => member.uin === roleServerData.getCurrentUin());
-      if (own) own.battleResultType = BATTLE_RESULT_TYPE.EXCEPTION;
-      this.announce(TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA, own, team);
+      if (own) {
+        own.battleResultType = BATTLE_RESULT_TYPE.EXCEPTION;
+        this.announce(TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA, own, team);
+      }
     }
     forgetTeams();
     this.announce(TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT);

@@ -13,7 +13,7 @@ import { taskServerData } from '../data/taskServerData';
 import { ROLE_BASE_ID } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/constant';
 import type { Msg } from '../protocols';
-import { type MessageTable, WHOLE } from './messages';
+import { type EventsOf, type MessageTable, WHOLE } from './messages';
 
 const white = () => accountServerData.getCurrentGroup()?.white ?? 0;
 
@@ -39,7 +39,7 @@ function keepRecharge(message: Msg<'logic/notify/NotifyUpdateRechargeRecord'>): 
 }
 
 /** The logic server keeps the caches in step: whole lists after the login, single records after every change. */
-export const logicMessages: MessageTable<'logic/notify'> = {
+export const logicMessages = {
   LoadRoleComplete: [null, NOTIFY.LOAD_ROLE_COMPLETE, WHOLE],
   NotifyKickAccount: [null, NOTIFY.NOTIFY_KICK_ACCOUNT, WHOLE],
   NotifyGameGroupMaintain: [keepMaintenance, NOTIFY.NOTIFY_GAME_GROUP_MAINTAIN, 'gameGroupData'],
@@ -207,4 +207,8 @@ export const logicMessages: MessageTable<'logic/notify'> = {
     NOTIFY.NOTIFY_UPDATE_GUILD_BUILDING,
     'guildBuilding',
   ],
-};
+} satisfies MessageTable<'logic/notify'>;
+
+declare module '../core/events' {
+  interface Events extends EventsOf<'logic/notify', typeof logicMessages> {}
+}

@@ -21,7 +21,9 @@ async function inTown(account: string, prepare?: (player: Player) => Promise<unk
   return player;
 }
 
-const emit = ({ page }: Player, event: string, ...args: number[]) =>
+type Crossing = typeof FORM_EVENT.ADD_BATTLE_SCENE | typeof FORM_EVENT.ENTER_MAIN_SCENE;
+
+const emit = ({ page }: Player, event: Crossing, ...args: [type: number, mapId: number]) =>
   page.evaluate(([name, values]) => dev.EventListener.emit(name, ...values), [event, args] as const);
 const losesSightOf = ({ page }: Player, name: string) =>
   page.waitForFunction((wanted) => !dev.shownTexts().includes(wanted), name);

@@ -2,21 +2,24 @@ import { beforeAll, expect, it, vi } from 'vitest';
 import { BinderForm, listen, PanelHost } from '../../src/components/base';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
+import { FORM_EVENT } from '../../src/define/constant';
 import { Node, prefab, register } from '../../src/engine';
 import { openStage } from '../core/stage';
 
+/** Any event would do. */
+const { SKIP_NEW_GUIDE } = FORM_EVENT;
 const heard = vi.fn();
 
 class OvenPanel extends BinderForm {
   override onEnable(): void {
-    listen(this, { stirred: () => heard('oven') });
+    listen(this, { [SKIP_NEW_GUIDE]: () => heard('oven') });
   }
 }
 register('OvenPanel', OvenPanel);
 
 class SinkPanel extends BinderForm {
   override onLoad(): void {
-    EventListener.on('stirred', () => heard('sink'), this);
+    EventListener.on(SKIP_NEW_GUIDE, () => heard('sink'), this);
   }
 }
 register('SinkPanel', SinkPanel);
@@ -72,7 +75,7 @@ it('tells a listener only while it is enabled, and nobody after his end', async 
   const { holder, panels } = openHub();
   const stir = () => {
     heard.mockClear();
-    EventListener.emit('stirred');
+    EventListener.emit(SKIP_NEW_GUIDE);
     return heard.mock.calls.flat().sort();
   };
   await panels.show(OvenPanel);

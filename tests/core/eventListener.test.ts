@@ -1,7 +1,14 @@
-import { beforeEach, expect, test } from 'vitest';
-import { EventBus } from '../../src/core/EventListener';
+import { beforeEach, expect, expectTypeOf, test } from 'vitest';
+import { listen } from '../../src/components/base';
+import { EventBus, EventListener } from '../../src/core/EventListener';
+import type { Events } from '../../src/core/events';
+import { FORM_EVENT, type TEAM_DATA_EVENT } from '../../src/define/constant';
+import { Component, Node } from '../../src/engine';
+import type { TeamData } from '../../src/protocols/records';
 
-let bus: EventBus;
+type Bus = EventBus<Record<'event' | 'other' | 'never', unknown[]>>;
+
+let bus: Bus;
 let log: string[];
 const says = (text: string) => () => {
   log.push(text);
@@ -31,7 +38,7 @@ test('calls listeners on their targets with the arguments, plain objects in the 
   expect(log).toHaveLength(3);
 });
 
-test.each<[string, (bus: EventBus, target: object) => void, string[][]]>([
+test.each<[string, (bus: Bus, target: object) => void, string[][]]>([
   [
     'a removed listener is still called by the running event',
     (bus, target) => {
@@ -97,4 +104,21 @@ test('a failing listener ends the event, reaches the publisher and holds no remo
   expect(() => bus.emit('event')).toThrow('broken screen');
   bus.emit('event');
   expect(log).toEqual(['next']);
+});
+
+test('the compiler refuses events that nobody has declared, and arguments that they do not carry', () => {
+  const { NEXT_BATTLE } = FORM_EVENT;
+  const owner = new Node().addComponent(Component);
+  // @ts-expect-error: an unknown event
+  EventListener.emit('nextBatle', 10101);
+  // @ts-expect-error: a text for a number
+  EventListener.emit(NEXT_BATTLE, '10101');
+  // @ts-expect-error: nothing for a number
+  EventListener.emit(NEXT_BATTLE);
+  // @ts-expect-error: nobody sends a second argument
+  listen(owner, { [NEXT_BATTLE]: (_mapId: number, _type: number) => {} });
+  // @ts-expect-error: an unknown event
+  listen(owner, { nextBatle: () => {} });
+  expectTypeOf<Events[typeof TEAM_DATA_EVENT.UPDATE_TEAM_DATA]>().toEqualTypeOf<[TeamData, number]>();
+  owner.node.destroy();
 });

@@ -4,7 +4,7 @@ import { setPicture } from '../../src/components/base/pictures';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
-import { FORM_TYPE, FormPath } from '../../src/define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath } from '../../src/define/constant';
 import { game, type Node, prefab, register, type Sprite, view } from '../../src/engine';
 import { device, play } from '../../src/engine/headless';
 import { openStage } from './stage';
@@ -54,7 +54,7 @@ class AlbumForm extends BaseForm {
     setPicture(this.coverSprite, 'image/cover');
   }
   override onEnable() {
-    EventListener.on('album', () => {}, this);
+    EventListener.on(FORM_EVENT.SKIP_NEW_GUIDE, () => {}, this);
   }
 }
 register('AlbumForm', AlbumForm);
@@ -255,7 +255,7 @@ it('leaves nothing behind when a screen with pictures opens and closes 200 times
     resources: loader.resources.size,
     pictures: pictures.size,
   });
-  EventListener.on('album', () => {}, {});
+  EventListener.on(FORM_EVENT.SKIP_NEW_GUIDE, () => {}, {});
   const before = inUse();
   for (let i = 0; i < 200; i++) {
     await formMgr.openForm(AlbumForm);

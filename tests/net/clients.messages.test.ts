@@ -4,6 +4,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesGuildConfig } from '../../src/config/analysesGuildConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { EventListener } from '../../src/core/EventListener';
+import type { Events } from '../../src/core/events';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { accountServerData } from '../../src/data/accountServerData';
 import { activityServerData } from '../../src/data/activityServerData';
@@ -61,7 +62,7 @@ const group = (changes: Partial<RoleGroupData>) => {
 };
 
 /** The arguments of every event of a name that `act` brings about. */
-async function eventsOf(name: string, act: () => void): Promise<unknown[][]> {
+async function eventsOf(name: keyof Events, act: () => void): Promise<unknown[][]> {
   const seen: unknown[][] = [];
   const target = {};
   EventListener.on(name, (...args: unknown[]) => void seen.push(args), target);
@@ -110,7 +111,7 @@ describe('the comm client', () => {
       [MESSAGE_TYPE.ROLE_LOGIN]: NOTIFY.NOTIFY_ROLE_LOGIN,
       [MESSAGE_TYPE.NOTICE]: NOTIFY.NOTIFY_SYSTEM_MESSAGE,
     };
-    const event = (names as Record<number, string>)[message.messageType!] ?? NOTIFY.NOTIFY_TEAM_INVITE_DATA;
+    const event = (names as Record<number, keyof Events>)[message.messageType!] ?? NOTIFY.NOTIFY_TEAM_INVITE_DATA;
     gameServerData.logout();
 
     const systemMessageData = { message: '', ...message };
@@ -153,7 +154,7 @@ describe('the logic client', () => {
       socket.push('logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue });
     expect(await eventsOf(NOTIFY.NOTIFY_UPDATE_BASE_VALUE, values({ [ROLE_BASE_ID.COIN]: 5 }))).toEqual([[]]);
     expect(roleServerData.getCurrentRoleLevel()).toBe(1);
-    await eventsOf('', values({ [ROLE_BASE_ID.EXP]: 250 }));
+    await eventsOf(NOTIFY.NOTIFY_UPDATE_BASE_VALUE, values({ [ROLE_BASE_ID.EXP]: 250 }));
     expect(roleServerData.getCurrentRoleLevel()).toBe(2);
   });
 

@@ -119,7 +119,7 @@ describe('playing', () => {
     expect(await ticksInASecond()).toBe(120);
     scene.pauseBattle();
     expect(await ticksInASecond()).toBe(0);
-    EventListener.emit(FORM_EVENT.PAUSE_START_BATTLE);
+    EventListener.emit(FORM_EVENT.PAUSE_START_BATTLE, BATTLE_STATE.PAUSE);
     scene.speedValue = roleServerData.getMaxBattleSpeedValue() + 1;
     expect(await ticksInASecond()).toBe(60);
   });

@@ -15,7 +15,7 @@ import { enterTown } from '../../src/gallery/enterTown';
 import { logIn } from '../../src/gallery/logIn';
 import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
-import type { TeamData } from '../../src/protocols/records';
+import type { GameGroupData, TeamData } from '../../src/protocols/records';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { TOWN_PHASE } from '../../src/scene/town/phase';
 import { returnFromMap } from '../../src/scene/town/returns';
@@ -189,7 +189,7 @@ test.each([
 ])('a kick %s ends on the welcome screen, and another role finds a whole town', async (_name, start) => {
   const { me, town } = await inTown();
   await start(me, town);
-  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT);
+  EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT, {});
   me.player.kick();
   await me.wait(1);
   expect(me.screens()).toContain('WelcomeForm');
@@ -208,7 +208,7 @@ test('maintenance is announced before it begins, and then ends the game', async 
   const maintain = (logicGroupId: number, startsIn: number) => {
     const maintainStartTime = systemTimeMgr.systemTime + startsIn;
     const window = { logicGroupId, maintainStartTime, maintainCompleteTime: maintainStartTime + 600 };
-    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN, window);
+    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN, window as GameGroupData);
     return me.wait();
   };
   const { logicGroupId, groupName } = accountServerData.getCurrentGroup()!;

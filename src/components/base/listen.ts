@@ -1,11 +1,12 @@
-import { EventListener } from '../../core/EventListener';
+import { EventListener, type Handler } from '../../core/EventListener';
+import type { Events } from '../../core/events';
 import type { Component } from '../../engine';
 
-type Handler = (...args: never[]) => unknown;
+type Handlers = { [Name in keyof Events]?: Handler<Events[Name]> };
 
 interface Source {
-  on(name: string, handler: Handler, target: Component): void;
-  off(name: string, handler: Handler, target: Component): void;
+  on(name: string, handler: Handler<unknown[]>, target: Component): void;
+  off(name: string, handler: Handler<unknown[]>, target: Component): void;
 }
 
 /**
@@ -17,7 +18,9 @@ interface Source {
  *       listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_TEAM_INVITE_DATA]: this.askToJoin });
  *     }
  */
-export function listen(owner: Component, handlers: Record<string, Handler>, source: Source = EventListener): void {
+export function listen(owner: Component, handlers: Handlers): void;
+export function listen(owner: Component, handlers: Record<string, Handler>, source: Source): void;
+export function listen(owner: Component, handlers: object, source: Source = EventListener): void {
   for (const [name, handler] of Object.entries(handlers)) {
     source.on(name, handler, owner);
     owner.untilDisabled(() => source.off(name, handler, owner));

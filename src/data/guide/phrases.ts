@@ -1,4 +1,5 @@
 /** The words that the tables are written in: `onClose(nextStep(11))` is an operation of a row. */
+import type { EventWith } from '../../core/events';
 import {
   BEGINNER_GUIDE_PROGRESS,
   GUIDE_OPERATION_TYPE as BUTTON,
@@ -43,7 +44,7 @@ export const showStep = (guideStep: number): Action => [
   { operationDataType: PAYLOAD.UPDATE_STEP_INFO, guideStep },
 ];
 
-export const progressTo = (guideProgress: BEGINNER_GUIDE_PROGRESS, nextProgressEvent?: string): Action => [
+export const progressTo = (guideProgress: BEGINNER_GUIDE_PROGRESS, nextProgressEvent?: EventWith<[]>): Action => [
   'updateGuideProgress',
   { operationDataType: PAYLOAD.UPDATE_GUIDE_PROGRESS, guideProgress, nextProgressEvent },
 ];

@@ -1,4 +1,5 @@
 /** The one format of all the guide's tables. */
+import type { EventWith } from '../../core/events';
 import type { BATTLE_RESULT_TYPE, GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../define';
 import type {
   BEGINNER_GUIDE_PROGRESS,
@@ -59,7 +60,7 @@ interface Payloads {
   [PAYLOAD.UPDATE_STEP_INFO]: { guideStep: number };
   [PAYLOAD.UPDATE_GUIDE_STATUS]: { guideStatus: SINGLE_GUIDE_STATUS; modelID: string };
   [PAYLOAD.UPDATE_GUIDE_CHECK_STATUS]: { guideStep: number; checkDataStatus: CHECK_GUIDE_DATA_STATUS };
-  [PAYLOAD.UPDATE_GUIDE_PROGRESS]: { guideProgress: BEGINNER_GUIDE_PROGRESS; nextProgressEvent?: string };
+  [PAYLOAD.UPDATE_GUIDE_PROGRESS]: { guideProgress: BEGINNER_GUIDE_PROGRESS; nextProgressEvent?: EventWith<[]> };
   [PAYLOAD.MOVE_TO_NPC]: { npcId: string };
   [PAYLOAD.SKIP_GUIDE]: { guideProgress: BEGINNER_GUIDE_PROGRESS; awardIndex: number };
   [PAYLOAD.AWARD]: { awardIndex: number; nextStep: number };

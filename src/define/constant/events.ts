@@ -39,7 +39,7 @@ export const SERVER_NOTIFY_CLIENT_FROM = {
   NOTIFY_UPDATE_TREASURE_AWARD_DATA: 'notifyUpdateTreasureAwardData',
   NOTIFY_UPDATE_FUSION_CARD: 'notifyUpdateFusionCard',
   NOTIFY_UPDATE_CARD_LEVEL_DATA: 'notifyUpdateCardLevelData',
-};
+} as const;
 
 /** Events of the screens and scenes. */
 export const FORM_EVENT = {
@@ -80,7 +80,7 @@ export const FORM_EVENT = {
   NATIVE_SDK_LOGIN: 'nativeSdkLogin',
   NATIVE_SKD_SWITCH_ACCOUNT: 'nativeSdkSwitchAccount',
   NATIVE_SKD_RECHARGE: 'nativeSdkRecharge',
-};
+} as const;
 
 /** Events of the team server client. */
 export const TEAM_DATA_EVENT = {
@@ -95,7 +95,7 @@ export const TEAM_DATA_EVENT = {
   NOTIFY_START_TEAM_BATTLE: 'notifyStartTeamBattle',
   NOTIFY_TEAM_MATCH_MEMBER: 'notifyTeamMatchMember',
   NOTIFY_TEAM_DISCONNECT: 'notifyTeamDisconnect',
-};
+} as const;
 
 /** Events of the town room client. */
 export const ROOM_EVENT = {
@@ -106,7 +106,7 @@ export const ROOM_EVENT = {
   NOTIFY_ROOM_STATE_FRAME: 'notifyRoomStateFrame',
   NOTIFY_RECONNECT_SERVER_SUCCESS: 'notifyReconnectServerSuccess',
   NOTIFY_GET_ROOM_ROLE_DATA: 'notifyGetRoomRoleData',
-};
+} as const;
 
 /** Events of the map editor. */
 export const EDITOR_FORM_EVENT = {
@@ -117,7 +117,7 @@ export const EDITOR_FORM_EVENT = {
   CLEAN_ALL_ENEMY_VIEW: 'cleanAllEnemyView',
   CLEAN_ENEMY_VIEW: 'cleanEnemyView',
   DEAL_EDITOR_BOSS_ENEMY: 'dealEditorBossEnemy',
-};
+} as const;
 
 /** Progress of the hot update. */
 export const HotUpdateEvent = {
@@ -125,10 +125,10 @@ export const HotUpdateEvent = {
   FINISH_HOT_UPDATE: 'finishHotUpdate',
   HOT_UPDATE_FAIL: 'hotUpdateFail',
   NOTIFY_LASTER_VERSION: 'notifyLasterVersion',
-};
+} as const;
 
 /** Red-dot keys of the town's daily award and daily pass buttons. */
 export const TOWN_BUTTON_DOT = {
   DAILY_AWARD_BTN: 'dailyAwardBtn',
   DAILY_PASS_BTN: 'dailyPassBtn',
-};
+} as const;

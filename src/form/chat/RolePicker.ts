@@ -4,6 +4,7 @@ import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
+import type { EventWith } from '../../core/events';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
@@ -41,8 +42,7 @@ export abstract class RolePicker extends BaseForm {
   baseMenu: BaseMenu | null = null;
   friendScrollList: ScrollList<RoomRoleData> | null = null;
 
-  /** Its payload is the `RoomRoleData`. */
-  protected abstract readonly pickEvent: string;
+  protected abstract readonly pickEvent: EventWith<[role: RoomRoleData]>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);

@@ -84,7 +84,7 @@ export default {
     await enterTown();
     EventListener.emit(NOTIFY.NOTIFY_SYSTEM_MESSAGE, UPGRADE);
     const message = '2030-01-01 04:00:00 到 2030-01-01 06:00:00  灶城一区 进行维护,请宝宝及时下线';
-    EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message });
+    EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message });
     await pause(4000);
     EventListener.emit(NOTIFY.NOTIFY_ROLE_LOGIN, LOGIN);
     await pause(600);

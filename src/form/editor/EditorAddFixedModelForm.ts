@@ -38,7 +38,7 @@ export class EditorAddFixedModelForm extends CellDialog {
   deleteBtn: Button | null = null;
 
   protected readonly part = MODEL;
-  protected readonly redrawArgs = [];
+  protected readonly redrawArgs: [] = [];
   private catalogue!: ModelCatalogue;
   private modelFields!: FieldTable<MapGridInfo['modelLevel']>;
   private flightFields!: FieldTable<MapGridInfo['modelLevel']>;

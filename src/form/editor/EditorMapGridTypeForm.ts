@@ -31,7 +31,7 @@ export class EditorMapGridTypeForm extends CellDialog {
   readonly distMapGridNodes = new Map<number, MapGrid>();
   protected readonly part = GROUND;
   /** The kinds of ground alone are drawn anew. */
-  protected readonly redrawArgs = [true];
+  protected readonly redrawArgs: [boolean] = [true];
   private wayFields!: FieldTable<MoveGridInfo>;
   private placeFields!: FieldTable<MapGridInfo>;
 

@@ -59,7 +59,7 @@ export class ResetForm extends BaseForm {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS]: this.loginSuccess });
   }
 
-  loginSuccess(token: string): void {
+  loginSuccess(token?: string): void {
     if (token) this.close();
   }
 

@@ -253,7 +253,7 @@ export class WelcomeForm extends BaseForm {
     else this.onClickLogin();
   }
 
-  loginSuccess(token: string, accountId?: string): void {
+  loginSuccess(token?: string, accountId?: string): void {
     this.errorCallBack();
     if (token && accountId) this.platformLoginCallBack(accountId);
     else if (token) this.ApiAuth(token);

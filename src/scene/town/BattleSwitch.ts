@@ -109,7 +109,12 @@ export class BattleSwitch {
   }
 
   /** One return at a time: a team battle is left both by its button and by the server's answer. */
-  async enterMainScene(type: ENTER_MAIN_SCENE_TYPE, mapId = 0, formPath = '', guideList: GuideMissInfo[] = []) {
+  async enterMainScene(
+    type: ENTER_MAIN_SCENE_TYPE,
+    mapId = 0,
+    formPath = '',
+    guideList: readonly GuideMissInfo[] = [],
+  ) {
     if (this.isReturning) return;
     this.town.arrGuideMissInfoList = guideList;
     if (type === CHAPTER) return;

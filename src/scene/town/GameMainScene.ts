@@ -32,7 +32,7 @@ export class GameMainScene extends Component {
   stateSystem = new StateSystem();
   intervalFrame = TOWN_PHASE.SUSPENDED;
   /** What the guide has to announce when the town is back. */
-  arrGuideMissInfoList: GuideMissInfo[] = [];
+  arrGuideMissInfoList: readonly GuideMissInfo[] = [];
 
   readonly line = new TownLine(this);
   readonly walker = new Walker(this);

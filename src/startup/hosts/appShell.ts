@@ -23,18 +23,25 @@ export enum NATIVE_MESSAGE_TYPE {
   RECHARGE = 4,
 }
 
-interface NativeMessage {
-  nativeMessageType: NATIVE_MESSAGE_TYPE;
-  accountId?: string;
-  deviceId?: string;
-  channel?: string;
-  roleUin?: number;
-  success?: boolean;
-  resultCode?: number;
-  msg?: string;
+interface LoginMessage {
+  nativeMessageType: NATIVE_MESSAGE_TYPE.LOGIN | NATIVE_MESSAGE_TYPE.SWITCH_ACCOUNT;
+  accountId: string;
+  deviceId: string;
+  channel: string;
+}
+
+interface RechargeMessage {
+  nativeMessageType: NATIVE_MESSAGE_TYPE.RECHARGE;
+  roleUin: number;
+  success: boolean;
+  resultCode: number;
+  msg: string;
   /** The shell's tag of the order. */
   mask?: string;
 }
+
+type NativeMessage =
+  LoginMessage | RechargeMessage | { nativeMessageType: NATIVE_MESSAGE_TYPE.INIT_SDK | NATIVE_MESSAGE_TYPE.QUIT_GAME };
 
 const SHELLS = ['ANDROID', 'IOS'];
 
@@ -50,18 +57,21 @@ const reportedOrders = new Set<string>();
 
 /** The shell calls it by this name. */
 export function nativeInteractive(message: NativeMessage): unknown {
-  const { accountId, deviceId, channel, roleUin, success, resultCode, msg, mask = '' } = message;
   switch (message.nativeMessageType) {
     case NATIVE_MESSAGE_TYPE.INIT_SDK:
       return send(WEB_MESSAGE_TYPE.LOGIN);
     case NATIVE_MESSAGE_TYPE.LOGIN:
     case NATIVE_MESSAGE_TYPE.SWITCH_ACCOUNT:
-      return EventListener.emit(FORM_EVENT.NATIVE_SDK_LOGIN, accountId, deviceId, channel);
+      return EventListener.emit(FORM_EVENT.NATIVE_SDK_LOGIN, message.accountId, message.deviceId, message.channel);
     case NATIVE_MESSAGE_TYPE.RECHARGE:
-      if (mask && reportedOrders.has(mask)) return;
-      reportedOrders.add(mask);
-      return EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, roleUin, success, resultCode, msg, mask);
+      return reportRecharge(message);
   }
+}
+
+function reportRecharge({ roleUin, success, resultCode, msg, mask = '' }: RechargeMessage): void {
+  if (mask && reportedOrders.has(mask)) return;
+  reportedOrders.add(mask);
+  EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, roleUin, success, resultCode, msg, mask);
 }
 
 /** A page inside the app of the channel's firm. The shell logs in and sells; its answers come as events. */

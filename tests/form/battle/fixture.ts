@@ -1,6 +1,7 @@
 import { onTestFinished } from 'vitest';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
+import type { Events } from '../../../src/core/events';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/constant';
 import { closeBattle } from '../../../src/gallery/openBattle';
@@ -55,7 +56,7 @@ export async function fromTown(mapId: number, account = 'demo', prepare?: (playe
 }
 
 /** The arguments of every such event from now on. */
-export function heard(event: string): unknown[][] {
+export function heard(event: keyof Events): unknown[][] {
   const calls: unknown[][] = [];
   const listener = {};
   EventListener.on(event, (...args: unknown[]) => calls.push(args), listener);

@@ -155,7 +155,7 @@ test('the very first battle takes no drags, and the guide hands its buttons over
   expect([buttons(), ends]).toEqual([[], []]);
   expect(guideData.distGuideNodeDataList[slots[0]!.modelID]?.worldPos).toEqual(slots[0]!.node.worldPosition);
 
-  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 20, 7, 0, 1);
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 20, 7, 0, 1, 0);
   expect(guideData.show).toHaveBeenCalledWith(expect.objectContaining({ propID: '0x00040001' }));
   EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, '0x00040001', { x: 800, y: 360 });
   await me.wait(0.6);

@@ -25,7 +25,7 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
   const boss = { modelData: { modelID }, battleData: { hp: 25, fullHp: 100 } } as EntityModel;
   hud.updateBattleTime(0, 60 * 3665);
   hud.updateBattleBossModel(boss);
-  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 0, 0, 1, 3);
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 0, 0, 1, 3, 0);
   expect([hud.battleTimeLabel!.text, hud.bossProgressBar!.progress, hud.progressBarTip!.x]).toEqual([
     '01:05',
     0.25,
@@ -33,7 +33,7 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
   ]);
   expect(hud.enemyGroupIndexLabel!.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
   hud.updateBattleBossModel(null);
-  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 4, 1, 3);
+  EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 4, 1, 3, 0);
   expect([hud.enemyGroupIndexLabel!.text, hud.progressBarTip!.x]).toEqual(['第2/3组', hud.waveProgressBar!.node.x]);
 });
 

@@ -13,7 +13,7 @@ import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
 import { ask } from '../../../src/form/tips/ask';
-import type { ChatMessageData } from '../../../src/protocols/records';
+import type { BattleGameResultData, ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { amongResidents, pushLine, speak } from './fixture';
@@ -177,12 +177,10 @@ test('invitations wait until the player has answered what he was asked before, a
 
 test("a maintenance stays announced, and a stage's drops go into the chat's record", async () => {
   const { me } = await inTown();
-  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message: '今晚维护' });
+  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });
   for (const battleType of [BATTLE_TYPE.PASS, BATTLE_TYPE.PASS + 1]) {
-    EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, {
-      battleType,
-      distDropPropCount: { '0x13110010': 3 },
-    });
+    const result = { battleType, distDropPropCount: { '0x13110010': 3 } as Record<string, number> };
+    EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result as BattleGameResultData);
   }
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 4));
   expect(me.texts('awardScrollViewNode').slice(1)).toEqual([expect.stringMatching(/大喇叭.*3/)]);
@@ -192,7 +190,7 @@ test("a maintenance stays announced, and a stage's drops go into the chat's reco
 test('notices, a greeting and a maintenance share the place: one at a time, and none is lost', async () => {
   const { me } = await inTown();
   const seen = () => ['marqueeNode', 'bannerNode', 'systemGroupMaintainNode'].filter((name) => me.findAll(name).length);
-  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { message: '今晚维护' });
+  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });
   announce(me.player.world, { message: '公告' });
   await me.wait(1.5);
   const patron = {

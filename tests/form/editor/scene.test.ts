@@ -4,6 +4,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import type { MapGridInfo, SingleEnemy } from '../../../src/config/records/chapter';
 import { AudioMgr } from '../../../src/core/AudioMgr';
 import { EventListener } from '../../../src/core/EventListener';
+import type { Events } from '../../../src/core/events';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
@@ -42,12 +43,12 @@ const cell = (column: number, row: number, modelID: string): MapGridInfo => ({
 });
 const lastMap = () => roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.EDIT_MAP_ID];
 
-function send(me: Session, event: string, ...args: unknown[]): Promise<void> {
+function send<Name extends keyof Events>(me: Session, event: Name, ...args: Events[Name]): Promise<void> {
   EventListener.emit(event, ...args);
   return me.wait(0.2);
 }
 
-function heard(event: string) {
+function heard(event: keyof Events) {
   const [listener, owner] = [vi.fn(), {}];
   EventListener.on(event, listener, owner);
   onTestFinished(() => EventListener.targetOff(owner));
@@ -250,7 +251,7 @@ test('a wave stands along the lanes by its delays, or in a hole, and bosses spre
 
   const { scout, king } = MOUSE_IDS;
   const wave = [entry(scout, { delay: 100 }), entry(scout, { delay: 60, count: 2 }), entry(scout, { out: 1 })];
-  await send(me, DEAL_EDITOR_WAVE_ENEMY, { arrSingleEnemyList: wave });
+  await send(me, DEAL_EDITOR_WAVE_ENEMY, { enemyWaveIndex: 0, duration: 0, arrSingleEnemyList: wave });
   const mice = shownModels(scene);
   expect(mice.map(({ singleEnemy }) => wave.indexOf(singleEnemy!))).toEqual([0, 1, 1, 2]);
   for (const [i, delay] of [100, 160, 160].entries()) {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { EventListener } from '../../../src/core/EventListener';
+import type { Events } from '../../../src/core/events';
 import { formMgr } from '../../../src/core/formMgr';
 import {
   DIST_COMPOSE_GUIDE_LIST,
@@ -27,7 +28,7 @@ const RECORD = 'logic/game/RecordBeginnerGuideData';
 const [BUN, ICE, FIRE, SHOVEL] = ['0x11130014', '0x11130050', '0x00030001', '0x00040001'];
 const { NONE, STOP_ENEMY } = GUIDE_BATTLE_STATUS;
 
-function heard(event: string) {
+function heard(event: keyof Events) {
   const listener = vi.fn();
   EventListener.on(event, listener, {});
   return listener;

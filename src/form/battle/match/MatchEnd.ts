@@ -74,10 +74,10 @@ export class MatchEnd {
       askToUploadAgain(() => this.upload(record), leave);
       return false;
     }
-    const { code, battleGameResultData } = reply;
-    if (code === GAME_CODE.SUCCESS)
-      EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, battleGameResultData);
+    const { code, battleGameResultData: result } = reply;
+    const isTaken = code === GAME_CODE.SUCCESS && result !== undefined;
+    if (isTaken) EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result);
     else tellRefusedResult(code, again, leave);
-    return code !== GAME_CODE.SUCCESS;
+    return !isTaken;
   }
 }

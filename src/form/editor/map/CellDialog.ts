@@ -24,7 +24,7 @@ export abstract class CellDialog extends MapDialog {
   protected place: Place = { column: 0, row: 0 };
   protected abstract readonly part: CellPart;
   /** What the scene is told besides the cells. */
-  protected abstract readonly redrawArgs: readonly unknown[];
+  protected abstract readonly redrawArgs: [isTypesOnly?: boolean];
 
   /** The draft for a cell that lacks the part. */
   protected abstract newEntry(): MapGridInfo;

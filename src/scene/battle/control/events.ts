@@ -33,3 +33,9 @@ export type BattleEventName = keyof BattleEvents & keyof typeof BATTLE_EVENT;
  * two ticks, never from within the call.
  */
 export type BattleEmit = <Name extends BattleEventName>(name: Name, ...args: BattleEvents[Name]) => void;
+
+type OnTheScreen = { [Name in BattleEventName as (typeof BATTLE_EVENT)[Name]]: BattleEvents[Name] };
+
+declare module '../../../core/events' {
+  interface Events extends OnTheScreen {}
+}

@@ -139,9 +139,9 @@ export class EditorBattleScene extends BattleLocalScene {
     if (this.isTesting) super.onBattleTouchStart(event);
     if (!this.isEditing) return;
     const { column, row } = this.battle.grid.getGridByPos(this.pointOf(event));
-    if (column < 0 || row < 0) return;
     const cell = this.mapGridView.getMapGrid(column, row);
-    EventListener.emit(BATTLE_EVENT.CLICK_MAP_GRID_ITEM, this.previews.modelAt(column, row), cell, column, row);
+    if (cell)
+      EventListener.emit(BATTLE_EVENT.CLICK_MAP_GRID_ITEM, this.previews.modelAt(column, row), cell, column, row);
   }
 
   // The test battle

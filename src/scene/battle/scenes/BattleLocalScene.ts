@@ -20,7 +20,7 @@ import { clearSelection, isAffordable, isAllowed, type Target } from './battleIn
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
 import { grow, growthIn } from './fusion';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
-import { type Piece, SingleDrops } from './SingleDrops';
+import { SingleDrops } from './SingleDrops';
 import { keepsChapterGrid } from './savedLayout';
 
 const HIDE_BULLETS_SETTING = 6;
@@ -40,7 +40,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     super.addEventListener();
     listen(this, {
       [FORM_EVENT.PAUSE_START_BATTLE]: this.pauseStartBattle,
-      [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: (piece: Piece | null) => this.finds.addBattleDropEquip(piece),
+      [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: (piece) => this.finds.addBattleDropEquip(piece),
     });
   }
 

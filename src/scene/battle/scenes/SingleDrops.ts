@@ -1,3 +1,4 @@
+import type { BattleDropData } from '../../../config/records/chapter';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { BATTLE_DROP_TYPE, GUIDE_BATTLE_STATUS } from '../../../define';
@@ -8,11 +9,6 @@ import type { BattleLocalScene } from './BattleLocalScene';
 import { addCardToHand, canRefill, refillCard } from './droppedCards';
 
 const { AWARD, CARD_TYPE } = BATTLE_DROP_TYPE;
-
-/** A piece of equipment that is lent for one battle. */
-export interface Piece {
-  modelID: string;
-}
 
 /** What a player finds when he fights alone: beside props also cards for his hand, and equipment. */
 export class SingleDrops {
@@ -56,13 +52,14 @@ export class SingleDrops {
     if (!choice) this.addBattleDropEquip(null);
   }
 
-  /** @param piece null when he has taken none */
-  addBattleDropEquip(piece: Piece | null): void {
+  /** Lent for this battle; null when he has taken none. */
+  addBattleDropEquip(piece: Pick<BattleDropData, 'modelID'> | null): void {
     const { battle, avatar, uin, battleContainerView } = this.scene;
     this.scene.hold('choice', GUIDE_BATTLE_STATUS.NONE);
-    if (!piece || !avatar) return;
-    this.scene.guide?.explainEquipment(piece.modelID);
-    battle.updateBattlePlayerEquip(uin, piece);
+    const modelID = piece?.modelID;
+    if (!modelID || !avatar) return;
+    this.scene.guide?.explainEquipment(modelID);
+    battle.updateBattlePlayerEquip(uin, { modelID });
     battleContainerView.updateBattlePlayerEquip(avatar);
   }
 

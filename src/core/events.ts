@@ -1,0 +1,158 @@
+import type { BattleDropData, MapGridInfo, MapInfo, SingleEnemy, WaveEnemy } from '../config/records/chapter';
+import type { GuideMissInfo } from '../data/guide';
+import type { BATTLE_STATE, GUIDE_BATTLE_STATUS, SCENE_BATTLE_TYPE } from '../define';
+import type { BATTLE_EVENT } from '../define/battle';
+import type {
+  BATTLE_CLICK_SELECT_TYPE,
+  CHAPTER_FORM_EVENT,
+  CLIENT_MESSAGE_FORM_TYPE,
+  EDITOR_FORM_EVENT,
+  ENTER_MAIN_SCENE_TYPE,
+  FORM_EVENT,
+  HotUpdateEvent,
+  ROOM_EVENT,
+  SELECT_STATUS,
+  SERVER_NOTIFY_CLIENT_FROM,
+  TEAM_DATA_EVENT,
+} from '../define/constant';
+import type { NodeTouchEvent, Point } from '../engine';
+import type { ItemRecord } from '../form/base/items';
+import type { PropGrid } from '../form/base/PropGrid';
+import type { ChapterRow } from '../form/chapter/GameChapterListItem';
+import type { MapPointItem } from '../form/chapter/MapPointItem';
+import type { Selection } from '../form/compose/WorkPanel';
+import type { Choice } from '../form/role/decomposing';
+import type {
+  BattleCardData,
+  BattleGameResultData,
+  CardData,
+  ChannelRoleCount,
+  ChatMessageData,
+  MapData,
+  RoomRoleData,
+  TradeGoodsData,
+} from '../protocols/records';
+import type { BattleCardMenuModel } from '../scene/battle/model/BattleCardMenuModel';
+import type { BattleGemModel } from '../scene/battle/model/BattleGemModel';
+import type { EntityModel } from '../scene/battle/model/EntityModel';
+import type { MapGrid } from '../scene/battle/view/map/MapGrid';
+import type { EntityStates } from '../scene/town/StateSystem';
+
+/**
+ * The arguments of each event, by which the compiler checks who sends it and who hears it. Two kinds are added where
+ * they begin: those of the servers' messages by their tables in `src/net/`, and what a battle without a screen tells by
+ * `src/scene/battle/control/events.ts`.
+ */
+export interface Events {
+  // The way into the game
+  [SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS]: [token?: string, accountId?: string];
+  [FORM_EVENT.NATIVE_SDK_LOGIN]: [accountId: string, deviceId: string, channel: string];
+  [FORM_EVENT.NATIVE_SKD_RECHARGE]: [
+    roleUin: number,
+    success: boolean,
+    resultCode: number,
+    text: string,
+    billTag: string,
+  ];
+  [FORM_EVENT.SWITCH_USER_ACCOUNT_FINISHED]: [];
+  [HotUpdateEvent.START_HOT_UPDATE]: [report: UpdateReport];
+  [HotUpdateEvent.FINISH_HOT_UPDATE]: [report: UpdateReport];
+  [HotUpdateEvent.NOTIFY_LASTER_VERSION]: [report: UpdateReport];
+  [HotUpdateEvent.HOT_UPDATE_FAIL]: [text: string];
+
+  // The connections
+  [FORM_EVENT.LOGIC_MESSAGE_INFO]: [kind: number, text: string];
+  [FORM_EVENT.CLIENT_MESSAGE_INFO]: [kind: CLIENT_MESSAGE_FORM_TYPE, text: string];
+  [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: [];
+  [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: [role: RoomRoleData];
+  [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: [states?: EntityStates, counts?: ChannelRoleCount[]];
+
+  // The town and the way into battles
+  [FORM_EVENT.ENTER_ROOM_SCENE]: [from: ENTER_MAIN_SCENE_TYPE];
+  [FORM_EVENT.ENTER_MAIN_SCENE]: [
+    from: ENTER_MAIN_SCENE_TYPE,
+    mapId?: number,
+    formPath?: string,
+    guideList?: readonly GuideMissInfo[],
+  ];
+  [FORM_EVENT.ADD_BATTLE_SCENE]: [type: SCENE_BATTLE_TYPE, mapId: number];
+  [FORM_EVENT.REMOVE_BATTLE_SCENE]: [];
+  [FORM_EVENT.NEXT_BATTLE]: [mapId: number];
+  [FORM_EVENT.SWITCH_ROOM_CHANNEL]: [states: EntityStates, counts: ChannelRoleCount[]];
+  [FORM_EVENT.MOVE_TO_NPC]: [npcId: string];
+  [FORM_EVENT.CHECK_RED_DOT_DATA]: [];
+  [FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS]: [];
+  [FORM_EVENT.SKIP_NEW_GUIDE]: [];
+
+  // Notices and invitations
+  [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_ROLE_LOGIN]: [notice: ChatMessageData];
+  [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_SYSTEM_MESSAGE]: [notice: ChatMessageData];
+  [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GUILD_BOSS]: [notice: ChatMessageData];
+  [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GUILD_INVITE_DATA]: [invitation: ChatMessageData];
+  [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_TEAM_INVITE_DATA]: [invitation: ChatMessageData];
+  [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MARRY_INVITE_DATA]: [invitation: ChatMessageData];
+  [FORM_EVENT.SYSTEM_GROUP_MAINTAIN]: [notice: ChatMessageData];
+  [FORM_EVENT.HUAWEI_SDK_MESSAGE]: [text: string];
+
+  // Screens among themselves
+  [CHAPTER_FORM_EVENT.CLICK_CHAPTER_COMBO_ITEM]: [row: ChapterRow];
+  [CHAPTER_FORM_EVENT.CLICK_MAP_TYPE_COMBO_ITEM]: [mapType: number];
+  [CHAPTER_FORM_EVENT.CLICK_MAP_POINT_ITEM]: [point: MapPointItem, map: MapInfo];
+  [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: [map: MapInfo];
+  [CHAPTER_FORM_EVENT.CLICK_FUSION_MAP_ITEM]: [map: MapInfo];
+  [FORM_EVENT.CHAT_SELECT_ROLE_DATA]: [role: RoomRoleData];
+  [FORM_EVENT.MAIL_SELECT_ROLE_DATA]: [role: RoomRoleData];
+  [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: [goods: TradeGoodsData];
+  [FORM_EVENT.GOTO_MAKE_EQUIP]: [menu: number, subMenu: number];
+  [FORM_EVENT.RESET_CARD_GRID_STATUS]: [selection: Selection];
+  [FORM_EVENT.CLICK_WEAR_EQUIP_GRID]: [cell: PropGrid, entry: ItemRecord, status: SELECT_STATUS];
+  [FORM_EVENT.RESET_EQUIP_GRID_STATUS]: [cell: PropGrid, entry: ItemRecord | null, status: SELECT_STATUS];
+  [FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS]: [entry: ItemRecord, chosen: Choice];
+
+  // A battle's scene and its HUD
+  [FORM_EVENT.RESTART_BATTLE]: [];
+  [FORM_EVENT.PAUSE_START_BATTLE]: [state: BATTLE_STATE];
+  [FORM_EVENT.BATTLE_DROP_PROP_RECORD]: [kind: CLIENT_MESSAGE_FORM_TYPE, drop: unknown, drops: unknown[]];
+  [BATTLE_EVENT.BATTLE_TOUCH_START_EVENT]: [event: NodeTouchEvent];
+  [BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT]: [event: NodeTouchEvent];
+  [BATTLE_EVENT.BATTLE_TOUCH_END_EVENT]: [event: NodeTouchEvent];
+  [BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT]: [point: Point];
+  [BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT]: [
+    type: BATTLE_CLICK_SELECT_TYPE,
+    status: SELECT_STATUS,
+    card: BattleCardData | null,
+  ];
+  [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: [card: BattleCardData];
+  [BATTLE_EVENT.CLICK_GEM_GRID]: [gem: BattleGemModel];
+  [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: [slot: BattleCardMenuModel, card: CardData];
+  [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: [card: CardData, battleCard: BattleCardData];
+  [BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP]: [piece: Pick<BattleDropData, 'modelID'> | null];
+  [BATTLE_EVENT.BATTLE_TIP_NEXT_GROUP]: [mapType: number];
+  [BATTLE_EVENT.BATTLE_FLY_NODE]: [key: string, from: Point];
+  [BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS]: [status: GUIDE_BATTLE_STATUS];
+  [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: [result: BattleGameResultData, map?: MapData];
+  [BATTLE_EVENT.SHOW_GAME_OVER_FORM]: [];
+
+  // The map editor
+  [FORM_EVENT.START_TEST_BATTLE]: [];
+  [EDITOR_FORM_EVENT.EDITOR_LOAD_MAP_INFO]: [mapId: number];
+  [EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO]: [mapId: number];
+  [EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA]: [cells: MapGridInfo[], isTypesOnly?: boolean];
+  [EDITOR_FORM_EVENT.DEAL_EDITOR_WAVE_ENEMY]: [wave: WaveEnemy];
+  [EDITOR_FORM_EVENT.DEAL_EDITOR_BOSS_ENEMY]: [bosses: SingleEnemy[]];
+  [EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW]: [isWithBosses: boolean];
+  [EDITOR_FORM_EVENT.CLEAN_ENEMY_VIEW]: [];
+  [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: EntityModel | null, cell: MapGrid, column: number, row: number];
+}
+
+/** Versions that the hot update has found. */
+export interface UpdateReport {
+  isNewVersion: boolean;
+  localVersion: string | null;
+  remoteVersion: string | null;
+}
+
+/** For a name that comes from a table or a subclass: any event that can be sent with these arguments. */
+export type EventWith<Args extends unknown[]> = {
+  [Name in keyof Events]: Args extends Events[Name] ? Name : never;
+}[keyof Events];
