@@ -44,6 +44,8 @@ export interface PointerInput {
   /** World units: origin at the lower left of the design's visible part, y up. */
   x: number;
   y: number;
+  /** When the finger did it, in milliseconds: a busy page hears of it late. */
+  time: number;
   /** World units; positive values turn towards the right and the lower end. */
   wheelX?: number;
   wheelY?: number;

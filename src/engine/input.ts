@@ -1,4 +1,4 @@
-import { backend, type InputSink, type KeyInput, type PointerInput } from './backend';
+import type { InputSink, KeyInput, PointerInput } from './backend';
 import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
@@ -96,8 +96,11 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;
   private lastEnd = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+  /** Of the latest touch, by the finger and not by when a busy page heard of it. */
+  touchTime = 0;
 
-  pointer({ kind, id, x, y, wheelX = 0, wheelY = 0 }: PointerInput): void {
+  pointer({ kind, id, x, y, time, wheelX = 0, wheelY = 0 }: PointerInput): void {
+    this.touchTime = time;
     const route = this.routes.get(id);
     if (kind === 'start') this.start(id, x, y);
     else if (kind === 'hover') this.emitTouch('mouse-move', { id, x, y, startX: x, startY: y });
@@ -163,9 +166,9 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   }
 
   private isRepeated(x: number, y: number): boolean {
-    const { lastEnd } = this;
+    const { lastEnd, touchTime } = this;
     const isNear = Math.hypot(x - lastEnd.x, y - lastEnd.y) < DOUBLE_TAP.distance;
-    return isNear && backend.now() - lastEnd.time < DOUBLE_TAP.time;
+    return isNear && touchTime - lastEnd.time < DOUBLE_TAP.time;
   }
 
   private move(route: Route, x: number, y: number): void {
@@ -193,7 +196,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const { touch } = route;
     touch.x = x;
     touch.y = y;
-    this.lastEnd = { x, y, time: backend.now() };
+    this.lastEnd = { x, y, time: this.touchTime };
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);

@@ -1,7 +1,7 @@
 import { AudioMgr } from '../../core/AudioMgr';
 import { waits } from '../../core/waits';
 import { AUDIO_FILE_PATH } from '../../define';
-import { Button, type Node, type NodeTouchEvent, timers } from '../../engine';
+import { Button, input, type Node, type NodeTouchEvent } from '../../engine';
 import { hold } from './pending';
 
 type TapHandler = (event: NodeTouchEvent) => unknown;
@@ -9,16 +9,16 @@ type TapHandler = (event: NodeTouchEvent) => unknown;
 const DOUBLE_TAP_MS = 500;
 
 const handlers = new WeakMap<Node, TapHandler>();
-const justTapped = new WeakSet<Node>();
+const tapTimes = new WeakMap<Node, number>();
 
 /**
  * For buttons that spend something and stay where they are: a quick server has answered, and given the button back,
  * before the second half of a double tap lands. Buttons that take turns in one place ask with that place.
  */
 export function isDoubleTap(place: Node): boolean {
-  if (justTapped.has(place)) return true;
-  justTapped.add(place);
-  timers.after(DOUBLE_TAP_MS, () => justTapped.delete(place));
+  const { touchTime } = input;
+  if (touchTime - (tapTimes.get(place) ?? Number.NEGATIVE_INFINITY) < DOUBLE_TAP_MS) return true;
+  tapTimes.set(place, touchTime);
   return false;
 }
 

@@ -34,7 +34,7 @@ export class Finger {
   }
 
   private send(kind: PointerInput['kind']): this {
-    device().input.pointer({ kind, id: this.id, ...this.at });
+    device().input.pointer({ kind, id: this.id, ...this.at, time: device().now() });
     return this;
   }
 }
@@ -50,11 +50,11 @@ export function tap(target: Node | Point): void {
 
 /** Moves the mouse with no button pressed. */
 export function hover(target: Node | Point): void {
-  device().input.pointer({ kind: 'hover', id: 0, ...pointOf(target) });
+  device().input.pointer({ kind: 'hover', id: 0, ...pointOf(target), time: device().now() });
 }
 
 export function wheel(target: Node | Point, wheelY: number): void {
-  device().input.pointer({ kind: 'wheel', id: 0, ...pointOf(target), wheelX: 0, wheelY });
+  device().input.pointer({ kind: 'wheel', id: 0, ...pointOf(target), time: device().now(), wheelX: 0, wheelY });
 }
 
 /** Presses a key until the returned function is called. Names as on the keys: 'W', '1', 'ArrowUp'. */

@@ -128,7 +128,9 @@ export class Page {
     const { scale, height, bleed } = this.fit;
     const box = this.canvas.getBoundingClientRect();
     const id = event instanceof PointerEvent ? event.pointerId : 0;
-    return { kind, id, x: (event.clientX - box.left) / scale, y: height + bleed - (event.clientY - box.top) / scale };
+    const x = (event.clientX - box.left) / scale;
+    const y = height + bleed - (event.clientY - box.top) / scale;
+    return { kind, id, x, y, time: event.timeStamp };
   }
 
   private listenToKeys(sink: InputSink): void {

@@ -3,7 +3,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import type { Label, Node } from '../../../src/engine';
-import { play, tap } from '../../../src/engine/headless';
+import { device, play, tap } from '../../../src/engine/headless';
 import { ask, askBeforeLoss, askToPay } from '../../../src/form/tips/ask';
 import { BaseTips, baseTips } from '../../../src/form/tips/BaseTips';
 import { slideTips } from '../../../src/form/tips/slideTips';
@@ -77,6 +77,24 @@ it('takes no second half of a double tap for the answer to what comes up next', 
   expect([shownText(), join.mock.calls]).toEqual(['加入公会吗？', []]);
   await play(0.6);
   tap(yes);
+  expect(join).toHaveBeenCalledOnce();
+});
+
+it('knows a double tap by its fingers, also when the page was too busy to hear of both at once', async () => {
+  const join = vi.fn();
+  await ask('加入公会吗？', join);
+  const at = { id: 1, ...baseTips.sureBtn!.node.seenMiddle };
+  const tapAt = (time: number) => {
+    for (const kind of ['start', 'end'] as const) device().input.pointer({ kind, ...at, time });
+  };
+  const began = device().now();
+  tapAt(began + 1000);
+  join.mockClear();
+  await ask('卖掉吗？', join);
+  await play(5);
+  tapAt(began + 1200);
+  expect(join).not.toHaveBeenCalled();
+  tapAt(began + 1900);
   expect(join).toHaveBeenCalledOnce();
 });
 
