@@ -1,6 +1,7 @@
 // `npm test`: every check, in the order in which a fault is cheapest to find. Ends with "N passed, M failed".
+// `npm test mail` runs only those tests whose paths have that word, and no browser when none of its tests does.
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureBrowser, ensurePackages, installBrowser, root } from './setup.mjs';
 
@@ -9,6 +10,13 @@ if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
 
 let passed = 0;
 let failed = 0;
+
+const [word = ''] = process.argv.slice(2);
+const chosen = readdirSync(join(root, 'tests'), { recursive: true })
+  .map((name) => `tests/${name.replaceAll('\\', '/')}`)
+  .filter((path) => path.endsWith('.test.ts') && path.includes(word));
+const inBrowser = chosen.filter((path) => path.startsWith('tests/browser/'));
+const headless = chosen.filter((path) => !inBrowser.includes(path));
 
 function run(title, command, ...args) {
   console.log(`\n== ${title}`);
@@ -25,7 +33,7 @@ function check(title, command, ...args) {
   else failed++;
 }
 
-function tests(title, ...args) {
+function tests(title, files, ...args) {
   const report = join(root, '.cache/test-report.json');
   rmSync(report, { force: true });
   const ok = run(
@@ -36,6 +44,7 @@ function tests(title, ...args) {
     '--reporter=json',
     `--outputFile.json=${report}`,
     ...args,
+    ...files,
   );
   const counts = existsSync(report)
     ? JSON.parse(readFileSync(report, 'utf8'))
@@ -46,16 +55,19 @@ function tests(title, ...args) {
 }
 
 try {
+  if (!chosen.length) throw new Error(`No test has "${word}" in its path.`);
   ensurePackages();
-  installBrowser();
+  if (inBrowser.length) installBrowser();
   check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
   check('calls', 'tsx/dist/cli.mjs', 'tools/writeCalls.ts');
   check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', '.');
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');
   check('types', 'typescript/bin/tsc');
-  tests('tests');
-  process.env.CHROMIUM_PATH = ensureBrowser();
-  tests('browser tests', '--config=tests/browser/vitest.config.ts');
+  if (headless.length) tests('tests', headless);
+  if (inBrowser.length) {
+    process.env.CHROMIUM_PATH = ensureBrowser();
+    tests('browser tests', inBrowser, '--config=tests/browser/vitest.config.ts');
+  }
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   failed++;
