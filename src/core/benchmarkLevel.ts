@@ -1,3 +1,5 @@
+// Nothing uses this yet: it is for whatever slow phones should be spared.
+
 import { platform } from '../engine';
 
 /** Models of the mini-game host's phones, by their level. What stands in two lists has the lower one. */

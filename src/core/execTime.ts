@@ -1,10 +1,12 @@
+// Nothing uses this yet: it is for whoever looks for a slow step.
+
 interface Step {
   name: string;
   /** Milliseconds. */
   time: number;
 }
 
-/** Records how long named steps take, when somebody looks for a slow one. */
+/** Records how long named steps take. */
 export class ExecTime {
   /** When the last step ended. */
   time = 0;

@@ -1,3 +1,5 @@
+// Nothing uses this yet: the client gets by with the language's own functions and `ObjectUtil`.
+
 /** A list, or a record whose values are taken in the order of its keys. */
 type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
 type Keyed = Record<string, unknown>;

@@ -1,6 +1,7 @@
+// Nothing uses this yet: it holds the place of a map builder.
+
 import type { Node } from '../engine';
 
-/** Holds the place of a map builder. */
 export class MapMgr {
   groundNodes: Node[] = [];
   assets: Record<string, unknown> = {};

@@ -1,3 +1,5 @@
+// Nothing uses this yet: it is for work that has to wait for its turn.
+
 /** A value and how urgent it is. */
 export class PriorityElement<T> {
   constructor(

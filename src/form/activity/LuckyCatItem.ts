@@ -1,3 +1,5 @@
+// Nothing uses this yet: no entry of the activities leads to this panel.
+
 import { BinderForm, binder, follow, newestRequest, onTap } from '../../components/base';
 import { isDoubleTap } from '../../components/base/taps';
 import { type ScrollList, setUpList } from '../../components/list';

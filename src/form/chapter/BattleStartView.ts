@@ -1,3 +1,5 @@
+// Nothing uses this yet: players get `MapStartForm`.
+
 import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
@@ -15,7 +17,7 @@ import { startStage, vitalityText } from './stageStart';
 const [OUT, IN] = [0, 1];
 const SLIDE_SECONDS = 0.5;
 
-/** The stage start as a panel that slides in from the side. No screen has it: players get `MapStartForm`. */
+/** The stage start as a panel that slides in from the side. */
 export class BattleStartView extends BinderForm {
   static readonly prefabPath = 'prefabs/form/chapter/BattleStartView';
 

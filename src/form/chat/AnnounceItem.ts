@@ -1,3 +1,5 @@
+// Nothing uses this yet: the chat lists announcements with all other lines.
+
 import { Component, RichText, register } from '../../engine';
 import { richWords } from '../base/words';
 

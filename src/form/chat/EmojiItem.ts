@@ -1,3 +1,5 @@
+// Nothing uses this yet: emojis stand among the words of a line.
+
 import { Component, register, Sprite, type SpriteFrame } from '../../engine';
 
 /** One emoji, on a node of its own. */

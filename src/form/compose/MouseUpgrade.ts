@@ -1,3 +1,5 @@
+// Nothing uses this yet: no screen has this panel, and the servers know no such request.
+
 import { setGrey } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { vipBonus } from '../../config/upgradeBonus';
@@ -21,7 +23,7 @@ const TIPS: Record<number, string> = {
   [MONEY]: '使用元宝副卡不消失,主卡绑定状态不变',
 };
 
-/** What a mouse's next star would cost in cheese. No screen holds it, and the servers know no such request yet. */
+/** What a mouse's next star would cost in cheese. */
 export class MouseUpgrade extends GamblePanel {
   static readonly prefabPath = 'prefabs/form/compose/MouseUpgrade';
   protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;

@@ -10,7 +10,7 @@ export default {
   'CookeryForm.learnt': () => open(0),
   'CookeryForm.recipe': () => open(2),
   'CookeryForm.beginner': { account: 'fresh', show: () => open(1) },
-  // No screen has this panel yet: it borrows the place of the usual one.
+  // The panel borrows the place of the usual one.
   'CookeryForm.paidPanel': async () => {
     const { dishBoardNode, board } = (await open(1))!;
     hide(...dishBoardNode!.children);

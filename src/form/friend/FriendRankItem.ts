@@ -1,3 +1,5 @@
+// Nothing uses this yet: the server keeps no ranking among friends.
+
 import { BinderForm, binder, loadFor } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
@@ -5,7 +7,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { type Node, register } from '../../engine';
 import { FriendRankListItem } from './FriendRankListItem';
 
-/** A ranking among friends. The server keeps none, so its tabs list nobody and the window does not offer it. */
+/** A ranking among friends. Its tabs list nobody. */
 export class FriendRankItem extends BinderForm {
   baseMenuNode: Node | null = null;
   friendScrollViewNode: Node | null = null;

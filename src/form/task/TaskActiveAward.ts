@@ -1,3 +1,5 @@
+// Nothing uses this yet: `TaskForm` lists the same awards as rows.
+
 import { BinderForm, fillSlots, follow, setShown } from '../../components/base';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { DAILY, type Period, pointsIn, standingOf, stepsIn, WEEKLY } from './activePoints';

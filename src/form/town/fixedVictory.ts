@@ -1,3 +1,5 @@
+// Nothing uses this yet: it is for developers who want a result screen without its battle.
+
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
@@ -8,7 +10,6 @@ import { request } from '../tips/request';
 
 const VICTORY = { mapId: 10110, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
 
-/** For developers who want a result screen without its battle. No button has it, so the release lacks it. */
 export function sendFixedVictory(): Promise<unknown> {
   const record = { ...newBattleGameOverData(), ...VICTORY };
   return request(null, () => logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record), {

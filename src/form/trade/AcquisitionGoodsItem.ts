@@ -1,6 +1,8 @@
+// Nothing uses this yet: the panel is kept for buy orders, to which no menu leads.
+
 import { register } from '../../engine';
 import { TradeGoodsListItem } from './TradeGoodsListItem';
 
-/** The panel that is kept for buy orders, and that no menu leads to. It searches and buys as the goods list does. */
+/** It searches and buys as the goods list does. */
 export class AcquisitionGoodsItem extends TradeGoodsListItem {}
 register('AcquisitionGoodsItem', AcquisitionGoodsItem);

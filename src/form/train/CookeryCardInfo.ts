@@ -1,3 +1,5 @@
+// Nothing uses this yet: `CookeryForm` has a dish board of its own.
+
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { cardServerData } from '../../data/cardServerData';
 import { COST_TYPE } from '../../define';

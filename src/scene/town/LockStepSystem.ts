@@ -1,3 +1,5 @@
+// Nothing uses this yet: the room server passes on places, which `StateSystem` takes.
+
 import { PLAYER_ANI_TYPE } from '../../define';
 import { clamp, ENTITY_SPEED, type MoveInput, stepOf } from './movement';
 

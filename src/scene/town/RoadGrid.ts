@@ -1,10 +1,12 @@
+// Nothing uses this yet: it is for whoever lays out the town's road.
+
 import { setPicture } from '../../components/base';
 import { Component, Label, register, Sprite } from '../../engine';
 import { addNode } from './parts';
 
 const NO_ROAD = 1;
 
-/** Shows one cell of the town's road, for whoever lays it out. */
+/** Shows one cell of the town's road. */
 export class RoadGrid extends Component {
   row = 0;
   column = 0;

@@ -1,9 +1,11 @@
+// Nothing uses this yet: no menu leads to this panel.
+
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import { ACTIVITY_ID } from '../../../define';
 import { register } from '../../../engine';
 import { GuildRechargeItem } from './GuildRechargeItem';
 
-/** The player's own tiers as the table has them, whether their activity runs or not. No menu leads here. */
+/** The player's own tiers as the table has them, whether their activity runs or not. */
 export class GuildRoleRechargeItem extends GuildRechargeItem {
   override async updateGuildRechargeData(): Promise<void> {
     const [info] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_ROLE_RECHARGE);
