@@ -1,6 +1,7 @@
 /** The goddess's ruins: three times six maps with their awards, and the cards that she offers. */
 import type { GoddessSelectCardInfo } from '../../src/config/records/game';
 import { ACTIVITY_ID, CHAPTER_ID, DIST_EQUIP_POS_TYPE, EQUIP_POS_TYPE, MAP_TYPE } from '../../src/define';
+import { GODDESS_TAB } from '../../src/define/constant';
 import { FOOD_IDS, type FoodName, type MouseName } from '../cast';
 import { activityTables, claim } from './activityRows';
 import { award } from './awards';
@@ -101,10 +102,10 @@ export default {
   goddessSelectCardInfos: { 1: offer({ 8: 500, 9: 350, 10: 150 }), 2: offer({ 10: 600, 12: 350, 15: 50 }) },
   label: {
     goddess: [
-      unfolding(1, '女神挑战', {}),
-      unfolding(2, '装备锻造', POSITIONS),
-      unfolding(3, '属性洗练', POSITIONS),
-      unfolding(4, '女神许愿', { 1: '护佑', 2: '真言' }),
+      unfolding(GODDESS_TAB.RUINS, '女神挑战', {}),
+      unfolding(GODDESS_TAB.FORGE, '装备锻造', POSITIONS),
+      unfolding(GODDESS_TAB.REFINE, '属性洗练', POSITIONS),
+      unfolding(GODDESS_TAB.WISHES, '女神许愿', { 1: '护佑', 2: '真言' }),
     ],
   },
 } satisfies FeatureTables;

@@ -1,6 +1,7 @@
 /** The market's menu and the levels of its shops. */
 import type { PersonalShopInfo } from '../../src/config/records/game';
 import { COST_TYPE } from '../../src/define';
+import { TRADE_TAB } from '../../src/define/constant';
 import type { FeatureTables } from './feature';
 import { unfolding } from './menus';
 
@@ -28,9 +29,9 @@ export default {
   personalShop: Object.fromEntries(levels.map((level) => [level.shopType, level])),
   label: {
     trade: [
-      unfolding(1, '逛市集', 1, ['店铺'], ['卡牌'], ['道具']),
-      unfolding(2, '我的摊位', 1, ['卖卡牌'], ['卖道具'], ['我的商店'], ['账本']),
-      { menuIndex: 3, menuLabel: '好友店铺' },
+      unfolding(TRADE_TAB.MARKET, '逛市集', 1, ['店铺'], ['卡牌'], ['道具']),
+      unfolding(TRADE_TAB.OWN_STALL, '我的摊位', 1, ['卖卡牌'], ['卖道具'], ['我的商店'], ['账本']),
+      { menuIndex: TRADE_TAB.FRIENDS, menuLabel: '好友店铺' },
     ],
   },
 } satisfies FeatureTables;

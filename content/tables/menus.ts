@@ -13,7 +13,7 @@ import {
   SHOP_TYPE_INDEX,
   TOTAL_RANK_TYPE,
 } from '../../src/define';
-import { COMPOSE_TYPE } from '../../src/define/constant';
+import { COMPOSE_TYPE, MONTH_CARD_TAB, RECHARGE_TAB } from '../../src/define/constant';
 import { fixed } from '../../src/define/fixed';
 import type { FeatureTables } from './feature';
 
@@ -92,8 +92,8 @@ const menus: Record<string, MenuLabelInfo[]> = {
   star: mapTypeMenu,
 
   shop: [
-    { menuIndex: 1, menuLabel: '充值' },
-    { menuIndex: 2, menuLabel: '月卡' },
+    { menuIndex: RECHARGE_TAB, menuLabel: '充值' },
+    { menuIndex: MONTH_CARD_TAB, menuLabel: '月卡' },
     unfolding(SHOP_TYPE_INDEX.PROP, '道具', 0, ['全部', ALL_PROPS], ['成长', GROWTH_PROPS]),
     unfolding(
       SHOP_TYPE_INDEX.CARD,

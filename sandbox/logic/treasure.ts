@@ -4,7 +4,7 @@ import type { TreasureActivityInfo, TreasureAwardInfo } from '../../src/config/r
 import { MathUtil } from '../../src/core/mathUtil';
 import { DAY } from '../../src/core/timeUtil';
 import { COST_TYPE, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../src/define';
-import { HISTORY_PROPS } from '../../src/define/constant';
+import { HISTORY_PROPS, TREASURE_TYPE } from '../../src/define/constant';
 import { drawOne } from '../chance';
 import { kept } from '../kept';
 import { counterOf, type Player } from '../Player';
@@ -15,12 +15,12 @@ import { onPaid } from './recharge';
 
 const { SUCCESS, INVALID_PARAM, ACTIVITY_NOT_EXIST, NEED_MORE_CONDITION } = GAME_CODE;
 const { HIDDEN_TASK_TIME } = ROLE_BASE_ID;
-const HIDDEN = 2;
+const { PLAIN, STRATEGY, HIDDEN } = TREASURE_TYPE;
 const HIDDEN_SECONDS = 7 * DAY;
 
 const TREASURES = [
-  { uniqueId: 1, activityType: 0, activityName: '神秘宝藏', activityDesc: '奶奶的腌菜坛，摸一次少一件' },
-  { uniqueId: 2, activityType: 1, activityName: '策略寻宝', activityDesc: '用元宝换一身新行头' },
+  { uniqueId: 1, activityType: PLAIN, activityName: '神秘宝藏', activityDesc: '奶奶的腌菜坛，摸一次少一件' },
+  { uniqueId: 2, activityType: STRATEGY, activityName: '策略寻宝', activityDesc: '用元宝换一身新行头' },
   { uniqueId: 8, activityType: HIDDEN, activityName: '隐藏宝藏', activityDesc: '只给首充的厨师留着' },
 ];
 

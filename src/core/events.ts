@@ -37,6 +37,7 @@ import type { BattleGemModel } from '../scene/battle/model/BattleGemModel';
 import type { EntityModel } from '../scene/battle/model/EntityModel';
 import type { MapGrid } from '../scene/battle/view/map/MapGrid';
 import type { EntityStates } from '../scene/town/StateSystem';
+import type { PathFor } from './formMgr';
 
 /**
  * The arguments of each event, by which the compiler checks who sends it and who hears it. Two kinds are added where
@@ -72,7 +73,7 @@ export interface Events {
   [FORM_EVENT.ENTER_MAIN_SCENE]: [
     from: ENTER_MAIN_SCENE_TYPE,
     mapId?: number,
-    formPath?: string,
+    formPath?: PathFor<[]> | '',
     guideList?: readonly GuideMissInfo[],
   ];
   [FORM_EVENT.ADD_BATTLE_SCENE]: [type: SCENE_BATTLE_TYPE, mapId: number];

@@ -37,9 +37,14 @@ type FormArgs<F extends BaseForm> = F['initForm'] extends (...args: infer A) => 
 // biome-ignore lint/suspicious/noEmptyInterface: the screens fill it.
 export interface Screens {}
 
-/** Paths that come from tables are not checked. */
-export type ScreenAt<P extends string> = P extends keyof Screens ? Screens[P] : BaseForm;
-export type ScreenArgs<P extends string> = P extends keyof Screens ? FormArgs<Screens[P]> : unknown[];
+export type ScreenPath = keyof Screens;
+export type ScreenAt<P extends string> = P extends ScreenPath ? Screens[P] : BaseForm;
+/** Nothing is known of a screen whose path is any text. */
+export type ScreenArgs<P extends string> = P extends ScreenPath ? FormArgs<Screens[P]> : unknown[];
+/** A screen, and what it is opened with. Tables of ways hold these, so that the compiler checks each row. */
+export type Place = { [P in ScreenPath]: readonly [path: P, ...args: ScreenArgs<P>] }[ScreenPath];
+/** Any screen that can be opened with these arguments. */
+export type PathFor<A extends unknown[]> = { [P in ScreenPath]: A extends ScreenArgs<P> ? P : never }[ScreenPath];
 
 /** From back to front. The slide layer is for toasts alone. */
 const LAYERS = [

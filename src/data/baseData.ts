@@ -3,6 +3,7 @@ import type { MapGridInfo, SingleEnemy } from '../config/records/chapter';
 import type { PropFromInfo } from '../config/records/scene';
 import { BaseTimer } from '../core/BaseTimer';
 import { EventListener } from '../core/EventListener';
+import type { Place } from '../core/formMgr';
 import { arrLogList } from '../core/gameLog';
 import { MAP_TYPE } from '../define';
 import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/constant';
@@ -16,7 +17,7 @@ import { sum } from './store';
 /** What the client state needs from above. The logic client puts itself in. */
 export interface ClientServices {
   /** `form/base/leadTo.ts`, which puts itself in. */
-  leadTo(path: string, ...args: unknown[]): Promise<boolean>;
+  leadTo(...place: Place): Promise<boolean>;
   /** Loads the player's bills anew into the activity cache. */
   getRechargeRecordListByTime(): Promise<unknown>;
 }

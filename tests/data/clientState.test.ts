@@ -19,7 +19,7 @@ test.each<[FROM, string, unknown[]]>([
   [FROM.PASS, '2', [FormPath.MAGIC_TOWER_FORM]],
   [FROM.PASS, '3', []],
   [FROM.PASS, '4', []],
-  [FROM.ACTIVITY, '8-1', [FormPath.DAILY_RECHARGE_FROM, 8, 1]],
+  [FROM.ACTIVITY, '8-1', [FormPath.DAILY_RECHARGE_FROM]],
   [FROM.ACTIVITY, '62-0', [FormPath.GODDESS_FORM]],
   [FROM.ACTIVITY, '3-1', [FormPath.ACTIVITY_FORM, 1]],
   [FROM.ACTIVITY, '62', [FormPath.ACTIVITY_FORM, 1]],

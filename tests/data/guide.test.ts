@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { MapInfo } from '../../src/config/records/chapter';
-import { formMgr } from '../../src/core/formMgr';
+import { formMgr, type Place } from '../../src/core/formMgr';
 import {
   CHECK_GUIDE_DATA_TYPE as CHECK,
   CHECK_GUIDE_DATA_STATUS,
@@ -56,18 +56,18 @@ test('a stage that was added behind the last of a chapter is not taken for the f
   expect(maps.map((map) => isNextStage(map as MapInfo))).toEqual([false, true]);
 });
 
-test.each([
-  [1, 3, FormPath.COMPOSE_FORM, 0, null],
-  [1, 4, FormPath.COMPOSE_FORM, 0, [FormPath.COMPOSE_FORM, 0]],
-  [2, 1, FormPath.ELITE_FORM, undefined, [FormPath.ELITE_FORM]],
-  [1, 1, FormPath.BAG_FORM, undefined, [FormPath.BAG_FORM]],
-  [2, 10, FormPath.GUILD_FORM, 2, null],
-  [3, 1, FormPath.GUILD_FORM, 2, [FormPath.GUILD_RANK_FORM]],
-])('at %i-%i the way to %s with %s leads to %j', async (chapter, index, path, arg, opened) => {
+test.each<[number, number, Place, unknown[] | null]>([
+  [1, 3, [FormPath.COMPOSE_FORM, 0], null],
+  [1, 4, [FormPath.COMPOSE_FORM, 0], [FormPath.COMPOSE_FORM, 0]],
+  [2, 1, [FormPath.ELITE_FORM], [FormPath.ELITE_FORM]],
+  [1, 1, [FormPath.BAG_FORM], [FormPath.BAG_FORM]],
+  [2, 10, [FormPath.GUILD_FORM, 2], null],
+  [3, 1, [FormPath.GUILD_FORM, 2], [FormPath.GUILD_RANK_FORM]],
+])('at %i-%i the way to %j leads to %j', async (chapter, index, place, opened) => {
   const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
   const tell = vi.spyOn(baseTips, 'openView').mockResolvedValue();
   reach(chapter, index);
-  await guideData.checkOpenForm(path, arg);
+  await guideData.checkOpenForm(...place);
   expect(open.mock.calls).toEqual(opened ? [opened] : []);
   expect(tell).toHaveBeenCalledTimes(opened ? 0 : 1);
 });

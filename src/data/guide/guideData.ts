@@ -1,4 +1,4 @@
-import { formMgr, type ScreenAt } from '../../core/formMgr';
+import { formMgr, type Place, type ScreenAt } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import type { Node, Point } from '../../engine';
 import { baseData } from '../baseData';
@@ -36,7 +36,6 @@ export interface GuideRowState {
 }
 
 const STAGES_IN_CHAPTER = 10;
-const NO_ARGUMENT = -1;
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
 /**
@@ -103,8 +102,8 @@ export class GuideData {
   }
 
   /** Leads to a feature's screen. False when it is still locked. */
-  checkOpenForm(formPath: string, arg = NO_ARGUMENT): Promise<boolean> {
-    return baseData.services.leadTo(formPath, ...(arg === NO_ARGUMENT ? [] : [arg]));
+  checkOpenForm(...place: Place): Promise<boolean> {
+    return baseData.services.leadTo(...place);
   }
 
   // ---------------------------------------------------------------- steps

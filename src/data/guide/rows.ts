@@ -1,6 +1,7 @@
 /** The one format of all the guide's tables. */
 import type { EventWith } from '../../core/events';
 import type { BATTLE_RESULT_TYPE, GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../define';
+import type { FormPath } from '../../define/constant';
 import type {
   BEGINNER_GUIDE_PROGRESS,
   CHECK_GUIDE_DATA_TYPE as CHECK,
@@ -68,7 +69,7 @@ interface Payloads {
   [PAYLOAD.FORM]: { formPath: string };
   /** For a feature that lives in a building, the path is the building's asset name. */
   [PAYLOAD.TOWN]: { formPath: string };
-  [PAYLOAD.CHAPTER]: { formPath: string };
+  [PAYLOAD.CHAPTER]: { formPath: typeof FormPath.CHAPTER_FORM };
 }
 
 /** An operation's payload: any, or of one kind. */

@@ -119,6 +119,44 @@ export enum GUILD_MENU_INDEX {
   GUILD_HELP = 5,
 }
 
+/** What unfolds below the guild's activities. */
+export enum GUILD_ACTIVITY_TAB {
+  TASKS = 0,
+  BOSS = 1,
+  EXPEDITION = 2,
+  TEAM = 3,
+}
+
+/** Tabs of the role screen. */
+export enum ROLE_TAB {
+  ATTRS = 0,
+  WEAR = 1,
+  GEMS = 2,
+  DECOMPOSE = 3,
+}
+
+/** Main menu entries of the goddess screen. */
+export enum GODDESS_TAB {
+  RUINS = 1,
+  FORGE = 2,
+  REFINE = 3,
+  WISHES = 4,
+}
+
+/** Draws of the treasure screen. */
+export enum TREASURE_TYPE {
+  PLAIN = 0,
+  STRATEGY = 1,
+  HIDDEN = 2,
+}
+
+/** Main menu entries of the market. */
+export enum TRADE_TAB {
+  MARKET = 1,
+  OWN_STALL = 2,
+  FRIENDS = 3,
+}
+
 /** Kind of a game server, also the key of its socket address. */
 export enum SERVER_TYPE {
   HALL_SERVER = 'HallServer',

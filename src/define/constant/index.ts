@@ -3,6 +3,6 @@ export * from './clientEnum';
 export * from './events';
 export * from './formPath';
 export * from './idSets';
-export * from './links';
+export * from './settings';
 export * from './templates';
 export * from './views';

@@ -54,7 +54,7 @@ export class ActivityForm extends BaseForm {
     this.activityScrollList = await setUpList(this.activityScrollViewNode, ActivityListItem, { itemSpaceY: 4 });
   }
 
-  override async initForm(menu: number = TAB.NOTICE, subMenu = 0): Promise<void> {
+  override async initForm(menu = TAB.NOTICE, subMenu = 0): Promise<void> {
     await waits.soon(logicClient.getRechargeRecordListByTime());
     if (!this.isValid) return;
     await this.slideMenu!.init({

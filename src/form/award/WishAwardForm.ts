@@ -96,7 +96,7 @@ export class WishAwardForm extends BaseForm {
   }
 
   /** Tasks lead here with 0. */
-  override initForm(type = 0): Promise<void> {
+  override initForm(type: WISH_AWARD_TYPE | 0 = 0): Promise<void> {
     this.updateSelectMenu(type || COIN);
     return follow(this, this.updateWishInfo);
   }

@@ -1,12 +1,8 @@
 import { onTap } from '../../components/base';
-import { PROP_SUBTYPE } from '../../define';
-import { FormPath } from '../../define/constant';
 import { type Button, type Label, register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { PropPanel } from './PropPanel';
-import { hasWorkplace, openWorkplace, WORKPLACES, type Workplaces } from './propKinds';
-
-const VALUE_WORKPLACES: Workplaces = { ...WORKPLACES, [PROP_SUBTYPE.SKILL_BOOK]: [FormPath.TRAIN_SKILL_FORM, 1] };
+import { hasWorkplace, openWorkplace } from './propKinds';
 
 /** An amount of a currency or counter, told by the prop that stands for it. No bag holds these: none is sold or used. */
 export class RoleBaseTips extends PropPanel {
@@ -15,7 +11,7 @@ export class RoleBaseTips extends PropPanel {
   gotoBtn: Button | null = null;
 
   protected override wire(): void {
-    onTap(this.gotoBtn, () => openWorkplace(this.propInfo!, VALUE_WORKPLACES));
+    onTap(this.gotoBtn, () => openWorkplace(this.propInfo!));
   }
 
   async updateData(record: ItemRecord): Promise<void> {

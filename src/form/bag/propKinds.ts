@@ -1,8 +1,9 @@
 /** What kind of prop an item is, and where it is spent. */
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
+import type { Place } from '../../core/formMgr';
 import { DATA_TYPE, type EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../define/constant';
 import { type ItemRecord, propInfoById } from '../base/items';
 import { leadTo } from '../base/leadTo';
 
@@ -23,24 +24,22 @@ export const isUsable = (info: PropInfo): boolean =>
   analysesPropConfig.checkUsePropInfo(info.propID) ||
   isPropOf(info, PROP_SUBTYPE.RENAME_CARD, PROP_SUBTYPE.EXPERIENCE_PROPS);
 
-/** By subtype, the screen and its tab. */
-export type Workplaces = Partial<Record<number, readonly [path: string, ...tab: number[]]>>;
-
-export const WORKPLACES: Workplaces = {
-  [PROP_SUBTYPE.TRANSFER]: [FormPath.COMPOSE_FORM, 2],
-  [PROP_SUBTYPE.SKILL_BOOK]: [FormPath.TRAIN_SKILL_FORM, 0],
+/** By subtype. */
+const WORKPLACES: Partial<Record<number, Place>> = {
+  [PROP_SUBTYPE.TRANSFER]: [FormPath.COMPOSE_FORM, COMPOSE_TYPE.UPGRADE],
+  [PROP_SUBTYPE.SKILL_BOOK]: [FormPath.TRAIN_SKILL_FORM],
   [PROP_SUBTYPE.GOD_FOOD]: [FormPath.COOKERY_FROM, 1],
-  [PROP_SUBTYPE.GODDESS_RELIC_DRAWING]: [FormPath.GODDESS_FORM, 2],
-  [PROP_SUBTYPE.CRYSTAL]: [FormPath.ROLE_FORM, 2],
-  [PROP_SUBTYPE.SCREWDRIVER]: [FormPath.ROLE_FORM, 2],
-  [PROP_SUBTYPE.DRILL]: [FormPath.ROLE_FORM, 2],
+  [PROP_SUBTYPE.GODDESS_RELIC_DRAWING]: [FormPath.GODDESS_FORM, GODDESS_TAB.FORGE],
+  [PROP_SUBTYPE.CRYSTAL]: [FormPath.ROLE_FORM, ROLE_TAB.GEMS],
+  [PROP_SUBTYPE.SCREWDRIVER]: [FormPath.ROLE_FORM, ROLE_TAB.GEMS],
+  [PROP_SUBTYPE.DRILL]: [FormPath.ROLE_FORM, ROLE_TAB.GEMS],
   [PROP_SUBTYPE.PRESTIGE]: [FormPath.MAGIC_TOWER_FORM],
   [PROP_SUBTYPE.MAKE_WISH]: [FormPath.WISH_AWARD_FORM],
 };
 
 export const hasWorkplace = (info: PropInfo): boolean => info.propType === PROP_TYPE.PROP && info.subType in WORKPLACES;
 
-export function openWorkplace(info: PropInfo, workplaces = WORKPLACES): unknown {
-  const [path = '', ...tab] = workplaces[info.subType] ?? [];
-  return leadTo(path, ...tab);
+export function openWorkplace({ subType }: PropInfo): unknown {
+  const place = WORKPLACES[subType];
+  return place && leadTo(...place);
 }

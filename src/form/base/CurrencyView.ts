@@ -59,7 +59,7 @@ export class CurrencyView extends BaseForm {
   /** From the shop itself it leads to where ingots are sold. */
   onClickMoney(): Promise<boolean> {
     const isThere = formMgr.checkFormIsShowing(FormPath.SHOP_FROM);
-    return bringTo(FormPath.SHOP_FROM, ...(isThere ? [RECHARGE_TAB] : []));
+    return isThere ? bringTo(FormPath.SHOP_FROM, RECHARGE_TAB) : bringTo(FormPath.SHOP_FROM);
   }
 }
 register('CurrencyView', CurrencyView);

@@ -1,7 +1,7 @@
 /** The one way from a screen to that of another feature. */
 import type { BaseForm } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { formMgr, type ScreenArgs } from '../../core/formMgr';
+import { formMgr, type Place } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData, unlockStage } from '../../data/guide';
@@ -17,16 +17,17 @@ import { slideTips } from '../tips/slideTips';
  *
  *     await leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB);
  */
-export async function leadTo<P extends string>(path: P, ...args: ScreenArgs<P>): Promise<boolean> {
+export async function leadTo(...place: Place): Promise<boolean> {
+  const [path] = place;
   if (battleServerData.battleCurrentMapId) slideTips.addTips('离开战斗后才能前往');
   else if (!guideData.isFormOpen(path)) tellWhatUnlocks(path);
-  else return bringTo(path, ...args);
+  else return bringTo(...place);
   return false;
 }
 baseData.services.leadTo = leadTo;
 
 /** The same for whoever may go there in any case: because he was invited, or comes from there. */
-export async function bringTo<P extends string>(path: P, ...args: ScreenArgs<P>): Promise<boolean> {
+export async function bringTo(...[path, ...args]: Place): Promise<boolean> {
   if (path === FormPath.GUILD_FORM && !guildServerData.getGuildData()) return bringTo(FormPath.GUILD_RANK_FORM);
   for (const screen of screensInFrontOf(path)) if (!(await screen.leave())) return false;
   const open = shownForm(path);

@@ -5,7 +5,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type PathFor } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData, roleValue } from '../../data/roleServerData';
@@ -275,7 +275,7 @@ export class BattleGameOverForm extends ResultParts {
     this.close();
   }
 
-  onClickBackTown(formPath: string): void {
+  onClickBackTown(formPath: PathFor<[]>): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     releaseBattle();
     endBattle(0, formPath);

@@ -1,6 +1,7 @@
 /** The ways from a battle back to the town. */
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
+import type { PathFor } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
 import { game } from '../../engine';
@@ -19,6 +20,6 @@ export function leaveBattle(mapId: number): void {
 }
 
 /** After its result: to the screen of the map's mode, or to the one that is named. */
-export function endBattle(mapId: number, ...formPath: [string?]): void {
+export function endBattle(mapId: number, ...formPath: [PathFor<[]>?]): void {
   EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, mapId, ...formPath);
 }

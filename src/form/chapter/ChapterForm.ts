@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type PathFor } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
@@ -92,7 +92,8 @@ export class ChapterForm extends BaseForm {
   }
 
   override loadForm(): void {
-    const openOnChapter = (path: string) => () => formMgr.openFormPath(path, this.mapType, this.currentChapterId);
+    const openOnChapter = (path: PathFor<[MAP_TYPE, number]>) => () =>
+      formMgr.openFormPath(path, this.mapType, this.currentChapterId);
     onTap(this.mapTypeBtn, openOnChapter(FormPath.GAME_CHAPTER_FORM));
     onTap(this.starAwardBtn, openOnChapter(FormPath.STAR_AWARD_FORM));
     onTap(this.weeklyPassBtn, openOnChapter(FormPath.WEEKLY_PASS_RANK_FORM));

@@ -10,8 +10,9 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import type { PropFromInfo } from '../../config/records/scene';
 import { MathUtil } from '../../core/mathUtil';
+import { ARR_FROM_SHOP_LIST } from '../../data/links';
 import { EQUIP_POS_TYPE, PROP_FROM_TYPE } from '../../define';
-import { ARR_FROM_SHOP_LIST, COMPOSE_TYPE, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath } from '../../define/constant';
 
 const screen = (value: string, name: string): PropFromInfo => ({ fromType: PROP_FROM_TYPE.GIFT, value, name });
 const composeHouse = (tab: COMPOSE_TYPE, name: string): PropFromInfo => ({

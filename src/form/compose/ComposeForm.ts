@@ -119,7 +119,7 @@ export class ComposeForm extends BaseForm {
     });
   }
 
-  override async initForm(tab: number = CARD_LEVEL): Promise<void> {
+  override async initForm(tab = CARD_LEVEL): Promise<void> {
     await this.updateSelectMenu(tab in JOBS ? tab : CARD_LEVEL);
     if (this.isValid) await this.checkBeginnerGuide();
   }

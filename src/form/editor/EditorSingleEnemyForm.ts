@@ -2,7 +2,7 @@ import { onTap, setShown } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import type { EnemyGroup, SingleEnemy } from '../../config/records/chapter';
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type PathFor } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { baseData } from '../../data/baseData';
 import { MODEL_TYPE } from '../../define';
@@ -130,7 +130,7 @@ export class EditorSingleEnemyForm extends MapDialog {
     );
   }
 
-  private openForModel(path: string): void {
+  private openForModel(path: PathFor<[ModelInfo]>): void {
     if (this.selectModelInfo) formMgr.openFormPath(path, this.selectModelInfo);
     else slideTips.addTips(NO_MODEL);
   }

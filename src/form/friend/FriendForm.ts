@@ -86,7 +86,7 @@ export class FriendForm extends BaseForm {
     });
   }
 
-  override initForm(_unused?: number): Promise<void> {
+  override initForm(): Promise<void> {
     void logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
     return this.selectTab(0);
   }

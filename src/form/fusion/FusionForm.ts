@@ -106,7 +106,7 @@ export class FusionForm extends PassScreen {
   }
 
   protected onClickDailyActivity(): unknown {
-    return formMgr.openFormPath(FormPath.FUSION_TASK_FORM, 0);
+    return formMgr.openFormPath(FormPath.FUSION_TASK_FORM);
   }
 
   protected async onClickStartBattle(): Promise<unknown> {

@@ -6,14 +6,14 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath, GODDESS_TAB, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { GoddessBattleItem } from './GoddessBattleItem';
 import { GoddessWishItem } from './GoddessWishItem';
 import { hasAward } from './ruins';
 import { loadGoddessCards } from './team';
 
-const CHALLENGE = 1;
+const { RUINS, FORGE, REFINE, WISHES } = GODDESS_TAB;
 
 type Workshop = BinderForm & { updateEquipListByType(pos: number): unknown };
 type Show = (host: PanelHost, subMenu: number) => Promise<unknown>;
@@ -25,20 +25,20 @@ const workshop =
 
 /** By menu. */
 const PANELS: Partial<Record<number, Show>> = {
-  [CHALLENGE]: async (host, ruin) => (await host.show(GoddessBattleItem))?.updateGoddessCardData(ruin),
-  2: workshop('GoddessForgeItem'),
-  3: workshop('EquipAttrTrainItem'),
-  4: async (host, type) => (await host.show(GoddessWishItem))?.updateRoleSkillListByType(type),
+  [RUINS]: async (host, ruin) => (await host.show(GoddessBattleItem))?.updateGoddessCardData(ruin),
+  [FORGE]: workshop('GoddessForgeItem'),
+  [REFINE]: workshop('EquipAttrTrainItem'),
+  [WISHES]: async (host, type) => (await host.show(GoddessWishItem))?.updateRoleSkillListByType(type),
 };
 
 const ruins = () =>
   analysesActivityConfig
     .getActivityInfoByActivityId(ACTIVITY_ID.GODDESS)
-    .map(({ activityIndex, title }) => ({ menuIndex: CHALLENGE, subMenuIndex: activityIndex, subMenuLabel: title }));
+    .map(({ activityIndex, title }) => ({ menuIndex: RUINS, subMenuIndex: activityIndex, subMenuLabel: title }));
 
 const menuLabels = (): MenuLabelInfo[] =>
   (analysesConfig.getFormMenuLabelByType('goddess') ?? []).map((entry) =>
-    entry.menuIndex === CHALLENGE ? { ...entry, arrSubMenuLabelList: ruins() } : entry,
+    entry.menuIndex === RUINS ? { ...entry, arrSubMenuLabelList: ruins() } : entry,
   );
 
 /** The goddess's ruins: her maps, forging, refining and wishes. */
@@ -71,7 +71,7 @@ export class GoddessForm extends BaseForm {
     });
   }
 
-  override async initForm(menu = CHALLENGE, subMenu = 0): Promise<void> {
+  override async initForm(menu = RUINS, subMenu = 0): Promise<void> {
     await loadGoddessCards();
     if (this.isValid) await this.updateSelectMenu(menu, subMenu);
   }
@@ -90,7 +90,7 @@ export class GoddessForm extends BaseForm {
 
   private showRedDots(): void {
     const menu = this.slideMenu;
-    const dotted = menu.selectIndex === CHALLENGE ? ruins().filter(({ subMenuIndex }) => hasAward(subMenuIndex)) : [];
+    const dotted = menu.selectIndex === RUINS ? ruins().filter(({ subMenuIndex }) => hasAward(subMenuIndex)) : [];
     baseData.checkGoddessRedDot();
     menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.GODDESS_FORM] };
     menu.distSubRedDots = Object.fromEntries(dotted.map(({ subMenuIndex }) => [subMenuIndex, RED_DOT_TYPE.DOT]));

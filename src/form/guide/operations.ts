@@ -1,6 +1,7 @@
 /** All that a row can make a screen do: one record for the overlay, and one for the talk with a townsperson. */
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
+import type { PathFor } from '../../core/formMgr';
 import {
   DIST_COMPOSE_GUIDE_LIST,
   DIST_GUIDE_MISS_LIST,
@@ -13,6 +14,7 @@ import {
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
   SINGLE_GUIDE_BATTLE_CARD_LIST,
 } from '../../data/guide';
+import { placeAt } from '../../data/links';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
@@ -134,12 +136,12 @@ async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLO
 /** A feature that is still locked says what opens it. A lesson that begins on a battle's result also ends there. */
 async function openFeature(formPath: string): Promise<boolean> {
   if (formPath === FormPath.CHAPTER_FORM)
-    return leadTo(formPath, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
-  return guideData.isFormOpen(formPath) ? bringTo(formPath) : leadTo(formPath);
+    return leadTo(FormPath.CHAPTER_FORM, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
+  return guideData.isFormOpen(formPath) ? bringTo(...placeAt(formPath)) : leadTo(...placeAt(formPath));
 }
 
 /** The town closes the overlay with all other screens, and hands out the features that it has announced. */
-function returnToTown({ arrGuideMissInfoList }: BeginnerGuideForm, formPath: string = FormPath.NONE): false {
+function returnToTown({ arrGuideMissInfoList }: BeginnerGuideForm, formPath: PathFor<[]> | '' = FormPath.NONE): false {
   AudioMgr.instance().stopMusic();
   game.resume();
   EventListener.emit(

@@ -11,7 +11,14 @@ import {
   hasGuildRechargeAward,
 } from '../../data/redDotChecks';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, GUILD_MENU_INDEX, RED_DOT_TYPE, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import {
+  FORM_TYPE,
+  FormPath,
+  GUILD_ACTIVITY_TAB,
+  GUILD_MENU_INDEX,
+  RED_DOT_TYPE,
+  SERVER_NOTIFY_CLIENT_FROM,
+} from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { panelAt } from './panels';
@@ -25,7 +32,7 @@ const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
     2: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_TOTAL_RECHARGE),
     3: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_ROLE_RECHARGE),
   },
-  [GUILD_MENU_INDEX.GUILD_ACTIVITY]: { 0: hasFinishedGuildTask },
+  [GUILD_MENU_INDEX.GUILD_ACTIVITY]: { [GUILD_ACTIVITY_TAB.TASKS]: hasFinishedGuildTask },
   [GUILD_MENU_INDEX.GUILD_BUILDING]: Object.fromEntries(GUILD_BUILDINGS.map((id) => [id, () => hasBuildingAward(id)])),
 };
 
@@ -58,7 +65,7 @@ export class GuildForm extends BaseForm {
     });
   }
 
-  override initForm(menu: number = GUILD_MENU_INDEX.GUILD_INFO, sub = SETTINGS): Promise<void> {
+  override initForm(menu = GUILD_MENU_INDEX.GUILD_INFO, sub = SETTINGS): Promise<void> {
     void follow(this, this.showRedDots);
     return this.select(menu, sub);
   }

@@ -1,7 +1,7 @@
 /** What each entry of the guild's menu shows. A panel's prefab is 888 x 568, placed from its centre. */
 import type { BinderForm, PanelHost } from '../../components/base';
 import { ACTIVITY_ID } from '../../define';
-import { GUILD_MENU_INDEX } from '../../define/constant';
+import { GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../define/constant';
 import type { ComponentClass } from '../../engine';
 import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
 import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';
@@ -49,10 +49,10 @@ const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>
     4: panel(GuildAwardItem, (awards) => awards.updateGuildAwardData()),
   },
   [GUILD_ACTIVITY]: {
-    0: panel(GuildTaskItem, (tasks) => tasks.updateGuildActivityTask()),
-    1: panel(GuildBattleBossItem, (boss) => boss.updateGuildBattleBossData()),
-    2: panel(GuildExpeditionItem, (expedition) => expedition.updateGuildExpeditionData()),
-    3: panel(GuildBattleTeamItem, (team) => team.updateGuildBattleTeamData()),
+    [GUILD_ACTIVITY_TAB.TASKS]: panel(GuildTaskItem, (tasks) => tasks.updateGuildActivityTask()),
+    [GUILD_ACTIVITY_TAB.BOSS]: panel(GuildBattleBossItem, (boss) => boss.updateGuildBattleBossData()),
+    [GUILD_ACTIVITY_TAB.EXPEDITION]: panel(GuildExpeditionItem, (expedition) => expedition.updateGuildExpeditionData()),
+    [GUILD_ACTIVITY_TAB.TEAM]: panel(GuildBattleTeamItem, (team) => team.updateGuildBattleTeamData()),
   },
   [GUILD_BUILDING]: {
     any: panel(GuildBuildingItem, (building, buildingId) => building.updateGuildBuildingData(buildingId)),

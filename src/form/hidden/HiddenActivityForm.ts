@@ -5,14 +5,14 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { formMgr } from '../../core/formMgr';
 import { TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ACTIVITY_WAYS, goToTask } from '../task/goTo';
 import { placeOf } from '../task/tasks';
 import { baseTips } from '../tips/BaseTips';
 import { holdsCard, rarePrizesOf, showRarePrize } from '../treasure/rarePrize';
 import { HiddenActivityItem } from './HiddenActivityItem';
-import { HIDDEN_TREASURE, HIDDEN_TREASURE_ID, hiddenTimeLeft, isHiddenUnlocked } from './hiddenTime';
+import { HIDDEN_TREASURE_ID, hiddenTimeLeft, isHiddenUnlocked } from './hiddenTime';
 
 const LOCKED = '首充解锁';
 
@@ -57,7 +57,7 @@ export class HiddenActivityForm extends BaseForm {
 
   onClickTreasure(): unknown {
     return isHiddenUnlocked()
-      ? formMgr.openFormPath(FormPath.TREASURE_FORM, HIDDEN_TREASURE)
+      ? formMgr.openFormPath(FormPath.TREASURE_FORM, TREASURE_TYPE.HIDDEN)
       : baseTips.openView(LOCKED);
   }
 }

@@ -3,8 +3,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
 
-/** The treasure's type, and its id in the table. */
-export const HIDDEN_TREASURE = 2;
+/** The treasure's id in the table. */
 export const HIDDEN_TREASURE_ID = 8;
 
 const endTime = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME);

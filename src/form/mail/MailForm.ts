@@ -73,7 +73,7 @@ export class MailForm extends BaseForm {
     ]);
   }
 
-  override initForm(_unused?: number): Promise<void> {
+  override initForm(): Promise<void> {
     this.baseMenu!.updateMenuStatus(0);
     return waits.soon(this.updateMailData());
   }

@@ -1,4 +1,4 @@
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type PathFor } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID as ID, MARRY_STATUS } from '../../define';
 import { FormPath } from '../../define/constant';
@@ -8,7 +8,7 @@ const HE = { uin: 10001, name: '小灶王' };
 const SHE = { uin: 10002, name: '锅铲侠' };
 
 /** Only the client believes in this marriage. */
-const asCouple = (path: string) => () => {
+const asCouple = (path: PathFor<[]>) => () => {
   roleServerData.updateRoleBaseValue({
     ...{ [ID.MARRY_LOVE_UIN]: SHE.uin, [ID.MARRY_LOVE_POINT]: 720, [ID.MARRY_HOT_LOVE_POINT]: 520 },
     ...{ [ID.MARRY_WEDDING_TYPE]: 1, [ID.MARRY_WEDDING_TIME]: roleServerData.getRoleData()!.buildTime },

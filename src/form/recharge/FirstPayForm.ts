@@ -5,13 +5,13 @@ import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { ACTIVITY_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { claimEntry } from '../activity/entryActions';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
-import { HIDDEN_TREASURE, isHiddenUnlocked } from '../hidden/hiddenTime';
+import { isHiddenUnlocked } from '../hidden/hiddenTime';
 import { slideTips } from '../tips/slideTips';
 import { type Pose, showHeadline } from './headline';
 import { buyPack, firstOffer, firstStatus, priceIn } from './offers';
@@ -106,7 +106,7 @@ export class FirstPayForm extends BaseForm {
     const tasks = Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {});
     const isDone = tasks.every(({ taskId }) => taskServerData.getTaskDataById(taskId)?.complete === 1);
     return isDone && isHiddenUnlocked()
-      ? formMgr.openFormPath(FormPath.TREASURE_FORM, HIDDEN_TREASURE)
+      ? formMgr.openFormPath(FormPath.TREASURE_FORM, TREASURE_TYPE.HIDDEN)
       : formMgr.openFormPath(FormPath.HIDDEN_ACTIVITY_FORM);
   }
 }

@@ -3,7 +3,7 @@ import { showPrice } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { COST_TYPE } from '../../define';
-import { FORM_EVENT } from '../../define/constant';
+import { FORM_EVENT, ROLE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
@@ -14,7 +14,7 @@ import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { type Choice, choiceKey, yieldOf } from './decomposing';
 import { isEquip, isProp, playSuccess, playTap } from './equipment';
-import { ROLE_TAB, TAB_ITEMS } from './tabs';
+import { TAB_ITEMS } from './tabs';
 
 export const MOST_CHOSEN = 5;
 const HINT = '在右边选要分解的装备或宝石';

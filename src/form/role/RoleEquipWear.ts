@@ -5,7 +5,7 @@ import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
-import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT } from '../../define/constant';
+import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT, ROLE_TAB } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { showExperience } from '../base/expBar';
@@ -15,7 +15,6 @@ import { positionOf } from '../base/RoleFigure';
 import { RoleView } from '../base/RoleView';
 import { baseTips } from '../tips/BaseTips';
 import { playTap, wornEntry } from './equipment';
-import { ROLE_TAB } from './tabs';
 
 const NAME_WIDTH = 10;
 

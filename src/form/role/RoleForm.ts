@@ -7,7 +7,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { EQUIP_WEAR_STATUS, ROLE_BASE_ID } from '../../define';
-import { BAG_MENU_INDEX, FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { BAG_MENU_INDEX, FORM_EVENT, FORM_TYPE, FormPath, ROLE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PropData } from '../../protocols/records';
@@ -26,7 +26,7 @@ import { RoleEquipDecompose } from './RoleEquipDecompose';
 import { RoleEquipUpgrade } from './RoleEquipUpgrade';
 import { RoleEquipWear } from './RoleEquipWear';
 import { setUpRoleMenu } from './roleMenu';
-import { listBeside, ROLE_TAB } from './tabs';
+import { listBeside } from './tabs';
 
 const { ATTRS, WEAR, GEMS, DECOMPOSE } = ROLE_TAB;
 const { WEARING, UN_WEAR } = EQUIP_WEAR_STATUS;

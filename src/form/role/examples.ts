@@ -1,10 +1,9 @@
 import { formMgr } from '../../core/formMgr';
 import { equipServerData } from '../../data/equipServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath, ROLE_TAB } from '../../define/constant';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { wornEquips } from './equipment';
-import { ROLE_TAB } from './tabs';
 
 const open = (tab: ROLE_TAB) => formMgr.openFormPath(FormPath.ROLE_FORM, tab);
 

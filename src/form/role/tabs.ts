@@ -2,18 +2,12 @@
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
+import { ROLE_TAB } from '../../define/constant';
 import type { EquipData, PropData } from '../../protocols/records';
 import type { ItemRecord } from '../base/items';
 import { positionOf } from '../base/RoleFigure';
 import type { Choice } from './decomposing';
 import { type EquipEntry, fittingGemIDs, getEquipGmePropList, isEquip } from './equipment';
-
-export enum ROLE_TAB {
-  ATTRS,
-  WEAR,
-  GEMS,
-  DECOMPOSE,
-}
 
 const inOrder = (equips: EquipData[], gems: PropData[] = []): ItemRecord[] => [
   ...equips.sort((one, other) => one.itemId - other.itemId),

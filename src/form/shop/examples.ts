@@ -1,7 +1,7 @@
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { formMgr } from '../../core/formMgr';
 import { SHOP_TYPE_INDEX } from '../../define';
-import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 
 const tab = (menuIndex: number) => () => formMgr.openFormPath(FormPath.SHOP_FROM, menuIndex);
@@ -10,7 +10,7 @@ export default {
   ShopForm: tab(SHOP_TYPE_INDEX.PROP),
   'ShopForm.cards': tab(SHOP_TYPE_INDEX.CARD),
   'ShopForm.weapons': tab(SHOP_TYPE_INDEX.EQUIP),
-  'ShopForm.recharge': tab(1),
+  'ShopForm.recharge': tab(RECHARGE_TAB),
   'ShopForm.monthCards': tab(MONTH_CARD_TAB),
   'ShopForm.cardShop': tab(SHOP_TYPE_INDEX.MOUTH_CARD),
   'ShopForm.groupBuy': tab(SHOP_TYPE_INDEX.FULL_GROUP_BUY),

@@ -101,7 +101,7 @@ export class TrainSkillForm extends BaseForm {
     });
   }
 
-  override initForm(_ignored?: unknown): void {
+  override initForm(): void {
     this.listCards();
     void fetchCollection().then((hasMore) => hasMore && this.isValid && this.listCards());
   }

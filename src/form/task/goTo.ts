@@ -1,13 +1,14 @@
 /** Where the "立即前往" of a task leads. Each screen names the ways that it knows; the first that fits is taken. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { TaskScript } from '../../config/records/task';
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type Place } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
-import { type Place, placeOfMap } from '../../data/places';
+import { DIST_TASK_SCRIPT_TYPE_FORM, placeAt } from '../../data/links';
+import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, CHAPTER_MAP_TYPES, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
-import { DIST_TASK_SCRIPT_TYPE_FORM, FormPath, FUSION_SEASON_INDEX, MONTH_CARD_TAB } from '../../define/constant';
+import { FormPath, FUSION_SEASON_INDEX, MONTH_CARD_TAB } from '../../define/constant';
 import { leadTo } from '../base/leadTo';
 
 interface Task {
@@ -53,8 +54,8 @@ const WAYS = {
   feature: {
     fits: ({ scriptType }) => scriptType in DIST_TASK_SCRIPT_TYPE_FORM,
     place({ scriptType }) {
-      const { formPath, index } = DIST_TASK_SCRIPT_TYPE_FORM[scriptType]!;
-      return [formPath, index];
+      const link = DIST_TASK_SCRIPT_TYPE_FORM[scriptType]!;
+      return placeAt(link.formPath, link.index);
     },
   },
   eliteDrops: maps(MAP_TYPE.ELITE, 'IsDropPropsCount'),

@@ -7,10 +7,10 @@ import { MAP_TYPE } from '../../define';
 import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Node, tween } from '../../engine';
 import { leadTo } from '../base/leadTo';
-import { type ButtonGroup, TOWN_BUTTONS, type TownButton } from './townButtons';
+import { type ButtonGroup, button, TOWN_BUTTONS, type TownButton } from './townButtons';
 
 /** The team strip has a look of its own, and otherwise is a button like the others. */
-const TEAM: TownButton = { group: 'left', text: '组队', path: FormPath.TEAM_FORM, arg: MAP_TYPE.BASE };
+const TEAM = button('left', '组队', [FormPath.TEAM_FORM, MAP_TYPE.BASE]);
 
 const TOGGLES = { daily: 'dailyAwardNode', modes: 'dailyPassNode' };
 const TURN_SECONDS = 0.15;
@@ -35,9 +35,7 @@ export class FeatureButtons {
     for (const [name, button] of Object.entries({ ...TOWN_BUTTONS, teamNode: TEAM })) {
       const node = findChildInNode(name, root)!;
       this.nodes.set(button, node);
-      onTap(node, () =>
-        button.tap ? button.tap() : leadTo(button.path, ...(button.arg === undefined ? [] : [button.arg])),
-      );
+      onTap(node, () => (button.tap ? button.tap() : button.place && leadTo(...button.place)));
     }
     for (const [group, name] of Object.entries(TOGGLES) as [ButtonGroup, string][]) {
       const toggle = findChildInNode(name, root)!;

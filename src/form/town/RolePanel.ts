@@ -6,7 +6,7 @@ import { equipServerData } from '../../data/equipServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath, ROLE_TAB } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoleData } from '../../protocols/records';
 import { showExperience } from '../base/expBar';
@@ -25,7 +25,7 @@ export class RolePanel extends BinderForm {
   roleHeadView: RoleHeadView | null = null;
 
   override onLoad(): void {
-    onTap(this.headNode, () => formMgr.openFormPath(FormPath.ROLE_FORM, 0));
+    onTap(this.headNode, () => formMgr.openFormPath(FormPath.ROLE_FORM, ROLE_TAB.ATTRS));
   }
 
   async updateRoleHead(): Promise<void> {

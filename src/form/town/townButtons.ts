@@ -1,10 +1,11 @@
 /** Every feature button of the town, in the order in which they stand. The prefab and the screen both read this table. */
+import type { Place } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData as activities } from '../../data/activityServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/constant';
 import { host } from '../../startup/hosts';
 import * as rule from './buttonRules';
 
@@ -14,10 +15,10 @@ export type ButtonGroup = 'bottom' | 'left' | 'top' | FoldOut;
 export interface TownButton {
   group: ButtonGroup;
   text: string;
-  /** Its screen, which also is its key in the unlock table and among the red dots. */
+  /** What it opens. */
+  place: Place | null;
+  /** Its key in the unlock table and among the red dots. */
   path: string;
-  /** What the screen is opened with. */
-  arg?: number;
   /** Without one, it looks as the unlock table announces it. */
   icon?: string;
   /** Whether it shows the red dots of its screen; those of an urgent one also show on the toggle of its fold-out. */
@@ -28,10 +29,14 @@ export interface TownButton {
   tap?(): unknown;
 }
 
-const button = (group: ButtonGroup, text: string, path: string, more: Partial<TownButton> = {}): TownButton => ({
-  group,
-  text,
-  path,
+export const button = (
+  group: ButtonGroup,
+  text: string,
+  place: Place | null,
+  more: Partial<TownButton> = {},
+): TownButton => ({
+  ...{ group, text, place },
+  path: place?.[0] ?? FormPath.NONE,
   ...more,
 });
 
@@ -40,8 +45,8 @@ const isNewGroup = () => activities.getOpenGroupActivityDataList(accountServerDa
 const hasExchange = () => activities.getGameActivityDataByActivityId(ACTIVITY_ID.GROUP_PROP_EXCHANGE).length > 0;
 const hasWarOrder = () =>
   activities.getWarOrderAwardDataList().length + activities.getWarOrderOpenDataList().length > 0;
-const hasDraw = (type: number) => activities.getTreasureAwardOpenData(type) !== undefined;
-const hasStrategyDraw = () => rule.IS_STRATEGY_HALL && hasDraw(1);
+const hasDraw = (type: TREASURE_TYPE) => activities.getTreasureAwardOpenData(type) !== undefined;
+const hasStrategyDraw = () => rule.IS_STRATEGY_HALL && hasDraw(TREASURE_TYPE.STRATEGY);
 const hasStrategyVote = () => rule.IS_STRATEGY_HALL && rule.isRunning(ACTIVITY_ID.DAILY, 1);
 const hasSideBarAward = () =>
   !!host.hasSideBarAward && !roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DOU_YIN_AWARD);
@@ -49,53 +54,53 @@ const hasUserCenter = () => host.showUserCenter !== undefined;
 
 // biome-ignore format: one button a line
 export const TOWN_BUTTONS = {
-  guildNode: button('bottom', '公会', FormPath.GUILD_FORM, { dot: 'own' }),
-  rankNode: button('bottom', '排行榜', FormPath.RANK_FORM),
-  collectNode: button('bottom', '收集册', FormPath.COLLECT_FORM, { arg: AWARD_TYPE.TOTAL_COLLECT, dot: 'own' }),
-  achieveNode: button('bottom', '成就', FormPath.ACHIEVE_FORM, { dot: 'own' }),
-  cookeryNode: button('bottom', '食神谱', FormPath.COOKERY_FROM, { arg: 0, dot: 'own' }),
-  trainNode: button('bottom', '训练', FormPath.TRAIN_SKILL_FORM, { arg: 0, dot: 'own' }),
-  shopNode: button('bottom', '商城', FormPath.SHOP_FROM, { dot: 'own' }),
-  composeNode: button('bottom', '合成屋', FormPath.COMPOSE_FORM, { arg: 0 }),
-  taskNode: button('bottom', '任务', FormPath.TASK_FORM, { arg: 0, dot: 'own' }),
-  bagNode: button('bottom', '背包', FormPath.BAG_FORM, { dot: 'own', icon: 'bottom/bag', isShown: hasLevel }),
-  roleNode: button('bottom', '角色', FormPath.ROLE_FORM, { arg: 1, icon: 'bottom/role', isShown: hasLevel }),
+  guildNode: button('bottom', '公会', [FormPath.GUILD_FORM], { dot: 'own' }),
+  rankNode: button('bottom', '排行榜', [FormPath.RANK_FORM]),
+  collectNode: button('bottom', '收集册', [FormPath.COLLECT_FORM, AWARD_TYPE.TOTAL_COLLECT], { dot: 'own' }),
+  achieveNode: button('bottom', '成就', [FormPath.ACHIEVE_FORM], { dot: 'own' }),
+  cookeryNode: button('bottom', '食神谱', [FormPath.COOKERY_FROM], { dot: 'own' }),
+  trainNode: button('bottom', '训练', [FormPath.TRAIN_SKILL_FORM], { dot: 'own' }),
+  shopNode: button('bottom', '商城', [FormPath.SHOP_FROM], { dot: 'own' }),
+  composeNode: button('bottom', '合成屋', [FormPath.COMPOSE_FORM, COMPOSE_TYPE.CARD_LEVEL]),
+  taskNode: button('bottom', '任务', [FormPath.TASK_FORM], { dot: 'own' }),
+  bagNode: button('bottom', '背包', [FormPath.BAG_FORM], { dot: 'own', icon: 'bottom/bag', isShown: hasLevel }),
+  roleNode: button('bottom', '角色', [FormPath.ROLE_FORM, ROLE_TAB.WEAR], { icon: 'bottom/role', isShown: hasLevel }),
 
-  bindPhoneButton: button('left', '绑定手机', FormPath.BIND_PHONE_FROM),
-  friendBtn: button('left', '好友', FormPath.FRIEND_FORM, { arg: 0 }),
-  mailBtn: button('left', '邮件', FormPath.MAIL_FORM, { arg: 0 }),
-  setUpBtn: button('left', '设置', FormPath.SET_UP_FORM, { icon: 'left/setup' }),
+  bindPhoneButton: button('left', '绑定手机', [FormPath.BIND_PHONE_FROM]),
+  friendBtn: button('left', '好友', [FormPath.FRIEND_FORM]),
+  mailBtn: button('left', '邮件', [FormPath.MAIL_FORM]),
+  setUpBtn: button('left', '设置', [FormPath.SET_UP_FORM], { icon: 'left/setup' }),
 
-  accountCenterNode: button('top', '用户中心', FormPath.NONE, { icon: 'top/account', isShown: hasUserCenter, tap: () => host.showUserCenter?.() }),
-  douYinAwardNode: button('top', '入口有奖', FormPath.DOU_YIN_AWARD_FORM, { dot: 'own', icon: 'top/side_bar', isShown: hasSideBarAward }),
-  activityPassNode: button('top', '融合赛季', FormPath.FUSION_FORM, { dot: 'own', icon: 'top/fusion', isShown: rule.isFusionSeason }),
-  groupExchangeNode: button('top', '全服兑换', FormPath.GROUP_EXCHANGE_FORM, { icon: 'top/exchange', isShown: hasExchange }),
-  openGroupRankNode: button('top', '开服冲榜', FormPath.OPEN_GROUP_RANK_FORM, { dot: 'own', icon: 'top/opening_rank', isShown: isNewGroup }),
-  openGroupNode: button('top', '开服活动', FormPath.OPEN_GROUP_FORM, { dot: 'own', icon: 'top/opening', isShown: isNewGroup }),
-  historyActivityNode: button('top', '返场活动', FormPath.HISTORY_ACTIVITY_FORM),
-  vipNode: button('top', 'vip成长', FormPath.VIP_FORM, { dot: 'own' }),
-  dailyRechargeNode: button('top', '萌新福利', FormPath.DAILY_RECHARGE_FROM, { dot: 'own' }),
-  firstRechargeNode: button('top', '首充', FormPath.FIRST_RECHARGE_FROM, { dot: 'own', isShown: rule.hasFirstRecharge, tap: rule.openFirstRecharge }),
-  activityNode: button('top', '活动', FormPath.ACTIVITY_FORM, { arg: 0, dot: 'own', icon: 'top/activity' }),
+  accountCenterNode: button('top', '用户中心', null, { icon: 'top/account', isShown: hasUserCenter, tap: () => host.showUserCenter?.() }),
+  douYinAwardNode: button('top', '入口有奖', [FormPath.DOU_YIN_AWARD_FORM], { dot: 'own', icon: 'top/side_bar', isShown: hasSideBarAward }),
+  activityPassNode: button('top', '融合赛季', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: rule.isFusionSeason }),
+  groupExchangeNode: button('top', '全服兑换', [FormPath.GROUP_EXCHANGE_FORM], { icon: 'top/exchange', isShown: hasExchange }),
+  openGroupRankNode: button('top', '开服冲榜', [FormPath.OPEN_GROUP_RANK_FORM], { dot: 'own', icon: 'top/opening_rank', isShown: isNewGroup }),
+  openGroupNode: button('top', '开服活动', [FormPath.OPEN_GROUP_FORM], { dot: 'own', icon: 'top/opening', isShown: isNewGroup }),
+  historyActivityNode: button('top', '返场活动', [FormPath.HISTORY_ACTIVITY_FORM]),
+  vipNode: button('top', 'vip成长', [FormPath.VIP_FORM], { dot: 'own' }),
+  dailyRechargeNode: button('top', '萌新福利', [FormPath.DAILY_RECHARGE_FROM], { dot: 'own' }),
+  firstRechargeNode: button('top', '首充', [FormPath.FIRST_RECHARGE_FROM], { dot: 'own', isShown: rule.hasFirstRecharge, tap: rule.openFirstRecharge }),
+  activityNode: button('top', '活动', [FormPath.ACTIVITY_FORM], { dot: 'own', icon: 'top/activity' }),
 
-  strategyVoteNode: button('daily', '攻略投票', FormPath.STRATEGY_VOTE_FORM, { arg: 1, icon: 'icon/vote', isShown: hasStrategyVote }),
-  strategyNode: button('daily', '策略寻宝', FormPath.TREASURE_FORM, { arg: 1, icon: 'icon/strategy', isShown: hasStrategyDraw }),
-  treasureAwardNode: button('daily', '寻宝', FormPath.TREASURE_FORM, { arg: 0, icon: 'icon/treasure', isShown: () => hasDraw(0) }),
-  recallNode: button('daily', '老友召回', FormPath.RECALL_FORM, { dot: 'own', icon: 'icon/recall', isShown: rule.hasRecall, tap: rule.openRecall }),
-  warOrderNode: button('daily', '战令', FormPath.WAR_ORDER_FORM, { dot: 'urgent', icon: 'icon/war_order', isShown: hasWarOrder }),
-  happyAwardNode: button('daily', '欢乐转盘', FormPath.HAPPY_AWARD_FORM, { isShown: rule.hasHappyWheel, tap: rule.openHappyWheel }),
-  wishAwardNode: button('daily', '许愿池', FormPath.WISH_AWARD_FORM, { dot: 'own' }),
-  rankAwardNode: button('daily', '排行奖励', FormPath.RANK_AWARD_DATA_FORM, { dot: 'urgent', icon: 'icon/rank_award' }),
-  privilegeNode: button('daily', '每日特权', FormPath.PRIVILEGE_FORM, { dot: 'urgent', icon: 'icon/privilege' }),
-  loginAwardNode: button('daily', '登录奖励', FormPath.LOGIN_AWARD_FORM, { dot: 'urgent', icon: 'icon/login', isShown: rule.hasLoginAward, tap: rule.openLoginAward }),
+  strategyVoteNode: button('daily', '攻略投票', [FormPath.STRATEGY_VOTE_FORM], { icon: 'icon/vote', isShown: hasStrategyVote }),
+  strategyNode: button('daily', '策略寻宝', [FormPath.TREASURE_FORM, TREASURE_TYPE.STRATEGY], { icon: 'icon/strategy', isShown: hasStrategyDraw }),
+  treasureAwardNode: button('daily', '寻宝', [FormPath.TREASURE_FORM, TREASURE_TYPE.PLAIN], { icon: 'icon/treasure', isShown: () => hasDraw(TREASURE_TYPE.PLAIN) }),
+  recallNode: button('daily', '老友召回', [FormPath.RECALL_FORM], { dot: 'own', icon: 'icon/recall', isShown: rule.hasRecall, tap: rule.openRecall }),
+  warOrderNode: button('daily', '战令', [FormPath.WAR_ORDER_FORM], { dot: 'urgent', icon: 'icon/war_order', isShown: hasWarOrder }),
+  happyAwardNode: button('daily', '欢乐转盘', [FormPath.HAPPY_AWARD_FORM], { isShown: rule.hasHappyWheel, tap: rule.openHappyWheel }),
+  wishAwardNode: button('daily', '许愿池', [FormPath.WISH_AWARD_FORM], { dot: 'own' }),
+  rankAwardNode: button('daily', '排行奖励', [FormPath.RANK_AWARD_DATA_FORM], { dot: 'urgent', icon: 'icon/rank_award' }),
+  privilegeNode: button('daily', '每日特权', [FormPath.PRIVILEGE_FORM], { dot: 'urgent', icon: 'icon/privilege' }),
+  loginAwardNode: button('daily', '登录奖励', [FormPath.LOGIN_AWARD_FORM], { dot: 'urgent', icon: 'icon/login', isShown: rule.hasLoginAward, tap: rule.openLoginAward }),
 
-  seaGodNode: button('modes', '海神魔镜', FormPath.SEA_GOD_FORM),
-  simpleMatchNode: button('modes', '竞技比赛', FormPath.SINGLE_MATCH_FORM),
-  fourMatchNode: button('modes', '四人团本', FormPath.FOUR_MATCH_FORM),
-  goddessNode: button('modes', '女神遗迹', FormPath.GODDESS_FORM, { arg: 1, dot: 'urgent' }),
-  challengeNode: button('modes', '无尽挑战', FormPath.CHALLENGE_FORM),
-  eliteNode: button('modes', '精英挑战', FormPath.ELITE_FORM, { arg: 1 }),
-  trailPassNode: button('modes', '试炼遗迹', FormPath.TRIAL_FORM, { icon: 'icon/trial' }),
+  seaGodNode: button('modes', '海神魔镜', [FormPath.SEA_GOD_FORM]),
+  simpleMatchNode: button('modes', '竞技比赛', [FormPath.SINGLE_MATCH_FORM]),
+  fourMatchNode: button('modes', '四人团本', [FormPath.FOUR_MATCH_FORM]),
+  goddessNode: button('modes', '女神遗迹', [FormPath.GODDESS_FORM, GODDESS_TAB.RUINS], { dot: 'urgent' }),
+  challengeNode: button('modes', '无尽挑战', [FormPath.CHALLENGE_FORM]),
+  eliteNode: button('modes', '精英挑战', [FormPath.ELITE_FORM]),
+  trailPassNode: button('modes', '试炼遗迹', [FormPath.TRIAL_FORM], { icon: 'icon/trial' }),
 };
 
 export const townIcon = (name: string) => `texture/form/town/scene/${name}`;

@@ -7,7 +7,7 @@ import { waits } from '../../core/waits';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath, TRADE_TAB } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TradeLogData } from '../../protocols/records';
@@ -22,6 +22,7 @@ import { TradeLogListItem } from './TradeLogListItem';
 import { TradeSellGoodsItem } from './TradeSellGoodsItem';
 
 const { CARD, PROP } = TRADE_GOODS_TYPE;
+const { MARKET, OWN_STALL, FRIENDS } = TRADE_TAB;
 const SHOP_PLACES = 100;
 
 /** The market: other players' shops and goods, and the player's own. */
@@ -45,14 +46,14 @@ export class TradeForm extends BaseForm {
 
   /** By menu and sub-menu, or by the menu alone. */
   private readonly pages: Record<string, () => Promise<unknown>> = {
-    '1.1': () => this.showShops(),
-    '1.2': async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(CARD),
-    '1.3': async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(PROP),
-    '2.1': async () => (await this.panels.show(TradeSellGoodsItem))?.updateTradeSaleGoodsData(CARD),
-    '2.2': async () => (await this.panels.show(TradeSellGoodsItem))?.updateTradeSaleGoodsData(PROP),
-    '2.3': async () => (await this.panels.show(PersonalShopItem))?.updatePersonalShopData(),
-    '2.4': () => this.showLog(),
-    '3': async () => (await this.panels.show(FriendShopItem))?.updateFriendData(),
+    [`${MARKET}.1`]: () => this.showShops(),
+    [`${MARKET}.2`]: async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(CARD),
+    [`${MARKET}.3`]: async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(PROP),
+    [`${OWN_STALL}.1`]: async () => (await this.panels.show(TradeSellGoodsItem))?.updateTradeSaleGoodsData(CARD),
+    [`${OWN_STALL}.2`]: async () => (await this.panels.show(TradeSellGoodsItem))?.updateTradeSaleGoodsData(PROP),
+    [`${OWN_STALL}.3`]: async () => (await this.panels.show(PersonalShopItem))?.updatePersonalShopData(),
+    [`${OWN_STALL}.4`]: () => this.showLog(),
+    [FRIENDS]: async () => (await this.panels.show(FriendShopItem))?.updateFriendData(),
   };
 
   override async loadForm(): Promise<void> {
@@ -71,7 +72,7 @@ export class TradeForm extends BaseForm {
     this.logList = await setUpList(this.logListNode, TradeLogListItem);
   }
 
-  override async initForm(menu = 1, sub = 1): Promise<void> {
+  override async initForm(menu = MARKET, sub = 1): Promise<void> {
     await waits.soon(Promise.all([this.fetchOwnShop(), this.updateSelectSlideMenu(menu, sub)]));
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   }

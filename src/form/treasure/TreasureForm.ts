@@ -9,13 +9,13 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
-import { BUY_TYPE, FORM_TYPE, FormPath, RECHARGE_TAB } from '../../define/constant';
+import { BUY_TYPE, FORM_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
 import { heldCount, propNameOf, propRecord } from '../base/items';
 import { leadTo } from '../base/leadTo';
-import { HIDDEN_TREASURE, hiddenTimeLeft } from '../hidden/hiddenTime';
+import { hiddenTimeLeft } from '../hidden/hiddenTime';
 import { baseTips } from '../tips/BaseTips';
 import { claiming } from '../tips/claim';
 import { errorLabel, request } from '../tips/request';
@@ -82,7 +82,7 @@ export class TreasureForm extends BaseForm {
     onTap(this.surplusAwardBtn, () => this.onClickReceiveSurplusAward());
   }
 
-  override async initForm(type = 0): Promise<void> {
+  override async initForm(type = TREASURE_TYPE.PLAIN): Promise<void> {
     const open = activityServerData.getTreasureAwardOpenData(type);
     this.treasureAwardOpenData = open;
     if (!open) return void baseTips.openView('活动已结束,或未配置');
@@ -90,7 +90,7 @@ export class TreasureForm extends BaseForm {
     void setPicture(this.formTitleSprite, `texture/form/treasure/treasure_title_${open.activityType}`);
     this.activityDescLabel!.text = open.activityDesc;
     this.activityTimeLabel!.text =
-      type === HIDDEN_TREASURE
+      type === TREASURE_TYPE.HIDDEN
         ? (hiddenTimeLeft() ?? '活动未解锁')
         : `活动时间:${dayOf(open.beginTime)} - ${dayOf(open.endTime)}`;
     const [rare] = rarePrizesOf(this.info);

@@ -1,12 +1,12 @@
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath, TREASURE_TYPE } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 
-const treasure = (type: number) => () => formMgr.openFormPath(FormPath.TREASURE_FORM, type);
+const treasure = (type: TREASURE_TYPE) => () => formMgr.openFormPath(FormPath.TREASURE_FORM, type);
 
 export default {
-  TreasureForm: treasure(0),
-  'TreasureForm.ingots': treasure(1),
-  'TreasureForm.hidden': treasure(2),
+  TreasureForm: treasure(TREASURE_TYPE.PLAIN),
+  'TreasureForm.ingots': treasure(TREASURE_TYPE.STRATEGY),
+  'TreasureForm.hidden': treasure(TREASURE_TYPE.HIDDEN),
   HiddenActivityForm: () => formMgr.openFormPath(FormPath.HIDDEN_ACTIVITY_FORM),
 } satisfies Examples;

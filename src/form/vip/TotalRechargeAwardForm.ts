@@ -15,3 +15,9 @@ export class TotalRechargeAwardForm extends MilestoneList {
   }
 }
 register('TotalRechargeAwardForm', TotalRechargeAwardForm);
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TOTAL_RECHARGE_AWARD_FORM]: TotalRechargeAwardForm;
+  }
+}

@@ -1,6 +1,6 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { AudioMgr } from '../../core/AudioMgr';
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type PathFor } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import type { GuideMissInfo } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
@@ -20,6 +20,8 @@ const closeScreens = () => formMgr.closeAllForm([FormPath.SYSTEM_MESSAGE_FROM]);
 
 /** Whether a switch is to go on after a wait: the player may have been thrown out meanwhile. */
 type IsWanted = () => boolean;
+/** What the player has asked to see in the town, if anything. */
+type NextScreen = PathFor<[]> | '';
 
 /** Leads from the town into the one battle that may run, on to the next, and back. */
 export class BattleSwitch {
@@ -112,7 +114,7 @@ export class BattleSwitch {
   async enterMainScene(
     type: ENTER_MAIN_SCENE_TYPE,
     mapId = 0,
-    formPath = '',
+    formPath: NextScreen = '',
     guideList: readonly GuideMissInfo[] = [],
   ) {
     if (this.isReturning) return;
@@ -134,13 +136,13 @@ export class BattleSwitch {
     }
   }
 
-  private async leaveBattle(type: ENTER_MAIN_SCENE_TYPE, mapId: number, formPath: string, isWanted: IsWanted) {
+  private async leaveBattle(type: ENTER_MAIN_SCENE_TYPE, mapId: number, formPath: NextScreen, isWanted: IsWanted) {
     this.town.intervalFrame = TOWN_PHASE.SUSPENDED;
     if (type !== WELCOME) {
       closeScreens();
       this.removeBattleScene();
     }
-    if (type === END_BATTLE || type === END_BATTLE_GUIDE) await formMgr.openFormPath(formPath);
+    if (formPath && (type === END_BATTLE || type === END_BATTLE_GUIDE)) await formMgr.openFormPath(formPath);
     if (isWanted() && (type === END_BATTLE || type === LEAVE_BATTLE)) await returnFromMap(mapId, type === END_BATTLE);
     if (isWanted()) formMgr.showLoadingScene('正在加载数据');
     return isWanted();

@@ -1,6 +1,7 @@
 import { SkeletonView } from '../../components/base';
 import type { TownSceneAssetItem } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
+import type { Place } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
 import { SCENE_ASSET_TYPE } from '../../define/constant';
 import { Component, register } from '../../engine';
@@ -36,16 +37,16 @@ export class TownBuildView extends Component {
   onClickBuildNode(): void {
     const { assetName } = this.assetInfo!;
     const [door, tap] = [DOORS[assetName], TAPS[assetName]];
-    if (door) this.openDoor(...door);
+    if (door) this.openDoor(door);
     if (!tap) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     tap(assetName);
   }
 
   /** The door stays open on a player who is turned away. */
-  openDoor(formPath: string, ...args: number[]): void {
+  openDoor(place: Place): void {
     const enter = async () => {
-      if (await leadTo(formPath, ...args)) this.skeleton!.play(IDLE, true);
+      if (await leadTo(...place)) this.skeleton!.play(IDLE, true);
     };
     if (this.skeleton!.play(OPEN_DOOR, false, enter)) AudioMgr.instance().playSound(AUDIO_FILE_PATH.DOOR_OPEN);
   }

@@ -1,10 +1,10 @@
 /** What a tap on a house or a townsperson opens, by asset name. */
-import { formMgr } from '../../core/formMgr';
+import { formMgr, type Place } from '../../core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS, NPC_GUIDE_STEP } from '../../data/guide';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/constant';
 import { leadTo } from '../../form/base/leadTo';
 import { baseTips } from '../../form/tips/BaseTips';
 import { onClickEnterChapter } from '../../form/town/entries';
@@ -36,13 +36,13 @@ export const TAPS: Record<string, ((assetName: string) => unknown) | undefined> 
 };
 
 /** These open their door first, and let in only whom his progress allows. */
-export const DOORS: Record<string, [formPath: string, ...args: number[]] | undefined> = {
+export const DOORS: Record<string, Place | undefined> = {
   '0x60000010': [FormPath.MARRY_FORM],
   '0x60000009': [FormPath.GUILD_FORM],
-  '0x60000002': [FormPath.COMPOSE_FORM, 0],
-  '0x60000011': [FormPath.SHOP_FROM, 1],
+  '0x60000002': [FormPath.COMPOSE_FORM, COMPOSE_TYPE.CARD_LEVEL],
+  '0x60000011': [FormPath.SHOP_FROM, RECHARGE_TAB],
   '0x60000006': [FormPath.MAGIC_TOWER_FORM],
-  '0x60000004': [FormPath.TRADE_FORM, 1],
+  '0x60000004': [FormPath.TRADE_FORM, TRADE_TAB.MARKET],
 };
 
 const startFrom = (mapType: MAP_TYPE) => leadTo(...placeOfMap({ mapType, chapterId: 0 })!);

@@ -1,6 +1,7 @@
 /** What becomes of the player's team around a battle, and which screen he finds open after it. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import type { Place } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
@@ -17,7 +18,9 @@ const MAPS_OF_PAIRS: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE
 /** A team goes back to its lobby, and a lone player to where such maps are started. */
 export async function openFormByMapType(map: MapInfo): Promise<void> {
   const isPair = battleServerData.getTeamData() && MAPS_OF_PAIRS.includes(map.mapType);
-  const place = isPair ? ([FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index] as const) : placeOfMap(map);
+  const place: Place | undefined = isPair
+    ? [FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index]
+    : placeOfMap(map);
   if (place) await bringTo(...place);
 }
 

@@ -10,7 +10,7 @@ import type { Session } from '../../play/openAs';
 import { amongResidents } from '../chat/fixture';
 
 const DELETE = 'logic/friend/DeleteFriendData';
-const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.FRIEND_FORM, 0));
+const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.FRIEND_FORM));
 const listed = (me: Session) => me.texts('friendScrollViewNode');
 
 async function opened(): Promise<Session> {

@@ -27,7 +27,7 @@ const DRAFT: Draft = {
   price: null,
 };
 
-const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.MAIL_FORM, 0));
+const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.MAIL_FORM));
 const reading = (me: Session) => me.texts('MailDetail');
 const works = (me: Session, button: string) => me.find(button).getComponent(Button)!.interactable;
 const cellsIn = (me: Session, name: string) => me.findAll('PropGrid', me.find(name));

@@ -1,10 +1,9 @@
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath, type ROLE_TAB } from '../../../src/define/constant';
 import type { ItemRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
-import type { ROLE_TAB } from '../../../src/form/role/tabs';
 import type { Session } from '../../play/openAs';
 
 export const id = (hex: string) => MathUtil.hex2int(hex);

@@ -94,7 +94,7 @@ const MODES: Partial<Record<keyof typeof MAP_TYPE, Mode>> = {
   },
   MAGIC_TOWER: {
     async enter(me) {
-      await me.finish(guideData.checkOpenForm(DOORS['0x60000006']![0]));
+      await me.finish(guideData.checkOpenForm(...DOORS['0x60000006']!));
       await me.tap('开始挑战');
     },
     backTo: 'MagicTowerForm',

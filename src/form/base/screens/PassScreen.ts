@@ -1,7 +1,7 @@
 import { BaseForm, onTap } from '../../../components/base';
 import type { MapInfo } from '../../../config/records/chapter';
 import { EventListener } from '../../../core/EventListener';
-import { formMgr } from '../../../core/formMgr';
+import { formMgr, type PathFor } from '../../../core/formMgr';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID, DATA_TYPE, type ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../define';
 import { FORM_EVENT, FORM_TYPE, FormPath } from '../../../define/constant';
@@ -74,7 +74,11 @@ export abstract class PassScreen extends BaseForm {
     return this.openActivity(FormPath.ACTIVITY_EXCHANGE_FORM, ACTIVITY_ID.EXCHANGE, this.mode?.exchange);
   }
 
-  protected openActivity(path: string, activityId: ACTIVITY_ID, index: number | undefined): unknown {
+  protected openActivity(
+    path: PathFor<[ACTIVITY_ID, number]>,
+    activityId: ACTIVITY_ID,
+    index: number | undefined,
+  ): unknown {
     return index !== undefined && formMgr.openFormPath(path, activityId, index);
   }
 

@@ -1,5 +1,5 @@
 import { BinderForm, binder, onTap } from '../../../components/base';
-import { formMgr } from '../../../core/formMgr';
+import { formMgr, type PathFor } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import type { ACTIVITY_ID } from '../../../define';
 import type { Button, Label, Node } from '../../../engine';
@@ -14,7 +14,7 @@ export abstract class GuildRankPanel extends BinderForm {
 
   protected abstract activityId: ACTIVITY_ID;
   /** Of the pop-up that tells what each place wins. */
-  protected abstract awardFormPath: string;
+  protected abstract awardFormPath: PathFor<[]>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);

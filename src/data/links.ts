@@ -1,28 +1,43 @@
-import { ACTIVITY_ID, AWARD_TYPE } from '../enum/activity';
-import { SHOP_TYPE_INDEX } from '../enum/shop';
-import { TASK_SCRIPT_TYPE } from '../enum/task';
-import { MONTH_CARD_TAB } from './clientEnum';
-import { FormPath } from './formPath';
+/** The screens to which tasks and the sources of props lead, each with one of its own tabs. */
+import type { Place, ScreenArgs, ScreenPath } from '../core/formMgr';
+import { ACTIVITY_ID, AWARD_TYPE, SHOP_TYPE_INDEX, TASK_SCRIPT_TYPE } from '../define';
+import {
+  BAG_MENU_INDEX,
+  COMPOSE_TYPE,
+  FormPath,
+  GODDESS_TAB,
+  MONTH_CARD_TAB,
+  RECHARGE_TAB,
+  ROLE_TAB,
+  TRADE_TAB,
+} from '../define/constant';
 
-/** Screen, and its first argument, where a task of each script type is done. */
-export const DIST_TASK_SCRIPT_TYPE_FORM: Record<number, { formPath: string; index: number }> = {
-  [TASK_SCRIPT_TYPE.UPGRADE]: { formPath: FormPath.COMPOSE_FORM, index: 2 },
-  [TASK_SCRIPT_TYPE.COMPOSE]: { formPath: FormPath.COMPOSE_FORM, index: 1 },
+/** A screen without tabs takes no notice of the number. */
+type Tab<P extends ScreenPath> = ScreenArgs<P> extends [] ? number : Exclude<ScreenArgs<P>[0], undefined>;
+type Link<Field extends string> = { [P in ScreenPath]: { formPath: P } & Record<Field, Tab<P>> }[ScreenPath];
+
+/** For rows, whose screens and tabs the compiler has checked in pairs, and for data, which names a screen by a text. */
+export const placeAt = (formPath: string, ...tab: unknown[]) => [formPath, ...tab] as unknown as Place;
+
+/** Where a task of each script type is done. */
+export const DIST_TASK_SCRIPT_TYPE_FORM: Partial<Record<number, Link<'index'>>> = {
+  [TASK_SCRIPT_TYPE.UPGRADE]: { formPath: FormPath.COMPOSE_FORM, index: COMPOSE_TYPE.UPGRADE },
+  [TASK_SCRIPT_TYPE.COMPOSE]: { formPath: FormPath.COMPOSE_FORM, index: COMPOSE_TYPE.COMPOSE },
   [TASK_SCRIPT_TYPE.SKILL]: { formPath: FormPath.TRAIN_SKILL_FORM, index: 1 },
-  [TASK_SCRIPT_TYPE.TRADE]: { formPath: FormPath.TRADE_FORM, index: 2 },
-  [TASK_SCRIPT_TYPE.ROLE_INFO]: { formPath: FormPath.ROLE_FORM, index: 0 },
-  [TASK_SCRIPT_TYPE.USE_PROPS]: { formPath: FormPath.BAG_FORM, index: 3 },
+  [TASK_SCRIPT_TYPE.TRADE]: { formPath: FormPath.TRADE_FORM, index: TRADE_TAB.OWN_STALL },
+  [TASK_SCRIPT_TYPE.ROLE_INFO]: { formPath: FormPath.ROLE_FORM, index: ROLE_TAB.ATTRS },
+  [TASK_SCRIPT_TYPE.USE_PROPS]: { formPath: FormPath.BAG_FORM, index: BAG_MENU_INDEX.PROP },
   [TASK_SCRIPT_TYPE.TEAM]: { formPath: FormPath.TEAM_FORM, index: 0 },
   [TASK_SCRIPT_TYPE.WISH]: { formPath: FormPath.WISH_AWARD_FORM, index: 0 },
-  [TASK_SCRIPT_TYPE.SHOP]: { formPath: FormPath.SHOP_FROM, index: 1 },
+  [TASK_SCRIPT_TYPE.SHOP]: { formPath: FormPath.SHOP_FROM, index: RECHARGE_TAB },
   [TASK_SCRIPT_TYPE.TEAM_COUNT]: { formPath: FormPath.TEAM_FORM, index: 0 },
   [TASK_SCRIPT_TYPE.FRIEND_COUNT]: { formPath: FormPath.FRIEND_FORM, index: 0 },
-  [TASK_SCRIPT_TYPE.MAKE_EQUIP]: { formPath: FormPath.GODDESS_FORM, index: 2 },
-  [TASK_SCRIPT_TYPE.EQUIP_SKILL]: { formPath: FormPath.GODDESS_FORM, index: 1 },
-  [TASK_SCRIPT_TYPE.TRANSFER]: { formPath: FormPath.COMPOSE_FORM, index: 3 },
-  [TASK_SCRIPT_TYPE.UPGRADE_TALENT]: { formPath: FormPath.COMPOSE_FORM, index: 1 },
+  [TASK_SCRIPT_TYPE.MAKE_EQUIP]: { formPath: FormPath.GODDESS_FORM, index: GODDESS_TAB.FORGE },
+  [TASK_SCRIPT_TYPE.EQUIP_SKILL]: { formPath: FormPath.GODDESS_FORM, index: GODDESS_TAB.RUINS },
+  [TASK_SCRIPT_TYPE.TRANSFER]: { formPath: FormPath.COMPOSE_FORM, index: COMPOSE_TYPE.TRANSFER },
+  [TASK_SCRIPT_TYPE.UPGRADE_TALENT]: { formPath: FormPath.COMPOSE_FORM, index: COMPOSE_TYPE.COMPOSE },
   [TASK_SCRIPT_TYPE.TRAIN]: { formPath: FormPath.TRAIN_SKILL_FORM, index: 0 },
-  [TASK_SCRIPT_TYPE.INLAY_GEM]: { formPath: FormPath.ROLE_FORM, index: 2 },
+  [TASK_SCRIPT_TYPE.INLAY_GEM]: { formPath: FormPath.ROLE_FORM, index: ROLE_TAB.GEMS },
   [TASK_SCRIPT_TYPE.FUSION_UPGRADE]: { formPath: FormPath.FUSION_MODEL_FORM, index: 0 },
   [TASK_SCRIPT_TYPE.FUSION_TRANSFER]: { formPath: FormPath.FUSION_MODEL_FORM, index: 0 },
 };
@@ -50,7 +65,7 @@ export const ARR_FROM_SHOP_LIST = [
 ];
 
 /** Screen that opens for an item given as an award. */
-export const ARR_FROM_AWARD_LIST = [
+export const ARR_FROM_AWARD_LIST: readonly (Link<'menuIndex'> & { awardType: AWARD_TYPE; name: string })[] = [
   { awardType: AWARD_TYPE.TOTAL_RECHARGE, formPath: FormPath.VIP_FORM, name: '累计充值奖励', menuIndex: 0 },
   { awardType: AWARD_TYPE.DAILY_ACTIVE, formPath: FormPath.TASK_FORM, name: '日活跃奖励', menuIndex: 0 },
   { awardType: AWARD_TYPE.WEEKLY_ACTIVE, formPath: FormPath.TASK_FORM, name: '周活跃奖励', menuIndex: 0 },
@@ -58,20 +73,55 @@ export const ARR_FROM_AWARD_LIST = [
   { awardType: AWARD_TYPE.PASS_MAGIC, formPath: FormPath.MAGIC_TOWER_FORM, name: '魔塔通关', menuIndex: 0 },
   { awardType: AWARD_TYPE.PASS_CHALLENGE, formPath: FormPath.CHALLENGE_FORM, name: '无尽挑战', menuIndex: 0 },
   { awardType: AWARD_TYPE.PVP_POINT, formPath: FormPath.VIP_FORM, name: '厨师等级奖励', menuIndex: 0 },
-  { awardType: AWARD_TYPE.TOTAL_COLLECT, formPath: FormPath.COLLECT_FORM, name: '收藏等级奖励', menuIndex: 12 },
-  { awardType: AWARD_TYPE.CARD_COLLECT, formPath: FormPath.COLLECT_FORM, name: '美食收集奖励', menuIndex: 13 },
-  { awardType: AWARD_TYPE.ENEMY_COLLECT, formPath: FormPath.COLLECT_FORM, name: '老鼠收集奖励', menuIndex: 14 },
-  { awardType: AWARD_TYPE.EQUIP_COLLECT, formPath: FormPath.COLLECT_FORM, name: '装备收集奖励', menuIndex: 15 },
-  { awardType: AWARD_TYPE.GEM_COLLECT, formPath: FormPath.COLLECT_FORM, name: '宝石收集奖励', menuIndex: 16 },
-  { awardType: AWARD_TYPE.STORY_COLLECT, formPath: FormPath.COLLECT_FORM, name: '故事收集奖励', menuIndex: 17 },
-  { awardType: AWARD_TYPE.ATTR_COLLECT, formPath: FormPath.COLLECT_FORM, name: '天赋收集奖励', menuIndex: 19 },
+  {
+    awardType: AWARD_TYPE.TOTAL_COLLECT,
+    formPath: FormPath.COLLECT_FORM,
+    name: '收藏等级奖励',
+    menuIndex: AWARD_TYPE.TOTAL_COLLECT,
+  },
+  {
+    awardType: AWARD_TYPE.CARD_COLLECT,
+    formPath: FormPath.COLLECT_FORM,
+    name: '美食收集奖励',
+    menuIndex: AWARD_TYPE.CARD_COLLECT,
+  },
+  {
+    awardType: AWARD_TYPE.ENEMY_COLLECT,
+    formPath: FormPath.COLLECT_FORM,
+    name: '老鼠收集奖励',
+    menuIndex: AWARD_TYPE.ENEMY_COLLECT,
+  },
+  {
+    awardType: AWARD_TYPE.EQUIP_COLLECT,
+    formPath: FormPath.COLLECT_FORM,
+    name: '装备收集奖励',
+    menuIndex: AWARD_TYPE.EQUIP_COLLECT,
+  },
+  {
+    awardType: AWARD_TYPE.GEM_COLLECT,
+    formPath: FormPath.COLLECT_FORM,
+    name: '宝石收集奖励',
+    menuIndex: AWARD_TYPE.GEM_COLLECT,
+  },
+  {
+    awardType: AWARD_TYPE.STORY_COLLECT,
+    formPath: FormPath.COLLECT_FORM,
+    name: '故事收集奖励',
+    menuIndex: AWARD_TYPE.STORY_COLLECT,
+  },
+  {
+    awardType: AWARD_TYPE.ATTR_COLLECT,
+    formPath: FormPath.COLLECT_FORM,
+    name: '天赋收集奖励',
+    menuIndex: AWARD_TYPE.ATTR_COLLECT,
+  },
   { awardType: AWARD_TYPE.HOT_LOVE_POINT, formPath: FormPath.MARRY_FORM, name: '亲密度奖励', menuIndex: 0 },
 ];
 
-const activitySource = (
+const activitySource = <P extends ScreenPath>(
   activityId: ACTIVITY_ID,
   activityIndex: number,
-  formPath: string,
+  formPath: P,
   name: string,
   menuIndex = 0,
 ) => ({ activityId, activityIndex, formPath, name, menuIndex });
@@ -103,30 +153,3 @@ export const ARR_FROM_ACTIVITY_LIST = [
   activitySource(ACTIVITY_ID.HISTORY_COST_PROPS, 1, FormPath.HISTORY_ACTIVITY_FORM, '返场消耗道具'),
   activitySource(ACTIVITY_ID.HISTORY_COST_COUPON, 1, FormPath.HISTORY_ACTIVITY_FORM, '返场消费券'),
 ];
-
-/** Agreement links of the welcome and settings screens. */
-export const ARR_AGREEMENT_FORM = [
-  { agreementName: '《Vexa游戏用户协议》', type: 1, aids: 11 },
-  { agreementName: '《Vexa游戏隐私政策》', type: 2, aids: 12 },
-  { agreementName: '《儿童隐私保护政策》', type: 2, aids: 10 },
-];
-
-/** The same links on the mini-game host, which brings its own texts. */
-export const ARR_GAME_PROTOCOL_FORM = [
-  { agreementName: '《游戏用户协议》', type: 'protocol', typeName: '用户协议' },
-  { agreementName: '《游戏隐私政策》', type: 'privacy', typeName: '隐私政策' },
-];
-
-/** Toggles of the settings screen. */
-export const ARR_SET_UP_LIMIT_DATA_LIST = [
-  { id: '1', desc: '' },
-  { id: '2', desc: '' },
-  { id: '3', desc: '' },
-  { id: '4', desc: '' },
-  { id: '5', desc: '' },
-  { id: '6', desc: '隐藏所有子弹' },
-  { id: '7', desc: '隐藏组队子弹' },
-];
-
-/** Filing numbers on the settings screen; the operator enters its own. */
-export const ICP_LIST = [{ id: '1', desc: '' }];
