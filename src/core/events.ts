@@ -66,7 +66,7 @@ export interface Events {
   [FORM_EVENT.CLIENT_MESSAGE_INFO]: [kind: CLIENT_MESSAGE_FORM_TYPE, text: string];
   [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: [];
   [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: [role: RoomRoleData];
-  [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: [states?: EntityStates, counts?: ChannelRoleCount[]];
+  [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: [states: EntityStates, counts: ChannelRoleCount[]];
 
   // The town and the way into battles
   [FORM_EVENT.ENTER_ROOM_SCENE]: [from: ENTER_MAIN_SCENE_TYPE];

@@ -86,7 +86,7 @@ export class RoomClient extends TownConnection {
 
   async ApiSwitchChannel(switchChannelId: number): Reply<'room/SwitchChannel'> {
     const result = await this.call('room/SwitchChannel', { switchChannelId });
-    if (result.isSucc) this.announceLine(result.res);
+    if (succeeded(result)) this.announceLine(result.res);
     return result;
   }
 
@@ -134,7 +134,7 @@ export class RoomClient extends TownConnection {
   }
 
   /** The town builds its players anew. */
-  private announceLine({ distEntityStateDataList, arrChannelRoleCountList }: TownLine): void {
+  private announceLine({ distEntityStateDataList = {}, arrChannelRoleCountList = [] }: TownLine): void {
     this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
   }
 }

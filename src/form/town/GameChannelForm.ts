@@ -80,14 +80,11 @@ declare module '../../core/formMgr' {
   }
 }
 
-function arriveOn(channelId: number, line: Res<'room/SwitchChannel'>): void {
+function arriveOn(channelId: number, reply: Res<'room/SwitchChannel'>): void {
+  const { distEntityStateDataList: states = {}, arrChannelRoleCountList: counts = [] } = reply;
   const own = roleServerData.getRoomRoleData();
   if (own) own.channelId = channelId;
-  EventListener.emit(
-    FORM_EVENT.SWITCH_ROOM_CHANNEL,
-    line.distEntityStateDataList ?? {},
-    line.arrChannelRoleCountList ?? [],
-  );
+  EventListener.emit(FORM_EVENT.SWITCH_ROOM_CHANNEL, states, counts);
 }
 
 /** Testers see how many are on line, and of how many the client knows. */

@@ -151,8 +151,7 @@ export class GameMainScene extends Component {
   }
 
   /** The connection is back, or the player is on another line. */
-  notifyReconnectServerSuccess(states?: EntityStates, counts: ChannelRoleCount[] = []): void {
-    if (!states) return;
+  notifyReconnectServerSuccess(states: EntityStates, counts: ChannelRoleCount[]): void {
     this.line.reset(states, counts);
     updateRoleLevel();
     this.intervalFrame = TOWN_PHASE.BUILT;
