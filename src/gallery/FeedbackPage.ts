@@ -5,7 +5,7 @@ import { Button, type Node, platform, register, timers } from '../engine';
 import { ask, askBeforeLoss } from '../form/tips/ask';
 import { baseTips } from '../form/tips/BaseTips';
 import { BaseVerifyTips } from '../form/tips/BaseVerifyTips';
-import { errorLabel, request } from '../form/tips/request';
+import { request } from '../form/tips/request';
 import { slideTips } from '../form/tips/slideTips';
 import type { CallResult } from '../net/rpc/frames';
 
@@ -42,7 +42,7 @@ async function load() {
 /** As a screen claims an award: the button rests until the reply allows it again. */
 async function receive(button: Button, reply: Reply) {
   const send = () => timers.delay(500).then(() => reply);
-  const res = await request(button, send, { prefix: '领取错误', lost: errorLabel });
+  const res = await request(button, send, { prefix: '领取错误' });
   slideTips.addTips(`${res ? '领取成功' : '没有领取'}，按钮${button.interactable ? '可用' : '停用'}`);
 }
 

@@ -57,7 +57,7 @@ export class AchieveForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    onClaim(this.receiveBtn, () => this.receiveAchieveAward());
+    onClaim(this.receiveBtn, () => this.receiveAchieveAward(), { lost: null });
     this.menu = this.slideMenuNode!.getComponent(SlideMenu)!;
     this.taskList = await setUpList(this.taskListNode, AchieveListItem, {
       itemSpaceY: 4,

@@ -38,7 +38,7 @@ export class GiftCodeItem extends BinderForm {
     const code = this.cdkEditBox!.text;
     if (isPlatformCode(code)) return redeemAtPlatform(code);
     if (code.length < SHORTEST_CODE) return slideTips.addTips(analysesConfig.getLabelById('cdk_1'));
-    return request(this.receiveCdkAwardBtn, () => logicClient.ApiRequestGetCdkAward(code), claiming());
+    return request(this.receiveCdkAwardBtn, () => logicClient.ApiRequestGetCdkAward(code), claiming({ lost: null }));
   }
 }
 register('GiftCodeItem', GiftCodeItem);

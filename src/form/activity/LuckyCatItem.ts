@@ -87,8 +87,10 @@ export class LuckyCatItem extends BinderForm {
     const isStillWanted = newestRequest(this, 'watch');
     this.displayTime();
     this.showStop(true);
-    const started = await request(this.startBtn, () =>
-      logicClient.ApiStartLuckyWatch(this.awardIndex, this.luckyWatchTime),
+    const started = await request(
+      this.startBtn,
+      () => logicClient.ApiStartLuckyWatch(this.awardIndex, this.luckyWatchTime),
+      { lost: null },
     );
     if (started && isStillWanted()) this.startTime = Date.now();
   }
@@ -97,7 +99,9 @@ export class LuckyCatItem extends BinderForm {
     const measured = hundredths(this.displayTime());
     this.stopWatch();
     if (measured.toFixed(2) === this.luckyWatchTime.toFixed(2)) return;
-    const res = await request(this.startBtn, () => logicClient.ApiGetLuckyCatAwardData(SUBMIT_TRY, measured));
+    const res = await request(this.startBtn, () => logicClient.ApiGetLuckyCatAwardData(SUBMIT_TRY, measured), {
+      lost: null,
+    });
     if (!res) return;
     this.updateLuckData(res.awardIndex, res.uniqueId);
     this.addLuckAwardDesc(res.arrBasePropList ?? []);

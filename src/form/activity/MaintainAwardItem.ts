@@ -21,7 +21,7 @@ export class MaintainAwardItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    onClaim(this.receiveActivityAwardBtn, () => logicClient.ApiRequestGetMaintainAwardData());
+    onClaim(this.receiveActivityAwardBtn, () => logicClient.ApiRequestGetMaintainAwardData(), { lost: null });
     this.awardScrollList = await setUpList(this.awardScrollViewNode, MaintainAwardListItem, { itemSpaceY: 4 });
   }
 

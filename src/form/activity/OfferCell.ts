@@ -162,6 +162,7 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     const buy = () =>
       request(this.buyBtn, () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex), {
         spends: true,
+        lost: null,
         granted: (res) => deal.receive(res.arrBasePropList ?? []),
       });
     return askToPay(deal.question, deal.price, () => void buy());

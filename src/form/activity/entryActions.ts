@@ -19,7 +19,7 @@ const SHOP_TIERS = 1;
 
 export function claimEntry(button: Button | null, entry: ActivityAwardInfo, spends = false) {
   const send = () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex);
-  return request(button, send, claiming({ spends }));
+  return request(button, send, claiming({ spends, lost: null }));
 }
 
 /** Whether the player has what it takes is the server's to say. */

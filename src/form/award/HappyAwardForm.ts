@@ -90,7 +90,7 @@ export class HappyAwardForm extends BaseForm {
   /** A draw and a reset each change the wheel, so one waits for the other. A lost reply rests only its own button. */
   private async change<R extends Reply>(button: Button | null, send: Send<R>, done: (res: R) => unknown) {
     this.isAsking = true;
-    await request(button, send, { spends: true, done }).finally(() => {
+    await request(button, send, { spends: true, lost: null, done }).finally(() => {
       this.isAsking = false;
     });
   }

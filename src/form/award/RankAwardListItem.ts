@@ -14,6 +14,7 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
   override updateItem(record: RankAwardData, index: number): Promise<void> {
     super.updateItem(record, index);
     onClaim(this.actionBtn, () => logicClient.ApiRequestGetRankAwardData(record.id), {
+      lost: null,
       granted({ rankAwardData }) {
         // The list holds this very record, wherever it has scrolled meanwhile.
         roleServerData.updateRankAwardData(Object.assign(record, rankAwardData));

@@ -178,6 +178,7 @@ export class WishAwardForm extends BaseForm {
     const type = this.currentSelectWishType;
     return request(button, () => logicClient.ApiRequestGetWishAward(type, count, isFree), {
       spends: true,
+      lost: null,
       granted: ({ arrWishPropInfoList: results = [] }) => {
         if (!this.isValid) return;
         if (type === this.currentSelectWishType) show(results);

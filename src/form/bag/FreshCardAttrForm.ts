@@ -15,7 +15,7 @@ import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, modelNameOf, propNameOf } from '../base/items';
 import { fillItems, type PropGrid } from '../base/PropGrid';
 import { tellSuccess } from '../tips/claim';
-import { errorLabel, refusalText, request } from '../tips/request';
+import { refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { talentExpiry } from './tipTexts';
 
@@ -87,7 +87,6 @@ export class FreshCardAttrForm extends TemplateForm {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     return request(this.freshCardAttrBtn, () => logicClient.ApiCardAttrFresh(this.baseCardData!.uniqueId, propsId), {
       spends: true,
-      lost: errorLabel,
       refusal({ code }) {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_FAIL);
         return refusalText(code);

@@ -10,7 +10,7 @@ import { type Button, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
 import { showAwards, tellSuccess } from '../tips/claim';
-import { errorLabel, request } from '../tips/request';
+import { request } from '../tips/request';
 import { PropPanel } from './PropPanel';
 import { hasWorkplace, isEquipProp, isPropOf, isSold, isUsable, openWorkplace } from './propKinds';
 import { propDesc } from './tipTexts';
@@ -62,6 +62,7 @@ export class PropTips extends PropPanel {
     return request(this.usePropBtn, () => logicClient.ApiRequestUsePropData(propsId, 1), {
       as: 'toast',
       spends: true,
+      lost: null,
       granted: () => tellSuccess(analysesConfig.getLabelById('use_success')),
     });
   }
@@ -72,7 +73,6 @@ export class PropTips extends PropPanel {
     return request(this.usePropBtn, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
       as: 'toast',
       spends: true,
-      lost: errorLabel,
       granted(res) {
         showAwards(res.arrGiftDataList, gift.giftName);
         formMgr.closeFormPath(FormPath.GIFT_USE_FORM);

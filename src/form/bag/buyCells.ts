@@ -31,6 +31,7 @@ async function buyGridCallBack(bought: readonly ItemRecord[]): Promise<void> {
     await request(null, () => logicClient.ApiRequestUsePropData(propsId, propsCount), {
       as: 'toast',
       prefix: '错误',
+      lost: null,
       granted: () => slideTips.addTips(`购买并使用${propsCount}个${propInfoOf(prop)?.propName ?? ''}`),
     });
   }

@@ -40,6 +40,7 @@ function openGift(propID: string, { giftName }: GiftInfo, button: Button): unkno
   return request(button, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
     spends: true,
     refusal: `${giftName}开启失败`,
+    lost: null,
     granted: (res) => showAwards(res.arrGiftDataList, `${giftName}奖励`),
   });
 }

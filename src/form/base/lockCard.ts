@@ -24,6 +24,7 @@ export function toggleLock(button: Button | null, card: CardData): unknown {
   if (isLocking && roleServerData.getMonthLevel() <= 0) return offerMonthCard(NEEDS_MONTH_CARD);
   return request(button, () => logicClient.ApiLockCardData(card.uniqueId, isLocking ? LOCKED : UNLOCKED), {
     as: 'toast',
+    lost: null,
     granted(res) {
       slideTips.addTips(analysesConfig.getLabelById(isLocking ? 'card_lock' : 'card_un_lock'));
       cardServerData.updateLockCardData(res.uniqueId!, res.lockValue!);

@@ -55,6 +55,7 @@ export class BattleAutoAwardForm extends CountPicker {
       as: 'toast',
       spends: true,
       title: '三星自动奖励',
+      lost: null,
       awards: (res) => asProps(res.arrBattleAwardDataList),
     });
     const offers = Object.values(DIST_MONTH_CARD_LEVEL);

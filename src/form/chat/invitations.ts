@@ -26,6 +26,7 @@ export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: Chat
   const join = () =>
     request(null, () => logicClient.ApiAgreeJoinGuild(guildId), {
       as: 'toast',
+      lost: null,
       done: () => slideTips.addTips('加入公会成功'),
     });
   const question = `${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`;
@@ -42,7 +43,7 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   if (takesKeys && heldCount(guildMap.propID) < guildMap.propCount) {
     return slideTips.addTips('公会战斗钥匙不足');
   }
-  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId));
+  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), { lost: null });
   if (!joined?.teamData) return;
   const { teamId: joinedId, matchType } = joined.teamData;
   // The reply was long in coming, and nobody is called away from a battle.

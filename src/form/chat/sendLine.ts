@@ -78,6 +78,7 @@ export async function sendLine(guard: Component, line: ChatMessageData, { show, 
   let isAccepted = false;
   await request(guard, () => commClient.ApiSendChat({ messageData: line }), {
     as: 'toast',
+    lost: null,
     granted: () => (isAccepted = true),
     done: accepted,
   });

@@ -67,7 +67,7 @@ export abstract class WorkPanel extends BinderForm {
 
   protected async spend<R extends Reply>(button: Button | null, send: Send<R>, rules: SpendRules<R>): Promise<void> {
     this.isWaiting = true;
-    await request(button, send, { spends: true, ...(typeof rules === 'function' ? rules() : rules) });
+    await request(button, send, { spends: true, lost: null, ...(typeof rules === 'function' ? rules() : rules) });
     this.isWaiting = false;
   }
 }

@@ -211,7 +211,7 @@ export class DishBoard extends BinderForm {
 register('DishBoard', DishBoard);
 
 const cook = (button: Button | null, send: Send<Reply>) =>
-  request(button, send, { spends: true, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
+  request(button, send, { spends: true, lost: null, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
 
 /** An empty cell in each place. */
 function cellsIn(

@@ -146,7 +146,7 @@ export class FourMatchForm extends BaseForm {
   async sureFourMatch(verifySeconds: number): Promise<void> {
     const { mapId } = this.fourPassBattleInfo!;
     const verify = () => logicClient.ApiCheckBaseVerifyData(mapId, verifySeconds);
-    if ((verifySeconds > NOT_VERIFIED && !(await request(null, verify))) || !this.isValid) return;
+    if ((verifySeconds > NOT_VERIFIED && !(await request(null, verify, { lost: null }))) || !this.isValid) return;
     const cards = cardsIn(handOf(this.chosenIds));
     if (cards.length < DECK_SIZE) {
       slideTips.addTips('请至少选择9张卡牌');
@@ -157,6 +157,7 @@ export class FourMatchForm extends BaseForm {
     cardServerData.setFourPassCardDataList(cards);
     hide(this.enterMatchBtn);
     const accepted = await request(null, () => teamClient.ApiEnterTeamMatch(FOUR_PASS, matchRecord(mapId)), {
+      lost: null,
       refused: () => cardServerData.setFourPassCardDataList([]),
     });
     if (!accepted && this.isValid && !this.cancelMatchBtn!.node.active) show(this.enterMatchBtn);
@@ -164,7 +165,7 @@ export class FourMatchForm extends BaseForm {
 
   private async onClickCancelFourMatch(): Promise<void> {
     hide(this.cancelMatchBtn);
-    const accepted = await request(null, cancelMatch);
+    const accepted = await request(null, cancelMatch, { lost: null });
     if (!accepted && this.isValid && !this.enterMatchBtn!.node.active) show(this.cancelMatchBtn);
   }
 

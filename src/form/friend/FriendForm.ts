@@ -163,6 +163,7 @@ export class FriendForm extends BaseForm {
     const groupId = accountServerData.getCurrentGroup()?.logicGroupId ?? 0;
     return request(null, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.BLACK, groupId), {
       as: 'toast',
+      lost: null,
       done: () => slideTips.addTips('设置成功'),
     });
   }
@@ -170,6 +171,7 @@ export class FriendForm extends BaseForm {
   private onClickDeleteFriend(uin: number): Promise<unknown> {
     return request(null, () => logicClient.ApiDeleteFriendData(uin), {
       as: 'toast',
+      lost: null,
       done: () => slideTips.addTips('删除成功'),
     });
   }

@@ -108,6 +108,7 @@ export class FusionModelForm extends BaseForm {
     onRequest(button, send, {
       as: 'toast',
       spends: true,
+      lost: null,
       granted() {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
         slideTips.addTips(success);

@@ -78,7 +78,7 @@ export class FusionTaskForm extends BaseForm {
     for (const { taskId } of this.tasks.filter(isClaimable)) {
       const granted = () => awards.push(...awardRecords(analysesTaskConfig.getTaskAwardInfoById(taskId)));
       const claim = () => logicClient.ApiGetTaskAward(taskId);
-      if (!(await request(this.receiveTaskAwardBtn, claim, { as: 'toast', granted }))) break;
+      if (!(await request(this.receiveTaskAwardBtn, claim, { as: 'toast', lost: null, granted }))) break;
     }
     showAwards(awards, AWARD_TITLE);
   }

@@ -47,6 +47,7 @@ export class GoddessWishItem extends BinderForm {
     onTap(this.gotoFormBtn, () => this.onClickGoToForm());
     onRequest(this.upLevelBtn, () => this.onClickRoleSkillLevelUp(), {
       spends: true,
+      lost: null,
       granted: () => slideTips.addTips('升级成功'),
     });
     this.skillScrollList = await setUpList(this.skillScrollViewNode, GoddessSkillListItem, {

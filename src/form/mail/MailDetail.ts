@@ -46,6 +46,7 @@ export class MailDetail extends BinderForm {
     onClaim(this.recoverAffixBtn, () => logicClient.ApiGetMailOutboxAffixById(this.mailData!.mailId), {
       title: '取回附件成功',
       as: 'toast',
+      lost: null,
     });
   }
 
@@ -87,7 +88,13 @@ export class MailDetail extends BinderForm {
     return request(
       this.getAffixBtn,
       () => logicClient.ApiGetMailAffixById(mail.mailId),
-      claiming({ title: '收取附件成功', as: 'toast', prefix: '收取附件失败错误ID = ', spends: priceOf(mail) !== null }),
+      claiming({
+        title: '收取附件成功',
+        as: 'toast',
+        prefix: '收取附件失败错误ID = ',
+        spends: priceOf(mail) !== null,
+        lost: null,
+      }),
     );
   }
 
@@ -104,7 +111,7 @@ export class MailDetail extends BinderForm {
     return request(
       this.deleteBtn,
       () => (isOwn(mail) ? logicClient.ApiDeleteMailOutboxById(mailId) : logicClient.ApiDeleteMailDataById(mailId)),
-      { as: 'toast', granted: () => slideTips.addTips('删除邮件成功') },
+      { as: 'toast', lost: null, granted: () => slideTips.addTips('删除邮件成功') },
     );
   }
 }

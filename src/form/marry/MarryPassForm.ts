@@ -55,7 +55,7 @@ export class MarryPassForm extends BaseForm {
   private async onSelectPassGrid({ lovePassMapId }: LovePassMapInfo): Promise<void> {
     const map = analysesChapterConfig.getMapInfoById(lovePassMapId);
     if (!map || !checkVitality(map) || !(await leaveTeam())) return;
-    const reply = await request(this, () => teamClient.ApiJoinTeam(map.mapId));
+    const reply = await request(this, () => teamClient.ApiJoinTeam(map.mapId), { lost: null });
     // The team is his even when the reply was lost, or this screen closed meanwhile.
     if (!reply && battleServerData.getTeamData()?.mapId !== map.mapId) return;
     await bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);

@@ -9,7 +9,7 @@ import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
 import { askToPay } from '../tips/ask';
 import { claiming } from '../tips/claim';
-import { errorLabel, request } from '../tips/request';
+import { request } from '../tips/request';
 import { LOVE_COIN } from './look';
 import { MarryShopListItem } from './MarryShopListItem';
 
@@ -20,7 +20,7 @@ function question({ propID, costCurrency: { costType, costValue, costPropID } }:
 
 function onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {
   const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);
-  return request(null, buy, claiming({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true }));
+  return request(null, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
 }
 
 /** The shop of the couples. */

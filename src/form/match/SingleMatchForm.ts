@@ -131,13 +131,14 @@ export class SingleMatchForm extends BaseForm {
   private async enterQueue(): Promise<unknown> {
     if (!(await teamClient.connServer())) return baseTips.openView(NO_TEAM_SERVER);
     return request(null, () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(ARENA, pvpLevel())), {
+      lost: null,
       granted: () => slideTips.addTips('进入匹配队列'),
     });
   }
 
   private onClickCancelMatch(): unknown {
     const mayCancel = this.matchStatus === IDLE && this.restLeft <= 0;
-    return mayCancel && request(null, cancelMatch, { granted: () => slideTips.addTips('退出匹配队列') });
+    return mayCancel && request(null, cancelMatch, { lost: null, granted: () => slideTips.addTips('退出匹配队列') });
   }
 
   override async leave(): Promise<boolean> {

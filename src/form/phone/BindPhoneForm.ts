@@ -31,8 +31,12 @@ export class BindPhoneForm extends BaseForm {
   phoneNumber: string | null = null;
 
   override loadForm(): void {
-    const endWith = (words: string) => ({ granted: () => slideTips.addTips(words), done: () => this.close() });
-    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { done: () => this.showCodeSent() });
+    const endWith = (words: string) => ({
+      lost: null,
+      granted: () => slideTips.addTips(words),
+      done: () => this.close(),
+    });
+    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { lost: null, done: () => this.showCodeSent() });
     onRequest(this.bindBtn, () => this.onClickBindPhone(), endWith('绑定成功'));
     onRequest(this.unbindBtn, () => this.onClickUnbindPhone(), endWith('解除成功'));
     onTap(this.closeBtn, () => this.onClickClose());

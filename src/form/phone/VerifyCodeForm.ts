@@ -24,8 +24,9 @@ export class VerifyCodeForm extends BaseForm {
   closeBtn: Button | null = null;
 
   override loadForm(): void {
-    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { done: () => this.showNextStep(true) });
+    onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { lost: null, done: () => this.showNextStep(true) });
     onRequest(this.verifyBtn, () => this.onClickVerifyCode(), {
+      lost: null,
       granted: () => slideTips.addTips('验证成功'),
       done: () => this.close(),
     });

@@ -81,7 +81,7 @@ export class RecallRoleItem extends RecallPanel {
     return request(
       this.giftBtn,
       () => logicClient.ApiReceiveRecallAwardData(),
-      claiming({ prefix: '领取错误', granted: (res) => this.renew(res.recallRoleData) }),
+      claiming({ prefix: '领取错误', lost: null, granted: (res) => this.renew(res.recallRoleData) }),
     );
   }
 
@@ -98,7 +98,7 @@ export class RecallRoleItem extends RecallPanel {
     await request(
       this.bindBtn,
       () => logicClient.ApiBindRecallRoleData(bindUin),
-      claiming({ as: 'toast', refusal: ({ code }) => analysesConfig.getCodeById(code), granted }),
+      claiming({ as: 'toast', refusal: ({ code }) => analysesConfig.getCodeById(code), lost: null, granted }),
     );
   }
 

@@ -99,6 +99,7 @@ export class RoleEquipDecompose extends BinderForm {
     const uniqueIds = chosen.filter(isEquip).map(({ uniqueId }) => uniqueId);
     return request(this.equipDecomposeBtn, () => logicClient.ApiDecomposeEquipGem(uniqueIds, chosen.filter(isProp)), {
       spends: true,
+      lost: null,
       granted() {
         playSuccess();
         return baseTips.openView('分解成功');

@@ -77,6 +77,7 @@ export class RoleEquipUpgrade extends BinderForm {
     );
     onRequest(this.equipUpgradeBtn, () => this.onClickEquipUpgrade(), {
       spends: true,
+      lost: null,
       granted() {
         playSuccess();
         slideTips.addTips('强化成功');

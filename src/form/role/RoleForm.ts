@@ -170,7 +170,7 @@ export class RoleForm extends BaseForm {
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId));
     if (!model) return;
     // Wearing costs nothing, so no tap has to wait for the answer to the one before.
-    return request(null, () => logicClient.ApiWearEquip(uniqueId, status, model.pos));
+    return request(null, () => logicClient.ApiWearEquip(uniqueId, status, model.pos), { lost: null });
   }
 
   // ---------------------------------------------------------------- gems
@@ -192,6 +192,7 @@ export class RoleForm extends BaseForm {
 
   private onInlayEquipGem(uniqueId: string, gemId: number): Promise<unknown> {
     return request(this, () => logicClient.ApiInlayEquipGem(uniqueId, gemId), {
+      lost: null,
       granted() {
         playSuccess();
         return baseTips.openView('镶嵌成功');

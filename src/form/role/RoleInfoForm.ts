@@ -54,7 +54,6 @@ export class RoleInfoForm extends BaseForm {
     onRequest(this.addFriendBtn, () => this.onClickAddFriend(), {
       as: 'toast',
       refusal: errorLabel,
-      lost: errorLabel,
       granted: ({ friendData }) => (friendData ? baseTips.openView('添加成功') : slideTips.addTips(errorLabel())),
     });
     this.cardList = await setUpList(this.cardScrollViewNode, CardGrid, {

@@ -86,6 +86,7 @@ export abstract class SlotDialog extends BaseForm {
     if (!payment) return;
     await request(this.confirmBtn, () => this.send(payment), {
       spends: true,
+      lost: null,
       granted: ({ uniqueId = '', slotIndex = 0 }) => {
         const equip = equipServerData.getEquipDataByUniqueId(uniqueId);
         return baseTips.openView(this.succeeded(equip ? modelNameOf(equip.itemId) : '', slotIndex + 1));

@@ -17,7 +17,7 @@ import { askToPay } from '../tips/ask';
 import type { ClaimReply } from '../tips/claim';
 import { claiming } from '../tips/claim';
 import type { Call } from '../tips/request';
-import { errorLabel, request } from '../tips/request';
+import { request } from '../tips/request';
 
 type Filter = Record<number, unknown>;
 
@@ -71,7 +71,7 @@ export function offerGoods<R extends ClaimReply>(deal: Deal<R>): void {
   const { propID, costType, cost, send, granted } = deal;
   const [name, asked] = [propNameOf(propID), cost()];
   if (!name) return;
-  const rules = claiming<R>({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true, granted });
+  const rules = claiming<R>({ title: '购买成功', as: 'toast', spends: true, granted });
   // A discount may end while the question stands: nobody pays more than he has agreed to.
   const buy = () => (cost() > asked ? offerGoods(deal) : void request(null, send, rules));
   const question = `购买${name}花费${asked}${DIST_COST_TYPE_NAME[costType] ?? ''}`;

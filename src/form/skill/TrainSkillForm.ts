@@ -213,8 +213,8 @@ export class TrainSkillForm extends BaseForm {
   /** One lesson after the other. A refusal, a lost reply or the end of the screen stops it, and gives false. */
   async autoUpgradeSkill(queue: readonly Lesson[]): Promise<boolean> {
     for (const { cardId, propsId } of queue) {
-      if (!(await request(this.autoSkillBtn, () => logicClient.ApiUpgradeCardSkill(cardId, propsId), { spends: true })))
-        return false;
+      const teach = () => logicClient.ApiUpgradeCardSkill(cardId, propsId);
+      if (!(await request(this.autoSkillBtn, teach, { spends: true, lost: null }))) return false;
     }
     return true;
   }
@@ -229,7 +229,9 @@ export class TrainSkillForm extends BaseForm {
         : `20w钻石等你拿,等级满级后,训练固定经验,获得100钻石,已领取:${claimed}/${earned}`;
     const claim = () =>
       earned > claimed &&
-      request(this, () => logicClient.ApiReceiveTrainSkillAwardList(), { granted: () => tellSuccess('领取成功') });
+      request(this, () => logicClient.ApiReceiveTrainSkillAwardList(), {
+        granted: () => tellSuccess('领取成功'),
+      });
     return ask(text, claim);
   }
 }

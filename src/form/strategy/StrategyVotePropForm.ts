@@ -26,6 +26,7 @@ export class StrategyVotePropForm extends CountPicker {
     onRequest(this.sureBtn, vote, {
       as: 'toast',
       spends: true,
+      lost: null,
       granted({ strategyVoteData }) {
         tellSuccess('使用成功');
         if (strategyVoteData) callback?.(strategyVoteData);

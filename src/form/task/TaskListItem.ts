@@ -45,6 +45,7 @@ export class TaskListItem extends GoalRow<TaskInfo> {
     const rules = claiming({
       title: `领取${taskName}奖励`,
       as: 'toast',
+      lost: null,
       awards: () => awardRecords(analysesTaskConfig.getTaskAwardInfoById(taskId)),
     });
     return request(this.claimBtn, () => logicClient.ApiGetTaskAward(taskId), rules);

@@ -57,7 +57,7 @@ const send = (step: ActiveStep) => () =>
 
 export function claimStep(guard: Component | null, step: ActiveStep): Promise<unknown> {
   const awards = () => awardRecords(step.arrAwardPropInfoList);
-  return request(guard, send(step), claiming({ title: AWARD_TITLE, as: 'toast', awards }));
+  return request(guard, send(step), claiming({ title: AWARD_TITLE, as: 'toast', lost: null, awards }));
 }
 
 /** One after the other until one is refused; what came is shown together. */
@@ -68,6 +68,7 @@ export async function claimSteps(guard: Component | null, steps: readonly Active
     if (isRefused) break;
     await request(guard, send(step), {
       as: 'toast',
+      lost: null,
       granted: () => received.push(step),
       refused: () => (isRefused = true),
     });

@@ -56,5 +56,5 @@ export const placeOf = ({ taskId, taskScriptType }: TaskInfo, known: readonly Wa
 export function claimTasks(button: Button | null, tasks: readonly TaskInfo[]): Promise<unknown> {
   const taskIds = tasks.filter((task) => singleScriptOf(task) && isClaimable(task)).map(({ taskId }) => taskId);
   const send = () => (taskIds.length ? logicClient.ApiRequestGetTaskAwardList(taskIds) : undefined);
-  return request(button, send, claiming({ title: AWARD_TITLE, as: 'toast' }));
+  return request(button, send, claiming({ title: AWARD_TITLE, as: 'toast', lost: null }));
 }

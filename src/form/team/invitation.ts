@@ -19,6 +19,7 @@ export function sendInvitation(
   const words = `${roleServerData.getRoleData()?.roleName ?? ''}邀请你参加${mapName}组队`;
   return request(button, () => logicClient.ApiInviteRoleJoinTeam(mapId, teamId, uin, words), {
     as: 'toast',
+    lost: null,
     granted: () => slideTips.addTips(`已发送邀请给${name}`),
     ...rules,
   });

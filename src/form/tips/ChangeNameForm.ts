@@ -51,6 +51,7 @@ export class ChangeNameForm extends ItemDialog {
     // Trying again after a lost reply costs no second card: the name is taken by then.
     return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
       as: 'toast',
+      lost: null,
       granted: () => baseTips.openVerbatim(`${name}和我一起抵御老鼠大军的进攻吧.`),
       done: () => this.close(),
     });

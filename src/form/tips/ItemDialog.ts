@@ -4,7 +4,7 @@ import type { Button, Label, Node } from '../../engine';
 import { propDesc } from '../bag/tipTexts';
 import { propInfoById } from '../base/items';
 import { type PropGrid, showItem } from '../base/PropGrid';
-import { errorLabel, type Reply, type RequestRules } from './request';
+import type { Reply, RequestRules } from './request';
 
 /** A small pop-up about one item: it says what is going to happen, and sends one request when the player agrees. */
 export class ItemDialog extends TemplateForm {
@@ -16,7 +16,7 @@ export class ItemDialog extends TemplateForm {
 
   /** The rules of a request that costs the player something, and with whose success the pop-up has done its work. */
   protected spending<R extends Reply>(rules: RequestRules<R>): RequestRules<R> {
-    return { as: 'toast', lost: errorLabel, spends: true, done: () => this.close(), ...rules };
+    return { as: 'toast', spends: true, done: () => this.close(), ...rules };
   }
 
   protected showProp(propsId: number, propsCount = 1): PropGrid {

@@ -27,10 +27,10 @@ export interface RequestRules<R extends Reply> {
   as?: 'box' | 'toast';
   /** Stands before the refusal's text. */
   prefix?: string;
-  /** The refusal's whole text in place of the code's; empty for none. */
+  /** The refusal's whole text in place of the code's; empty for none, and then a loss isn't told either. */
   refusal?: string | ((res: R) => string);
-  /** What a lost reply says: a text, the transport's own words, or `errorLabel`. By itself nothing. */
-  lost?: string | ((error: RpcError) => string);
+  /** What a lost reply says in place of `errorLabel`: a text, or the transport's own words. Null keeps silent. */
+  lost?: string | null | ((error: RpcError) => string);
   /**
    * The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened.
    * Only such a call tells of too few ingots.
@@ -85,7 +85,7 @@ export async function request<R extends Reply>(
     const reply = heard(await inTime(call));
     if (!reply.isSucc) {
       staysHeld = rules.spends ?? false;
-      tell(typeof rules.lost === 'function' ? rules.lost(reply.err) : rules.lost, rules);
+      tell(wordsOfLoss(reply.err, rules), rules);
       return null;
     }
     const { res } = reply;
@@ -127,7 +127,11 @@ function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: Reque
   return typeof refusal === 'function' ? refusal(res) : (refusal ?? prefix + refusalText(res.code));
 }
 
-function tell(text: string | undefined, { as }: Pick<RequestRules<Reply>, 'as'>): void {
+function wordsOfLoss(error: RpcError, { refusal, lost = refusal === '' ? null : errorLabel }: RequestRules<never>) {
+  return typeof lost === 'function' ? lost(error) : lost;
+}
+
+function tell(text: string | null, { as }: Pick<RequestRules<Reply>, 'as'>): void {
   if (!text) return;
   if (as === 'toast') slideTips.addTips(text);
   else baseTips.openView(text);

@@ -67,6 +67,7 @@ export class GameChannelForm extends BaseForm {
     if (channelId === ownLine()) return;
     request(null, () => roomClient.ApiSwitchChannel(channelId), {
       as: 'toast',
+      lost: null,
       granted: (line) => arriveOn(channelId, line),
       done: () => this.isValid && this.close(),
     });

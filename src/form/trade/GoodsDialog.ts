@@ -96,7 +96,7 @@ export class GoodsDialog extends BaseForm {
       isAnswered = reply !== null && heard(reply).isSucc;
       return reply;
     };
-    await request(button, send, deal);
+    await request(button, send, { ...deal, lost: null });
     baseTips.withdraw(deal.waiting);
     // Once it has ended, closing would hit the pop-up that has taken its place.
     if (this.isValid && (isAnswered || !deal.staysIfLost)) this.close();

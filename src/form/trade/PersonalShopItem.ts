@@ -142,6 +142,7 @@ export class PersonalShopItem extends BinderForm {
   private async payFor(button: Button, call: () => Call<ShopReply>, toast?: string): Promise<void> {
     await request(button, call, {
       spends: true,
+      lost: null,
       granted: ({ code, personalShop }) => {
         if (!personalShop) return baseTips.openView(refusalText(code));
         gameServerData.setPersonalShopData(personalShop);

@@ -18,13 +18,13 @@ import { leadTo } from '../base/leadTo';
 import { hiddenTimeLeft } from '../hidden/hiddenTime';
 import { baseTips } from '../tips/BaseTips';
 import { claiming } from '../tips/claim';
-import { errorLabel, request } from '../tips/request';
+import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { drawOptions, poolOf } from './pool';
 import { rarePrizesOf, showRarePrize } from './rarePrize';
 import { TreasureGrid } from './TreasureGrid';
 
-const TOASTS = { as: 'toast', lost: errorLabel } as const;
+const TOASTS = { as: 'toast' } as const;
 
 const dayOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
 

@@ -6,7 +6,6 @@ import { register } from '../../engine';
 import { awardRecords } from '../../form/base/items';
 import { AwardRow } from '../../form/base/rows/AwardRow';
 import { onClaim } from '../../form/tips/claim';
-import { errorLabel } from '../../form/tips/request';
 import { logicClient } from '../../net/LogicClient';
 
 const MAPS: Record<number, string> = { [MAP_TYPE.BASE]: '普通', [MAP_TYPE.NIGHTMARE]: '噩梦', [MAP_TYPE.HELL]: '地狱' };
@@ -16,7 +15,7 @@ export class StarPrizeRow extends AwardRow<StarAwardInfo> {
   override updateItem(prize: StarAwardInfo, index: number): Promise<void> {
     super.updateItem(prize, index);
     const claim = () => logicClient.ApiRequestGetStarAward(prize.mapType, prize.chapterId, prize.awardIndex);
-    onClaim(this.actionBtn, claim, { as: 'toast', lost: errorLabel });
+    onClaim(this.actionBtn, claim, { as: 'toast' });
     return this.refreshItem(prize);
   }
 

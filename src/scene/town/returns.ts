@@ -50,7 +50,8 @@ export function dropOutOfTeam(): void {
 export async function endForgottenBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
-  if (team && own?.isStartBattle) await request(null, () => teamClient.ApiEndTeamBattle(team, own.battleResultType));
+  if (team && own?.isStartBattle)
+    await request(null, () => teamClient.ApiEndTeamBattle(team, own.battleResultType), { lost: null });
 }
 
 const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());

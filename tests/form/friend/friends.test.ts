@@ -5,6 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { errorLabel } from '../../../src/form/tips/request';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { Session } from '../../play/openAs';
 import { amongResidents } from '../chat/fixture';
@@ -82,6 +83,10 @@ test('the search takes numbers only, and whoever is added is listed at once', as
   for (const text of ['abc', '0', '-5']) await search(me, text);
   expect(me.line.calls('logic/role/SearchRoleData')).toEqual([]);
   expect(me.toasts.splice(0)).toEqual(Array(3).fill('游戏ID是一串数字'));
+  me.line.lose('logic/role/SearchRoleData');
+  await search(me, '77');
+  await me.until(() => me.toasts.length);
+  expect(me.toasts.splice(0)).toEqual([errorLabel()]);
   await search(me, '77');
   await search(me, '80011');
   expect([me.toasts, me.findAll('addFriendBtn')]).toEqual([['未找到该玩家'], []]);

@@ -33,6 +33,7 @@ beforeAll(async () => {
     'prefabs/test/Gifts': prefab(null, {}, (ui) => [ui.scrollList('list' as never, { size: [300, 400] })]),
   });
   slideTips.initTipsNode(formMgr.slideNode);
+  analysesConfig.distLabels = { error: '出错了' };
   analysesConfig.distCodeLabels = { 12: '金币不足', 16: '元宝不够', 422: '请先验证' };
 });
 
@@ -82,11 +83,13 @@ it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: str
   },
   { name: 'a repeated call', answer: reply(16), works: true },
   { name: 'too few ingots', answer: reply(16), rules: { spends: true }, text: '领取错误元宝不够 ', works: true },
-  { name: 'a lost reply', answer: lost, works: true },
+  { name: 'a lost reply', answer: lost, text: '出错了', works: true },
+  { name: 'a loss that nobody asked about', answer: lost, rules: { lost: null }, works: true },
+  { name: 'a loss where no refusal is told', answer: lost, rules: { refusal: '' }, works: true },
   { name: 'a loss with words', answer: lost, rules: { lost: (e) => e.message }, text: 'Request Timeout', works: true },
   { name: 'no result', answer: null, rules: { lost: '断线' }, text: '断线', works: true },
   { name: 'no answer ever', rules: { lost: '断线' }, text: '断线', works: true },
-  { name: 'a lost reply to a payment', answer: lost, rules: { spends: true }, works: false },
+  { name: 'a lost reply to a payment', answer: lost, rules: { spends: true }, text: '出错了', works: false },
 ])('after $name the button works: $works; in a refilled cell always', async ({ answer, rules, text, works }) => {
   const { list, button, answers, done } = await tapRow(rules);
   tap(button.node);

@@ -15,7 +15,7 @@ import { askToPay } from '../../tips/ask';
 import { baseTips } from '../../tips/BaseTips';
 import { claiming } from '../../tips/claim';
 import type { Price } from '../../tips/message';
-import { errorLabel, request } from '../../tips/request';
+import { request } from '../../tips/request';
 import { ShopGrid } from '../ShopGrid';
 import { missingTerms } from '../shopTerms';
 
@@ -112,6 +112,6 @@ export abstract class GoodsShop extends BaseForm {
 
   private onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {
     const buy = () => logicClient.ApiBuyShopProp(this.shopType, propIndex, 1);
-    return request(null, buy, claiming({ title: '购买成功', as: 'toast', lost: errorLabel, spends: true }));
+    return request(null, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
   }
 }

@@ -31,7 +31,7 @@ export class MatchEnd {
   async finish(record: BattleGameOverData): Promise<void> {
     this.isDecided = true;
     await this.upload(record);
-    await request(null, () => teamClient.ApiEndTeamBattle(this.team, record.battleResult));
+    await request(null, () => teamClient.ApiEndTeamBattle(this.team, record.battleResult), { lost: null });
   }
 
   askToLeave(): unknown {
@@ -60,7 +60,8 @@ export class MatchEnd {
     this.isDecided = true;
     const wasRefused = await this.upload(battle.battleGameOverData, () => this.giveUp());
     if (wasRefused) this.isDecided = false;
-    else await request(null, () => teamClient.ApiEndTeamBattle(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE));
+    else
+      await request(null, () => teamClient.ApiEndTeamBattle(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE), { lost: null });
   }
 
   /** Tells whether the server has refused the record. */

@@ -47,7 +47,7 @@ export class VerifyForm extends TemplateForm {
     super.loadForm();
     onRequest(this.addCardBtn, () => this.addCard(), GRANT);
     onRequest(this.addPropsBtn, () => this.addProps(), GRANT);
-    onRequest(this.addBaseValueBtn, () => this.addBaseValue(), { granted });
+    onRequest(this.addBaseValueBtn, () => this.addBaseValue(), { lost: null, granted });
     onTap(this.rechargeValueBtn, () => this.recharge());
   }
 

@@ -58,6 +58,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     hide(this.startBattleBtn, this.waitingNode);
     onRequest(this.startBattleBtn, () => this.onClickStartBattle(), { lost: ({ message }) => `${message} ` });
     onRequest(this.createTeamBtn, () => this.onClickCreateTeamBattle(), {
+      lost: null,
       granted: ({ teamData }) => teamData && battleServerData.setTeamData(teamData),
     });
     this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);

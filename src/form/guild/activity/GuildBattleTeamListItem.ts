@@ -28,7 +28,7 @@ export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
 
   override updateItem(team: TeamData, index: number): void {
     super.updateItem(team, index);
-    onRequest(this.joinBtn, () => this.onClickJoinTeam(team));
+    onRequest(this.joinBtn, () => this.onClickJoinTeam(team), { lost: null });
     onRequest(this.leaveBtn, () => this.onClickLeaveTeam(team), { refusal: '' });
     onTap(this.inviteBtn, () => this.onClickInvite());
     this.captainLabel!.text = plainName(team.captainName);

@@ -20,6 +20,7 @@ export class GuildAwardListItem extends AwardRow<AwardOrNone> {
     if (record !== NO_AWARD) {
       onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
         title: record.awardDesc,
+        lost: null,
         // The list holds this very record, wherever it has scrolled meanwhile.
         granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
       });

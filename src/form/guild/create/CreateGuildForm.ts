@@ -66,6 +66,7 @@ export class CreateGuildForm extends BaseForm {
     this.isFounding = true;
     return request(this.createBtn, () => logicClient.ApiCreateGuild(guildData), {
       ...{ as: 'toast', spends: true },
+      lost: null,
       granted: (res) => (res.guildData ? this.enterGuild() : slideTips.addTips(refusalText(res.code))),
       refused: () => (this.isFounding = false),
     });

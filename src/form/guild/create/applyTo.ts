@@ -7,5 +7,6 @@ import { slideTips } from '../../tips/slideTips';
 export const applyTo = (button: Button | null, { guildId }: GuildData): Promise<unknown> =>
   request(button, () => logicClient.ApiApplyJoinGuild(guildId), {
     as: 'toast',
+    lost: null,
     granted: () => slideTips.addTips('申请成功'),
   });

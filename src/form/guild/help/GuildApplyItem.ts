@@ -20,7 +20,7 @@ function answer({ roleUin }: GuildApply, dealType: GUILD_DEAL_APPLY_TYPE) {
 }
 
 const accept = (apply: GuildApply, guard: Button | null = null) =>
-  request(guard, () => answer(apply, AGREE), { granted: () => slideTips.addTips('加入公会成功') });
+  request(guard, () => answer(apply, AGREE), { lost: null, granted: () => slideTips.addTips('加入公会成功') });
 
 const refuse = (apply: GuildApply) => request(null, () => answer(apply, DISAGREE), { refusal: '' });
 

@@ -32,6 +32,7 @@ export class GuildInviteJoinItem extends CandidatePanel<RoomRoleData> {
     await this.bindList(GuildInviteJoinListItem);
     onRequest(this.inviteJoinBtn, () => invite(this.selected), {
       as: 'toast',
+      lost: null,
       granted: () => slideTips.addTips('邀请成功'),
     });
     onTap(this.inviteAllBtn, () => this.onClickInviteAllJoin());

@@ -120,7 +120,7 @@ export class GuildMemberItem extends BinderForm {
       const member = this.guildMember;
       // The buttons follow the new post at once: the second half of a double tap would promote again.
       if (!member || isDoubleTap(this.guildButtonNode!)) return;
-      const act = () => request(button, () => send(member), { as: 'toast', granted });
+      const act = () => request(button, () => send(member), { as: 'toast', lost: null, granted });
       if (!asks) return act();
       return askBeforeLoss(QUESTIONS[asks](plainName(member.roleName)), act, () => actionsOn(member).includes(asks));
     });

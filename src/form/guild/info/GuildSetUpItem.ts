@@ -24,7 +24,7 @@ const CHOICES: Record<Limit, LimitChoice[]> = {
   vip: [1, 3, 4, 7].map((value) => ({ value, desc: `vip.${value}` })),
 };
 
-const LEAVING = { as: 'toast', done: () => formMgr.closeFormPath(FormPath.GUILD_FORM) } as const;
+const LEAVING = { as: 'toast', lost: null, done: () => formMgr.closeFormPath(FormPath.GUILD_FORM) } as const;
 
 /** The guild's record, the settings of its leaders, and the way out. */
 export class GuildSetUpItem extends BinderForm {
@@ -56,6 +56,7 @@ export class GuildSetUpItem extends BinderForm {
     onUpdateBulletin(this.updateBulletinBtn, this.bulletinEditBox!, '更新公告成功,可前往公会聊天发布招聘');
     onRequest(this.updateGuildLimitBtn, () => this.onClickUpdateGuildLimit(), {
       as: 'toast',
+      lost: null,
       granted: () => baseTips.openView('更新成功'),
     });
     onTap(this.updateGuildNameBtn, () => formMgr.openFormPath(FormPath.UPDATE_GUILD_NAME_FORM));

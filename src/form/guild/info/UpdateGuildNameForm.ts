@@ -19,6 +19,7 @@ export class UpdateGuildNameForm extends PropSpendingForm {
     this.closeWith(this.closeBtn);
     onRequest(this.updateGuildNameBtn, () => this.onClickUpdateGuildName(), {
       ...{ as: 'toast', spends: true },
+      lost: null,
       granted: () => baseTips.openView('更新成功'),
     });
   }

@@ -11,5 +11,5 @@ export function onUpdateBulletin(button: Button | null, box: EditBox, success: s
     const guild = guildServerData.getGuildData();
     return checkBulletin(box.text) && guild ? logicClient.ApiUpdateGuildBulletin(guild.guildId, box.text) : undefined;
   };
-  onRequest(button, send, { as: 'toast', granted: () => slideTips.addTips(success) });
+  onRequest(button, send, { as: 'toast', lost: null, granted: () => slideTips.addTips(success) });
 }
