@@ -29,8 +29,10 @@ function run(title, command, ...args) {
 
 /** A check without tests of its own counts as one. */
 function check(title, command, ...args) {
-  if (run(title, command, ...args)) passed++;
+  const ok = run(title, command, ...args);
+  if (ok) passed++;
   else failed++;
+  return ok;
 }
 
 function tests(title, files, ...args) {
@@ -55,12 +57,13 @@ function tests(title, files, ...args) {
 }
 
 try {
-  if (!chosen.length) throw new Error(`No test has "${word}" in its path.`);
+  if (!chosen.length) throw new Error(`No test has "${word}" in its path, as tests/form/${word}/ would.`);
   ensurePackages();
   if (inBrowser.length) installBrowser();
   check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
   check('calls', 'tsx/dist/cli.mjs', 'tools/writeCalls.ts');
-  check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', '.');
+  if (!check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', '.'))
+    console.log('"npx biome check --write" mends the format.');
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');
   check('types', 'typescript/bin/tsc');
   if (headless.length) tests('tests', headless);

@@ -31,6 +31,7 @@ export function schemaPath(route: string, body: 'Req' | 'Res' | 'Msg'): string {
 
 export function protoOf(...trees: ServiceTree[]): ServiceProto {
   const routes = trees.flatMap((tree) => routesOf(tree));
+  refuseSharedIds(routes);
   const types = routes.flatMap(([route, service]): [string, TypeNode][] =>
     service.kind === 'msg'
       ? [[schemaPath(route, 'Msg'), interfaceOf(service.body)]]
@@ -44,4 +45,15 @@ export function protoOf(...trees: ServiceTree[]): ServiceProto {
     services: routes.map(([name, { id, kind }]) => ({ id, name, type: kind })),
     types: Object.fromEntries(types),
   };
+}
+
+/** Or one would be called, and the other would answer. */
+function refuseSharedIds(routes: readonly [route: string, service: Service][]): void {
+  const owners = new Map<number, string>();
+  for (const [route, { id }] of routes) {
+    const owner = owners.get(id);
+    const nextId = () => Math.max(...routes.map(([, service]) => service.id)) + 1;
+    if (owner) throw new Error(`"${route}" and "${owner}" share the id ${id}: a new service takes ${nextId()}.`);
+    owners.set(id, route);
+  }
 }

@@ -5,8 +5,8 @@ import { type Msg, type Req, type Res, serviceProto } from '../../src/protocols'
 import { wholeProto } from '../../src/protocols/admin';
 import { emptyReply, fieldOf, requestOf, routesOfServer } from '../../src/protocols/calls';
 import { Codec } from '../../src/protocols/codec';
-import { schemaPath } from '../../src/protocols/proto';
-import type { TypeNode } from '../../src/protocols/schema';
+import { protoOf, schemaPath } from '../../src/protocols/proto';
+import { api, type TypeNode } from '../../src/protocols/schema';
 
 /** New services take ids from here on. Those below are what the servers know, but for the gaps. */
 const FIRST_NEW_ID = 577;
@@ -59,14 +59,18 @@ describe('the service table', () => {
   });
 
   it('keeps the ids that the servers know, and gives new services others', () => {
-    const services = wholeProto.services.toSorted((a, b) => a.id - b.id);
-    const ids = services.map(({ id }) => id);
-    expect(ids.filter((id, i) => id === ids[i - 1])).toEqual([]);
-    const known = services.filter(({ id }) => id < FIRST_NEW_ID);
+    const known = wholeProto.services.filter(({ id }) => id < FIRST_NEW_ID).toSorted((a, b) => a.id - b.id);
     const knownIds = Array.from({ length: FIRST_NEW_ID }, (_, id) => id).filter((id) => !gaps.includes(id));
     expect(known.map(({ id }) => id)).toEqual(knownIds);
     const print = createHash('md5').update(known.map(({ id, type, name }) => `${id} ${type} ${name}`).join());
     expect(print.digest('hex'), 'a known id has gone to another service').toBe('2fce7ac0ca249c0fda4c7c1d1b60ef99');
+  });
+
+  it('names two services that share an id, and the next free one', () => {
+    const [Ask, Tell] = [api(8, [], []), api(8, [], [])];
+    expect(() => protoOf({ mail: { Ask } }, { mail: { Tell } })).toThrow(
+      '"mail/Tell" and "mail/Ask" share the id 8: a new service takes 9.',
+    );
   });
 
   it.each([

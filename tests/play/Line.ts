@@ -49,8 +49,7 @@ export class Line {
   constructor(public world: World) {
     onTestFinished(() => {
       const missing = [...this.unanswered].map((route) => `serve('${route}', …)`);
-      if (missing.length)
-        throw new Error(`The client made calls that sandbox/ doesn't answer yet: ${missing.join(', ')}`);
+      if (missing.length) throw new Error(`No file that sandbox/areas.ts names has ${missing.join(' or ')}`);
     });
   }
 

@@ -21,3 +21,9 @@ declare module '../../core/formMgr' {
     [FormPath.TOTAL_RECHARGE_AWARD_FORM]: TotalRechargeAwardForm;
   }
 }
+
+declare module '../../core/formMgr' {
+  interface Screens {
+    [FormPath.TOTAL_RECHARGE_AWARD_FORM]: TotalRechargeAwardForm;
+  }
+}
