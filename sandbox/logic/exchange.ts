@@ -5,7 +5,7 @@ import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { EQUIP_WEAR_STATUS, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { serve } from '../serve';
-import { CHEST_CURRENCIES, handFromChest, isCount } from './item';
+import { CHEST_CURRENCIES, countUse, handFromChest, isCount } from './item';
 
 const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_EXIST, PROP_NOT_ENOUGH, PROP_CANT_SELL } = GAME_CODE;
 const EMPTY_SOCKET = 1;
@@ -56,5 +56,6 @@ serve('logic/prop/OpenSelectChest', ({ chestId, giftDataInfo }, player) => {
   const paid = player.pay({ [currency]: Math.abs(chest.keyPropsCount) });
   if (paid !== SUCCESS) return paid;
   player.takeProp(chestId, 1);
+  countUse(player, chestId);
   return handFromChest(player, chest, [content]);
 });

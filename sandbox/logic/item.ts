@@ -105,11 +105,18 @@ function hand(player: Player, items: AwardItemData[]) {
   return { code: SUCCESS, arrGiftDataList };
 }
 
+/** Tasks count all that the bag lets a player use, whatever becomes of it. */
+export function countUse(player: Player, propsId: number, useCount = 1): void {
+  const { propType = 0, subType = 0 } = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId)) ?? {};
+  countTasks(player, 'IsUsePropTypeCount', { propType, subType }, useCount);
+}
+
 serve('logic/prop/OpenGift', ({ giftId, useCount }, player) => {
   const gift = analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(giftId));
   if (!gift) return PROP_NOT_EXIST;
   if (!isCount(useCount, MAX_OPEN_COUNT)) return INVALID_PARAM;
   if (!player.takeProp(giftId, useCount)) return PROP_NOT_ENOUGH;
+  countUse(player, giftId, useCount);
   return hand(player, analysesPropConfig.dealGiftData(player.uin, gift, useCount, player.world.now()));
 });
 
@@ -122,6 +129,7 @@ serve('logic/prop/OpenChest', ({ chestId, useCount }, player) => {
   const keys = keyId ? Math.abs(chest.keyPropsCount) * useCount : 0;
   if (player.propCount(keyId) < keys || !player.takeProp(chestId, useCount)) return PROP_NOT_ENOUGH;
   player.takeProp(keyId, keys);
+  countUse(player, chestId, useCount);
   const drawn = Array.from({ length: useCount * Math.max(1, chest.digCount) }, () => draw(chest.arrGiftContentList));
   return handFromChest(player, chest, drawn);
 });
@@ -187,8 +195,7 @@ serve('logic/prop/RequestUsePropData', ({ propsId, useCount }, player) => {
   if (overflows(player, MathUtil.dec2hex(propsId), useCount)) return GAME_CODE.GRID_OVER_FLOW;
   if (!use(player, MathUtil.dec2hex(propsId), useCount)) return PROP_NOT_EXIST;
   player.takeProp(propsId, useCount);
-  const { propType = 0, subType = 0 } = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId)) ?? {};
-  countTasks(player, 'IsUsePropTypeCount', { propType, subType }, useCount);
+  countUse(player, propsId, useCount);
   return SUCCESS;
 });
 

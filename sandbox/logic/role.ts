@@ -6,11 +6,14 @@ import type { Player } from '../Player';
 import { placeOf } from '../room/town';
 import { serve } from '../serve';
 import { guildBadgeOf } from './guild/state';
+import { countUse } from './item';
 
 const { SUCCESS, PROP_NOT_ENOUGH, ROLE_NAME_LONG_LOW, ROLE_NAME_IS_EXIST, ROLE_NOT_FIND_DB_ROLE } = GAME_CODE;
 
+const RENAME_CARD = MathUtil.hex2int(GAME_PROP_ID.ROLE_CHANGE_NAME);
 const MAX_NAME = 16;
-const FIRST_NAMES = ['爱笑的', '勤快的', '贪吃的', '机灵的', '淡定的', '热辣的'];
+/** Both together fit on the plate under a figure, which cuts off a sixth character. */
+const FIRST_NAMES = ['爱笑', '勤快', '贪吃', '机灵', '淡定', '热辣'];
 const LAST_NAMES = ['小汤圆', '大锅盖', '葱油饼', '豆沙包', '铁汤勺', '糖葫芦'];
 const pick = (names: string[]) => names[Math.floor(Math.random() * names.length)]!;
 
@@ -49,7 +52,8 @@ serve('logic/role/ChangeRoleName', ({ roleName }, player) => {
   const name = roleName.trim();
   if (name.length < 2 || name.length > MAX_NAME) return ROLE_NAME_LONG_LOW;
   if (player.world.accounts.players.some(({ role }) => role.roleName === name)) return ROLE_NAME_IS_EXIST;
-  if (!player.takeProp(MathUtil.hex2int(GAME_PROP_ID.ROLE_CHANGE_NAME), 1)) return PROP_NOT_ENOUGH;
+  if (!player.takeProp(RENAME_CARD, 1)) return PROP_NOT_ENOUGH;
+  countUse(player, RENAME_CARD);
   player.role.roleName = name;
   player.push('logic/notify/NotifyRoleData', { roleData: player.role });
   return SUCCESS;

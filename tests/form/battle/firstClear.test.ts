@@ -49,6 +49,15 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
   expect([me.screens(), me.toasts, me.faults()]).toEqual([['TownForm'], [], []]);
 });
 
+test('many mice drop the prize, but the bag promises no more than is paid', async () => {
+  const { me, win, dropPrize, gained } = await firstClear();
+  for (let mouse = 0; mouse < 7; mouse++) dropPrize();
+  await me.tap('battleBagBtn');
+  expect(me.texts('BattleDropAwardForm').filter((text) => /^x\d/.test(text))).toEqual([]);
+  await win();
+  expect(gained().gifts).toBe(1);
+});
+
 test.each(['logic/game/RecordBeginnerGuideData', OPEN] as const)(
   'the card is shown at once, even if the answer of %s is lost',
   async (route) => {

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { PROPS, type PropName } from '../../../content/tables/propIDs';
 import { countTasks } from '../../../sandbox/logic/task';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import type { TaskScript } from '../../../src/config/records/task';
 import { taskTypeValue } from '../../../src/config/taskTypeValue';
@@ -26,6 +28,7 @@ import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
 import { atProgress, followUntil, progressOf } from '../guide/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
+import { idOf, owning } from '../tips/dialogs';
 
 const { COIN, TASK_ACTIVE_VALUE, WEEKLY_ACTIVE_VALUE } = ROLE_BASE_ID;
 
@@ -37,6 +40,7 @@ async function onTab(label: string, prepare?: Parameters<typeof openAs>[1]) {
 }
 const rowOf = (me: Session, text: string) => me.find(text).parent!;
 const names = (me: Session) => me.findAll('nameLabel').flatMap((node) => me.texts(node).map((name) => name.trim()));
+const startNewDay = ({ player: { world } }: Session) => vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
 const canTakeAll = (me: Session) => me.find('receiveAllBtn').getComponent(Button)!.interactable;
 
 test('it opens where something waits, with the claimable first and the claimed last or gone', async () => {
@@ -155,11 +159,24 @@ test('a deed redraws its row, and a week later all begins anew', async () => {
 
 test('the first deed after midnight counts for the new day', async () => {
   const me = await onTab('每日任务');
-  const { world } = me.player;
-  vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
+  startNewDay(me);
   await me.finish(logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.PROP, 1, 1));
   expect([me.findAll('立即前往').length, me.texts(rowOf(me, '每日采买 ')).includes('领取')]).toEqual([4, true]);
 });
+
+test.each<[what: string, prop: PropName, use: () => Promise<unknown>]>([
+  ['a pepper', 'speed', () => logicClient.ApiRequestUsePropData(idOf('speed'), 1)],
+  ['a gift', 'lunchBox', () => logicClient.ApiOpenGift(idOf('lunchBox'), 1)],
+  ['a chest', 'chest', () => logicClient.ApiOpenChest(idOf('chest'), 1)],
+  ['a chest to choose from', 'pickChest', () => logicClient.ApiOpenSelectChest(idOf('pickChest'), firstChoice())],
+  ['a new name', 'rename', () => logicClient.ApiChangeRoleName('新名字')],
+])('%s is a prop that was used', async (_what, prop, use) => {
+  const me = await owning({ [prop]: 1, key: 9 });
+  startNewDay(me);
+  await me.finish(use());
+  expect(taskServerData.getTaskDataById(64)).toMatchObject({ taskProgress: 1, complete: 1 });
+});
+const firstChoice = () => analysesPropConfig.getChestInfoByID(PROPS.pickChest)!.arrGiftContentList[0]!;
 
 test('a won stage brings on the tasks that count it', async () => {
   const { me } = await inTown();

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
+import { MathUtil } from '../../../src/core/mathUtil';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -34,6 +35,8 @@ it('opens without a random name when none comes, and gets one at a tap', async (
   expect(typed(me)).toBe('');
   await me.tap('randomBtn');
   expect(typed(me).length).toBeGreaterThan(1);
+  // The plate under a figure cuts off what is longer.
+  expect(MathUtil.substring(typed(me), 10)).toBe(typed(me));
 });
 
 it.each([false, true])('asks a grown role without a name, and tells the town; closed early: %s', async (leaves) => {

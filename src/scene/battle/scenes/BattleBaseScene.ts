@@ -252,10 +252,16 @@ export abstract class BattleBaseScene extends Component {
     return this.speedValue;
   }
 
-  /** The props that have dropped so far. */
+  /** The props that have dropped so far. Many mice drop the prize of a first pass, which is paid only once. */
   getBattleDropDataList(): { dataType: DATA_TYPE; propsId: number; propsCount: number }[] {
+    const prizes = this.battle.mapInfo?.arrFirstPassPropList ?? [];
+    const paid = (propID: string) => prizes.find((prize) => prize.propID === propID)?.propCount;
     const drops = Object.entries(this.battleLogicControl.battleGameOverData.distDropPropCount);
-    return drops.map(([propID, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(propID), propsCount }));
+    return drops.map(([propID, count]) => ({
+      dataType: DATA_TYPE.PROP,
+      propsId: Number(propID),
+      propsCount: Math.min(count, paid(propID) ?? count),
+    }));
   }
 
   // Input
