@@ -18,6 +18,7 @@ import type {
 import type { NodeTouchEvent, Point } from '../engine';
 import type { ItemRecord } from '../form/base/items';
 import type { PropGrid } from '../form/base/PropGrid';
+import type { CollectedDrop } from '../form/battle/hud/drops';
 import type { ChapterRow } from '../form/chapter/GameChapterListItem';
 import type { MapPointItem } from '../form/chapter/MapPointItem';
 import type { Selection } from '../form/compose/WorkPanel';
@@ -113,7 +114,7 @@ export interface Events {
   // A battle's scene and its HUD
   [FORM_EVENT.RESTART_BATTLE]: [];
   [FORM_EVENT.PAUSE_START_BATTLE]: [state: BATTLE_STATE];
-  [FORM_EVENT.BATTLE_DROP_PROP_RECORD]: [kind: CLIENT_MESSAGE_FORM_TYPE, drop: unknown, drops: unknown[]];
+  [FORM_EVENT.BATTLE_DROP_PROP_RECORD]: [kind: CLIENT_MESSAGE_FORM_TYPE, drop: CollectedDrop, drops: CollectedDrop[]];
   [BATTLE_EVENT.BATTLE_TOUCH_START_EVENT]: [event: NodeTouchEvent];
   [BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT]: [event: NodeTouchEvent];
   [BATTLE_EVENT.BATTLE_TOUCH_END_EVENT]: [event: NodeTouchEvent];
@@ -146,7 +147,7 @@ export interface Events {
   [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: EntityModel | null, cell: MapGrid, column: number, row: number];
 }
 
-/** Versions that the hot update has found. */
+/** What the hot update tells about versions; null where they are not known. */
 export interface UpdateReport {
   isNewVersion: boolean;
   localVersion: string | null;

@@ -3,6 +3,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { compareVersion } from '../../core/compareVersion';
 import { EventListener } from '../../core/EventListener';
+import type { UpdateReport } from '../../core/events';
 import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
@@ -41,12 +42,6 @@ import { showAgreementLinks } from './agreementLinks';
 import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, ROLE_LOST } from './enterGame';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
-
-/** What the hot update tells about versions; null where they are not known. */
-interface UpdateReport {
-  localVersion: string | null;
-  remoteVersion: string | null;
-}
 
 /** Up to this version, and in one later one, the packed configuration was the newest there is. */
 const LAST_COMPLETE_VERSION = '2.0.429';
