@@ -140,7 +140,7 @@ export class RoomClient extends TownConnection {
 }
 
 /** What may change while he is there. */
-function ownLook() {
+export function ownLook() {
   const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime);
   return {
     uin: roleServerData.getCurrentUin(),

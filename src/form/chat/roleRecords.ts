@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { EQUIP_POS_TYPE, MESSAGE_TYPE } from '../../define';
-import { roomClient } from '../../net/RoomClient';
+import { ownLook, roomClient } from '../../net/RoomClient';
 import type { ChatMessageData, FriendData, GuildMember, RoomRoleData } from '../../protocols/records';
 import type { RoleLook } from '../base/rows/RoleRow';
 
@@ -53,5 +53,7 @@ export async function lookOfSender(line: ChatMessageData): Promise<RoomRoleData>
 
 async function findInTown(uin = 0): Promise<RoomRoleData> {
   if (uin && !inTown(uin) && roomClient.connected) await roomClient.ApiGetRoomRoleDataByUin(uin);
-  return inTown(uin) ?? NOBODY;
+  const record = inTown(uin) ?? NOBODY;
+  // The town tells a new level or dress only when he is back from his battle.
+  return uin === roleServerData.getCurrentUin() ? { ...record, ...ownLook() } : record;
 }

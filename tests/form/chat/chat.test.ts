@@ -50,6 +50,16 @@ test('a line in the hall takes a loudspeaker, shows once, is recorded, and a res
   expect([typed(me), me.toasts, me.faults()]).toEqual(['', ['发送成功'], []]);
 });
 
+test('who rises in a battle speaks with his new level, though the town has yet to hear of it', async () => {
+  const { me, town } = await inTown();
+  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
+  me.player.setValues({ [ROLE_BASE_ID.EXP]: 88_000 });
+  await open(me);
+  await speak(me, '升级了');
+  await me.wait(1);
+  expect(me.texts('roleLevelLabel')).toEqual(['42']);
+});
+
 test('the guild hears a line that is sent from the record tab after its own', async () => {
   const { me } = await amongResidents();
   await open(me, 1);
