@@ -192,7 +192,7 @@ export class FourMatchForm extends BaseForm {
     if (team.matchType === FOUR_PASS && listsMe(team)) this.showQueued(true);
   }
 
-  private updateLeaveTeamData(member?: TeamStatusData): void {
+  private updateLeaveTeamData(member: TeamStatusData): void {
     if (isMe(member)) this.showQueued(false);
   }
 

@@ -163,7 +163,7 @@ export class MailForm extends BaseForm {
     return true;
   }
 
-  notifyUpdateMailData(mail: MailData | null | undefined, deletedIds: number[] = []): unknown {
+  notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
     if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin()) {
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);

@@ -166,7 +166,7 @@ export class SingleMatchForm extends BaseForm {
     if (team?.matchType === SINGLE_MATCH && listsMe(team)) this.updateMatchBtnStatus(IDLE);
   }
 
-  private updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
+  private updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
     if (team.matchType === SINGLE_MATCH && isMe(member)) this.updateMatchBtnStatus(NONE);
   }
 

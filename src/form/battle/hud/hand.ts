@@ -89,8 +89,7 @@ export function resetMenuCardStatus(form: BattleForm): void {
 
 // ---------------------------------------------------------------- cards that mice drop
 
-export function addBattleDropCard(form: BattleForm, model: BattleCardMenuModel, card?: CardData): void {
-  if (!card) return;
+export function addBattleDropCard(form: BattleForm, model: BattleCardMenuModel, card: CardData): void {
   const { cardId, star } = model.battleCardData;
   const info = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(cardId));
   if (info) {

@@ -44,11 +44,11 @@ async function leaveFriends(form: BattleForm, { matchType }: TeamData): Promise<
   if (isValid(form) && !succeeded(reply)) leaveBattle(form.mapInfo.mapId);
 }
 
-export function updateLevelTeamData(form: BattleForm, member: TeamStatusData | undefined): void {
+export function updateLevelTeamData(form: BattleForm, member: TeamStatusData): void {
   if (form.teamId === 0) return;
   // Who drops out by a fault is told so by the scene, which then leads him back.
-  if (member?.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
-  if (member?.uin === roleServerData.getCurrentUin() && form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS)
+  if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
+  if (member.uin === roleServerData.getCurrentUin() && form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS)
     leaveBattle(form.mapInfo.mapId);
 }
 

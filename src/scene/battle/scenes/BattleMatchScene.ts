@@ -128,8 +128,8 @@ export class BattleMatchScene extends BattleBaseScene {
     this.intervalFrame = PHASE.IDLE;
   }
 
-  updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
-    if (!member || !link.isOwnTeam(team) || this.isOver) return;
+  updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
+    if (!link.isOwnTeam(team) || this.isOver) return;
     // In its turn: a client that lags has yet to see that the match was over before, and one that loads would forget it.
     this.lockStep.withNextFrame(() => {
       if (!this.isOver) this.battle.battlePlayerLeave(member, team);

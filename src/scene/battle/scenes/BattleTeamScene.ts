@@ -142,8 +142,8 @@ export class BattleTeamScene extends BattlePassScene {
   }
 
   /** The leaver's avatar falls at the same step on every client. No frame follows the player's own leave. */
-  updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void {
-    if (!member || !link.isOwnTeam(team)) return;
+  updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
+    if (!link.isOwnTeam(team)) return;
     const leave = () => this.battle.battlePlayerLeave(member.uin);
     if (member.uin === this.uin) leave();
     else this.lockStep.withNextFrame(leave);

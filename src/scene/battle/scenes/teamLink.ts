@@ -33,7 +33,7 @@ interface TeamScene extends Component {
   notifyInitTeamBattle(team: TeamData, players: TeamPlayers, cards: TeamCards): Promise<void>;
   notifyStartTeamBattle(team: TeamData): void;
   notifyEndTeamBattle(): void;
-  updateLeaveTeamData(member: TeamStatusData | undefined, team: TeamData): void;
+  updateLeaveTeamData(member: TeamStatusData, team: TeamData): void;
   notifyTeamDisconnect(): void;
 }
 
