@@ -261,7 +261,11 @@ export class FormMgr {
     if (!isWanted()) return;
     this.showFormActive(form);
     showAnew(form);
-    await form.initForm(...(args as never[]));
+    try {
+      await form.initForm(...(args as never[]));
+    } finally {
+      if (isWanted()) form.tellMissingParts();
+    }
     // A screen may close itself while it is being filled, or a battle may have taken all.
     if (!isWanted()) return;
     form.node.active = true;

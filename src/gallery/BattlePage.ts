@@ -11,7 +11,7 @@ import { APPRENTICE, allFoods, WatchedBattle } from './WatchedBattle';
  * seconds in, and `speed=0` holds that moment. Demonstration maps play as they do in the game, with `avatar=1` too.
  */
 export class BattlePage extends BinderForm {
-  fieldNode: Node | null = null;
+  fieldNode!: Node;
   /** Whether the battle is there to be seen. */
   isReady = false;
 
@@ -25,7 +25,7 @@ export class BattlePage extends BinderForm {
   private async play(mapId: number): Promise<void> {
     const { foods, columns = '1,2,3', at = '0', speed = '1' } = platform.query;
     const modelIDs = foods?.split(',').filter(Boolean) ?? allFoods();
-    const field = this.fieldNode!.addComponent(WatchedBattle);
+    const field = this.fieldNode.addComponent(WatchedBattle);
     await field.open(mapId, modelIDs);
     field.plant(modelIDs, columns.split(',').map(Number));
     field.run(Number(at) * GAME_FRAME);
@@ -34,7 +34,7 @@ export class BattlePage extends BinderForm {
 
   private async demonstrate(mapId: number): Promise<void> {
     const { avatar, at = '0' } = platform.query;
-    const scene = this.fieldNode!.addComponent(BattleMiniScene);
+    const scene = this.fieldNode.addComponent(BattleMiniScene);
     await scene.enterBattleScene(mapId, avatar ? APPRENTICE : null);
     for (let step = 0; step < Number(at) * GAME_FRAME; step++) scene.update(1 / GAME_FRAME);
   }

@@ -55,12 +55,12 @@ export const ROWS = { town: TOWN, things: THINGS }[platform.query.rows ?? ''] ??
  * `show` names the animation, `at` stops it at that part of its length, `rows=things` and `rows=town` show the rest.
  */
 export class CastPage extends BinderForm {
-  castNode: Node | null = null;
-  motionsNode: Node | null = null;
-  anyBtn: Button | null = null;
+  castNode!: Node;
+  motionsNode!: Node;
+  anyBtn!: Button;
 
   override async onLoad(): Promise<void> {
-    this.motionsNode!.findComponents(Button).forEach((button, i) => {
+    this.motionsNode.findComponents(Button).forEach((button, i) => {
       onTap(button, () => this.play(MOTIONS[i]!));
     });
     await Promise.all(ROWS.map((row) => this.fill(row)));
@@ -72,20 +72,20 @@ export class CastPage extends BinderForm {
     figures.forEach((figure, i) => {
       figure.setPosition(-720 + ((i + 0.5) * 1440) / figures.length, y);
       figure.setScale(scale, scale);
-      this.castNode!.addChild(figure);
+      this.castNode.addChild(figure);
     });
   }
 
   /** Those without that animation play their first one. */
   private play(name: string): void {
     const moment = Number(platform.query.at ?? Number.NaN);
-    for (const skeleton of this.castNode!.findComponents(Skeleton)) {
+    for (const skeleton of this.castNode.findComponents(Skeleton)) {
       if (!skeleton.play(name, true)) skeleton.play(skeleton.names[0]!, true);
       if (Number.isNaN(moment)) continue;
       skeleton.onAnimate(moment * skeleton.find(skeleton.playing!)!.duration);
       skeleton.paused = true;
     }
-    for (const animation of this.castNode!.findComponents(FrameAnimation)) animation.play();
+    for (const animation of this.castNode.findComponents(FrameAnimation)) animation.play();
   }
 }
 register('CastPage', CastPage);

@@ -164,10 +164,10 @@ export const GROUPS: SampleGroup[] = [
 
 /** Every cell in every state. */
 export class CellsPage extends BinderForm {
-  samplesNode: Node | null = null;
+  samplesNode!: Node;
 
   override async onLoad(): Promise<void> {
-    await showSamples(this.samplesNode!, GROUPS);
+    await showSamples(this.samplesNode, GROUPS);
   }
 }
 register('CellsPage', CellsPage);

@@ -17,8 +17,8 @@ interface DrawCost {
 
 /** A thousand nodes, drawn as they stand and by the optimiser. */
 export class DrawCallsPage extends BinderForm {
-  cellsNode: Node | null = null;
-  resultLabel: Label | null = null;
+  cellsNode!: Node;
+  resultLabel!: Label;
   /** As they stand, as a flat list, and sorted. */
   costs: DrawCost[] | null = null;
 
@@ -26,8 +26,7 @@ export class DrawCallsPage extends BinderForm {
     const { No, Parent, Auto } = GDcRunSortType;
     const costs = [await costOf(No), await costOf(Parent), await costOf(Auto)];
     const [plain, flat, sorted] = costs.map(({ drawCalls, time }) => [drawCalls, time.toFixed(2)]);
-    this.resultLabel!.text =
-      `绘制调用：原样 ${plain![0]} 次，铺平 ${flat![0]} 次（${flat![1]} 毫秒），重排 ${sorted![0]} 次（${sorted![1]} 毫秒）`;
+    this.resultLabel.text = `绘制调用：原样 ${plain![0]} 次，铺平 ${flat![0]} 次（${flat![1]} 毫秒），重排 ${sorted![0]} 次（${sorted![1]} 毫秒）`;
     this.costs = costs;
   }
 }

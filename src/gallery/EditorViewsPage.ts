@@ -13,13 +13,13 @@ const MAP_ID = 10100;
 
 /** The editor's stage without a battle under it, with every food on a cell (some spend themselves): `?page=EditorViewsPage`. */
 export class EditorViewsPage extends BinderForm {
-  stageNode: Node | null = null;
+  stageNode!: Node;
 
   override async onLoad(): Promise<void> {
     const map = analysesChapterConfig.getMapInfoById(MAP_ID)!;
     const foods = allFoods();
-    await Promise.all([this.stageNode!.addComponent(EditorMapView).loadMapAssets(map), loadModels(foods)]);
-    const container = this.stageNode!.addComponent(EditorContainerView);
+    await Promise.all([this.stageNode.addComponent(EditorMapView).loadMapAssets(map), loadModels(foods)]);
+    const container = this.stageNode.addComponent(EditorContainerView);
     // Only for the places of the cells, and to make the models.
     const battle = new BattleLogicControl(battleOutside);
     battle.grid.initMap(map, null);

@@ -48,14 +48,14 @@ async function receive(button: Button, reply: Reply) {
 
 /** Messages, toasts, loading, and what screens do with a server's reply. */
 export class FeedbackPage extends BinderForm {
-  buttonsNode: Node | null = null;
-  anyBtn: Button | null = null;
+  buttonsNode!: Node;
+  anyBtn!: Button;
 
   override onLoad(): void {
-    this.buttonsNode!.findComponents(Button).forEach((button, i) => {
+    this.buttonsNode.findComponents(Button).forEach((button, i) => {
       onTap(button, () => FEEDBACK[i]![1](button));
     });
-    FEEDBACK[Number(platform.query.show)]?.[1](this.anyBtn!);
+    FEEDBACK[Number(platform.query.show)]?.[1](this.anyBtn);
   }
 }
 register('FeedbackPage', FeedbackPage);

@@ -23,16 +23,16 @@ interface Player {
 
 /** A row of the long list. */
 export class GalleryRow extends ScrollListItem<Player> {
-  rankLabel: Label | null = null;
-  nameLabel: Label | null = null;
-  noteLabel: Label | null = null;
-  visitBtn: Button | null = null;
+  rankLabel!: Label;
+  nameLabel!: Label;
+  noteLabel!: Label;
+  visitBtn!: Button;
 
   override updateItem(player: Player, index: number): void {
     super.updateItem(player, index);
-    this.rankLabel!.text = index + 1;
-    this.nameLabel!.text = player.name;
-    this.noteLabel!.text = `等级 ${player.level}`;
+    this.rankLabel.text = index + 1;
+    this.nameLabel.text = player.name;
+    this.noteLabel.text = `等级 ${player.level}`;
     onTap(this.visitBtn, () => this.callBack?.(this, player));
   }
 }
@@ -45,20 +45,20 @@ interface Thing {
 
 /** An item that can be chosen. */
 export class GalleryCell extends ScrollListItem<Thing> {
-  iconSprite: Sprite | null = null;
-  countLabel: Label | null = null;
-  selectedNode: Node | null = null;
+  iconSprite!: Sprite;
+  countLabel!: Label;
+  selectedNode!: Node;
 
   override updateItem(thing: Thing, index: number): void {
     super.updateItem(thing, index);
-    this.countLabel!.text = thing.count;
+    this.countLabel.text = thing.count;
     setPicture(this.iconSprite, `image/icon/${thing.icon}`);
     onTap(this.node, () => this.callBack?.(this, thing));
   }
 
   override updateItemStatus(thing: Thing | null, status: SELECT_STATUS): boolean {
     const isSelected = status === SELECT_STATUS.SELECT && thing === this.itemData;
-    this.selectedNode!.active = isSelected;
+    this.selectedNode.active = isSelected;
     return isSelected;
   }
 
@@ -81,15 +81,15 @@ const ENTRIES = [
 
 /** Lists, tabs, the accordion and the chooser in use, with the help and the log screen. */
 export class ListPage extends BinderForm {
-  helpBtn: Button | null = null;
-  logBtn: Button | null = null;
-  statsBtn: Button | null = null;
-  chooserNode: Node | null = null;
-  slideMenuNode: Node | null = null;
-  tabsNode: Node | null = null;
-  sideTabsNode: Node | null = null;
-  rowsNode: Node | null = null;
-  cellsNode: Node | null = null;
+  helpBtn!: Button;
+  logBtn!: Button;
+  statsBtn!: Button;
+  chooserNode!: Node;
+  slideMenuNode!: Node;
+  tabsNode!: Node;
+  sideTabsNode!: Node;
+  rowsNode!: Node;
+  cellsNode!: Node;
 
   override async onLoad(): Promise<void> {
     for (let i = 0; i < 45; i++)
@@ -112,7 +112,7 @@ export class ListPage extends BinderForm {
       level: 90 - (i % 60),
     }));
 
-    const menu = this.tabsNode!.getComponent(BaseMenu)!;
+    const menu = this.tabsNode.getComponent(BaseMenu)!;
     const select = (tab: number) => {
       menu.updateMenuStatus(tab);
       list.updateListData(players, tab === 1 ? 500 : tab === 2 ? -1 : 0);
@@ -143,7 +143,7 @@ export class ListPage extends BinderForm {
     list.distGirdGrayIdx = { 7: true };
     list.distSelectItemIdx = { 4: SELECT_STATUS.SELECT };
 
-    const menu = this.sideTabsNode!.getComponent(BaseMenu)!;
+    const menu = this.sideTabsNode.getComponent(BaseMenu)!;
     const select = (tab: number) => {
       menu.updateMenuStatus(tab);
       list.updateListData(things.slice(tab * 40));
@@ -159,7 +159,7 @@ export class ListPage extends BinderForm {
   }
 
   private async fillAccordion(): Promise<void> {
-    const menu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    const menu = this.slideMenuNode.getComponent(SlideMenu)!;
     await menu.init({ rowSpaceY: 8, subSpaceY: 2, arrMenuLabelInfoList: ENTRIES });
     menu.updateMenuStatus(1, 0);
     menu.distRedDots = { 2: DOT, 4: DOT };
@@ -169,7 +169,7 @@ export class ListPage extends BinderForm {
   }
 
   private async fillChooser(): Promise<void> {
-    const box = this.chooserNode!.getComponent(BaseComboBox)!;
+    const box = this.chooserNode.getComponent(BaseComboBox)!;
     await box.init({
       comboItemClassName: 'BaseComboListItem',
       arrComboBoxLabelInfoList: ['在线', '忙碌', '离开'].map((comboBoxLabel, i) => ({

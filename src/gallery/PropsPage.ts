@@ -9,7 +9,7 @@ import { fillItems } from '../form/base/PropGrid';
 
 /** All props and all equipment of the tables, to see that no two look alike. */
 export class PropsPage extends BinderForm {
-  slotsNode: Node | null = null;
+  slotsNode!: Node;
 
   override async onLoad(): Promise<void> {
     const props = Object.values(analysesPropConfig.getPropInfos())
@@ -24,7 +24,7 @@ export class PropsPage extends BinderForm {
         name: modelName,
       }));
     const items = [...props, ...equipment];
-    this.slotsNode!.children.forEach((slot, i) => {
+    this.slotsNode.children.forEach((slot, i) => {
       slot.findComponent(Label)!.text = items[i]?.name;
     });
     await fillItems(this.slotsNode, items);

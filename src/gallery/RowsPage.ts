@@ -62,10 +62,10 @@ export const GROUPS: SampleGroup[] = [
 
 /** The rows that several features share. */
 export class RowsPage extends BinderForm {
-  samplesNode: Node | null = null;
+  samplesNode!: Node;
 
   override async onLoad(): Promise<void> {
-    await showSamples(this.samplesNode!, GROUPS);
+    await showSamples(this.samplesNode, GROUPS);
   }
 }
 register('RowsPage', RowsPage);

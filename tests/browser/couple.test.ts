@@ -22,12 +22,12 @@ const enterHall = (player: Player) =>
 
 function firstProp() {
   const { propsScrollList } = dev.game.root.findComponent<MailSend>('MailSend')!;
-  return propsScrollList!.getItemGridByIndex(0)!.node.toWorld({ x: 0, y: 0 });
+  return propsScrollList.getItemGridByIndex(0)!.node.toWorld({ x: 0, y: 0 });
 }
 
 function inviteButtonOf(uin: number) {
   const rows = dev.game.root.findComponents<TeamInviteListItem>('TeamInviteListItem');
-  return rows.find(({ itemData }) => itemData?.uin === uin)!.inviteBtn!.node.toWorld({ x: 0, y: 0 });
+  return rows.find(({ itemData }) => itemData?.uin === uin)!.inviteBtn.node.toWorld({ x: 0, y: 0 });
 }
 
 async function confirm(player: Player, words: string): Promise<void> {

@@ -57,13 +57,13 @@ test.each([
     // A font that arrives in between is no difference of the ways: the first one is asked again at the end.
     for (let attempt = 0; ; attempt++) {
       const [plain, ...others] = [await shoot(ways[0]!), await shoot(ways[1]!), await shoot(ways[2]!)];
-      const isSettled = differing(plain!.picture, (await shoot(ways[0]!)).picture) === 0;
+      const isSettled = differing(plain.picture, (await shoot(ways[0]!)).picture) === 0;
       if (!isSettled && attempt < 20) continue;
       return {
         isSettled,
-        different: others.map(({ picture }) => differing(plain!.picture, picture)),
-        drawCalls: [plain!, ...others].map(({ drawCalls }) => drawCalls),
-        colors: new Set(plain!.picture).size,
+        different: others.map(({ picture }) => differing(plain.picture, picture)),
+        drawCalls: [plain, ...others].map(({ drawCalls }) => drawCalls),
+        colors: new Set(plain.picture).size,
       };
     }
   }, WAYS);

@@ -65,8 +65,8 @@ async function chooseDeck(field: PassField): Promise<void> {
   await field.player.tap(await field.ask(({ hud }) => hud.arrBattleMenuCardGridList[0]!.node.seenMiddle));
   expect(await deck()).toEqual(rest);
   const inBag = ({ hud }: BattlePassScene, uniqueId?: string) =>
-    hud
-      .cardBagScrollViewNode!.findComponents('CardGrid')
+    hud.cardBagScrollViewNode
+      .findComponents('CardGrid')
       .find((cell) => (cell as CardGrid).itemData?.uniqueId === uniqueId)!.node.seenMiddle;
   await field.player.tap(await field.ask(inBag, first));
   expect(await deck()).toEqual([...rest, first]);
@@ -300,7 +300,7 @@ test('two pages fight the same match, one of them mirrored; who closes his page 
   }
   const fields = await Promise.all(both.map((player) => Field.of<BattleMatchScene>(player)));
   await playAlike(fields, ({ battleMatchForm: hud }) =>
-    [...hud!.cardGridNode!.children, ...hud!.enemyGridNode!.children].map((slot) => slot.seenMiddle),
+    [...hud!.cardGridNode.children, ...hud!.enemyGridNode.children].map((slot) => slot.seenMiddle),
   );
   expect(await Promise.all(fields.map((field) => field.ask(({ node }) => node.scaleX)))).toEqual([1, -1]);
 

@@ -114,7 +114,7 @@ test('music rises softly after a pause', async () => {
     return [loudness(0), loudness(1600)];
   });
   expect(later).toBeGreaterThan(0.1);
-  expect(start! / later!).toBeLessThan(0.3);
+  expect(start / later).toBeLessThan(0.3);
   await page.close();
 });
 

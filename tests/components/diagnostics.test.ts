@@ -12,14 +12,14 @@ it('switches batching from the next frame on, and has everything drawn anew once
   for (const child of [label.node, node]) canvas.addChild(child);
   await play(0.1);
   const { batchingToggle, drawcall } = node.getComponent(expbg)!;
-  expect([drawcall!.color, drawcall!.text, label.revision]).toEqual(['#00ff00', `dc: ${game.stats.drawCalls}`, 0]);
+  expect([drawcall.color, drawcall.text, label.revision]).toEqual(['#00ff00', `dc: ${game.stats.drawCalls}`, 0]);
 
-  tap(batchingToggle!.node);
-  tap(batchingToggle!.node);
+  tap(batchingToggle.node);
+  tap(batchingToggle.node);
   await play(0.1);
   expect(label.revision).toBe(0);
-  tap(batchingToggle!.node);
-  expect([drawcall!.color, render.batching]).toEqual(['#ff0000', true]);
+  tap(batchingToggle.node);
+  expect([drawcall.color, render.batching]).toEqual(['#ff0000', true]);
   await play(0.1);
   expect([render.batching, label.revision]).toEqual([false, 1]);
 });

@@ -20,12 +20,12 @@ async function openKit() {
 
 it('a button looks disabled while it is, and a grey one still hears taps', async () => {
   const { me, page } = await openKit();
-  const faces = () => [page.onceBtn!, page.greyBtn!].flatMap(({ node }) => picturesIn(node));
+  const faces = () => [page.onceBtn, page.greyBtn].flatMap(({ node }) => picturesIn(node));
   expect(faces()).toEqual(['base/button_primary_m', 'base/button_disabled_m']);
   await me.tap('onceBtn');
   await me.tap('greyBtn');
   expect(faces()).toEqual(['base/button_disabled_m', 'base/button_secondary_m']);
-  page.onceBtn!.interactable = true;
+  page.onceBtn.interactable = true;
   await me.wait();
   expect(faces()[0]).toBe('base/button_primary_m');
 });
@@ -34,9 +34,9 @@ it('a countdown replaces the one before, and ends once', async () => {
   const { me, page } = await openKit();
   let ends = 0;
   startCountdown(page.countdownLabel, systemTimeMgr.systemTime + 3, { onEnd: () => ends++ });
-  expect(page.countdownLabel!.text).toBe('00:00:03');
+  expect(page.countdownLabel.text).toBe('00:00:03');
   await me.wait(6);
-  expect([page.countdownLabel!.text, ends]).toEqual(['00:00:00', 1]);
+  expect([page.countdownLabel.text, ends]).toEqual(['00:00:00', 1]);
 });
 
 it('the foremost pop-up alone darkens the world, whichever was opened or closed before', async () => {
@@ -102,4 +102,4 @@ it.each([
     color,
     color,
   ]),
-])('a text that asks for %s is written in %s', (asked, shown) => expect(legible(asked!)).toBe(shown));
+])('a text that asks for %s is written in %s', (asked, shown) => expect(legible(asked)).toBe(shown));

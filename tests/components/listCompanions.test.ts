@@ -59,5 +59,5 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
   expect(look(9)).toEqual(full);
   // Other records in place of these begin with their first row, though the list has another height.
   list.replaceListData(['row']);
-  expect(list.content!.y - listNode.height / 2).toBe(0);
+  expect(list.content.y - listNode.height / 2).toBe(0);
 });

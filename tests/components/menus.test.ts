@@ -53,7 +53,7 @@ it('lays tabs out, selects by their numbers and reports every tap', async () => 
   expect(menu.getCurrentMenuGrid()).toBeNull();
 
   menu.updateMenuStatus(2);
-  const looks = menu.arrMenuNodeList.map((node) => node.getComponent(BaseMenuGrid)!.menuDownNode!);
+  const looks = menu.arrMenuNodeList.map((node) => node.getComponent(BaseMenuGrid)!.menuDownNode);
   expect(active(looks)).toEqual([false, true, false, false]);
   expect(menu.getCurrentMenuGrid()).toMatchObject({ menuIndex: 2, upLabel: { text: 'tab 2' } });
   menu.updateMenuStatus(9);
@@ -78,7 +78,7 @@ it('shows the tabs of the last filling alone, with pictures in place of texts', 
   const sprite = stage.addComponent(Sprite);
   const shows = async (upLabelImage?: string) => {
     await menu.updateMenuData([{ menuIndex: 5, menuLabel: 'mail', upLabelImage }]);
-    return [grid.upLabel!.text, sprite.frame?.name];
+    return [grid.upLabel.text, sprite.frame?.name];
   };
   vi.spyOn(console, 'error').mockImplementation(() => {});
   expect(await shows('mail')).toEqual(['', 'mail']);
@@ -103,7 +103,7 @@ it('opens one entry of the accordion and moves the others down', async () => {
   expect(heights()).toEqual([[-40, -125, -210, -295], 340]);
 
   const subNodes = menu.arrSubMenuNodeList;
-  const chosen = () => subNodes.map((node) => node.active && node.getComponent(SlideSubMenuGrid)!.subDownNode!.active);
+  const chosen = () => subNodes.map((node) => node.active && node.getComponent(SlideSubMenuGrid)!.subDownNode.active);
   tap(menu.arrMenuNodeList[1]!);
   expect(heights()).toEqual([[-40, -125, -393, -478], 523]);
   expect(subNodes.map((node) => node.y)).toEqual([-196, -257, -318]);
@@ -161,13 +161,13 @@ it('opens the chooser, reports a choice and shows it', async () => {
   };
   await box.init({ ...option, arrComboBoxLabelInfoList: choices, callBack });
   await box.updateComboBoxData(1, choices);
-  const list = box.comboBoxListNode!;
-  expect([box.comboBoxNameLabel!.text, list.active]).toEqual(['busy', false]);
-  tap(box.comboBoxNode!);
-  expect([list.active, box.upDownStatusNode!.angle]).toEqual([true, 180]);
+  const list = box.comboBoxListNode;
+  expect([box.comboBoxNameLabel.text, list.active]).toEqual(['busy', false]);
+  tap(box.comboBoxNode);
+  expect([list.active, box.upDownStatusNode.angle]).toEqual([true, 180]);
   tap(box.arrComboListItemList[0]!);
   expect(callBack.mock.calls[0]!.slice(1)).toEqual([choices[0], 'a']);
   expect(list.active).toBe(true);
-  tap(box.comboBoxNode!);
-  expect([list.active, box.upDownStatusNode!.angle]).toEqual([false, 0]);
+  tap(box.comboBoxNode);
+  expect([list.active, box.upDownStatusNode.angle]).toEqual([false, 0]);
 });

@@ -94,8 +94,8 @@ it.each([
   list.init(template, { ...option, colCount });
   list.updateListData(rows(length), start);
   expect(shown()).toEqual(cells);
-  expect(list.content!.y).toBe(y);
-  expect(list.content!.height).toBe(Math.ceil(length / colCount) * 102);
+  expect(list.content.y).toBe(y);
+  expect(list.content.height).toBe(Math.ceil(length / colCount) * 102);
 });
 
 it.each([14, 15, 16, 17, 18, 100])('shows all of %i records in three columns, wherever it started', (length) => {
@@ -107,7 +107,7 @@ it.each([14, 15, 16, 17, 18, 100])('shows all of %i records in three columns, wh
     const finger = press(list.node);
     for (const way of [-1, 1]) {
       for (let step = 0; step < length / 3; step++) {
-        const top = Math.max(0, Math.floor((list.content!.y - VIEW / 2) / 102));
+        const top = Math.max(0, Math.floor((list.content.y - VIEW / 2) / 102));
         const inSight = Array.from({ length: 9 }, (_, i) => 3 * top + i).filter((index) => index < length);
         expect(shown(), `from ${start}, ${inSight}`).toEqual(expect.arrayContaining(inSight));
         finger.moveBy(0, 102 * way);
@@ -140,7 +140,7 @@ it('moves the same cells along while a finger scrolls, each with the looks of it
 
   const finger = press(list.node);
   const seen = () => {
-    const top = Math.floor((list.content!.y - VIEW / 2) / 102);
+    const top = Math.floor((list.content.y - VIEW / 2) / 102);
     return [top, top + 1, top + 2].every((index) => shown().includes(index));
   };
   for (let i = 0; i < 200; i++) {
@@ -154,7 +154,7 @@ it('moves the same cells along while a finger scrolls, each with the looks of it
   expect([...shown()].sort()).toEqual([0, 1, 2, 3, 4]);
   expect(looksOf(3)).toBe('selected ');
   expect(new Set(list.arrItemNodeList)).toEqual(new Set(cells));
-  expect(list.content!.children.map((node) => node.getComponent(RowCell)!.scrollItemIdx)).toEqual([0, 1, 2, 3, 4]);
+  expect(list.content.children.map((node) => node.getComponent(RowCell)!.scrollItemIdx)).toEqual([0, 1, 2, 3, 4]);
 });
 
 it.each([
@@ -179,7 +179,7 @@ it('keeps cells out of the way that a shorter list does not need', () => {
   list.refreshItemData();
   list.updateListData([]);
   expect(shown()).toEqual([null, null, null, null, null]);
-  expect(list.content!.height).toBe(4 * 102);
+  expect(list.content.height).toBe(4 * 102);
 });
 
 it('makes the later cells one by one, with the data shown by then', async () => {
@@ -221,7 +221,7 @@ it.each([
     finger.release();
   }
   expect(taps).toEqual(tapped);
-  expect(list.content!.y).toBeGreaterThan(VIEW / 2);
+  expect(list.content.y).toBeGreaterThan(VIEW / 2);
 });
 
 it('marks the cell that takes the selection', () => {

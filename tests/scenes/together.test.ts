@@ -217,7 +217,7 @@ const matchOf = (member: Member) => member.scene as BattleMatchScene;
 function duel(member: Member, roll: () => number): void {
   const { battleMatchForm: hud, battle } = matchOf(member);
   if (roll() > 0.03) return;
-  const slots = [...hud!.cardGridNode!.children, ...hud!.enemyGridNode!.children];
+  const slots = [...hud!.cardGridNode.children, ...hud!.enemyGridNode.children];
   member.tap(slots[Math.floor(roll() * slots.length)]!);
   member.tapCell(Math.floor(roll() * battle.grid.mapColumnCount), Math.floor(roll() * battle.grid.mapRowCount));
 }

@@ -53,7 +53,7 @@ export async function close(): Promise<void> {
 /** Ends with the first frame that has the cells, the panel and the currencies. */
 export async function open(tab: number): Promise<void> {
   const bag = (await formMgr.openFormPath(FormPath.BAG_FORM, tab))!;
-  while (!bag.tips!.current || !formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW)) await nextFrame();
+  while (!bag.tips.current || !formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW)) await nextFrame();
   await nextFrame();
 }
 

@@ -13,7 +13,7 @@ import { onTap } from './taps';
  *     export class MailForm extends BaseForm {
  *       static override prefabPath = FormPath.MAIL_FORM;
  *       override formType = FORM_TYPE.UI_POP_UP;
- *       closeBtn: Button | null = null;
+ *       closeBtn!: Button;
  *
  *       override loadForm() {
  *         this.closeWith(this.closeBtn);
@@ -59,6 +59,12 @@ export class BaseForm extends BinderForm {
     if (this.autoBind) binder.bindComponent(this);
     this.initNodeAdapter();
     await this.loadForm();
+  }
+
+  /** Once it is filled, everything that its class declares as there has to be there: what may be absent is null. */
+  tellMissingParts(): void {
+    const missing = Object.keys(this).filter((name) => this[name as keyof this] === undefined);
+    if (missing.length) console.error(`${getComponentName(this.constructor as never)} lacks ${missing.join(', ')}.`);
   }
 
   initNodeAdapter(): void {

@@ -8,7 +8,7 @@ export class TemplateForm extends BaseForm {
   override canDestroy = true;
 
   formTitleLabel: Label | null = null;
-  closeBtn: Button | null = null;
+  closeBtn!: Button;
 
   override loadForm(): unknown {
     return this.closeWith(this.closeBtn);

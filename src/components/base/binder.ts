@@ -40,7 +40,7 @@ export const checkNodePrefix = (nodeName: string): boolean => nodeName.startsWit
 export const getPrefixNames = (nodeName: string | null): string[] | undefined =>
   nodeName?.split(SysDefine.SYS_STANDARD_SEPARATOR);
 
-/** Fields declared as null count. */
+/** Fields that were declared without a value count. */
 export const isValidKey = (key: string, object: object): boolean => key in object;
 
 /** Depth first, the root itself included. */

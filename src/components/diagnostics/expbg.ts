@@ -29,37 +29,37 @@ function applySwitches(): void {
 
 /** Shows what frames cost, and lets testers switch how pictures are put together. */
 export class expbg extends BinderForm {
-  drawcall: Label | null = null;
-  fps: Label | null = null;
-  render: Label | null = null;
-  triangle: Label | null = null;
-  batchingToggle: Toggle | null = null;
-  atlasToggle: Toggle | null = null;
-  exitBtn: Button | null = null;
+  drawcall!: Label;
+  fps!: Label;
+  render!: Label;
+  triangle!: Label;
+  batchingToggle!: Toggle;
+  atlasToggle!: Toggle;
+  exitBtn!: Button;
 
   override start(): void {
     binder.bindComponent(this);
     Object.assign(wanted, render);
-    this.batchingToggle!.checked = wanted.batching;
-    this.atlasToggle!.checked = wanted.dynamicAtlas;
-    this.batchingToggle!.node.on('toggle', this.btMultexture, this);
-    this.atlasToggle!.node.on('toggle', this.btAutoBatch, this);
+    this.batchingToggle.checked = wanted.batching;
+    this.atlasToggle.checked = wanted.dynamicAtlas;
+    this.batchingToggle.node.on('toggle', this.btMultexture, this);
+    this.atlasToggle.node.on('toggle', this.btAutoBatch, this);
     onTap(this.exitBtn, () => this.btExit());
     this.changeColor();
   }
 
   changeColor(): void {
-    this.drawcall!.color = wanted.batching ? (wanted.dynamicAtlas ? GREEN : ORANGE) : RED;
+    this.drawcall.color = wanted.batching ? (wanted.dynamicAtlas ? GREEN : ORANGE) : RED;
   }
 
   btMultexture(): void {
-    wanted.batching = this.batchingToggle!.checked;
+    wanted.batching = this.batchingToggle.checked;
     game.once('before-draw', applySwitches);
     this.changeColor();
   }
 
   btAutoBatch(): void {
-    wanted.dynamicAtlas = this.atlasToggle!.checked;
+    wanted.dynamicAtlas = this.atlasToggle.checked;
     game.once('before-draw', applySwitches);
     this.changeColor();
   }
@@ -71,10 +71,10 @@ export class expbg extends BinderForm {
 
   override lateUpdate(): void {
     const { drawCalls, fps, triangles, renderMs } = game.stats;
-    this.drawcall!.text = `dc: ${drawCalls}`;
-    this.fps!.text = `fps: ${fps.toFixed(2)}`;
-    this.triangle!.text = `triangles: ${triangles}`;
-    this.render!.text = `render: ${renderMs.toFixed(2)}`;
+    this.drawcall.text = `dc: ${drawCalls}`;
+    this.fps.text = `fps: ${fps.toFixed(2)}`;
+    this.triangle.text = `triangles: ${triangles}`;
+    this.render.text = `render: ${renderMs.toFixed(2)}`;
   }
 }
 register('expbg', expbg);

@@ -59,9 +59,9 @@ export abstract class ListCompanion extends Component {
 export class ScrollList<T = unknown> extends BinderForm {
   /** The cell that all others are copied from. */
   itemNode: Node | null = null;
-  view: Node | null = null;
+  view!: Node;
   /** Holds the cells; its y is how far the list is scrolled. */
-  content: Node | null = null;
+  content!: Node;
   option = defaultOption();
 
   arrItemNodeList: Node[] = [];
@@ -122,7 +122,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.viewHeight = height;
     this.zoneBuffer = (this.itemHeight + height) / 2;
     this.node.height = height;
-    this.view!.setSize(this.node.width, height);
+    this.view.setSize(this.node.width, height);
   }
 
   // ---------------------------------------------------------------- filling
@@ -143,7 +143,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     if (!list?.length) return;
 
     const { viewHeight } = this;
-    const content = this.content!;
+    const content = this.content;
     const { topRow, firstRow } = this.windowAt(start, list.length);
     // A short list that is to show its end hangs at the lower edge.
     this.lastContentY =
@@ -156,7 +156,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     const slots = Math.max(count, this.arrItemNodeList.length);
     for (let slot = 0; slot < slots; slot++) this.placeCell(slot, first + slot);
     content.y = this.lastContentY;
-    content.setSize(this.view!.width, height);
+    content.setSize(this.view.width, height);
     content.active = true;
   }
 
@@ -165,7 +165,7 @@ export class ScrollList<T = unknown> extends BinderForm {
    * some `came` in above them.
    */
   replaceListData(list: T[], came = 0): void {
-    const content = this.content!;
+    const content = this.content;
     const scrolled = content.y - this.viewHeight / 2;
     const moved = scrolled > 0 ? came * (this.itemHeight + this.option.itemSpaceY) : 0;
     this.updateListData(list);
@@ -192,7 +192,7 @@ export class ScrollList<T = unknown> extends BinderForm {
       return;
     }
     const { updateInterval, delayItemCount } = this.option;
-    const isLate = updateInterval >= 0.01 && this.content!.children.length > delayItemCount;
+    const isLate = updateInterval >= 0.01 && this.content.children.length > delayItemCount;
     if (!isLate) {
       this.addCell(index);
       return;
@@ -202,7 +202,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.lateCells.push(
       this.node.after(delay, () => {
         // The player may have scrolled on meanwhile.
-        this.moveOn(this.addCell(index), this.content!.y <= filledAt);
+        this.moveOn(this.addCell(index), this.content.y <= filledAt);
       }),
     );
   }
@@ -211,7 +211,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     const node = this.arrCacheItemNodeList.shift() ?? instantiate(this.itemNode!);
     this.arrItemNodeList.push(node);
     this.placeAt(node, index);
-    this.content!.addChild(node);
+    this.content.addChild(node);
     return node;
   }
 
@@ -269,7 +269,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     const way = toFirst ? -1 : 1;
     const step = way * rowCount * colCount;
     const span = way * Math.trunc(this.itemCachePosY);
-    const top = this.view!.y + this.content!.y;
+    const top = this.view.y + this.content.y;
     const from = this.cellOf(node)!.scrollItemIdx;
     let index = from;
     let { y } = node;
@@ -291,7 +291,7 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   /** Moves the content alone. */
   setPos(dy: number): void {
-    this.content!.y += dy;
+    this.content.y += dy;
   }
 
   // ---------------------------------------------------------------- cells

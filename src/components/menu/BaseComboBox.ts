@@ -30,11 +30,11 @@ const defaultOption = (): ComboBoxOption => ({
  */
 export class BaseComboBox extends BinderForm {
   /** Opens and closes the list. */
-  comboBoxNode: Node | null = null;
-  comboBoxNameLabel: Label | null = null;
-  upDownStatusNode: Node | null = null;
-  comboBoxListNode: Node | null = null;
-  comboBoxStatusNode: Node | null = null;
+  comboBoxNode!: Node;
+  comboBoxNameLabel!: Label;
+  upDownStatusNode!: Node;
+  comboBoxListNode!: Node;
+  comboBoxStatusNode!: Node;
   option = defaultOption();
   arrComboListItemList: Node[] = [];
 
@@ -44,7 +44,7 @@ export class BaseComboBox extends BinderForm {
     this.option = option;
     this.itemNode = await templateOf(option.comboBoxItemNode, 'prefabs/form/comboBox/BaseComboListItem');
     binder.bindComponent(this);
-    const list = this.comboBoxListNode!;
+    const list = this.comboBoxListNode;
     for (const node of [...list.children]) node.destroy();
     this.arrComboListItemList = [];
     if (!list.getComponent(Layout)) {
@@ -55,7 +55,7 @@ export class BaseComboBox extends BinderForm {
         resize: 'container',
       });
     }
-    this.comboBoxNode!.on('touch-start', this.toggleList, this);
+    this.comboBoxNode.on('touch-start', this.toggleList, this);
     this.updateComboBoxData(0, option.arrComboBoxLabelInfoList);
   }
 
@@ -64,7 +64,7 @@ export class BaseComboBox extends BinderForm {
     for (const node of this.arrComboListItemList) node.active = false;
     const { comboItemClassName, arrComboBoxDataList, distComboBoxStatusIcon, callBack = null } = this.option;
     for (const [i, label] of labels.entries()) {
-      const node = entryAt(this.arrComboListItemList, i, this.itemNode, this.comboBoxListNode!);
+      const node = entryAt(this.arrComboListItemList, i, this.itemNode, this.comboBoxListNode);
       const entry = node?.getComponent<BaseComboListItem>(comboItemClassName);
       if (!entry) continue;
       entry.updateComboBoxItem(i, label, arrComboBoxDataList[i], callBack);
@@ -73,11 +73,11 @@ export class BaseComboBox extends BinderForm {
       entry.node.active = true;
       if (i === selected) this.updateSelectComboBoxData(label);
     }
-    this.comboBoxListNode!.active = false;
+    this.comboBoxListNode.active = false;
   }
 
   updateSelectComboBoxData(label: ComboBoxLabelInfo): void {
-    this.comboBoxNameLabel!.text = label.comboBoxLabel;
+    this.comboBoxNameLabel.text = label.comboBoxLabel;
     this.setComboBoxStatus(this.option.distComboBoxStatusIcon[label.comboStatus]);
     for (const node of this.arrComboListItemList) node.getComponent(BaseComboListItem)?.updateSelectComboBox(label);
   }
@@ -91,12 +91,12 @@ export class BaseComboBox extends BinderForm {
   }
 
   private toggleList(): void {
-    this.showList(!this.comboBoxListNode!.active);
+    this.showList(!this.comboBoxListNode.active);
   }
 
   private showList(isOpen: boolean): void {
-    this.comboBoxListNode!.active = isOpen;
-    this.upDownStatusNode!.angle = isOpen ? 180 : 0;
+    this.comboBoxListNode.active = isOpen;
+    this.upDownStatusNode.angle = isOpen ? 180 : 0;
   }
 }
 register('BaseComboBox', BaseComboBox);

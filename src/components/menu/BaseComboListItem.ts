@@ -21,8 +21,8 @@ export async function showStatusIcon(node: Node | null, icon?: string): Promise<
 
 /** An entry in the list of a `BaseComboBox`. */
 export class BaseComboListItem extends BinderForm {
-  comboBoxNameLabel: Label | null = null;
-  comboBoxStatusNode: Node | null = null;
+  comboBoxNameLabel!: Label;
+  comboBoxStatusNode!: Node;
   itemInfo: ComboBoxLabelInfo | null = null;
   itemData: unknown = null;
   callBack: ComboCallBack | null = null;
@@ -38,7 +38,7 @@ export class BaseComboListItem extends BinderForm {
     this.itemInfo = label;
     this.itemData = data;
     this.callBack = callBack;
-    this.comboBoxNameLabel!.text = label.comboBoxLabel;
+    this.comboBoxNameLabel.text = label.comboBoxLabel;
   }
 
   setComboBoxStatus(icon?: string): Promise<void> {
@@ -47,7 +47,7 @@ export class BaseComboListItem extends BinderForm {
 
   updateSelectComboBox(label: ComboBoxLabelInfo): void {
     const isSelected = this.itemInfo?.comboBoxIndex === label.comboBoxIndex;
-    this.comboBoxNameLabel!.color = isSelected ? '#00FF33' : '#FFFFFF';
+    this.comboBoxNameLabel.color = isSelected ? '#00FF33' : '#FFFFFF';
   }
 }
 register('BaseComboListItem', BaseComboListItem);

@@ -6,10 +6,10 @@ import { setPicture } from '../base/pictures';
 
 /** What tabs and accordion entries share: a selected ("down") and an unselected ("up") look, each with text and icon. */
 export class MenuGrid extends BinderForm {
-  menuDownNode: Node | null = null;
-  menuUpNode: Node | null = null;
-  downLabel: Label | null = null;
-  upLabel: Label | null = null;
+  menuDownNode!: Node;
+  menuUpNode!: Node;
+  downLabel!: Label;
+  upLabel!: Label;
   /** Show a picture in place of the text. */
   downLabelNode: Node | null = null;
   upLabelNode: Node | null = null;
@@ -18,8 +18,8 @@ export class MenuGrid extends BinderForm {
 
   updateMenuGridStatus(status: SELECT_STATUS): void {
     const isSelected = status === SELECT_STATUS.SELECT;
-    this.menuDownNode!.active = isSelected;
-    this.menuUpNode!.active = !isSelected;
+    this.menuDownNode.active = isSelected;
+    this.menuUpNode.active = !isSelected;
   }
 
   protected showText(text: string): void {
@@ -28,8 +28,8 @@ export class MenuGrid extends BinderForm {
 
   protected async showLabelInfo(info: MenuLabelInfo): Promise<void> {
     this.showText(info.menuLabel ?? '');
-    if (await showImage(this.downLabelNode, 'form/label/', info.downLabelImage)) this.downLabel!.text = '';
-    if (await showImage(this.upLabelNode, 'form/label/', info.upLabelImage)) this.upLabel!.text = '';
+    if (await showImage(this.downLabelNode, 'form/label/', info.downLabelImage)) this.downLabel.text = '';
+    if (await showImage(this.upLabelNode, 'form/label/', info.upLabelImage)) this.upLabel.text = '';
     await showImage(this.downIconNode, 'form/icon/', info.downIconImage);
     await showImage(this.upIconNode, 'form/icon/', info.upIconImage);
   }

@@ -31,7 +31,7 @@ const defaultOption = (): SlideMenuOption => ({ rowSpaceY: 10, subSpaceY: 2, arr
  * page with `updateMenuStatus` after `init`.
  */
 export class SlideMenu extends BinderForm {
-  scrollView: ScrollView | null = null;
+  scrollView!: ScrollView;
   /** Holds all entries; what the scroll view moves. */
   menuGridNode: Node | null = null;
   /** The number of the open entry, -1 before the first. */
@@ -54,15 +54,15 @@ export class SlideMenu extends BinderForm {
     this.menuNode = await templateOf(option.menuNode, 'prefabs/form/menu/SlideMenuGrid');
     this.subMenuNode = await templateOf(option.subMenuNode, 'prefabs/form/menu/SlideSubMenuGrid');
     binder.bindComponent(this);
-    this.scrollView = this.node.findComponent<ScrollView>('ScrollView');
-    this.menuGridNode = this.scrollView!.content;
+    this.scrollView = this.node.findComponent<ScrollView>('ScrollView')!;
+    this.menuGridNode = this.scrollView.content;
     this.menuGridWidth = this.node.width;
     this.menuGridHeight = this.menuNode?.height ?? 0;
     this.subMenuGridHeight = this.subMenuNode?.height ?? 0;
     this.totalGridCount = option.arrMenuLabelInfoList.length;
     await this.updateMenuLabel();
     this.updateMenuLabelHeightPos();
-    this.scrollView!.scrollToTop();
+    this.scrollView.scrollToTop();
   }
 
   async updateMenuLabel(): Promise<void> {
@@ -133,7 +133,7 @@ export class SlideMenu extends BinderForm {
     this.updateSubMenuLabel(this.selectIndex);
     this.updateMenuLabelHeightPos();
     this.menuGridNode!.y += y - node.y;
-    this.scrollView!.bringInside();
+    this.scrollView.bringInside();
   }
 
   private get shownGrids(): SlideMenuGrid[] {

@@ -8,10 +8,10 @@ type SubEntryCallBack = (label: SubMenuLabelInfo) => unknown;
 
 /** An entry below the open one of a `SlideMenu`. */
 export class SlideSubMenuGrid extends BinderForm {
-  subDownNode: Node | null = null;
-  subUpNode: Node | null = null;
-  subDownLabel: Label | null = null;
-  subUpLabel: Label | null = null;
+  subDownNode!: Node;
+  subUpNode!: Node;
+  subDownLabel!: Label;
+  subUpLabel!: Label;
   subMenuLabelInfo: SubMenuLabelInfo | null = null;
   callBack: SubEntryCallBack | null = null;
 
@@ -23,13 +23,13 @@ export class SlideSubMenuGrid extends BinderForm {
   updateSubMenuLabel(info: SubMenuLabelInfo, callBack: SubEntryCallBack | null): void {
     this.subMenuLabelInfo = info;
     this.callBack = callBack;
-    for (const node of [this.subDownNode!, this.subUpNode!]) node.active = false;
-    for (const label of [this.subDownLabel!, this.subUpLabel!]) label.text = info.subMenuLabel;
+    for (const node of [this.subDownNode, this.subUpNode]) node.active = false;
+    for (const label of [this.subDownLabel, this.subUpLabel]) label.text = info.subMenuLabel;
   }
 
   updateSubGridStatus(status: SELECT_STATUS): void {
-    this.subDownNode!.active = status === SELECT_STATUS.SELECT;
-    this.subUpNode!.active = status !== SELECT_STATUS.SELECT;
+    this.subDownNode.active = status === SELECT_STATUS.SELECT;
+    this.subUpNode.active = status !== SELECT_STATUS.SELECT;
   }
 
   setRedDot(type: RED_DOT_TYPE): void {

@@ -24,10 +24,10 @@ import {
 } from './entry';
 import { feature } from './feature';
 
-/** The fields of a class that a node can be bound to: declared as `T | null`, neither wider nor narrower. */
+/** The fields of a class that a node can be bound to: declared as `T`, or `T | null`, neither wider nor narrower. */
 export type Bound<C, T> = {
-  [K in keyof C]-?: null extends C[K] ? ([T, NonNullable<C[K]>] extends [NonNullable<C[K]>, T] ? K : never) : never;
-}[keyof C] &
+  [K in Exclude<keyof C, keyof Component>]-?: [T, NonNullable<C[K]>] extends [NonNullable<C[K]>, T] ? K : never;
+}[Exclude<keyof C, keyof Component>] &
   string;
 
 /** A node's options; `label` puts a centred text on it, and `ground` a picture behind all, to the edges of the window. */

@@ -75,7 +75,7 @@ export class Screen {
 
   /** Moved quads are written into the draw calls as they are, unless these are put together again anyway. */
   private applyChanges(): void {
-    const group = this.root.container.renderGroup!;
+    const group = this.root.container.renderGroup;
     group.structureDidChange ||= changes.regroup || render.batching !== this.isBatching;
     this.isBatching = render.batching;
     for (const quad of changes.moved) {

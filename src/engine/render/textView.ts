@@ -92,7 +92,7 @@ export class TextView extends View<TextRenderer> {
     if (this.component instanceof Label) this.component.textureId = textureIdOf(this.pieces[0]?.texture);
     this.pieces.forEach((piece, i) => {
       this.parts[i] ??= new Quad();
-      this.parts[i]!.show(piece.texture);
+      this.parts[i].show(piece.texture);
     });
   }
 

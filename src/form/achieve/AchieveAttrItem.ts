@@ -5,13 +5,13 @@ import { type Label, register } from '../../engine';
 
 /** What a badge adds to its wearer. */
 export class AchieveAttrItem extends ScrollListItem<BadgeAttr> {
-  nameLabel: Label | null = null;
-  valueLabel: Label | null = null;
+  nameLabel!: Label;
+  valueLabel!: Label;
 
   override updateItem(attr: BadgeAttr, index: number): void {
     super.updateItem(attr, index);
-    this.nameLabel!.text = EQUIP_ATTR_ID_NAME[attr.attrType] ?? '';
-    this.valueLabel!.text = `+${attr.attrValue}`;
+    this.nameLabel.text = EQUIP_ATTR_ID_NAME[attr.attrType] ?? '';
+    this.valueLabel.text = `+${attr.attrValue}`;
   }
 }
 register('AchieveAttrItem', AchieveAttrItem);

@@ -39,16 +39,16 @@ export class AchieveForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  taskListNode: Node | null = null;
-  badgeSprite: Sprite | null = null;
-  nameLabel: Label | null = null;
-  attrNode: Node | null = null;
-  progressBar: ProgressBar | null = null;
-  progressLabel: Label | null = null;
-  receiveBtn: Button | null = null;
-  receiveLabel: Label | null = null;
+  closeBtn!: Button;
+  slideMenuNode!: Node;
+  taskListNode!: Node;
+  badgeSprite!: Sprite;
+  nameLabel!: Label;
+  attrNode!: Node;
+  progressBar!: ProgressBar;
+  progressLabel!: Label;
+  receiveBtn!: Button;
+  receiveLabel!: Label;
 
   achieveTaskInfo: AchieveTaskInfo | null = null;
   achieveLevel = 1;
@@ -58,7 +58,7 @@ export class AchieveForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onClaim(this.receiveBtn, () => this.receiveAchieveAward(), { lost: null });
-    this.menu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    this.menu = this.slideMenuNode.getComponent(SlideMenu)!;
     this.taskList = await setUpList(this.taskListNode, AchieveListItem, {
       itemSpaceY: 4,
       callBack: (_row, task) => goToTask(placeOf(task, COMMON_WAYS), FormPath.ACHIEVE_FORM),
@@ -119,7 +119,7 @@ export class AchieveForm extends BaseForm {
   private showAchievement(info: AchieveTaskInfo): void {
     const { achieveName, achieveLevel } = info;
     this.achieveTaskInfo = info;
-    this.nameLabel!.text = achieveName;
+    this.nameLabel.text = achieveName;
     this.showBadge(info);
     this.taskList.updateListData(tasksOf(info).map((task) => ({ ...task, achieveLevel })));
   }
@@ -127,10 +127,10 @@ export class AchieveForm extends BaseForm {
   private showProgress(info: AchieveTaskInfo): void {
     const { arrTaskIds } = info;
     this.taskList.refreshItemData();
-    this.progressBar!.progress = completeIn(info) / Math.max(1, arrTaskIds.length);
-    this.progressLabel!.text = `${completeIn(info)}/${arrTaskIds.length}`;
-    this.receiveLabel!.text = isClaimed(info) ? '已领取' : '领取';
-    this.receiveBtn!.interactable = isClaimable(info);
+    this.progressBar.progress = completeIn(info) / Math.max(1, arrTaskIds.length);
+    this.progressLabel.text = `${completeIn(info)}/${arrTaskIds.length}`;
+    this.receiveLabel.text = isClaimed(info) ? '已领取' : '领取';
+    this.receiveBtn.interactable = isClaimable(info);
   }
 
   private showBadge({ awardID, achieveType, achieveLevel }: AchieveTaskInfo): void {

@@ -10,17 +10,17 @@ export interface AchieveRow extends TaskInfo {
 
 /** One task of an achievement. The list's callback hears of "立即前往". */
 export class AchieveListItem extends ScrollListItem<AchieveRow> {
-  levelSprite: Sprite | null = null;
-  totalLabel: Label | null = null;
-  descLabel: Label | null = null;
-  progressBar: ProgressBar | null = null;
-  countLabel: Label | null = null;
-  gotoBtn: Button | null = null;
+  levelSprite!: Sprite;
+  totalLabel!: Label;
+  descLabel!: Label;
+  progressBar!: ProgressBar;
+  countLabel!: Label;
+  gotoBtn!: Button;
 
   override updateItem(task: AchieveRow, index: number): Promise<void> {
     super.updateItem(task, index);
     onTap(this.gotoBtn, () => this.callBack?.(this, task));
-    this.descLabel!.text = task.taskDesc;
+    this.descLabel.text = task.taskDesc;
     this.refreshItem(task);
     return setPicture(this.levelSprite, `image/form/achieve/achieveLevel${task.achieveLevel}`);
   }
@@ -28,9 +28,9 @@ export class AchieveListItem extends ScrollListItem<AchieveRow> {
   override refreshItem(task: AchieveRow): void {
     const progress = progressOf(task);
     const [done, target] = progress ?? [0, 0];
-    this.countLabel!.text = progress?.join('/') ?? '';
-    this.totalLabel!.text = progress ? target : '';
-    this.progressBar!.progress = target > 0 ? done / target : 0;
+    this.countLabel.text = progress?.join('/') ?? '';
+    this.totalLabel.text = progress ? target : '';
+    this.progressBar.progress = target > 0 ? done / target : 0;
   }
 }
 register('AchieveListItem', AchieveListItem);

@@ -35,29 +35,29 @@ export class ActivityForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  rightNode: Node | null = null;
-  entriesNode: Node | null = null;
-  bannerNode: Node | null = null;
-  activityNameLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  activityScrollViewNode: Node | null = null;
-  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
-  slideMenu: SlideMenu | null = null;
-  panels: PanelHost | null = null;
+  closeBtn!: Button;
+  slideMenuNode!: Node;
+  rightNode!: Node;
+  entriesNode!: Node;
+  bannerNode!: Node;
+  activityNameLabel!: Label;
+  activityTimeLabel!: Label;
+  activityScrollViewNode!: Node;
+  activityScrollList!: ScrollList<ActivityAwardInfo>;
+  slideMenu!: SlideMenu;
+  panels!: PanelHost;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
-    this.panels = new PanelHost(this.rightNode!);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
+    this.panels = new PanelHost(this.rightNode);
     this.activityScrollList = await setUpList(this.activityScrollViewNode, ActivityListItem, { itemSpaceY: 4 });
   }
 
   override async initForm(menu = TAB.NOTICE, subMenu = 0): Promise<void> {
     await waits.soon(logicClient.getRechargeRecordListByTime());
     if (!this.isValid) return;
-    await this.slideMenu!.init({
+    await this.slideMenu.init({
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: hubTabs(),
@@ -72,32 +72,32 @@ export class ActivityForm extends BaseForm {
   }
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
-    this.slideMenu!.updateMenuStatus(menu, subMenu);
-    this.panels!.hide();
+    this.slideMenu.updateMenuStatus(menu, subMenu);
+    this.panels.hide();
     const showPanel = PANELS[menu];
-    this.entriesNode!.active = !showPanel;
+    this.entriesNode.active = !showPanel;
     if (!showPanel) this.showGameActivityData(menu, subMenu);
-    await Promise.all([follow(this, this.notifyUpdateActivityAwardData), showPanel?.(this.panels!)]);
+    await Promise.all([follow(this, this.notifyUpdateActivityAwardData), showPanel?.(this.panels)]);
   }
 
   private showGameActivityData(menu: number, subMenu: number): void {
-    const tab = this.slideMenu!.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === menu);
+    const tab = this.slideMenu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === menu);
     const entry = tab?.arrSubMenuLabelList?.find(({ subMenuIndex }) => subMenuIndex === subMenu);
     const info = analysesActivityConfig.getActivityInfoById(Number(entry?.distMenuVerifyType?.[menu]));
     const game = info && activityServerData.getGameActivityDataByActivityIndex(info.activityId, info.activityIndex);
     const hasTime = game && game.activityId !== ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE;
     for (const [i, shownFor] of Object.keys(HUB_BANNERS).entries())
-      this.bannerNode!.children[i]!.active = Number(shownFor) === menu;
-    this.activityNameLabel!.text = entry?.subMenuLabel ?? tab?.menuLabel ?? '';
-    this.activityTimeLabel!.text = hasTime ? timeText(info, game) : '';
-    this.activityTimeLabel!.node.parent!.active = Boolean(hasTime);
-    this.activityScrollList!.updateListData(rateAndSort(info, periodOf(info, game)));
+      this.bannerNode.children[i]!.active = Number(shownFor) === menu;
+    this.activityNameLabel.text = entry?.subMenuLabel ?? tab?.menuLabel ?? '';
+    this.activityTimeLabel.text = hasTime ? timeText(info, game) : '';
+    this.activityTimeLabel.node.parent!.active = Boolean(hasTime);
+    this.activityScrollList.updateListData(rateAndSort(info, periodOf(info, game)));
   }
 
   /** The rows keep their order until their tab is chosen again. */
   notifyUpdateActivityAwardData(): void {
-    const menu = this.slideMenu!;
-    this.activityScrollList!.refreshItemData();
+    const menu = this.slideMenu;
+    this.activityScrollList.refreshItemData();
     baseData.checkActivityRedDot();
     menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.ACTIVITY_FORM] };
     menu.distSubRedDots = subEntryDots(menu.selectIndex);

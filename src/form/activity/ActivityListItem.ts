@@ -39,7 +39,7 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     const exchange = exchangeOf(entry);
     if (exchange) {
       const isUsedUp = limitOf(entry) > 0 && takenCount(entry) >= limitOf(entry);
-      const act = () => exchangeEntry(this.actionBtn!, entry);
+      const act = () => exchangeEntry(this.actionBtn, entry);
       this.step = { state: isUsedUp ? 'open' : 'offer', action: counted('兑换', entry), act };
       return this.showAward({ ...this.step, text, ...exchange });
     }
@@ -77,7 +77,7 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     const action = this.caption(costs ? '购买' : '领取', entry);
     if (status === STATUS.RECEIVE_AWARD) {
       const take = costs ? buyEntry : claimEntry;
-      return { state: costs ? 'offer' : 'ready', action, act: () => take(this.actionBtn!, entry) };
+      return { state: costs ? 'offer' : 'ready', action, act: () => take(this.actionBtn, entry) };
     }
     const isReceived = status === STATUS.RECEIVED;
     if (FOR_REAL_MONEY.includes(activityId) && !(isReceived && takenCount(entry) >= (limitOf(entry) || Infinity))) {

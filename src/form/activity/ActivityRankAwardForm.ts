@@ -7,7 +7,7 @@ export class ActivityRankAwardForm extends EntryList {
   static override prefabPath = FormPath.ACTIVITY_RANK_AWARD_FORM;
 
   override initForm(activityId: number, activityIndex: number, title = '排行奖励'): Promise<void> {
-    this.formTitleLabel!.text = title;
+    this.formTitleLabel.text = title;
     return this.showActivity(activityId, activityIndex);
   }
 }

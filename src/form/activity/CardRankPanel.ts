@@ -21,13 +21,13 @@ const PLACES = 100;
 
 /** A ranking of work on cards with its awards, as a panel. No screen of the game shows one. */
 export abstract class CardRankPanel extends BinderForm {
-  activityTimeLabel: Label | null = null;
-  ownRankLabel: Label | null = null;
-  goBtn: Button | null = null;
-  awardScrollViewNode: Node | null = null;
-  rankScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
-  rankScrollList: ScrollList<RankData> | null = null;
+  activityTimeLabel!: Label;
+  ownRankLabel!: Label;
+  goBtn!: Button;
+  awardScrollViewNode!: Node;
+  rankScrollViewNode!: Node;
+  awardScrollList!: ScrollList<ActivityAwardInfo>;
+  rankScrollList!: ScrollList<RankData>;
 
   /** A host may hand it rows of its own before it is bound. */
   rankRowType: ComponentClass<ScrollListItem<RankData>> = TransferRankListItem;
@@ -48,15 +48,15 @@ export abstract class CardRankPanel extends BinderForm {
     const { beginTime, endTime } = hasGroup
       ? accountServerData.getOpenGroupWindow(record)
       : { beginTime: TimeUtil.getMonthFirstTime(now), endTime: TimeUtil.getMonthEndTime(now) };
-    if (hasGroup) this.activityTimeLabel!.text = `时间:${dateText(beginTime)}-${dateText(endTime)}`;
-    this.awardScrollList!.updateListData([...info.arrActivityAwardInfoList]);
+    if (hasGroup) this.activityTimeLabel.text = `时间:${dateText(beginTime)}-${dateText(endTime)}`;
+    this.awardScrollList.updateListData([...info.arrActivityAwardInfoList]);
     const ranks = await fetchFor(this, () =>
       logicClient.ApiGetActivityRankDataListByType(this.rankType, beginTime, endTime, PLACES),
     );
     if (!ranks) return;
     const own = ranks.find(({ uin }) => uin === roleServerData.getCurrentUin());
-    this.ownRankLabel!.text = own ? `第${own.rankIndex}名` : '未进排名';
-    this.rankScrollList!.updateListData(ranks);
+    this.ownRankLabel.text = own ? `第${own.rankIndex}名` : '未进排名';
+    this.rankScrollList.updateListData(ranks);
   }
 }
 

@@ -28,15 +28,15 @@ const PRIZE_CARD = MODEL_ID.MODEL_FOOD_NAINSOOK;
 
 /** The hub's panel for recharging day after day: the next award, and the best of what is to come. */
 export class ContinueRechargeItem extends BinderForm {
-  activityDescLabel: Label | null = null;
-  activityProgressBar: ProgressBar | null = null;
-  progressLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  receiveActivityAwardBtn: Button | null = null;
-  awardCountLabel: Label | null = null;
-  equipNode: Node | null = null;
-  cardNode: Node | null = null;
-  cardHintLabel: Label | null = null;
+  activityDescLabel!: Label;
+  activityProgressBar!: ProgressBar;
+  progressLabel!: Label;
+  awardGridNode!: Node;
+  receiveActivityAwardBtn!: Button;
+  awardCountLabel!: Label;
+  equipNode!: Node;
+  cardNode!: Node;
+  cardHintLabel!: Label;
 
   currentActivityData: GameActivityData | undefined;
   arrEquipDataList: EquipData[] = [];
@@ -46,7 +46,7 @@ export class ContinueRechargeItem extends BinderForm {
     onTap(this.receiveActivityAwardBtn, () => formMgr.openFormPath(FormPath.CONTINUE_RECHARGE_FORM));
     // Where the tables lack the card, its picture is only a picture.
     const hasCard = modelNameOf(PRIZE_CARD) !== '';
-    this.cardHintLabel!.node.active = hasCard;
+    this.cardHintLabel.node.active = hasCard;
     if (hasCard) onTap(this.cardNode, () => openItemTips(cardRecordOfModel(PRIZE_CARD)));
   }
 
@@ -68,16 +68,16 @@ export class ContinueRechargeItem extends BinderForm {
 
   async updateItem(entry: ActivityAwardInfo, days: number): Promise<void> {
     const isAward = entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD;
-    this.receiveActivityAwardBtn!.node.active = isAward;
-    this.awardCountLabel!.text = counted('领取', entry);
+    this.receiveActivityAwardBtn.node.active = isAward;
+    this.awardCountLabel.text = counted('领取', entry);
     if (!isAward) return;
     const { [KEY.CONTINUOUS_RECHARGE_DAY]: day = 0, [KEY.TOTAL_RECHARGE]: amount = 0 } = entry.verifyAwardValues;
     const count = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0)?.arrActivityAwardInfoList.length ?? 0;
     const today = rechargedToday();
-    this.activityDescLabel!.text = `第${day}天奖励,每日充值${amount}元宝 累计${days}/${count}天`;
-    this.activityProgressBar!.node.active = amount > 0;
-    this.activityProgressBar!.progress = amount > 0 ? today / amount : 0;
-    this.progressLabel!.text = `${today}/${amount}`;
+    this.activityDescLabel.text = `第${day}天奖励,每日充值${amount}元宝 累计${days}/${count}天`;
+    this.activityProgressBar.node.active = amount > 0;
+    this.activityProgressBar.progress = amount > 0 ? today / amount : 0;
+    this.progressLabel.text = `${today}/${amount}`;
     await fillItems(this.awardGridNode, awardRecords(entry.arrAwardPropInfoList));
   }
 
@@ -87,7 +87,7 @@ export class ContinueRechargeItem extends BinderForm {
       .flatMap((entry) => entry.arrAwardPropInfoList)
       .map(({ propID }) => analysesPropConfig.getAutoChestEquipDataList(propID));
     this.arrEquipDataList = chests.find((pieces) => pieces.length) ?? [];
-    const dressed = this.equipNode!.children.map((slot, i) => {
+    const dressed = this.equipNode.children.map((slot, i) => {
       const equip = this.arrEquipDataList[i];
       slot.active = equip !== undefined;
       if (!equip) return undefined;

@@ -8,7 +8,7 @@ export class DailyRechargeGiftForm extends EntryList {
   override currencyBar = 'wanted' as const;
 
   override initForm(activityId: number, activityIndex: number, title = '每日直购'): Promise<void> {
-    this.formTitleLabel!.text = title;
+    this.formTitleLabel.text = title;
     return this.showActivity(activityId, activityIndex);
   }
 }

@@ -7,14 +7,14 @@ import { faulty, type Offer, OfferCell, priceDeal, unwrap } from './OfferCell';
 
 /** A thing on sale, with the price that it used to have. */
 export class DiscountGrid extends OfferCell {
-  fullCostLabel: Label | null = null;
+  fullCostLabel!: Label;
 
   protected verb = '购买';
   protected override withoutLimit = '购买';
 
   override updateItem(entry: ActivityAwardInfo, index: number): void {
     super.updateItem(entry, index);
-    this.fullCostLabel!.text = this.itemData?.verifyAwardValues[KEY.FULL_COST_VALUE] ?? 0;
+    this.fullCostLabel.text = this.itemData?.verifyAwardValues[KEY.FULL_COST_VALUE] ?? 0;
   }
 
   protected override isPriced({ type, value }: Offer['price']): boolean {

@@ -14,12 +14,12 @@ export abstract class EntryList extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  activityNoteLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  activityScrollViewNode: Node | null = null;
-  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  activityNoteLabel!: Label;
+  activityTimeLabel!: Label;
+  activityScrollViewNode!: Node;
+  activityScrollList!: ScrollList<ActivityAwardInfo>;
 
   protected rowType: ComponentClass<ScrollListItem<ActivityAwardInfo>> = ActivityListItem;
   protected grid = { colCount: 1, itemSpaceX: 0, itemSpaceY: 4 };
@@ -40,15 +40,15 @@ export abstract class EntryList extends BaseForm {
   /** They are sorted here alone: a row that is claimed stays under the finger. */
   protected showEntries(info: ActivityInfo | null | undefined, window: ActivityWindow | undefined, time: string) {
     const isOn = info && window;
-    if (isOn && this.isNamedByActivity) this.formTitleLabel!.text = info.title;
-    this.activityNoteLabel!.text = isOn ? info.titleDesc || info.title : this.formTitleLabel!.text;
-    this.activityTimeLabel!.text = time;
-    this.activityTimeLabel!.node.parent!.active = time !== '';
-    this.activityScrollList!.updateListData(isOn ? rateAndSort(info, window) : []);
+    if (isOn && this.isNamedByActivity) this.formTitleLabel.text = info.title;
+    this.activityNoteLabel.text = isOn ? info.titleDesc || info.title : this.formTitleLabel.text;
+    this.activityTimeLabel.text = time;
+    this.activityTimeLabel.node.parent!.active = time !== '';
+    this.activityScrollList.updateListData(isOn ? rateAndSort(info, window) : []);
     return follow(this, this.notifyUpdateActivityAwardData);
   }
 
   notifyUpdateActivityAwardData(): void {
-    this.activityScrollList!.refreshItemData();
+    this.activityScrollList.refreshItemData();
   }
 }

@@ -25,17 +25,17 @@ function mailHint(): string {
 
 /** The hub's panel in which a gift code is redeemed. */
 export class GiftCodeItem extends BinderForm {
-  cdkEditBox: EditBox | null = null;
-  receiveCdkAwardBtn: Button | null = null;
-  mailNoteLabel: Label | null = null;
+  cdkEditBox!: EditBox;
+  receiveCdkAwardBtn!: Button;
+  mailNoteLabel!: Label;
 
   override onEnable(): void {
     onTap(this.receiveCdkAwardBtn, () => this.onClickReceiveCdkAward());
-    this.mailNoteLabel!.text = `3. 平台礼包会寄到你的邮箱${mailHint()}`;
+    this.mailNoteLabel.text = `3. 平台礼包会寄到你的邮箱${mailHint()}`;
   }
 
   onClickReceiveCdkAward(): unknown {
-    const code = this.cdkEditBox!.text;
+    const code = this.cdkEditBox.text;
     if (isPlatformCode(code)) return redeemAtPlatform(code);
     if (code.length < SHORTEST_CODE) return slideTips.addTips(analysesConfig.getLabelById('cdk_1'));
     return request(this.receiveCdkAwardBtn, () => logicClient.ApiRequestGetCdkAward(code), claiming({ lost: null }));

@@ -27,18 +27,18 @@ export class GroupExchangeForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  propNode: Node | null = null;
-  propCountLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  resetLabel: Label | null = null;
-  activityScrollViewNode: Node | null = null;
-  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  propNode!: Node;
+  propCountLabel!: Label;
+  activityTimeLabel!: Label;
+  resetLabel!: Label;
+  activityScrollViewNode!: Node;
+  activityScrollList!: ScrollList<ActivityAwardInfo>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    showItem(this.propNode!, propRecord(GAME_PROP_ID.GROUP_PROP, 0));
+    showItem(this.propNode, propRecord(GAME_PROP_ID.GROUP_PROP, 0));
     this.activityScrollList = await setUpList(this.activityScrollViewNode, GroupExchangeListItem, OFFER_GRID);
   }
 
@@ -53,16 +53,16 @@ export class GroupExchangeForm extends BaseForm {
       .find(({ logicGroupId }) => [0, accountServerData.getCurrentLogicGroupId()].includes(logicGroupId));
     const info = activity && analysesActivityConfig.getActivityInfoById(activity.uniqueId);
     const span = activity && [Math.min(activity.beginTime, TimeUtil.systemTime()), activity.endTime];
-    this.formTitleLabel!.text = activity?.activityName ?? '';
-    this.activityTimeLabel!.text =
+    this.formTitleLabel.text = activity?.activityName ?? '';
+    this.activityTimeLabel.text =
       span?.map((time) => TimeUtil.formatDate(time * 1000)).join('-') ?? '活动已下架活不存在的活动';
-    this.resetLabel!.text = RESETS[info?.activityResetType ?? 0] ?? '';
-    this.activityScrollList!.updateListData(info?.arrActivityAwardInfoList ?? []);
+    this.resetLabel.text = RESETS[info?.activityResetType ?? 0] ?? '';
+    this.activityScrollList.updateListData(info?.arrActivityAwardInfoList ?? []);
   }
 
   notifyUpdatePropData(): void {
-    this.propCountLabel!.text = heldCount(GAME_PROP_ID.GROUP_PROP);
-    this.activityScrollList!.refreshItemData();
+    this.propCountLabel.text = heldCount(GAME_PROP_ID.GROUP_PROP);
+    this.activityScrollList.refreshItemData();
   }
 }
 register('GroupExchangeForm', GroupExchangeForm);

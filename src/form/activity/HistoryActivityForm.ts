@@ -27,15 +27,15 @@ export class HistoryActivityForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  baseMenu: BaseMenu | null = null;
-  activityScrollViewNode: Node | null = null;
-  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
-  activityTimeLabel: Label | null = null;
-  activityDescLabel: Label | null = null;
-  propCountLabel: Label | null = null;
-  consumeCountLabel: Label | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  baseMenu!: BaseMenu;
+  activityScrollViewNode!: Node;
+  activityScrollList!: ScrollList<ActivityAwardInfo>;
+  activityTimeLabel!: Label;
+  activityDescLabel!: Label;
+  propCountLabel!: Label;
+  consumeCountLabel!: Label;
 
   private get entries() {
     return analysesConfig.getFormMenuLabelByType('history') ?? [];
@@ -43,7 +43,7 @@ export class HistoryActivityForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.activityScrollList] = await Promise.all([
       setUpList(this.activityScrollViewNode, HistoryActivityItem, OFFER_GRID),
       this.baseMenu.init({
@@ -57,14 +57,14 @@ export class HistoryActivityForm extends BaseForm {
   }
 
   override initForm(menu = 1): Promise<void> {
-    this.baseMenu!.updateMenuStatus(this.entries.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
+    this.baseMenu.updateMenuStatus(this.entries.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
     this.updateSelectMenu(menu);
-    this.activityDescLabel!.text = '上月福利中心活动奖励部分会在返场活动中出现';
+    this.activityDescLabel.text = '上月福利中心活动奖励部分会在返场活动中出现';
     return follow(this, this.notifyUpdatePropData);
   }
 
   onClickMenuItem(menu: number): void {
-    this.baseMenu!.updateMenuStatus(menu);
+    this.baseMenu.updateMenuStatus(menu);
     this.updateSelectMenu(menu);
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
   }
@@ -72,18 +72,18 @@ export class HistoryActivityForm extends BaseForm {
   updateSelectMenu(menu: number): void {
     const activities = menu in ACTIVITIES ? activityServerData.getGameActivityDataByActivityId(ACTIVITIES[menu]!) : [];
     const end = Math.max(0, ...activities.map(({ endTime }) => endTime));
-    this.activityScrollList!.updateListData(
+    this.activityScrollList.updateListData(
       activities.flatMap(
         ({ uniqueId }) => analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [],
       ),
     );
-    this.activityTimeLabel!.text = `结束时间:${TimeUtil.formatDate(end * 1000)}`;
+    this.activityTimeLabel.text = `结束时间:${TimeUtil.formatDate(end * 1000)}`;
   }
 
   notifyUpdatePropData(): void {
-    this.propCountLabel!.text = heldCount(HISTORY_PROPS.TOKEN);
-    this.consumeCountLabel!.text = heldCount(HISTORY_PROPS.COUPON);
-    this.activityScrollList!.refreshItemData();
+    this.propCountLabel.text = heldCount(HISTORY_PROPS.TOKEN);
+    this.consumeCountLabel.text = heldCount(HISTORY_PROPS.COUPON);
+    this.activityScrollList.refreshItemData();
   }
 }
 register('HistoryActivityForm', HistoryActivityForm);

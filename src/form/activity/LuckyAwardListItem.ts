@@ -6,12 +6,12 @@ import { type ItemRecord, propNameOf } from '../base/items';
 
 /** A line of what the lucky cat has given. */
 export class LuckyAwardListItem extends ScrollListItem<ItemRecord> {
-  awardDescLabel: Label | null = null;
+  awardDescLabel!: Label;
 
   override updateItem(item: ItemRecord, index: number): void {
     super.updateItem(item, index);
     const { propsId = 0, propsCount, baseId, value } = item;
-    this.awardDescLabel!.text = baseId
+    this.awardDescLabel.text = baseId
       ? `${DIST_BASE_ID_NAME[baseId]}x${value}`
       : `${propNameOf(propsId) || MathUtil.dec2hex(propsId)}x${propsCount}`;
   }

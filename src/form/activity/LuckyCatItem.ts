@@ -27,15 +27,15 @@ export const watchText = (ms: number): string => hundredths(ms).toFixed(2).padSt
 
 /** The stop-watch game: the nearer to the target it is stopped, the more the cat gives. */
 export class LuckyCatItem extends BinderForm {
-  watchNode: Node | null = null;
-  propNode: Node | null = null;
-  hintLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  luckyDescLabel: Label | null = null;
-  startBtn: Button | null = null;
-  stopBtn: Button | null = null;
-  recordListNode: Node | null = null;
-  recordList: ScrollList<ItemRecord> | null = null;
+  watchNode!: Node;
+  propNode!: Node;
+  hintLabel!: Label;
+  activityTimeLabel!: Label;
+  luckyDescLabel!: Label;
+  startBtn!: Button;
+  stopBtn!: Button;
+  recordListNode!: Node;
+  recordList!: ScrollList<ItemRecord>;
 
   awardIndex = 0;
   luckyWatchTime = 0;
@@ -59,9 +59,9 @@ export class LuckyCatItem extends BinderForm {
   async updateActivityData(record: Pick<OpenGroupActivityData, 'awardDesc' | 'startDay' | 'endDay'>): Promise<void> {
     void follow(this, this.notifyUpdateBaseValue);
     this.stopWatch();
-    this.hintLabel!.text = record.awardDesc;
+    this.hintLabel.text = record.awardDesc;
     if (accountServerData.getCurrentGroup()) {
-      this.activityTimeLabel!.text = spanText(accountServerData.getOpenGroupWindow(record));
+      this.activityTimeLabel.text = spanText(accountServerData.getOpenGroupWindow(record));
     }
     const isNewest = newestRequest(this, 'turn');
     const reply = await logicClient.ApiGetLuckyCatAwardData(ASK_TURN, 0);
@@ -70,17 +70,17 @@ export class LuckyCatItem extends BinderForm {
       this.updateLuckData(reply.res.awardIndex, reply.res.uniqueId);
       return;
     }
-    this.luckyDescLabel!.text = '系统错误,联系客服';
-    this.startBtn!.interactable = this.stopBtn!.interactable = false;
+    this.luckyDescLabel.text = '系统错误,联系客服';
+    this.startBtn.interactable = this.stopBtn.interactable = false;
   }
 
   updateLuckData(awardIndex = 0, uniqueId = 0): void {
     this.awardIndex = awardIndex;
-    this.startBtn!.interactable = this.stopBtn!.interactable = true;
+    this.startBtn.interactable = this.stopBtn.interactable = true;
     const entry = analysesActivityConfig.getActivityInfoByAwardIndex(uniqueId, awardIndex);
     if (!entry) return;
     this.luckyWatchTime = entry.verifyAwardValues[KEY.LUCKY_WATCH_TIME] ?? 0;
-    this.luckyDescLabel!.text = describeEntry(entry);
+    this.luckyDescLabel.text = describeEntry(entry);
   }
 
   async onClickStartLuckyWatch(): Promise<void> {
@@ -111,7 +111,7 @@ export class LuckyCatItem extends BinderForm {
   displayTime(): number {
     const elapsed = this.startTime === null ? 0 : Date.now() - this.startTime;
     const text = watchText(elapsed);
-    this.watchNode!.children.forEach((digit, i) => {
+    this.watchNode.children.forEach((digit, i) => {
       digit.findComponent(Label)!.text = text[i]!;
     });
     return elapsed;
@@ -119,12 +119,12 @@ export class LuckyCatItem extends BinderForm {
 
   addLuckAwardDesc(items: readonly ItemRecord[]): void {
     this.received.push(...items);
-    this.recordList!.updateListData(this.received, this.received.length > 4 ? -1 : 0);
+    this.recordList.updateListData(this.received, this.received.length > 4 ? -1 : 0);
   }
 
   notifyUpdateBaseValue(): void {
     const { PRESTIGE } = GAME_PROP_ID;
-    showItem(this.propNode!, propRecord(PRESTIGE, heldCount(PRESTIGE)));
+    showItem(this.propNode, propRecord(PRESTIGE, heldCount(PRESTIGE)));
   }
 
   /** Also one whose start the server has yet to confirm. */
@@ -135,8 +135,8 @@ export class LuckyCatItem extends BinderForm {
   }
 
   private showStop(isRunning: boolean): void {
-    this.stopBtn!.node.active = isRunning;
-    this.startBtn!.node.active = !isRunning;
+    this.stopBtn.node.active = isRunning;
+    this.startBtn.node.active = !isRunning;
   }
 }
 register('LuckyCatItem', LuckyCatItem);

@@ -13,10 +13,10 @@ const RECENT_DAYS = 14;
 
 /** The hub's panel with the compensations for maintenances. */
 export class MaintainAwardItem extends BinderForm {
-  maintainDescLabel: Label | null = null;
-  receiveActivityAwardBtn: Button | null = null;
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<MaintainAwardData> | null = null;
+  maintainDescLabel!: Label;
+  receiveActivityAwardBtn!: Button;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<MaintainAwardData>;
   private records: MaintainAwardData[] = [];
 
   async bindComponent(): Promise<void> {
@@ -29,8 +29,8 @@ export class MaintainAwardItem extends BinderForm {
     const records = await fetchFor(this, () => logicClient.ApiGetMaintainAwardDataList());
     if (!records) return;
     this.records = records;
-    this.awardScrollList!.updateListData(records);
-    this.maintainDescLabel!.text = records.length ? '' : '当前暂无补偿';
+    this.awardScrollList.updateListData(records);
+    this.maintainDescLabel.text = records.length ? '' : '当前暂无补偿';
     await follow(this, this.draw);
   }
 
@@ -38,7 +38,7 @@ export class MaintainAwardItem extends BinderForm {
     const from = compensatedUntil() || TimeUtil.systemZeroTime(-RECENT_DAYS);
     const isAnyPending = this.records.some(({ maintainCompleteTime }) => maintainCompleteTime > from);
     setShown(isAnyPending, this.receiveActivityAwardBtn);
-    this.awardScrollList!.refreshItemData();
+    this.awardScrollList.refreshItemData();
   }
 }
 register('MaintainAwardItem', MaintainAwardItem);

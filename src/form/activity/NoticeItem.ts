@@ -9,7 +9,7 @@ import { NoticeListItem } from '../notice/NoticeListItem';
 
 /** The hub's panel with the lines of the update notice. */
 export class NoticeItem extends BinderForm {
-  noticeScrollViewNode: ScrollView | null = null;
+  noticeScrollViewNode!: ScrollView;
   /** Of the last fetch that succeeded. */
   distNotices: Record<string, NoticeData> = {};
 

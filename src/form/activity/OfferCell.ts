@@ -92,12 +92,12 @@ export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
 
 /** The base of the cells in which an activity sells goods, each up to a limit. Their prefab is `offerPrefab(Class)`. */
 export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
-  propNode: Node | null = null;
-  propNameLabel: Label | null = null;
-  costNode: Node | null = null;
+  propNode!: Node;
+  propNameLabel!: Label;
+  costNode!: Node;
   costTextLabel: Label | null = null;
-  awardCountLabel: Label | null = null;
-  buyBtn: Button | null = null;
+  awardCountLabel!: Label;
+  buyBtn!: Button;
 
   /** "兑换" or "购买", as its limit is worded. */
   protected abstract verb: string;
@@ -117,8 +117,8 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     this.itemData = entry;
     this.scrollItemIdx = index;
     const offer = offerOf(entry);
-    showItem(this.propNode!, offer.goods ?? null);
-    this.propNameLabel!.text = offer.goods ? propNameOf(offer.goods.propsId) : '';
+    showItem(this.propNode, offer.goods ?? null);
+    this.propNameLabel.text = offer.goods ? propNameOf(offer.goods.propsId) : '';
     this.showCost(offer);
     this.showLimit(entry);
   }
@@ -142,7 +142,7 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
 
   private showLimit(entry: ActivityAwardInfo): void {
     const limit = limitOf(entry) > 0 ? counted(this.verb, entry) : this.withoutLimit;
-    this.awardCountLabel!.text = isUsedUp(entry) ? `已${this.verb}` : limit;
+    this.awardCountLabel.text = isUsedUp(entry) ? `已${this.verb}` : limit;
     setGrey(this.buyBtn, this.refusalOf(entry) !== undefined);
   }
 

@@ -24,19 +24,19 @@ export class OpenGroupFrom extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  activityNameLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  activityScrollViewNode: Node | null = null;
-  discountScrollViewNode: Node | null = null;
-  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
-  discountScrollList: ScrollList<ActivityAwardInfo> | null = null;
-  slideMenu: SlideMenu | null = null;
+  closeBtn!: Button;
+  slideMenuNode!: Node;
+  activityNameLabel!: Label;
+  activityTimeLabel!: Label;
+  activityScrollViewNode!: Node;
+  discountScrollViewNode!: Node;
+  activityScrollList!: ScrollList<ActivityAwardInfo>;
+  discountScrollList!: ScrollList<ActivityAwardInfo>;
+  slideMenu!: SlideMenu;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     [this.activityScrollList, this.discountScrollList] = await Promise.all([
       setUpList(this.activityScrollViewNode, ActivityListItem, { itemSpaceY: 2 }),
       setUpList(this.discountScrollViewNode, DiscountGrid, { colCount: 3, itemSpaceX: 5, itemSpaceY: 5 }),
@@ -45,7 +45,7 @@ export class OpenGroupFrom extends BaseForm {
 
   override async initForm(menu = 0): Promise<void> {
     const tabs = analysesConfig.getFormMenuLabelByType('openGroup') ?? [];
-    await this.slideMenu!.init({
+    await this.slideMenu.init({
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: tabs,
@@ -59,32 +59,32 @@ export class OpenGroupFrom extends BaseForm {
 
   /** Only the super discount can be looked at for another day than today. */
   updateSelectMenu(menu: number, day = -1): void {
-    const timePlate = this.activityTimeLabel!.node.parent!;
+    const timePlate = this.activityTimeLabel.node.parent!;
     hide(this.activityScrollViewNode, this.discountScrollViewNode, timePlate);
-    this.slideMenu!.updateMenuStatus(menu, day);
+    this.slideMenu.updateMenuStatus(menu, day);
     this.updateMenuRedDot();
     const shownDay = menu === ID.OPEN_SUPER_DISCOUNT ? day : accountServerData.getOpenGroupDay();
     const record = activityServerData.getOpenGroupActivityDataById(menu, shownDay);
     const info = record && analysesActivityConfig.getActivityInfoById(record.uniqueId);
-    this.activityNameLabel!.text = info?.title ?? '开服活动';
+    this.activityNameLabel.text = info?.title ?? '开服活动';
     if (!record || !info) return;
 
     timePlate.active = accountServerData.getCurrentGroup() !== undefined;
-    this.activityTimeLabel!.text = spanText(accountServerData.getOpenGroupWindow(record));
+    this.activityTimeLabel.text = spanText(accountServerData.getOpenGroupWindow(record));
     if (!SALES.includes(menu) && !LADDERS.includes(menu)) return;
-    const list = SALES.includes(menu) ? this.discountScrollList! : this.activityScrollList!;
+    const list = SALES.includes(menu) ? this.discountScrollList : this.activityScrollList;
     list.node.active = true;
     list.updateListData([...info.arrActivityAwardInfoList]);
   }
 
   notifyUpdateActivityAwardData(): void {
-    this.activityScrollList!.refreshItemData();
-    this.discountScrollList!.refreshItemData();
+    this.activityScrollList.refreshItemData();
+    this.discountScrollList.refreshItemData();
     this.updateMenuRedDot();
   }
 
   updateMenuRedDot(): void {
-    const menu = this.slideMenu!;
+    const menu = this.slideMenu;
     baseData.checkOpenActivityRedDot();
     menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.OPEN_GROUP_FORM] };
     menu.distSubRedDots = menu.distRedDots;

@@ -36,22 +36,22 @@ export class OpenGroupRankForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  helpBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  podiumNode: Node | null = null;
-  ownRankLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  awardScrollViewNode: Node | null = null;
-  baseAwardNode: Node | null = null;
-  baseAwardLabel: Label | null = null;
-  baseGoodsNode: Node | null = null;
-  awardBtn: Button | null = null;
-  receivedNode: Node | null = null;
-  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
-  baseMenu: BaseMenu | null = null;
+  closeBtn!: Button;
+  helpBtn!: Button;
+  baseMenuNode!: Node;
+  podiumNode!: Node;
+  ownRankLabel!: Label;
+  activityTimeLabel!: Label;
+  awardScrollViewNode!: Node;
+  baseAwardNode!: Node;
+  baseAwardLabel!: Label;
+  baseGoodsNode!: Node;
+  awardBtn!: Button;
+  receivedNode!: Node;
+  awardScrollList!: ScrollList<ActivityAwardInfo>;
+  baseMenu!: BaseMenu;
 
-  baseActivityAwardInfo: ActivityAwardInfo | undefined;
+  baseActivityAwardInfo: ActivityAwardInfo | null = null;
   arrRankDataList: RankData[] = [];
   /** The tabs whose activity runs today. */
   private bindings: { activityId: number; menuIndex: number }[] = [];
@@ -60,7 +60,7 @@ export class OpenGroupRankForm extends BaseForm {
     this.closeWith(this.closeBtn);
     onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.OPEN_GROUP_RANK));
     onTap(this.awardBtn, () => this.onClickActivityAward());
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     this.awardScrollList = await setUpList(this.awardScrollViewNode, OpenRankAwardGrid, { itemSpaceY: 5 });
   }
 
@@ -70,7 +70,7 @@ export class OpenGroupRankForm extends BaseForm {
       const bound = distMenuVerifyType?.[menuIndex];
       return typeof bound === 'number' && runningToday(bound) ? { activityId: bound, menuIndex } : [];
     });
-    await this.baseMenu!.init({
+    await this.baseMenu.init({
       menuNode: await loader.loadOrNull('prefabs/form/activity/OpenRankMenuGrid', 'prefab'),
       direction: 'vertical',
       arrMenuLabelInfoList: tabs,
@@ -101,12 +101,12 @@ export class OpenGroupRankForm extends BaseForm {
     );
     if (!ranks) return;
 
-    this.baseMenu!.updateMenuStatus(binding.menuIndex);
+    this.baseMenu.updateMenuStatus(binding.menuIndex);
     if (accountServerData.getCurrentGroup())
-      this.activityTimeLabel!.text = `活动时间:${dateText(beginTime, 'yyyy-MM-dd')}-${dateText(endTime)}`;
+      this.activityTimeLabel.text = `活动时间:${dateText(beginTime, 'yyyy-MM-dd')}-${dateText(endTime)}`;
     this.arrRankDataList = ranks;
-    this.awardScrollList!.updateListData(info.arrActivityAwardInfoList.filter(isForPlaces));
-    this.baseActivityAwardInfo = info.arrActivityAwardInfoList.filter((entry) => !isForPlaces(entry)).at(-1);
+    this.awardScrollList.updateListData(info.arrActivityAwardInfoList.filter(isForPlaces));
+    this.baseActivityAwardInfo = info.arrActivityAwardInfoList.filter((entry) => !isForPlaces(entry)).at(-1) ?? null;
     this.updateBaseAwardStatus();
     const podium = [1, 2, 3].map((place) => ranks.find(({ rankIndex, uin }) => rankIndex === place && uin > 0));
     await Promise.all([
@@ -117,16 +117,16 @@ export class OpenGroupRankForm extends BaseForm {
 
   updateBaseAwardStatus(): void {
     const award = this.baseActivityAwardInfo;
-    this.baseAwardNode!.active = award !== undefined;
-    this.ownRankLabel!.text = '未进排名';
+    this.baseAwardNode.active = award !== undefined;
+    this.ownRankLabel.text = '未进排名';
     if (award) this.showBaseAward(award);
 
     baseData.checkOpenRankAwardDataRedDot();
     const dots = baseData.distRedDotDataList[FormPath.OPEN_GROUP_RANK_FORM];
-    this.baseMenu!.distRedDots = Object.fromEntries(
+    this.baseMenu.distRedDots = Object.fromEntries(
       this.bindings.map(({ activityId, menuIndex }) => [menuIndex, dots?.[activityId] ?? RED_DOT_TYPE.NONE]),
     );
-    this.baseMenu!.refreshMenuRedDot();
+    this.baseMenu.refreshMenuRedDot();
   }
 
   private showBaseAward(award: ActivityAwardInfo): void {
@@ -134,12 +134,12 @@ export class OpenGroupRankForm extends BaseForm {
     const { [kind.goal]: goal = 0, [KEY.UPGRADE_CARD_STAR]: star = 0 } = award.verifyAwardValues;
     const own = this.arrRankDataList.find(({ uin }) => uin === roleServerData.getCurrentUin());
     const progress = kind.progress(own?.value ?? 0, star);
-    if (own) this.ownRankLabel!.text = `第${own.rankIndex}名,${kind.own?.(progress) ?? kind.podium(own.value)}`;
-    this.baseAwardLabel!.text = kind.task(`${progress}/${goal}`, star);
+    if (own) this.ownRankLabel.text = `第${own.rankIndex}名,${kind.own?.(progress) ?? kind.podium(own.value)}`;
+    this.baseAwardLabel.text = kind.task(`${progress}/${goal}`, star);
     const isReceived = progress >= goal && activityServerData.isTakenToday(award);
-    this.receivedNode!.active = isReceived;
-    this.awardBtn!.node.active = !isReceived;
-    this.awardBtn!.interactable = progress >= goal && !isReceived;
+    this.receivedNode.active = isReceived;
+    this.awardBtn.node.active = !isReceived;
+    this.awardBtn.interactable = progress >= goal && !isReceived;
   }
 
   onClickActivityAward(): unknown {

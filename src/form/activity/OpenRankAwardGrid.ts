@@ -8,9 +8,9 @@ import { showPlace } from '../base/rows/place';
 
 /** What some places of a ranking win. */
 export class OpenRankAwardGrid extends ScrollListItem<ActivityAwardInfo> {
-  medalSprite: Sprite | null = null;
-  rankIndexLabel: Label | null = null;
-  awardGridNode: Node | null = null;
+  medalSprite!: Sprite;
+  rankIndexLabel!: Label;
+  awardGridNode!: Node;
 
   override updateItem(entry: ActivityAwardInfo, index: number): Promise<unknown> {
     super.updateItem(entry, index);

@@ -9,19 +9,19 @@ import { OPEN_RANKS } from './openRanks';
 
 /** One place of the podium, with whoever holds it. */
 export class OpenRankListGrid extends BinderForm {
-  medalSprite: Sprite | null = null;
-  figureNode: Node | null = null;
-  roleNameLabel: Label | null = null;
-  valueLabel: Label | null = null;
+  medalSprite!: Sprite;
+  figureNode!: Node;
+  roleNameLabel!: Label;
+  valueLabel!: Label;
 
   async updateItem(holder: RankData | undefined, index: number): Promise<void> {
     void setPicture(this.medalSprite, `image/form/rank/rank_${index + 1}`);
     onTap(this.node, () => holder && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, holder.uin), { sound: null });
-    this.roleNameLabel!.text = holder ? plainName(holder.name) : '未上榜';
-    this.valueLabel!.text = holder && OPEN_RANKS[holder.rankType]?.podium(holder.value);
-    this.figureNode!.active = holder !== undefined;
+    this.roleNameLabel.text = holder ? plainName(holder.name) : '未上榜';
+    this.valueLabel.text = holder && OPEN_RANKS[holder.rankType]?.podium(holder.value);
+    this.figureNode.active = holder !== undefined;
     if (!holder) return;
-    const figure = this.figureNode!.findComponent(RoleView) ?? RoleView.create(this.figureNode!);
+    const figure = this.figureNode.findComponent(RoleView) ?? RoleView.create(this.figureNode);
     await figure.initRoleEquipData(holder.uin, holder.sirdarId, holder.equipIds);
   }
 }

@@ -10,28 +10,28 @@ import { exchangeEntry, exchangeOf } from './entryActions';
 
 /** One exchange, half a list wide: what it takes, what it gives, and how often it was made. */
 export class PassExchangeListItem extends ScrollListItem<ActivityAwardInfo> {
-  exchangeNode: Node | null = null;
-  costGridNode: Node | null = null;
-  exchangeAwardNode: Node | null = null;
-  awardNameLabel: Label | null = null;
-  limitLabel: Label | null = null;
-  exchangeActivityAwardBtn: Button | null = null;
+  exchangeNode!: Node;
+  costGridNode!: Node;
+  exchangeAwardNode!: Node;
+  awardNameLabel!: Label;
+  limitLabel!: Label;
+  exchangeActivityAwardBtn!: Button;
 
   override updateItem(entry: ActivityAwardInfo, index: number): unknown {
     super.updateItem(entry, index);
-    const button = this.exchangeActivityAwardBtn!;
+    const button = this.exchangeActivityAwardBtn;
     onTap(button, () => exchangeEntry(button, entry));
     return this.refreshItem(entry);
   }
 
   override refreshItem(entry: ActivityAwardInfo): unknown {
     const exchange = exchangeOf(entry);
-    this.exchangeNode!.active = exchange !== undefined;
+    this.exchangeNode.active = exchange !== undefined;
     if (!exchange) return;
     const [goods = null] = exchange.goods;
-    this.limitLabel!.text = limitOf(entry) > 0 ? counted('', entry) : '';
-    this.awardNameLabel!.text = goods ? propNameOf(goods.propsId) : '';
-    showItem(this.exchangeAwardNode!, goods);
+    this.limitLabel.text = limitOf(entry) > 0 ? counted('', entry) : '';
+    this.awardNameLabel.text = goods ? propNameOf(goods.propsId) : '';
+    showItem(this.exchangeAwardNode, goods);
     return fillSlots(this.costGridNode, ExchangeGrid, EXCHANGE_GRID, exchange.costs);
   }
 }

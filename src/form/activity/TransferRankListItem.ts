@@ -7,14 +7,14 @@ import type { RankData } from '../../protocols/records';
 import { RankRow } from '../base/rows/RankRow';
 
 export class TransferRankListItem extends RankRow<RankData> {
-  starLabel: Label | null = null;
+  starLabel!: Label;
 
   override updateItem(rank: RankData, index: number): Promise<void> {
     super.updateItem(rank, index);
     onTap(this.roleNameLabel!.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, rank.uin), { sound: null });
     // Only the upgrade ranking has a star in the upper half.
     const { num1: star, num2: cards } = MathUtil.splitFrom32bit(rank.value);
-    this.starLabel!.text = star || '';
+    this.starLabel.text = star || '';
     return this.showRank(rank.rankIndex, rank, cards);
   }
 }

@@ -39,21 +39,21 @@ export class HappyAwardForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  happyRotationNode: Node | null = null;
-  happyAwardNode: Node | null = null;
-  awardDisplayGridNode: Node | null = null;
-  awardScrollView: ScrollView | null = null;
-  happyAwardBtn: Button | null = null;
-  resetHappyBtn: Button | null = null;
-  defaultResetToggle: Toggle | null = null;
-  happyCostLabel: Label | null = null;
-  happyCountLabel: Label | null = null;
-  happyPointLabel: Label | null = null;
-  happyPropCountLabel: Label | null = null;
-  buyPropCountBtn: Button | null = null;
-  happyAwardHelpBtn: Button | null = null;
-  happyPointExchangeBtn: Button | null = null;
+  closeBtn!: Button;
+  happyRotationNode!: Node;
+  happyAwardNode!: Node;
+  awardDisplayGridNode!: Node;
+  awardScrollView!: ScrollView;
+  happyAwardBtn!: Button;
+  resetHappyBtn!: Button;
+  defaultResetToggle!: Toggle;
+  happyCostLabel!: Label;
+  happyCountLabel!: Label;
+  happyPointLabel!: Label;
+  happyPropCountLabel!: Label;
+  buyPropCountBtn!: Button;
+  happyAwardHelpBtn!: Button;
+  happyPointExchangeBtn!: Button;
 
   arrHappyAwardDataList: HappyAwardData[] = [];
   private isTurning = false;
@@ -97,9 +97,9 @@ export class HappyAwardForm extends BaseForm {
 
   notifyUpdateBaseValue(): void {
     const drawn = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_HAPPY_COUNT);
-    this.happyPointLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
-    this.happyCountLabel!.text = `剩余次数:${MAX_LIMIT.MAX_HAPPY_DAILY_COUNT - drawn}`;
-    this.happyPropCountLabel!.text = heldCount(HAPPY_PROP);
+    this.happyPointLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
+    this.happyCountLabel.text = `剩余次数:${MAX_LIMIT.MAX_HAPPY_DAILY_COUNT - drawn}`;
+    this.happyPropCountLabel.text = heldCount(HAPPY_PROP);
   }
 
   updateHappyAwardDataList(wheel: HappyAwardData[]): void {
@@ -112,21 +112,21 @@ export class HappyAwardForm extends BaseForm {
     });
     void fillItems(this.happyAwardNode, cells);
     const cost = analysesAwardConfig.getHappyCostPropInfoByCount(wheel.filter(isWon).length + 1);
-    this.happyCostLabel!.text = cost ? `x${cost.propCount}` : '免费重置';
+    this.happyCostLabel.text = cost ? `x${cost.propCount}` : '免费重置';
   }
 
   addHappyAwardPropInfo(entry: HappyAwardData): void {
     const prize = prizeOf(entry);
     if (!prize) return;
-    PropGrid.create(this.awardScrollView!.content!).updateItem(propRecord(prize.propID, prize.propCount));
-    this.awardScrollView!.scrollToRight(0.1);
+    PropGrid.create(this.awardScrollView.content!).updateItem(propRecord(prize.propID, prize.propCount));
+    this.awardScrollView.scrollToRight(0.1);
   }
 
   // ---------------------------------------------------------------- drawing
 
   onClickHappyAward(): unknown {
     const wheel = this.arrHappyAwardDataList;
-    if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn!.node)) return;
+    if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn.node)) return;
     if (wheel.every(isWon)) return this.resetHappyAwardDataList();
     const draw = () => logicClient.ApiRequestGetHappyAward();
     return this.change(this.happyAwardBtn, draw, ({ happyAwardData: won }) => won && this.rotationNode(won));
@@ -150,14 +150,13 @@ export class HappyAwardForm extends BaseForm {
       AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
       this.addHappyAwardPropInfo(won);
     };
-    spin(this.happyRotationNode!, happyAngle(slot), stop, this.happyAwardNode!.children);
+    spin(this.happyRotationNode, happyAngle(slot), stop, this.happyAwardNode.children);
   }
 
   // ---------------------------------------------------------------- resetting
 
   onClickResetHappyAward(): unknown {
-    if (this.defaultResetToggle!.checked)
-      return isDoubleTap(this.resetHappyBtn!.node) || this.resetHappyAwardDataList();
+    if (this.defaultResetToggle.checked) return isDoubleTap(this.resetHappyBtn.node) || this.resetHappyAwardDataList();
     return askToPay(analysesConfig.getLabelById('happy_cost'), [], () => void this.resetHappyAwardDataList());
   }
 
@@ -167,7 +166,7 @@ export class HappyAwardForm extends BaseForm {
     await this.change(this.resetHappyBtn, reset, (res) => {
       if (res.costValue) slideTips.addTips(`花费${res.costValue}元宝重置成功积分增加${res.happyPoint}`);
       this.updateHappyAwardDataList(res.arrHappyAwardDataList ?? []);
-      for (const node of [this.happyRotationNode!, ...this.happyAwardNode!.children]) node.angle = 0;
+      for (const node of [this.happyRotationNode, ...this.happyAwardNode.children]) node.angle = 0;
     });
   }
 }

@@ -8,7 +8,7 @@ export class HappyAwardHelpForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  sureBtn: Button | null = null;
+  sureBtn!: Button;
 
   override loadForm(): void {
     this.closeWith(this.sureBtn);

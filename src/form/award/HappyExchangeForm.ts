@@ -16,10 +16,10 @@ export class HappyExchangeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  happyPointLabel: Label | null = null;
-  scrollViewNode: Node | null = null;
-  scrollList: ScrollList<ActivityAwardInfo> | null = null;
+  closeBtn!: Button;
+  happyPointLabel!: Label;
+  scrollViewNode!: Node;
+  scrollList!: ScrollList<ActivityAwardInfo>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -30,13 +30,13 @@ export class HappyExchangeForm extends BaseForm {
     const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.HAPPY_EXCHANGE);
     const info =
       activity && analysesActivityConfig.getActivityInfoByActivityIndex(activity.activityId, activity.activityIndex);
-    this.scrollList!.updateListData(info?.arrActivityAwardInfoList ?? []);
+    this.scrollList.updateListData(info?.arrActivityAwardInfoList ?? []);
     return follow(this, this.updateHappyPoint);
   }
 
   updateHappyPoint(): void {
-    this.happyPointLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
-    this.scrollList!.refreshItemData();
+    this.happyPointLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HAPPY_POINT);
+    this.scrollList.refreshItemData();
   }
 }
 register('HappyExchangeForm', HappyExchangeForm);

@@ -21,24 +21,24 @@ export class LoginAwardForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  loginAwardDescLabel: Label | null = null;
-  loginAwardTimeLabel: Label | null = null;
-  activityNameLabel: Label | null = null;
-  loginScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
-  baseMenu: BaseMenu | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  loginAwardDescLabel!: Label;
+  loginAwardTimeLabel!: Label;
+  activityNameLabel!: Label;
+  loginScrollViewNode!: Node;
+  awardScrollList!: ScrollList<ActivityAwardInfo>;
+  baseMenu!: BaseMenu;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     this.awardScrollList = await setUpList(this.loginScrollViewNode, LoginAwardListItem, { itemSpaceY: 4 });
   }
 
   override async initForm(startDay = 1): Promise<void> {
     const activities = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
-    await this.baseMenu!.init({
+    await this.baseMenu.init({
       direction: 'vertical',
       arrMenuLabelInfoList: activities.map(({ title }, menuIndex) => ({ menuIndex, menuLabel: title })),
       callBack: (tab) => {
@@ -49,24 +49,24 @@ export class LoginAwardForm extends BaseForm {
     if (!this.isValid) return;
     const buildTime = roleServerData.getRoleData()?.buildTime ?? 0;
     const span = `${dateText(buildTime, 'yyyy-MM-dd')}到${dateText(TimeUtil.systemTime(LASTS_DAYS, buildTime))}`;
-    this.loginAwardTimeLabel!.text = `活动时间:${span},每日可以领取5点vip经验值`;
+    this.loginAwardTimeLabel.text = `活动时间:${span},每日可以领取5点vip经验值`;
     const tab = Math.max(0, activities.map(startDayOf).lastIndexOf(startDay));
     await this.updateSelectMenu(tab, activities[tab]);
   }
 
   updateSelectMenu(tab: number, activity: ActivityInfo | undefined): Promise<void> {
-    this.baseMenu!.updateMenuStatus(tab);
-    this.activityNameLabel!.text = activity?.title ?? '';
-    this.loginAwardDescLabel!.text = activity?.titleDesc ?? '';
-    this.awardScrollList!.updateListData(activity?.arrActivityAwardInfoList);
+    this.baseMenu.updateMenuStatus(tab);
+    this.activityNameLabel.text = activity?.title ?? '';
+    this.loginAwardDescLabel.text = activity?.titleDesc ?? '';
+    this.awardScrollList.updateListData(activity?.arrActivityAwardInfoList);
     return follow(this, this.notifyUpdateActivityAwardData);
   }
 
   notifyUpdateActivityAwardData(): void {
-    this.awardScrollList!.refreshItemData();
+    this.awardScrollList.refreshItemData();
     baseData.checkLoginAwardRedDot();
-    this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.LOGIN_AWARD_FORM] };
-    this.baseMenu!.refreshMenuRedDot();
+    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.LOGIN_AWARD_FORM] };
+    this.baseMenu.refreshMenuRedDot();
   }
 }
 register('LoginAwardForm', LoginAwardForm);

@@ -13,9 +13,9 @@ export class RankAwardDataForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<RankAwardData> | null = null;
+  closeBtn!: Button;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<RankAwardData>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -29,8 +29,8 @@ export class RankAwardDataForm extends BaseForm {
     );
     if (!this.isValid) return;
     const records = [...roleServerData.getRankAwardDataList()].sort((a, b) => b.status - a.status);
-    this.awardScrollList!.updateListData(records);
-    await follow(this, () => this.awardScrollList!.refreshItemData());
+    this.awardScrollList.updateListData(records);
+    await follow(this, () => this.awardScrollList.refreshItemData());
   }
 }
 register('RankAwardDataForm', RankAwardDataForm);

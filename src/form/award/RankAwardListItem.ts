@@ -9,7 +9,7 @@ import { onClaim, showAwards } from '../tips/claim';
 
 /** The award of one settled ranking. */
 export class RankAwardListItem extends AwardRow<RankAwardData> {
-  dateLabel: Label | null = null;
+  dateLabel!: Label;
 
   override updateItem(record: RankAwardData, index: number): Promise<void> {
     super.updateItem(record, index);
@@ -25,7 +25,7 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
   }
 
   override refreshItem(record: RankAwardData): Promise<void> {
-    this.dateLabel!.text = record.statDate;
+    this.dateLabel.text = record.statDate;
     return this.showAward({
       state: record.status >= AWARD_STATUS.AWARDED ? 'done' : 'ready',
       text: record.awardDesc,

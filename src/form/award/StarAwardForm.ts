@@ -19,24 +19,24 @@ export class StarAwardForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  starAwardDescLabel: Label | null = null;
-  starCountLabel: Label | null = null;
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<StarAwardInfo> | null = null;
-  slideMenu: SlideMenu | null = null;
+  closeBtn!: Button;
+  slideMenuNode!: Node;
+  starAwardDescLabel!: Label;
+  starCountLabel!: Label;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<StarAwardInfo>;
+  slideMenu!: SlideMenu;
   private chapterId = 0;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     this.awardScrollList = await setUpList(this.awardScrollViewNode, StarAwardListItem, { itemSpaceY: 4 });
   }
 
   override async initForm(mapType: number = MAP_TYPE.BASE, chapterId = 1): Promise<void> {
     const chapters = analysesChapterConfig.getChapterInfoByType(mapType);
-    await this.slideMenu!.init({
+    await this.slideMenu.init({
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: (analysesConfig.getFormMenuLabelByType('star') ?? []).map((kind) => ({
@@ -60,14 +60,14 @@ export class StarAwardForm extends BaseForm {
 
   updateSelectMenu(mapType: number, chapterId: number): Promise<void> {
     this.chapterId = chapterId;
-    this.slideMenu!.updateMenuStatus(mapType, chapterId);
-    this.starAwardDescLabel!.text = `${chapterName(chapterId)}三星通关奖励`;
-    this.awardScrollList!.updateListData(analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId));
+    this.slideMenu.updateMenuStatus(mapType, chapterId);
+    this.starAwardDescLabel.text = `${chapterName(chapterId)}三星通关奖励`;
+    this.awardScrollList.updateListData(analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId));
     return follow(this, this.notifyUpdateStarAwardData);
   }
 
   updateSubMenuRedDot(mapType: number): void {
-    const menu = this.slideMenu!;
+    const menu = this.slideMenu;
     const waiting = analysesChapterConfig
       .getChapterInfoByType(mapType)
       .flatMap(({ chapterId }) => analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId))
@@ -80,9 +80,9 @@ export class StarAwardForm extends BaseForm {
   }
 
   notifyUpdateStarAwardData(): void {
-    const mapType = this.slideMenu!.selectIndex;
-    this.starCountLabel!.text = `本章已集齐${starsOf(mapType, this.chapterId)}颗星`;
-    this.awardScrollList!.refreshItemData();
+    const mapType = this.slideMenu.selectIndex;
+    this.starCountLabel.text = `本章已集齐${starsOf(mapType, this.chapterId)}颗星`;
+    this.awardScrollList.refreshItemData();
     this.updateSubMenuRedDot(mapType);
   }
 }

@@ -23,7 +23,7 @@ export class WeeklyPassRankListItem extends RankTierRow {
 
   override updateRoleRankData(rankData?: RankData): Promise<void> {
     const shown = super.updateRoleRankData(rankData);
-    this.rankDescLabel!.text = '按章节地图总通关时间排行\n通关本章节后进入排行';
+    this.rankDescLabel.text = '按章节地图总通关时间排行\n通关本章节后进入排行';
     this.noteLabel!.text = rankData && `UIN:${rankData.uin}`;
     return shown;
   }

@@ -44,23 +44,23 @@ export class WishAwardForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  wishTypeSprite: Sprite | null = null;
-  wishRotationNode: Node | null = null;
-  wishAwardNode: Node | null = null;
-  wishActionNode: Node | null = null;
-  wishOneBtn: Button | null = null;
-  wishOneCostNode: Node | null = null;
-  wishOneTimeLabel: Label | null = null;
-  wishTenBtn: Button | null = null;
-  wishTenCostNode: Node | null = null;
-  wishTenTimeLabel: Label | null = null;
-  wishCountLabel: Label | null = null;
-  wishPropCountLabel: Label | null = null;
-  buyPropCountBtn: Button | null = null;
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<WishPropData> | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  wishTypeSprite!: Sprite;
+  wishRotationNode!: Node;
+  wishAwardNode!: Node;
+  wishActionNode!: Node;
+  wishOneBtn!: Button;
+  wishOneCostNode!: Node;
+  wishOneTimeLabel!: Label;
+  wishTenBtn!: Button;
+  wishTenCostNode!: Node;
+  wishTenTimeLabel!: Label;
+  wishCountLabel!: Label;
+  wishPropCountLabel!: Label;
+  buyPropCountBtn!: Button;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<WishPropData>;
 
   currentSelectWishType: number = COIN;
   /** As the last redraw showed them: what is sent is what was seen. */
@@ -84,7 +84,7 @@ export class WishAwardForm extends BaseForm {
     const types = [COIN, PROP, SUPPER];
     [this.awardScrollList] = await Promise.all([
       setUpList(this.awardScrollViewNode, WishAwardListItem),
-      this.baseMenuNode!.getComponent(BaseMenu)!.init({
+      this.baseMenuNode.getComponent(BaseMenu)!.init({
         direction: 'horizontal',
         menuNode: await this.loadAsset('prefabs/form/award/WishMenuGrid', 'prefab'),
         arrMenuLabelInfoList: types.map((menuIndex) => ({ menuIndex, menuLabel: DIST_WISH_TYPE[menuIndex]! })),
@@ -115,9 +115,9 @@ export class WishAwardForm extends BaseForm {
 
   updateSelectMenu(type: number): void {
     if (!this.isTurning) this.currentSelectWishType = type;
-    this.baseMenuNode!.getComponent(BaseMenu)!.updateMenuStatus(this.currentSelectWishType);
+    this.baseMenuNode.getComponent(BaseMenu)!.updateMenuStatus(this.currentSelectWishType);
     if (this.isTurning) return;
-    showAnew(this.wishOneBtn!);
+    showAnew(this.wishOneBtn);
     void setPicture(this.wishTypeSprite, `image/form/award/round${type}`);
     this.updateWishPropTypeInfo();
     this.updateWishInfo();
@@ -132,8 +132,8 @@ export class WishAwardForm extends BaseForm {
   updateWishInfo(): void {
     const info = analysesAwardConfig.getWishAwardInfoIndex(this.currentSelectWishType);
     const left = MAX_LIMIT.MAX_WISH_AWARD_COUNT - roleValue(ROLE_BASE_ID.DAILY_WISH_COUNT);
-    this.wishCountLabel!.text = `许愿剩余次数:${left} 免费次数:${freeWishesLeft()}`;
-    this.wishPropCountLabel!.text = heldCount(WISH_PROP);
+    this.wishCountLabel.text = `许愿剩余次数:${left} 免费次数:${freeWishesLeft()}`;
+    this.wishPropCountLabel.text = heldCount(WISH_PROP);
     const icon = info?.costCurrencyType === COST_TYPE.COIN ? COST_TYPE.COIN : picture(WISH_PROP);
     const showCost = (cost: Node | null, time: Label | null, price: number | undefined, freeTime: ROLE_BASE_ID) => {
       const mayBeFree = this.currentSelectWishType === COIN && freeWishesLeft() > 0;
@@ -162,14 +162,14 @@ export class WishAwardForm extends BaseForm {
   onClickWishOneCount(): unknown {
     if (this.isTurning) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    return this.wish(this.wishOneBtn!, 1, this.oneFreeWish, (results) => {
+    return this.wish(this.wishOneBtn, 1, this.oneFreeWish, (results) => {
       this.arrWishPropInfoList.push(...results);
       if (!this.isTurning) this.rotationNode();
     });
   }
 
   onClickWishTenCount(): unknown {
-    return this.wish(this.wishTenBtn!, 10, this.tenFreeWish, (results) => this.wishTenAction(results));
+    return this.wish(this.wishTenBtn, 10, this.tenFreeWish, (results) => this.wishTenAction(results));
   }
 
   /** What comes after the player has gone on to another wheel is only listed. */
@@ -198,26 +198,26 @@ export class WishAwardForm extends BaseForm {
     const slot = this.kinds.indexOf(result.propType);
     if (slot < 0) return void goOn();
     this.wishAction();
-    spin(this.wishRotationNode!, wishAngle(slot), goOn);
+    spin(this.wishRotationNode, wishAngle(slot), goOn);
   }
 
   wishAction(): void {
-    const shake = tween(this.wishActionNode!);
+    const shake = tween(this.wishActionNode);
     for (let i = 0; i < SHAKES; i++) shake.to(0.15, { angle: -30 }, 'quadInOut').to(0.15, { angle: 30 }, 'quadInOut');
     shake.to(0.2, { angle: 0 }, 'quadInOut').start();
   }
 
   async wishTenAction(results: WishPropData[]): Promise<void> {
-    this.wishRotationNode!.opacity = 0;
+    this.wishRotationNode.opacity = 0;
     this.addPropAwardDesc(results);
-    const slots = results.flatMap(({ propType }) => this.wishAwardNode!.children[this.kinds.indexOf(propType)] ?? []);
+    const slots = results.flatMap(({ propType }) => this.wishAwardNode.children[this.kinds.indexOf(propType)] ?? []);
     await Promise.all(slots.map(lightUp));
-    if (this.isValid) this.wishRotationNode!.opacity = 255;
+    if (this.isValid) this.wishRotationNode.opacity = 255;
   }
 
   addPropAwardDesc(results: WishPropData[]): void {
     this.won = [...this.won, ...results];
-    const list = this.awardScrollList!;
+    const list = this.awardScrollList;
     // Told to show its end, a list that does not fill its view would jump to the lower edge.
     const fits = this.won.length * (list.itemHeight + list.option.itemSpaceY) <= list.viewHeight;
     list.updateListData(this.won, fits ? 0 : this.won.length - 1);

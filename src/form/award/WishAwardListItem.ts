@@ -4,12 +4,12 @@ import type { WishPropData } from '../../protocols/records';
 import { propNameOf } from '../base/items';
 
 export class WishAwardListItem extends ScrollListItem<WishPropData> {
-  awardPropLabel: Label | null = null;
+  awardPropLabel!: Label;
 
   override updateItem(result: WishPropData, index: number): void {
     this.itemData = result;
     this.scrollItemIdx = index;
-    this.awardPropLabel!.text = `${propNameOf(result.propID) || result.propID}x${result.propCount}`;
+    this.awardPropLabel.text = `${propNameOf(result.propID) || result.propID}x${result.propCount}`;
   }
 }
 register('WishAwardListItem', WishAwardListItem);

@@ -27,31 +27,31 @@ export class BagForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  cardScrollViewNode: Node | null = null;
-  propsScrollViewNode: Node | null = null;
-  tipsNode: Node | null = null;
-  emptyNode: Node | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  cardScrollViewNode!: Node;
+  propsScrollViewNode!: Node;
+  tipsNode!: Node;
+  emptyNode!: Node;
 
-  baseMenu: BaseMenu | null = null;
-  tips: TipHost | null = null;
+  baseMenu!: BaseMenu;
+  tips!: TipHost;
   tab = CARD;
-  private cardShelf: Shelf | null = null;
-  private propShelf: Shelf | null = null;
+  private cardShelf!: Shelf;
+  private propShelf!: Shelf;
   /** The item that the panel tells of, or an empty cell. */
   private chosen: ItemRecord | null = null;
   private isOpeningGifts = false;
 
   /** Of the open tab. */
   get shelf(): Shelf {
-    return (this.tab === CARD ? this.cardShelf : this.propShelf)!;
+    return this.tab === CARD ? this.cardShelf : this.propShelf;
   }
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.tips = new TipHost(this.tipsNode!, true);
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.tips = new TipHost(this.tipsNode, true);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     const callBack = (_cell: CardGrid | PropGrid, entry: ItemRecord) => this.onClickGridEvent(entry);
     const [cards, props, menuNode] = await Promise.all([
       setUpList(this.cardScrollViewNode, CardGrid, { colCount: CARD_COLUMNS, itemSpaceX: 8, itemSpaceY: 8, callBack }),
@@ -86,11 +86,11 @@ export class BagForm extends BaseForm {
 
   updateSelectMenu(tab: BAG_MENU_INDEX): void {
     this.tab = tab;
-    this.baseMenu!.updateMenuStatus(tab);
-    this.cardScrollViewNode!.active = tab === CARD;
-    this.propsScrollViewNode!.active = tab !== CARD;
+    this.baseMenu.updateMenuStatus(tab);
+    this.cardScrollViewNode.active = tab === CARD;
+    this.propsScrollViewNode.active = tab !== CARD;
     this.shelf.clear();
-    this.tips!.resetTips();
+    this.tips.resetTips();
     this.chosen = null;
     void follow(this, this.draw);
     if (tab === PROP) void this.autoOpenGift();
@@ -113,8 +113,8 @@ export class BagForm extends BaseForm {
       hasDot: (entry) => this.tab === PROP && isPropOf(propInfoOf(entry), PROP_SUBTYPE.GIFT_BAG),
     });
     baseData.checkBagRedDot();
-    this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.BAG_FORM] };
-    this.baseMenu!.refreshMenuRedDot();
+    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.BAG_FORM] };
+    this.baseMenu.refreshMenuRedDot();
   }
 
   /** The first item takes over from a chosen one that has gone. Where there is none, what was shown last stays. */
@@ -122,13 +122,13 @@ export class BagForm extends BaseForm {
     const { entries } = this.shelf;
     const [first] = entries;
     const isEmpty = !entries.some(isItem);
-    this.emptyNode!.active = isEmpty;
+    this.emptyNode.active = isEmpty;
     if (isEmpty) {
       this.chosen = null;
-      this.tips!.resetTips();
+      this.tips.resetTips();
     } else if (isItem(first) && !entries.some((entry) => isSame(entry, this.chosen))) {
       this.chosen = first;
-      void (this.tab === MATERIAL ? this.tips!.showMaterialTips(first) : this.tips!.showItemTips(first));
+      void (this.tab === MATERIAL ? this.tips.showMaterialTips(first) : this.tips.showItemTips(first));
     }
   }
 
@@ -140,7 +140,7 @@ export class BagForm extends BaseForm {
       this.chosen = entry;
       this.shelf.list.mark({ isChosen: (one) => one === entry });
     }
-    return this.tips!.showItemTips(entry);
+    return this.tips.showItemTips(entry);
   }
 }
 register('BagForm', BagForm);

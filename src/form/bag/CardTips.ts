@@ -34,34 +34,34 @@ const TALENTS_END = -180;
 
 /** A card: its stars, its skill and its talents. In the bag it can be locked, and its talents renewed. */
 export class CardTips extends TipPanel {
-  cardIconNode: Node | null = null;
-  cardViewNode: Node | null = null;
-  cardNameLabel: Label | null = null;
-  baseTypeLabel: Label | null = null;
-  tradeCountLabel: Label | null = null;
-  transDescLabel: Label | null = null;
+  cardIconNode!: Node;
+  cardViewNode!: Node;
+  cardNameLabel!: Label;
+  baseTypeLabel!: Label;
+  tradeCountLabel!: Label;
+  transDescLabel!: Label;
 
-  upgradeIconNode: Node | null = null;
-  upgradeTypeLabel: Label | null = null;
-  upgradeProgressBar: ProgressBar | null = null;
-  upgradeStarValueLabel: Label | null = null;
+  upgradeIconNode!: Node;
+  upgradeTypeLabel!: Label;
+  upgradeProgressBar!: ProgressBar;
+  upgradeStarValueLabel!: Label;
 
-  skillNode: Node | null = null;
-  cardDescLabel: Label | null = null;
-  skillIconNode: Node | null = null;
-  skillTypeLabel: Label | null = null;
-  skillLevelLabel: Label | null = null;
-  skillProgressBar: ProgressBar | null = null;
-  skillValueLabel: Label | null = null;
+  skillNode!: Node;
+  cardDescLabel!: Label;
+  skillIconNode!: Node;
+  skillTypeLabel!: Label;
+  skillLevelLabel!: Label;
+  skillProgressBar!: ProgressBar;
+  skillValueLabel!: Label;
 
-  baseAttrGridNode: Node | null = null;
-  attrDescNode: Node | null = null;
-  skillFreshNode: Node | null = null;
-  expiredTimeLabel: Label | null = null;
-  skillDetailBtn: Button | null = null;
-  freshCardAttrBtn: Button | null = null;
-  lockCardBtn: Button | null = null;
-  lockCardLabel: Label | null = null;
+  baseAttrGridNode!: Node;
+  attrDescNode!: Node;
+  skillFreshNode!: Node;
+  expiredTimeLabel!: Label;
+  skillDetailBtn!: Button;
+  freshCardAttrBtn!: Button;
+  lockCardBtn!: Button;
+  lockCardLabel!: Label;
 
   cardData: CardData = NullCard;
 
@@ -79,18 +79,18 @@ export class CardTips extends TipPanel {
   async updateData(record: ItemRecord): Promise<void> {
     const card = { ...NullCard, ...record, dataType: DATA_TYPE.CARD };
     this.cardData = card;
-    this.lockCardLabel!.text = isLocked(card) ? '解除锁定' : '锁定卡牌';
+    this.lockCardLabel.text = isLocked(card) ? '解除锁定' : '锁定卡牌';
     const modelID = MathUtil.dec2hex(card.cardId);
     const model = analysesCardConfig.getModelInfoByID(modelID);
     const info = analysesCardConfig.getCardInfoByID(modelID);
     if (!model || !info) return;
 
-    this.cardNameLabel!.text = model.modelName;
-    this.baseTypeLabel!.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info.baseType)?.label;
+    this.cardNameLabel.text = model.modelName;
+    this.baseTypeLabel.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info.baseType)?.label;
     // Mice belong to no class.
-    this.baseTypeLabel!.node.parent!.active = this.baseTypeLabel!.text !== '';
-    this.tradeCountLabel!.text = cardTradeLine(card);
-    this.transDescLabel!.text = model.modelDesc;
+    this.baseTypeLabel.node.parent!.active = this.baseTypeLabel.text !== '';
+    this.tradeCountLabel.text = cardTradeLine(card);
+    this.transDescLabel.text = model.modelDesc;
     this.showStars(modelID, info, card.level);
     this.showSkill(info);
     await Promise.all([this.showTalents(card), this.showPicture(model, card)]);
@@ -98,13 +98,13 @@ export class CardTips extends TipPanel {
 
   private showStars(modelID: string, info: CardInfo, level: number): void {
     const values = analysesCardConfig.getCardStarByID(modelID)?.arrStarValues;
-    showIcon(this.upgradeIconNode!, `card_upgrade_type_${info.upgradeType}`);
-    this.upgradeTypeLabel!.text = ARR_UPGRADE_TYPE_DATA.find(
+    showIcon(this.upgradeIconNode, `card_upgrade_type_${info.upgradeType}`);
+    this.upgradeTypeLabel.text = ARR_UPGRADE_TYPE_DATA.find(
       ({ upgradeType }) => upgradeType === info.upgradeType,
     )?.label;
     showProgress(
-      this.upgradeProgressBar!,
-      this.upgradeStarValueLabel!,
+      this.upgradeProgressBar,
+      this.upgradeStarValueLabel,
       level,
       values ? values.length - 1 : CARD_MAX_LEVEL,
     );
@@ -115,21 +115,21 @@ export class CardTips extends TipPanel {
     const baseID = MathUtil.dec2hex(baseCardId);
     const skill = analysesCardConfig.getCardSkillAttrsByID(baseID);
     const type = skill?.skillType ?? CARD_SKILL_TYPE.NONE;
-    this.skillNode!.active = skill !== undefined;
-    this.cardDescLabel!.text = skill ? '' : '无技能';
-    showIcon(this.skillIconNode!, `card_skill_type_${type}`);
+    this.skillNode.active = skill !== undefined;
+    this.cardDescLabel.text = skill ? '' : '无技能';
+    showIcon(this.skillIconNode, `card_skill_type_${type}`);
     if (!skill) return;
     const points = roleServerData.getTrainSkillPointByID(baseCardId);
     const { currentLevel, currentPoint, nextPoint } = analysesCardConfig.getSkillLevelByPoint(baseID, points);
-    this.skillTypeLabel!.text = ARR_SKILL_TYPE_DATA.find(({ skillType }) => skillType === type)?.name;
-    this.skillLevelLabel!.text = `Lv.${currentLevel}`;
-    showProgress(this.skillProgressBar!, this.skillValueLabel!, nextPoint ? currentPoint : 1, nextPoint || 1);
+    this.skillTypeLabel.text = ARR_SKILL_TYPE_DATA.find(({ skillType }) => skillType === type)?.name;
+    this.skillLevelLabel.text = `Lv.${currentLevel}`;
+    showProgress(this.skillProgressBar, this.skillValueLabel, nextPoint ? currentPoint : 1, nextPoint || 1);
   }
 
   private showTalents(card: CardData): Promise<unknown> {
-    this.attrDescNode!.active = card.level < FIRST_TALENT_STAR;
-    this.skillFreshNode!.active = card.level >= FIRST_TALENT_STAR;
-    this.expiredTimeLabel!.text = talentExpiry(card.randAttrTime);
+    this.attrDescNode.active = card.level < FIRST_TALENT_STAR;
+    this.skillFreshNode.active = card.level >= FIRST_TALENT_STAR;
+    this.expiredTimeLabel.text = talentExpiry(card.randAttrTime);
     return fillSlots(
       this.baseAttrGridNode,
       AttrGrid,
@@ -144,7 +144,7 @@ export class CardTips extends TipPanel {
   /** The card's figure; those that make a poor one are shown in their cell. */
   private async showPicture({ modelID, modelType }: ModelInfo, card: CardData): Promise<void> {
     const isNewest = newestRequest(this, 'picture');
-    const [icon, stage] = [this.cardIconNode!, this.cardViewNode!];
+    const [icon, stage] = [this.cardIconNode, this.cardViewNode];
     icon.active = analysesConfig.getSingleCardInfo(modelID) !== null;
     stage.active = !icon.active;
     if (icon.active) return (icon.findComponent(CardGrid) ?? CardGrid.create(icon)).updateItem(card);

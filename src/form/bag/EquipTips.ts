@@ -29,29 +29,29 @@ const WITH_GEMS_FOR_DESC = [COSTUME, SUB_WEAPON];
 
 /** A piece of equipment: attributes, gems, and how it looks when worn. */
 export class EquipTips extends PropPanel {
-  equipAttrNode: Node | null = null;
-  equipAttrGridNode: Node | null = null;
-  equipAttrDescLabel: Label | null = null;
-  equipGemNode: Node | null = null;
-  gemGridNode: Node | null = null;
-  gemLockGridNode: Node | null = null;
-  equipDescNode: Node | null = null;
-  equipDescLabel: Label | null = null;
-  equipShowNode: Node | null = null;
-  equipViewNode: Node | null = null;
-  equipOriginBtn: Button | null = null;
-  exchangePropBtn: Button | null = null;
+  equipAttrNode!: Node;
+  equipAttrGridNode!: Node;
+  equipAttrDescLabel!: Label;
+  equipGemNode!: Node;
+  gemGridNode!: Node;
+  gemLockGridNode!: Node;
+  equipDescNode!: Node;
+  equipDescLabel!: Label;
+  equipShowNode!: Node;
+  equipViewNode!: Node;
+  equipOriginBtn!: Button;
+  exchangePropBtn!: Button;
 
   equipData: EquipData = NullEquip;
 
   protected override wire(): void {
-    onTap(this.equipOriginBtn, () => baseTips.openView(this.equipDescLabel!.text));
+    onTap(this.equipOriginBtn, () => baseTips.openView(this.equipDescLabel.text));
     onTap(this.exchangePropBtn, () => this.onClickExchangeProp());
   }
 
   /** The figure stands beside the words. */
   protected override get bodyHeight(): number {
-    return Math.max(super.bodyHeight, this.equipShowNode!.active ? this.equipShowNode!.height : 0);
+    return Math.max(super.bodyHeight, this.equipShowNode.active ? this.equipShowNode.height : 0);
   }
 
   async updateData(record: ItemRecord): Promise<void> {
@@ -59,12 +59,12 @@ export class EquipTips extends PropPanel {
     this.equipData = equip;
     this.showCell(equip);
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equip.itemId));
-    this.exchangePropBtn!.node.active =
+    this.exchangePropBtn.node.active =
       this.isBagForm && analysesEquipConfig.getEquipExchangesById(model?.modelID ?? '') !== undefined;
     if (!model) return;
 
     this.showTitle(model.modelName, PROP_TYPE.EQUIPMENT, equipExpiryLine(equip.expiredTime, this.isBagForm));
-    this.equipDescLabel!.text = model.modelDesc;
+    this.equipDescLabel.text = model.modelDesc;
     const attrs = [
       ...analysesEquipConfig.getFixedAttrValueList(equip),
       ...analysesEquipConfig.getEquipAttrValueList(equip).filter(({ attrId }) => attrId > 0),
@@ -74,23 +74,23 @@ export class EquipTips extends PropPanel {
     this.showSections(model.pos, attrs.length > 0, gems.some(isGem));
     await Promise.all([
       showEquipAttrs(this.equipAttrGridNode, attrs),
-      this.equipShowNode!.active && tryOn(this.equipViewNode!, [...wornBeside(model.pos), equip.itemId]),
+      this.equipShowNode.active && tryOn(this.equipViewNode, [...wornBeside(model.pos), equip.itemId]),
     ]);
   }
 
   private showSections(pos: EQUIP_POS_TYPE, hasAttrs: boolean, hasGems: boolean): void {
-    this.equipAttrNode!.active = hasAttrs;
-    this.equipAttrDescLabel!.node.active = !hasAttrs;
-    this.equipShowNode!.active = WITH_FIGURE.includes(pos);
-    this.equipGemNode!.active = hasGems && WITH_GEMS.includes(pos);
-    this.equipDescNode!.active = !(hasGems && WITH_GEMS_FOR_DESC.includes(pos));
+    this.equipAttrNode.active = hasAttrs;
+    this.equipAttrDescLabel.node.active = !hasAttrs;
+    this.equipShowNode.active = WITH_FIGURE.includes(pos);
+    this.equipGemNode.active = hasGems && WITH_GEMS.includes(pos);
+    this.equipDescNode.active = !(hasGems && WITH_GEMS_FOR_DESC.includes(pos));
   }
 
   private showGems(gems: readonly number[]): void {
     gems.forEach((gem, slot) => {
       const gemID = MathUtil.dec2hex(gem);
-      this.gemLockGridNode!.children[slot]!.active = gem === CLOSED_SOCKET;
-      const cell = showItem(this.gemGridNode!.children[slot]!, isGem(gem) ? propRecord(gemID) : null);
+      this.gemLockGridNode.children[slot]!.active = gem === CLOSED_SOCKET;
+      const cell = showItem(this.gemGridNode.children[slot]!, isGem(gem) ? propRecord(gemID) : null);
       cell.addGridEvent(() => this.onClickEquipGem(gemID));
     });
   }

@@ -23,13 +23,13 @@ import { talentExpiry } from './tipTexts';
 export class FreshCardAttrForm extends TemplateForm {
   static override prefabPath = FormPath.FRESH_CARD_ATTR_FORM;
 
-  baseCardNode: Node | null = null;
-  baseCardNameLabel: Label | null = null;
-  expiredTimeLabel: Label | null = null;
-  baseAttrGridNode: Node | null = null;
-  propNode: Node | null = null;
-  freshLabel: Label | null = null;
-  freshCardAttrBtn: Button | null = null;
+  baseCardNode!: Node;
+  baseCardNameLabel!: Label;
+  expiredTimeLabel!: Label;
+  baseAttrGridNode!: Node;
+  propNode!: Node;
+  freshLabel!: Label;
+  freshCardAttrBtn!: Button;
 
   baseCardData: CardData | null = null;
   /** The chosen material. */
@@ -44,15 +44,15 @@ export class FreshCardAttrForm extends TemplateForm {
   override initForm(title: string, card: CardData): Promise<void> {
     this.formTitleLabel!.text = title;
     this.baseCardData = card;
-    CardGrid.create(this.baseCardNode!).updateItem({ ...card, dataType: DATA_TYPE.CARD });
+    CardGrid.create(this.baseCardNode).updateItem({ ...card, dataType: DATA_TYPE.CARD });
     return follow(this, this.updateBaseCard);
   }
 
   async updateBaseCard(): Promise<void> {
     const card = cardServerData.getCardDataByUID(this.baseCardData!.uniqueId) ?? this.baseCardData!;
     this.baseCardData = card;
-    this.baseCardNameLabel!.text = modelNameOf(card.cardId);
-    this.expiredTimeLabel!.text = talentExpiry(card.randAttrTime);
+    this.baseCardNameLabel.text = modelNameOf(card.cardId);
+    this.expiredTimeLabel.text = talentExpiry(card.randAttrTime);
     const talents = analysesCardConfig.getCardAttrValueList(card);
     await Promise.all([fillSlots(this.baseAttrGridNode, AttrGrid, AttrGrid.prefabPath, talents), this.showMaterials()]);
   }
@@ -73,7 +73,7 @@ export class FreshCardAttrForm extends TemplateForm {
 
   private showChoice(): void {
     const propsId = this.propData?.propsId;
-    this.freshLabel!.text = propsId ? propNameOf(propsId) : '保险材料选择';
+    this.freshLabel.text = propsId ? propNameOf(propsId) : '保险材料选择';
     for (const cell of this.materialGrids) {
       const isChosen = cell.itemData?.propsId === propsId;
       cell.updateItemStatus(cell.itemData, isChosen ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);

@@ -8,15 +8,15 @@ import { NamedItem } from '../base/NamedItem';
 export class GiftContentItem extends NamedItem<ItemRecord & GiftContent> {
   static override readonly prefabPath = 'prefabs/form/bag/GiftContentItem';
 
-  chanceLabel: Label | null = null;
+  chanceLabel!: Label;
 
   override updateItem(content: ItemRecord & GiftContent, index: number): void {
     super.updateItem(content, index);
     const { probability = 0 } = content;
     this.cell!.updateProbability(0);
-    this.chanceLabel!.text = `${probability}%`;
+    this.chanceLabel.text = `${probability}%`;
     setShown(probability > 0, this.chanceLabel);
-    this.cellNode!.y = probability > 0 ? 2 : -10;
+    this.cellNode.y = probability > 0 ? 2 : -10;
   }
 }
 register('GiftContentItem', GiftContentItem);

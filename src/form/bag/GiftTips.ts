@@ -27,18 +27,18 @@ export const MOST_CONTENTS = 264;
 
 /** A gift or a chest: how it opens and what it holds. A single card or piece of equipment stands there in person. */
 export class GiftTips extends PropPanel {
-  propOpenLabel: Label | null = null;
-  giftDescLabel: Label | null = null;
-  openDetailNode: Node | null = null;
-  giftScrollViewNode: Node | null = null;
+  propOpenLabel!: Label;
+  giftDescLabel!: Label;
+  openDetailNode!: Node;
+  giftScrollViewNode!: Node;
   /** Holds what stands there in place of the list. */
-  figureNode: Node | null = null;
-  cardEquipViewNode: Node | null = null;
-  cardViewNode: Node | null = null;
-  equipViewNode: Node | null = null;
-  equipAttrNode: Node | null = null;
-  equipAttrGridNode: Node | null = null;
-  useBtn: Button | null = null;
+  figureNode!: Node;
+  cardEquipViewNode!: Node;
+  cardViewNode!: Node;
+  equipViewNode!: Node;
+  equipAttrNode!: Node;
+  equipAttrGridNode!: Node;
+  useBtn!: Button;
 
   private openedID = '';
   private giftScrollList: Promise<ScrollList<ItemRecord & GiftContent>> | null = null;
@@ -48,22 +48,22 @@ export class GiftTips extends PropPanel {
   }
 
   protected override get hasButtons(): boolean {
-    return this.useBtn!.node.active;
+    return this.useBtn.node.active;
   }
 
   async updateData(prop: ItemRecord): Promise<void> {
     const info = this.showHead(prop);
-    this.useBtn!.node.active = this.isBagForm && heldCount(prop.propsId ?? 0) > 0;
+    this.useBtn.node.active = this.isBagForm && heldCount(prop.propsId ?? 0) > 0;
     if (!info) return;
     hide(this.openDetailNode, this.giftScrollViewNode, this.figureNode, this.cardEquipViewNode, this.equipAttrNode);
-    this.propOpenLabel!.text = '';
-    this.giftDescLabel!.text = info.propDesc;
+    this.propOpenLabel.text = '';
+    this.giftDescLabel.text = info.propDesc;
     if (isPropOf(info, PROP_SUBTYPE.GIFT_BAG)) await this.showGift(info.propID);
     else if (isPropOf(info, PROP_SUBTYPE.TREASURE_CHEST)) await this.showChest(info.propID);
   }
 
   private showGift(giftID: string): Promise<void> {
-    this.propOpenLabel!.text = '直接使用';
+    this.propOpenLabel.text = '直接使用';
     const card = analysesPropConfig.getGiftCardInfo(giftID);
     if (card) return this.showCard(card);
     const equip = analysesPropConfig.getGiftEquipInfo(giftID);
@@ -76,7 +76,7 @@ export class GiftTips extends PropPanel {
     const chest = analysesPropConfig.getChestInfoByID(chestID);
     if (!chest) return;
     const key = keyNameOf(chest);
-    this.propOpenLabel!.text = `${key === null ? '直接' : `需要${key}`}开启获得${chest.digCount}个物品`;
+    this.propOpenLabel.text = `${key === null ? '直接' : `需要${key}`}开启获得${chest.digCount}个物品`;
     await this.showContents(chestID, withChances(chest.arrGiftContentList));
   }
 
@@ -101,10 +101,10 @@ export class GiftTips extends PropPanel {
   private async showCard({ cardId, level }: CardData): Promise<void> {
     const modelID = MathUtil.dec2hex(cardId);
     const model = analysesCardConfig.getModelInfoByID(modelID);
-    if (model) this.giftDescLabel!.text = model.modelDesc;
+    if (model) this.giftDescLabel.text = model.modelDesc;
     const baseCardId = analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0;
     if (!analysesCardConfig.getCardSkillAttrsByID(MathUtil.dec2hex(baseCardId))) return;
-    const holder = this.putOnStage(this.cardViewNode!);
+    const holder = this.putOnStage(this.cardViewNode);
     await (holder.findComponent(CardView) ?? CardView.create(holder)).updateView(modelID, level);
   }
 
@@ -118,7 +118,7 @@ export class GiftTips extends PropPanel {
     const hasFigure = model.pos === EQUIP_POS_TYPE.COSTUME || model.pos === EQUIP_POS_TYPE.WING;
     await Promise.all([
       showEquipAttrs(this.equipAttrGridNode, attrs),
-      hasFigure && tryOn(this.putOnStage(this.equipViewNode!), [equip.itemId]),
+      hasFigure && tryOn(this.putOnStage(this.equipViewNode), [equip.itemId]),
     ]);
   }
 
@@ -129,7 +129,7 @@ export class GiftTips extends PropPanel {
 
   private putOnStage(holder: Node): Node {
     this.showFigure(this.cardEquipViewNode);
-    for (const one of [this.cardViewNode!, this.equipViewNode!]) one.active = one === holder;
+    for (const one of [this.cardViewNode, this.equipViewNode]) one.active = one === holder;
     return holder;
   }
 
@@ -139,7 +139,7 @@ export class GiftTips extends PropPanel {
   }
 
   onClickUseGift(): unknown {
-    return this.propInfo && openGiftOrChest(this.propInfo.propID, this.useBtn!);
+    return this.propInfo && openGiftOrChest(this.propInfo.propID, this.useBtn);
   }
 }
 register('GiftTips', GiftTips);

@@ -10,12 +10,12 @@ import { PropPanel } from './PropPanel';
 
 /** A formula or an ingredient, with the cards that are made of it. */
 export class MaterialTips extends PropPanel {
-  cardGridNode: Node | null = null;
-  noCardNode: Node | null = null;
-  makeCardBtn: Button | null = null;
+  cardGridNode!: Node;
+  noCardNode!: Node;
+  makeCardBtn!: Button;
 
   protected override wire(): void {
-    this.makeCardBtn!.node.active = this.isBagForm;
+    this.makeCardBtn.node.active = this.isBagForm;
     onTap(this.makeCardBtn, () => this.onClickMakeCard());
   }
 
@@ -25,7 +25,7 @@ export class MaterialTips extends PropPanel {
     const cards = analysesCardConfig
       .getComposeRuleByFormula(info.propID)
       .map(({ cardID }) => cardRecordOfModel(cardID));
-    this.noCardNode!.active = cards.length === 0;
+    this.noCardNode.active = cards.length === 0;
     await Promise.all([this.showSources(info), fillSlots(this.cardGridNode, CardGrid, CardGrid.prefabPath, cards)]);
   }
 

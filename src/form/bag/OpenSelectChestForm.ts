@@ -24,8 +24,8 @@ const LEAST_CELLS = 8;
 export class OpenSelectChestForm extends ItemDialog {
   static override prefabPath = FormPath.OPEN_SELECT_CHEST_FORM;
 
-  giftScrollViewNode: Node | null = null;
-  giftScrollList: ScrollList<ItemRecord | null> | null = null;
+  giftScrollViewNode!: Node;
+  giftScrollList!: ScrollList<ItemRecord | null>;
   chestInfo: ChestInfo | null = null;
   /** The table's own entry, which the server knows; the cells show copies. */
   giftDataInfo: GiftContent | null = null;
@@ -44,7 +44,7 @@ export class OpenSelectChestForm extends ItemDialog {
   override initForm(chestID: string): void {
     this.chestInfo = analysesPropConfig.getChestInfoByID(chestID) ?? null;
     if (!this.chestInfo) return;
-    this.giftScrollList!.updateListData(padList(withChances(this.chestInfo.arrGiftContentList), LEAST_CELLS));
+    this.giftScrollList.updateListData(padList(withChances(this.chestInfo.arrGiftContentList), LEAST_CELLS));
     this.updateDesc();
   }
 
@@ -61,7 +61,7 @@ export class OpenSelectChestForm extends ItemDialog {
     const content = this.chestInfo?.arrGiftContentList[cell.scrollItemIdx];
     if (!content) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.giftScrollList!.selectOnly(cell.scrollItemIdx);
+    this.giftScrollList.selectOnly(cell.scrollItemIdx);
     this.giftDataInfo = content;
     this.updateDesc();
   }

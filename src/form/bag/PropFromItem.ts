@@ -13,8 +13,8 @@ import { leadTo } from '../base/leadTo';
 export class PropFromItem extends ScrollListItem<PropFromInfo> {
   static readonly prefabPath = 'prefabs/form/bag/PropFromItem';
 
-  itemDescLabel: Label | null = null;
-  wayLabel: Label | null = null;
+  itemDescLabel!: Label;
+  wayLabel!: Label;
 
   private place: Place | undefined;
 
@@ -27,7 +27,7 @@ export class PropFromItem extends ScrollListItem<PropFromInfo> {
     if (!source) return;
     super.updateItem(source, index, desc);
     const isStage = source.fromType === PROP_FROM_TYPE.PASS;
-    this.itemDescLabel!.text = isStage
+    this.itemDescLabel.text = isStage
       ? analysesChapterConfig.getMapInfoById(Number(source.value))?.mapName
       : source.name;
     this.place = placeOfSource(source);

@@ -27,14 +27,14 @@ const byReach = (sources: readonly PropFromInfo[]): PropFromInfo[] =>
 
 /** What the panels of props share: the head with cell, name, type and trade, and the places where the prop is had. */
 export abstract class PropPanel extends TipPanel {
-  headNode: Node | null = null;
-  propIconNode: Node | null = null;
-  propNameLabel: Label | null = null;
-  propTypeLabel: Label | null = null;
-  tradeTypeLabel: Label | null = null;
+  headNode!: Node;
+  propIconNode!: Node;
+  propNameLabel!: Label;
+  propTypeLabel!: Label;
+  tradeTypeLabel!: Label;
   fromScrollViewNode: Node | null = null;
   noSourceNode: Node | null = null;
-  bodyNode: Node | null = null;
+  bodyNode!: Node;
   actionsNode: Node | null = null;
 
   /** Of the prop that is shown; nothing when the table lacks it. */
@@ -53,12 +53,12 @@ export abstract class PropPanel extends TipPanel {
 
   /** The head has the colour of the item's grade. */
   protected showCell(record: ItemRecord): void {
-    showItem(this.propIconNode!, record);
-    this.headNode!.getComponent(Sprite)!.color = HEAD_COLORS[itemGrade(record)]!;
+    showItem(this.propIconNode, record);
+    this.headNode.getComponent(Sprite)!.color = HEAD_COLORS[itemGrade(record)]!;
   }
 
   protected get bodyHeight(): number {
-    return this.bodyNode!.height;
+    return this.bodyNode.height;
   }
 
   /** The buttons follow the words; a line without buttons has no width. */
@@ -77,16 +77,16 @@ export abstract class PropPanel extends TipPanel {
   /** A list is as high as its rows, as far as there is room: in the bag the buttons stand below it. */
   protected fitList(list: ScrollList, rows: number, most: number): void {
     const height = rows * (list.itemHeight + list.option.itemSpaceY);
-    const others = this.bodyNode!.height - list.viewHeight;
+    const others = this.bodyNode.height - list.viewHeight;
     const floor = this.hasButtons ? ACTIONS_Y + ACTION_HEIGHT / 2 : -TIP_SIZE[1] / 2;
     const free = BODY_TOP - floor - GAP - others;
     list.setHeight(Math.min(height, this.isBagForm ? free : most));
   }
 
   protected showTitle(name: string, propType: number, trade: string): void {
-    this.propNameLabel!.text = name;
-    this.propTypeLabel!.text = fixed.distPropType[propType] ?? '';
-    this.tradeTypeLabel!.text = trade;
+    this.propNameLabel.text = name;
+    this.propTypeLabel.text = fixed.distPropType[propType] ?? '';
+    this.tradeTypeLabel.text = trade;
   }
 
   protected async showSources({ propID }: PropInfo): Promise<void> {

@@ -17,12 +17,12 @@ import { propDesc } from './tipTexts';
 
 /** An ordinary prop, and what can be done with it. */
 export class PropTips extends PropPanel {
-  propCountLabel: Label | null = null;
-  propDescLabel: Label | null = null;
-  sellPropBtn: Button | null = null;
-  usePropBtn: Button | null = null;
-  gotoBtn: Button | null = null;
-  exchangePropBtn: Button | null = null;
+  propCountLabel!: Label;
+  propDescLabel!: Label;
+  sellPropBtn!: Button;
+  usePropBtn!: Button;
+  gotoBtn!: Button;
+  exchangePropBtn!: Button;
 
   protected override wire(): void {
     onTap(this.sellPropBtn, () => this.onClickSellProp(this.propInfo!));
@@ -34,14 +34,14 @@ export class PropTips extends PropPanel {
   async updateData(prop: ItemRecord): Promise<void> {
     const { propsCount = 0 } = prop;
     const info = this.showHead(prop);
-    this.propCountLabel!.text = `数量:x${propsCount}`;
+    this.propCountLabel.text = `数量:x${propsCount}`;
     const actions = info && propsCount > 0 ? actionsOf(info, propsCount, this.isBagForm) : null;
-    this.sellPropBtn!.node.active = actions?.sell ?? false;
-    this.usePropBtn!.node.active = actions?.use ?? false;
-    this.gotoBtn!.node.active = actions?.goTo ?? false;
-    this.exchangePropBtn!.node.active = actions?.exchange ?? false;
+    this.sellPropBtn.node.active = actions?.sell ?? false;
+    this.usePropBtn.node.active = actions?.use ?? false;
+    this.gotoBtn.node.active = actions?.goTo ?? false;
+    this.exchangePropBtn.node.active = actions?.exchange ?? false;
     if (!info) return;
-    this.propDescLabel!.text = propDesc(info);
+    this.propDescLabel.text = propDesc(info);
     await this.showSources(info);
   }
 

@@ -8,13 +8,13 @@ import { talentText } from './tipTexts';
 export class RandAttrItem extends ScrollListItem<AttrValueData> {
   static readonly prefabPath = 'prefabs/form/bag/RandAttrItem';
 
-  attrSprite: Sprite | null = null;
-  attrDescLabel: Label | null = null;
+  attrSprite!: Sprite;
+  attrDescLabel!: Label;
 
   override updateItem(talent: AttrValueData, index: number): void {
     super.updateItem(talent, index);
     void setPicture(this.attrSprite, talent.attrId ? `image/form/attr/${talent.attrId}` : '');
-    this.attrDescLabel!.text = talentText(talent);
+    this.attrDescLabel.text = talentText(talent);
   }
 }
 register('RandAttrItem', RandAttrItem);

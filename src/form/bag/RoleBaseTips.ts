@@ -6,9 +6,9 @@ import { hasWorkplace, openWorkplace } from './propKinds';
 
 /** An amount of a currency or counter, told by the prop that stands for it. No bag holds these: none is sold or used. */
 export class RoleBaseTips extends PropPanel {
-  propCountLabel: Label | null = null;
-  propDescLabel: Label | null = null;
-  gotoBtn: Button | null = null;
+  propCountLabel!: Label;
+  propDescLabel!: Label;
+  gotoBtn!: Button;
 
   protected override wire(): void {
     onTap(this.gotoBtn, () => openWorkplace(this.propInfo!));
@@ -16,10 +16,10 @@ export class RoleBaseTips extends PropPanel {
 
   async updateData(record: ItemRecord): Promise<void> {
     const info = this.showHead(record, record.baseId);
-    this.propCountLabel!.text = `数量:x${record.value}`;
-    this.gotoBtn!.node.active = info !== undefined && hasWorkplace(info);
+    this.propCountLabel.text = `数量:x${record.value}`;
+    this.gotoBtn.node.active = info !== undefined && hasWorkplace(info);
     if (!info) return;
-    this.propDescLabel!.text = info.propDesc;
+    this.propDescLabel.text = info.propDesc;
     await this.showSources(info);
   }
 }

@@ -8,16 +8,16 @@ import { type Label, register } from '../../engine';
 export class TransDescItem extends ScrollListItem<ModelInfo> {
   static readonly prefabPath = 'prefabs/form/bag/TransDescItem';
 
-  gradeLabel: Label | null = null;
-  descLabel: Label | null = null;
+  gradeLabel!: Label;
+  descLabel!: Label;
 
   override updateItem(model: ModelInfo, grade: number): void {
     super.updateItem(model, grade);
     const { hexText, hexLabel } = TransDescColor[grade] ?? TransDescColor.at(-1)!;
-    this.gradeLabel!.text = `${analysesConfig.getLabelById(`trans_desc_${grade}`)}:`;
-    this.gradeLabel!.color = hexText;
-    this.descLabel!.text = model.modelDesc;
-    this.descLabel!.color = hexLabel;
+    this.gradeLabel.text = `${analysesConfig.getLabelById(`trans_desc_${grade}`)}:`;
+    this.gradeLabel.color = hexText;
+    this.descLabel.text = model.modelDesc;
+    this.descLabel.color = hexLabel;
   }
 }
 register('TransDescItem', TransDescItem);

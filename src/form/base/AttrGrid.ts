@@ -31,8 +31,8 @@ const PARTS = {
 export class AttrGrid extends ScrollListItem<AttrValueData> {
   static readonly prefabPath = 'prefabs/form/base/AttrGrid';
 
-  baseGridNode: Node | null = null;
-  attrLimitLabel: Label | null = null;
+  baseGridNode!: Node;
+  attrLimitLabel!: Label;
   selectStatus = SELECT_STATUS.UNSELECT;
   readonly parts = new CellParts(this, PARTS);
 
@@ -43,12 +43,12 @@ export class AttrGrid extends ScrollListItem<AttrValueData> {
   override updateItem(attr: AttrValueData | null, index = 0): void {
     this.itemData = attr;
     this.scrollItemIdx = index;
-    this.attrLimitLabel!.text = '';
+    this.attrLimitLabel.text = '';
     this.clearItem();
     if (attr?.itemType === RAND_ATTR_ITEM_TYPE.CARD) this.showTalent(attr);
     else if (attr?.attrId) this.showEquipAttr(attr);
     // The text lies over whatever parts have been made.
-    this.attrLimitLabel!.node.setIndex(this.node.children.length);
+    this.attrLimitLabel.node.setIndex(this.node.children.length);
   }
 
   /** An empty slot tells the star at which it opens. */
@@ -59,16 +59,16 @@ export class AttrGrid extends ScrollListItem<AttrValueData> {
   }
 
   private showOpeningStar(star: string): void {
-    this.attrLimitLabel!.text = star;
+    this.attrLimitLabel.text = star;
     this.parts.show('starNode');
-    this.parts.need('starNode').setPosition(STAR.right - this.attrLimitLabel!.node.width - STAR.side / 2, -15);
+    this.parts.need('starNode').setPosition(STAR.right - this.attrLimitLabel.node.width - STAR.side / 2, -15);
   }
 
   private showEquipAttr({ attrId, attrLevel }: AttrValueData): void {
     this.parts.setPicture('attrIconNode', `image/form/role/rand_attr_${attrId}`);
     if (!ARR_EQUIP_ATTR_DESC_LIST.some((attr) => attr.attrId === attrId)) return;
-    this.attrLimitLabel!.text = attrLevel > 0 ? `lv.${attrLevel}` : '';
-    this.attrLimitLabel!.color = attrLevel > 0 ? '#F7C600' : '#14D9FF';
+    this.attrLimitLabel.text = attrLevel > 0 ? `lv.${attrLevel}` : '';
+    this.attrLimitLabel.color = attrLevel > 0 ? '#F7C600' : '#14D9FF';
   }
 
   clearItem(): void {

@@ -20,19 +20,19 @@ export class CurrencyView extends BaseForm {
   override formType = FORM_TYPE.UI_TOP_TIPS;
   override canDestroy = true;
 
-  barNode: Node | null = null;
-  coinLabel: Label | null = null;
-  moneyLabel: Label | null = null;
-  insuranceLabel: Label | null = null;
-  coinBtn: Button | null = null;
-  coinAddBtn: Button | null = null;
-  moneyBtn: Button | null = null;
-  moneyAddBtn: Button | null = null;
-  insuranceBtn: Button | null = null;
-  insuranceAddBtn: Button | null = null;
+  barNode!: Node;
+  coinLabel!: Label;
+  moneyLabel!: Label;
+  insuranceLabel!: Label;
+  coinBtn!: Button;
+  coinAddBtn!: Button;
+  moneyBtn!: Button;
+  moneyAddBtn!: Button;
+  insuranceBtn!: Button;
+  insuranceAddBtn!: Button;
 
   override loadForm(): void {
-    formMgr.updateOffsetX(this.barNode!, OFFSET_DIRECTION.RIGHT, MARGIN);
+    formMgr.updateOffsetX(this.barNode, OFFSET_DIRECTION.RIGHT, MARGIN);
     for (const button of [this.coinBtn, this.coinAddBtn]) onTap(button, () => this.onClickCoin());
     for (const button of [this.moneyBtn, this.moneyAddBtn]) onTap(button, () => this.onClickMoney());
     for (const button of [this.insuranceBtn, this.insuranceAddBtn]) onTap(button, () => this.onClickInsurance());
@@ -43,9 +43,9 @@ export class CurrencyView extends BaseForm {
   }
 
   notifyUpdateBaseValue(): void {
-    this.coinLabel!.text = MathUtil.toFixedWan(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN), 1);
-    this.moneyLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MONEY);
-    this.insuranceLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.INSURANCE);
+    this.coinLabel.text = MathUtil.toFixedWan(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN), 1);
+    this.moneyLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MONEY);
+    this.insuranceLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.INSURANCE);
   }
 
   onClickCoin(): unknown {

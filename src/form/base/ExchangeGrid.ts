@@ -27,8 +27,8 @@ function stockOf(propsId: number): number {
 
 /** The cell of what an exchange takes: its count reads held / needed. */
 export class ExchangeGrid extends PropGrid {
-  costNode: Node | null = null;
-  costLabel: Label | null = null;
+  costNode!: Node;
+  costLabel!: Label;
 
   override updateItem(item: ItemRecord | null, index = 0): void {
     super.updateItem(item, index);
@@ -41,17 +41,17 @@ export class ExchangeGrid extends PropGrid {
     super.clearItem();
     this.parts.show('tasteNode', isTrial);
     this.setGridGrayscale(isGrey);
-    this.costNode!.active = false;
+    this.costNode.active = false;
   }
 
   override updateCount(needed: number): void {
     const propsId = this.itemData?.propsId ?? 0;
     const held = stockOf(propsId);
-    this.costLabel!.text = `${short(held, HELD_FITS)}${needed > 0 ? `/${short(needed)}` : ''}`;
-    this.costLabel!.color = held < needed ? TOO_FEW : WHITE;
-    this.costNode!.active = needed > 0 || propsId > 0;
+    this.costLabel.text = `${short(held, HELD_FITS)}${needed > 0 ? `/${short(needed)}` : ''}`;
+    this.costLabel.color = held < needed ? TOO_FEW : WHITE;
+    this.costNode.active = needed > 0 || propsId > 0;
     // Over the icon, which is made later than the prefab's own parts.
-    this.node.addChild(this.costNode!);
+    this.node.addChild(this.costNode);
   }
 }
 register('ExchangeGrid', ExchangeGrid);

@@ -11,16 +11,16 @@ const GROUNDS = ['#ECE1CE', '#DFE6BF', '#D4DBD9', '#E5D6DA', '#FCE3B8', '#F3CDBB
 export class NamedItem<T extends ItemRecord = ItemRecord> extends ScrollListItem<T> {
   static readonly prefabPath: string = 'prefabs/form/base/NamedItem';
 
-  nameLabel: Label | null = null;
-  cellNode: Node | null = null;
+  nameLabel!: Label;
+  cellNode!: Node;
   protected cell: PropGrid | null = null;
 
   override updateItem(item: T, index: number): void {
     super.updateItem(item, index);
     this.node.getComponent(Sprite)!.color = GROUNDS[itemGrade(item)]!;
     // The cell has a mark of its own for what is bound.
-    this.nameLabel!.text = itemName(item).replace('（绑定）', '');
-    this.cell = showItem(this.cellNode!, item);
+    this.nameLabel.text = itemName(item).replace('（绑定）', '');
+    this.cell = showItem(this.cellNode, item);
     this.cell.addGridEvent(() => this.callBack?.(this, item));
   }
 

@@ -19,7 +19,7 @@ export class RoleView extends RoleFigure {
   readonly distEquipNodes = new Map<EQUIP_POS_TYPE, SkeletonView>();
 
   private look = new Look();
-  private playerEquipNode: Node | null = null;
+  private playerEquipNode!: Node;
   private title: SkeletonView | null = null;
 
   /** Bound, on a new child of `parent`. `BAG_EQUIP_POS_LAYER` shows the weapons too. */

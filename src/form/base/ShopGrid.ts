@@ -16,12 +16,12 @@ import { showItem } from './PropGrid';
 export class ShopGrid extends ScrollListItem<ShopPropInfo> {
   static readonly prefabPath = 'prefabs/form/base/ShopGrid';
 
-  propNameLabel: Label | null = null;
-  costCurrencyLabel: Label | null = null;
-  costIconNode: Node | null = null;
-  propViewNode: Node | null = null;
-  cardViewNode: Node | null = null;
-  buyBtn: Button | null = null;
+  propNameLabel!: Label;
+  costCurrencyLabel!: Label;
+  costIconNode!: Node;
+  propViewNode!: Node;
+  cardViewNode!: Node;
+  buyBtn!: Button;
   cardView: CardView | null = null;
 
   override bindComponent(): void {
@@ -35,17 +35,17 @@ export class ShopGrid extends ScrollListItem<ShopPropInfo> {
     if (!offer || offer.propIndex < 0) return;
     const goods = analysesPropConfig.getPropInfoByID(offer.propID);
     const cardID = goods && figureIn(goods);
-    this.propNameLabel!.text = goods?.propName;
-    this.costCurrencyLabel!.text = goods && offer.costCurrency.costValue;
-    void setPicture(this.costIconNode!.getComponent(Sprite), goods ? costIcon(offer.costCurrency) : '');
-    this.propViewNode!.active = Boolean(goods) && !cardID;
-    this.cardViewNode!.active = Boolean(cardID);
+    this.propNameLabel.text = goods?.propName;
+    this.costCurrencyLabel.text = goods && offer.costCurrency.costValue;
+    void setPicture(this.costIconNode.getComponent(Sprite), goods ? costIcon(offer.costCurrency) : '');
+    this.propViewNode.active = Boolean(goods) && !cardID;
+    this.cardViewNode.active = Boolean(cardID);
     if (cardID) this.showCard(cardID);
-    else showItem(this.propViewNode!, propRecord(offer.propID, offer.propCount));
+    else showItem(this.propViewNode, propRecord(offer.propID, offer.propCount));
   }
 
   private showCard(modelID: string): void {
-    this.cardView ??= CardView.create(this.cardViewNode!);
+    this.cardView ??= CardView.create(this.cardViewNode);
     this.cardView.node.y = -30;
     void this.cardView.updateView(modelID, 0);
   }

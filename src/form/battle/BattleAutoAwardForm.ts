@@ -36,16 +36,16 @@ const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({
 export class BattleAutoAwardForm extends CountPicker {
   static override prefabPath = FormPath.BATTLE_AUTO_AWARD_FORM;
 
-  maskNode: Node | null = null;
-  surplusLabel: Label | null = null;
-  costVitalityText: Label | null = null;
-  costVitalityLabel: Label | null = null;
-  addVitalityBtn: Button | null = null;
-  awardListNode: Node | null = null;
-  monthCardGroupNode: Node | null = null;
+  maskNode!: Node;
+  surplusLabel!: Label;
+  costVitalityText!: Label;
+  costVitalityLabel!: Label;
+  addVitalityBtn!: Button;
+  awardListNode!: Node;
+  monthCardGroupNode!: Node;
 
-  awardList: ScrollList<ItemRecord | null> | null = null;
-  mapInfo: MapInfo | undefined;
+  awardList!: ScrollList<ItemRecord | null>;
+  mapInfo: MapInfo | null = null;
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -66,8 +66,8 @@ export class BattleAutoAwardForm extends CountPicker {
   }
 
   override initForm(mapId: number): Promise<void> {
-    this.mapInfo = analysesChapterConfig.getMapInfoById(mapId);
-    this.monthCardGroupNode!.active = false;
+    this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
+    this.monthCardGroupNode.active = false;
     this.setCount(1);
     void this.showAwardPropDataList();
     return follow(this, this.updateAutoInfo);
@@ -78,7 +78,7 @@ export class BattleAutoAwardForm extends CountPicker {
     if (!mapId) return;
     const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
     if (reply === undefined) return;
-    this.awardList!.updateListData(asProps(reply?.arrBattleAwardDataList));
+    this.awardList.updateListData(asProps(reply?.arrBattleAwardDataList));
   }
 
   updateAutoInfo(): void {
@@ -93,29 +93,29 @@ export class BattleAutoAwardForm extends CountPicker {
     this.maxCount = Math.floor(Math.min(left, passVitality()) / map.costVitality);
     this.setCount(Math.min(this.count, this.maxCount));
     this.formTitleLabel!.text = `每天自动战斗体力:${DAILY_AUTO_VITALITY}`;
-    this.costVitalityLabel!.text = vitalityText(map);
-    this.surplusLabel!.text = `当天剩余:${left}/${limit}`;
-    this.monthCardGroupNode!.active = true;
+    this.costVitalityLabel.text = vitalityText(map);
+    this.surplusLabel.text = `当天剩余:${left}/${limit}`;
+    this.monthCardGroupNode.active = true;
     this.showDesc('');
   }
 
   private limitByAttempts(): void {
     this.maxCount = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_FUSION_COUNT);
     this.formTitleLabel!.text = '自动战斗';
-    this.costVitalityText!.text = '今日剩余次数';
-    this.costVitalityLabel!.text = this.maxCount;
-    this.surplusLabel!.text = '自动战斗消耗次数';
+    this.costVitalityText.text = '今日剩余次数';
+    this.costVitalityLabel.text = this.maxCount;
+    this.surplusLabel.text = '自动战斗消耗次数';
     this.showDesc('浮空岛消耗专属次数');
   }
 
   /** The button follows the count: whoever has bought more of the day's allowance can pick again and go on. */
   protected override describe(): void {
     const isMastered = !!this.mapInfo && battleServerData.getMapStarById(this.mapInfo.mapId) >= ALL_STARS;
-    this.sureBtn!.interactable = isMastered && this.count > 0 && this.count <= this.maxCount;
+    this.sureBtn.interactable = isMastered && this.count > 0 && this.count <= this.maxCount;
   }
 
   private sweep() {
-    if (isDoubleTap(this.sureBtn!.node)) return;
+    if (isDoubleTap(this.sureBtn.node)) return;
     return logicClient.ApiReceiveBattleAutoAwardList(this.mapInfo!.mapId, this.count);
   }
 

@@ -22,17 +22,17 @@ export class BattleDropAwardForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  maskNode: Node | null = null;
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  propsScrollViewNode: Node | null = null;
-  doubleDropNode: Node | null = null;
-  doubleDropTimeLabel: Label | null = null;
-  doubleExpNode: Node | null = null;
-  doubleExpTimeLabel: Label | null = null;
-  battleSpeedNode: Node | null = null;
-  battleSpeedTimeLabel: Label | null = null;
-  battleSpeedLabel: Label | null = null;
+  maskNode!: Node;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  propsScrollViewNode!: Node;
+  doubleDropNode!: Node;
+  doubleDropTimeLabel!: Label;
+  doubleExpNode!: Node;
+  doubleExpTimeLabel!: Label;
+  battleSpeedNode!: Node;
+  battleSpeedTimeLabel!: Label;
+  battleSpeedLabel!: Label;
 
   propsScrollList!: ScrollList<ItemRecord | null>;
   /** Seconds since the privileges were drawn. */
@@ -52,7 +52,7 @@ export class BattleDropAwardForm extends BaseForm {
 
   override initForm(drops: readonly ItemRecord[], title: string): void {
     recordAwards(drops);
-    this.formTitleLabel!.text = title;
+    this.formTitleLabel.text = title;
     this.propsScrollList.updateListData([...drops]);
     this.updatePrivilegeBonus();
   }
@@ -77,10 +77,10 @@ export class BattleDropAwardForm extends BaseForm {
   updatePrivilegeBonus(): void {
     const ownEnd = (type: ROLE_PRIVILEGE_TYPE) => roleServerData.getRolePrivilegeDataByType(type)?.privilegeTime;
     const speed = roleServerData.getMaxBattleSpeedTime();
-    showPrivilege(this.doubleDropNode!, this.doubleDropTimeLabel!, ownEnd(DOUBLE_DROP), happyHourEnd(DOUBLE_DROP));
-    showPrivilege(this.doubleExpNode!, this.doubleExpTimeLabel!, ownEnd(DOUBLE_EXP), happyHourEnd(DOUBLE_EXP));
-    showPrivilege(this.battleSpeedNode!, this.battleSpeedTimeLabel!, speed?.privilegeTime);
-    this.battleSpeedLabel!.text = speed ? `${speed.value}倍加速` : '战斗加速';
+    showPrivilege(this.doubleDropNode, this.doubleDropTimeLabel, ownEnd(DOUBLE_DROP), happyHourEnd(DOUBLE_DROP));
+    showPrivilege(this.doubleExpNode, this.doubleExpTimeLabel, ownEnd(DOUBLE_EXP), happyHourEnd(DOUBLE_EXP));
+    showPrivilege(this.battleSpeedNode, this.battleSpeedTimeLabel, speed?.privilegeTime);
+    this.battleSpeedLabel.text = speed ? `${speed.value}倍加速` : '战斗加速';
   }
 }
 register('BattleDropAwardForm', BattleDropAwardForm);

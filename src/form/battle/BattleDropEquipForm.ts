@@ -17,11 +17,11 @@ export class BattleDropEquipForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  formTitleLabel: Label | null = null;
-  descLabel: Label | null = null;
-  equipSelectNode: Node | null = null;
-  closeBtn: Button | null = null;
-  sureBtn: Button | null = null;
+  formTitleLabel!: Label;
+  descLabel!: Label;
+  equipSelectNode!: Node;
+  closeBtn!: Button;
+  sureBtn!: Button;
   arrBattleDropEquipGridList: BattleDropEquipGrid[] = [];
 
   override loadForm(): void {
@@ -31,15 +31,15 @@ export class BattleDropEquipForm extends BaseForm {
   }
 
   override async initForm(drop: BattleDropInfo): Promise<void> {
-    this.formTitleLabel!.text = '选择穿戴装备';
-    this.descLabel!.text = '只限本局使用';
+    this.formTitleLabel.text = '选择穿戴装备';
+    this.descLabel.text = '只限本局使用';
     const choices = isEquipment(drop) ? (drop.arrBattleDropDataList ?? []).filter(isEquipment) : [];
     const cells = await fillSlots(this.equipSelectNode, BattleDropEquipGrid, BattleDropEquipGrid.prefabPath, choices, {
       onMake: (cell) => cell.addGridEvent(() => this.select(cell)),
     });
     const shown = cells.slice(0, choices.length);
     this.arrBattleDropEquipGridList = shown;
-    this.equipSelectNode!.setScale(Math.min(1, CELLS_THAT_FIT / shown.length));
+    this.equipSelectNode.setScale(Math.min(1, CELLS_THAT_FIT / shown.length));
     this.select(shown[Math.floor(Math.random() * shown.length)]);
   }
 

@@ -12,9 +12,9 @@ import { figurePath } from '../base/figurePaths';
 export class BattleDropEquipGrid extends ScrollListItem<BattleDropData> {
   static readonly prefabPath = 'prefabs/form/battle/BattleDropEquipGrid';
 
-  equipNode: Node | null = null;
-  equipDescLabel: Label | null = null;
-  equipSelectNode: Node | null = null;
+  equipNode!: Node;
+  equipDescLabel!: Label;
+  equipSelectNode!: Node;
   selectStatus = SELECT_STATUS.UNSELECT;
 
   get battleDropEquip(): BattleDropData | null {
@@ -28,14 +28,14 @@ export class BattleDropEquipGrid extends ScrollListItem<BattleDropData> {
   override updateItem(choice: BattleDropData, index: number): void {
     super.updateItem(choice, index);
     const info = analysesCardConfig.getModelInfoByID(choice.modelID ?? '');
-    this.equipDescLabel!.text = info?.modelDesc ?? '';
+    this.equipDescLabel.text = info?.modelDesc ?? '';
     if (info) void this.showFigure(info.modelType, info.modelID);
   }
 
   private async showFigure(modelType: number, modelID: string): Promise<void> {
     const data = await analysesBattleConfig.loadModelData(modelType, modelID);
     if (!this.isValid) return;
-    const figure = this.equipNode!.findComponent(SkeletonView) ?? SkeletonView.create(this.equipNode!, 'Figure');
+    const figure = this.equipNode.findComponent(SkeletonView) ?? SkeletonView.create(this.equipNode, 'Figure');
     if (data) figure.node.setScale(data.scale, Math.abs(data.scale));
     if (await figure.load(figurePath(MODEL_TYPE.EQUIP, modelID))) figure.loop();
   }
@@ -47,7 +47,7 @@ export class BattleDropEquipGrid extends ScrollListItem<BattleDropData> {
 
   override resetItemStatus(status: SELECT_STATUS): void {
     this.selectStatus = status;
-    this.equipSelectNode!.active = status === SELECT_STATUS.SELECT;
+    this.equipSelectNode.active = status === SELECT_STATUS.SELECT;
   }
 }
 register('BattleDropEquipGrid', BattleDropEquipGrid);

@@ -16,14 +16,14 @@ const FLIGHT_SECONDS = 0.5;
 /** A prize, a card or a box of equipment that lies on the field. The HUD keeps a few and dresses them anew. */
 export class BattleDropPropView extends BinderForm {
   /** The figure of a card or of equipment, and what stands under and over a card's. */
-  entityNode: Skeleton | null = null;
-  cardBottomNode: Node | null = null;
-  cardTopNode: Node | null = null;
-  starNode: Sprite | null = null;
+  entityNode!: Skeleton;
+  cardBottomNode!: Node;
+  cardTopNode!: Node;
+  starNode!: Sprite;
   /** Holds a prize: a prop's picture, or a gift's figure. */
-  propNode: Node | null = null;
-  materialNode: Sprite | null = null;
-  skeletonNode: Skeleton | null = null;
+  propNode!: Node;
+  materialNode!: Sprite;
+  skeletonNode!: Skeleton;
 
   battleDropModel: BattleDropModel | null = null;
   private callBack: ((view: BattleDropPropView, drop: BattleDropModel) => unknown) | null = null;
@@ -58,7 +58,7 @@ export class BattleDropPropView extends BinderForm {
     hide(...this.node.children);
     const { battleDropData: data, battleDropCard: card } = drop;
     if (card) this.showCard(card);
-    else if (drop.battleDropInfo) this.showFigure(this.entityNode!, MODEL_TYPE.SKILL, EQUIP_FIGURE, 1);
+    else if (drop.battleDropInfo) this.showFigure(this.entityNode, MODEL_TYPE.SKILL, EQUIP_FIGURE, 1);
     else if (data?.battleDropType === BATTLE_DROP_TYPE.AWARD) this.showProp(data.propID ?? '');
   }
 
@@ -85,7 +85,7 @@ export class BattleDropPropView extends BinderForm {
     const modelID = MathUtil.dec2hex(card.cardId);
     const data = analysesCardConfig.getModelData(modelID);
     const action = data?.arrActionList.findLast(({ actionID }) => actionID === data.cardActionID);
-    this.showFigure(this.entityNode!, MODEL_TYPE.CARD, modelID, 0.8 * (data?.scale ?? 1), action?.actionName);
+    this.showFigure(this.entityNode, MODEL_TYPE.CARD, modelID, 0.8 * (data?.scale ?? 1), action?.actionName);
     show(this.cardBottomNode, this.cardTopNode);
     this.updateEntityStar(card.level);
     // The hand shows this very record, and a found card is bound to nobody.
@@ -97,7 +97,7 @@ export class BattleDropPropView extends BinderForm {
     const isGift = prop?.subType === PROP_SUBTYPE.GIFT_BAG;
     show(this.propNode);
     setShown(!isGift, this.materialNode);
-    if (isGift) this.showFigure(this.skeletonNode!, MODEL_TYPE.SKILL, GIFT_FIGURE, 1.2);
+    if (isGift) this.showFigure(this.skeletonNode, MODEL_TYPE.SKILL, GIFT_FIGURE, 1.2);
     else {
       hide(this.skeletonNode);
       setPicture(this.materialNode, prop ? `image/props/${prop.icon}` : '');

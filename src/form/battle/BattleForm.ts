@@ -70,7 +70,7 @@ export class BattleForm extends HudParts {
   readonly arrBattleDropViewPoolList: BattleDropPropView[] = [];
   /** Where collected props fly to. */
   get bagBtnPosition(): Point {
-    return this.node.toLocal(this.battleBagBtn!.node.worldPosition);
+    return this.node.toLocal(this.battleBagBtn.node.worldPosition);
   }
 
   battleGameResultData: BattleGameResultData | null = null;
@@ -115,7 +115,7 @@ export class BattleForm extends HudParts {
   // ---------------------------------------------------------------- life cycle
 
   override loadForm(): void {
-    this.cardBagScrollViewList = this.cardBagScrollViewNode!.getComponent(ScrollList)!;
+    this.cardBagScrollViewList = this.cardBagScrollViewNode.getComponent(ScrollList)!;
 
     for (const button of [this.startBattleBtn, this.beginBattleBtn])
       onTap(button, () => start.onClickStartBattle(this));
@@ -125,7 +125,7 @@ export class BattleForm extends HudParts {
     onTap(this.speedValueBtn, () => controls.onClickSpeedValue(this));
     for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn])
       onTap(button, () => autoBattle.switchAutoBattle(this));
-    onTap(this.autoDescLabel!.node, autoBattle.endAutoRun, { sound: null });
+    onTap(this.autoDescLabel.node, autoBattle.endAutoRun, { sound: null });
     onTap(this.shovelBtn, controls.onClickUseShovelCard);
     onTap(this.battleBagBtn, () => controls.onClickOpenBattleBag(this));
     onTap(this.enableMicBtn, controls.onClickEnableMic);

@@ -77,7 +77,7 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   override async loadForm(): Promise<void> {
-    this.ceremony = this.ceremonyNode!.getComponent(Ceremony)!;
+    this.ceremony = this.ceremonyNode.getComponent(Ceremony)!;
     bindPart(this.ceremony);
     onTap(this.againBattleBtn, () => this.onClickAgainBattle());
     onTap(this.nextBattleBtn, () => this.onClickNextBattle());
@@ -103,8 +103,8 @@ export class BattleGameOverForm extends ResultParts {
     if (team && PASSING_TEAMS.includes(team.matchType)) await leavePassingTeam(team);
     if (!this.isValid) return;
 
-    this.battleScoreRatioText!.text = '';
-    this.battleScoreRatioLabel!.text = `${result.battleScoreRatio}%`;
+    this.battleScoreRatioText.text = '';
+    this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
     if (isStageWon) this.showWonStage(result);
     else if (isStage) this.showLostStage();
     void follow(this, this.draw);
@@ -112,7 +112,7 @@ export class BattleGameOverForm extends ResultParts {
 
     if (isStage) await runGuideSteps(result, !mapData);
     if (!this.isValid) return;
-    fadeTalkIn(this.endBattleBtn!.node.parent!, this.composeBtn!.node.parent!);
+    fadeTalkIn(this.endBattleBtn.node.parent!, this.composeBtn.node.parent!);
     const conditions = bill.metConditions(result, this.mapInfo?.arrStarList ?? []);
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null, conditions);
     this.showLevelUp(team !== null);
@@ -142,8 +142,8 @@ export class BattleGameOverForm extends ResultParts {
       result.mapType !== MAP_TYPE.GUILD_BOSS &&
       hasDrops(result) &&
       guideData.isFormOpen(FormPath.COMPOSE_FORM);
-    this.battleDescLabel!.text = bringsRecipes ? '配方材料可在合成屋合成相应卡牌' : bill.guildStockText(result);
-    setShown(this.battleDescLabel!.text !== '', this.battleDescLabel);
+    this.battleDescLabel.text = bringsRecipes ? '配方材料可在合成屋合成相应卡牌' : bill.guildStockText(result);
+    setShown(this.battleDescLabel.text !== '', this.battleDescLabel);
     if (result.battleType === BATTLE_TYPE.MATCH) this.showMatch(result);
     this.showExits();
   }
@@ -151,8 +151,8 @@ export class BattleGameOverForm extends ResultParts {
   private showWonStage({ passTime, coin, distDropPropCount }: BattleGameResultData): void {
     const drops = bill.sortedDrops(distDropPropCount);
     show(this.passWinNode);
-    this.passTimeLabel!.text = bill.clockText(passTime);
-    this.coinLabel!.text = coin;
+    this.passTimeLabel.text = bill.clockText(passTime);
+    this.coinLabel.text = coin;
     this.propList.updateListData(drops);
     setShown(drops.length === 0, this.noPropsNode);
     this.updatePrivilegeBonus();
@@ -163,27 +163,27 @@ export class BattleGameOverForm extends ResultParts {
     const holds = (type: ROLE_PRIVILEGE_TYPE) => roleServerData.getRolePrivilegeDataByType(type) !== undefined;
     const isDoubled = holds(ROLE_PRIVILEGE_TYPE.DOUBLE_EXP);
     setShown(holds(ROLE_PRIVILEGE_TYPE.DOUBLE_DROP) && mapType !== MAP_TYPE.FUSION, this.doubleDropNode);
-    this.expLabel!.text = isDoubled ? exp / 2 : exp;
-    this.doubleExpLabel!.text = isDoubled ? 'x2' : '';
-    setShown(isDoubled, this.doubleExpLabel!.node.parent);
+    this.expLabel.text = isDoubled ? exp / 2 : exp;
+    this.doubleExpLabel.text = isDoubled ? 'x2' : '';
+    setShown(isDoubled, this.doubleExpLabel.node.parent);
   }
 
   private showLostStage(): void {
     show(this.passFailNode);
     const open = WAYS_TO_GROW.filter(([path]) => guideData.isFormOpen(path));
-    this.failDescLabel!.text = open.map(([, advice]) => advice).join(',');
+    this.failDescLabel.text = open.map(([, advice]) => advice).join(',');
   }
 
   private showMatch({ honor, deltaPoint }: BattleGameResultData): void {
     const { PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
     const rank = analysesMatchConfig.getRolePvpLevelInfoByPoint(roleValue(PVP_POINT));
     show(this.singleMatchNode);
-    this.pvpLevelLabel!.text = rank?.name ?? '';
+    this.pvpLevelLabel.text = rank?.name ?? '';
     if (rank) this.updatePvpLevelIcon(rank.level);
-    this.winRateLabel!.text = winRateText(roleValue(PVP_WIN_COUNT), roleValue(PVP_LOSE_COUNT));
-    this.keepWinLabel!.text = roleValue(PVP_KEEP_WIN_COUNT);
-    this.deltaPointLabel!.text = deltaPoint;
-    this.honorCountLabel!.text = honor;
+    this.winRateLabel.text = winRateText(roleValue(PVP_WIN_COUNT), roleValue(PVP_LOSE_COUNT));
+    this.keepWinLabel.text = roleValue(PVP_KEEP_WIN_COUNT);
+    this.deltaPointLabel.text = deltaPoint;
+    this.honorCountLabel.text = honor;
   }
 
   updatePvpLevelIcon(level: number): void {
@@ -199,7 +199,7 @@ export class BattleGameOverForm extends ResultParts {
     setShown(next, this.nextBattleBtn);
     setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
     const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
-    setShown(chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE, this.composeBtn!.node.parent);
+    setShown(chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE, this.composeBtn.node.parent);
     setShown(guideData.isFormOpen(FormPath.COMPOSE_FORM), this.composeBtn);
     setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
     // The way that leads furthest is the bright one.
@@ -213,8 +213,8 @@ export class BattleGameOverForm extends ResultParts {
     const level = roleServerData.getCurrentRoleLevel();
     if (hasRisen) roleServerData.setCurrentRoleLevel(level);
     const teamNote = hasTeam ? '挂机无法获得碎金奖励' : '';
-    this.upRoleLabel!.text = hasRisen ? bill.levelUpText(level) : teamNote;
-    setShown(hasRisen || hasTeam, this.upRoleLabel!.node.parent);
+    this.upRoleLabel.text = hasRisen ? bill.levelUpText(level) : teamNote;
+    setShown(hasRisen || hasTeam, this.upRoleLabel.node.parent);
     setShown(hasRisen, this.succViewNode);
   }
 

@@ -25,14 +25,14 @@ export class BattleGamePauseForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  continueBattleBtn: Button | null = null;
-  restartBattleBtn: Button | null = null;
-  leaveBattleBtn: Button | null = null;
-  volumeNode: Node | null = null;
-  battleBulletNode: Node | null = null;
-  battleBulletSelectNode: Node | null = null;
-  teamBulletNode: Node | null = null;
-  teamBulletSelectNode: Node | null = null;
+  continueBattleBtn!: Button;
+  restartBattleBtn!: Button;
+  leaveBattleBtn!: Button;
+  volumeNode!: Node;
+  battleBulletNode!: Node;
+  battleBulletSelectNode!: Node;
+  teamBulletNode!: Node;
+  teamBulletSelectNode!: Node;
 
   mapInfo!: MapInfo;
 
@@ -46,7 +46,7 @@ export class BattleGamePauseForm extends BaseForm {
 
   override async initForm(mapInfo: MapInfo): Promise<void> {
     this.mapInfo = mapInfo;
-    this.restartBattleBtn!.interactable = !battleServerData.getTeamData();
+    this.restartBattleBtn.interactable = !battleServerData.getTeamData();
     this.showSwitches();
     const { MUSIC, SOUND } = VOLUME_TYPE;
     await fillSlots(this.volumeNode, VolumeItem, 'prefabs/form/setup/VolumeItem', [MUSIC, SOUND]);
@@ -96,8 +96,8 @@ export class BattleGamePauseForm extends BaseForm {
   }
 
   private showSwitches(): void {
-    this.battleBulletSelectNode!.active = settingOf(HIDE_ALL_BULLETS) === 1;
-    this.teamBulletSelectNode!.active = settingOf(HIDE_TEAM_BULLETS) === 1;
+    this.battleBulletSelectNode.active = settingOf(HIDE_ALL_BULLETS) === 1;
+    this.teamBulletSelectNode.active = settingOf(HIDE_TEAM_BULLETS) === 1;
   }
 }
 register('BattleGamePauseForm', BattleGamePauseForm);

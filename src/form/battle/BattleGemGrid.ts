@@ -8,9 +8,9 @@ const UNKNOWN_GEM_ICON = '0x1480e010';
 
 /** The button of a gem's skill. It reports every tap; whether the skill is ready is for the battle to say. */
 export class BattleGemGrid extends BinderForm {
-  itemIconNode: Sprite | null = null;
-  starNode: Sprite | null = null;
-  cdTimeProgress: ProgressBar | null = null;
+  itemIconNode!: Sprite;
+  starNode!: Sprite;
+  cdTimeProgress!: ProgressBar;
 
   battleGemModel: BattleGemModel | null = null;
   private callBack: ((gem: BattleGemModel) => unknown) | null = null;
@@ -35,7 +35,7 @@ export class BattleGemGrid extends BinderForm {
   updateBattleFrameView(): void {
     const gem = this.battleGemModel;
     const share = gem && gem.totalCDTime > 0 ? gem.surplusCDTime / gem.totalCDTime : 0;
-    this.cdTimeProgress!.progress = share;
+    this.cdTimeProgress.progress = share;
     setShown(share > 0, this.cdTimeProgress);
   }
 }

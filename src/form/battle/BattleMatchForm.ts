@@ -33,21 +33,21 @@ export class BattleMatchForm extends BaseForm {
   override formType = FORM_TYPE.UI_FULL_SCREEN;
   override canDestroy = true;
 
-  ourTeamGridNode: Node | null = null;
-  enemyTeamGridNode: Node | null = null;
-  ourTowerCountLabel: Label | null = null;
-  ourTowerAttackedCountLabel: Label | null = null;
-  enemyTowerCountLabel: Label | null = null;
-  enemyTowerAttackedCountLabel: Label | null = null;
-  battleTimeLabel: Label | null = null;
-  leaveBattleBtn: Button | null = null;
-  bottomNode: Node | null = null;
-  fireValueLabel: Label | null = null;
-  fireProgressBar: ProgressBar | null = null;
-  cardGridNode: Node | null = null;
-  enemyGridNode: Node | null = null;
+  ourTeamGridNode!: Node;
+  enemyTeamGridNode!: Node;
+  ourTowerCountLabel!: Label;
+  ourTowerAttackedCountLabel!: Label;
+  enemyTowerCountLabel!: Label;
+  enemyTowerAttackedCountLabel!: Label;
+  battleTimeLabel!: Label;
+  leaveBattleBtn!: Button;
+  bottomNode!: Node;
+  fireValueLabel!: Label;
+  fireProgressBar!: ProgressBar;
+  cardGridNode!: Node;
+  enemyGridNode!: Node;
   /** The food that comes next, and the mouse. */
-  nextBattleCardNode: Node | null = null;
+  nextBattleCardNode!: Node;
 
   mapInfo!: MapInfo;
   battleBaseScene!: MatchScene;
@@ -72,9 +72,9 @@ export class BattleMatchForm extends BaseForm {
   }
 
   override loadForm(): void {
-    const [nextFood, nextMouse] = this.nextBattleCardNode!.children;
-    this.foods = new MatchHand(this.cardGridNode!, nextFood!);
-    this.mice = new MatchHand(this.enemyGridNode!, nextMouse!);
+    const [nextFood, nextMouse] = this.nextBattleCardNode.children;
+    this.foods = new MatchHand(this.cardGridNode, nextFood!);
+    this.mice = new MatchHand(this.enemyGridNode, nextMouse!);
     onTap(this.leaveBattleBtn, () => this.onClickLeaveBattle());
     this.node.on('touch-start', this.onBattleTouchStart, this);
     this.node.on('touch-move', this.onBattleTouchMove, this);
@@ -88,10 +88,10 @@ export class BattleMatchForm extends BaseForm {
     this.battleBaseScene = scene;
     this.teamData = teamData;
     this.end = new MatchEnd(scene, mapInfo.mapId, teamData);
-    formMgr.updateOffsetX(this.ourTeamGridNode!, OFFSET_DIRECTION.LEFT, EDGE_MARGIN);
-    formMgr.updateOffsetX(this.enemyTeamGridNode!, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
-    formMgr.updateOffsetX(this.leaveBattleBtn!.node, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
-    this.battleTimeLabel!.text = '';
+    formMgr.updateOffsetX(this.ourTeamGridNode, OFFSET_DIRECTION.LEFT, EDGE_MARGIN);
+    formMgr.updateOffsetX(this.enemyTeamGridNode, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
+    formMgr.updateOffsetX(this.leaveBattleBtn.node, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
+    this.battleTimeLabel.text = '';
     this.updateTowerCount(0, 0, 0, 0);
     this.showFire(0);
     hide(this.bottomNode);
@@ -118,14 +118,14 @@ export class BattleMatchForm extends BaseForm {
 
   updateBattleTime(_time: number, frames: number): void {
     this.battleGameFrames = frames;
-    this.battleTimeLabel!.text = TimeUtil.formatTime(Math.floor(frames * GAME_FRAME_RATE * 1000), 'mm:ss');
+    this.battleTimeLabel.text = TimeUtil.formatTime(Math.floor(frames * GAME_FRAME_RATE * 1000), 'mm:ss');
   }
 
   updateTowerCount(ours: number, theirs: number, ourHits: number, theirHits: number): void {
-    this.ourTowerCountLabel!.text = ours;
-    this.enemyTowerCountLabel!.text = theirs;
-    this.ourTowerAttackedCountLabel!.text = ourHits;
-    this.enemyTowerAttackedCountLabel!.text = theirHits;
+    this.ourTowerCountLabel.text = ours;
+    this.enemyTowerCountLabel.text = theirs;
+    this.ourTowerAttackedCountLabel.text = ourHits;
+    this.enemyTowerAttackedCountLabel.text = theirHits;
   }
 
   updateBattleMatchFormFrame(fire: number, state: BATTLE_STATE): void {
@@ -136,8 +136,8 @@ export class BattleMatchForm extends BaseForm {
   }
 
   private showFire(fire: number): void {
-    this.fireValueLabel!.text = `${fire}/${MATCH_DATA.maxFire}`;
-    this.fireProgressBar!.progress = fire / MATCH_DATA.maxFire;
+    this.fireValueLabel.text = `${fire}/${MATCH_DATA.maxFire}`;
+    this.fireProgressBar.progress = fire / MATCH_DATA.maxFire;
   }
 
   updateUsedBattleCard(used: BattleCardData, drawn: BattleCardMenuModel): void {

@@ -13,12 +13,12 @@ const AWAY_OPACITY = 120;
 
 /** The player's own cell: a tap on it, and then one on the field, moves the avatar, which has to rest afterwards. */
 export class BattlePlayerGrid extends BinderForm {
-  headNode: Node | null = null;
-  roleNameLabel: Label | null = null;
+  headNode!: Node;
+  roleNameLabel!: Label;
   /** Lit while the avatar is chosen. */
-  selectStatusNode: Node | null = null;
-  coolingTimeProgress: ProgressBar | null = null;
-  coolingTimeLabel: Label | null = null;
+  selectStatusNode!: Node;
+  coolingTimeProgress!: ProgressBar;
+  coolingTimeLabel!: Label;
 
   /** The rest after a move, in frames of the HUD. */
   surplusTime = 0;
@@ -34,14 +34,14 @@ export class BattlePlayerGrid extends BinderForm {
     setShown(!!role, this.headNode);
     this.updateItemStatus(SELECT_STATUS.UNSELECT);
     if (!role) return;
-    this.roleNameLabel!.text = plainName(role.name);
-    showHead(this.headNode!, role.sirdarId, role.equipIds, -1);
+    this.roleNameLabel.text = plainName(role.name);
+    showHead(this.headNode, role.sirdarId, role.equipIds, -1);
   }
 
   /** Whether it is chosen now. */
   updateItemStatus(status: SELECT_STATUS): boolean {
-    this.selectStatusNode!.active = status === SELECT_STATUS.SELECT;
-    return this.selectStatusNode!.active;
+    this.selectStatusNode.active = status === SELECT_STATUS.SELECT;
+    return this.selectStatusNode.active;
   }
 
   setBattleCardData(coolingTime: number, state: BATTLE_STATE): void {
@@ -53,8 +53,8 @@ export class BattlePlayerGrid extends BinderForm {
   updateBattleGridFrame(): void {
     const before = this.surplusTime;
     this.surplusTime = Math.max(0, before - 1);
-    this.coolingTimeProgress!.progress = this.surplusTime / (this.totalCoolingTime || 1);
-    this.coolingTimeLabel!.text = before > 0 ? Number((before * MODEL_ACTION_RATE).toFixed(1)) : '';
+    this.coolingTimeProgress.progress = this.surplusTime / (this.totalCoolingTime || 1);
+    this.coolingTimeLabel.text = before > 0 ? Number((before * MODEL_ACTION_RATE).toFixed(1)) : '';
   }
 
   /** Where he has no place on the field. */
@@ -66,7 +66,7 @@ export class BattlePlayerGrid extends BinderForm {
   private toggle(): void {
     if (this.isAway) slideTips.addTips('这里只用卡牌守城，厨师在一旁歇着');
     if (this.isAway || this.surplusTime > 0) return;
-    const status = this.selectStatusNode!.active ? SELECT_STATUS.UNSELECT : SELECT_STATUS.SELECT;
+    const status = this.selectStatusNode.active ? SELECT_STATUS.UNSELECT : SELECT_STATUS.SELECT;
     this.updateItemStatus(status);
     EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, BATTLE_CLICK_SELECT_TYPE.PLAYER, status, null);
   }

@@ -21,14 +21,14 @@ export type TeamMember = Pick<TeamStatusData, 'uin' | 'name' | 'level' | 'campGr
 export class BattleTeamGrid extends ScrollListItem<TeamMember> {
   static readonly prefabPath = 'prefabs/form/battle/BattleTeamGrid';
 
-  headNode: Node | null = null;
-  roleNameLabel: Label | null = null;
+  headNode!: Node;
+  roleNameLabel!: Label;
   /** In matches the rank stands here. */
-  roleUinLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  teamStatusLabel: Label | null = null;
-  leaveTeamBtn: Button | null = null;
-  leaveTeamLabel: Label | null = null;
+  roleUinLabel!: Label;
+  roleLevelLabel!: Label;
+  teamStatusLabel!: Label;
+  leaveTeamBtn!: Button;
+  leaveTeamLabel!: Label;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData));
@@ -38,23 +38,23 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     super.updateItem(member, index);
     const isMatch = member.campGroup !== MATCH_CAMP_GROUP.NONE;
     const rank = isMatch ? analysesMatchConfig.getRolePvpLevelInfoByLevel(member.pvpLevel) : undefined;
-    this.roleNameLabel!.text = plainName(member.name);
-    this.roleUinLabel!.text = rank?.name ?? member.uin;
-    this.roleLevelLabel!.text = member.level;
-    this.teamStatusLabel!.text = '';
+    this.roleNameLabel.text = plainName(member.name);
+    this.roleUinLabel.text = rank?.name ?? member.uin;
+    this.roleLevelLabel.text = member.level;
+    this.teamStatusLabel.text = '';
     this.updateLeaveTeamBtn(false);
-    showHead(this.headNode!, ROLE_GANDER_TYPE.BOY, member.equipIds, 1);
+    showHead(this.headNode, ROLE_GANDER_TYPE.BOY, member.equipIds, 1);
   }
 
   updateLeaveTeamBtn(isShown: boolean): void {
-    this.leaveTeamBtn!.node.active = isShown;
-    this.leaveTeamLabel!.text = this.itemData?.uin === roleServerData.getCurrentUin() ? '离队' : '踢出';
+    this.leaveTeamBtn.node.active = isShown;
+    this.leaveTeamLabel.text = this.itemData?.uin === roleServerData.getCurrentUin() ? '离队' : '踢出';
     onTap(this.leaveTeamBtn, () => this.askToLeave());
   }
 
   updateTeamStatus(): void {
     const team = battleServerData.getTeamData();
-    if (team && memberOf(team.teamId, this.itemData?.uin)?.isStartBattle) this.teamStatusLabel!.text = '等待开始';
+    if (team && memberOf(team.teamId, this.itemData?.uin)?.isStartBattle) this.teamStatusLabel.text = '等待开始';
   }
 
   private askToLeave(): void {

@@ -11,9 +11,9 @@ export class BattleWaitStartForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  teamNode: Node | null = null;
-  teamGridNode: Node | null = null;
-  closeBtn: Button | null = null;
+  teamNode!: Node;
+  teamGridNode!: Node;
+  closeBtn!: Button;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -25,7 +25,7 @@ export class BattleWaitStartForm extends BaseForm {
 
   private async draw(): Promise<void> {
     const team = battleServerData.getTeamData();
-    this.teamNode!.active = team !== null;
+    this.teamNode.active = team !== null;
     if (!team) return;
     const uin = roleServerData.getCurrentUin();
     const members = team.arrTeamStatusList;

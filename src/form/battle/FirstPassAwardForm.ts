@@ -25,17 +25,17 @@ export class FirstPassAwardForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  awardNode: Node | null = null;
-  awardCardNode: Node | null = null;
-  guestsNode: Node | null = null;
-  npcTalkLabel: Label | null = null;
+  closeBtn!: Button;
+  awardNode!: Node;
+  awardCardNode!: Node;
+  guestsNode!: Node;
+  npcTalkLabel!: Label;
 
   private intro!: ModelIntro;
 
   override loadForm(): void {
     onTap(this.closeBtn, () => this.onClickClose());
-    this.intro = this.awardCardNode!.getComponent(ModelIntro)!;
+    this.intro = this.awardCardNode.getComponent(ModelIntro)!;
     bindPart(this.intro);
   }
 
@@ -55,21 +55,21 @@ export class FirstPassAwardForm extends BaseForm {
 
   private showProp(propID: string): void {
     const prop = analysesPropConfig.getPropInfoByID(propID);
-    this.guestsNode!.active = true;
-    showItem(this.awardNode!, propRecord(propID));
-    if (prop) this.npcTalkLabel!.text = `恭喜你获得首次通关奖励,${prop.propName}：${propDesc(prop)}`;
+    this.guestsNode.active = true;
+    showItem(this.awardNode, propRecord(propID));
+    if (prop) this.npcTalkLabel.text = `恭喜你获得首次通关奖励,${prop.propName}：${propDesc(prop)}`;
   }
 
   /** @returns what is said of it */
   private async showCard({ modelID, star }: CardContent): Promise<string> {
-    CardGrid.create(this.awardNode!).updateItem(cardRecordOfModel(modelID, star), 0);
+    CardGrid.create(this.awardNode).updateItem(cardRecordOfModel(modelID, star), 0);
     await this.intro.updateModelInfo(modelID);
     const model = analysesCardConfig.getModelInfoByID(modelID);
     if (!model || !this.isValid) return '';
     const introduction = wordsOf(SINGLE_GUIDE_CARD_DESC[modelID]);
     const line =
       introduction || `恭喜你获得首次通关奖励,${star ? `${star}星` : ''}${model.modelName}：${model.modelDesc}`;
-    this.npcTalkLabel!.text = line;
+    this.npcTalkLabel.text = line;
     if (introduction) void speak(this.node, modelID);
     return line;
   }

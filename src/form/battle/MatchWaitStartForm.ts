@@ -14,15 +14,15 @@ export class MatchWaitStartForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  ourTeamGridNode: Node | null = null;
-  enemyTeamGridNode: Node | null = null;
-  ourNameLabel: Label | null = null;
-  enemyNameLabel: Label | null = null;
+  ourTeamGridNode!: Node;
+  enemyTeamGridNode!: Node;
+  ourNameLabel!: Label;
+  enemyNameLabel!: Label;
 
   override initForm(): void {
     const { ours, theirs } = sidesOf(battleServerData.getTeamData());
-    showSide(this.ourTeamGridNode!, this.ourNameLabel!, ours, -1);
-    showSide(this.enemyTeamGridNode!, this.enemyNameLabel!, theirs, 1);
+    showSide(this.ourTeamGridNode, this.ourNameLabel, ours, -1);
+    showSide(this.enemyTeamGridNode, this.enemyNameLabel, theirs, 1);
   }
 
   /** It covers the way out of a match that will never begin. */

@@ -11,9 +11,9 @@ type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
 export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
   static readonly prefabPath = 'prefabs/form/battle/MonthCardRenewItem';
 
-  monthCardNode: Node | null = null;
-  monthCardDescLabel: Label | null = null;
-  monthRenewLabel: Label | null = null;
+  monthCardNode!: Node;
+  monthCardDescLabel!: Label;
+  monthRenewLabel!: Label;
 
   override onLoad(): void {
     onTap(this.node, () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
@@ -21,8 +21,8 @@ export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
 
   override updateItem(card: MonthCard, index: number): void {
     super.updateItem(card, index);
-    this.monthCardDescLabel!.text = `${card.monthLevelName}自动战斗体力:${card.dailyAutoVitality}`;
-    void setPicture(this.monthCardNode!.getComponent(Sprite), `image/form/shop/month_card_${card.monthLevel}`);
+    this.monthCardDescLabel.text = `${card.monthLevelName}自动战斗体力:${card.dailyAutoVitality}`;
+    void setPicture(this.monthCardNode.getComponent(Sprite), `image/form/shop/month_card_${card.monthLevel}`);
   }
 }
 register('MonthCardRenewItem', MonthCardRenewItem);

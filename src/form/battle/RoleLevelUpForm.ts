@@ -10,9 +10,9 @@ export class RoleLevelUpForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  maskNode: Node | null = null;
-  closeBtn: Button | null = null;
-  titleLabel: Label | null = null;
+  maskNode!: Node;
+  closeBtn!: Button;
+  titleLabel!: Label;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -20,7 +20,7 @@ export class RoleLevelUpForm extends BaseForm {
   }
 
   override initForm(): void {
-    this.titleLabel!.text = levelUpText(roleServerData.getCurrentRoleLevel());
+    this.titleLabel.text = levelUpText(roleServerData.getCurrentRoleLevel());
   }
 
   override hideForm(): void {

@@ -27,16 +27,16 @@ const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 export class ChallengeForm extends StageScreen {
   static override prefabPath = FormPath.CHALLENGE_FORM;
 
-  progressLabel: Label | null = null;
-  battleCardNode: Node | null = null;
-  cardBagListNode: Node | null = null;
-  rankBtn: Button | null = null;
-  awardBtn: Button | null = null;
-  helpBtn: Button | null = null;
-  resetBtn: Button | null = null;
-  startBattleBtn: Button | null = null;
+  progressLabel!: Label;
+  battleCardNode!: Node;
+  cardBagListNode!: Node;
+  rankBtn!: Button;
+  awardBtn!: Button;
+  helpBtn!: Button;
+  resetBtn!: Button;
+  startBattleBtn!: Button;
 
-  cardBagScrollViewList: ScrollList<ItemRecord | null> | null = null;
+  cardBagScrollViewList!: ScrollList<ItemRecord | null>;
   /** The cards that belong to the run, with the placements that they have left. */
   arrBattleSelectDataList: BattleSelectCardData[] = [];
   /** The cards in the slots, by their unique ids: those of the run, and what the player has laid beside them. */
@@ -82,9 +82,9 @@ export class ChallengeForm extends StageScreen {
 
   private draw(): Promise<unknown> {
     const { slots } = this;
-    this.progressLabel!.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
+    this.progressLabel.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
     this.showCost(run.nextStage());
-    this.cardBagScrollViewList!.replaceListData(run.bagCells());
+    this.cardBagScrollViewList.replaceListData(run.bagCells());
     const cells = Array.from(
       { length: run.SLOTS },
       (_, i) => slots[i] ?? (i < slots.length ? emptySlot() : lockedSlot()),
@@ -100,7 +100,7 @@ export class ChallengeForm extends StageScreen {
   }
 
   updateCardBagSelectCardStatus(): void {
-    const bag = this.cardBagScrollViewList!;
+    const bag = this.cardBagScrollViewList;
     const marks = bag.arrItemGridDatas.map((card) =>
       this.isInSlot(card) ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT,
     );

@@ -11,7 +11,7 @@ export class ChallengeRankListItem extends RankTierRow {
   }
 
   override updateRoleRankData(rankData?: RankData): Promise<void> {
-    if (!rankData) this.rankDescLabel!.text += '\n按挑战波数和时间排行';
+    if (!rankData) this.rankDescLabel.text += '\n按挑战波数和时间排行';
     return super.updateRoleRankData(rankData);
   }
 }

@@ -18,14 +18,14 @@ const BASKET_HEIGHT = 44;
 export class BattleRankGrid extends ScrollListItem<RankData | null> {
   static readonly prefabPath = 'prefabs/form/chapter/BattleRankGrid';
 
-  standSprite: Sprite | null = null;
-  topNode: Node | null = null;
-  lidNode: Node | null = null;
-  headNode: Node | null = null;
-  levelNode: Node | null = null;
-  roleNameLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  passTimeLabel: Label | null = null;
+  standSprite!: Sprite;
+  topNode!: Node;
+  lidNode!: Node;
+  headNode!: Node;
+  levelNode!: Node;
+  roleNameLabel!: Label;
+  roleLevelLabel!: Label;
+  passTimeLabel!: Label;
   roleHeadView: RoleHeadView | null = null;
 
   override onLoad(): void {
@@ -36,17 +36,17 @@ export class BattleRankGrid extends ScrollListItem<RankData | null> {
     super.updateItem(rank, index);
     const place = Math.min(index + 1, PLACES);
     void setPicture(this.standSprite, chapterPicture(`stand_${place}`));
-    this.topNode!.y = (PLACES + 1 - place) * BASKET_HEIGHT;
-    this.roleNameLabel!.text = rank ? plainName(rank.name) : '虚位以待';
-    this.roleLevelLabel!.text = rank?.level ?? '';
-    this.passTimeLabel!.text = rank ? `时间:${minutesAndSeconds(rank.passTime ?? 0)}` : '';
-    this.passTimeLabel!.node.active = this.levelNode!.active = this.headNode!.active = rank !== null;
-    this.lidNode!.active = rank === null;
+    this.topNode.y = (PLACES + 1 - place) * BASKET_HEIGHT;
+    this.roleNameLabel.text = rank ? plainName(rank.name) : '虚位以待';
+    this.roleLevelLabel.text = rank?.level ?? '';
+    this.passTimeLabel.text = rank ? `时间:${minutesAndSeconds(rank.passTime ?? 0)}` : '';
+    this.passTimeLabel.node.active = this.levelNode.active = this.headNode.active = rank !== null;
+    this.lidNode.active = rank === null;
     if (rank) void this.showFigure(rank);
   }
 
   private async showFigure({ sirdarId, equipIds }: RankData): Promise<void> {
-    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
+    this.roleHeadView ??= RoleHeadView.create(this.headNode);
     this.roleHeadView.updateRoleDirection(-1, 0.65);
     await this.roleHeadView.initRoleEquipData(null, sirdarId, equipIds, () => this.roleHeadView!.updateRoleState());
   }

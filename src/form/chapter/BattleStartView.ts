@@ -21,15 +21,15 @@ const SLIDE_SECONDS = 0.5;
 export class BattleStartView extends BinderForm {
   static readonly prefabPath = 'prefabs/form/chapter/BattleStartView';
 
-  hideNode: Node | null = null;
-  battleMapNameLabel: Label | null = null;
-  mapWeeklyRankNode: Node | null = null;
-  rankDescLabel: Label | null = null;
-  dropPropGridNode: Node | null = null;
-  costVitalityText: Label | null = null;
-  costVitalityLabel: Label | null = null;
-  addVitalityBtn: Button | null = null;
-  startBattleBtn: Button | null = null;
+  hideNode!: Node;
+  battleMapNameLabel!: Label;
+  mapWeeklyRankNode!: Node;
+  rankDescLabel!: Label;
+  dropPropGridNode!: Node;
+  costVitalityText!: Label;
+  costVitalityLabel!: Label;
+  addVitalityBtn!: Button;
+  startBattleBtn!: Button;
 
   battleStartStatus = OUT;
   mapInfo: MapInfo | null = null;
@@ -54,10 +54,10 @@ export class BattleStartView extends BinderForm {
     this.battleStartAction(IN, guideData.isFirstBattleGuide ? 0 : SLIDE_SECONDS);
     const band = rankLevelBand(map);
     this.mapInfo = map;
-    this.battleMapNameLabel!.text = map.mapName;
-    this.rankDescLabel!.text = band ? `排行奖励等级限制${band} lv.${roleLevel()}` : '配置出错';
-    this.costVitalityLabel!.text = vitalityText(map);
-    await Promise.all([showFastest(this.mapWeeklyRankNode!, map.mapId), this.showPassMapDrop(map)]);
+    this.battleMapNameLabel.text = map.mapName;
+    this.rankDescLabel.text = band ? `排行奖励等级限制${band} lv.${roleLevel()}` : '配置出错';
+    this.costVitalityLabel.text = vitalityText(map);
+    await Promise.all([showFastest(this.mapWeeklyRankNode, map.mapId), this.showPassMapDrop(map)]);
   }
 
   hideBattleStartView(): void {
@@ -71,10 +71,10 @@ export class BattleStartView extends BinderForm {
     this.slide?.stop();
     this.node.active = true;
     this.node.setPosition(seconds ? from : to, 0);
-    this.hideNode!.setScale(state === IN ? 1 : -1, 1);
+    this.hideNode.setScale(state === IN ? 1 : -1, 1);
     this.slide = tween(this.node)
       .to(seconds, { x: to })
-      .call(() => this.hideNode!.setScale(1))
+      .call(() => this.hideNode.setScale(1))
       .start();
   }
 
@@ -88,7 +88,7 @@ export class BattleStartView extends BinderForm {
   }
 
   getStartBattleBtnWorldPos() {
-    const { parent, worldPosition, width, height } = this.startBattleBtn!.node;
+    const { parent, worldPosition, width, height } = this.startBattleBtn.node;
     return parent && { worldPos: worldPosition, contentSize: { width, height } };
   }
 }

@@ -5,11 +5,11 @@ import { PickerItem } from './PickerItem';
 
 /** The base of cells by which a boss is picked. Their prefab is `bossItemPrefab(Class)`. */
 export class BossItem<T = unknown> extends PickerItem<T> {
-  nameLabel: Label | null = null;
+  nameLabel!: Label;
   protected override tapSound = AUDIO_FILE_PATH.BUTTON;
 
   protected showBoss(name: string, enemyID: string | undefined): void {
-    this.nameLabel!.text = name;
+    this.nameLabel.text = name;
     void setPicture(this.iconSprite, enemyID ? `image/boss_head/${enemyID}` : '');
   }
 }

@@ -59,23 +59,23 @@ export class ChapterForm extends BaseForm {
   override formType = FORM_TYPE.UI_FIXED;
   override canDestroy = true;
 
-  backgroundSprite: Sprite | null = null;
-  chapterScrollView: ScrollView | null = null;
-  headNode: Node | null = null;
-  mapTypeBtn: Button | null = null;
-  mapTypeSprite: Sprite | null = null;
-  mapTypeNameLabel: Label | null = null;
-  chapterNameLabel: Label | null = null;
-  totalStarLabel: Label | null = null;
-  passVitalityBtn: Button | null = null;
-  passVitalityLabel: Label | null = null;
-  awardNode: Node | null = null;
-  starAwardBtn: Button | null = null;
-  starCountLabel: Label | null = null;
-  weeklyPassBtn: Button | null = null;
-  editorBtn: Button | null = null;
-  editorLabel: Label | null = null;
-  closeBtn: Button | null = null;
+  backgroundSprite!: Sprite;
+  chapterScrollView!: ScrollView;
+  headNode!: Node;
+  mapTypeBtn!: Button;
+  mapTypeSprite!: Sprite;
+  mapTypeNameLabel!: Label;
+  chapterNameLabel!: Label;
+  totalStarLabel!: Label;
+  passVitalityBtn!: Button;
+  passVitalityLabel!: Label;
+  awardNode!: Node;
+  starAwardBtn!: Button;
+  starCountLabel!: Label;
+  weeklyPassBtn!: Button;
+  editorBtn!: Button;
+  editorLabel!: Label;
+  closeBtn!: Button;
 
   mapType: number = MAP_TYPE.BASE;
   currentChapterId = 1;
@@ -88,7 +88,7 @@ export class ChapterForm extends BaseForm {
   editorMapStatus: 0 | 1 = 0;
 
   private get strip(): Node {
-    return this.chapterScrollView!.content!;
+    return this.chapterScrollView.content!;
   }
 
   override loadForm(): void {
@@ -104,13 +104,13 @@ export class ChapterForm extends BaseForm {
 
     this.arrChapterMapViewList = this.strip.children.map((node) => node.addComponent(ChapterMapView));
     for (const node of this.strip.children) node.on('touch-end', (event: NodeTouchEvent) => this.onTouchChapter(event));
-    this.chapterScrollView!.node.on('scrolling', () => this.onScrolling());
+    this.chapterScrollView.node.on('scrolling', () => this.onScrolling());
 
     const messages = formMgr.getComponentByUid(FormPath.SYSTEM_MESSAGE_FROM)?.node;
     messages?.parent?.addChild(messages, ABOVE_ALL);
-    formMgr.updateOffsetX(this.awardNode!, OFFSET_DIRECTION.LEFT);
-    formMgr.updateOffsetX(this.headNode!, OFFSET_DIRECTION.LEFT, 30);
-    formMgr.updateOffsetX(this.closeBtn!.node, OFFSET_DIRECTION.RIGHT, host.hasCornerMenu ? CORNER_MENU_WIDTH : 0);
+    formMgr.updateOffsetX(this.awardNode, OFFSET_DIRECTION.LEFT);
+    formMgr.updateOffsetX(this.headNode, OFFSET_DIRECTION.LEFT, 30);
+    formMgr.updateOffsetX(this.closeBtn.node, OFFSET_DIRECTION.RIGHT, host.hasCornerMenu ? CORNER_MENU_WIDTH : 0);
   }
 
   override async initForm(mapType: number = MAP_TYPE.BASE, chapterId = 1): Promise<void> {
@@ -120,7 +120,7 @@ export class ChapterForm extends BaseForm {
     this.initChapterMapData(mapType || MAP_TYPE.BASE, chapterId);
     void follow(this, this.draw);
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
-    promptStarAward(this.starAwardBtn!.node);
+    promptStarAward(this.starAwardBtn.node);
   }
 
   override onEnable(): void {
@@ -166,7 +166,7 @@ export class ChapterForm extends BaseForm {
 
   private async showWall(mapType: number): Promise<void> {
     await setPicture(this.backgroundSprite, `image/chapter/map_type_${mapType}`);
-    this.backgroundSprite!.node.getComponent(Strips)!.show();
+    this.backgroundSprite.node.getComponent(Strips)!.show();
   }
 
   updateChapterMapData(chapterView: ChapterMapView, chapterId: number): void {
@@ -224,22 +224,22 @@ export class ChapterForm extends BaseForm {
   }
 
   private showChapter(): void {
-    this.mapTypeNameLabel!.text = mapTypeName(this.mapType);
-    this.chapterNameLabel!.text = analysesChapterConfig.getChapterInfoById(this.currentChapterId)?.chapterName ?? '';
+    this.mapTypeNameLabel.text = mapTypeName(this.mapType);
+    this.chapterNameLabel.text = analysesChapterConfig.getChapterInfoById(this.currentChapterId)?.chapterName ?? '';
     this.updateStarTotalCount();
   }
 
   updateStarTotalCount(): void {
-    this.totalStarLabel!.text = Object.values(baseData.distChapterStarCounts).reduce((sum, stars) => sum + stars, 0);
-    this.starCountLabel!.text = starsText(this.mapType, this.currentChapterId);
+    this.totalStarLabel.text = Object.values(baseData.distChapterStarCounts).reduce((sum, stars) => sum + stars, 0);
+    this.starCountLabel.text = starsText(this.mapType, this.currentChapterId);
   }
 
   updatePassVitality(): void {
-    this.passVitalityLabel!.text = passVitality();
+    this.passVitalityLabel.text = passVitality();
   }
 
   checkRedDotData(): void {
-    showRedDot(this.starAwardBtn!.node, hasRedDot(FormPath.STAR_AWARD_FORM) ? RED_DOT_TYPE.DOT : undefined, 23, 25);
+    showRedDot(this.starAwardBtn.node, hasRedDot(FormPath.STAR_AWARD_FORM) ? RED_DOT_TYPE.DOT : undefined, 23, 25);
   }
 
   // ---------------------------------------------------------------- stages
@@ -260,7 +260,7 @@ export class ChapterForm extends BaseForm {
   /** The guide lets nothing through but a tap on its stage, which therefore has to be in sight, and to stay there. */
   async checkBeginnerGuide(): Promise<void> {
     const step = stepBeforeBattle();
-    this.chapterScrollView!.enabled = !step;
+    this.chapterScrollView.enabled = !step;
     if (!step) return;
     const { chapterId, chapterIndex } = battleServerData.getMapChapterInfo(MAP_TYPE.BASE);
     const isInSight = this.mapType === MAP_TYPE.BASE && this.currentChapterId === chapterId;
@@ -275,7 +275,7 @@ export class ChapterForm extends BaseForm {
   private onClickEditor(): void {
     this.editorMapStatus = this.editorMapStatus ? 0 : 1;
     slideTips.addTips(this.editorMapStatus ? '当前处于编辑地图位置状态' : '取消编辑地图位置');
-    this.editorLabel!.text = this.editorMapStatus ? '取消编辑' : '编辑地图位置';
+    this.editorLabel.text = this.editorMapStatus ? '取消编辑' : '编辑地图位置';
   }
 
   private onTouchChapter({ touch }: NodeTouchEvent): void {

@@ -16,11 +16,11 @@ export class GameChapterForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  mapTypeListNode: Node | null = null;
-  chapterListNode: Node | null = null;
-  mapTypeScrollList: ScrollList<number> | null = null;
-  chapterScrollList: ScrollList<ChapterRow> | null = null;
+  closeBtn!: Button;
+  mapTypeListNode!: Node;
+  chapterListNode!: Node;
+  mapTypeScrollList!: ScrollList<number>;
+  chapterScrollList!: ScrollList<ChapterRow>;
   selectMapType: number = MAP_TYPE.BASE;
   selectChapterId = 1;
 
@@ -39,10 +39,10 @@ export class GameChapterForm extends BaseForm {
   }
 
   override initForm(mapType: number, chapterId: number): Promise<void> {
-    this.mapTypeScrollList!.updateListData([...CHAPTER_MAP_TYPES]);
+    this.mapTypeScrollList.updateListData([...CHAPTER_MAP_TYPES]);
     this.selectChapterId = chapterId;
     this.updateGameChapterList(mapType);
-    return follow(this, () => this.chapterScrollList!.refreshItemData());
+    return follow(this, () => this.chapterScrollList.refreshItemData());
   }
 
   updateGameChapterList(mapType: number): void {
@@ -51,14 +51,14 @@ export class GameChapterForm extends BaseForm {
       .getChapterInfoByType(mapType)
       .map(({ chapterId, chapterName }) => ({ chapterId, chapterName, mapType }));
     const chosen = rows.findIndex(({ chapterId }) => chapterId === this.selectChapterId);
-    this.chapterScrollList!.updateListData(rows, chosen < CHAPTERS_IN_ROW ? 0 : chosen);
-    this.chapterScrollList!.selectOnly(chosen);
-    this.mapTypeScrollList!.selectOnly(CHAPTER_MAP_TYPES.indexOf(mapType));
+    this.chapterScrollList.updateListData(rows, chosen < CHAPTERS_IN_ROW ? 0 : chosen);
+    this.chapterScrollList.selectOnly(chosen);
+    this.mapTypeScrollList.selectOnly(CHAPTER_MAP_TYPES.indexOf(mapType));
   }
 
   private onClickChapter(row: ChapterRow, index: number): void {
     this.selectChapterId = row.chapterId;
-    this.chapterScrollList!.selectOnly(index);
+    this.chapterScrollList.selectOnly(index);
     EventListener.emit(CHAPTER_FORM_EVENT.CLICK_CHAPTER_COMBO_ITEM, row);
   }
 

@@ -10,20 +10,20 @@ export interface ChapterRow {
 }
 
 export class GameChapterListItem extends PickerItem<ChapterRow> {
-  coverSprite: Sprite | null = null;
-  chapterNameLabel: Label | null = null;
-  starCountLabel: Label | null = null;
+  coverSprite!: Sprite;
+  chapterNameLabel!: Label;
+  starCountLabel!: Label;
 
   override updateItem(row: ChapterRow, index: number): void {
     super.updateItem(row, index);
     void setPicture(this.iconSprite, mapTypeIcon(row.mapType));
     void setPicture(this.coverSprite, chapterPicture(`cover_${row.chapterId}`));
-    this.chapterNameLabel!.text = row.chapterName;
+    this.chapterNameLabel.text = row.chapterName;
     this.refreshItem(row);
   }
 
   override refreshItem({ mapType, chapterId }: ChapterRow): void {
-    this.starCountLabel!.text = starsText(mapType, chapterId);
+    this.starCountLabel.text = starsText(mapType, chapterId);
   }
 }
 register('GameChapterListItem', GameChapterListItem);

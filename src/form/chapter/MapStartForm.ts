@@ -27,25 +27,25 @@ const DROPS_IN_ROW = 5;
 export class MapStartForm extends StageScreen {
   static override prefabPath = FormPath.MAP_START_FORM;
 
-  battleMapNameLabel: Label | null = null;
-  mapWeeklyRankNode: Node | null = null;
-  rankDescLabel: Label | null = null;
-  rankLevelDescLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  cardListNode: Node | null = null;
-  firstPassNode: Node | null = null;
-  firstPassGridNode: Node | null = null;
-  mapDescLabel: Label | null = null;
-  starPassNode: Node | null = null;
-  starsNode: Node | null = null;
-  battleLimitTimeLabel: Label | null = null;
-  dieCardCountLabel: Label | null = null;
-  propListNode: Node | null = null;
-  autoBattleBtn: Button | null = null;
-  startBattleBtn: Button | null = null;
+  battleMapNameLabel!: Label;
+  mapWeeklyRankNode!: Node;
+  rankDescLabel!: Label;
+  rankLevelDescLabel!: Label;
+  roleLevelLabel!: Label;
+  cardListNode!: Node;
+  firstPassNode!: Node;
+  firstPassGridNode!: Node;
+  mapDescLabel!: Label;
+  starPassNode!: Node;
+  starsNode!: Node;
+  battleLimitTimeLabel!: Label;
+  dieCardCountLabel!: Label;
+  propListNode!: Node;
+  autoBattleBtn!: Button;
+  startBattleBtn!: Button;
 
-  propsScrollList: ScrollList<ItemRecord | null> | null = null;
-  cardScrollViewList: ScrollList<ItemRecord | null> | null = null;
+  propsScrollList!: ScrollList<ItemRecord | null>;
+  cardScrollViewList!: ScrollList<ItemRecord | null>;
   mapInfo: MapInfo | null = null;
 
   override async loadForm(): Promise<void> {
@@ -69,19 +69,19 @@ export class MapStartForm extends StageScreen {
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
     void this.offerAutoBattle(map);
     this.showBattleStartView(map);
-    guideData.registerTarget('ENTER_BATTLE', this.startBattleBtn!.node);
+    guideData.registerTarget('ENTER_BATTLE', this.startBattleBtn.node);
     if (isGuidedStage(map)) await guideData.show(guideData.nextRow);
   }
 
   showBattleStartView(map: MapInfo): void {
     this.mapInfo = map;
-    this.battleMapNameLabel!.text = map.mapName;
-    this.mapDescLabel!.text = map.mapDesc;
+    this.battleMapNameLabel.text = map.mapName;
+    this.mapDescLabel.text = map.mapDesc;
     const [, seconds = 0, lostCards = 0] = map.arrStarList;
-    this.battleLimitTimeLabel!.text = `最小通关时间:${minutesAndSeconds(seconds)}`;
-    this.dieCardCountLabel!.text = `最小损卡数量:${lostCards}张`;
-    this.cardScrollViewList!.updateListData(recommendedCards(map));
-    void showFastest(this.mapWeeklyRankNode!, map.mapId);
+    this.battleLimitTimeLabel.text = `最小通关时间:${minutesAndSeconds(seconds)}`;
+    this.dieCardCountLabel.text = `最小损卡数量:${lostCards}张`;
+    this.cardScrollViewList.updateListData(recommendedCards(map));
+    void showFastest(this.mapWeeklyRankNode, map.mapId);
     void follow(this, this.draw);
   }
 
@@ -94,22 +94,22 @@ export class MapStartForm extends StageScreen {
 
   private async offerAutoBattle({ mapId }: MapInfo): Promise<void> {
     const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)), 'sweep');
-    if (reply) this.autoBattleBtn!.node.active = Boolean(reply.arrBattleAwardDataList?.length);
+    if (reply) this.autoBattleBtn.node.active = Boolean(reply.arrBattleAwardDataList?.length);
   }
 
   private showLevelBand(map: MapInfo): void {
     const band = rankLevelBand(map);
-    this.rankDescLabel!.text = band ? '排行奖励等级限制' : '配置出错';
+    this.rankDescLabel.text = band ? '排行奖励等级限制' : '配置出错';
     if (!band) return;
-    this.rankLevelDescLabel!.text = band;
-    this.roleLevelLabel!.text = `玩家当前等级 lv.${roleLevel()}`;
+    this.rankLevelDescLabel.text = band;
+    this.roleLevelLabel.text = `玩家当前等级 lv.${roleLevel()}`;
   }
 
   /** The first win takes its prize from the drops, and then the stars count. */
   showPassMapDrop(map: MapInfo): void {
-    this.propsScrollList!.replaceListData(padList(possibleDrops(map), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
+    this.propsScrollList.replaceListData(padList(possibleDrops(map), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
     const prize = firstPassPrize(map);
-    showItem(this.firstPassGridNode!, prize);
+    showItem(this.firstPassGridNode, prize);
     setShown(prize !== null, this.firstPassNode);
     setShown(prize === null, this.starPassNode);
     showStars(this.starsNode, battleServerData.getMapStarById(map.mapId));

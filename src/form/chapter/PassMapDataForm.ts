@@ -26,12 +26,12 @@ export class PassMapDataForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  coverSprite: Sprite | null = null;
-  starsLabel: Label | null = null;
-  mapDataListNode: Node | null = null;
-  mapDataScrollList: ScrollList<MapData> | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  coverSprite!: Sprite;
+  starsLabel!: Label;
+  mapDataListNode!: Node;
+  mapDataScrollList!: ScrollList<MapData>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -41,14 +41,14 @@ export class PassMapDataForm extends BaseForm {
   override async initForm(kind: number, mapType: number, { uin, name, chapterId = 0 }: Ranked): Promise<void> {
     if (kind !== OF_CHAPTER) return;
     const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
-    this.formTitleLabel!.text = `${name} ${chapter?.chapterName ?? ''}`;
+    this.formTitleLabel.text = `${name} ${chapter?.chapterName ?? ''}`;
     if (chapter) void setPicture(this.coverSprite, chapterPicture(`cover_${chapterId}`));
     const records = await fetchFor(this, () => recordsOf(uin));
     if (!records) return;
     const maps = chapter?.distMapTypes[mapType] ?? [];
     const passed = maps.flatMap(({ mapId }) => records[mapId] ?? []);
-    this.starsLabel!.text = `${passed.reduce((sum, { mapStar }) => sum + mapStar, 0)}/${maps.length * MOST_STARS}`;
-    this.mapDataScrollList!.updateListData(passed);
+    this.starsLabel.text = `${passed.reduce((sum, { mapStar }) => sum + mapStar, 0)}/${maps.length * MOST_STARS}`;
+    this.mapDataScrollList.updateListData(passed);
   }
 }
 

@@ -6,16 +6,16 @@ import type { MapData } from '../../protocols/records';
 import { minutesAndSeconds } from './briefing';
 
 export class PassMapDataListItem extends ScrollListItem<MapData> {
-  mapNameLabel: Label | null = null;
-  starsNode: Node | null = null;
-  mapStarLabel: Label | null = null;
-  passTimeLabel: Label | null = null;
+  mapNameLabel!: Label;
+  starsNode!: Node;
+  mapStarLabel!: Label;
+  passTimeLabel!: Label;
 
   override updateItem(record: MapData, index: number): void {
     super.updateItem(record, index);
-    this.mapNameLabel!.text = analysesChapterConfig.getMapInfoById(record.mapId)?.mapName ?? '';
-    this.mapStarLabel!.text = `${record.mapStar}星`;
-    this.passTimeLabel!.text = minutesAndSeconds(record.passTime);
+    this.mapNameLabel.text = analysesChapterConfig.getMapInfoById(record.mapId)?.mapName ?? '';
+    this.mapStarLabel.text = `${record.mapStar}星`;
+    this.passTimeLabel.text = minutesAndSeconds(record.passTime);
     showStars(this.starsNode, record.mapStar);
   }
 }

@@ -6,7 +6,7 @@ import type { Node, Sprite } from '../../engine';
 /** A row of the chapter picker: it has an icon, and a frame while it is chosen. */
 export class PickerItem<T> extends ScrollListItem<T> {
   iconSprite: Sprite | null = null;
-  selectNode: Node | null = null;
+  selectNode!: Node;
   /** The chapter map plays it by itself, when the tap has changed something. */
   protected tapSound: string | null = null;
 
@@ -20,11 +20,11 @@ export class PickerItem<T> extends ScrollListItem<T> {
   }
 
   override updateItemStatus(item: T | null, status: SELECT_STATUS): boolean {
-    this.selectNode!.active = status === SELECT_STATUS.SELECT && item === this.itemData;
-    return this.selectNode!.active;
+    this.selectNode.active = status === SELECT_STATUS.SELECT && item === this.itemData;
+    return this.selectNode.active;
   }
 
   override resetItemStatus(): void {
-    this.selectNode!.active = false;
+    this.selectNode.active = false;
   }
 }

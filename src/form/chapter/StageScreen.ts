@@ -10,10 +10,10 @@ export class StageScreen extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  costVitalityText: Label | null = null;
-  costVitalityLabel: Label | null = null;
-  addVitalityBtn: Button | null = null;
+  closeBtn!: Button;
+  costVitalityText!: Label;
+  costVitalityLabel!: Label;
+  addVitalityBtn!: Button;
 
   override loadForm(): unknown {
     this.closeWith(this.closeBtn);
@@ -26,6 +26,6 @@ export class StageScreen extends BaseForm {
    * Without a map the line stays as it is.
    */
   protected showCost(map: MapInfo | null | undefined): void {
-    if (map) this.costVitalityLabel!.text = vitalityText(map);
+    if (map) this.costVitalityLabel.text = vitalityText(map);
   }
 }

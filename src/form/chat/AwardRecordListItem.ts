@@ -5,11 +5,11 @@ import { type Label, register } from '../../engine';
 
 /** When the player has received what. */
 export class AwardRecordListItem extends ScrollListItem<AwardRecord> {
-  awardPropLabel: Label | null = null;
+  awardPropLabel!: Label;
 
   override updateItem(record: AwardRecord, index: number): void {
     super.updateItem(record, index);
-    this.awardPropLabel!.text = baseData.formatAwardRecordData(record);
+    this.awardPropLabel.text = baseData.formatAwardRecordData(record);
   }
 }
 register('AwardRecordListItem', AwardRecordListItem);

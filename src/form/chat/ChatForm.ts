@@ -47,28 +47,28 @@ export class ChatForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  hideViewBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  hallScrollViewNode: ScrollView | null = null;
-  guildScrollViewNode: ScrollView | null = null;
-  teamScrollViewNode: ScrollView | null = null;
-  singleScrollViewNode: ScrollView | null = null;
-  awardScrollViewNode: Node | null = null;
-  emptyNode: Node | null = null;
-  emptyLabel: Label | null = null;
-  loudspeakerBgNode: Node | null = null;
-  loudspeakerNode: Node | null = null;
-  loudspeakerBtn: Button | null = null;
-  singleNode: Node | null = null;
-  singleRoleUinLabel: Label | null = null;
-  selectRoleBtn: Button | null = null;
-  inputText: EditBox | null = null;
+  hideViewBtn!: Button;
+  baseMenuNode!: Node;
+  hallScrollViewNode!: ScrollView;
+  guildScrollViewNode!: ScrollView;
+  teamScrollViewNode!: ScrollView;
+  singleScrollViewNode!: ScrollView;
+  awardScrollViewNode!: Node;
+  emptyNode!: Node;
+  emptyLabel!: Label;
+  loudspeakerBgNode!: Node;
+  loudspeakerNode!: Node;
+  loudspeakerBtn!: Button;
+  singleNode!: Node;
+  singleRoleUinLabel!: Label;
+  selectRoleBtn!: Button;
+  inputText!: EditBox;
   /** There is no voice chat: it stays disabled. */
-  startRecordAudioNode: Button | null = null;
-  sendBtn: Button | null = null;
+  startRecordAudioNode!: Button;
+  sendBtn!: Button;
 
-  baseMenu: BaseMenu | null = null;
-  awardScrollList: ScrollList<AwardRecord> | null = null;
+  baseMenu!: BaseMenu;
+  awardScrollList!: ScrollList<AwardRecord>;
   commChannel: string = HALL;
   /** The partner of the private chat. */
   roomRoleData: RoomRoleData | null = null;
@@ -80,7 +80,7 @@ export class ChatForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.hideViewBtn);
     onTap(this.sendBtn, () => void this.onClickSendMessage());
-    this.inputText!.node.on('edit-return', () => this.onClickSendMessage());
+    this.inputText.node.on('edit-return', () => this.onClickSendMessage());
     onTap(this.selectRoleBtn, () => formMgr.openFormPath(FormPath.CHAT_SELECT_ROLE_FORM));
     onTap(this.loudspeakerBtn, () =>
       formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, LOUDSPEAKER),
@@ -94,7 +94,7 @@ export class ChatForm extends BaseForm {
     ];
     this.logs = await Promise.all(views.map((scrollView) => ChatLog.on(scrollView)));
     this.awardScrollList = await setUpList(this.awardScrollViewNode, AwardRecordListItem, { itemSpaceY: 2 });
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.baseMenu.init({
       direction: 'vertical',
       menuNode: await this.loadAsset('prefabs/form/chat/ChatMenuGrid', 'prefab'),
@@ -122,8 +122,8 @@ export class ChatForm extends BaseForm {
 
   private draw(): void {
     const { propsCount } = propServerData.getPropDataById(LOUDSPEAKER);
-    showItem(this.loudspeakerNode!, propRecord(GAME_PROP_ID.LOUDSPEAKER, propsCount));
-    if (this.awardScrollViewNode!.active) this.showAwardRecords();
+    showItem(this.loudspeakerNode, propRecord(GAME_PROP_ID.LOUDSPEAKER, propsCount));
+    if (this.awardScrollViewNode.active) this.showAwardRecords();
   }
 
   // ---------------------------------------------------------------- the lists
@@ -148,20 +148,20 @@ export class ChatForm extends BaseForm {
 
   updateSelectMenu(tab: number): void {
     const log = this.logs[tab];
-    this.baseMenu!.updateMenuStatus(tab);
+    this.baseMenu.updateMenuStatus(tab);
     this.commChannel = CHANNELS[tab] ?? this.commChannel;
     for (const each of this.logs) setShown(each === log, each);
     setShown(CHANNELS[tab] === HALL, this.loudspeakerBgNode);
     setShown(CHANNELS[tab] === SINGLE, this.singleNode);
     setShown(!log, this.awardScrollViewNode);
-    this.emptyLabel!.text = SILENCE[tab];
+    this.emptyLabel.text = SILENCE[tab];
     if (log) setShown(log.isEmpty, this.emptyNode);
     else this.showAwardRecords();
   }
 
   private showAwardRecords(): void {
     const records = [...baseData.arrAwardRecordDataList, ...baseData.arrBattleDropDataList];
-    this.awardScrollList!.replaceListData(records);
+    this.awardScrollList.replaceListData(records);
     setShown(records.length === 0, this.emptyNode);
   }
 
@@ -174,14 +174,14 @@ export class ChatForm extends BaseForm {
 
   private showTarget(target: RoomRoleData | null): void {
     this.roomRoleData = target;
-    this.singleRoleUinLabel!.text = target ? plainName(target.name) : '未选择';
+    this.singleRoleUinLabel.text = target ? plainName(target.name) : '未选择';
   }
 
   private async onClickSendMessage(): Promise<void> {
-    const box = this.inputText!;
+    const box = this.inputText;
     const line = composeLine(this.commChannel, box.text, this.roomRoleData?.uin);
     if (!line) return;
-    const isSent = await sendLine(this.sendBtn!, line, {
+    const isSent = await sendLine(this.sendBtn, line, {
       show: (own) => this.addChatMessage(own),
       accepted() {
         // He may have begun the next line meanwhile.

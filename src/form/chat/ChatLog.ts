@@ -104,7 +104,7 @@ export class ChatLog extends Component {
   private makeBubble(): ChatTalkItem {
     const bubble = instantiate(this.template!).getComponent(ChatTalkItem)!;
     binder.bindComponent(bubble);
-    for (const words of [bubble.talkLabel!, bubble.systemMessageLabel!]) words.imageAtlas = this.emoji;
+    for (const words of [bubble.talkLabel, bubble.systemMessageLabel]) words.imageAtlas = this.emoji;
     bubble.node.width = this.node.width - 2 * MARGIN;
     bubble.node.active = false;
     this.scrollView.content!.addChild(bubble.node);

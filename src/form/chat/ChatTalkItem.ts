@@ -30,17 +30,17 @@ const GAP = 10;
 export class ChatTalkItem extends BinderForm {
   static prefabPath = 'prefabs/form/chat/ChatTalkItem';
 
-  chatNode: Node | null = null;
-  headNode: Node | null = null;
-  roleLevelLabel: Label | null = null;
-  roleNameLabel: Label | null = null;
-  roleTitleNode: Node | null = null;
-  chatTimeLabel: Label | null = null;
-  bubbleNode: Node | null = null;
-  talkLabel: RichText | null = null;
-  playRecordAudio: Node | null = null;
-  systemNode: Node | null = null;
-  systemMessageLabel: RichText | null = null;
+  chatNode!: Node;
+  headNode!: Node;
+  roleLevelLabel!: Label;
+  roleNameLabel!: Label;
+  roleTitleNode!: Node;
+  chatTimeLabel!: Label;
+  bubbleNode!: Node;
+  talkLabel!: RichText;
+  playRecordAudio!: Node;
+  systemNode!: Node;
+  systemMessageLabel!: RichText;
   messageData: ChatMessageData | null = null;
 
   private roleHeadView: RoleHeadView | null = null;
@@ -63,15 +63,15 @@ export class ChatTalkItem extends BinderForm {
   }
 
   private showTalk({ messageType, message, uin, roleName, channel, sendTime = 0 }: ChatMessageData): number {
-    const [talk, bubble] = [this.talkLabel!, this.bubbleNode!];
+    const [talk, bubble] = [this.talkLabel, this.bubbleNode];
     const name = plainName(roleName);
     const isLogin = messageType === ROLE_LOGIN;
     const indent = messageType === AUDIO ? PLAY_WIDTH : 0;
-    this.roleNameLabel!.text = isLogin ? '' : messageType === AUDIO ? `[${name}]` : name;
-    const named = this.roleNameLabel!.node;
-    this.roleTitleNode!.x = named.x + (isLogin ? 0 : named.width + GAP);
-    this.chatTimeLabel!.text = messageType === HALL ? TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss') : '';
-    this.chatTimeLabel!.node.x = this.node.width;
+    this.roleNameLabel.text = isLogin ? '' : messageType === AUDIO ? `[${name}]` : name;
+    const named = this.roleNameLabel.node;
+    this.roleTitleNode.x = named.x + (isLogin ? 0 : named.width + GAP);
+    this.chatTimeLabel.text = messageType === HALL ? TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss') : '';
+    this.chatTimeLabel.node.x = this.node.width;
     setShown(indent > 0, this.playRecordAudio);
 
     talk.node.x = PADDING.x + indent;
@@ -84,28 +84,28 @@ export class ChatTalkItem extends BinderForm {
   }
 
   private showNotice({ message }: ChatMessageData): number {
-    const words = this.systemMessageLabel!;
+    const words = this.systemMessageLabel;
     words.maxWidth = this.node.width - words.node.x - PADDING.x;
     words.text = richWords(message);
-    this.systemNode!.setSize(this.node.width, words.node.height - 2 * words.node.y);
-    return this.systemNode!.height;
+    this.systemNode.setSize(this.node.width, words.node.height - 2 * words.node.y);
+    return this.systemNode.height;
   }
 
   private async updateRoleHead(record: ChatMessageData): Promise<void> {
     const isNewest = newestRequest(this, 'head');
     if (!SPOKEN.includes(record.messageType)) return;
     onTap(this.headNode, () => this.onClickRoleNode());
-    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
-    this.title ??= SkeletonView.create(this.roleTitleNode!.children[0]!, 'Title');
+    this.roleHeadView ??= RoleHeadView.create(this.headNode);
+    this.title ??= SkeletonView.create(this.roleTitleNode.children[0]!, 'Title');
     const { roleHeadView: head, title } = this;
     // The bubble may have shown somebody else.
     title.hide();
     hide(head);
-    this.roleLevelLabel!.text = '';
+    this.roleLevelLabel.text = '';
 
     const { sirdarId, level, equipIds } = await lookOfSender(record);
     if (!isNewest()) return;
-    this.roleLevelLabel!.text = level;
+    this.roleLevelLabel.text = level;
     head.node.active = true;
     head.updateRoleDirection(1, 0.55);
     const worn = titleAmong(equipIds);

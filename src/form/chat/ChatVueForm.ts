@@ -9,25 +9,25 @@ export class ChatVueForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  windowNode: Node | null = null;
-  closedNode: Node | null = null;
-  webView: WebView | null = null;
-  closeBtn: Button | null = null;
+  windowNode!: Node;
+  closedNode!: Node;
+  webView!: WebView;
+  closeBtn!: Button;
 
   /** Where the window stood when the finger came down. */
   private home = { x: 0, y: 0 };
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
-    const tray = this.windowNode!.child('panel')!;
-    tray.on('touch-start', () => (this.home = { x: this.windowNode!.x, y: this.windowNode!.y }));
+    const tray = this.windowNode.child('panel')!;
+    tray.on('touch-start', () => (this.home = { x: this.windowNode.x, y: this.windowNode.y }));
     tray.on('touch-move', (event: NodeTouchEvent) => this.drag(event));
-    this.webView!.url = SUPPORT_ADDRESS;
+    this.webView.url = SUPPORT_ADDRESS;
     setShown(!SUPPORT_ADDRESS, this.closedNode);
   }
 
   private drag({ touch }: NodeTouchEvent): void {
-    const node = this.windowNode!;
+    const node = this.windowNode;
     node.setPosition(this.home.x + touch.x - touch.startX, this.home.y + touch.y - touch.startY);
     if (Math.abs(node.x) > view.width / 2 || Math.abs(node.y) > view.height / 2) this.close();
   }

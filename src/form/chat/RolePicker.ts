@@ -36,11 +36,11 @@ export abstract class RolePicker extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  friendScrollViewNode: Node | null = null;
-  baseMenu: BaseMenu | null = null;
-  friendScrollList: ScrollList<RoomRoleData> | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  friendScrollViewNode!: Node;
+  baseMenu!: BaseMenu;
+  friendScrollList!: ScrollList<RoomRoleData>;
 
   protected abstract readonly pickEvent: EventWith<[role: RoomRoleData]>;
 
@@ -50,7 +50,7 @@ export abstract class RolePicker extends BaseForm {
       ...{ colCount: 2, itemSpaceX: 6, itemSpaceY: 4 },
       callBack: (_cell, role) => EventListener.emit(this.pickEvent, role),
     });
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.baseMenu.init({
       direction: 'horizontal',
       menuNode: await this.loadAsset('prefabs/form/friend/FriendRankMenuItem', 'prefab'),
@@ -69,17 +69,17 @@ export abstract class RolePicker extends BaseForm {
   }
 
   private updateMailRoleData(tab: number): Promise<void> {
-    this.baseMenu!.updateMenuStatus(tab);
-    this.friendScrollList!.updateListData([]);
+    this.baseMenu.updateMenuStatus(tab);
+    this.friendScrollList.updateListData([]);
     if (tab === FRIENDS) void logicClient.ApiGetFriendDataList(roleServerData.getCurrentUin());
     return follow(this, this.draw);
   }
 
   private draw(): void {
-    const tab = this.baseMenu!.selectIndex;
+    const tab = this.baseMenu.selectIndex;
     const roles = ROLES_BY_TAB[tab]?.() ?? [];
     const others = roles.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
-    this.friendScrollViewNode!.getComponent(Quiet)!.say(NOBODY[tab]!, '桌边还有空位');
-    this.friendScrollList!.replaceListData(others);
+    this.friendScrollViewNode.getComponent(Quiet)!.say(NOBODY[tab]!, '桌边还有空位');
+    this.friendScrollList.replaceListData(others);
   }
 }

@@ -33,15 +33,15 @@ export class SystemMessageForm extends BaseForm {
   override formType = FORM_TYPE.UI_FIXED;
   override canDestroy = true;
 
-  marqueeNode: Node | null = null;
-  messageNodeView: Node | null = null;
-  systemGroupMaintainNode: Node | null = null;
-  systemGroupMaintainLabel: Label | null = null;
+  marqueeNode!: Node;
+  messageNodeView!: Node;
+  systemGroupMaintainNode!: Node;
+  systemGroupMaintainLabel!: Label;
 
   /** Announces that the server is going to close; it stands there until then. */
   private maintenance = '';
-  private marquee: Marquee | null = null;
-  private banner: TitleBanner | null = null;
+  private marquee!: Marquee;
+  private banner!: TitleBanner;
   /** The player's, as far as he has been told. */
   private guild: GuildData | null = null;
 
@@ -49,7 +49,7 @@ export class SystemMessageForm extends BaseForm {
     const banner = this.node.findComponent(TitleBanner)!;
     binder.bindComponent(banner);
     this.banner = banner;
-    this.marquee = new Marquee(this.marqueeNode!, this.messageNodeView!, () => banner.isWanted);
+    this.marquee = new Marquee(this.marqueeNode, this.messageNodeView, () => banner.isWanted);
   }
 
   override initForm(): void {
@@ -59,8 +59,8 @@ export class SystemMessageForm extends BaseForm {
 
   /** One strip at a time: a greeting waits until the notices on their way have passed, and what stands waits for both. */
   override update(): void {
-    if (!this.marqueeNode!.active) this.banner!.flyNext();
-    const isFree = !this.marquee!.isWanted && !this.banner!.isWanted;
+    if (!this.marqueeNode.active) this.banner.flyNext();
+    const isFree = !this.marquee.isWanted && !this.banner.isWanted;
     setShown(isFree && this.maintenance !== '', this.systemGroupMaintainNode);
   }
 
@@ -86,7 +86,7 @@ export class SystemMessageForm extends BaseForm {
   }
 
   addSystemMessageData(record: ChatMessageData): void {
-    void this.marquee!.add(record);
+    void this.marquee.add(record);
   }
 
   /** Tells of a drop at once; by itself the overlay waits for the battle's result. */
@@ -120,12 +120,12 @@ export class SystemMessageForm extends BaseForm {
 
   private notifyRoleLogin({ equipIds, roleName }: ChatMessageData): void {
     const title = !battleServerData.getTeamData() && titleAmong(equipIds);
-    if (title) this.banner!.add({ resourceID: title.resourceID, roleName: plainName(roleName) });
+    if (title) this.banner.add({ resourceID: title.resourceID, roleName: plainName(roleName) });
   }
 
   private systemsGroupMaintain({ message }: ChatMessageData): void {
     this.maintenance = message ?? '';
-    this.systemGroupMaintainLabel!.text = this.maintenance;
+    this.systemGroupMaintainLabel.text = this.maintenance;
   }
 }
 register('SystemMessageForm', SystemMessageForm);

@@ -15,15 +15,15 @@ const LONGEST = 60;
 export class SystemMessagesItem extends BinderForm {
   static prefabPath = 'prefabs/form/chat/SystemMessagesItem';
 
-  chatTimeLabel: Label | null = null;
-  roleNameLabel: Label | null = null;
-  messageLabel: Label | null = null;
+  chatTimeLabel!: Label;
+  roleNameLabel!: Label;
+  messageLabel!: Label;
   messageData: ChatMessageData | null = null;
 
   updateItem(record: ChatMessageData, callBack?: (record: ChatMessageData) => unknown): void {
     this.messageData = record;
     const { uin, roleName = '', sendTime = 0 } = record.messageType === MESSAGE_TYPE.HALL ? record : NOBODY;
-    const [name, time, message] = [this.roleNameLabel!, this.chatTimeLabel!, this.messageLabel!];
+    const [name, time, message] = [this.roleNameLabel, this.chatTimeLabel, this.messageLabel];
     name.text = plainName(roleName);
     name.node.active = roleName !== '';
     time.text = TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss');

@@ -27,16 +27,16 @@ export class CollectForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  rightNode: Node | null = null;
-  baseMenu: BaseMenu | null = null;
-  panels: PanelHost<CollectPanel> | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  rightNode!: Node;
+  baseMenu!: BaseMenu;
+  panels!: PanelHost<CollectPanel>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.panels = new PanelHost(this.rightNode!);
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.panels = new PanelHost(this.rightNode);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     const labels = analysesConfig.getFormMenuLabelByType('collect') ?? [];
     await this.baseMenu.init({
       menuNode: await loadFor(this.node, 'prefabs/form/collect/CollectMenuGrid', 'prefab'),
@@ -55,18 +55,18 @@ export class CollectForm extends BaseForm {
   }
 
   async updateSelectMenu(awardType: AWARD_TYPE): Promise<void> {
-    this.baseMenu!.updateMenuStatus(awardType);
+    this.baseMenu.updateMenuStatus(awardType);
     const name = PANELS[awardType];
-    if (name) (await this.panels!.show(name))?.updateCollectAwardInfo(awardType);
-    else this.panels!.hide();
+    if (name) (await this.panels.show(name))?.updateCollectAwardInfo(awardType);
+    else this.panels.hide();
     if (this.isValid) await follow(this, this.draw);
   }
 
   private draw(): void {
     baseData.checkCollectRedDot();
-    this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.COLLECT_FORM] };
-    this.baseMenu!.refreshMenuRedDot();
-    this.panels!.current?.draw();
+    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.COLLECT_FORM] };
+    this.baseMenu.refreshMenuRedDot();
+    this.panels.current?.draw();
   }
 }
 register('CollectForm', CollectForm);

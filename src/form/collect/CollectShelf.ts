@@ -31,20 +31,20 @@ export interface Preview {
 
 /** A page that lists all things of a kind, grey where they are not collected yet, and shows the chosen one at work. */
 export abstract class CollectShelf extends CollectPanel {
-  gridNode: Node | null = null;
-  modelNameLabel: Label | null = null;
-  modelDescLabel: Label | null = null;
-  baseTypeText: Label | null = null;
-  baseTypeLabel: Label | null = null;
-  upgradeTypeText: Label | null = null;
-  upgradeTypeLabel: Label | null = null;
-  skillTypeText: Label | null = null;
-  skillTypeLabel: Label | null = null;
-  miniBattleNode: Node | null = null;
-  fromScrollViewNode: Node | null = null;
-  noSourceNode: Node | null = null;
+  gridNode!: Node;
+  modelNameLabel!: Label;
+  modelDescLabel!: Label;
+  baseTypeText!: Label;
+  baseTypeLabel!: Label;
+  upgradeTypeText!: Label;
+  upgradeTypeLabel!: Label;
+  skillTypeText!: Label;
+  skillTypeLabel!: Label;
+  miniBattleNode!: Node;
+  fromScrollViewNode!: Node;
+  noSourceNode!: Node;
 
-  grid: ScrollList<ItemRecord | null> | null = null;
+  grid!: ScrollList<ItemRecord | null>;
   battleMiniScene: BattleMiniScene | null = null;
 
   protected cellType: ComponentClass<CardGrid | PropGrid> = PropGrid;
@@ -70,31 +70,31 @@ export abstract class CollectShelf extends CollectPanel {
 
   protected fill(): void {
     this.ids = this.listIDs();
-    this.grid!.updateListData(this.ids.map((id) => this.recordOf(id)));
+    this.grid.updateListData(this.ids.map((id) => this.recordOf(id)));
     void this.updateModelInfo(0);
   }
 
   override draw(): void {
     super.draw();
-    this.grid!.mark({ isGrey: (_record, i) => !isCollected(this.ids[i]!) });
+    this.grid.mark({ isGrey: (_record, i) => !isCollected(this.ids[i]!) });
     this.showCount(this.ids);
   }
 
   async updateModelInfo(index: number): Promise<void> {
-    this.grid!.selectOnly(index);
+    this.grid.selectOnly(index);
     const id = this.ids[index];
     const preview = id && this.previewOf(id);
     if (!preview) return;
     const { name, desc, lines, battle, sources } = preview;
-    if (name !== undefined) this.modelNameLabel!.text = name;
-    if (desc !== undefined) this.modelDescLabel!.text = desc;
+    if (name !== undefined) this.modelNameLabel.text = name;
+    if (desc !== undefined) this.modelDescLabel.text = desc;
     this.showLines(lines);
     await Promise.all([sources && this.showSources(sources), battle && this.demonstrate(battle)]);
   }
 
   private showLines(lines: readonly Line[]): void {
-    const captions = [this.baseTypeText!, this.upgradeTypeText!, this.skillTypeText!];
-    [this.baseTypeLabel!, this.upgradeTypeLabel!, this.skillTypeLabel!].forEach((label, i) => {
+    const captions = [this.baseTypeText, this.upgradeTypeText, this.skillTypeText];
+    [this.baseTypeLabel, this.upgradeTypeLabel, this.skillTypeLabel].forEach((label, i) => {
       [captions[i]!.text, label.text] = lines[i] ?? ['', ''];
     });
   }
@@ -110,7 +110,7 @@ export abstract class CollectShelf extends CollectPanel {
     this.battleMiniScene?.endBattle();
     if (model) await refreshModelData(model);
     if (!isNewest() || !analysesChapterConfig.getMapInfoById(mapId)) return;
-    this.battleMiniScene = miniSceneIn(this.miniBattleNode!);
+    this.battleMiniScene = miniSceneIn(this.miniBattleNode);
     await this.battleMiniScene.enterBattleScene(mapId, player);
   }
 }

@@ -4,10 +4,10 @@ import { CollectPanel } from './CollectPanel';
 
 /** The page of the stories: one picture. */
 export class CollectStoryItem extends CollectPanel {
-  storyNode: Node | null = null;
+  storyNode!: Node;
 
   protected fill(): void {
-    void setPicture(this.storyNode!.getComponent(Sprite), 'image/story/1');
+    void setPicture(this.storyNode.getComponent(Sprite), 'image/story/1');
   }
 }
 register('CollectStoryItem', CollectStoryItem);

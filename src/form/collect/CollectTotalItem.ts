@@ -9,9 +9,9 @@ import { STATISTICS } from './statistics';
 
 /** The first page: how full the book is, what the role has done, and the milestones of the whole collection. */
 export class CollectTotalItem extends CollectPanel {
-  statisticsNode: Node | null = null;
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<Milestone> | null = null;
+  statisticsNode!: Node;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<Milestone>;
 
   override async bindComponent(): Promise<void> {
     await super.bindComponent();
@@ -19,15 +19,15 @@ export class CollectTotalItem extends CollectPanel {
   }
 
   protected fill(): void {
-    this.awardScrollList!.updateListData(sortByStatus(milestonesOf(this.awardType)));
+    this.awardScrollList.updateListData(sortByStatus(milestonesOf(this.awardType)));
   }
 
   /** It has no button for a dot: its rows tell what is to be claimed. */
   override draw(): void {
-    this.awardScrollList!.refreshItemData();
+    this.awardScrollList.refreshItemData();
     this.showCount(everyID());
     STATISTICS.forEach(([, , value], i) => {
-      const label = this.statisticsNode!.children[i]!.child('value')!.getComponent(Label)!;
+      const label = this.statisticsNode.children[i]!.child('value')!.getComponent(Label)!;
       label.text = value((baseId) => roleServerData.getRoleBaseValueById(baseId));
     });
   }

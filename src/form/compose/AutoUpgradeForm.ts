@@ -45,45 +45,45 @@ export class AutoUpgradeForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'barred' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  workNode: Node | null = null;
-  settingsNode: Node | null = null;
-  upgradeSetNode: ScrollView | null = null;
-  cardScrollViewNode: Node | null = null;
-  assistantListNode: Node | null = null;
-  upgradeCardNode: Node | null = null;
-  upgradeMaterialNode: Node | null = null;
-  assistantGridNode: Node | null = null;
-  protectGridNode: Node | null = null;
-  upgradeSuccNode: Node | null = null;
-  bindNode: Node | null = null;
-  selectBindNode: Node | null = null;
-  lowStarNode: Node | null = null;
-  selectLowStarNode: Node | null = null;
-  upgradeCardNameLabel: Label | null = null;
-  protectPropCountLabel: Label | null = null;
-  probabilityLabel: Label | null = null;
-  costCoinLabel: Label | null = null;
-  coinLabel: Label | null = null;
-  descLabel: Label | null = null;
-  autoUpgradeLabel: Label | null = null;
-  succCountLabel: Label | null = null;
-  autoUpgradeBtn: Button | null = null;
-  succBagBtn: Button | null = null;
-  lockCardBtn: Button | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  workNode!: Node;
+  settingsNode!: Node;
+  upgradeSetNode!: ScrollView;
+  cardScrollViewNode!: Node;
+  assistantListNode!: Node;
+  upgradeCardNode!: Node;
+  upgradeMaterialNode!: Node;
+  assistantGridNode!: Node;
+  protectGridNode!: Node;
+  upgradeSuccNode!: Node;
+  bindNode!: Node;
+  selectBindNode!: Node;
+  lowStarNode!: Node;
+  selectLowStarNode!: Node;
+  upgradeCardNameLabel!: Label;
+  protectPropCountLabel!: Label;
+  probabilityLabel!: Label;
+  costCoinLabel!: Label;
+  coinLabel!: Label;
+  descLabel!: Label;
+  autoUpgradeLabel!: Label;
+  succCountLabel!: Label;
+  autoUpgradeBtn!: Button;
+  succBagBtn!: Button;
+  lockCardBtn!: Button;
 
   /** Cards above it are left alone; one that passes it is finished. */
   maxUpgradeLevel = 2;
-  private menu: BaseMenu | null = null;
-  private cardList: ScrollList<ItemRecord | null> | null = null;
+  private menu!: BaseMenu;
+  private cardList!: ScrollList<ItemRecord | null>;
   private readonly run = new AutoRun(() => this.autoUpgradeCard());
   private options = loadOptions();
   private recipes: Recipe[] = [];
   private rows: SettingsRow[] = [];
   private candidates: CardEntry[] = [];
   private finished: CardEntry[] = [];
-  private tappedId: string | undefined;
+  private tappedId = '';
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -94,7 +94,7 @@ export class AutoUpgradeForm extends BaseForm {
     onTap(this.succBagBtn, () =>
       formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, [...this.finished], `强化${this.maxUpgradeLevel} 星成功卡牌`),
     );
-    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.menu.init({
       direction: 'vertical',
       arrMenuLabelInfoList: [
@@ -121,7 +121,7 @@ export class AutoUpgradeForm extends BaseForm {
 
   /** A run goes on meanwhile, and takes up changed settings when its tab shows again. */
   updateSelectMenu(tab: number): unknown {
-    this.menu!.updateMenuStatus(tab);
+    this.menu.updateMenuStatus(tab);
     hide(this.lockCardBtn);
     setShown(tab === RUN_TAB, this.workNode);
     setShown(tab === SETTINGS_TAB, this.settingsNode);
@@ -156,20 +156,20 @@ export class AutoUpgradeForm extends BaseForm {
     const { bind, anyBelow3 } = this.options;
     setShown(bind === 1, this.selectBindNode);
     setShown(anyBelow3 === 1, this.selectLowStarNode);
-    this.coinLabel!.text = `当前金币数:${roleValue(ROLE_BASE_ID.COIN)}`;
-    this.descLabel!.text = `自动强化${bind ? '绑定' : ''}${this.maxUpgradeLevel}星级卡牌`;
-    this.autoUpgradeLabel!.text = this.run.isOn ? '取消强化' : '自动强化';
-    this.succCountLabel!.text = `成功卡牌 ${this.finished.length}`;
+    this.coinLabel.text = `当前金币数:${roleValue(ROLE_BASE_ID.COIN)}`;
+    this.descLabel.text = `自动强化${bind ? '绑定' : ''}${this.maxUpgradeLevel}星级卡牌`;
+    this.autoUpgradeLabel.text = this.run.isOn ? '取消强化' : '自动强化';
+    this.succCountLabel.text = `成功卡牌 ${this.finished.length}`;
   }
 
   private initUpgradeCardGridList(): void {
     this.candidates = candidatesOf(this.options.bind, this.maxUpgradeLevel);
-    this.cardList!.replaceListData(candidateGrid(this.candidates));
+    this.cardList.replaceListData(candidateGrid(this.candidates));
   }
 
   private initAssistantGridList(): void {
     const clovers = cloversOf(this.options.bind);
-    this.assistantListNode!.children.forEach((holder, i) => {
+    this.assistantListNode.children.forEach((holder, i) => {
       const clover = heldProp(clovers[i]?.propID);
       showProp(holder, clover, noTap).setGridGrayscale(clover?.propsCount === 0);
     });
@@ -179,7 +179,7 @@ export class AutoUpgradeForm extends BaseForm {
   private showMain(card: CardEntry | null): void {
     hide(this.lockCardBtn);
     showCard(this.upgradeCardNode, card, noTap);
-    this.upgradeCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
+    this.upgradeCardNameLabel.text = card ? modelNameOf(card.cardId) : '';
   }
 
   private showStep(step: Step<CardEntry> | null): void {
@@ -187,14 +187,14 @@ export class AutoUpgradeForm extends BaseForm {
     const rate = main && upgradeRate(main, materials, 0, propNumber(cloverID));
     hide(this.upgradeSuccNode);
     this.showMain(main);
-    this.upgradeMaterialNode!.children.forEach((holder, i) => {
+    this.upgradeMaterialNode.children.forEach((holder, i) => {
       showCard(holder, materials[i] ?? null, noTap);
     });
     showProp(this.assistantGridNode, cloverID ? propRecord(cloverID) : null, noTap);
     showProp(this.protectGridNode, charmID ? propRecord(charmID) : null, noTap);
-    this.protectPropCountLabel!.text = charmID ? `${charmCount}/${heldCount(charmID)}` : '';
-    this.probabilityLabel!.text = percent(rate?.baseProbability ?? 0);
-    this.costCoinLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
+    this.protectPropCountLabel.text = charmID ? `${charmCount}/${heldCount(charmID)}` : '';
+    this.probabilityLabel.text = percent(rate?.baseProbability ?? 0);
+    this.costCoinLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
   }
 
   // ---------------------------------------------------------------- the run
@@ -275,14 +275,14 @@ export class AutoUpgradeForm extends BaseForm {
   private onClickCardGridEvent({ dataType, uniqueId }: ItemRecord): void {
     playSound(AUDIO_FILE_PATH.BUTTON);
     if (dataType !== DATA_TYPE.CARD) return;
-    this.tappedId = uniqueId;
+    this.tappedId = uniqueId ?? '';
     this.showMain(heldCard(uniqueId));
     show(this.lockCardBtn);
   }
 
   private onClickLockCard(): unknown {
     const card = heldCard(this.tappedId);
-    return card && !isDoubleTap(this.lockCardBtn!.node) && toggleLock(this.lockCardBtn, card);
+    return card && !isDoubleTap(this.lockCardBtn.node) && toggleLock(this.lockCardBtn, card);
   }
 }
 register('AutoUpgradeForm', AutoUpgradeForm);

@@ -48,19 +48,19 @@ export class CardAttrInherit extends WorkPanel {
   static readonly prefabPath = 'prefabs/form/compose/CardAttrInherit';
   protected readonly help = HELP_POP_UP_TYPE.ATTR_INHERIT_CARD;
 
-  baseCardNode: Node | null = null;
-  inheritCardNode: Node | null = null;
-  baseAttrGridNode: Node | null = null;
-  inheritAttrGridNode: Node | null = null;
-  inheritMaterialNode: Node | null = null;
-  baseCardNameLabel: Label | null = null;
-  inheritCardNameLabel: Label | null = null;
-  expiredTimeLabel: Label | null = null;
-  inheritExpiredTimeLabel: Label | null = null;
-  baseExpiredTipText: Label | null = null;
-  inheritExpiredTipText: Label | null = null;
-  cardAttrInheritBtn: Button | null = null;
-  cardAttrFreshBtn: Button | null = null;
+  baseCardNode!: Node;
+  inheritCardNode!: Node;
+  baseAttrGridNode!: Node;
+  inheritAttrGridNode!: Node;
+  inheritMaterialNode!: Node;
+  baseCardNameLabel!: Label;
+  inheritCardNameLabel!: Label;
+  expiredTimeLabel!: Label;
+  inheritExpiredTimeLabel!: Label;
+  baseExpiredTipText!: Label;
+  inheritExpiredTipText!: Label;
+  cardAttrInheritBtn!: Button;
+  cardAttrFreshBtn!: Button;
 
   private readonly base = new Side();
   private readonly partner = new Side();
@@ -111,12 +111,12 @@ export class CardAttrInherit extends WorkPanel {
     const [base, partner] = [this.base.card, this.partner.card];
     showCard(this.baseCardNode, base, () => this.initAttrInheritData());
     showCard(this.inheritCardNode, partner);
-    this.baseCardNameLabel!.text = base ? modelNameOf(base.cardId) : '';
-    this.inheritCardNameLabel!.text = partner ? modelNameOf(partner.cardId) : '';
-    this.expiredTimeLabel!.text = this.base.timeText;
-    this.inheritExpiredTimeLabel!.text = this.partner.timeText;
-    this.baseExpiredTipText!.text = base ? '' : '过期天赋不能传承';
-    this.inheritExpiredTipText!.text = partner ? '' : '传承后卡牌消失';
+    this.baseCardNameLabel.text = base ? modelNameOf(base.cardId) : '';
+    this.inheritCardNameLabel.text = partner ? modelNameOf(partner.cardId) : '';
+    this.expiredTimeLabel.text = this.base.timeText;
+    this.inheritExpiredTimeLabel.text = this.partner.timeText;
+    this.baseExpiredTipText.text = base ? '' : '过期天赋不能传承';
+    this.inheritExpiredTipText.text = partner ? '' : '传承后卡牌消失';
     void this.base.showLines(this.baseAttrGridNode);
     void this.partner.showLines(this.inheritAttrGridNode);
     this.showBackMaterial(partner);
@@ -128,7 +128,7 @@ export class CardAttrInherit extends WorkPanel {
     const given = awardRecords(
       partner ? analysesCardConfig.getCardInheritAttrRuleByLevel(partner.level)?.arrBackMaterials : [],
     );
-    this.inheritMaterialNode!.children.forEach((holder, i) => {
+    this.inheritMaterialNode.children.forEach((holder, i) => {
       showProp(holder, given[i] ?? null, noTap);
     });
   }

@@ -29,23 +29,23 @@ export class CardCompose extends WorkPanel {
   static readonly prefabPath = 'prefabs/form/compose/CardCompose';
   protected readonly help = HELP_POP_UP_TYPE.COMPOSE_CARD;
 
-  composeCardNode: Node | null = null;
-  composeFormulaNode: Node | null = null;
-  composeMaterialNode: Node | null = null;
-  composeSpiceNode: Node | null = null;
-  costIconNode: Node | null = null;
-  composeCardNameLabel: Label | null = null;
-  composeCostLabel: Label | null = null;
-  probabilityLabel: Label | null = null;
-  privilegeLabel: Label | null = null;
-  makeAllCardTipLabel: Label | null = null;
-  makeMaterialCardToggle: Toggle | null = null;
-  makeAllCardToggle: Toggle | null = null;
-  makeCardCountEditBox: EditBox | null = null;
-  cardComposeBtn: Button | null = null;
-  exchangeBtn: Button | null = null;
-  spiceGridBtn: Button | null = null;
-  autoUpgradeBtn: Button | null = null;
+  composeCardNode!: Node;
+  composeFormulaNode!: Node;
+  composeMaterialNode!: Node;
+  composeSpiceNode!: Node;
+  costIconNode!: Node;
+  composeCardNameLabel!: Label;
+  composeCostLabel!: Label;
+  probabilityLabel!: Label;
+  privilegeLabel!: Label;
+  makeAllCardTipLabel!: Label;
+  makeMaterialCardToggle!: Toggle;
+  makeAllCardToggle!: Toggle;
+  makeCardCountEditBox!: EditBox;
+  cardComposeBtn!: Button;
+  exchangeBtn!: Button;
+  spiceGridBtn!: Button;
+  autoUpgradeBtn!: Button;
 
   /** The most that one request may make, and how many of those the player wants. */
   makeAllCount = 1;
@@ -75,12 +75,12 @@ export class CardCompose extends WorkPanel {
 
   /** What the next tap on the button makes. */
   private get orderedCount(): number {
-    return this.makeAllCardToggle!.checked ? this.shownCount : 1;
+    return this.makeAllCardToggle.checked ? this.shownCount : 1;
   }
 
   override bindComponent(): void {
     super.bindComponent();
-    showPrivilege(this.privilegeLabel!, {
+    showPrivilege(this.privilegeLabel, {
       current: makingPrivilege,
       words: (held) => `制作卡牌金币${discountText(held)}`,
       idle: '使用制作卡牌特权道具,减少金币消耗',
@@ -93,8 +93,8 @@ export class CardCompose extends WorkPanel {
     );
     onTap(this.exchangeBtn, () => this.onClickExchange());
     onTap(this.autoUpgradeBtn, () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM));
-    this.makeAllCardToggle!.node.on('toggle', () => this.setCount(this.makeAllCount));
-    this.makeCardCountEditBox!.node.on('edit-ended', () => this.onCountTyped());
+    this.makeAllCardToggle.node.on('toggle', () => this.setCount(this.makeAllCount));
+    this.makeCardCountEditBox.node.on('edit-ended', () => this.onCountTyped());
     this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
       granted: ({ cardId = 0, level = 0, makeCount }) => {
         const name = modelNameOf(cardId);
@@ -112,8 +112,8 @@ export class CardCompose extends WorkPanel {
   initCardCompose(): void {
     this.kind = null;
     this.isUntouched = true;
-    this.makeAllCardToggle!.checked = false;
-    this.makeMaterialCardToggle!.checked = false;
+    this.makeAllCardToggle.checked = false;
+    this.makeMaterialCardToggle.checked = false;
     this.setSpice(bestSpice(analysesPropConfig.getSpiceInfoList(), heldCount)?.propID ?? null);
   }
 
@@ -145,8 +145,8 @@ export class CardCompose extends WorkPanel {
   }
 
   private onCountTyped(): void {
-    if (this.makeAllCardToggle!.checked) this.setCount(Number.parseInt(this.makeCardCountEditBox!.text, 10) || 1);
-    else this.makeCardCountEditBox!.text = String(this.makeAllCount);
+    if (this.makeAllCardToggle.checked) this.setCount(Number.parseInt(this.makeCardCountEditBox.text, 10) || 1);
+    else this.makeCardCountEditBox.text = String(this.makeAllCount);
   }
 
   private setCount(count: number): void {
@@ -159,14 +159,14 @@ export class CardCompose extends WorkPanel {
     showCard(this.composeCardNode, kind && { ...kind, level: spice?.level ?? 0, bind: spice?.bind ?? 0 });
     showProp(this.composeSpiceNode, heldProp(this.spiceID), () => this.setSpice(null));
     showIngredient(this.composeFormulaNode, rule && { propID: rule.formulaID, propCount: 1 });
-    this.composeMaterialNode!.children.forEach((holder, i) => {
+    this.composeMaterialNode.children.forEach((holder, i) => {
       showIngredient(holder, rule?.arrMaterialInfoList[i]);
     });
-    this.composeCardNameLabel!.text = kind ? modelNameOf(kind.cardId!) : '';
-    this.probabilityLabel!.text = this.isUntouched ? '0%' : '100%';
+    this.composeCardNameLabel.text = kind ? modelNameOf(kind.cardId!) : '';
+    this.probabilityLabel.text = this.isUntouched ? '0%' : '100%';
 
     const missing = rule && firstToGet(rule, heldCount);
-    this.cardComposeBtn!.interactable = rule !== undefined && !missing;
+    this.cardComposeBtn.interactable = rule !== undefined && !missing;
     setShown(!missing, this.cardComposeBtn);
     setShown(missing !== undefined, this.exchangeBtn);
     this.showCount();
@@ -176,16 +176,16 @@ export class CardCompose extends WorkPanel {
   private showCount(): void {
     this.makeAllCount = this.rule ? makingBound(this.rule, this.spice, freeCells(), heldCount) : 1;
     this.makeCount = Math.max(1, this.shownCount);
-    const box = this.makeCardCountEditBox!;
-    if (input.editing !== box) box.text = this.kind || this.makeAllCardToggle!.checked ? String(this.shownCount) : '';
-    this.makeAllCardTipLabel!.text = freeCells() <= 0 ? '卡牌格子不足' : '';
+    const box = this.makeCardCountEditBox;
+    if (input.editing !== box) box.text = this.kind || this.makeAllCardToggle.checked ? String(this.shownCount) : '';
+    this.makeAllCardTipLabel.text = freeCells() <= 0 ? '卡牌格子不足' : '';
   }
 
   private showCost(): void {
     const prices = this.rule ? [this.rule.distCostCurrency, this.spice?.distCostCurrency ?? {}] : [];
     const { currency, amount } = makingCost(prices, this.orderedCount, makingPrivilege().value);
-    this.composeCostLabel!.text = MathUtil.toFixedWan(amount);
-    void setPicture(this.costIconNode!.getComponent(Sprite), picture(`currency_${currency || COST_TYPE.COIN}`));
+    this.composeCostLabel.text = MathUtil.toFixedWan(amount);
+    void setPicture(this.costIconNode.getComponent(Sprite), picture(`currency_${currency || COST_TYPE.COIN}`));
   }
 
   private onClickCardCompose() {
@@ -196,7 +196,7 @@ export class CardCompose extends WorkPanel {
     return logicClient.ApiCardCompose(
       this.kind.cardId!,
       propNumber(this.spiceID),
-      Number(this.makeMaterialCardToggle!.checked),
+      Number(this.makeMaterialCardToggle.checked),
       count,
     );
   }

@@ -28,13 +28,13 @@ export class CardLevelUp extends WorkPanel {
   static readonly prefabPath = 'prefabs/form/compose/CardLevelUp';
   protected readonly help = HELP_POP_UP_TYPE.LEVEL_UP;
 
-  levelUpCardNode: Node | null = null;
-  materialNode: Node | null = null;
-  cardNameLabel: Label | null = null;
-  levelLabel: Label | null = null;
-  levelUpTipLabel: Label | null = null;
-  costCoinLabel: Label | null = null;
-  levelUpBtn: Button | null = null;
+  levelUpCardNode!: Node;
+  materialNode!: Node;
+  cardNameLabel!: Label;
+  levelLabel!: Label;
+  levelUpTipLabel!: Label;
+  costCoinLabel!: Label;
+  levelUpBtn!: Button;
 
   private kind: ItemRecord | null = null;
 
@@ -84,16 +84,16 @@ export class CardLevelUp extends WorkPanel {
     const level = kind?.level ?? 0;
     const prices = step?.arrCostCurrencyList.map(({ value }) => value) ?? [];
     showCard(this.levelUpCardNode, kind, noTap);
-    this.cardNameLabel!.text = kind ? modelNameOf(kind.cardId!) : '';
-    this.levelLabel!.text = info ? `${level}/${info.limitLevel}` : '0';
-    this.levelUpTipLabel!.text = info && step ? attackLine(info, level) : '';
-    this.costCoinLabel!.text = MathUtil.formatMoney(prices.at(-1) ?? 0);
+    this.cardNameLabel.text = kind ? modelNameOf(kind.cardId!) : '';
+    this.levelLabel.text = info ? `${level}/${info.limitLevel}` : '0';
+    this.levelUpTipLabel.text = info && step ? attackLine(info, level) : '';
+    this.costCoinLabel.text = MathUtil.formatMoney(prices.at(-1) ?? 0);
     this.showMaterials(info && step ? info.arrMaterialInfoList : [], step?.arrMaterialCountList ?? []);
-    this.levelUpBtn!.interactable = Boolean(info && canRaiseCardLevel(info));
+    this.levelUpBtn.interactable = Boolean(info && canRaiseCardLevel(info));
   }
 
   private showMaterials(materials: readonly { propID: string }[], counts: readonly number[]): void {
-    this.materialNode!.children.forEach((holder, i) => {
+    this.materialNode.children.forEach((holder, i) => {
       const propID = materials[i]?.propID ?? null;
       const cell = showProp(holder, heldProp(propID), () =>
         formMgr.openFormPath(FormPath.EXCHANGE_FORM, '兑换', propNumber(propID)),

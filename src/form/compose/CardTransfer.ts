@@ -38,15 +38,15 @@ export class CardTransfer extends GamblePanel {
   static readonly prefabPath = 'prefabs/form/compose/CardTransfer';
   protected readonly help = HELP_POP_UP_TYPE.TRANSFER_CARD;
 
-  baseCardNode: Node | null = null;
-  transferCardNode: Node | null = null;
-  transferMaterialNode: Node | null = null;
-  baseCardNameLabel: Label | null = null;
-  transferCardNameLabel: Label | null = null;
-  baseCardTransLabel: Label | null = null;
-  transferCardLabel: Label | null = null;
-  transferTipLabel: Label | null = null;
-  cardTransferBtn: Button | null = null;
+  baseCardNode!: Node;
+  transferCardNode!: Node;
+  transferMaterialNode!: Node;
+  baseCardNameLabel!: Label;
+  transferCardNameLabel!: Label;
+  baseCardTransLabel!: Label;
+  transferCardLabel!: Label;
+  transferTipLabel!: Label;
+  cardTransferBtn!: Button;
 
   baseCardData: CardEntry | null = null;
 
@@ -106,11 +106,11 @@ export class CardTransfer extends GamblePanel {
     const successor = card && successorOf(card);
     showCard(this.baseCardNode, card, () => this.addTransferCardData(card!));
     showCard(this.transferCardNode, successor);
-    this.baseCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
-    this.transferCardNameLabel!.text = successor ? modelNameOf(successor.cardId) : '';
-    this.baseCardTransLabel!.text = card ? descriptionOf(card) : '在右边选一张\n可以转职的卡牌';
-    this.transferCardLabel!.text = card ? descriptionOf(successor) : '转职以后的本领\n会写在这里';
-    this.transferMaterialNode!.children.forEach((holder, i) => {
+    this.baseCardNameLabel.text = card ? modelNameOf(card.cardId) : '';
+    this.transferCardNameLabel.text = successor ? modelNameOf(successor.cardId) : '';
+    this.baseCardTransLabel.text = card ? descriptionOf(card) : '在右边选一张\n可以转职的卡牌';
+    this.transferCardLabel.text = card ? descriptionOf(successor) : '转职以后的本领\n会写在这里';
+    this.transferMaterialNode.children.forEach((holder, i) => {
       const voucher = heldProp(card && transferRuleOf(card)?.arrTransPropIDList[i]);
       showProp(holder, voucher).setGridGrayscale(voucher?.propsCount === 0);
     });
@@ -119,11 +119,11 @@ export class CardTransfer extends GamblePanel {
 
   private calculateTransferCardRate(): void {
     const rate = this.baseCardData && transferRate(this.baseCardData, this.costType);
-    this.transferTipLabel!.text = NOTES[this.costType];
-    this.probabilityLabel!.text = rate ? percent(rate.baseProbability) : '0';
-    this.costCoinLabel!.text = costIn(rate, COST_TYPE.COIN);
-    this.costInsuranceLabel!.text = costIn(rate, COST_TYPE.INSURANCE);
-    this.costMoneyLabel!.text = costIn(rate, COST_TYPE.MONEY);
+    this.transferTipLabel.text = NOTES[this.costType];
+    this.probabilityLabel.text = rate ? percent(rate.baseProbability) : '0';
+    this.costCoinLabel.text = costIn(rate, COST_TYPE.COIN);
+    this.costInsuranceLabel.text = costIn(rate, COST_TYPE.INSURANCE);
+    this.costMoneyLabel.text = costIn(rate, COST_TYPE.MONEY);
     setGrey(this.cardTransferBtn, !rate?.baseProbability);
   }
 

@@ -33,23 +33,23 @@ export class CardUpgrade extends GamblePanel {
   static readonly prefabPath = 'prefabs/form/compose/CardUpgrade';
   protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;
 
-  upgradeCardNode: Node | null = null;
-  upgradeMaterialNode: Node | null = null;
-  assistantGridNode: Node | null = null;
-  protectGridNode: Node | null = null;
-  baseAttrGridNode: Node | null = null;
-  upgradeSuccNode: Node | null = null;
-  privilegeNode: Node | null = null;
-  upgradeCardCountLabel: Label | null = null;
-  upgradeCardNameLabel: Label | null = null;
-  upgradeTipLabel: Label | null = null;
-  protectPropCountLabel: Label | null = null;
-  assistantGridBtn: Button | null = null;
-  protectGridBtn: Button | null = null;
-  cardUpgradeBtn: Button | null = null;
-  autoUpgradeBtn: Button | null = null;
-  setUpgradeBtn: Button | null = null;
-  lockCardBtn: Button | null = null;
+  upgradeCardNode!: Node;
+  upgradeMaterialNode!: Node;
+  assistantGridNode!: Node;
+  protectGridNode!: Node;
+  baseAttrGridNode!: Node;
+  upgradeSuccNode!: Node;
+  privilegeNode!: Node;
+  upgradeCardCountLabel!: Label;
+  upgradeCardNameLabel!: Label;
+  upgradeTipLabel!: Label;
+  protectPropCountLabel!: Label;
+  assistantGridBtn!: Button;
+  protectGridBtn!: Button;
+  cardUpgradeBtn!: Button;
+  autoUpgradeBtn!: Button;
+  setUpgradeBtn!: Button;
+  lockCardBtn!: Button;
 
   upgradeCardData: CardEntry | null = null;
   /** By slot. */
@@ -146,7 +146,7 @@ export class CardUpgrade extends GamblePanel {
   /** The clover stays. */
   private clear(): void {
     this.upgradeCardData = null;
-    this.materials = this.upgradeMaterialNode!.children.map(() => null);
+    this.materials = this.upgradeMaterialNode.children.map(() => null);
     this.charmID = null;
     this.clearPayment();
     hide(this.upgradeSuccNode);
@@ -199,11 +199,11 @@ export class CardUpgrade extends GamblePanel {
     if (!card && this.upgradeCardData) this.clear();
     this.upgradeCardData = card;
     this.materials = this.materials.map((material) => heldCard(material?.uniqueId));
-    this.upgradeCardCountLabel!.text = `总强化次数:${roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
-    this.upgradeCardNameLabel!.text = card ? modelNameOf(card.cardId) : '';
-    this.upgradeTipLabel!.text = paymentTip(card, this.costType);
+    this.upgradeCardCountLabel.text = `总强化次数:${roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
+    this.upgradeCardNameLabel.text = card ? modelNameOf(card.cardId) : '';
+    this.upgradeTipLabel.text = paymentTip(card, this.costType);
     showCard(this.upgradeCardNode, card, () => this.change(() => this.clear()));
-    this.upgradeMaterialNode!.children.forEach((holder, slot) => {
+    this.upgradeMaterialNode.children.forEach((holder, slot) => {
       showCard(holder, this.materials[slot] ?? null, () => this.change(() => this.materials.splice(slot, 1, null)));
     });
     void showTalents(this.baseAttrGridNode, card, (slot) =>
@@ -221,18 +221,18 @@ export class CardUpgrade extends GamblePanel {
     if (charmID && (!rule || heldCount(charmID) < rule.protectPropCount)) this.charmID = null;
     showProp(this.assistantGridNode, heldProp(this.cloverID), () => this.setAids(null, this.charmID));
     showProp(this.protectGridNode, heldProp(this.charmID), () => this.setAids(this.cloverID, null)).updateCount(0);
-    this.protectPropCountLabel!.text = this.charmID ? `${rule?.protectPropCount}/${heldCount(this.charmID)}` : '';
+    this.protectPropCountLabel.text = this.charmID ? `${rule?.protectPropCount}/${heldCount(this.charmID)}` : '';
   }
 
   private calculateUpgradeCardRate(): void {
     const card = this.upgradeCardData;
     const rate = card && upgradeRate(card, this.fuel, this.costType, propNumber(this.cloverID));
     this.rate = rate;
-    this.probabilityLabel!.text = rate ? percent(rate.baseProbability) : '0';
-    this.costCoinLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
-    this.costInsuranceLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.INSURANCE));
-    this.costMoneyLabel!.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.MONEY));
-    this.cardUpgradeBtn!.interactable = (rate?.baseProbability ?? 0) > 0;
+    this.probabilityLabel.text = rate ? percent(rate.baseProbability) : '0';
+    this.costCoinLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
+    this.costInsuranceLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.INSURANCE));
+    this.costMoneyLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.MONEY));
+    this.cardUpgradeBtn.interactable = (rate?.baseProbability ?? 0) > 0;
   }
 
   // ---------------------------------------------------------------- requests
@@ -254,14 +254,14 @@ export class CardUpgrade extends GamblePanel {
   /** The card itself may come after the reply, so it is shown as it must be now. */
   private showOutcome(isWon: boolean, before: CardEntry): void {
     const level = before.level + 1;
-    this.upgradeSuccNode!.active = isWon;
+    this.upgradeSuccNode.active = isWon;
     if (isWon && level >= CELEBRATED_STAR)
       void formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', { ...before, level });
   }
 
   private onClickLockCard(): unknown {
     const card = heldCard(this.upgradeCardData?.uniqueId);
-    return card && !isDoubleTap(this.lockCardBtn!.node) && toggleLock(this.lockCardBtn, card);
+    return card && !isDoubleTap(this.lockCardBtn.node) && toggleLock(this.lockCardBtn, card);
   }
 }
 register('CardUpgrade', CardUpgrade);

@@ -78,16 +78,16 @@ export class ComposeForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  roleLeftNode: Node | null = null;
-  cardScrollViewNode: Node | null = null;
-  upgradeTypeNode: Node | null = null;
-  upgradeTypeLabel: Label | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  roleLeftNode!: Node;
+  cardScrollViewNode!: Node;
+  upgradeTypeNode!: Node;
+  upgradeTypeLabel!: Label;
 
-  menu: BaseMenu | null = null;
-  cardList: ScrollList<ItemRecord | null> | null = null;
-  panels: PanelHost<WorkPanel> | null = null;
+  menu!: BaseMenu;
+  cardList!: ScrollList<ItemRecord | null>;
+  panels!: PanelHost<WorkPanel>;
   private tab = CARD_LEVEL;
   private job: Job = JOBS[CARD_LEVEL];
   /** Of the list. */
@@ -97,15 +97,15 @@ export class ComposeForm extends BaseForm {
 
   /** Who is to inherit a talent. */
   private get heir(): CardEntry | null {
-    const panel = this.panels!.current;
+    const panel = this.panels.current;
     return panel instanceof CardAttrInherit ? panel.baseCardData : null;
   }
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.upgradeTypeNode, () => this.showJob(MOUSE));
-    this.panels = new PanelHost(this.roleLeftNode!);
-    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.panels = new PanelHost(this.roleLeftNode);
+    this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.menu.init({
       direction: 'vertical',
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('compose') ?? [],
@@ -136,35 +136,35 @@ export class ComposeForm extends BaseForm {
 
   updateSelectMenu(tab: COMPOSE_TYPE): Promise<void> {
     this.tab = tab;
-    this.menu!.updateMenuStatus(tab);
-    this.upgradeTypeLabel!.text = tab === UPGRADE ? '点击强化老鼠' : '';
+    this.menu.updateMenuStatus(tab);
+    this.upgradeTypeLabel.text = tab === UPGRADE ? '点击强化老鼠' : '';
     setShown(tab === UPGRADE, this.upgradeTypeNode);
     return this.showJob(tab);
   }
 
   private showJob(tab: COMPOSE_TYPE): Promise<void> {
     this.job = JOBS[tab];
-    this.panels!.hide();
-    this.cardScrollViewNode!.getComponent(Quiet)!.say(this.job.hint, '合适的卡牌都在这里了');
+    this.panels.hide();
+    this.cardScrollViewNode.getComponent(Quiet)!.say(this.job.hint, '合适的卡牌都在这里了');
     this.listedFor = null;
     void follow(this, this.draw);
-    return this.job.open(this.panels!);
+    return this.job.open(this.panels);
   }
 
   private checkBeginnerGuide(): Promise<void> {
     const index =
       this.tab === CARD_LEVEL ? this.entries.findIndex((kind) => canRaiseCardLevel(levelInfoOf(kind)!)) : -1;
-    return beginLesson(this.cardList!.getItemGridByIndex(index)?.node);
+    return beginLesson(this.cardList.getItemGridByIndex(index)?.node);
   }
 
   // ---------------------------------------------------------------- drawing
 
   private draw(): void {
-    this.panels!.current?.draw();
+    this.panels.current?.draw();
     this.drawList();
     baseData.checkCardLevelUpDot();
-    this.menu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.COMPOSE_FORM] };
-    this.menu!.refreshMenuRedDot();
+    this.menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.COMPOSE_FORM] };
+    this.menu.refreshMenuRedDot();
   }
 
   private drawList(): void {
@@ -174,7 +174,7 @@ export class ComposeForm extends BaseForm {
     if (topic === this.listedFor) this.refresh(fitting);
     else {
       this.entries = fitting;
-      this.cardList!.updateListData(fitting);
+      this.cardList.updateListData(fitting);
     }
     this.listedFor = topic;
     this.mark();
@@ -186,14 +186,14 @@ export class ComposeForm extends BaseForm {
     const kept = entries.flatMap(({ uniqueId }) => heldCard(uniqueId) ?? []);
     const added = mergeInPlace(entries, [...kept, ...fitting]);
     entries.push(...added);
-    if (added.length) this.cardList!.replaceListData(entries);
-    else this.cardList!.refreshChangedItems();
+    if (added.length) this.cardList.replaceListData(entries);
+    else this.cardList.refreshChangedItems();
   }
 
   /** What lies over the cards: the choice, grey for what cannot be made, and dots for what can rise. */
   private mark(): void {
-    const chosen = this.panels!.current?.distSelectCardUniqueIds ?? {};
-    this.cardList!.mark({
+    const chosen = this.panels.current?.distSelectCardUniqueIds ?? {};
+    this.cardList.mark({
       isChosen: ({ uniqueId = '' }) => uniqueId in chosen,
       isGrey: (entry) => this.tab === COMPOSE && !isAvailable(entry),
       hasDot: (entry) => this.tab === CARD_LEVEL && canRaiseCardLevel(levelInfoOf(entry)!),
@@ -203,14 +203,14 @@ export class ComposeForm extends BaseForm {
   // ---------------------------------------------------------------- choosing
 
   resetCardGridStatus(selection: Selection): void {
-    const panel = this.panels!.current;
+    const panel = this.panels.current;
     this.drawList();
-    if (panel instanceof CardLevelUp && Object.keys(selection).length) pointAtLevelUp(panel.levelUpBtn!);
+    if (panel instanceof CardLevelUp && Object.keys(selection).length) pointAtLevelUp(panel.levelUpBtn);
   }
 
   onClickCardGridEvent(entry: ItemRecord): void {
     playSound(AUDIO_FILE_PATH.BUTTON);
-    const panel = this.panels!.current;
+    const panel = this.panels.current;
     const card = entry as CardEntry;
     if (!isItem(entry)) return;
     if (panel instanceof CardLevelUp) offerKind(panel, entry);

@@ -28,14 +28,14 @@ export class MouseUpgrade extends GamblePanel {
   static readonly prefabPath = 'prefabs/form/compose/MouseUpgrade';
   protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;
 
-  upgradeCardNode: Node | null = null;
-  nextCardNode: Node | null = null;
-  upgradeCardNameLabel: Label | null = null;
-  nextCardNameLabel: Label | null = null;
-  cheeseCurrencyLabel: Label | null = null;
-  upgradeTipLabel: Label | null = null;
-  attrLabel: Label | null = null;
-  mouseUpgradeBtn: Button | null = null;
+  upgradeCardNode!: Node;
+  nextCardNode!: Node;
+  upgradeCardNameLabel!: Label;
+  nextCardNameLabel!: Label;
+  cheeseCurrencyLabel!: Label;
+  upgradeTipLabel!: Label;
+  attrLabel!: Label;
+  mouseUpgradeBtn!: Button;
 
   private mouse: CardEntry | null = null;
 
@@ -78,15 +78,15 @@ export class MouseUpgrade extends GamblePanel {
     const chance = Math.abs(this.rule?.distProbability[CHEESE] ?? 0) * factor;
     showCard(this.upgradeCardNode, mouse, () => this.updateUpgradeMouseData(mouse!));
     showCard(this.nextCardNode, mouse && { ...mouse, level: star + 1 });
-    this.upgradeCardNameLabel!.text = mouse ? modelNameOf(mouse.cardId) : '';
-    this.nextCardNameLabel!.text = this.upgradeCardNameLabel!.text;
-    this.probabilityLabel!.text = mouse ? percent(chance) : '0';
-    this.attrLabel!.text = mouse ? `+${(values[star + 1] ?? values[star] ?? 0) - (values[star] ?? 0)}` : '0';
-    this.costCoinLabel!.text = MathUtil.toFixedWan(this.costOf(CHEESE), 0);
-    this.costInsuranceLabel!.text = MathUtil.toFixedWan(this.costOf(INSURANCE));
-    this.costMoneyLabel!.text = MathUtil.toFixedWan(this.costOf(MONEY));
-    this.cheeseCurrencyLabel!.text = MathUtil.toFixedWan(roleValue(ROLE_BASE_ID.CHEESE), 0);
-    this.upgradeTipLabel!.text = TIPS[this.costType];
+    this.upgradeCardNameLabel.text = mouse ? modelNameOf(mouse.cardId) : '';
+    this.nextCardNameLabel.text = this.upgradeCardNameLabel.text;
+    this.probabilityLabel.text = mouse ? percent(chance) : '0';
+    this.attrLabel.text = mouse ? `+${(values[star + 1] ?? values[star] ?? 0) - (values[star] ?? 0)}` : '0';
+    this.costCoinLabel.text = MathUtil.toFixedWan(this.costOf(CHEESE), 0);
+    this.costInsuranceLabel.text = MathUtil.toFixedWan(this.costOf(INSURANCE));
+    this.costMoneyLabel.text = MathUtil.toFixedWan(this.costOf(MONEY));
+    this.cheeseCurrencyLabel.text = MathUtil.toFixedWan(roleValue(ROLE_BASE_ID.CHEESE), 0);
+    this.upgradeTipLabel.text = TIPS[this.costType];
     setGrey(this.mouseUpgradeBtn, chance <= 0);
   }
 }

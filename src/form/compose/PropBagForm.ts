@@ -17,10 +17,10 @@ export class PropBagForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  titleLabel: Label | null = null;
-  propsScrollViewNode: Node | null = null;
-  propsScrollList: ScrollList<ItemRecord> | null = null;
+  closeBtn!: Button;
+  titleLabel!: Label;
+  propsScrollViewNode!: Node;
+  propsScrollList!: ScrollList<ItemRecord>;
   private onPick: ((prop: ItemRecord) => unknown) | null = null;
 
   override async loadForm(): Promise<void> {
@@ -37,15 +37,15 @@ export class PropBagForm extends BaseForm {
   }
 
   override initForm(subType: PROP_SUBTYPE, title: string, onPick: (prop: ItemRecord) => unknown): void {
-    this.titleLabel!.text = title;
+    this.titleLabel.text = title;
     this.onPick = onPick;
     void follow(this, () => this.draw(subType));
   }
 
   private draw(subType: PROP_SUBTYPE): void {
     const props = analysesPropConfig.getPropInfoBySubType(subType).map(({ propID }) => heldProp(propID)!);
-    this.propsScrollList!.replaceListData(props);
-    this.propsScrollList!.mark({ isGrey: ({ propsCount }) => propsCount === 0 });
+    this.propsScrollList.replaceListData(props);
+    this.propsScrollList.mark({ isGrey: ({ propsCount }) => propsCount === 0 });
   }
 }
 register('PropBagForm', PropBagForm);

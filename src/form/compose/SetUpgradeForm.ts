@@ -38,14 +38,14 @@ export class SetUpgradeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  sureBtn: Button | null = null;
-  protectNode: Node | null = null;
-  selectProtectNode: Node | null = null;
-  protectUpgradeLevelEditBox: EditBox | null = null;
-  assistantNode: Node | null = null;
-  selectAssistantNode: Node | null = null;
-  assistantUpgradeLevelEditBox: EditBox | null = null;
+  closeBtn!: Button;
+  sureBtn!: Button;
+  protectNode!: Node;
+  selectProtectNode!: Node;
+  protectUpgradeLevelEditBox!: EditBox;
+  assistantNode!: Node;
+  selectAssistantNode!: Node;
+  assistantUpgradeLevelEditBox!: EditBox;
 
   private get options(): Option[] {
     return [
@@ -53,17 +53,17 @@ export class SetUpgradeForm extends BaseForm {
         setting: 'assistantUpgradeLevel',
         name: '四叶草',
         suggested: 12,
-        area: this.assistantNode!,
-        mark: this.selectAssistantNode!,
-        box: this.assistantUpgradeLevelEditBox!,
+        area: this.assistantNode,
+        mark: this.selectAssistantNode,
+        box: this.assistantUpgradeLevelEditBox,
       },
       {
         setting: 'protectUpgradeLevel',
         name: '保级符',
         suggested: 18,
-        area: this.protectNode!,
-        mark: this.selectProtectNode!,
-        box: this.protectUpgradeLevelEditBox!,
+        area: this.protectNode,
+        mark: this.selectProtectNode,
+        box: this.protectUpgradeLevelEditBox,
       },
     ];
   }

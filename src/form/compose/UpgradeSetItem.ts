@@ -17,36 +17,36 @@ export const ROW = { width: 960, open: 100, closed: 50 } as const;
 export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   static readonly prefabPath = 'prefabs/form/compose/UpgradeSetItem';
 
-  upgradeLabel: Label | null = null;
-  upgradeNode: Node | null = null;
-  selectUpgradeNode: Node | null = null;
-  materialLevelEditBox: EditBox | null = null;
-  materialCountEditBox: EditBox | null = null;
-  assistantLevelEditBox: EditBox | null = null;
-  materialLevelLessBtn: Button | null = null;
-  materialLevelMoreBtn: Button | null = null;
-  materialCountLessBtn: Button | null = null;
-  materialCountMoreBtn: Button | null = null;
-  assistantLevelLessBtn: Button | null = null;
-  assistantLevelMoreBtn: Button | null = null;
-  starsNode: Node | null = null;
-  fromLabel: Label | null = null;
-  toLabel: Label | null = null;
-  summaryNode: Node | null = null;
-  summaryLabel: Label | null = null;
-  cardNode: Node | null = null;
-  cardLabel: Label | null = null;
-  numbersNode: Node | null = null;
-  protectLabel: Label | null = null;
-  protectNode: Node | null = null;
-  selectProtectNode: Node | null = null;
+  upgradeLabel!: Label;
+  upgradeNode!: Node;
+  selectUpgradeNode!: Node;
+  materialLevelEditBox!: EditBox;
+  materialCountEditBox!: EditBox;
+  assistantLevelEditBox!: EditBox;
+  materialLevelLessBtn!: Button;
+  materialLevelMoreBtn!: Button;
+  materialCountLessBtn!: Button;
+  materialCountMoreBtn!: Button;
+  assistantLevelLessBtn!: Button;
+  assistantLevelMoreBtn!: Button;
+  starsNode!: Node;
+  fromLabel!: Label;
+  toLabel!: Label;
+  summaryNode!: Node;
+  summaryLabel!: Label;
+  cardNode!: Node;
+  cardLabel!: Label;
+  numbersNode!: Node;
+  protectLabel!: Label;
+  protectNode!: Node;
+  selectProtectNode!: Node;
 
   override onLoad(): void {
     this.bindComponent();
     onTap(this.upgradeNode, () => this.edit(({ status }) => ({ status: 1 - status })));
     onTap(this.protectNode, () => this.edit(({ protect }) => ({ protect: 1 - protect })));
     for (const field of NUMBERS) {
-      this[`${field}EditBox`]!.node.on('edit-ended', () => this.onTyped(field));
+      this[`${field}EditBox`].node.on('edit-ended', () => this.onTyped(field));
       onTap(this[`${field}LessBtn`], () => this.step(field, -1));
       onTap(this[`${field}MoreBtn`], () => this.step(field, 1));
     }
@@ -56,9 +56,9 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     super.updateItem(row, index);
     const isOpen = row.status === 1;
     this.unfold(isOpen);
-    this.fromLabel!.text = row.star;
-    this.toLabel!.text = row.star + 1;
-    this.upgradeLabel!.text = row.upgradeDesc;
+    this.fromLabel.text = row.star;
+    this.toLabel.text = row.star + 1;
+    this.upgradeLabel.text = row.upgradeDesc;
     setShown(isOpen, this.selectUpgradeNode);
     if (isOpen) this.showNumbers(row);
     else this.showSummary(row);
@@ -70,36 +70,36 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     void setPicture(this.node.getComponent(Sprite), picture(isOpen ? 'row_ready' : 'section'));
     setShown(isOpen, this.numbersNode);
     setShown(!isOpen, this.summaryNode);
-    this.starsNode!.y = isOpen ? 12 : 0;
-    this.starsNode!.setScale(isOpen ? 1 : 0.76);
-    this.upgradeLabel!.fontSize = isOpen ? 14 : 18;
-    this.upgradeLabel!.node.x = isOpen ? -424 : -276;
-    this.upgradeLabel!.node.y = isOpen ? -30 : 0;
+    this.starsNode.y = isOpen ? 12 : 0;
+    this.starsNode.setScale(isOpen ? 1 : 0.76);
+    this.upgradeLabel.fontSize = isOpen ? 14 : 18;
+    this.upgradeLabel.node.x = isOpen ? -424 : -276;
+    this.upgradeLabel.node.y = isOpen ? -30 : 0;
   }
 
   private showNumbers(row: SettingsRow): void {
     const canFall = row.star > SAFE_STARS;
-    this.protectLabel!.text = canFall ? '自动使用保级符' : '3星以下自动强化';
-    this.protectLabel!.node.y = canFall ? 22 : 0;
+    this.protectLabel.text = canFall ? '自动使用保级符' : '3星以下自动强化';
+    this.protectLabel.node.y = canFall ? 22 : 0;
     setShown(canFall, this.protectNode);
     setShown(row.protect === 1, this.selectProtectNode);
     for (const field of NUMBERS) {
       const value = row[field];
       const isEnd = (next: number) => TYPED[field](next, row.star)[0] !== next;
-      this[`${field}EditBox`]!.text = String(value);
+      this[`${field}EditBox`].text = String(value);
       setGrey(this[`${field}LessBtn`], isEnd(value - 1));
       setGrey(this[`${field}MoreBtn`], isEnd(value + 1));
     }
   }
 
   private showSummary({ materialLevel, materialCount, assistantLevel, monthLevel }: SettingsRow): void {
-    this.summaryLabel!.text = `副卡 ${materialLevel}星 × ${materialCount}　四叶草 ${assistantLevel}星`;
+    this.summaryLabel.text = `副卡 ${materialLevel}星 × ${materialCount}　四叶草 ${assistantLevel}星`;
     setShown(monthLevel > roleServerData.getMonthLevel(), this.cardNode);
-    this.cardLabel!.text = `${DIST_MONTH_CARD_LEVEL[monthLevel]?.monthLevelName ?? ''}可用`;
+    this.cardLabel.text = `${DIST_MONTH_CARD_LEVEL[monthLevel]?.monthLevelName ?? ''}可用`;
   }
 
   private onTyped(field: NumberField): void {
-    const typed = Number.parseInt(this[`${field}EditBox`]!.text, 10) || 0;
+    const typed = Number.parseInt(this[`${field}EditBox`].text, 10) || 0;
     this.edit((row) => ({ [field]: this.within(field, typed, row) }));
   }
 

@@ -14,23 +14,23 @@ export class UpgradeSuccForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  shareBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  cardNameLabel: Label | null = null;
-  upgradeCardNode: Node | null = null;
-  succViewNode: Node | null = null;
+  closeBtn!: Button;
+  shareBtn!: Button;
+  formTitleLabel!: Label;
+  cardNameLabel!: Label;
+  upgradeCardNode!: Node;
+  succViewNode!: Node;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     this.closeWith(this.shareBtn);
-    const effect = SkeletonView.create(this.succViewNode!, 'effect');
+    const effect = SkeletonView.create(this.succViewNode, 'effect');
     if (await effect.load(SPARKLE)) effect.loop('IDLE1');
   }
 
   override initForm(title: string, card: CardData): void {
-    this.formTitleLabel!.text = title;
-    this.cardNameLabel!.text = modelNameOf(card.cardId);
+    this.formTitleLabel.text = title;
+    this.cardNameLabel.text = modelNameOf(card.cardId);
     showCard(this.upgradeCardNode, cardEntry(card));
   }
 }

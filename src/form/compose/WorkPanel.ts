@@ -74,25 +74,25 @@ export abstract class WorkPanel extends BinderForm {
 
 /** A job that may fail, and whose chance diamonds or ingots raise. */
 export abstract class GamblePanel extends WorkPanel {
-  probabilityLabel: Label | null = null;
+  probabilityLabel!: Label;
   privilegeLabel: Label | null = null;
-  costCoinLabel: Label | null = null;
-  costInsuranceLabel: Label | null = null;
-  costMoneyLabel: Label | null = null;
-  insuranceNode: Node | null = null;
-  insuranceSelectNode: Node | null = null;
-  moneyNode: Node | null = null;
-  moneySelectNode: Node | null = null;
+  costCoinLabel!: Label;
+  costInsuranceLabel!: Label;
+  costMoneyLabel!: Label;
+  insuranceNode!: Node;
+  insuranceSelectNode!: Node;
+  moneyNode!: Node;
+  moneySelectNode!: Node;
 
   override bindComponent(): void {
     super.bindComponent();
-    onTap(this.insuranceNode, () => this.flip(this.insuranceSelectNode!, this.moneySelectNode!));
-    onTap(this.moneyNode, () => this.flip(this.moneySelectNode!, this.insuranceSelectNode!));
+    onTap(this.insuranceNode, () => this.flip(this.insuranceSelectNode, this.moneySelectNode));
+    onTap(this.moneyNode, () => this.flip(this.moneySelectNode, this.insuranceSelectNode));
   }
 
   get costType(): number {
-    if (this.moneySelectNode!.active) return COST_TYPE.MONEY;
-    return this.insuranceSelectNode!.active ? COST_TYPE.INSURANCE : 0;
+    if (this.moneySelectNode.active) return COST_TYPE.MONEY;
+    return this.insuranceSelectNode.active ? COST_TYPE.INSURANCE : 0;
   }
 
   protected flip(mark: Node, other: Node): void {

@@ -10,7 +10,7 @@ import { MouseUpgrade } from './MouseUpgrade';
 /** On a tab, with the cards at these places of its list tapped. */
 async function house(tab: COMPOSE_TYPE, ...places: number[]) {
   const form = (await formMgr.openFormPath(FormPath.COMPOSE_FORM, tab))!;
-  for (const place of places) form.onClickCardGridEvent(form.cardList!.arrItemGridDatas[place]!);
+  for (const place of places) form.onClickCardGridEvent(form.cardList.arrItemGridDatas[place]!);
   return form;
 }
 
@@ -33,8 +33,8 @@ export default {
   UpgradeSuccForm: () => formMgr.openFormPath(FormPath.UPGRADE_SUCC_FORM, '恭喜您强化成功', upgradeEntries()[0]!),
   async MouseUpgrade() {
     const { panels, roleLeftNode } = await house(COMPOSE_TYPE.MOUSE);
-    panels!.hide();
-    const panel = await new PanelHost(roleLeftNode!).show(MouseUpgrade);
+    panels.hide();
+    const panel = await new PanelHost(roleLeftNode).show(MouseUpgrade);
     panel?.updateUpgradeMouseData(mouseEntries()[0]!);
   },
 } satisfies Examples;

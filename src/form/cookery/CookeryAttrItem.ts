@@ -12,18 +12,18 @@ const UNITS: Record<number, string> = {
 
 /** What a dish does at its level, and at the next. */
 export class CookeryAttrItem extends BinderForm {
-  cookeryAttrNameLabel: Label | null = null;
-  cookeryAttrLabel: Label | null = null;
-  nextCookeryAttrLabel: Label | null = null;
+  cookeryAttrNameLabel!: Label;
+  cookeryAttrLabel!: Label;
+  nextCookeryAttrLabel!: Label;
 
   updateItem(attr: CookeryAttr | undefined, level: number): void {
     this.node.active = attr !== undefined;
     if (!attr) return;
     const { desc, attrType, arrAttrValues } = attr;
     const [now, next = now] = arrAttrValues.slice(level).map(({ real }) => `${real}${UNITS[attrType] ?? '未知'}`);
-    this.cookeryAttrNameLabel!.text = desc;
-    this.cookeryAttrLabel!.text = now ?? '';
-    this.nextCookeryAttrLabel!.text = next ?? '';
+    this.cookeryAttrNameLabel.text = desc;
+    this.cookeryAttrLabel.text = now ?? '';
+    this.nextCookeryAttrLabel.text = next ?? '';
   }
 }
 register('CookeryAttrItem', CookeryAttrItem);

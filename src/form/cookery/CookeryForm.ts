@@ -21,21 +21,21 @@ export class CookeryForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  dishBoardNode: Node | null = null;
-  baseMenu: BaseMenu | null = null;
-  board: DishBoard | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  dishBoardNode!: Node;
+  baseMenu!: BaseMenu;
+  board!: DishBoard;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.board = this.dishBoardNode!.getComponent(DishBoard)!;
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.board = this.dishBoardNode.getComponent(DishBoard)!;
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     const [menuNode] = await Promise.all([
       loadFor(this.node, 'prefabs/form/cookery/CookeryMenuGrid', 'prefab'),
       this.board.initCookeryCardInfo(),
     ]);
-    this.board.collectCardLabel!.text = '收集卡牌';
+    this.board.collectCardLabel.text = '收集卡牌';
     await this.baseMenu.init({
       menuNode,
       direction: 'vertical',
@@ -54,17 +54,17 @@ export class CookeryForm extends BaseForm {
   }
 
   updateSelectMenu(tab: number): void {
-    this.baseMenu!.updateMenuStatus(tab);
+    this.baseMenu.updateMenuStatus(tab);
     const label = tabs().find(({ menuIndex }) => menuIndex === tab);
-    this.board!.updateCookeryByType((label && dishTypeOf(label)) || this.board!.cookeryType);
+    this.board.updateCookeryByType((label && dishTypeOf(label)) || this.board.cookeryType);
   }
 
   private updateMenuRedDot(): void {
     baseData.checkCookeryRedDot();
     const dots = baseData.distRedDotDataList[FormPath.COOKERY_FROM];
     for (const label of tabs())
-      this.baseMenu!.distRedDots[label.menuIndex] = dots?.[dishTypeOf(label)] ?? RED_DOT_TYPE.NONE;
-    this.baseMenu!.refreshMenuRedDot();
+      this.baseMenu.distRedDots[label.menuIndex] = dots?.[dishTypeOf(label)] ?? RED_DOT_TYPE.NONE;
+    this.baseMenu.refreshMenuRedDot();
   }
 }
 register('CookeryForm', CookeryForm);

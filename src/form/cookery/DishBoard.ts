@@ -41,29 +41,29 @@ const play = (sound: string) => AudioMgr.instance().playSound(sound);
 
 /** The dishes of one type, nine a page, and the chosen one with what it takes to learn or to improve it. */
 export class DishBoard extends BinderForm {
-  cookeryGridListNode: Node | null = null;
+  cookeryGridListNode!: Node;
   /** What stands on the second and on the third board while no dish does. */
-  freeBoardsNode: Node | null = null;
-  prvPageBtn: Button | null = null;
-  nextPageBtn: Button | null = null;
-  pageLabel: Label | null = null;
-  cookeryGridNode: Node | null = null;
-  cookeryNameLabel: Label | null = null;
+  freeBoardsNode!: Node;
+  prvPageBtn!: Button;
+  nextPageBtn!: Button;
+  pageLabel!: Label;
+  cookeryGridNode!: Node;
+  cookeryNameLabel!: Label;
 
-  composeCookeyNode: Node | null = null;
-  descLabel: Label | null = null;
-  functionDescLabel: Label | null = null;
-  materialCardListNode: Node | null = null;
-  collectCardLabel: Label | null = null;
-  composeCookeryBtn: Button | null = null;
+  composeCookeyNode!: Node;
+  descLabel!: Label;
+  functionDescLabel!: Label;
+  materialCardListNode!: Node;
+  collectCardLabel!: Label;
+  composeCookeryBtn!: Button;
 
-  upgradeCookeyNode: Node | null = null;
-  cookeryAttrNode: Node | null = null;
-  materialGridNode: Node | null = null;
-  levelProgressBar: ProgressBar | null = null;
-  levelLabel: Label | null = null;
-  upgradeCookeyBtn: Button | null = null;
-  redDotNode: Node | null = null;
+  upgradeCookeyNode!: Node;
+  cookeryAttrNode!: Node;
+  materialGridNode!: Node;
+  levelProgressBar!: ProgressBar;
+  levelLabel!: Label;
+  upgradeCookeyBtn!: Button;
+  redDotNode!: Node;
 
   cookeryType = 1;
   currentPage = 1;
@@ -83,18 +83,18 @@ export class DishBoard extends BinderForm {
 
   async initCookeryCardInfo(): Promise<void> {
     binder.bindComponent(this);
-    this.cookeryAttrItem = this.cookeryAttrNode!.getComponent(CookeryAttrItem)!;
+    this.cookeryAttrItem = this.cookeryAttrNode.getComponent(CookeryAttrItem)!;
     binder.bindComponent(this.cookeryAttrItem);
-    this.cardViews = this.materialCardListNode!.children.map(({ children: [place] }) => CardView.create(place!));
+    this.cardViews = this.materialCardListNode.children.map(({ children: [place] }) => CardView.create(place!));
     onTap(this.prvPageBtn, () => this.turnPage(-1));
     onTap(this.nextPageBtn, () => this.turnPage(1));
     // The two buttons take turns in one place: the second half of a double tap must not improve what the first has made.
     onTap(this.composeCookeryBtn, () => this.dish && !isDoubleTap(this.node) && this.make(this.dish));
     onTap(this.upgradeCookeyBtn, () => this.dish && !isDoubleTap(this.node) && this.upgrade(this.dish));
-    this.cells = await cellsIn(CookeryGrid, this.cookeryGridListNode!, (index) => this.choose(index));
+    this.cells = await cellsIn(CookeryGrid, this.cookeryGridListNode, (index) => this.choose(index));
     [this.cookeryGrid = null] = await cellsIn(
       ServedDish,
-      this.cookeryGridNode!,
+      this.cookeryGridNode,
       () => this.dish && openItemTips(propRecord(this.dish.formulaID)),
     );
   }
@@ -109,7 +109,7 @@ export class DishBoard extends BinderForm {
     this.selectGridIndex = cell;
     this.totalPage = Math.max(1, Math.ceil(dishes.length / DISHES_A_PAGE));
     if (this.currentPage > this.totalPage) this.currentPage = 1;
-    this.pageLabel!.text = `${this.currentPage}/${this.totalPage}`;
+    this.pageLabel.text = `${this.currentPage}/${this.totalPage}`;
     setShown(this.totalPage > 1, this.prvPageBtn, this.nextPageBtn);
     this.dishes = dishes.slice(DISHES_A_PAGE * (this.currentPage - 1));
     if (this.dish !== shown) showAnew(this);
@@ -125,7 +125,7 @@ export class DishBoard extends BinderForm {
       grid.setGridGrayscale(levelOf(dish) === undefined);
       grid.updateItemStatus(dish, i === this.selectGridIndex ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     });
-    this.freeBoardsNode!.children.forEach((things, i) => {
+    this.freeBoardsNode.children.forEach((things, i) => {
       things.active = this.dishes.length <= DISHES_A_ROW * (i + 1);
     });
     this.showDish();
@@ -134,7 +134,7 @@ export class DishBoard extends BinderForm {
   private showDish(): void {
     const { dish } = this;
     this.cookeryGrid?.updateItem(dish);
-    this.cookeryNameLabel!.text = dish?.name ?? '';
+    this.cookeryNameLabel.text = dish?.name ?? '';
     hide(this.composeCookeyNode, this.upgradeCookeyNode, this.redDotNode);
     if (!dish) return;
     const level = levelOf(dish);
@@ -145,12 +145,12 @@ export class DishBoard extends BinderForm {
   private showRecipe(dish: CookeryInfo): void {
     show(this.composeCookeyNode);
     this.cookeryGrid?.setGridGrayscale(!hasFormula(dish));
-    this.descLabel!.text = dish.desc;
-    this.functionDescLabel!.text = analysesCookeryConfig.getCookeryAttrById(dish.cookeryID)?.desc ?? '';
+    this.descLabel.text = dish.desc;
+    this.functionDescLabel.text = analysesCookeryConfig.getCookeryAttrById(dish.cookeryID)?.desc ?? '';
     const cards = cardsOf(dish);
     this.cardViews.forEach((view, i) => {
       const card = cards[i];
-      const slot = this.materialCardListNode!.children[i]!;
+      const slot = this.materialCardListNode.children[i]!;
       slot.active = card !== undefined;
       if (!card) return;
       const { star, isThere } = this.lookOf(card);
@@ -168,13 +168,13 @@ export class DishBoard extends BinderForm {
     const material = materialOf(dish, level);
     const held = material ? heldCount(material.propID) : 0;
     const needed = material?.propCount ?? 0;
-    showItem(this.materialGridNode!, material && propRecord(material.propID, held)).setGridGrayscale(held === 0);
-    this.levelProgressBar!.progress = needed > 0 ? held / needed : 0;
-    this.levelLabel!.text = isTop ? '已满级' : `${held}/${needed}`;
+    showItem(this.materialGridNode, material && propRecord(material.propID, held)).setGridGrayscale(held === 0);
+    this.levelProgressBar.progress = needed > 0 ? held / needed : 0;
+    this.levelLabel.text = isTop ? '已满级' : `${held}/${needed}`;
     const isReady = !isTop && material !== null && held >= needed;
     setShown(isReady, this.redDotNode);
     // While material is short the button stays as it is, and the server tells what is missing.
-    if (isTop || isReady) this.upgradeCookeyBtn!.interactable = isReady;
+    if (isTop || isReady) this.upgradeCookeyBtn.interactable = isReady;
   }
 
   protected lookOf(card: CookeryCard): { star: number; isThere: boolean } {

@@ -13,7 +13,7 @@ export default {
   // The panel borrows the place of the usual one.
   'CookeryForm.paidPanel': async () => {
     const { dishBoardNode, board } = (await open(1))!;
-    hide(...dishBoardNode!.children);
-    (await new PanelHost(dishBoardNode!).show(CookeryCardInfo))?.updateCookeryByType(board!.cookeryType);
+    hide(...dishBoardNode.children);
+    (await new PanelHost(dishBoardNode).show(CookeryCardInfo))?.updateCookeryByType(board.cookeryType);
   },
 } satisfies Examples;

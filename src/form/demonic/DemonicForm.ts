@@ -19,18 +19,18 @@ const DROP_CELLS = 8;
 export class DemonicForm extends StageScreen {
   static override prefabPath = FormPath.DEMONIC_FORM;
 
-  golemListNode: Node | null = null;
-  demonicNameLabel: Label | null = null;
-  demonicDescLabel: Label | null = null;
-  mapNameLabel: Label | null = null;
-  passPropNode: Node | null = null;
-  propListNode: Node | null = null;
-  startBattleBtn: Button | null = null;
+  golemListNode!: Node;
+  demonicNameLabel!: Label;
+  demonicDescLabel!: Label;
+  mapNameLabel!: Label;
+  passPropNode!: Node;
+  propListNode!: Node;
+  startBattleBtn!: Button;
 
-  golemList: ScrollList<DemonicPass> | null = null;
-  propList: ScrollList<ItemRecord | null> | null = null;
-  currentMapInfo: MapInfo | undefined;
-  private golem: DemonicPass | undefined;
+  golemList!: ScrollList<DemonicPass>;
+  propList!: ScrollList<ItemRecord | null>;
+  currentMapInfo: MapInfo | null = null;
+  private golem: DemonicPass | null = null;
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -48,7 +48,7 @@ export class DemonicForm extends StageScreen {
     const golems = analysesChapterConfig.getDemonicPassList();
     await loadBosses(golems.map(todaysMapId));
     if (!this.isValid) return;
-    this.golemList!.updateListData(golems);
+    this.golemList.updateListData(golems);
     const picked = golems.find((golem) => passesFor(golem) > 0) ?? golems[0];
     if (picked) await this.updateSelectMenu(picked, golems.indexOf(picked));
   }
@@ -56,11 +56,11 @@ export class DemonicForm extends StageScreen {
   updateSelectMenu(golem: DemonicPass, position: number): Promise<void> {
     const map = analysesChapterConfig.getMapInfoById(todaysMapId(golem));
     this.golem = golem;
-    this.currentMapInfo = map;
-    this.golemList!.selectOnly(position);
-    this.demonicNameLabel!.text = golem.demonicName;
-    this.demonicDescLabel!.text = golem.demonicDesc;
-    this.mapNameLabel!.text = map?.mapName;
+    this.currentMapInfo = map ?? null;
+    this.golemList.selectOnly(position);
+    this.demonicNameLabel.text = golem.demonicName;
+    this.demonicDescLabel.text = golem.demonicDesc;
+    this.mapNameLabel.text = map?.mapName;
     if (map) this.showPassMapDrop(map);
     return follow(this, this.draw);
   }
@@ -69,18 +69,18 @@ export class DemonicForm extends StageScreen {
   private draw(): void {
     const { golem, currentMapInfo: map } = this;
     const passes = passesFor(golem!);
-    this.golemList!.refreshItemData();
-    const pass = showItem(this.passPropNode!, propRecord(golem!.propID, passes));
+    this.golemList.refreshItemData();
+    const pass = showItem(this.passPropNode, propRecord(golem!.propID, passes));
     pass.setGridGrayscale(passes === 0);
     pass.updateNeedCountColor(`1/${passes}`, passes ? '#FFFFFF' : '#FF9B86');
-    this.startBattleBtn!.interactable = map !== undefined && passes > 0;
+    this.startBattleBtn.interactable = map !== undefined && passes > 0;
     this.showCost(map);
   }
 
   private showPassMapDrop({ mapId }: MapInfo): void {
     const award = starAwardOf(mapId);
     const drops = Object.entries(analysesChapterConfig.getMapDropPropIdsByMapId(mapId));
-    this.propList!.updateListData(padList([...award, ...drops.map((drop) => propRecord(...drop))], DROP_CELLS));
+    this.propList.updateListData(padList([...award, ...drops.map((drop) => propRecord(...drop))], DROP_CELLS));
   }
 }
 register('DemonicForm', DemonicForm);

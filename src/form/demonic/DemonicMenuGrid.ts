@@ -5,7 +5,7 @@ import { BossItem } from '../chapter/BossItem';
 import { passesFor, todaysMapId } from './golems';
 
 export class DemonicMenuGrid extends BossItem<DemonicPass> {
-  redDotNode: Node | null = null;
+  redDotNode!: Node;
 
   override updateItem(golem: DemonicPass, index: number): void {
     super.updateItem(golem, index);
@@ -14,7 +14,7 @@ export class DemonicMenuGrid extends BossItem<DemonicPass> {
   }
 
   override refreshItem(golem: DemonicPass): void {
-    this.redDotNode!.active = passesFor(golem) > 0;
+    this.redDotNode.active = passesFor(golem) > 0;
   }
 }
 register('DemonicMenuGrid', DemonicMenuGrid);

@@ -27,15 +27,15 @@ const canFly = (modelID: string) =>
 export class EditorAddFixedModelForm extends CellDialog {
   static override prefabPath = FormPath.EDITOR_ADD_FIXED_MODEL_FORM;
 
-  slideMenuNode: Node | null = null;
-  modelListNode: Node | null = null;
-  previewNode: Node | null = null;
-  modelFieldsNode: Node | null = null;
-  flightFieldsNode: Node | null = null;
-  dropDownNode: Node | null = null;
-  addBtn: Button | null = null;
-  editBtn: Button | null = null;
-  deleteBtn: Button | null = null;
+  slideMenuNode!: Node;
+  modelListNode!: Node;
+  previewNode!: Node;
+  modelFieldsNode!: Node;
+  flightFieldsNode!: Node;
+  dropDownNode!: Node;
+  addBtn!: Button;
+  editBtn!: Button;
+  deleteBtn!: Button;
 
   protected readonly part = MODEL;
   protected readonly redrawArgs: [] = [];
@@ -105,7 +105,7 @@ export class EditorAddFixedModelForm extends CellDialog {
     setShown(flies, this.flightFieldsNode);
     setShown(isEdit, this.editBtn, this.deleteBtn);
     setShown(!isEdit, this.addBtn);
-    this.previewNode!.getComponent(ModelPreview)!.showModel(this.modelInfo);
+    this.previewNode.getComponent(ModelPreview)!.showModel(this.modelInfo);
   }
 
   private followFlightStart(): void {

@@ -7,9 +7,9 @@ type CallBack = (cell: EditorCardGrid, entry: SingleEnemy) => unknown;
 
 /** One entry of a wave, in the row under the map: who comes, with how many stars, and how many of them. */
 export class EditorCardGrid extends BinderForm {
-  itemIconNode: Sprite | null = null;
-  starNode: Sprite | null = null;
-  costFireLabel: Label | null = null;
+  itemIconNode!: Sprite;
+  starNode!: Sprite;
+  costFireLabel!: Label;
   singleEnemy: SingleEnemy | null = null;
   callBack: CallBack | null = null;
 
@@ -39,11 +39,11 @@ export class EditorCardGrid extends BinderForm {
   setStar(level: number): void {
     if (level > CARD_MAX_STAR) return;
     setPicture(this.starNode, level > 0 ? `image/star/${level}` : '');
-    this.starNode!.node.setScale(level < 10 ? 1 : 0.8);
+    this.starNode.node.setScale(level < 10 ? 1 : 0.8);
   }
 
   updateFireCost(count: number): void {
-    this.costFireLabel!.text = count < 0 ? '' : String(count);
+    this.costFireLabel.text = count < 0 ? '' : String(count);
   }
 }
 register('EditorCardGrid', EditorCardGrid);

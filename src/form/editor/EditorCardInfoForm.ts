@@ -14,10 +14,10 @@ import { DraftForm, FieldTable, save, settle } from './kit';
 export class EditorCardInfoForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_CARD_INFO_FORM;
 
-  fieldsNode: Node | null = null;
-  saveBtn: Button | null = null;
-  starBtn: Button | null = null;
-  skillBtn: Button | null = null;
+  fieldsNode!: Node;
+  saveBtn!: Button;
+  starBtn!: Button;
+  skillBtn!: Button;
 
   private fields!: FieldTable<CardInfo>;
   private cardInfo!: CardInfo;

@@ -30,7 +30,7 @@ export class EditorCardSkillForm extends LevelsForm {
   private skillAttr!: CardSkillAttr;
   /** The card editor's draft, which would otherwise bring the old type back with its next save. */
   private cardInfo!: CardInfo;
-  private onTypeSaved?: () => unknown;
+  private onTypeSaved: (() => unknown) | null = null;
 
   protected get draft(): CardSkillAttr | undefined {
     return this.skillAttr;
@@ -47,7 +47,7 @@ export class EditorCardSkillForm extends LevelsForm {
     await this.setUpValues('skill');
   }
 
-  override async initForm(cardInfo: CardInfo, onTypeSaved?: () => unknown): Promise<void> {
+  override async initForm(cardInfo: CardInfo, onTypeSaved: (() => unknown) | null = null): Promise<void> {
     Object.assign(this, { cardInfo, onTypeSaved });
     const table = await loadTable<CardSkillAttr>('cardSkillAttrs');
     if (!this.isValid) return;

@@ -27,8 +27,8 @@ export const STAR_FIELDS = [
 export class EditorCardStarForm extends LevelsForm {
   static override prefabPath = FormPath.EDITOR_CARD_STAR_FORM;
 
-  stepEditBox: EditBox | null = null;
-  stepBtn: Button | null = null;
+  stepEditBox!: EditBox;
+  stepBtn!: Button;
 
   private fields!: FieldTable<CardStar>;
   private cardStar!: CardStar;
@@ -60,14 +60,14 @@ export class EditorCardStarForm extends LevelsForm {
     const modelType = analysesCardConfig.getModelInfoByID(star.modelID)?.modelType ?? 0;
     this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_LEVELS[modelType] ?? 0) };
     settle(this.cardStar);
-    this.stepEditBox!.text = FIRST_STEP;
+    this.stepEditBox.text = FIRST_STEP;
     this.fields.show(this.cardStar);
     this.valueList.updateListData(this.cardStar.arrStarValues);
   }
 
   /** From the value of star 0 on, each is one step more. */
   private fillSeries(): void {
-    const typed = this.stepEditBox!.text;
+    const typed = this.stepEditBox.text;
     const step = typed.trim() ? readNumber(typed) : null;
     if (step === null) return;
     const values = this.cardStar.arrStarValues;

@@ -4,22 +4,22 @@ import { readNumber } from './kit';
 
 /** The value of one star or skill level. An edit tells (cell, value, index). */
 export class EditorCardStarItem extends ScrollListItem<number> {
-  itemDescLabel: Label | null = null;
-  valueEditBox: EditBox | null = null;
+  itemDescLabel!: Label;
+  valueEditBox!: EditBox;
 
   override onLoad(): void {
-    this.valueEditBox!.node.on('edit-ended', () => this.take());
+    this.valueEditBox.node.on('edit-ended', () => this.take());
   }
 
   override updateItem(value: number, index: number, caption = ''): void {
     super.updateItem(value, index, caption);
-    this.itemDescLabel!.text = `${caption}-${index}`;
-    this.valueEditBox!.text = String(value);
+    this.itemDescLabel.text = `${caption}-${index}`;
+    this.valueEditBox.text = String(value);
   }
 
   private take(): void {
-    this.itemData = readNumber(this.valueEditBox!.text) ?? this.itemData;
-    this.valueEditBox!.text = String(this.itemData);
+    this.itemData = readNumber(this.valueEditBox.text) ?? this.itemData;
+    this.valueEditBox.text = String(this.itemData);
     this.callBack?.(this, this.itemData, this.scrollItemIdx);
   }
 }

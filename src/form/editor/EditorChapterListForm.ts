@@ -18,14 +18,14 @@ import { DraftForm, mayDrop, save, settle, setUpRows, track } from './kit';
 export class EditorChapterListForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_CHAPTER_LIST_FORM;
 
-  chapterListNode: Node | null = null;
-  chapterIdBox: EditBox | null = null;
-  chapterNameBox: EditBox | null = null;
-  mapCountNode: Node | null = null;
-  addMapTypeBtn: Button | null = null;
-  addChapterBtn: Button | null = null;
-  editorChapterBtn: Button | null = null;
-  deleteChapterBtn: Button | null = null;
+  chapterListNode!: Node;
+  chapterIdBox!: EditBox;
+  chapterNameBox!: EditBox;
+  mapCountNode!: Node;
+  addMapTypeBtn!: Button;
+  addChapterBtn!: Button;
+  editorChapterBtn!: Button;
+  deleteChapterBtn!: Button;
 
   /** What is typed. The boxes themselves hold it. */
   protected readonly draft = { toJSON: () => [this.chapterIdBox?.text, this.chapterNameBox?.text] };
@@ -58,8 +58,8 @@ export class EditorChapterListForm extends DraftForm {
 
   /** An empty panel is where a chapter is added. */
   updateChapterInfo(chapter: ChapterInfo | undefined): void {
-    this.chapterIdBox!.text = String(chapter?.chapterId ?? '');
-    this.chapterNameBox!.text = chapter?.chapterName ?? '';
+    this.chapterIdBox.text = String(chapter?.chapterId ?? '');
+    this.chapterNameBox.text = chapter?.chapterName ?? '';
     hide(...this.countLines.map(({ node }) => node));
     for (const [i, [mapType, maps]] of Object.entries(chapter?.distMapTypes ?? {}).entries())
       this.showCountLine(i)?.updateItem(Number(mapType), maps.length);
@@ -71,7 +71,7 @@ export class EditorChapterListForm extends DraftForm {
   private showCountLine(index: number): EditorMapCountItem | undefined {
     if (!this.countLines[index] && this.countLine) {
       const node = instantiate(this.countLine);
-      this.mapCountNode!.addChild(node);
+      this.mapCountNode.addChild(node);
       this.countLines[index] = node.getComponent(EditorMapCountItem)!;
       bindPart(this.countLines[index]);
     }
@@ -99,7 +99,7 @@ export class EditorChapterListForm extends DraftForm {
   // Saving
 
   private withTyped(deed: (idText: string, chapterName: string) => Promise<boolean>): Promise<boolean> | false {
-    const [idText, chapterName] = [this.chapterIdBox!.text, this.chapterNameBox!.text];
+    const [idText, chapterName] = [this.chapterIdBox.text, this.chapterNameBox.text];
     if (!idText) return refuse('章节id不能为空');
     return chapterName ? track(this.draft, () => deed(idText, chapterName)) : refuse('章节名称不能为空');
   }

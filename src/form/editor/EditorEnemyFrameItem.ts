@@ -7,13 +7,13 @@ type CallBack = (marker: EditorEnemyFrameItem, wave: WaveEnemy, select: boolean)
 
 /** The marker of one wave on the timeline. */
 export class EditorEnemyFrameItem extends BinderForm {
-  selectStatusNode: Node | null = null;
+  selectStatusNode!: Node;
   itemData: WaveEnemy | null = null;
   callBack: CallBack | null = null;
 
   override onLoad(): void {
     binder.bindComponent(this);
-    onTap(this.node, () => this.callBack?.(this, this.itemData!, !this.selectStatusNode!.active));
+    onTap(this.node, () => this.callBack?.(this, this.itemData!, !this.selectStatusNode.active));
   }
 
   setItemClickCallBack(callBack: CallBack): void {
@@ -26,7 +26,7 @@ export class EditorEnemyFrameItem extends BinderForm {
   }
 
   resetItemStatus(status: SELECT_STATUS): void {
-    this.selectStatusNode!.active = status === SELECT_STATUS.SELECT;
+    this.selectStatusNode.active = status === SELECT_STATUS.SELECT;
   }
 
   updateItemStatus(wave: WaveEnemy, status: SELECT_STATUS): boolean {

@@ -13,15 +13,15 @@ import { insertByPosition, moveToPosition } from './map/positions';
 export class EditorEnemyGroupForm extends MapDialog {
   static override prefabPath = FormPath.EDITOR_ENEMY_GROUP_FORM;
 
-  fieldsNode: Node | null = null;
-  dropDownNode: Node | null = null;
-  addBtn: Button | null = null;
-  editBtn: Button | null = null;
+  fieldsNode!: Node;
+  dropDownNode!: Node;
+  addBtn!: Button;
+  editBtn!: Button;
 
   mapEnemyInfo!: MapEnemyInfo;
   /** The draft. It shares its waves and bosses with the stored group. */
   enemyGroup!: EnemyGroup;
-  private stored: EnemyGroup | undefined;
+  private stored: EnemyGroup | null = null;
   private fields!: FieldTable<EnemyGroup>;
 
   protected get draft(): EnemyGroup | undefined {
@@ -39,7 +39,7 @@ export class EditorEnemyGroupForm extends MapDialog {
 
   override initForm(record: MapEnemyInfo, position: number, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
     this.mapEnemyInfo = record;
-    this.stored = mode === EDITOR_BATTLE_ENEMY_TYPE.EDIT ? record.arrEnemyGroupList[position] : undefined;
+    this.stored = mode === EDITOR_BATTLE_ENEMY_TYPE.EDIT ? record.arrEnemyGroupList[position]! : null;
     this.enemyGroup = { ...(this.stored ?? newGroup(position)) };
     setShown(!this.stored, this.addBtn);
     setShown(Boolean(this.stored), this.editBtn);

@@ -31,28 +31,28 @@ export class EditorForm extends BaseForm {
   override formType = FORM_TYPE.UI_FIXED;
   override canDestroy = true;
 
-  dockNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  mapChapterNode: Node | null = null;
-  mapChapterLabel: Label | null = null;
-  comboBoxBgNode: Node | null = null;
-  scrollMapViewNode: Node | null = null;
-  chapterListBtn: Button | null = null;
-  modelListBtn: Button | null = null;
-  editorMapBtn: Button | null = null;
-  editorMapEnemyBtn: Button | null = null;
-  editMapGridTypeBtn: Button | null = null;
-  editorEntityModelBtn: Button | null = null;
-  enterBattleBtn: Button | null = null;
-  cellModeNode: Node | null = null;
-  closeBtn: Button | null = null;
+  dockNode!: Node;
+  mapNameLabel!: Label;
+  mapChapterNode!: Node;
+  mapChapterLabel!: Label;
+  comboBoxBgNode!: Node;
+  scrollMapViewNode!: Node;
+  chapterListBtn!: Button;
+  modelListBtn!: Button;
+  editorMapBtn!: Button;
+  editorMapEnemyBtn!: Button;
+  editMapGridTypeBtn!: Button;
+  editorEntityModelBtn!: Button;
+  enterBattleBtn!: Button;
+  cellModeNode!: Node;
+  closeBtn!: Button;
 
   editorMapId = 0;
   chapterId = 0;
   /** The two modes in which a tap on a cell edits it. */
   editMapGridType = false;
   editFixedEntityModel = false;
-  scrollMapList: ScrollList<MapEntry> | null = null;
+  scrollMapList!: ScrollList<MapEntry>;
 
   override async loadForm(): Promise<void> {
     onTap(this.mapChapterNode, () => this.toggleMapPicker(), { sound: null });
@@ -64,7 +64,7 @@ export class EditorForm extends BaseForm {
     onTap(this.editorEntityModelBtn, () => this.toggleFixedModelMode());
     onTap(this.enterBattleBtn, () => this.testMap());
     onTap(this.closeBtn, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.EDITOR));
-    formMgr.updateOffsetX(this.dockNode!, OFFSET_DIRECTION.LEFT);
+    formMgr.updateOffsetX(this.dockNode, OFFSET_DIRECTION.LEFT);
     this.showButtons();
     this.scrollMapList = await setUpRows<MapEntry>(this.scrollMapViewNode, EditorMapListItem, {
       callBack: (_cell, { mapId }) => this.pickMap(mapId),
@@ -108,15 +108,15 @@ export class EditorForm extends BaseForm {
   private showNames(): void {
     const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
     const chapter = analysesChapterConfig.getChapterInfoById(this.chapterId);
-    if (map) this.mapNameLabel!.text = map.mapName;
-    if (chapter) this.mapChapterLabel!.text = chapter.chapterName;
+    if (map) this.mapNameLabel.text = map.mapName;
+    if (chapter) this.mapChapterLabel.text = chapter.chapterName;
   }
 
   toggleMapPicker(): void {
     const maps = editableMapsOf(this.chapterId);
-    setShown(!this.comboBoxBgNode!.active, this.comboBoxBgNode);
-    this.scrollMapList!.updateListData(maps);
-    this.scrollMapList!.selectOnly(maps.findIndex(({ mapId }) => mapId === this.editorMapId));
+    setShown(!this.comboBoxBgNode.active, this.comboBoxBgNode);
+    this.scrollMapList.updateListData(maps);
+    this.scrollMapList.selectOnly(maps.findIndex(({ mapId }) => mapId === this.editorMapId));
   }
 
   private pickMap(mapId: number): void {

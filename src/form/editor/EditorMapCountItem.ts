@@ -6,12 +6,12 @@ import { type Label, register } from '../../engine';
 export class EditorMapCountItem extends BinderForm {
   static prefabPath = 'prefabs/form/editor/EditorMapCountItem';
 
-  mapCountText: Label | null = null;
-  mapCountLabel: Label | null = null;
+  mapCountText!: Label;
+  mapCountLabel!: Label;
 
   updateItem(mapType: number, count: number): void {
-    this.mapCountText!.text = `${fixed.distMapTypeData[mapType]?.mapTypeName ?? `类型${mapType}`}关卡数量:`;
-    this.mapCountLabel!.text = count;
+    this.mapCountText.text = `${fixed.distMapTypeData[mapType]?.mapTypeName ?? `类型${mapType}`}关卡数量:`;
+    this.mapCountLabel.text = count;
   }
 }
 register('EditorMapCountItem', EditorMapCountItem);

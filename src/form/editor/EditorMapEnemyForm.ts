@@ -43,24 +43,24 @@ export class EditorMapEnemyForm extends BaseForm {
   override formType = FORM_TYPE.UI_FIXED;
   override canDestroy = true;
 
-  groupScrollView: ScrollView | null = null;
-  timelineNode: Node | null = null;
-  nextStepLabel: Label | null = null;
-  singleEnemyNode: Node | null = null;
-  addGroupBtn: Button | null = null;
-  editGroupBtn: Button | null = null;
-  deleteGroupBtn: Button | null = null;
-  addWaveBtn: Button | null = null;
-  editWaveBtn: Button | null = null;
-  deleteWaveBtn: Button | null = null;
-  saveBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  groupScrollView!: ScrollView;
+  timelineNode!: Node;
+  nextStepLabel!: Label;
+  singleEnemyNode!: Node;
+  addGroupBtn!: Button;
+  editGroupBtn!: Button;
+  deleteGroupBtn!: Button;
+  addWaveBtn!: Button;
+  editWaveBtn!: Button;
+  deleteWaveBtn!: Button;
+  saveBtn!: Button;
+  closeBtn!: Button;
 
   editorMapId = 0;
   mapEnemyInfo!: MapEnemyInfo;
   selectWaveEnemyIndex = 0;
   /** The group itself and not its position, which others take when they are added or moved. */
-  private group: EnemyGroup | undefined;
+  private group: EnemyGroup | null = null;
   private groupMenu!: BaseMenu;
   private timeline!: WaveTimeline;
 
@@ -81,9 +81,9 @@ export class EditorMapEnemyForm extends BaseForm {
     onTap(this.deleteWaveBtn, () => this.onClickDeleteWaveEnemy());
     onTap(this.saveBtn, () => this.save((text) => baseTips.openView(text)));
     onTap(this.closeBtn, () => this.onClickClose());
-    this.timeline = this.timelineNode!.getComponent(WaveTimeline)!;
+    this.timeline = this.timelineNode.getComponent(WaveTimeline)!;
     await this.timeline.setUp((wave) => this.selectWave(wave.enemyWaveIndex));
-    this.groupMenu = this.groupScrollView!.content!.getComponent(BaseMenu)!;
+    this.groupMenu = this.groupScrollView.content!.getComponent(BaseMenu)!;
     await this.groupMenu.init({
       menuNode: await loadFor(this.node, 'prefabs/form/editor/EditorBaseMenuGrid', 'prefab'),
       ...{ direction: 'vertical', arrMenuLabelInfoList: [] },
@@ -134,7 +134,7 @@ export class EditorMapEnemyForm extends BaseForm {
   // ---------------------------------------------------------------- showing
 
   private async selectGroup(position: number): Promise<void> {
-    this.group = this.mapEnemyInfo.arrEnemyGroupList[position];
+    this.group = this.mapEnemyInfo.arrEnemyGroupList[position] ?? null;
     this.selectWave(0);
     await this.updateEnemyGroupMenu();
   }
@@ -153,7 +153,7 @@ export class EditorMapEnemyForm extends BaseForm {
     const { group, wave } = this;
     setShown(Boolean(group), this.editGroupBtn, this.deleteGroupBtn, this.addWaveBtn);
     setShown(Boolean(wave), this.editWaveBtn, this.deleteWaveBtn);
-    this.nextStepLabel!.text = nextStep(group, wave);
+    this.nextStepLabel.text = nextStep(group, wave);
     this.timeline.show(group?.arrWaveEnemyList ?? [], wave);
     EventListener.emit(EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW, true);
     if (wave) EventListener.emit(EDITOR_FORM_EVENT.DEAL_EDITOR_WAVE_ENEMY, wave);
@@ -194,7 +194,7 @@ export class EditorMapEnemyForm extends BaseForm {
     const groups = record.arrEnemyGroupList;
     this.mapEnemyInfo = record;
     if (!this.group || !groups.includes(this.group)) {
-      this.group = groups[this.enemyGroupIndex] ?? groups.at(-1);
+      this.group = groups[this.enemyGroupIndex] ?? groups.at(-1) ?? null;
       this.selectWaveEnemyIndex = 0;
     }
     this.updateMapEnemyGroup();

@@ -18,13 +18,13 @@ import { DraftForm, DropDown, FieldTable, mayDrop, save, settle, setUpRows, trac
 export class EditorMapForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MAP_FORM;
 
-  mapListNode: Node | null = null;
-  fieldsNode: Node | null = null;
-  mapSprite: Sprite | null = null;
-  dropDownNode: Node | null = null;
-  addMapBtn: Button | null = null;
-  editorMapBtn: Button | null = null;
-  deleteMapBtn: Button | null = null;
+  mapListNode!: Node;
+  fieldsNode!: Node;
+  mapSprite!: Sprite;
+  dropDownNode!: Node;
+  addMapBtn!: Button;
+  editorMapBtn!: Button;
+  deleteMapBtn!: Button;
 
   /** 0 while no map is shown. */
   editorMapId = 0;

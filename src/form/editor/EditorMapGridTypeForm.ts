@@ -16,15 +16,15 @@ import { PLACE_FIELDS, WAY_FIELDS } from './map/fields';
 export class EditorMapGridTypeForm extends CellDialog {
   static override prefabPath = FormPath.EDITOR_MAP_GRID_TYPE_FORM;
 
-  paletteNode: Node | null = null;
-  selectNode: Node | null = null;
-  placeLabel: Label | null = null;
-  moveNode: Node | null = null;
-  wayFieldsNode: Node | null = null;
-  placeFieldsNode: Node | null = null;
-  addBtn: Button | null = null;
-  editBtn: Button | null = null;
-  deleteBtn: Button | null = null;
+  paletteNode!: Node;
+  selectNode!: Node;
+  placeLabel!: Label;
+  moveNode!: Node;
+  wayFieldsNode!: Node;
+  placeFieldsNode!: Node;
+  addBtn!: Button;
+  editBtn!: Button;
+  deleteBtn!: Button;
 
   selectModelInfo: ModelInfo | null = null;
   /** By the slot's place in the palette. */
@@ -47,7 +47,7 @@ export class EditorMapGridTypeForm extends CellDialog {
 
   private fillPalette(): void {
     const grounds = analysesCardConfig.getModelInfoByType(MODEL_TYPE.GRID);
-    for (const [index, slot] of this.paletteNode!.children.entries()) {
+    for (const [index, slot] of this.paletteNode.children.entries()) {
       const ground = grounds[index];
       slot.active = ground !== undefined;
       if (!ground) continue;
@@ -68,7 +68,7 @@ export class EditorMapGridTypeForm extends CellDialog {
 
   protected showEntry(): void {
     const cell = this.mapGridInfo;
-    this.placeLabel!.text = `第${this.place.column}列 第${this.place.row}行`;
+    this.placeLabel.text = `第${this.place.column}列 第${this.place.row}行`;
     this.wayFields.show(cell.moveGridInfo ?? null);
     this.placeFields.show(cell);
     setShown(cell.moveGridInfo !== undefined, this.moveNode);
@@ -82,8 +82,8 @@ export class EditorMapGridTypeForm extends CellDialog {
     const slot = [...this.distMapGridNodes.values()].find(({ modelInfo }) => modelInfo?.modelID === model.modelID);
     if (!slot) return;
     this.selectModelInfo = model;
-    this.selectNode!.active = true;
-    this.selectNode!.setPosition(slot.node.x, slot.node.y);
+    this.selectNode.active = true;
+    this.selectNode.setPosition(slot.node.x, slot.node.y);
   }
 
   onClickMapGrid(ground: ModelInfo): void {

@@ -22,20 +22,20 @@ const BOX_FIELD = { [BOX_KIND.DEFENSE]: 'defenseCollisionCube', [BOX_KIND.ATTACK
 export class EditorModelActionForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ACTION_FORM;
 
-  modelActionComBoxNode: Node | null = null;
-  modelActionNameLabel: Label | null = null;
-  modelActionNode: Node | null = null;
-  totalFrameLabel: Label | null = null;
-  actionFieldsNode: Node | null = null;
-  boxEditorNode: Node | null = null;
-  previewNode: Node | null = null;
-  bindScriptNode: Node | null = null;
-  modelBindScriptNode: Node | null = null;
-  addModelActionBtn: Button | null = null;
-  saveModelActionBtn: Button | null = null;
-  deleteModelActionBtn: Button | null = null;
-  refreshTotalFrameBtn: Button | null = null;
-  refreshAllTotalFrameBtn: Button | null = null;
+  modelActionComBoxNode!: Node;
+  modelActionNameLabel!: Label;
+  modelActionNode!: Node;
+  totalFrameLabel!: Label;
+  actionFieldsNode!: Node;
+  boxEditorNode!: Node;
+  previewNode!: Node;
+  bindScriptNode!: Node;
+  modelBindScriptNode!: Node;
+  addModelActionBtn!: Button;
+  saveModelActionBtn!: Button;
+  deleteModelActionBtn!: Button;
+  refreshTotalFrameBtn!: Button;
+  refreshAllTotalFrameBtn!: Button;
 
   /** The opener's draft. */
   modelData!: ModelData;
@@ -57,7 +57,7 @@ export class EditorModelActionForm extends DraftForm {
 
   override async loadForm(): Promise<void> {
     super.loadForm();
-    this.preview = this.previewNode!.getComponent(ModelPreview)!;
+    this.preview = this.previewNode.getComponent(ModelPreview)!;
     this.fields = new FieldTable(this.actionFieldsNode, ACTION_FIELDS, (key) => this.onEditBoxActionChange(key));
     onTap(this.modelActionComBoxNode, () => this.onTouchEndModelActionComboBox());
     onTap(this.bindScriptNode, () => this.onTouchEndBindScriptNode());
@@ -67,14 +67,14 @@ export class EditorModelActionForm extends DraftForm {
     onTap(this.deleteModelActionBtn, () => this.onClickDeleteModelAction());
     onTap(this.refreshTotalFrameBtn, () => this.onClickRefreshTotalFrame());
     onTap(this.refreshAllTotalFrameBtn, () => this.onClickRefreshAllTotalFrame());
-    this.boxes = this.boxEditorNode!.getComponent(BoxEditor)!.setUp({
+    this.boxes = this.boxEditorNode.getComponent(BoxEditor)!.setUp({
       preview: this.preview,
       onOpen: (kind) => this.boxes.open(kind, this.editorModelActionData[BOX_FIELD[kind]]),
       onAdd: (kind) => this.addBox(kind),
       onSave: (kind, box) => this.saveBox(kind, box),
       onDelete: (kind) => this.deleteBox(kind),
     });
-    this.scripts = this.modelBindScriptNode!.getComponent(BindScriptPanel)!;
+    this.scripts = this.modelBindScriptNode.getComponent(BindScriptPanel)!;
     await this.scripts.setUp(saveAction);
     this.list = await setUpRows<ActionData>(this.modelActionNode, EditorActionListItem, {
       callBack: (_cell, action, _isMarked, index) => this.onClickActionComboBoxGridEvent(action, index),
@@ -125,12 +125,12 @@ export class EditorModelActionForm extends DraftForm {
   }
 
   private showHeading(): void {
-    this.modelActionNameLabel!.text = this.editorModelActionData.actionName;
+    this.modelActionNameLabel.text = this.editorModelActionData.actionName;
     this.showTotalFrame();
   }
 
   private showTotalFrame(): void {
-    this.totalFrameLabel!.text = String(this.editorModelActionData.totalFrame);
+    this.totalFrameLabel.text = String(this.editorModelActionData.totalFrame);
   }
 
   /** The working action's row is marked, and in sight. */

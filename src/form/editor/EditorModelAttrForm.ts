@@ -18,9 +18,9 @@ type AttributeRow = (typeof fixed.arrModelAttrData)[number];
 export class EditorModelAttrForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ATTR_FORM;
 
-  attrFieldsNode: Node | null = null;
-  attrListNode: Node | null = null;
-  saveBtn: Button | null = null;
+  attrFieldsNode!: Node;
+  attrListNode!: Node;
+  saveBtn!: Button;
 
   private modelData!: ModelData;
   protected readonly draft = { attribute: 0 };

@@ -14,10 +14,10 @@ import { saveModelInfo } from './models/modelStore';
 export class EditorModelInfoForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_INFO_FORM;
 
-  infoFieldsNode: Node | null = null;
-  statusLabel: Label | null = null;
-  previewNode: Node | null = null;
-  editBtn: Button | null = null;
+  infoFieldsNode!: Node;
+  statusLabel!: Label;
+  previewNode!: Node;
+  editBtn!: Button;
 
   private fields!: FieldTable<ModelInfo>;
 
@@ -36,8 +36,8 @@ export class EditorModelInfoForm extends DraftForm {
     const draft = { ...modelInfo, status: modelInfo.status || 1 };
     settle(draft);
     this.fields.show(Object.assign(draft, typed));
-    this.statusLabel!.text = String(modelInfo.status ?? 0);
-    this.previewNode!.getComponent(ModelPreview)!.showModel(modelInfo);
+    this.statusLabel.text = String(modelInfo.status ?? 0);
+    this.previewNode.getComponent(ModelPreview)!.showModel(modelInfo);
   }
 
   private async saveInfo(): Promise<void> {
@@ -46,7 +46,7 @@ export class EditorModelInfoForm extends DraftForm {
     if (!info.modelName) return baseTips.openView('模型名称不能为空');
     if (!(await saveModelInfo(info))) return;
     formMgr.getBaseForm(EditorModelListForm)?.updateModelList();
-    if (this.isValid) this.statusLabel!.text = String(status);
+    if (this.isValid) this.statusLabel.text = String(status);
   }
 }
 register('EditorModelInfoForm', EditorModelInfoForm);

@@ -19,20 +19,20 @@ import { fillMapHashLayers, markModelsInUse, refreshTotalFrames } from './models
 export class EditorModelListForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_MODEL_LIST_FORM;
 
-  slideMenuNode: Node | null = null;
-  modelListNode: Node | null = null;
-  entryFieldsNode: Node | null = null;
-  previewNode: Node | null = null;
-  addModelBtn: Button | null = null;
-  editModelBtn: Button | null = null;
-  editCardInfoBtn: Button | null = null;
-  editModelScriptBtn: Button | null = null;
-  testModelBtn: Button | null = null;
+  slideMenuNode!: Node;
+  modelListNode!: Node;
+  entryFieldsNode!: Node;
+  previewNode!: Node;
+  addModelBtn!: Button;
+  editModelBtn!: Button;
+  editCardInfoBtn!: Button;
+  editModelScriptBtn!: Button;
+  testModelBtn!: Button;
   /** Leads to the stage of star badges, and deletes nothing. It is kept out of sight. */
-  deleteModelBtn: Button | null = null;
-  checkAssetsBtn: Button | null = null;
-  refreshAllTotalFrameBtn: Button | null = null;
-  refreshAllMapHashValueBtn: Button | null = null;
+  deleteModelBtn!: Button;
+  checkAssetsBtn!: Button;
+  refreshAllTotalFrameBtn!: Button;
+  refreshAllMapHashValueBtn!: Button;
 
   selectModelInfo: ModelInfo | null = null;
   private catalogue!: ModelCatalogue;
@@ -87,7 +87,7 @@ export class EditorModelListForm extends TemplateForm {
     setShown(!!info, this.editModelBtn, this.editCardInfoBtn, this.editModelScriptBtn, this.testModelBtn);
     const { modelID = '', modelName = '', modelDesc = '' } = info ?? {};
     this.fields.show({ modelID, modelName, modelDesc, typeName: this.catalogue.entry?.subMenuLabel ?? '' });
-    this.previewNode!.getComponent(ModelPreview)!.showModel(info, fetchModelData);
+    this.previewNode.getComponent(ModelPreview)!.showModel(info, fetchModelData);
   }
 
   /** Also over a selected model there are boxes to type into. */

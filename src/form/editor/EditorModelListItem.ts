@@ -5,11 +5,11 @@ import { EditorRow } from './kit';
 
 /** A model's name, with a dot while the model is in use. */
 export class EditorModelListItem extends EditorRow<ModelInfo> {
-  modelStatusNode: Node | null = null;
+  modelStatusNode!: Node;
 
   override updateItem(info: ModelInfo, index: number, field?: string): void {
     super.updateItem(info, index, field);
-    this.itemDescLabel!.maxWidth = this.node.width - 32;
+    this.itemDescLabel.maxWidth = this.node.width - 32;
     setShown((info.status ?? 0) > 0, this.modelStatusNode);
   }
 

@@ -21,11 +21,11 @@ const MOST_ATTACK_BOXES = 2;
 export class EditorModelScriptForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_SCRIPT_FORM;
 
-  dataFieldsNode: Node | null = null;
-  boxEditorNode: Node | null = null;
-  previewNode: Node | null = null;
-  editActionBtn: Button | null = null;
-  saveBtn: Button | null = null;
+  dataFieldsNode!: Node;
+  boxEditorNode!: Node;
+  previewNode!: Node;
+  editActionBtn!: Button;
+  saveBtn!: Button;
 
   modelData!: ModelData;
   private fields!: FieldTable<ModelData>;
@@ -45,7 +45,7 @@ export class EditorModelScriptForm extends DraftForm {
 
   override loadForm(): void {
     super.loadForm();
-    this.preview = this.previewNode!.getComponent(ModelPreview)!;
+    this.preview = this.previewNode.getComponent(ModelPreview)!;
     this.fields = new FieldTable(this.dataFieldsNode, DATA_FIELDS, (key) => key === 'cardActionID' && this.playPose());
     for (const { key, kind, rowKey } of TYPE_PICKS) {
       this.fields.onPick(key, () =>
@@ -58,7 +58,7 @@ export class EditorModelScriptForm extends DraftForm {
     this.fields.onPick('attribute', () => formMgr.openFormPath(FormPath.EDITOR_MODEL_ATTR_FORM, this.modelData));
     onTap(this.editActionBtn, () => formMgr.openFormPath(FormPath.EDITOR_MODEL_ACTION_FORM, this.modelData));
     onTap(this.saveBtn, () => this.boxes.saveChanged() ?? this.saveModel());
-    this.boxes = this.boxEditorNode!.getComponent(BoxEditor)!.setUp({
+    this.boxes = this.boxEditorNode.getComponent(BoxEditor)!.setUp({
       preview: this.preview,
       onOpen: (kind) => this.openBox(kind),
       onAdd: (kind) => this.addBox(kind),

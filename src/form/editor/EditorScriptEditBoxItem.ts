@@ -6,8 +6,8 @@ type Handler = (cell: EditorScriptEditBoxItem, pair: Pair, text: string) => unkn
 
 /** One parameter of a script: its caption and its box. */
 export class EditorScriptEditBoxItem extends BinderForm {
-  editorItemText: Label | null = null;
-  editorItemEditBox: EditBox | null = null;
+  editorItemText!: Label;
+  editorItemEditBox!: EditBox;
 
   itemData: Pair = ['', ''];
   callBack: Handler | null = null;
@@ -15,16 +15,16 @@ export class EditorScriptEditBoxItem extends BinderForm {
   /** Cells are filled before they are first shown. */
   bindComponent(): void {
     binder.bindComponent(this);
-    const box = this.editorItemEditBox!;
+    const box = this.editorItemEditBox;
     box.node.on('edit-ended', () => this.callBack?.(this, this.itemData, box.text));
   }
 
   updateItem(pair: Pair, caption = ''): void {
     const [field, value] = pair;
     this.itemData = pair;
-    this.editorItemText!.text = `${caption || field}:`;
-    this.editorItemEditBox!.text = String(value);
-    this.editorItemEditBox!.placeholder = field;
+    this.editorItemText.text = `${caption || field}:`;
+    this.editorItemEditBox.text = String(value);
+    this.editorItemEditBox.placeholder = field;
   }
 
   addItemEditBoxEvent(handler: Handler): void {

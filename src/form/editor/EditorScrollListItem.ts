@@ -9,13 +9,13 @@ export class EditorScrollListItem extends EditorRow {
 
   override updateItem(row: object, index: number, field = 'label'): void {
     super.updateItem(row, index, field);
-    this.selectStatusNode!.active = false;
+    this.selectStatusNode.active = false;
   }
 
   override refreshItem(row: object, index: number, field: string): void {
     if (index !== this.scrollItemIdx) return;
     this.itemData = row;
-    this.itemDescLabel!.text = fieldCaption(row, index, field);
+    this.itemDescLabel.text = fieldCaption(row, index, field);
   }
 }
 register('EditorScrollListItem', EditorScrollListItem);

@@ -14,9 +14,9 @@ type OnPickSeveral = (rows: never) => unknown;
 export class EditorSelectItemForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_SELECT_ITEM_FORM;
 
-  itemListNode: Node | null = null;
+  itemListNode!: Node;
 
-  private list: ScrollList<object> | null = null;
+  private list!: ScrollList<object>;
   private kind = EDITOR_SELECT_ITEM_TYPE.CARD_BATTLE_TYPE;
   private onPick: OnPick | OnPickSeveral | null = null;
 
@@ -37,7 +37,7 @@ export class EditorSelectItemForm extends TemplateForm {
     if (!shown || !record) return;
     const rows = shown.rows(record);
     this.formTitleLabel!.text = shown.title;
-    this.list!.updateListData(rows.map(({ row }) => row));
+    this.list.updateListData(rows.map(({ row }) => row));
     for (const [index, { isMarked }] of rows.entries()) this.mark(index, isMarked);
   }
 
@@ -48,13 +48,13 @@ export class EditorSelectItemForm extends TemplateForm {
       return;
     }
     this.mark(index, isMarked);
-    const { arrItemGridDatas, distSelectItemIdx } = this.list!;
+    const { arrItemGridDatas, distSelectItemIdx } = this.list;
     (this.onPick as OnPickSeveral)(arrItemGridDatas.filter((_, i) => distSelectItemIdx[i]) as never);
   }
 
   private mark(index: number, isMarked: boolean): void {
-    this.list!.distSelectItemIdx[index] = isMarked ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT;
-    this.list!.refreshMultipleGridStatus();
+    this.list.distSelectItemIdx[index] = isMarked ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT;
+    this.list.refreshMultipleGridStatus();
   }
 }
 register('EditorSelectItemForm', EditorSelectItemForm);

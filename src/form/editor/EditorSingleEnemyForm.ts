@@ -25,16 +25,16 @@ import { ModelPreview } from './models/ModelPreview';
 export class EditorSingleEnemyForm extends MapDialog {
   static override prefabPath = FormPath.EDITOR_SINGLE_ENEMY_FORM;
 
-  slideMenuNode: Node | null = null;
-  modelListNode: Node | null = null;
-  previewNode: Node | null = null;
-  fieldsNode: Node | null = null;
-  dropDownNode: Node | null = null;
-  addBtn: Button | null = null;
-  editBtn: Button | null = null;
-  deleteBtn: Button | null = null;
-  cardInfoBtn: Button | null = null;
-  modelScriptBtn: Button | null = null;
+  slideMenuNode!: Node;
+  modelListNode!: Node;
+  previewNode!: Node;
+  fieldsNode!: Node;
+  dropDownNode!: Node;
+  addBtn!: Button;
+  editBtn!: Button;
+  deleteBtn!: Button;
+  cardInfoBtn!: Button;
+  modelScriptBtn!: Button;
 
   enemyGroup!: EnemyGroup;
   /** The draft. */
@@ -103,7 +103,7 @@ export class EditorSingleEnemyForm extends MapDialog {
   updateEntityView(): void {
     const info = this.selectModelInfo;
     this.formTitleLabel!.text = (this.isEdit ? '编辑' : '添加') + (info?.modelName ?? '');
-    this.previewNode!.getComponent(ModelPreview)!.showModel(info);
+    this.previewNode.getComponent(ModelPreview)!.showModel(info);
   }
 
   /** A stored entry cannot go from its wave to the bosses, or back. */

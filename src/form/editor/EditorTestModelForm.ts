@@ -22,27 +22,27 @@ export class EditorTestModelForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_TEST_MODEL_FORM;
   override formType = FORM_TYPE.UI_TOP_TIPS;
 
-  modelContainerNode: Node | null = null;
-  starContainerNode: Node | null = null;
-  battleCardMenuNode: Node | null = null;
-  addBtn: Button | null = null;
-  clearBtn: Button | null = null;
-  addCardGridBtn: Button | null = null;
+  modelContainerNode!: Node;
+  starContainerNode!: Node;
+  battleCardMenuNode!: Node;
+  addBtn!: Button;
+  clearBtn!: Button;
+  addCardGridBtn!: Button;
 
   modelInfo!: ModelInfo;
   modelStar = 0;
   cardRow!: CardRow;
-  private modelData: ModelData | undefined;
+  private modelData: ModelData | null = null;
   private skeleton: SkeletonData | null = null;
 
   override loadForm(): void {
     super.loadForm();
-    this.cardRow = new CardRow(this.battleCardMenuNode!);
+    this.cardRow = new CardRow(this.battleCardMenuNode);
     onTap(this.addBtn, () => this.addEntities());
     onTap(this.addCardGridBtn, () => this.addCard());
     onTap(this.clearBtn, () => {
-      clearStage(this.modelContainerNode!);
-      clearStage(this.starContainerNode!);
+      clearStage(this.modelContainerNode);
+      clearStage(this.starContainerNode);
       this.cardRow.show([]);
     });
   }
@@ -50,7 +50,7 @@ export class EditorTestModelForm extends TemplateForm {
   override async initForm(modelInfo: ModelInfo): Promise<void> {
     this.modelInfo = modelInfo;
     this.modelStar = Math.floor(STARS * Math.random());
-    this.modelData = await analysesBattleConfig.loadModelData(modelInfo.modelType, modelInfo.modelID);
+    this.modelData = (await analysesBattleConfig.loadModelData(modelInfo.modelType, modelInfo.modelID)) ?? null;
     this.skeleton = (this.modelData && (await loadArtOf(this.modelData)))?.skeleton ?? null;
     // It brings the star badges.
     await analysesBattleConfig.loadEntityRes([]);
@@ -60,7 +60,7 @@ export class EditorTestModelForm extends TemplateForm {
   addSkeletonView(x: number, y: number, action: string): Promise<void> {
     const node = loopingNode('SkeletonNode', this.skeleton, action);
     node.setPosition(x, y);
-    this.modelContainerNode!.addChild(node);
+    this.modelContainerNode.addChild(node);
     return this.addStar(x, y, this.modelStar);
   }
 
@@ -69,13 +69,13 @@ export class EditorTestModelForm extends TemplateForm {
     if (!skeleton || !this.isValid) return;
     const node = loopingNode('StarNode', skeleton);
     node.setPosition(x, y);
-    this.starContainerNode!.addChild(node);
+    this.starContainerNode.addChild(node);
   }
 
   private addEntities(): void {
     const { modelData, skeleton, modelStar } = this;
     if (modelData)
-      scatter(this.modelContainerNode!, ENTITIES_A_TAP, () => standingView(modelData, skeleton, modelStar).node);
+      scatter(this.modelContainerNode, ENTITIES_A_TAP, () => standingView(modelData, skeleton, modelStar).node);
   }
 
   private addCard(): void {

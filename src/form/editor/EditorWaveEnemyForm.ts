@@ -13,16 +13,16 @@ import { waveAtFrame } from './map/timeline';
 export class EditorWaveEnemyForm extends MapDialog {
   static override prefabPath = FormPath.EDITOR_WAVE_ENEMY_FORM;
 
-  fieldsNode: Node | null = null;
-  addBtn: Button | null = null;
-  editBtn: Button | null = null;
+  fieldsNode!: Node;
+  addBtn!: Button;
+  editBtn!: Button;
 
   enemyGroup!: EnemyGroup;
   currentFrame = 0;
   /** The position that the window has opened with. */
   enemyWaveIndex = 0;
   /** The edited wave, which is left alone until the edit is confirmed. */
-  waveEnemy: WaveEnemy | undefined;
+  waveEnemy: WaveEnemy | null = null;
   protected draft!: WavePlace;
   private fields!: FieldTable<WavePlace>;
 
@@ -38,7 +38,7 @@ export class EditorWaveEnemyForm extends MapDialog {
     const wave = mode === EDITOR_BATTLE_ENEMY_TYPE.EDIT ? group.arrWaveEnemyList[position] : undefined;
     this.enemyGroup = group;
     this.currentFrame = currentFrame;
-    this.waveEnemy = wave;
+    this.waveEnemy = wave ?? null;
     this.draft = wave ? { position, duration: wave.duration } : waveAtFrame(group.arrWaveEnemyList, currentFrame);
     this.enemyWaveIndex = this.draft.position;
     this.formTitleLabel!.text = wave ? '编辑波数' : '添加波数';

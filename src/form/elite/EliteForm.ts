@@ -29,32 +29,36 @@ const NO_TEAM = '创建队伍失败';
 export class EliteForm extends StageScreen {
   static override prefabPath = FormPath.ELITE_FORM;
 
-  chapterListNode: Node | null = null;
-  bossNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  eliteDescLabel: Label | null = null;
-  openDescLabel: Label | null = null;
-  starCountLabel: Label | null = null;
-  starProgressBar: ProgressBar | null = null;
-  propListNode: Node | null = null;
-  autoBattleBtn: Button | null = null;
-  teamBtn: Button | null = null;
-  startBattleBtn: Button | null = null;
+  chapterListNode!: Node;
+  bossNode!: Node;
+  mapNameLabel!: Label;
+  eliteDescLabel!: Label;
+  openDescLabel!: Label;
+  starCountLabel!: Label;
+  starProgressBar!: ProgressBar;
+  propListNode!: Node;
+  autoBattleBtn!: Button;
+  teamBtn!: Button;
+  startBattleBtn!: Button;
 
-  chapterList: ScrollList<ChapterInfo> | null = null;
-  propList: ScrollList<ItemRecord | null> | null = null;
-  currentMapInfo: MapInfo | undefined;
+  chapterList!: ScrollList<ChapterInfo>;
+  propList!: ScrollList<ItemRecord | null>;
+  currentMapInfo: MapInfo | null = null;
   private chapterId = 0;
 
   override async loadForm(): Promise<void> {
     super.loadForm();
     onTap(this.startBattleBtn, () => this.currentMapInfo && startStage(this.currentMapInfo));
     onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
-    onRequest(this.teamBtn, () => this.currentMapInfo && teamClient.ApiJoinTeam(this.currentMapInfo.mapId), {
-      refusal: NO_TEAM,
-      lost: NO_TEAM,
-      granted: ({ teamData }) => (teamData ? this.openLobby(teamData) : baseTips.openView(NO_TEAM)),
-    });
+    onRequest(
+      this.teamBtn,
+      () => (this.currentMapInfo ? teamClient.ApiJoinTeam(this.currentMapInfo.mapId) : undefined),
+      {
+        refusal: NO_TEAM,
+        lost: NO_TEAM,
+        granted: ({ teamData }) => (teamData ? this.openLobby(teamData) : baseTips.openView(NO_TEAM)),
+      },
+    );
     [this.chapterList, this.propList] = await Promise.all([
       setUpList(this.chapterListNode, EliteMenuGrid, {
         ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 4 },
@@ -68,15 +72,15 @@ export class EliteForm extends StageScreen {
     const chapters = analysesChapterConfig.getChapterInfoByType(MAP_TYPE.ELITE);
     await loadBosses(chapters.flatMap((chapter) => eliteMapOf(chapter.chapterId)?.mapId ?? []));
     if (!this.isValid) return;
-    this.chapterList!.updateListData(chapters);
+    this.chapterList.updateListData(chapters);
     const picked = chapters.find((chapter) => chapter.chapterId === chapterId) ?? chapters[0];
     if (picked) await this.updateSelectMenu(picked, chapters.indexOf(picked));
   }
 
   updateSelectMenu({ chapterId, chapterName }: ChapterInfo, position: number): Promise<void> {
     this.chapterId = chapterId;
-    this.chapterList!.selectOnly(position);
-    this.eliteDescLabel!.text = `${chapterName}满90颗星开启隐藏BOSS`;
+    this.chapterList.selectOnly(position);
+    this.eliteDescLabel.text = `${chapterName}满90颗星开启隐藏BOSS`;
     const map = eliteMapOf(chapterId);
     if (map) this.showStage(map);
     return follow(this, this.draw);
@@ -85,20 +89,20 @@ export class EliteForm extends StageScreen {
   /** What the player's stars open, and his vitality. */
   private draw(): void {
     const stars = starsOf(this.chapterId);
-    this.chapterList!.refreshItemData();
-    this.starProgressBar!.progress = stars / CHAPTER_STARS;
-    this.starCountLabel!.text = `${stars}/${CHAPTER_STARS}`;
-    this.openDescLabel!.text = stars === CHAPTER_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
-    this.startBattleBtn!.interactable = this.teamBtn!.interactable = isEliteOpen(this.chapterId);
+    this.chapterList.refreshItemData();
+    this.starProgressBar.progress = stars / CHAPTER_STARS;
+    this.starCountLabel.text = `${stars}/${CHAPTER_STARS}`;
+    this.openDescLabel.text = stars === CHAPTER_STARS ? '隐藏BOSS已经开启' : '满30颗星星开启隐藏关卡';
+    this.startBattleBtn.interactable = this.teamBtn.interactable = isEliteOpen(this.chapterId);
     this.showCost(this.currentMapInfo);
   }
 
   private showStage(map: MapInfo): void {
     const boss = firstBossOf(map.mapId);
     this.currentMapInfo = map;
-    this.mapNameLabel!.text = map.mapName;
-    this.propList!.updateListData(padList(oneOfEachDrop(map.mapId), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
-    if (boss) void showFigure(this.bossNode!, boss);
+    this.mapNameLabel.text = map.mapName;
+    this.propList.updateListData(padList(oneOfEachDrop(map.mapId), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
+    if (boss) void showFigure(this.bossNode, boss);
   }
 
   private onClickAutoBattle(): unknown {

@@ -5,7 +5,7 @@ import { BossItem } from '../chapter/BossItem';
 import { eliteMapOf, isEliteOpen } from './eliteStages';
 
 export class EliteMenuGrid extends BossItem<ChapterInfo> {
-  lockNode: Node | null = null;
+  lockNode!: Node;
 
   override updateItem(chapter: ChapterInfo, index: number): void {
     super.updateItem(chapter, index);
@@ -15,8 +15,8 @@ export class EliteMenuGrid extends BossItem<ChapterInfo> {
 
   override refreshItem({ chapterId }: ChapterInfo): void {
     const isOpen = isEliteOpen(chapterId);
-    this.nameLabel!.color = isOpen ? '#00EBFF' : '#FFFFFF';
-    this.lockNode!.active = !isOpen;
+    this.nameLabel.color = isOpen ? '#00EBFF' : '#FFFFFF';
+    this.lockNode.active = !isOpen;
   }
 }
 register('EliteMenuGrid', EliteMenuGrid);

@@ -18,10 +18,10 @@ export class FourActivityForm extends TemplateForm {
   static override prefabPath = FormPath.FOUR_ACTIVITY_FORM;
   override currencyBar = 'wanted' as const;
 
-  propNode: Node | null = null;
-  propCountLabel: Label | null = null;
-  activityListNode: Node | null = null;
-  activityScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  propNode!: Node;
+  propCountLabel!: Label;
+  activityListNode!: Node;
+  activityScrollList!: ScrollList<ActivityAwardInfo>;
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -29,7 +29,7 @@ export class FourActivityForm extends TemplateForm {
   }
 
   override initForm(): Promise<void> {
-    showItem(this.propNode!, propRecord(GAME_PROP_ID.BROKEN_GOLD, 0));
+    showItem(this.propNode, propRecord(GAME_PROP_ID.BROKEN_GOLD, 0));
     this.updateActivityData();
     return follow(this, this.notifyUpdatePropData);
   }
@@ -37,14 +37,14 @@ export class FourActivityForm extends TemplateForm {
   updateActivityData(): void {
     const running = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.EXCHANGE, EXCHANGE_INDEX);
     const activity = running && analysesActivityConfig.getActivityInfoById(running.uniqueId);
-    this.activityScrollList!.updateListData(
+    this.activityScrollList.updateListData(
       activity?.arrActivityAwardInfoList.filter(({ awardIndex }) => awardIndex >= 0),
     );
   }
 
   notifyUpdatePropData(): void {
-    this.propCountLabel!.text = heldCount(GAME_PROP_ID.BROKEN_GOLD);
-    this.activityScrollList!.refreshItemData();
+    this.propCountLabel.text = heldCount(GAME_PROP_ID.BROKEN_GOLD);
+    this.activityScrollList.refreshItemData();
   }
 }
 register('FourActivityForm', FourActivityForm);

@@ -44,22 +44,22 @@ export class FourMatchForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  helpBtn: Button | null = null;
-  rankBtn: Button | null = null;
-  exchangeBtn: Button | null = null;
-  selectCardBtn: Button | null = null;
-  enterMatchBtn: Button | null = null;
-  cancelMatchBtn: Button | null = null;
-  bossNode: Node | null = null;
-  bossNameLabel: Label | null = null;
-  awardLabel: Label | null = null;
-  timeLabel: Label | null = null;
-  queueLabel: Label | null = null;
-  selectCardNode: Node | null = null;
-  dropNode: Node | null = null;
+  closeBtn!: Button;
+  helpBtn!: Button;
+  rankBtn!: Button;
+  exchangeBtn!: Button;
+  selectCardBtn!: Button;
+  enterMatchBtn!: Button;
+  cancelMatchBtn!: Button;
+  bossNode!: Node;
+  bossNameLabel!: Label;
+  awardLabel!: Label;
+  timeLabel!: Label;
+  queueLabel!: Label;
+  selectCardNode!: Node;
+  dropNode!: Node;
 
-  fourPassBattleInfo: FourPassBattleInfo | undefined;
+  fourPassBattleInfo: FourPassBattleInfo | null = null;
   private chosenIds: readonly string[] = [];
 
   override loadForm(): void {
@@ -101,12 +101,12 @@ export class FourMatchForm extends BaseForm {
 
   async updateFourPassBattleInfo(): Promise<void> {
     const pass = todaysPass();
-    this.fourPassBattleInfo = pass;
-    this.enterMatchBtn!.interactable = pass !== undefined && isWithin(pass, 'is over');
+    this.fourPassBattleInfo = pass ?? null;
+    this.enterMatchBtn.interactable = pass !== undefined && isWithin(pass, 'is over');
     if (!pass) return;
-    this.bossNameLabel!.text = pass.mapName;
-    this.awardLabel!.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
-    this.timeLabel!.text = hoursText(pass);
+    this.bossNameLabel.text = pass.mapName;
+    this.awardLabel.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
+    this.timeLabel.text = hoursText(pass);
     await loadBosses([pass.mapId]);
     if (!this.isValid) return;
     show(this.selectCardBtn);
@@ -125,12 +125,12 @@ export class FourMatchForm extends BaseForm {
 
   private async updateBossEntity({ mapId }: FourPassBattleInfo): Promise<void> {
     const boss = firstBossOf(mapId);
-    if (boss) await CardView.create(this.bossNode!).updateView(boss, 0);
+    if (boss) await CardView.create(this.bossNode).updateView(boss, 0);
   }
 
   private showPassMapDrop({ mapId }: FourPassBattleInfo): Promise<unknown> {
     const drops = Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(mapId)).map((id) => propRecord(id));
-    return fillItems(this.dropNode, padList(drops, this.dropNode!.children.length));
+    return fillItems(this.dropNode, padList(drops, this.dropNode.children.length));
   }
 
   // ---------------------------------------------------------------- entering and leaving the queue
@@ -160,13 +160,13 @@ export class FourMatchForm extends BaseForm {
       lost: null,
       refused: () => cardServerData.setFourPassCardDataList([]),
     });
-    if (!accepted && this.isValid && !this.cancelMatchBtn!.node.active) show(this.enterMatchBtn);
+    if (!accepted && this.isValid && !this.cancelMatchBtn.node.active) show(this.enterMatchBtn);
   }
 
   private async onClickCancelFourMatch(): Promise<void> {
     hide(this.cancelMatchBtn);
     const accepted = await request(null, cancelMatch, { lost: null });
-    if (!accepted && this.isValid && !this.enterMatchBtn!.node.active) show(this.cancelMatchBtn);
+    if (!accepted && this.isValid && !this.enterMatchBtn.node.active) show(this.cancelMatchBtn);
   }
 
   /** Who only waits stays in the queue. */
@@ -182,7 +182,7 @@ export class FourMatchForm extends BaseForm {
 
   private notifyTeamMatchMember(report: QueueReport): void {
     if (report.matchType !== FOUR_PASS) return;
-    this.queueLabel!.text = queueText(report);
+    this.queueLabel.text = queueText(report);
     if (!isMe(report)) return;
     if (report.matchStatus === MATCH_STATUS.MATCHING) show(this.enterMatchBtn);
     else this.showQueued(report.matchStatus !== MATCH_STATUS.NONE);
@@ -197,7 +197,7 @@ export class FourMatchForm extends BaseForm {
   }
 
   private notifyTeamDisconnect(): void {
-    this.queueLabel!.text = queueText({});
+    this.queueLabel.text = queueText({});
     this.showQueued(false);
     void baseTips.openView(DISCONNECTED);
   }

@@ -14,8 +14,8 @@ export class FourSelectCardForm extends DeckPicker {
   static override prefabPath = FormPath.FOUR_SELECT_CARD_FORM;
   protected matchType = MATCH_TYPE.FOUR_PASS;
 
-  selectCardNode: Node | null = null;
-  limitStarLabel: Label | null = null;
+  selectCardNode!: Node;
+  limitStarLabel!: Label;
 
   override async initForm(): Promise<void> {
     const pass = todaysPass();
@@ -24,10 +24,10 @@ export class FourSelectCardForm extends DeckPicker {
     const fetch = () => logicClient.ApiGetSelectCardUidList(this.matchType);
     const saved = await fetchFor(this, fetch, 'deck', () => this.close());
     if (!saved) return;
-    this.limitStarLabel!.text = `需要选择9张${pass.limitStar}星级以上卡牌`;
+    this.limitStarLabel.text = `需要选择9张${pass.limitStar}星级以上卡牌`;
     const capacity = cardCapacity();
     if (capacity !== undefined) this.showScrollListData(bagCells(getBattleCardList(), capacity, pass.limitStar));
-    await this.setHand(this.selectCardNode!, handOf(saved));
+    await this.setHand(this.selectCardNode, handOf(saved));
   }
 
   protected slotsFor(): Node | null {

@@ -38,28 +38,28 @@ export class FriendForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  dialog: Node | null = null;
-  friendListNode: Node | null = null;
-  friendScrollViewNode: Node | null = null;
-  countLabel: Label | null = null;
-  panelNode: Node | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  dialog!: Node;
+  friendListNode!: Node;
+  friendScrollViewNode!: Node;
+  countLabel!: Label;
+  panelNode!: Node;
 
-  friendOptNode: Node | null = null;
-  headNode: Node | null = null;
-  roleNameLabel: Label | null = null;
-  roleUinLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  guildNameLabel: Label | null = null;
-  roleDetailBtn: Button | null = null;
-  chatFriendBtn: Button | null = null;
-  blackFriendBtn: Button | null = null;
-  deleteFriendBtn: Button | null = null;
+  friendOptNode!: Node;
+  headNode!: Node;
+  roleNameLabel!: Label;
+  roleUinLabel!: Label;
+  roleLevelLabel!: Label;
+  guildNameLabel!: Label;
+  roleDetailBtn!: Button;
+  chatFriendBtn!: Button;
+  blackFriendBtn!: Button;
+  deleteFriendBtn!: Button;
 
-  baseMenu: BaseMenu | null = null;
-  friendScrollList: ScrollList<FriendData> | null = null;
-  panels: PanelHost | null = null;
+  baseMenu!: BaseMenu;
+  friendScrollList!: ScrollList<FriendData>;
+  panels!: PanelHost;
   /** Whose actions were opened last. */
   friendData: FriendData | null = null;
   private roleHeadView: RoleHeadView | null = null;
@@ -70,14 +70,14 @@ export class FriendForm extends BaseForm {
     this.onAction(this.chatFriendBtn, (uin) => this.onClickChatFriend(uin));
     this.onAction(this.blackFriendBtn, (uin) => this.onClickBlackFriend(uin));
     this.onAction(this.deleteFriendBtn, (uin) => this.onClickDeleteFriend(uin));
-    this.friendScrollViewNode!.on('scrolling', () => hide(this.friendOptNode));
+    this.friendScrollViewNode.on('scrolling', () => hide(this.friendOptNode));
 
-    this.panels = new PanelHost(this.panelNode!);
+    this.panels = new PanelHost(this.panelNode);
     this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendListItem, {
       ...{ colCount: 2, itemSpaceX: 4, itemSpaceY: 4 },
       callBack: (cell, friend) => this.onClickFriendItem(cell, friend),
     });
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.baseMenu.init({
       direction: 'vertical',
       menuNode: await this.loadAsset('prefabs/form/friend/FriendMenuItem', 'prefab'),
@@ -97,35 +97,35 @@ export class FriendForm extends BaseForm {
   }
 
   private async selectTab(tab: number): Promise<void> {
-    this.baseMenu!.updateMenuStatus(tab);
+    this.baseMenu.updateMenuStatus(tab);
     hide(this.friendOptNode);
     void follow(this, this.updateFriendData);
-    if (tab !== SEARCH_TAB) return this.panels!.hide();
-    await (await this.panels!.show(FriendSearchItem))?.initSearch();
+    if (tab !== SEARCH_TAB) return this.panels.hide();
+    await (await this.panels.show(FriendSearchItem))?.initSearch();
   }
 
   private updateFriendData(): void {
     const friends = roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE);
     const online = friends.filter(({ friendUin }) => roleServerData.getRoomRoleDataByUin(friendUin));
-    this.countLabel!.text = `在线好友 ${online.length}/${friends.length}`;
-    const list = LISTS[this.baseMenu!.selectIndex];
+    this.countLabel.text = `在线好友 ${online.length}/${friends.length}`;
+    const list = LISTS[this.baseMenu.selectIndex];
     setShown(list !== undefined, this.friendListNode);
     if (!list) return;
     const listed = roleServerData.getFriendDataListByType(list.friendType);
-    this.friendScrollViewNode!.getComponent(Quiet)!.say(list.none, list.more);
-    this.friendScrollList!.replaceListData(listed);
+    this.friendScrollViewNode.getComponent(Quiet)!.say(list.none, list.more);
+    this.friendScrollList.replaceListData(listed);
     if (!listed.some(({ friendUin }) => friendUin === this.friendData?.friendUin)) hide(this.friendOptNode);
   }
 
   // ---------------------------------------------------------------- the actions
 
   private onClickFriendItem(cell: FriendListItem, friend: FriendData): void {
-    const card = this.friendOptNode!;
+    const card = this.friendOptNode;
     card.active = !card.active;
     if (!card.active) return;
     // On its row, but never beyond the list's upper or lower edge.
-    const { x, y } = this.dialog!.toLocal(cell.node.worldPosition);
-    const reach = (this.dialog!.height - card.height) / 2;
+    const { x, y } = this.dialog.toLocal(cell.node.worldPosition);
+    const reach = (this.dialog.height - card.height) / 2;
     card.setPosition(x, Math.max(-reach, Math.min(reach, y)));
     this.showFriend(friend);
     // Its buttons come up under the finger: this tap counts as the first half of a double one.
@@ -135,19 +135,19 @@ export class FriendForm extends BaseForm {
   private showFriend(friend: FriendData): void {
     this.friendData = friend;
     const role = roleServerData.getRoomRoleDataByUin(friend.friendUin) ?? roleOfFriend(friend);
-    this.roleNameLabel!.text = plainName(friend.friendName);
-    this.roleUinLabel!.text = friend.friendUin;
-    this.roleLevelLabel!.text = `Lv.${role.level}`;
-    this.guildNameLabel!.text = plainName(role.guildName);
-    this.blackFriendBtn!.interactable = friend.friendType !== FRIEND_TYPE.BLACK;
-    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
+    this.roleNameLabel.text = plainName(friend.friendName);
+    this.roleUinLabel.text = friend.friendUin;
+    this.roleLevelLabel.text = `Lv.${role.level}`;
+    this.guildNameLabel.text = plainName(role.guildName);
+    this.blackFriendBtn.interactable = friend.friendType !== FRIEND_TYPE.BLACK;
+    this.roleHeadView ??= RoleHeadView.create(this.headNode);
     this.roleHeadView.updateRoleDirection(1, 0.65);
     void this.roleHeadView.initRoleEquipData(null, role.sirdarId, role.equipIds);
   }
 
   private onAction(button: Button | null, act: (friendUin: number) => unknown): void {
     onTap(button, () => {
-      if (isDoubleTap(this.friendOptNode!)) return;
+      if (isDoubleTap(this.friendOptNode)) return;
       hide(this.friendOptNode);
       void act(this.friendData!.friendUin);
     });

@@ -9,14 +9,14 @@ import { FriendRankListItem } from './FriendRankListItem';
 
 /** A ranking among friends. Its tabs list nobody. */
 export class FriendRankItem extends BinderForm {
-  baseMenuNode: Node | null = null;
-  friendScrollViewNode: Node | null = null;
+  baseMenuNode!: Node;
+  friendScrollViewNode!: Node;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     const list = await setUpList(this.friendScrollViewNode, FriendRankListItem, { itemSpaceY: 4 });
     list.updateListData([]);
-    const menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    const menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await menu.init({
       direction: 'horizontal',
       menuNode: await loadFor(this.node, 'prefabs/form/friend/FriendRankMenuItem', 'prefab'),

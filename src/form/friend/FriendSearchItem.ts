@@ -9,33 +9,33 @@ import { FriendSearchListItem } from './FriendSearchListItem';
 
 /** Finds a player by his number. */
 export class FriendSearchItem extends BinderForm {
-  searchRoleNameEditBox: EditBox | null = null;
-  searchFriendBtn: Button | null = null;
-  friendScrollViewNode: Node | null = null;
-  friendScrollList: ScrollList<RoomRoleData> | null = null;
+  searchRoleNameEditBox!: EditBox;
+  searchFriendBtn!: Button;
+  friendScrollViewNode!: Node;
+  friendScrollList!: ScrollList<RoomRoleData>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.searchFriendBtn, () => void this.onClickSearchFriend());
-    this.searchRoleNameEditBox!.node.on('edit-return', () => this.onClickSearchFriend());
+    this.searchRoleNameEditBox.node.on('edit-return', () => this.onClickSearchFriend());
     this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, { itemSpaceY: 4 });
     this.friendScrollList.updateListData([]);
   }
 
   /** What was found before stays. */
   initSearch(): Promise<void> {
-    return follow(this, () => this.friendScrollList!.refreshItemData());
+    return follow(this, () => this.friendScrollList.refreshItemData());
   }
 
   async onClickSearchFriend(): Promise<void> {
-    const uin = Number(this.searchRoleNameEditBox!.text);
+    const uin = Number(this.searchRoleNameEditBox.text);
     if (!(uin > 0 && Number.isFinite(uin))) return slideTips.addTips('游戏ID是一串数字');
     const reply = await request(this.searchFriendBtn, () => logicClient.ApiSearchRoleData(uin, ''), { as: 'toast' });
     const found = reply?.arrRoomRoleDataList;
     if (!found) return;
     if (!found.length) slideTips.addTips('未找到该玩家');
-    this.friendScrollViewNode!.getComponent(Quiet)!.none = '找遍全城，没有这位玩家';
-    this.friendScrollList!.updateListData(found);
+    this.friendScrollViewNode.getComponent(Quiet)!.none = '找遍全城，没有这位玩家';
+    this.friendScrollList.updateListData(found);
   }
 }
 register('FriendSearchItem', FriendSearchItem);

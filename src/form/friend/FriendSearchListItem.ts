@@ -15,8 +15,8 @@ import { onRequest } from '../tips/request';
 /** A player whom the search has found. */
 export class FriendSearchListItem extends RoleRow<RoomRoleData> {
   /** All of the row but its button. */
-  infoNode: Node | null = null;
-  addFriendBtn: Button | null = null;
+  infoNode!: Node;
+  addFriendBtn!: Button;
 
   override updateItem(role: RoomRoleData, index: number): Promise<void> {
     super.updateItem(role, index);

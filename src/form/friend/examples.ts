@@ -19,18 +19,18 @@ export default {
   FriendForm: open,
   async 'FriendForm.actions'() {
     const { friendScrollList } = await open();
-    friendScrollList!.getItemGridByIndex(3)!.node.emit('touch-end');
+    friendScrollList.getItemGridByIndex(3)!.node.emit('touch-end');
   },
   async 'FriendForm.search'() {
     const form = await open();
     form.onClickMenuItem(SEARCH_TAB);
-    const search = (await form.panels!.show(FriendSearchItem))!;
-    search.searchRoleNameEditBox!.text = '80005';
+    const search = (await form.panels.show(FriendSearchItem))!;
+    search.searchRoleNameEditBox.text = '80005';
     await search.onClickSearchFriend();
   },
   async 'FriendForm.rank'() {
     const form = await open();
     form.onClickMenuItem(SEARCH_TAB);
-    await form.panels!.show(FriendRankItem);
+    await form.panels.show(FriendRankItem);
   },
 } satisfies Examples;

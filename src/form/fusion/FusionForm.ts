@@ -36,14 +36,14 @@ const dotOf = (path: string) =>
 
 /** The hub of the floating islands' season. */
 export class FusionForm extends PassScreen {
-  activityTitleLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  exchangeAwardNode: Node | null = null;
-  activityAwardGridNode: Node | null = null;
-  fusionModelBtn: Button | null = null;
-  mapListBtn: Button | null = null;
-  autoBattleBtn: Button | null = null;
-  helpBtn: Button | null = null;
+  activityTitleLabel!: Label;
+  awardGridNode!: Node;
+  exchangeAwardNode!: Node;
+  activityAwardGridNode!: Node;
+  fusionModelBtn!: Button;
+  mapListBtn!: Button;
+  autoBattleBtn!: Button;
+  helpBtn!: Button;
 
   mapInfo: MapInfo | null = null;
   protected mode = { passes: ROLE_BASE_ID.DAILY_FUSION_COUNT, gift: 7, rank: FUSION_SEASON_INDEX, exchange: 46 };
@@ -80,13 +80,13 @@ export class FusionForm extends PassScreen {
     const season = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, this.mode.rank);
     const exchange = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.EXCHANGE, this.mode.exchange);
     if (!season || !exchange) return;
-    this.activityTitleLabel!.text = `赛季剩余时间${daysLeft(season.endTime, systemTimeMgr.systemTime)}天`;
+    this.activityTitleLabel.text = `赛季剩余时间${daysLeft(season.endTime, systemTimeMgr.systemTime)}天`;
     await fillItems(this.activityAwardGridNode, seasonPrizes(exchange));
   }
 
   updateMapInfo(map: MapInfo): void {
     this.mapInfo = map;
-    this.mapNameLabel!.text = map.mapName;
+    this.mapNameLabel.text = map.mapName;
     void fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
     this.draw();
   }
@@ -101,8 +101,8 @@ export class FusionForm extends PassScreen {
   updateMenuRedDot(): void {
     baseData.checkFusionDot();
     baseData.checkTaskRedDot();
-    showRedDot(this.fusionModelBtn!.node, dotOf(FormPath.FUSION_MODEL_FORM));
-    showRedDot(this.dailyActivityBtn!.node, dotOf(FormPath.FUSION_TASK_FORM));
+    showRedDot(this.fusionModelBtn.node, dotOf(FormPath.FUSION_MODEL_FORM));
+    showRedDot(this.dailyActivityBtn.node, dotOf(FormPath.FUSION_TASK_FORM));
   }
 
   protected onClickDailyActivity(): unknown {

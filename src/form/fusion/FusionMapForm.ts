@@ -12,8 +12,8 @@ export class FusionMapForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  mapScrollViewNode: Node | null = null;
+  closeBtn!: Button;
+  mapScrollViewNode!: Node;
 
   currentMapInfo: MapInfo | null = null;
   private mapScrollList!: ScrollList<MapInfo>;

@@ -21,19 +21,19 @@ const isletOf = ({ index }: MapInfo) => `image/form/fusion/islet_${1 + ((index -
 
 /** An island with its best stars and what it brings. */
 export class FusionMapListItem extends MapCell {
-  isletSprite: Sprite | null = null;
-  mapNameLabel: Label | null = null;
-  starCountLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  lockNode: Node | null = null;
-  autoBattleBtn: Button | null = null;
+  isletSprite!: Sprite;
+  mapNameLabel!: Label;
+  starCountLabel!: Label;
+  awardGridNode!: Node;
+  lockNode!: Node;
+  autoBattleBtn!: Button;
 
   protected override canBeChosen = isUnlocked;
 
   override updateItem(map: MapInfo, index: number): Promise<unknown> {
     super.updateItem(map, index);
     this.refreshItem(map);
-    this.mapNameLabel!.text = map.mapName;
+    this.mapNameLabel.text = map.mapName;
     setPicture(this.isletSprite, isletOf(map));
     onTap(this.autoBattleBtn, () => offerSweep(map), { sound: null });
     return fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
@@ -41,7 +41,7 @@ export class FusionMapListItem extends MapCell {
 
   override refreshItem(map: MapInfo): void {
     const stars = isUnlocked(map) ? battleServerData.getMapStarById(map.mapId) : 0;
-    this.starCountLabel!.text = `${stars}/${ALL_STARS}`;
+    this.starCountLabel.text = `${stars}/${ALL_STARS}`;
     setShown(!isUnlocked(map), this.lockNode);
     setShown(stars === ALL_STARS, this.autoBattleBtn);
   }

@@ -49,23 +49,23 @@ export class FusionModelForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  cardScrollViewNode: Node | null = null;
-  cardNameLabel: Label | null = null;
-  cardEntityViewNode: Node | null = null;
-  nextEntityViewNode: Node | null = null;
-  arrowNode: Node | null = null;
-  typeDescText: Label | null = null;
-  upgradeTypeLabel: Label | null = null;
-  upgradeIconSprite: Sprite | null = null;
-  modelLevelUpNode: Node | null = null;
-  materialGridNode: Node | null = null;
-  levelProgressBar: ProgressBar | null = null;
-  levelLabel: Label | null = null;
-  maxLevelLabel: Label | null = null;
-  upgradeCardBtn: Button | null = null;
-  descLabel: Label | null = null;
-  transferCardBtn: Button | null = null;
+  closeBtn!: Button;
+  cardScrollViewNode!: Node;
+  cardNameLabel!: Label;
+  cardEntityViewNode!: Node;
+  nextEntityViewNode!: Node;
+  arrowNode!: Node;
+  typeDescText!: Label;
+  upgradeTypeLabel!: Label;
+  upgradeIconSprite!: Sprite;
+  modelLevelUpNode!: Node;
+  materialGridNode!: Node;
+  levelProgressBar!: ProgressBar;
+  levelLabel!: Label;
+  maxLevelLabel!: Label;
+  upgradeCardBtn!: Button;
+  descLabel!: Label;
+  transferCardBtn!: Button;
 
   cardData: CardData | null = null;
   cards: CardData[] = [];
@@ -104,7 +104,7 @@ export class FusionModelForm extends BaseForm {
   /** The two buttons take turns in one place. */
   private onStep(button: Button | null, call: (uniqueId: string) => Call<Reply>, success: string): void {
     const send = () =>
-      this.cardData && !isDoubleTap(this.modelLevelUpNode!) ? call(this.cardData.uniqueId) : undefined;
+      this.cardData && !isDoubleTap(this.modelLevelUpNode) ? call(this.cardData.uniqueId) : undefined;
     onRequest(button, send, {
       as: 'toast',
       spends: true,
@@ -125,14 +125,14 @@ export class FusionModelForm extends BaseForm {
     const modelID = MathUtil.dec2hex(card.cardId);
     const [step] = stepsOf(card);
     const isTransfer = step?.kind === 'transfer';
-    this.cardNameLabel!.text = modelNameOf(modelID);
-    void showFigure(this.cardEntityViewNode!, modelID, card.level);
-    void showFigure(this.nextEntityViewNode!, isTransfer ? step.modelID : undefined, card.level);
+    this.cardNameLabel.text = modelNameOf(modelID);
+    void showFigure(this.cardEntityViewNode, modelID, card.level);
+    void showFigure(this.nextEntityViewNode, isTransfer ? step.modelID : undefined, card.level);
     setShown(isTransfer, this.arrowNode, this.nextEntityViewNode);
-    this.cardEntityViewNode!.x = isTransfer ? -this.nextEntityViewNode!.x : 0;
+    this.cardEntityViewNode.x = isTransfer ? -this.nextEntityViewNode.x : 0;
     this.showEffect(modelID, card.level, isTransfer);
     setShown(Boolean(step), this.modelLevelUpNode);
-    this.maxLevelLabel!.text = !step && analysesCardConfig.getFusionModelInfoByID(modelID) ? '已到达最高级别' : '';
+    this.maxLevelLabel.text = !step && analysesCardConfig.getFusionModelInfoByID(modelID) ? '已到达最高级别' : '';
     if (step) this.showStep(step);
   }
 
@@ -149,8 +149,8 @@ export class FusionModelForm extends BaseForm {
     const value = info && analysesCardConfig.getCardStarByID(MathUtil.dec2hex(info.baseCardId))?.arrStarValues[level];
     const amount =
       kind && value !== undefined ? ` ${analysesCardConfig.calculationStarValue(kind.upgradeType, value)}` : '';
-    this.typeDescText!.text = isTransfer ? '转职' : '强化';
-    this.upgradeTypeLabel!.text = isTransfer ? transferEffect(modelID) : (kind?.label ?? '') + amount;
+    this.typeDescText.text = isTransfer ? '转职' : '强化';
+    this.upgradeTypeLabel.text = isTransfer ? transferEffect(modelID) : (kind?.label ?? '') + amount;
     void setPicture(this.upgradeIconSprite, kind ? `image/form/card/card_upgrade_type_${kind.upgradeType}` : '');
   }
 
@@ -159,11 +159,11 @@ export class FusionModelForm extends BaseForm {
     const count = held(step);
     setShown(kind === 'transfer', this.transferCardBtn);
     setShown(kind !== 'transfer', this.upgradeCardBtn);
-    this.descLabel!.text = kind === 'unlock' ? '解锁' : '升级';
-    for (const button of [this.upgradeCardBtn!, this.transferCardBtn!]) button.interactable = count >= propCount;
-    this.levelProgressBar!.progress = propCount ? count / propCount : 0;
-    this.levelLabel!.text = `${count}/${propCount}`;
-    showItem(this.materialGridNode!, propRecord(propID, count)).setGridGrayscale(count === 0);
+    this.descLabel.text = kind === 'unlock' ? '解锁' : '升级';
+    for (const button of [this.upgradeCardBtn, this.transferCardBtn]) button.interactable = count >= propCount;
+    this.levelProgressBar.progress = propCount ? count / propCount : 0;
+    this.levelLabel.text = `${count}/${propCount}`;
+    showItem(this.materialGridNode, propRecord(propID, count)).setGridGrayscale(count === 0);
   }
 }
 register('FusionModelForm', FusionModelForm);

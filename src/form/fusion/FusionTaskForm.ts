@@ -31,10 +31,10 @@ export class FusionTaskForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  scrollViewNode: Node | null = null;
-  receiveTaskAwardBtn: Button | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  scrollViewNode!: Node;
+  receiveTaskAwardBtn!: Button;
 
   private baseMenu!: BaseMenu;
   private taskScrollList!: ScrollList<TaskInfo | null>;
@@ -43,7 +43,7 @@ export class FusionTaskForm extends BaseForm {
   override async loadForm(): Promise<void> {
     onTap(this.closeBtn, () => this.close(), { sound: null });
     onTap(this.receiveTaskAwardBtn, () => this.claimAll());
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.taskScrollList] = await Promise.all([
       setUpList(this.scrollViewNode, TaskListItem, {
         itemSpaceY: 5,
@@ -85,7 +85,7 @@ export class FusionTaskForm extends BaseForm {
 
   private draw(): void {
     this.taskScrollList.refreshItemData();
-    this.receiveTaskAwardBtn!.interactable = this.tasks.some(isClaimable);
+    this.receiveTaskAwardBtn.interactable = this.tasks.some(isClaimable);
     this.baseMenu.distRedDots = { ...tabDots() };
     this.baseMenu.refreshMenuRedDot();
   }

@@ -34,15 +34,15 @@ function attrsOf(equip: EquipEntry): EquipAttrValue[] {
 export class EquipAttrTrainItem extends EquipWorkshop {
   static readonly prefabPath = 'prefabs/form/goddess/EquipAttrTrainItem';
 
-  costCoinNode: Node | null = null;
-  costMoneyNode: Node | null = null;
-  trainEquipAttrBtn: Button | null = null;
+  costCoinNode!: Node;
+  costMoneyNode!: Node;
+  trainEquipAttrBtn!: Button;
 
   /** The ids of the attributes that are to stay, in the order of their cells. */
   private fixed: number[] = [];
 
   protected get workBtn(): Button {
-    return this.trainEquipAttrBtn!;
+    return this.trainEquipAttrBtn;
   }
 
   override async bindComponent(): Promise<void> {
@@ -94,7 +94,7 @@ export class EquipAttrTrainItem extends EquipWorkshop {
     const rule = ruleOf(this.equipData);
     const price = (currency: COST_TYPE) =>
       MathUtil.toFixedWan(Math.abs(rule?.distCostCurrency[currency] ?? 0) * (count + 1));
-    this.makeEquipDescLabel!.text = rule
+    this.makeEquipDescLabel.text = rule
       ? `已固定${count}条属性,随机另外${MAX_LIMIT.MAX_MAKE_EQUIP_ATTR_COUNT - count}条属性`
       : '';
     showPrice(this.costCoinNode, COST_TYPE.COIN, price(COST_TYPE.COIN));

@@ -21,13 +21,13 @@ export const attrIdsOf = ({ itemId }: EquipEntry): readonly number[] =>
 
 /** What forging and refining share: the pieces of a position, one of them on the bench, its materials and attributes. */
 export abstract class EquipWorkshop extends BinderForm {
-  equipNameLabel: Label | null = null;
-  pieceNameLabel: Label | null = null;
-  propsScrollViewNode: Node | null = null;
-  makeEquipNode: Node | null = null;
-  equipAttrNode: Node | null = null;
-  makeMaterialNode: Node | null = null;
-  makeEquipDescLabel: Label | null = null;
+  equipNameLabel!: Label;
+  pieceNameLabel!: Label;
+  propsScrollViewNode!: Node;
+  makeEquipNode!: Node;
+  equipAttrNode!: Node;
+  makeMaterialNode!: Node;
+  makeEquipDescLabel!: Label;
 
   /** On the bench. */
   equipData: EquipEntry | null = null;
@@ -62,7 +62,7 @@ export abstract class EquipWorkshop extends BinderForm {
   updateEquipListByType(pos: number): void {
     const pieces = this.piecesAt(pos);
     this.pos = pos;
-    this.equipNameLabel!.text = DIST_EQUIP_POS_TYPE[pos];
+    this.equipNameLabel.text = DIST_EQUIP_POS_TYPE[pos];
     this.propsScrollList.updateListData(padList(pieces, LIST_CELLS));
     this.choose(pieces[0] ?? null);
   }
@@ -87,13 +87,13 @@ export abstract class EquipWorkshop extends BinderForm {
     list.refreshChangedItems();
     list.mark({ isChosen: (entry) => isSame(entry, equip) });
     this.equipData = equip;
-    showItem(this.makeEquipNode!, equip);
-    this.pieceNameLabel!.text = equip ? modelNameOf(equip.itemId) : '暂无装备';
+    showItem(this.makeEquipNode, equip);
+    this.pieceNameLabel.text = equip ? modelNameOf(equip.itemId) : '暂无装备';
     this.showTerms(equip);
   }
 
   protected showAttrs(attrs: readonly EquipAttrValue[]): void {
-    this.equipAttrNode!.children.forEach((slot, i) => {
+    this.equipAttrNode.children.forEach((slot, i) => {
       const attr = attrs[i];
       slot.active = attr !== undefined;
       if (!attr) return;
@@ -106,7 +106,7 @@ export abstract class EquipWorkshop extends BinderForm {
   /** The button rests while one of them is short. */
   protected showMaterials(rule: TrainEquipRule | undefined, factor = 1): void {
     let isShort = false;
-    this.makeMaterialNode!.children.forEach((slot, i) => {
+    this.makeMaterialNode.children.forEach((slot, i) => {
       const material = rule?.arrMaterialInfoList[i];
       const need = (material?.propCount ?? 0) * factor;
       const cell = showItem(slot, material ? propRecord(material.propID, need) : null);

@@ -15,16 +15,16 @@ const pickTeam = () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM);
 
 /** One ruin: its six maps, the team, and the way into the battle. */
 export class GoddessBattleItem extends BinderForm {
-  battleMapNode: Node | null = null;
-  teamNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  mapDescLabel: Label | null = null;
-  costVitalityLabel: Label | null = null;
-  addVitalityBtn: Button | null = null;
-  goddessAwardBtn: Button | null = null;
-  redNode: Node | null = null;
-  enterBattleBtn: Button | null = null;
-  startBattleBtn: Button | null = null;
+  battleMapNode!: Node;
+  teamNode!: Node;
+  mapNameLabel!: Label;
+  mapDescLabel!: Label;
+  costVitalityLabel!: Label;
+  addVitalityBtn!: Button;
+  goddessAwardBtn!: Button;
+  redNode!: Node;
+  enterBattleBtn!: Button;
+  startBattleBtn!: Button;
 
   activityIndex = 0;
   selectMapInfo: MapInfo | undefined;
@@ -61,13 +61,13 @@ export class GoddessBattleItem extends BinderForm {
       isOpen: map.index <= cleared + 1,
       isChosen: map === chosen,
     }));
-    this.mapNameLabel!.text = chosen?.mapName ?? '';
-    this.mapDescLabel!.text = chosen?.mapDesc ?? '';
-    this.costVitalityLabel!.text = chosen ? vitalityText(chosen) : '';
+    this.mapNameLabel.text = chosen?.mapName ?? '';
+    this.mapDescLabel.text = chosen?.mapDesc ?? '';
+    this.costVitalityLabel.text = chosen ? vitalityText(chosen) : '';
     setShown(hasAward(activityIndex), this.redNode);
     setShown(isTeamFull(), this.startBattleBtn);
     return Promise.all([
-      showCards(this.teamNode!, teamCards()),
+      showCards(this.teamNode, teamCards()),
       fillSlots(this.battleMapNode, GoddessMapItem, 'prefabs/form/goddess/GoddessMapItem', places, {
         onMake: (door) => door.addGridEvent((_door, map: MapInfo) => this.choose(map)),
       }),

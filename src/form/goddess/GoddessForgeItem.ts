@@ -28,12 +28,12 @@ function getEquipSkillAddValue(pos: number): number {
 export class GoddessForgeItem extends EquipWorkshop {
   static readonly prefabPath = 'prefabs/form/goddess/GoddessForgeItem';
 
-  costNode: Node | null = null;
-  probabilityLabel: Label | null = null;
-  makeEquipBtn: Button | null = null;
+  costNode!: Node;
+  probabilityLabel!: Label;
+  makeEquipBtn!: Button;
 
   protected get workBtn(): Button {
-    return this.makeEquipBtn!;
+    return this.makeEquipBtn;
   }
 
   override async bindComponent(): Promise<void> {
@@ -60,8 +60,8 @@ export class GoddessForgeItem extends EquipWorkshop {
     const rule = ruleOf(equip);
     const [currency = COST_TYPE.COIN, cost = 0] = Object.entries(rule?.distCostCurrency ?? {}).at(-1) ?? [];
     showPrice(this.costNode, Number(currency), MathUtil.toFixedWan(Math.abs(cost)));
-    this.probabilityLabel!.text = `${rule ? rule.probability + getEquipSkillAddValue(rule.pos) : 0}%`;
-    this.makeEquipDescLabel!.text = rule ? '成功打造装备,随机生成3条3级以下属性' : '';
+    this.probabilityLabel.text = `${rule ? rule.probability + getEquipSkillAddValue(rule.pos) : 0}%`;
+    this.makeEquipDescLabel.text = rule ? '成功打造装备,随机生成3条3级以下属性' : '';
     this.showMaterials(rule);
     this.showAttrs(equip ? attrIdsOf(equip).map((attrId, i) => attrInstance(attrId, 1, equip.itemId, i)) : []);
   }

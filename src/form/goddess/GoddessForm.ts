@@ -48,10 +48,10 @@ export class GoddessForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  helpBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  rightNode: Node | null = null;
+  closeBtn!: Button;
+  helpBtn!: Button;
+  slideMenuNode!: Node;
+  rightNode!: Node;
 
   private slideMenu!: SlideMenu;
   private panels!: PanelHost;
@@ -59,8 +59,8 @@ export class GoddessForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.GODDESS));
-    this.panels = new PanelHost(this.rightNode!);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    this.panels = new PanelHost(this.rightNode);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     await this.slideMenu.init({
       menuNode: await this.loadAsset('prefabs/form/trade/TradeSlideMenuGrid', 'prefab'),
       subMenuNode: await this.loadAsset('prefabs/form/trade/TradeSlideSubMenuGrid', 'prefab'),

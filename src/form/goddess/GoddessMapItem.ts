@@ -14,21 +14,21 @@ export interface RuinPoint {
 
 /** A map's door in the picture of its ruin; the last one is the goddess's own. */
 export class GoddessMapItem extends ScrollListItem<RuinPoint> {
-  mapIndexBtn: Button | null = null;
-  mapEndIndexBtn: Button | null = null;
-  selectStatusNode: Node | null = null;
-  mapNameLabel: Label | null = null;
+  mapIndexBtn!: Button;
+  mapEndIndexBtn!: Button;
+  selectStatusNode!: Node;
+  mapNameLabel!: Label;
 
   override updateItem(place: RuinPoint, index: number): void {
     super.updateItem(place, index);
     const { map, point, isOpen, isChosen } = place;
     const isLast = map.index >= GODDESS_MAX_PASS_INDEX;
     this.node.setPosition(point.x, point.y);
-    this.mapNameLabel!.text = map.mapName;
+    this.mapNameLabel.text = map.mapName;
     setShown(isChosen, this.selectStatusNode);
     setShown(!isLast, this.mapIndexBtn);
     setShown(isLast, this.mapEndIndexBtn);
-    const door = (isLast ? this.mapEndIndexBtn : this.mapIndexBtn)!;
+    const door = isLast ? this.mapEndIndexBtn : this.mapIndexBtn;
     door.interactable = isOpen;
     setGrey(door, !isOpen);
     onTap(door, () => this.callBack?.(this, map));

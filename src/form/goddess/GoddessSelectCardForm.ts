@@ -36,12 +36,12 @@ export class GoddessSelectCardForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  selectCardNode: Node | null = null;
-  teamNode: Node | null = null;
-  selectCardBtn: Button | null = null;
-  changeCardBtn: Button | null = null;
-  refreshBtn: Button | null = null;
+  closeBtn!: Button;
+  selectCardNode!: Node;
+  teamNode!: Node;
+  selectCardBtn!: Button;
+  changeCardBtn!: Button;
+  refreshBtn!: Button;
 
   currentSelectCardIndex = 0;
   selectChangeCardIndex = -1;
@@ -67,7 +67,7 @@ export class GoddessSelectCardForm extends BaseForm {
     this.showOffer(heldOffer());
     const isKnown = await loadGoddessCards();
     const needsOffer = isKnown && this.isValid && !heldOffer().length;
-    this.showOffer(needsOffer ? drawOffer(this.selectCardNode!.children.length) : heldOffer());
+    this.showOffer(needsOffer ? drawOffer(this.selectCardNode.children.length) : heldOffer());
     if (needsOffer) {
       const taken = await registerOffer(this.offer);
       // A card whose reply was lost may have come by its push.
@@ -89,8 +89,8 @@ export class GoddessSelectCardForm extends BaseForm {
     setShown(isTeamFull(), this.refreshBtn);
     setShown(isTeamFull() && isOfferUsable(), this.changeCardBtn);
     const [offered, team] = await Promise.all([
-      showCards(this.selectCardNode!, this.offer, (place) => this.choose(place, this.selectChangeCardIndex)),
-      showCards(this.teamNode!, teamCards(), (place) => this.choose(this.currentSelectCardIndex, place)),
+      showCards(this.selectCardNode, this.offer, (place) => this.choose(place, this.selectChangeCardIndex)),
+      showCards(this.teamNode, teamCards(), (place) => this.choose(this.currentSelectCardIndex, place)),
     ]);
     for (const cell of offered) cell.setGridGrayscale(!isOfferUsable());
     markOnly(offered, isOfferUsable() ? this.currentSelectCardIndex : -1);
@@ -106,7 +106,7 @@ export class GoddessSelectCardForm extends BaseForm {
   /** Where no offer has arrived, it asks for one again. */
   private onClickSelectCard(): unknown {
     const card = this.offer[this.currentSelectCardIndex];
-    if (this.isDrawing || isDoubleTap(this.selectCardNode!)) return;
+    if (this.isDrawing || isDoubleTap(this.selectCardNode)) return;
     if (!card) return this.updateSelectCard();
     return this.send(() => logicClient.ApiSelectGoddessCardData({ ...card, setTradeFlag: 0 }));
   }

@@ -7,16 +7,16 @@ import { goddessPicture } from './look';
 import { nameAt, showTasks, standingOf } from './skills';
 
 export class GoddessSkillListItem extends ScrollListItem<RoleSkillInfo> {
-  selectStatusNode: Node | null = null;
-  skillIconSprite: Sprite | null = null;
-  skillNameLabel: Label | null = null;
-  upLevelText: Label | null = null;
-  taskScriptNode1: Node | null = null;
-  taskDescLabel1: Label | null = null;
-  taskProgressLabel1: Label | null = null;
-  taskScriptNode2: Node | null = null;
-  taskDescLabel2: Label | null = null;
-  taskProgressLabel2: Label | null = null;
+  selectStatusNode!: Node;
+  skillIconSprite!: Sprite;
+  skillNameLabel!: Label;
+  upLevelText!: Label;
+  taskScriptNode1!: Node;
+  taskDescLabel1!: Label;
+  taskProgressLabel1!: Label;
+  taskScriptNode2!: Node;
+  taskDescLabel2!: Label;
+  taskProgressLabel2!: Label;
 
   override updateItem(skill: RoleSkillInfo, index: number): Promise<void> {
     super.updateItem(skill, index);
@@ -27,8 +27,8 @@ export class GoddessSkillListItem extends ScrollListItem<RoleSkillInfo> {
 
   override refreshItem(skill: RoleSkillInfo): void {
     const { level, next } = standingOf(skill);
-    this.skillNameLabel!.text = nameAt(skill, level);
-    this.upLevelText!.text = next ? '升级任务' : '已满级';
+    this.skillNameLabel.text = nameAt(skill, level);
+    this.upLevelText.text = next ? '升级任务' : '已满级';
     showTasks(this, skill);
   }
 

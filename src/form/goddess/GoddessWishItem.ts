@@ -18,26 +18,26 @@ import { effectText, nameAt, showTasks, standingOf } from './skills';
 
 /** The role's skills of one type. Tasks open a skill's next level, and an offering buys it. */
 export class GoddessWishItem extends BinderForm {
-  skillScrollViewNode: Node | null = null;
-  skillIconSprite: Sprite | null = null;
-  skillNameLabel1: Label | null = null;
-  skillDescLabel1: Label | null = null;
-  skillNameLabel2: Label | null = null;
-  skillDescLabel2: Label | null = null;
-  upLevelNode: Node | null = null;
-  propGridNode: Node | null = null;
-  skillValueLabel: Label | null = null;
-  skillProgressBar: ProgressBar | null = null;
-  upLevelBtn: Button | null = null;
-  taskTipNode: Node | null = null;
-  taskScriptNode1: Node | null = null;
-  taskDescLabel1: Label | null = null;
-  taskProgressLabel1: Label | null = null;
-  taskScriptNode2: Node | null = null;
-  taskDescLabel2: Label | null = null;
-  taskProgressLabel2: Label | null = null;
-  gotoFormBtn: Button | null = null;
-  fulfilledNode: Node | null = null;
+  skillScrollViewNode!: Node;
+  skillIconSprite!: Sprite;
+  skillNameLabel1!: Label;
+  skillDescLabel1!: Label;
+  skillNameLabel2!: Label;
+  skillDescLabel2!: Label;
+  upLevelNode!: Node;
+  propGridNode!: Node;
+  skillValueLabel!: Label;
+  skillProgressBar!: ProgressBar;
+  upLevelBtn!: Button;
+  taskTipNode!: Node;
+  taskScriptNode1!: Node;
+  taskDescLabel1!: Label;
+  taskProgressLabel1!: Label;
+  taskScriptNode2!: Node;
+  taskDescLabel2!: Label;
+  taskProgressLabel2!: Label;
+  gotoFormBtn!: Button;
+  fulfilledNode!: Node;
 
   currentSkillInfo: RoleSkillInfo | undefined;
   private skillScrollList!: ScrollList<RoleSkillInfo>;
@@ -76,14 +76,14 @@ export class GoddessWishItem extends BinderForm {
     if (!skill) return;
     const { record, level, now, next } = standingOf(skill);
     void setPicture(this.skillIconSprite, goddessPicture(skill.roleSkillId));
-    this.skillNameLabel1!.text = nameAt(skill, level);
-    this.skillNameLabel2!.text = nameAt(skill, next ? level + 1 : level);
-    this.skillDescLabel1!.text = effectText(skill, now?.addValue);
-    this.skillDescLabel2!.text = next ? effectText(skill, next.addValue) : `${effectText(skill, now?.addValue)}(满级)`;
-    if (!next) this.fulfilledNode!.active = true;
+    this.skillNameLabel1.text = nameAt(skill, level);
+    this.skillNameLabel2.text = nameAt(skill, next ? level + 1 : level);
+    this.skillDescLabel1.text = effectText(skill, now?.addValue);
+    this.skillDescLabel2.text = next ? effectText(skill, next.addValue) : `${effectText(skill, now?.addValue)}(满级)`;
+    if (!next) this.fulfilledNode.active = true;
     else if (analysesTaskConfig.checkSkillProgressFull(next, record)) this.showCost(next);
     else {
-      this.taskTipNode!.active = true;
+      this.taskTipNode.active = true;
       showTasks(this, skill);
     }
   }
@@ -91,15 +91,15 @@ export class GoddessWishItem extends BinderForm {
   private showCost({ propID, propCount }: RoleSkillTask): void {
     const cost = propRecord(propID, propCount);
     const held = heldCount(cost.propsId);
-    this.upLevelNode!.active = true;
-    showItem(this.propGridNode!, cost);
-    this.skillValueLabel!.text = `${held}/${propCount}`;
-    this.skillProgressBar!.progress = propCount > 0 ? held / propCount : 1;
+    this.upLevelNode.active = true;
+    showItem(this.propGridNode, cost);
+    this.skillValueLabel.text = `${held}/${propCount}`;
+    this.skillProgressBar.progress = propCount > 0 ? held / propCount : 1;
   }
 
   private onClickRoleSkillLevelUp() {
     const skill = this.currentSkillInfo;
-    return skill && !isDoubleTap(this.upLevelNode!) ? logicClient.ApiRoleSkillLevelUp(skill.roleSkillId) : undefined;
+    return skill && !isDoubleTap(this.upLevelNode) ? logicClient.ApiRoleSkillLevelUp(skill.roleSkillId) : undefined;
   }
 
   private onClickGoToForm(): unknown {

@@ -6,22 +6,22 @@ import { type Label, type Node, register } from '../../engine';
 
 /** Names a range of server groups, or a line of the town. */
 export class AreaListItem extends ScrollListItem<AreaGroup> {
-  titleLabel: Label | null = null;
-  selectStatusNode: Node | null = null;
+  titleLabel!: Label;
+  selectStatusNode!: Node;
 
   override onLoad(): void {
-    const isSelected = () => this.selectStatusNode!.active;
+    const isSelected = () => this.selectStatusNode.active;
     onTap(this.node, () => this.callBack?.(this, this.itemData, !isSelected(), this.scrollItemIdx));
   }
 
   override updateItem(area: AreaGroup, index: number): void {
     super.updateItem(area, index);
-    this.titleLabel!.text = area.areaName;
-    this.selectStatusNode!.active = false;
+    this.titleLabel.text = area.areaName;
+    this.selectStatusNode.active = false;
   }
 
   override resetItemStatus(status: SELECT_STATUS): void {
-    this.selectStatusNode!.active = status === SELECT_STATUS.SELECT;
+    this.selectStatusNode.active = status === SELECT_STATUS.SELECT;
   }
 
   /** Never takes the selection: the list asks every cell. */

@@ -19,11 +19,11 @@ export class GroupListForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  groupScrollViewNode: Node | null = null;
-  areaScrollViewNode: Node | null = null;
-  groupScrollList: ScrollList<RoleGroupData> | null = null;
-  areaScrollList: ScrollList<AreaGroup> | null = null;
+  closeBtn!: Button;
+  groupScrollViewNode!: Node;
+  areaScrollViewNode!: Node;
+  groupScrollList!: ScrollList<RoleGroupData>;
+  areaScrollList!: ScrollList<AreaGroup>;
   selectAreaGroupOpen: AreaGroup | null = null;
 
   override async loadForm(): Promise<void> {
@@ -42,11 +42,11 @@ export class GroupListForm extends BaseForm {
 
   override initForm(): void {
     const areas = accountServerData.getAreaGroupOpenList();
-    this.areaScrollList!.updateListData(areas);
+    this.areaScrollList.updateListData(areas);
     // Who has never played finds nothing among the groups of his last visits.
     const first = areas[0]?.groupIds.length ? 0 : 1;
     this.selectAreaGroupOpen = areas[first] ?? null;
-    this.areaScrollList!.updateItemStatus(this.selectAreaGroupOpen, SELECT_STATUS.SELECT);
+    this.areaScrollList.updateItemStatus(this.selectAreaGroupOpen, SELECT_STATUS.SELECT);
     this.updateGroupList(first);
   }
 
@@ -56,13 +56,13 @@ export class GroupListForm extends BaseForm {
     const groups = area
       ? accountServerData.getGroupOpenList().filter(({ groupId }) => area.groupIds.includes(groupId))
       : recentGroups();
-    this.groupScrollList!.updateListData(groups.sort((one, other) => other.groupId - one.groupId));
+    this.groupScrollList.updateListData(groups.sort((one, other) => other.groupId - one.groupId));
   }
 
   onClickAreaItemEvent(cell: ScrollListItem, area: AreaGroup, select: boolean): void {
     this.selectAreaGroupOpen = select ? area : null;
-    this.areaScrollList!.resetItemStatus(SELECT_STATUS.UNSELECT);
-    if (select) this.areaScrollList!.updateItemStatus(area, SELECT_STATUS.SELECT);
+    this.areaScrollList.resetItemStatus(SELECT_STATUS.UNSELECT);
+    if (select) this.areaScrollList.updateItemStatus(area, SELECT_STATUS.SELECT);
     this.updateGroupList(cell.scrollItemIdx);
   }
 

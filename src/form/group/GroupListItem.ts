@@ -7,10 +7,10 @@ import type { RoleGroupData } from '../../protocols/records';
 
 /** A server group, with the time of the player's last visit. */
 export class GroupListItem extends ScrollListItem<RoleGroupData> {
-  titleLabel: Label | null = null;
-  openTimeLabel: Label | null = null;
+  titleLabel!: Label;
+  openTimeLabel!: Label;
   /** The grey lamp of a closed group. */
-  closedNode: Node | null = null;
+  closedNode!: Node;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx));
@@ -18,9 +18,9 @@ export class GroupListItem extends ScrollListItem<RoleGroupData> {
 
   override updateItem(group: RoleGroupData, index: number): void {
     super.updateItem(group, index);
-    this.titleLabel!.text = `${group.groupId} - ${group.groupName}`;
-    this.openTimeLabel!.text = TimeUtil.formatDate(group.loginTime * 1000);
-    this.closedNode!.active = isInMaintenance(group);
+    this.titleLabel.text = `${group.groupId} - ${group.groupName}`;
+    this.openTimeLabel.text = TimeUtil.formatDate(group.loginTime * 1000);
+    this.closedNode.active = isInMaintenance(group);
   }
 }
 register('GroupListItem', GroupListItem);

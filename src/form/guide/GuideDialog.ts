@@ -25,18 +25,18 @@ export class GuideDialog extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  npcNode: Node | null = null;
-  talkBottomNode: Node | null = null;
-  npcNameLabel: Label | null = null;
-  npcTalkLabel: Label | null = null;
-  goToBtn: Button | null = null;
-  closeBtn: Button | null = null;
-  nextTalkBtn: Button | null = null;
-  skipGuideBtn: Button | null = null;
-  awardCardNode: Node | null = null;
-  cardSlotsNode: Node | null = null;
+  npcNode!: Node;
+  talkBottomNode!: Node;
+  npcNameLabel!: Label;
+  npcTalkLabel!: Label;
+  goToBtn!: Button;
+  closeBtn!: Button;
+  nextTalkBtn!: Button;
+  skipGuideBtn!: Button;
+  awardCardNode!: Node;
+  cardSlotsNode!: Node;
   /** Lies over everything while the screen waits: what is still shown of the row before must not be tapped again. */
-  waitNode: Node | null = null;
+  waitNode!: Node;
 
   /** The row on the screen; every button works on it. */
   guideMissInfo: GuideMissInfo | null = null;
@@ -61,10 +61,10 @@ export class GuideDialog extends BaseForm {
   /** Tells the server's statistics of the row. False when a later row has overtaken it, or the screen has closed. */
   protected async arriveAt({ guideProgress, beginnerIndex, beginnerName }: GuideMissInfo): Promise<boolean> {
     const isNewest = newestRequest(this, 'row');
-    this.waitNode!.active = true;
+    this.waitNode.active = true;
     if (beginnerIndex && beginnerName)
       await logicClient.ApiRecordBeginnerGuideData(guideProgress, beginnerIndex, beginnerName);
-    if (isNewest()) this.waitNode!.active = false;
+    if (isNewest()) this.waitNode.active = false;
     return isNewest();
   }
 
@@ -73,8 +73,8 @@ export class GuideDialog extends BaseForm {
     const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE);
     const veteran = check && roleLevel() > check.maxLevel && !isRefused ? check : null;
     this.guideMissInfo = row;
-    this.talkBottomNode!.active = true;
-    this.npcTalkLabel!.text = wordsOf(veteran?.talk ?? row.talk);
+    this.talkBottomNode.active = true;
+    this.npcTalkLabel.text = wordsOf(veteran?.talk ?? row.talk);
     for (const [kind, button] of this.buttons) {
       button!.node.active = this.operationsOf(kind).length > 0 && (!veteran || veteran.operationType === kind);
     }
@@ -82,10 +82,10 @@ export class GuideDialog extends BaseForm {
 
   protected async showCards(cards: readonly ShownCard[]): Promise<void> {
     const isNewest = newestRequest(this, 'cards');
-    this.awardCardNode!.active = cards.length > 0;
+    this.awardCardNode.active = cards.length > 0;
     const template = cards.length > 0 && (await loadFor(this.node, GuideCardGridView.prefabPath, 'prefab'));
     if (!template || !isNewest()) return;
-    this.cardSlotsNode!.children.forEach((slot, index) => {
+    this.cardSlotsNode.children.forEach((slot, index) => {
       const card = cards[index];
       slot.active = card !== undefined;
       if (!card) return;
@@ -107,9 +107,9 @@ export class GuideDialog extends BaseForm {
 
   /** Nothing can be tapped until the work is done. */
   protected async waitFor<T>(work: Promise<T>): Promise<T> {
-    this.waitNode!.active = true;
+    this.waitNode.active = true;
     const result = await work;
-    if (this.isValid) this.waitNode!.active = false;
+    if (this.isValid) this.waitNode.active = false;
     return result;
   }
 

@@ -19,15 +19,15 @@ const INTRODUCED: readonly number[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY, MODEL_
 
 /** What a card, a mouse or a piece of equipment is good for, beside a small battle that shows it at work. */
 export class ModelIntro extends BinderForm {
-  miniBattleNode: Node | null = null;
-  modelNameLabel: Label | null = null;
-  modelDescLabel: Label | null = null;
+  miniBattleNode!: Node;
+  modelNameLabel!: Label;
+  modelDescLabel!: Label;
   baseTypeText: Label | null = null;
-  baseTypeLabel: Label | null = null;
+  baseTypeLabel!: Label;
   upgradeTypeText: Label | null = null;
-  upgradeTypeLabel: Label | null = null;
-  skillTypeLabel: Label | null = null;
-  originTypeLabel: Label | null = null;
+  upgradeTypeLabel!: Label;
+  skillTypeLabel!: Label;
+  originTypeLabel!: Label;
 
   battleMiniScene: BattleMiniScene | null = null;
 
@@ -55,21 +55,21 @@ export class ModelIntro extends BinderForm {
     const skill = card && analysesCardConfig.getCardSkillAttrsByID(MathUtil.dec2hex(card.baseCardId));
     const base = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === card?.baseType);
     const upgrade = ARR_UPGRADE_TYPE_DATA.find(({ upgradeType }) => upgradeType === card?.upgradeType);
-    this.modelNameLabel!.text = modelName;
-    this.modelDescLabel!.text = modelDesc;
+    this.modelNameLabel.text = modelName;
+    this.modelDescLabel.text = modelDesc;
     if (this.baseTypeText) this.baseTypeText.text = isEquipment ? '装备类型' : '卡牌类型';
     if (this.upgradeTypeText) this.upgradeTypeText.text = isEquipment ? '装备强化' : '卡牌强化';
-    showFact(this.baseTypeLabel!, isEquipment ? DIST_EQUIP_POS_TYPE[pos] : base?.label);
-    showFact(this.upgradeTypeLabel!, upgrade?.label ?? (isEquipment ? '镶嵌宝石' : ''));
-    showFact(this.skillTypeLabel!, ARR_SKILL_TYPE_DATA.find(({ skillType }) => skillType === skill?.skillType)?.name);
-    showFact(this.originTypeLabel!, card?.originType);
+    showFact(this.baseTypeLabel, isEquipment ? DIST_EQUIP_POS_TYPE[pos] : base?.label);
+    showFact(this.upgradeTypeLabel, upgrade?.label ?? (isEquipment ? '镶嵌宝石' : ''));
+    showFact(this.skillTypeLabel, ARR_SKILL_TYPE_DATA.find(({ skillType }) => skillType === skill?.skillType)?.name);
+    showFact(this.originTypeLabel, card?.originType);
   }
 
   private async demonstrate(info: ModelInfo): Promise<void> {
     const isEquipment = info.modelType === MODEL_TYPE.EQUIP;
     const mapId = isEquipment ? EQUIPMENT_MAP_ID : analysesCardConfig.getCardInfoByID(info.modelID)?.miniMapID;
     if (!mapId || !analysesChapterConfig.getMapInfoById(mapId)) return;
-    this.battleMiniScene = miniSceneIn(this.miniBattleNode!);
+    this.battleMiniScene = miniSceneIn(this.miniBattleNode);
     await this.battleMiniScene.enterBattleScene(mapId, isEquipment ? initEquipData(info) : null);
   }
 }

@@ -32,19 +32,19 @@ interface Aim {
 
 /** Dims the screen and swallows its touches, except in a hole over the one thing that the player is to tap. */
 export class Spotlight extends BinderForm {
-  maskNode: Node | null = null;
-  maskBottomBgNode: Node | null = null;
-  pointerNode: Node | null = null;
-  boxRingNode: Node | null = null;
-  roundRingNode: Node | null = null;
-  clickDescNode: Node | null = null;
-  clickDescLabel: Label | null = null;
-  fingerNode: Node | null = null;
+  maskNode!: Node;
+  maskBottomBgNode!: Node;
+  pointerNode!: Node;
+  boxRingNode!: Node;
+  roundRingNode!: Node;
+  clickDescNode!: Node;
+  clickDescLabel!: Label;
+  fingerNode!: Node;
 
   private aim: Aim | null = null;
 
   override start(): void {
-    tween(this.fingerNode!.children[0]!).by(0.2, { x: -20 }).by(0.2, { x: 20 }).forever().start();
+    tween(this.fingerNode.children[0]!).by(0.2, { x: -20 }).by(0.2, { x: 20 }).forever().start();
   }
 
   override onEnable(): void {
@@ -63,9 +63,9 @@ export class Spotlight extends BinderForm {
   /** No hole: all is dimmed, or nothing. */
   cover(isDimmed: boolean): void {
     this.letGo();
-    this.pointerNode!.active = false;
-    this.maskNode!.active = isDimmed;
-    this.maskNode!.setSize(0, 0);
+    this.pointerNode.active = false;
+    this.maskNode.active = isDimmed;
+    this.maskNode.setSize(0, 0);
   }
 
   /** False when the row's target is not on the screen, or grey. */
@@ -79,14 +79,14 @@ export class Spotlight extends BinderForm {
     state.contentSize = hole;
     this.aim = { row, hole, target: chooseCell(row) ?? own, missed: 0, taps: 0, sinceTap: PATIENCE.tapSeconds };
 
-    this.maskNode!.active = true;
-    this.maskNode!.getComponent(Mask)!.shape = isBox ? 'box' : 'ellipse';
-    this.maskNode!.setSize(hole.width, hole.height);
-    this.pointerNode!.active = true;
-    this.boxRingNode!.active = isBox;
-    this.roundRingNode!.active = !isBox;
-    (isBox ? this.boxRingNode : this.roundRingNode)!.setSize(hole.width + 2 * RING_WIDTH, hole.height + 2 * RING_WIDTH);
-    this.clickDescLabel!.text = row.clickDesc;
+    this.maskNode.active = true;
+    this.maskNode.getComponent(Mask)!.shape = isBox ? 'box' : 'ellipse';
+    this.maskNode.setSize(hole.width, hole.height);
+    this.pointerNode.active = true;
+    this.boxRingNode.active = isBox;
+    this.roundRingNode.active = !isBox;
+    (isBox ? this.boxRingNode : this.roundRingNode).setSize(hole.width + 2 * RING_WIDTH, hole.height + 2 * RING_WIDTH);
+    this.clickDescLabel.text = row.clickDesc;
     this.showFinger(row);
     this.lateUpdate();
     return true;
@@ -109,12 +109,12 @@ export class Spotlight extends BinderForm {
     if (!node) return target.worldPos !== undefined;
     // The scene takes the touches of a battle's cells.
     const isCell = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.MAP_GRID) !== null;
-    return node.activeInHierarchy && (isCell || isInReach(node, this.maskNode!.worldPosition, this.node.parent!));
+    return node.activeInHierarchy && (isCell || isInReach(node, this.maskNode.worldPosition, this.node.parent!));
   }
 
   private countTap({ touch }: ScreenTouchEvent): void {
     const { aim } = this;
-    if (!aim || aim.sinceTap < PATIENCE.tapSeconds || !this.maskNode!.contains(touch) || !this.isTargetInReach) return;
+    if (!aim || aim.sinceTap < PATIENCE.tapSeconds || !this.maskNode.contains(touch) || !this.isTargetInReach) return;
     aim.taps++;
     aim.sinceTap = 0;
   }
@@ -126,22 +126,22 @@ export class Spotlight extends BinderForm {
     const { row, hole } = this.aim;
     const local = this.node.toLocal(place);
     const [x, y] = [local.x + hole.offsetX, local.y + hole.offsetY];
-    this.maskNode!.setPosition(x, y);
-    this.maskBottomBgNode!.setPosition(-x, -y);
-    this.pointerNode!.setPosition(x, y);
+    this.maskNode.setPosition(x, y);
+    this.maskBottomBgNode.setPosition(-x, -y);
+    this.pointerNode.setPosition(x, y);
 
     // The prompt begins at its offset and grows away from the hole; where the screen ends, on the other side of it.
-    const { width, height } = this.clickDescNode!;
+    const { width, height } = this.clickDescNode;
     const offset = row.descOffset ?? { x: 0, y: 0 };
     const reach = (view.width - width) / 2 - MARGIN;
     const promptX = Math.min(reach, Math.max(-reach, x + offset.x));
     const promptY = offset.y + Math.sign(offset.y) * (height / 2 + RING_WIDTH);
     const isSeen = Math.abs(y + promptY) < (view.height - height) / 2;
-    this.clickDescNode!.setPosition(promptX - x, isSeen ? promptY : -promptY);
+    this.clickDescNode.setPosition(promptX - x, isSeen ? promptY : -promptY);
   }
 
   private showFinger({ finger }: GuideMissInfo): void {
-    const node = this.fingerNode!;
+    const node = this.fingerNode;
     node.active = finger !== undefined;
     if (!finger) return;
     node.setScale(finger.direction, 1);

@@ -18,7 +18,7 @@ const OPENED_BY_1_9 = FORM_OPEN_LIMIT_DATA.filter((row) => unlockKey(unlockStage
 const step = (index: number) => async () => {
   await enterTown();
   const town = formMgr.getComponentByUid(FormPath.TOWN_FORM)!;
-  guideData.registerTarget('CHAPTER_BTN', town.chapterBtn!.node);
+  guideData.registerTarget('CHAPTER_BTN', town.chapterBtn.node);
   await guideData.show(DIST_GUIDE_MISS_LIST[index]);
 };
 

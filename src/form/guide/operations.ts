@@ -86,7 +86,7 @@ export const OVERLAY_OPERATIONS: Operations<BeginnerGuideForm> = {
   gotoChapter: taking(PAYLOAD.CHAPTER, ({ formPath }, overlay) => returnToTown(overlay, formPath)),
   flyNodeToTarget(_, { guideMissInfo: row, openFormNode }) {
     if (row?.guideType === GUIDE_TYPE.PROP && row.propID)
-      EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, row.propID, openFormNode!.worldPosition);
+      EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, row.propID, openFormNode.worldPosition);
   },
 };
 

@@ -44,16 +44,16 @@ export class GuildForm extends BaseForm {
   override currencyBar = 'wanted' as const;
   override onlyWhile = hasGuild;
 
-  closeBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  panelNode: Node | null = null;
-  slideMenu: SlideMenu | null = null;
-  panels: PanelHost | null = null;
+  closeBtn!: Button;
+  slideMenuNode!: Node;
+  panelNode!: Node;
+  slideMenu!: SlideMenu;
+  panels!: PanelHost;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.panels = new PanelHost(this.panelNode!);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    this.panels = new PanelHost(this.panelNode);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     const [menuNode, subMenuNode] = await Promise.all([
       this.loadAsset('prefabs/form/guild/GuildSlideMenuGrid', 'prefab'),
       this.loadAsset('prefabs/form/guild/GuildSlideSubMenuGrid', 'prefab'),
@@ -81,15 +81,15 @@ export class GuildForm extends BaseForm {
   }
 
   private async select(menu: number, sub: number): Promise<void> {
-    this.slideMenu!.updateMenuStatus(menu, sub);
+    this.slideMenu.updateMenuStatus(menu, sub);
     this.showRedDots();
-    this.panels!.hide();
-    await panelAt(menu, sub)?.(this.panels!, sub);
+    this.panels.hide();
+    await panelAt(menu, sub)?.(this.panels, sub);
   }
 
   private showRedDots(): void {
     baseData.checkGuildRedDot();
-    const menu = this.slideMenu!;
+    const menu = this.slideMenu;
     const dotted = Object.entries(SUB_DOTS[menu.selectIndex] ?? {}).filter(([, hasDot]) => hasDot());
     menu.distRedDots = baseData.distRedDotDataList[FormPath.GUILD_FORM] ?? {};
     menu.distSubRedDots = Object.fromEntries(dotted.map(([sub]) => [sub, RED_DOT_TYPE.DOT]));

@@ -8,15 +8,15 @@ type GuildRole = Omit<GuildApply, 'applyTime'>;
 
 /** The base of the guild's rows that show a player, and can be selected. */
 export class GuildRoleRow<T = unknown> extends RoleRow<T> {
-  selectNode: Node | null = null;
+  selectNode!: Node;
 
   override onLoad(): void {
     this.node.on('touch-end', () => this.itemData && this.callBack?.(this, this.itemData));
   }
 
   override updateItemStatus(record: T | null, status: SELECT_STATUS): boolean {
-    this.selectNode!.active = record === this.itemData && status === SELECT_STATUS.SELECT;
-    return this.selectNode!.active;
+    this.selectNode.active = record === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode.active;
   }
 
   /** Whoever is in the town is on line and wears what he wears there; of the others the row says `absence`. */

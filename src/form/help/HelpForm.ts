@@ -9,16 +9,16 @@ export class HelpForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  webViewNode: Node | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  webViewNode!: Node;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
   }
 
   override initForm(name: string): void {
-    const webView = this.webViewNode!.getComponent(WebView);
+    const webView = this.webViewNode.getComponent(WebView);
     if (webView) webView.url = `${HELP_VIDEO_HOST}/${name}.mp4`;
   }
 }

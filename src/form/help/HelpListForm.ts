@@ -12,9 +12,9 @@ export class HelpListForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeButton: Button | null = null;
-  promptTitleLabel: Label | null = null;
-  helpScrollViewNode: ScrollView | null = null;
+  closeButton!: Button;
+  promptTitleLabel!: Label;
+  helpScrollViewNode!: ScrollView;
   helpPopUpType = HELP_POP_UP_TYPE.GUILD_BUILDING;
 
   override loadForm(): void {

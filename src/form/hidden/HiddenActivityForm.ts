@@ -22,12 +22,12 @@ export class HiddenActivityForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  treasureBtn: Button | null = null;
-  rareAwardNode: Node | null = null;
-  taskDescLabel: Label | null = null;
-  scrollViewNode: Node | null = null;
-  taskScrollList: ScrollList<TaskInfo | null> | null = null;
+  closeBtn!: Button;
+  treasureBtn!: Button;
+  rareAwardNode!: Node;
+  taskDescLabel!: Label;
+  scrollViewNode!: Node;
+  taskScrollList!: ScrollList<TaskInfo | null>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -40,14 +40,14 @@ export class HiddenActivityForm extends BaseForm {
 
   override initForm(): Promise<void> {
     const card = rarePrizesOf(analysesActivityConfig.getTreasureActivityInfoByUid(HIDDEN_TREASURE_ID)).find(holdsCard);
-    if (card) void showRarePrize(this.rareAwardNode!, card);
-    this.taskScrollList!.updateListData(Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {}));
+    if (card) void showRarePrize(this.rareAwardNode, card);
+    this.taskScrollList.updateListData(Object.values(analysesTaskConfig.getAcceptTaskByType(TASK_TYPE.HIDDEN) ?? {}));
     return follow(this, this.notifyUpdateTaskDatas);
   }
 
   notifyUpdateTaskDatas(): void {
-    this.taskDescLabel!.text = hiddenTimeLeft() ?? LOCKED;
-    this.taskScrollList!.refreshItemData();
+    this.taskDescLabel.text = hiddenTimeLeft() ?? LOCKED;
+    this.taskScrollList.refreshItemData();
   }
 
   onClickTaskGridEvent(task: TaskInfo): unknown {

@@ -13,9 +13,9 @@ export class JoyStickForm extends BaseForm {
   override formType = FORM_TYPE.UI_FIXED;
   override canDestroy = true;
 
-  disk: Node | null = null;
-  stick: Node | null = null;
-  clickNode: Node | null = null;
+  disk!: Node;
+  stick!: Node;
+  clickNode!: Node;
 
   private commandInput: CommandInput | null = null;
   private heldKeys = 0;
@@ -40,8 +40,8 @@ export class JoyStickForm extends BaseForm {
   }
 
   private onTouchStart({ touch }: NodeTouchEvent): void {
-    this.clickNode!.active = true;
-    this.clickNode!.worldPosition = touch;
+    this.clickNode.active = true;
+    this.clickNode.worldPosition = touch;
   }
 
   private onTouchMove({ touch }: NodeTouchEvent): void {
@@ -49,13 +49,13 @@ export class JoyStickForm extends BaseForm {
   }
 
   private onTouchEnd(): void {
-    this.clickNode!.active = false;
+    this.clickNode.active = false;
     this.onStickEnd();
   }
 
   /** With `onStickEnd`, for a screen that would rather have the stick itself dragged. */
   onStickMove({ touch }: NodeTouchEvent): void {
-    const { x, y } = this.disk!.toLocal(touch);
+    const { x, y } = this.disk.toLocal(touch);
     const length = Math.hypot(x, y) || 1;
     this.steer(PLAYER_ANI_TYPE.RUN, { x: x / length, y: y / length }, length);
   }
@@ -73,8 +73,8 @@ export class JoyStickForm extends BaseForm {
   }
 
   private steer(animation: PLAYER_ANI_TYPE, direction: Readonly<Point>, reach = Infinity): void {
-    const radius = Math.min(reach, this.disk!.width / 4);
-    this.stick!.setPosition(direction.x * radius, direction.y * radius);
+    const radius = Math.min(reach, this.disk.width / 4);
+    this.stick.setPosition(direction.x * radius, direction.y * radius);
     this.commandInput?.(animation, direction);
   }
 }

@@ -16,12 +16,12 @@ export class LoginForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  accountNameEditBox: EditBox | null = null;
-  passwordEditBox: EditBox | null = null;
-  loginBtn: Button | null = null;
-  registerBtn: Button | null = null;
-  resetBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  accountNameEditBox!: EditBox;
+  passwordEditBox!: EditBox;
+  loginBtn!: Button;
+  registerBtn!: Button;
+  resetBtn!: Button;
+  closeBtn!: Button;
 
   override loadForm(): void {
     onTap(this.loginBtn, () => this.onClickLoginEvent());
@@ -32,10 +32,10 @@ export class LoginForm extends BaseForm {
   }
 
   override initForm(accountName?: string, password?: string): void {
-    this.registerBtn!.node.active = host.hasAccounts ?? false;
+    this.registerBtn.node.active = host.hasAccounts ?? false;
     const account = accountName && password ? { accountName, password } : rememberedAccount();
-    this.accountNameEditBox!.text = DEVELOPER_LOGIN_PASSWORD ? DEVELOPER_LOGIN_UIN : account?.accountName;
-    this.passwordEditBox!.text = DEVELOPER_LOGIN_PASSWORD || (account?.password ?? DEFAULT_LOGIN_PASSWORD);
+    this.accountNameEditBox.text = DEVELOPER_LOGIN_PASSWORD ? DEVELOPER_LOGIN_UIN : account?.accountName;
+    this.passwordEditBox.text = DEVELOPER_LOGIN_PASSWORD || (account?.password ?? DEFAULT_LOGIN_PASSWORD);
   }
 
   async onClickLoginEvent(): Promise<void> {

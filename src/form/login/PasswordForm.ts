@@ -10,22 +10,22 @@ export class PasswordForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  formTitleLabel: Label | null = null;
-  accountNameLabel: Label | null = null;
-  passwordLabel: Label | null = null;
-  resetBtn: Button | null = null;
-  enterGameBtn: Button | null = null;
+  formTitleLabel!: Label;
+  accountNameLabel!: Label;
+  passwordLabel!: Label;
+  resetBtn!: Button;
+  enterGameBtn!: Button;
 
   override loadForm(): void {
-    this.formTitleLabel!.text = '注册完成';
+    this.formTitleLabel.text = '注册完成';
     onTap(this.enterGameBtn, () => this.onClickEnterGame());
     onTap(this.resetBtn, () => this.onClickResetPassword());
   }
 
   override initForm(): void {
     const account = rememberedAccount();
-    this.accountNameLabel!.text = account?.accountName;
-    this.passwordLabel!.text = account?.password;
+    this.accountNameLabel.text = account?.accountName;
+    this.passwordLabel.text = account?.password;
   }
 
   async onClickResetPassword(): Promise<void> {

@@ -17,16 +17,16 @@ export class RegisterForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  formTitleLabel: Label | null = null;
-  accountNameEditBox: EditBox | null = null;
-  passwordNode: Node | null = null;
-  passwordEditBox: EditBox | null = null;
-  verifyCodeNode: Node | null = null;
-  verifyCodeEditBox: EditBox | null = null;
-  sendBtn: Button | null = null;
-  sendVerifyCodeLabel: Label | null = null;
-  registerBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  formTitleLabel!: Label;
+  accountNameEditBox!: EditBox;
+  passwordNode!: Node;
+  passwordEditBox!: EditBox;
+  verifyCodeNode!: Node;
+  verifyCodeEditBox!: EditBox;
+  sendBtn!: Button;
+  sendVerifyCodeLabel!: Label;
+  registerBtn!: Button;
+  closeBtn!: Button;
 
   override loadForm(): void {
     onTap(this.registerBtn, () => this.onClickRegister());
@@ -36,11 +36,11 @@ export class RegisterForm extends BaseForm {
   }
 
   override initForm(): void {
-    this.formTitleLabel!.text = '注册账号';
-    this.verifyCodeNode!.active = false;
-    this.passwordNode!.active = true;
-    this.accountNameEditBox!.text = this.mobileNum();
-    this.passwordEditBox!.text = DEFAULT_LOGIN_PASSWORD;
+    this.formTitleLabel.text = '注册账号';
+    this.verifyCodeNode.active = false;
+    this.passwordNode.active = true;
+    this.accountNameEditBox.text = this.mobileNum();
+    this.passwordEditBox.text = DEFAULT_LOGIN_PASSWORD;
   }
 
   /** A name to start from; it looks like a phone number. */
@@ -54,7 +54,7 @@ export class RegisterForm extends BaseForm {
 
   onClickSend(): Promise<unknown> {
     const accountName = trimmed(this.accountNameEditBox);
-    return sendVerifyCode(accountName, CODE_FOR_REGISTRATION, this.sendBtn!, this.sendVerifyCodeLabel!);
+    return sendVerifyCode(accountName, CODE_FOR_REGISTRATION, this.sendBtn, this.sendVerifyCodeLabel);
   }
 
   async onClickRegister(): Promise<void> {

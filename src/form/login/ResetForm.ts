@@ -17,19 +17,19 @@ export class ResetForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  formTitleLabel: Label | null = null;
-  accountNameEditBox: EditBox | null = null;
-  oldPasswordNode: Node | null = null;
-  oldPasswordEditBox: EditBox | null = null;
-  verifyCodeNode: Node | null = null;
-  verifyCodeEditBox: EditBox | null = null;
-  sendBtn: Button | null = null;
-  sendVerifyCodeLabel: Label | null = null;
-  newPasswordEditBox: EditBox | null = null;
-  verifyCodeBtn: Button | null = null;
-  verifyDescLabel: Label | null = null;
-  resetBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  formTitleLabel!: Label;
+  accountNameEditBox!: EditBox;
+  oldPasswordNode!: Node;
+  oldPasswordEditBox!: EditBox;
+  verifyCodeNode!: Node;
+  verifyCodeEditBox!: EditBox;
+  sendBtn!: Button;
+  sendVerifyCodeLabel!: Label;
+  newPasswordEditBox!: EditBox;
+  verifyCodeBtn!: Button;
+  verifyDescLabel!: Label;
+  resetBtn!: Button;
+  closeBtn!: Button;
 
   resetPasswordType = BY.OLD_PASSWORD;
 
@@ -48,10 +48,10 @@ export class ResetForm extends BaseForm {
 
   override initForm(): void {
     const account = rememberedAccount();
-    this.formTitleLabel!.text = '重置密码';
-    if (account) this.accountNameEditBox!.text = account.accountName;
-    this.oldPasswordEditBox!.text = account?.password;
-    this.newPasswordEditBox!.text = '';
+    this.formTitleLabel.text = '重置密码';
+    if (account) this.accountNameEditBox.text = account.accountName;
+    this.oldPasswordEditBox.text = account?.password;
+    this.newPasswordEditBox.text = '';
     this.updateResetPasswordType();
   }
 
@@ -65,9 +65,9 @@ export class ResetForm extends BaseForm {
 
   updateResetPasswordType(): void {
     const isByCode = this.resetPasswordType === BY.VERIFY_CODE;
-    this.verifyCodeNode!.active = isByCode;
-    this.oldPasswordNode!.active = !isByCode;
-    this.verifyDescLabel!.text = isByCode ? '密码修改' : '验证码修改';
+    this.verifyCodeNode.active = isByCode;
+    this.oldPasswordNode.active = !isByCode;
+    this.verifyDescLabel.text = isByCode ? '密码修改' : '验证码修改';
   }
 
   onClickShowVerifyCode(): void {
@@ -77,7 +77,7 @@ export class ResetForm extends BaseForm {
 
   onClickSend(): Promise<unknown> {
     const accountName = trimmed(this.accountNameEditBox);
-    return sendVerifyCode(accountName, CODE_FOR_RESET, this.sendBtn!, this.sendVerifyCodeLabel!);
+    return sendVerifyCode(accountName, CODE_FOR_RESET, this.sendBtn, this.sendVerifyCodeLabel);
   }
 
   onClickReset() {

@@ -12,15 +12,15 @@ function pieceOf({ index, floorCount }: Storey): string {
 
 /** A floor with its boss on the balcony, the roof, or a piece of sky. */
 export class MagicListItem extends MapCell<Storey> {
-  magicIconSprite: Sprite | null = null;
-  mapNameNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  mapStatusNode: Node | null = null;
-  bossNode: Node | null = null;
-  towerBottom: Node | null = null;
-  towerBall: Node | null = null;
-  towerWindow: Node | null = null;
-  towerIce: Node | null = null;
+  magicIconSprite!: Sprite;
+  mapNameNode!: Node;
+  mapNameLabel!: Label;
+  mapStatusNode!: Node;
+  bossNode!: Node;
+  towerBottom!: Node;
+  towerBall!: Node;
+  towerWindow!: Node;
+  towerIce!: Node;
 
   protected override canBeChosen = isFloor;
 
@@ -29,14 +29,14 @@ export class MagicListItem extends MapCell<Storey> {
     this.refreshItem(storey);
     const { index, floorCount, mapId, mapName } = storey;
     const isDecorated = 1 < index && index < floorCount;
-    this.mapNameLabel!.text = mapName;
+    this.mapNameLabel.text = mapName;
     setShown(isFloor(storey), this.mapNameNode);
     setShown(isFloor(storey) && index > 1, this.towerBottom);
     setShown(isDecorated && index % 2 === 1, this.towerBall, this.towerIce);
     setShown(isDecorated && index % 2 === 0, this.towerWindow);
     return Promise.all([
       setPicture(this.magicIconSprite, pieceOf(storey)),
-      showFigure(this.bossNode!, isFloor(storey) ? bossOf(mapId) : undefined),
+      showFigure(this.bossNode, isFloor(storey) ? bossOf(mapId) : undefined),
     ]);
   }
 

@@ -15,14 +15,14 @@ const discount = () => privilege(ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT);
 
 /** What the tower's prestige buys, by the floor that it asks for. */
 export class MagicShopForm extends GoodsShop {
-  privilegeLabel: Label | null = null;
+  privilegeLabel!: Label;
 
   protected shopType = SHOP_TYPE_INDEX.PRESTIGE;
   protected menuKey = 'magic_shop';
   protected balance = prestige;
 
   override loadForm(): Promise<void> {
-    showPrivilege(this.privilegeLabel!, {
+    showPrivilege(this.privilegeLabel, {
       current: discount,
       words: (held) => `威望${discountText(held)}`,
       idle: '使用威望特权道具,可获得折扣优惠',

@@ -21,18 +21,18 @@ import { highestFloor, isOpen, prestige, type Storey, storeys, towerMilestones }
 
 /** The magic tower: floors that are cleared one after the other. */
 export class MagicTowerForm extends StageScreen {
-  magicScrollViewNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  floorAwardNode: Node | null = null;
-  prestigeAwardNode: Node | null = null;
-  propCount1Label: Label | null = null;
-  propCount2Label: Label | null = null;
-  prestigeCountLabel: Label | null = null;
-  startBattleBtn: Button | null = null;
-  autoBattleBtn: Button | null = null;
-  prestigeShopBtn: Button | null = null;
-  magicRankBtn: Button | null = null;
-  awardPropBtn: Button | null = null;
+  magicScrollViewNode!: Node;
+  mapNameLabel!: Label;
+  floorAwardNode!: Node;
+  prestigeAwardNode!: Node;
+  propCount1Label!: Label;
+  propCount2Label!: Label;
+  prestigeCountLabel!: Label;
+  startBattleBtn!: Button;
+  autoBattleBtn!: Button;
+  prestigeShopBtn!: Button;
+  magicRankBtn!: Button;
+  awardPropBtn!: Button;
 
   currentMapInfo: Storey | null = null;
   private magicScrollList!: ScrollList<Storey>;
@@ -61,7 +61,7 @@ export class MagicTowerForm extends StageScreen {
   updateMapInfo(floor: Storey): void {
     this.currentMapInfo = floor;
     this.magicScrollList.selectOnly(this.magicScrollList.arrItemGridDatas.indexOf(floor));
-    this.mapNameLabel!.text = floor.mapName;
+    this.mapNameLabel.text = floor.mapName;
     void this.offerSweep(floor);
     void follow(this, this.draw);
   }
@@ -69,21 +69,21 @@ export class MagicTowerForm extends StageScreen {
   private draw(): void {
     const floor = this.currentMapInfo!;
     this.magicScrollList.refreshItemData();
-    this.startBattleBtn!.interactable = isOpen(floor);
+    this.startBattleBtn.interactable = isOpen(floor);
     this.showCost(floor);
     this.showAwards(floor);
-    this.prestigeCountLabel!.text = prestige();
+    this.prestigeCountLabel.text = prestige();
     this.checkMagicRedDot();
   }
 
   private showAwards({ mapId }: Storey): void {
     const [award] = starAwardOf(mapId);
-    showItem(this.floorAwardNode!, award ? { ...award, propsCount: 1 } : null);
-    this.propCount1Label!.text = award?.propsCount ?? 0;
+    showItem(this.floorAwardNode, award ? { ...award, propsCount: 1 } : null);
+    this.propCount1Label.text = award?.propsCount ?? 0;
     const vip = analysesRoleConfig.getRoleVipInfoByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
     if (!vip) return;
-    showItem(this.prestigeAwardNode!, propRecord(GAME_PROP_ID.PRESTIGE));
-    this.propCount2Label!.text = vip.passMagicPrestigeCount;
+    showItem(this.prestigeAwardNode, propRecord(GAME_PROP_ID.PRESTIGE));
+    this.propCount2Label.text = vip.passMagicPrestigeCount;
   }
 
   private async offerSweep({ mapId }: Storey): Promise<void> {
@@ -94,7 +94,7 @@ export class MagicTowerForm extends StageScreen {
 
   checkMagicRedDot(): void {
     const hasAward = towerMilestones().some((step) => step.goal <= highestFloor() && !isTaken(step));
-    showRedDot(this.awardPropBtn!.node, hasAward ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    showRedDot(this.awardPropBtn.node, hasAward ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }
 
   private onClickStartBattle(): void {

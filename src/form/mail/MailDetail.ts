@@ -25,17 +25,17 @@ const FADED = 140;
 
 /** The reading panel. */
 export class MailDetail extends BinderForm {
-  senderLabel: Label | null = null;
-  subjectLabel: Label | null = null;
-  textScrollView: ScrollView | null = null;
-  textLabel: Label | null = null;
-  affixHeadNode: Node | null = null;
-  affixNode: Node | null = null;
-  payNode: Node | null = null;
-  mailDescLabel: Label | null = null;
-  deleteBtn: Button | null = null;
-  getAffixBtn: Button | null = null;
-  recoverAffixBtn: Button | null = null;
+  senderLabel!: Label;
+  subjectLabel!: Label;
+  textScrollView!: ScrollView;
+  textLabel!: Label;
+  affixHeadNode!: Node;
+  affixNode!: Node;
+  payNode!: Node;
+  mailDescLabel!: Label;
+  deleteBtn!: Button;
+  getAffixBtn!: Button;
+  recoverAffixBtn!: Button;
 
   mailData: MailData | null = null;
 
@@ -53,20 +53,20 @@ export class MailDetail extends BinderForm {
   updateMailDetail(mail: MailData): Promise<unknown> {
     const { canTake, canDelete, isPriced, note } = controlsOf(mail);
     const attachments = attachmentsOf(mail);
-    if (mail.mailId !== this.mailData?.mailId) this.textScrollView!.scrollToTop();
+    if (mail.mailId !== this.mailData?.mailId) this.textScrollView.scrollToTop();
     this.mailData = mail;
-    this.senderLabel!.text = `发件人:${senderOf(mail)}`;
-    this.subjectLabel!.text = subjectOf(mail);
-    this.textLabel!.text = mail.text.slice(0, LONGEST_TEXT);
-    this.mailDescLabel!.text = note;
+    this.senderLabel.text = `发件人:${senderOf(mail)}`;
+    this.subjectLabel.text = subjectOf(mail);
+    this.textLabel.text = mail.text.slice(0, LONGEST_TEXT);
+    this.mailDescLabel.text = note;
     setShown(isPriced, this.payNode);
     setShown(!isOwn(mail), this.getAffixBtn);
     setShown(isOwn(mail), this.recoverAffixBtn);
-    this.getAffixBtn!.interactable = canTake;
-    this.recoverAffixBtn!.interactable = canTake;
-    this.deleteBtn!.interactable = canDelete;
+    this.getAffixBtn.interactable = canTake;
+    this.recoverAffixBtn.interactable = canTake;
+    this.deleteBtn.interactable = canDelete;
     setShown(attachments.length > 0, this.affixHeadNode);
-    this.affixNode!.opacity = isTaken(mail) ? FADED : 255;
+    this.affixNode.opacity = isTaken(mail) ? FADED : 255;
     return fillItems(this.affixNode, attachments);
   }
 
@@ -100,7 +100,7 @@ export class MailDetail extends BinderForm {
 
   /** The next mail takes the deleted one's place, so the second half of a double tap would hit that. */
   private onClickDeleteMail(mail: MailData): unknown {
-    if (isDoubleTap(this.deleteBtn!.node)) return;
+    if (isDoubleTap(this.deleteBtn.node)) return;
     const doubt = doubtAboutDeleting(mail);
     const remove = () => this.deleteMail(mail);
     return doubt ? askBeforeLoss(doubt, remove, this.whileShown(mail)) : remove();

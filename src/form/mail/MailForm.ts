@@ -39,32 +39,32 @@ export class MailForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  mailListNode: Node | null = null;
-  noMailNode: Node | null = null;
-  panelNode: Node | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  mailListNode!: Node;
+  noMailNode!: Node;
+  panelNode!: Node;
 
-  baseMenu: BaseMenu | null = null;
-  mailList: ScrollList<MailData> | null = null;
-  panels: PanelHost | null = null;
+  baseMenu!: BaseMenu;
+  mailList!: ScrollList<MailData>;
+  panels!: PanelHost;
   mailSend: MailSend | null = null;
   /** Of the open tab. */
   private mails: MailData[] = [];
   private chosenId: number | null = null;
 
   private get box() {
-    return BOXES.at(this.baseMenu!.selectIndex);
+    return BOXES.at(this.baseMenu.selectIndex);
   }
 
   override async loadForm(): Promise<void> {
     // Who closes it himself knows what he has not sent.
     onTap(this.closeBtn, () => this.close());
-    this.panels = new PanelHost(this.panelNode!);
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.panels = new PanelHost(this.panelNode);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.mailList] = await Promise.all([
       setUpList(this.mailListNode, MailListItem, { itemSpaceY: 4, callBack: (_cell, mail) => this.read(mail) }),
-      this.baseMenu!.init({
+      this.baseMenu.init({
         menuNode: await this.loadAsset('prefabs/form/mail/MailMenuItem', 'prefab'),
         direction: 'vertical',
         arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('mail') ?? [],
@@ -74,7 +74,7 @@ export class MailForm extends BaseForm {
   }
 
   override initForm(): Promise<void> {
-    this.baseMenu!.updateMenuStatus(0);
+    this.baseMenu.updateMenuStatus(0);
     return waits.soon(this.updateMailData());
   }
 
@@ -101,14 +101,14 @@ export class MailForm extends BaseForm {
 
   onClickMenuItem(tab: number): Promise<void> {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.baseMenu!.updateMenuStatus(tab);
+    this.baseMenu.updateMenuStatus(tab);
     return this.updateMailData();
   }
 
   updateMailData(): Promise<void> {
     this.mails = [];
     this.chosenId = null;
-    this.panels!.hide();
+    this.panels.hide();
     hide(this.noMailNode, this.mailListNode);
     return this.box ? this.fetchMails() : this.showMailSend();
   }
@@ -131,25 +131,25 @@ export class MailForm extends BaseForm {
     setShown(mails.length > 0, this.mailListNode);
     setShown(mails.length === 0, this.noMailNode);
     if (this.chosenIndex >= 0) {
-      this.mailList!.replaceListData(mails, newCount);
-      this.mailList!.selectOnly(this.chosenIndex);
+      this.mailList.replaceListData(mails, newCount);
+      this.mailList.selectOnly(this.chosenIndex);
       return this.showMailDetail();
     }
-    this.mailList!.updateListData(mails);
-    this.panels!.hide();
+    this.mailList.updateListData(mails);
+    this.panels.hide();
     // The window has to be open when the server tells that it is read.
     if (mails[0]) void this.read(mails[0]);
   }
 
   private read({ mailId, readFlag }: MailData): Promise<void> {
     this.chosenId = mailId;
-    this.mailList!.selectOnly(this.chosenIndex);
+    this.mailList.selectOnly(this.chosenIndex);
     if (readFlag === MAIL_READ_FLAG.UNREAD) void this.box!.markRead(mailId);
     return this.showMailDetail();
   }
 
   private async showMailDetail(): Promise<void> {
-    const detail = await this.panels!.show(MailDetail);
+    const detail = await this.panels.show(MailDetail);
     const mail = this.mails[this.chosenIndex];
     if (mail) await detail?.updateMailDetail(mail);
   }
@@ -159,7 +159,7 @@ export class MailForm extends BaseForm {
     const index = this.mails.findIndex(({ mailId }) => mailId === mail.mailId);
     if (index < 0) return false;
     this.mails[index] = mail;
-    this.mailList!.refreshItemData();
+    this.mailList.refreshItemData();
     return true;
   }
 
@@ -176,7 +176,7 @@ export class MailForm extends BaseForm {
 
   private async showMailSend(): Promise<void> {
     newestRequest(this, 'tab');
-    const composer = await this.panels!.show(MailSend);
+    const composer = await this.panels.show(MailSend);
     this.mailSend ??= composer;
     composer?.initMailSend();
   }

@@ -13,15 +13,15 @@ const timeOf = ({ expireTime, buildTime }: MailData) =>
   expireTime > 0 ? `邮件过期:${TimeUtil.formatDate(expireTime * 1000, 'yyyy-MM-dd hh:mm:ss')}` : buildTime;
 
 export class MailListItem extends ScrollListItem<MailData> {
-  mailIconNode: Node | null = null;
-  stampNode: Node | null = null;
-  titleLabel: Label | null = null;
-  typeLabel: Label | null = null;
-  timeLabel: Label | null = null;
-  takenNode: Node | null = null;
-  readNode: Node | null = null;
-  unreadNode: Node | null = null;
-  selectNode: Node | null = null;
+  mailIconNode!: Node;
+  stampNode!: Node;
+  titleLabel!: Label;
+  typeLabel!: Label;
+  timeLabel!: Label;
+  takenNode!: Node;
+  readNode!: Node;
+  unreadNode!: Node;
+  selectNode!: Node;
 
   override onLoad(): void {
     onTap(this.node, () => void this.choose());
@@ -34,9 +34,9 @@ export class MailListItem extends ScrollListItem<MailData> {
   override updateItem(mail: MailData, index: number): void {
     super.updateItem(mail, index);
     const isRead = mail.readFlag === MAIL_READ_FLAG.READ;
-    this.titleLabel!.text = subjectOf(mail);
-    this.typeLabel!.text = KIND_NAMES[mail.mailType] ?? KIND_NAMES[MAIL_TYPE.SYSTEM];
-    this.timeLabel!.text = timeOf(mail);
+    this.titleLabel.text = subjectOf(mail);
+    this.typeLabel.text = KIND_NAMES[mail.mailType] ?? KIND_NAMES[MAIL_TYPE.SYSTEM];
+    this.timeLabel.text = timeOf(mail);
     setShown(isTaken(mail) && !isOwn(mail), this.takenNode);
     setShown(isRead && !isTaken(mail), this.readNode);
     setShown(!isRead && !isTaken(mail), this.unreadNode);
@@ -51,13 +51,13 @@ export class MailListItem extends ScrollListItem<MailData> {
   private showStamp(mail: MailData): void {
     const [parcel] = mail.mailType === MAIL_TYPE.TRADE && isWaiting(mail) ? itemsIn(mail) : [];
     setShown(!parcel, this.mailIconNode);
-    const cell = showItem(this.stampNode!, parcel ? stampsFor(parcel) : null);
+    const cell = showItem(this.stampNode, parcel ? stampsFor(parcel) : null);
     cell.addGridEvent(() => this.choose());
   }
 
   override updateItemStatus(mail: MailData | null, status: SELECT_STATUS): boolean {
-    this.selectNode!.active = mail === this.itemData && status === SELECT_STATUS.SELECT;
-    return this.selectNode!.active;
+    this.selectNode.active = mail === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode.active;
   }
 }
 register('MailListItem', MailListItem);

@@ -30,32 +30,32 @@ const BAG_CELLS = 30;
 
 /** The composer. The recipient and the price stay from one mail to the next. */
 export class MailSend extends BinderForm {
-  receiveBtn: Button | null = null;
-  receiveNameLabel: Label | null = null;
-  receiveHintNode: Node | null = null;
-  mailSubjectEditBox: EditBox | null = null;
-  mailTextEditBox: EditBox | null = null;
-  propsListNode: Node | null = null;
-  affixNode: Node | null = null;
-  stampNode: Node | null = null;
-  propCountEditBox: EditBox | null = null;
-  increaseBtn: Button | null = null;
-  decreaseBtn: Button | null = null;
-  coinToggle: Toggle | null = null;
-  moneyToggle: Toggle | null = null;
-  costCoinEditBox: EditBox | null = null;
-  costMoneyEditBox: EditBox | null = null;
-  payMailText: Label | null = null;
-  sendBtn: Button | null = null;
+  receiveBtn!: Button;
+  receiveNameLabel!: Label;
+  receiveHintNode!: Node;
+  mailSubjectEditBox!: EditBox;
+  mailTextEditBox!: EditBox;
+  propsListNode!: Node;
+  affixNode!: Node;
+  stampNode!: Node;
+  propCountEditBox!: EditBox;
+  increaseBtn!: Button;
+  decreaseBtn!: Button;
+  coinToggle!: Toggle;
+  moneyToggle!: Toggle;
+  costCoinEditBox!: EditBox;
+  costMoneyEditBox!: EditBox;
+  payMailText!: Label;
+  sendBtn!: Button;
 
-  propsScrollList: ScrollList<ItemRecord | null> | null = null;
+  propsScrollList!: ScrollList<ItemRecord | null>;
   receiveUin = 0;
   private parcel: PropRecord | null = null;
   /** What the boxes were filled with for a player who writes nothing himself. */
   private readonly suggested = new Map<EditBox, string>();
 
   get isBegun(): boolean {
-    return this.parcel !== null || this.mailSubjectEditBox!.text !== '' || this.mailTextEditBox!.text !== '';
+    return this.parcel !== null || this.mailSubjectEditBox.text !== '' || this.mailTextEditBox.text !== '';
   }
 
   async bindComponent(): Promise<void> {
@@ -70,11 +70,11 @@ export class MailSend extends BinderForm {
       granted: () => slideTips.addTips('发送成功'),
       done: () => this.beginAnew(),
     });
-    this.propCountEditBox!.node.on('text-changed', () => this.onTouchPropCountToggle());
-    this.costCoinEditBox!.node.on('text-changed', () => this.updateMailText());
-    this.costMoneyEditBox!.node.on('text-changed', () => this.updateMailText());
-    this.coinToggle!.node.on('toggle', () => this.updateToggle(this.moneyToggle!));
-    this.moneyToggle!.node.on('toggle', () => this.updateToggle(this.coinToggle!));
+    this.propCountEditBox.node.on('text-changed', () => this.onTouchPropCountToggle());
+    this.costCoinEditBox.node.on('text-changed', () => this.updateMailText());
+    this.costMoneyEditBox.node.on('text-changed', () => this.updateMailText());
+    this.coinToggle.node.on('toggle', () => this.updateToggle(this.moneyToggle));
+    this.moneyToggle.node.on('toggle', () => this.updateToggle(this.coinToggle));
     this.propsScrollList = await setUpList(this.propsListNode, PropGrid, {
       ...{ colCount: 4, itemSpaceX: 5, itemSpaceY: 5 },
       callBack: (cell, item) => this.onClickPropGridEvent(cell, item),
@@ -87,8 +87,8 @@ export class MailSend extends BinderForm {
   }
 
   private beginAnew(): void {
-    this.mailSubjectEditBox!.text = '';
-    this.mailTextEditBox!.text = '';
+    this.mailSubjectEditBox.text = '';
+    this.mailTextEditBox.text = '';
     this.parcel = null;
     this.draw();
   }
@@ -97,14 +97,14 @@ export class MailSend extends BinderForm {
   private draw(): void {
     const { parcel } = this;
     const held = parcel ? heldCount(parcel.propsId) : 0;
-    this.propsScrollList!.replaceListData(padList(sendableProps(), BAG_CELLS));
-    this.propsScrollList!.mark({ isChosen: ({ propsId }) => held > 0 && propsId === parcel?.propsId });
+    this.propsScrollList.replaceListData(padList(sendableProps(), BAG_CELLS));
+    this.propsScrollList.mark({ isChosen: ({ propsId }) => held > 0 && propsId === parcel?.propsId });
     this.attach(parcel && held > 0 ? { ...parcel, propsCount: Math.min(parcel.propsCount, held) } : null);
   }
 
   mailSelectRoleData({ name, uin }: Pick<RoomRoleData, 'name' | 'uin'>): void {
     this.receiveUin = uin;
-    this.receiveNameLabel!.text = `${plainName(name)}[${uin}]`;
+    this.receiveNameLabel.text = `${plainName(name)}[${uin}]`;
     setShown(false, this.receiveHintNode);
   }
 
@@ -113,8 +113,8 @@ export class MailSend extends BinderForm {
   onClickPropGridEvent({ scrollItemIdx }: PropGrid, { propsId }: ItemRecord): void {
     if (!propsId) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.suggest(this.mailSubjectEditBox!, `发送${propNameOf(propsId)} `);
-    this.propsScrollList!.selectOnly(scrollItemIdx);
+    this.suggest(this.mailSubjectEditBox, `发送${propNameOf(propsId)} `);
+    this.propsScrollList.selectOnly(scrollItemIdx);
     this.attach({ dataType: DATA_TYPE.PROP, propsId, propsCount: heldCount(propsId) });
     this.updateMailText();
   }
@@ -122,9 +122,9 @@ export class MailSend extends BinderForm {
   private attach(parcel: PropRecord | null): void {
     const stamps = parcel && stampsFor(parcel);
     this.parcel = parcel;
-    showItem(this.affixNode!, parcel);
-    showItem(this.stampNode!, stamps).setGridGrayscale(stamps !== null && lacks(stamps));
-    if (parcel) this.propCountEditBox!.text = String(parcel.propsCount);
+    showItem(this.affixNode, parcel);
+    showItem(this.stampNode, stamps).setGridGrayscale(stamps !== null && lacks(stamps));
+    if (parcel) this.propCountEditBox.text = String(parcel.propsCount);
   }
 
   private changeCount(step: number): void {
@@ -136,26 +136,26 @@ export class MailSend extends BinderForm {
 
   /** Typing leaves the body as it is. */
   private onTouchPropCountToggle(): void {
-    if (this.parcel) this.attach({ ...this.parcel, propsCount: typedCount(this.propCountEditBox!.text, this.parcel) });
+    if (this.parcel) this.attach({ ...this.parcel, propsCount: typedCount(this.propCountEditBox.text, this.parcel) });
   }
 
   // ---------------------------------------------------------------- the price
 
   private get price(): Price | null {
     const amountIn = (box: EditBox | null) => Number.parseInt(box!.text, 10);
-    if (this.coinToggle!.checked) return { currency: 'coin', amount: amountIn(this.costCoinEditBox) };
-    return this.moneyToggle!.checked ? { currency: 'money', amount: amountIn(this.costMoneyEditBox) } : null;
+    if (this.coinToggle.checked) return { currency: 'coin', amount: amountIn(this.costCoinEditBox) };
+    return this.moneyToggle.checked ? { currency: 'money', amount: amountIn(this.costMoneyEditBox) } : null;
   }
 
   private updateToggle(other: Toggle): void {
     other.checked = false;
     const { price } = this;
-    this.payMailText!.text = price ? `需要对方支付相应的${CURRENCY_NAMES[price.currency]}后获取` : '付费邮件选择';
+    this.payMailText.text = price ? `需要对方支付相应的${CURRENCY_NAMES[price.currency]}后获取` : '付费邮件选择';
     this.updateMailText();
   }
 
   private updateMailText(): void {
-    if (this.parcel) this.suggest(this.mailTextEditBox!, parcelText(this.parcel, this.price));
+    if (this.parcel) this.suggest(this.mailTextEditBox, parcelText(this.parcel, this.price));
   }
 
   /** The player's own words stay. */
@@ -170,9 +170,9 @@ export class MailSend extends BinderForm {
   private onClickSendMail() {
     const draft: Draft = {
       uin: this.receiveUin,
-      receiveName: this.receiveNameLabel!.text,
-      subject: this.mailSubjectEditBox!.text,
-      text: this.mailTextEditBox!.text,
+      receiveName: this.receiveNameLabel.text,
+      subject: this.mailSubjectEditBox.text,
+      text: this.mailTextEditBox.text,
       parcel: this.parcel,
       price: this.price,
     };

@@ -14,15 +14,15 @@ export default {
   MailForm: () => tab(0),
   async 'MailForm.paid'() {
     const { mailList } = await tab(0);
-    const row = mailList!.getItemGridByIndex(
-      mailList!.arrItemGridDatas.findIndex(({ mailType }) => mailType === MAIL_TYPE.TRADE),
+    const row = mailList.getItemGridByIndex(
+      mailList.arrItemGridDatas.findIndex(({ mailType }) => mailType === MAIL_TYPE.TRADE),
     );
     await row?.callBack?.(row, row.itemData);
   },
   'MailForm.sent': () => tab(1),
   async 'MailForm.writing'() {
     const composer = (await tab(2)).mailSend!;
-    const cell = composer.propsScrollList!.getItemGridByIndex<PropGrid>(0)!;
+    const cell = composer.propsScrollList.getItemGridByIndex<PropGrid>(0)!;
     composer.mailSelectRoleData({ name: '锅铲侠', uin: 10002 });
     composer.onClickPropGridEvent(cell, cell.itemData!);
   },

@@ -8,7 +8,7 @@ import { plainName } from '../base/words';
 
 /** Some places of the couples' ranking, with the best couple that holds one of them. */
 export class HotLoveRankListItem extends RankTierRow {
-  namesLabel: Label | null = null;
+  namesLabel!: Label;
 
   protected valueText({ value }: RankData): string {
     return String(value);
@@ -23,10 +23,10 @@ export class HotLoveRankListItem extends RankTierRow {
 
   override async updateRoleRankData(rank?: RankData): Promise<void> {
     const couple = rank?.arrRoomRoleDataList ?? [];
-    this.rankValueLabel!.text = rank ? this.valueText(rank) : '按每周亲密度排行';
-    this.namesLabel!.text = couple.map(({ name }) => plainName(name)).join(' · ');
+    this.rankValueLabel.text = rank ? this.valueText(rank) : '按每周亲密度排行';
+    this.namesLabel.text = couple.map(({ name }) => plainName(name)).join(' · ');
     setShown(couple.length === 0, this.rankDescLabel);
-    await showCouple(this.roleRankNode!, couple, 0.42);
+    await showCouple(this.roleRankNode, couple, 0.42);
   }
 }
 register('HotLoveRankListItem', HotLoveRankListItem);

@@ -30,26 +30,26 @@ export class MarryForm extends BaseForm {
   override formType = FORM_TYPE.UI_FULL_SCREEN;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  roleNode: Node | null = null;
-  mateRoleNode: Node | null = null;
-  mateNameLabel: Label | null = null;
-  singleNode: Node | null = null;
-  coupleNode: Node | null = null;
-  loveLevelNameLabel: Label | null = null;
-  loveLevelLabel: Label | null = null;
-  loveLevelBar: ProgressBar | null = null;
-  weddingTimeLabel: Label | null = null;
-  hotLoveNode: Node | null = null;
-  hotLoveLabel: Label | null = null;
-  hotLoveBar: ProgressBar | null = null;
-  hotLoveMarksNode: Node | null = null;
-  weddingBtn: Button | null = null;
-  marryPassBtn: Button | null = null;
-  divorceBtn: Button | null = null;
-  shopBtn: Button | null = null;
-  rankBtn: Button | null = null;
-  helpBtn: Button | null = null;
+  closeBtn!: Button;
+  roleNode!: Node;
+  mateRoleNode!: Node;
+  mateNameLabel!: Label;
+  singleNode!: Node;
+  coupleNode!: Node;
+  loveLevelNameLabel!: Label;
+  loveLevelLabel!: Label;
+  loveLevelBar!: ProgressBar;
+  weddingTimeLabel!: Label;
+  hotLoveNode!: Node;
+  hotLoveLabel!: Label;
+  hotLoveBar!: ProgressBar;
+  hotLoveMarksNode!: Node;
+  weddingBtn!: Button;
+  marryPassBtn!: Button;
+  divorceBtn!: Button;
+  shopBtn!: Button;
+  rankBtn!: Button;
+  helpBtn!: Button;
 
   private mateUin = 0;
 
@@ -66,7 +66,7 @@ export class MarryForm extends BaseForm {
       () => isMarried() && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, roleValue(MARRY_LOVE_UIN)),
     );
     onTap(this.divorceBtn, () => this.onClickDivorce());
-    return Promise.all([stand(this.roleNode!, GROOM), stand(this.mateRoleNode!, BRIDE)]);
+    return Promise.all([stand(this.roleNode, GROOM), stand(this.mateRoleNode, BRIDE)]);
   }
 
   override initForm(): Promise<void> {
@@ -90,7 +90,7 @@ export class MarryForm extends BaseForm {
     const isNewest = newestRequest(this, 'mate');
     const mate = uin ? await logicClient.ApiGetRoomRoleDataByUin(uin) : null;
     if (!isNewest()) return;
-    this.mateNameLabel!.text = mate ? `爱人：${plainName(mate.name)}` : '';
+    this.mateNameLabel.text = mate ? `爱人：${plainName(mate.name)}` : '';
     // The next news of the player asks again.
     if (mate === undefined) this.mateUin = 0;
   }
@@ -100,23 +100,22 @@ export class MarryForm extends BaseForm {
     const level = loveLevel();
     const next = analysesGameConfig.getNextLoveLevelInfoByPoint(points);
     if (!level?.loveLevel || !next) return;
-    this.loveLevelNameLabel!.text = `lv.${level.loveLevel}.${level.loveLevelName}`;
-    this.weddingTimeLabel!.text =
-      `结婚纪念日:${TimeUtil.formatDate(roleValue(MARRY_WEDDING_TIME) * 1000, 'yyyy-MM-dd')}`;
-    this.loveLevelLabel!.text = `${points}/${next.lovePoint}`;
-    this.loveLevelBar!.progress = points / Math.max(1, next.lovePoint);
+    this.loveLevelNameLabel.text = `lv.${level.loveLevel}.${level.loveLevelName}`;
+    this.weddingTimeLabel.text = `结婚纪念日:${TimeUtil.formatDate(roleValue(MARRY_WEDDING_TIME) * 1000, 'yyyy-MM-dd')}`;
+    this.loveLevelLabel.text = `${points}/${next.lovePoint}`;
+    this.loveLevelBar.progress = points / Math.max(1, next.lovePoint);
   }
 
   private showHotLove(): void {
     const points = roleValue(MARRY_HOT_LOVE_POINT);
     const goals = milestonesOf(AWARD_TYPE.HOT_LOVE_POINT).flatMap(({ goal }) => goal || []);
     const highest = Math.max(1, ...goals);
-    this.hotLoveLabel!.text = points;
-    this.hotLoveBar!.progress = points / highest;
-    this.hotLoveMarksNode!.children.forEach((mark, i) => {
+    this.hotLoveLabel.text = points;
+    this.hotLoveBar.progress = points / highest;
+    this.hotLoveMarksNode.children.forEach((mark, i) => {
       const goal = goals[i] ?? 0;
       mark.active = goal > 0;
-      mark.x = (this.hotLoveMarksNode!.width * goal) / highest;
+      mark.x = (this.hotLoveMarksNode.width * goal) / highest;
       mark.findComponent(Label)!.text = goal;
       mark.getComponent(Sprite)!.grey = goal > points;
     });

@@ -31,8 +31,8 @@ export class MarryPassForm extends BaseForm {
   override canDestroy = true;
   override onlyWhile = isMarried;
 
-  closeBtn: Button | null = null;
-  passGridNode: Node | null = null;
+  closeBtn!: Button;
+  passGridNode!: Node;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -45,7 +45,7 @@ export class MarryPassForm extends BaseForm {
   /** The love that opens them, and the vitality that they take, which the cells lead to. */
   private draw(): Promise<unknown> {
     const dungeons = analysesGameConfig.getLovePassMapInfoList();
-    const records = this.passGridNode!.children.map((_slot, i) => dungeons[i] ?? null);
+    const records = this.passGridNode.children.map((_slot, i) => dungeons[i] ?? null);
     return fillSlots(this.passGridNode, MarryPassGrid, MarryPassGrid.prefabPath, records, {
       onMake: (cell) => cell.addGridEvent((_cell, dungeon: LovePassMapInfo) => this.onSelectPassGrid(dungeon)),
     });

@@ -14,16 +14,16 @@ import { loveLevel } from './love';
 export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
   static readonly prefabPath = 'prefabs/form/marry/MarryPassGrid';
 
-  passSprite: Sprite | null = null;
-  factsNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  vitalityLabel: Label | null = null;
-  quickBuyBtn: Button | null = null;
-  lockNode: Node | null = null;
-  lockLabel: Label | null = null;
+  passSprite!: Sprite;
+  factsNode!: Node;
+  mapNameLabel!: Label;
+  vitalityLabel!: Label;
+  quickBuyBtn!: Button;
+  lockNode!: Node;
+  lockLabel!: Label;
 
   override onLoad(): void {
-    onTap(this.node, () => !this.lockNode!.active && this.callBack?.(this, this.itemData));
+    onTap(this.node, () => !this.lockNode.active && this.callBack?.(this, this.itemData));
     onTap(this.quickBuyBtn, () => leadTo(FormPath.DAILY_RECHARGE_FROM));
   }
 
@@ -33,9 +33,9 @@ export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
     const level = loveLevel();
     setShown(!dungeon || !level || level.loveLevel < dungeon.passLoveLevel, this.lockNode);
     setShown(Boolean(map), this.factsNode);
-    this.lockLabel!.text = dungeon ? `亲密度lv.${dungeon.passLoveLevel}开放` : '';
-    this.mapNameLabel!.text = map?.mapName;
-    this.vitalityLabel!.text = map ? `${map.costVitality}/${roleValue(ROLE_BASE_ID.PASS_VITALITY)}` : '';
+    this.lockLabel.text = dungeon ? `亲密度lv.${dungeon.passLoveLevel}开放` : '';
+    this.mapNameLabel.text = map?.mapName;
+    this.vitalityLabel.text = map ? `${map.costVitality}/${roleValue(ROLE_BASE_ID.PASS_VITALITY)}` : '';
     return setPicture(this.passSprite, dungeon ? marryPicture(`marry_pic_${dungeon.passIndex}`) : '');
   }
 }

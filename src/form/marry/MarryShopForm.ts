@@ -29,10 +29,10 @@ export class MarryShopForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  balanceLabel: Label | null = null;
-  shopListNode: Node | null = null;
-  shopList: ScrollList<ShopPropInfo | null> | null = null;
+  closeBtn!: Button;
+  balanceLabel!: Label;
+  shopListNode!: Node;
+  shopList!: ScrollList<ShopPropInfo | null>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -43,12 +43,12 @@ export class MarryShopForm extends BaseForm {
   }
 
   override initForm(): Promise<void> {
-    this.shopList!.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.LOVE));
+    this.shopList.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.LOVE));
     return follow(this, this.notifyUpdatePropData);
   }
 
   notifyUpdatePropData(): void {
-    this.balanceLabel!.text = heldCount(LOVE_COIN);
+    this.balanceLabel.text = heldCount(LOVE_COIN);
   }
 }
 register('MarryShopForm', MarryShopForm);

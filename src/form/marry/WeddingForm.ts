@@ -55,20 +55,20 @@ export class WeddingForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  roleNode: Node | null = null;
-  roleNameLabel: Label | null = null;
-  mateRoleNode: Node | null = null;
-  mateNameLabel: Label | null = null;
-  noMateNode: Node | null = null;
-  chooseMateBtn: Button | null = null;
-  weddingNoticeEditBox: EditBox | null = null;
-  weddingTypeNode: Node | null = null;
-  statusLabel: Label | null = null;
-  postWeddingBtn: Button | null = null;
-  agreeMarryBtn: Button | null = null;
-  refuseMarryBtn: Button | null = null;
-  sureMarryBtn: Button | null = null;
+  closeBtn!: Button;
+  roleNode!: Node;
+  roleNameLabel!: Label;
+  mateRoleNode!: Node;
+  mateNameLabel!: Label;
+  noMateNode!: Node;
+  chooseMateBtn!: Button;
+  weddingNoticeEditBox!: EditBox;
+  weddingTypeNode!: Node;
+  statusLabel!: Label;
+  postWeddingBtn!: Button;
+  agreeMarryBtn!: Button;
+  refuseMarryBtn!: Button;
+  sureMarryBtn!: Button;
 
   inviteMarryData: InviteMarryData | null = null;
   mateRoleUin = 0;
@@ -140,7 +140,7 @@ export class WeddingForm extends BaseForm {
     setShown(!invitation, this.postWeddingBtn, this.chooseMateBtn);
     setShown(step === 'answer', this.agreeMarryBtn, this.refuseMarryBtn);
     setShown(step === 'confirm', this.sureMarryBtn);
-    this.weddingNoticeEditBox!.text = invitation
+    this.weddingNoticeEditBox.text = invitation
       ? plainWords(invitation.weddingNotice ?? '', LONGEST_WORDS)
       : FIRST_WORDS;
     void this.showCouple(invitation);
@@ -154,14 +154,14 @@ export class WeddingForm extends BaseForm {
     const couple = await fetchFor(this, async () => (invitation ? coupleOf(invitation) : [ownLook(), null]), 'couple');
     if (!couple) return;
     const [proposer = null, mate = null] = couple;
-    draw(this.roleNode!, this.roleNameLabel!, -1, proposer);
+    draw(this.roleNode, this.roleNameLabel, -1, proposer);
     this.initMateRoleView(mate);
   }
 
   private initMateRoleView(mate: Partner | null): void {
     this.mateRoleUin = mate?.uin ?? 0;
     setShown(!mate, this.noMateNode);
-    draw(this.mateRoleNode!, this.mateNameLabel!, 1, mate);
+    draw(this.mateRoleNode, this.mateNameLabel, 1, mate);
   }
 
   private onClickChooseMate(): void {
@@ -181,7 +181,7 @@ export class WeddingForm extends BaseForm {
 
   private select(grade: WeddingInfo | undefined, status = ''): void {
     this.grade = grade ?? null;
-    this.statusLabel!.text = status;
+    this.statusLabel.text = status;
     for (const cell of this.gradeCells) cell.updateItemStatus(this.grade, SELECT_STATUS.SELECT);
   }
 
@@ -198,7 +198,7 @@ export class WeddingForm extends BaseForm {
   private onClickPostWedding() {
     if (!this.mateRoleUin) return this.onClickChooseMate();
     if (!this.grade) return;
-    return logicClient.ApiRequestMarryByUin(this.mateRoleUin, this.grade.weddingType, this.weddingNoticeEditBox!.text);
+    return logicClient.ApiRequestMarryByUin(this.mateRoleUin, this.grade.weddingType, this.weddingNoticeEditBox.text);
   }
 
   private answer(marryStatus: MARRY_STATUS) {

@@ -11,9 +11,9 @@ import { fillItems } from '../base/PropGrid';
 export class WeddingTypeGrid extends ScrollListItem<WeddingInfo> {
   static readonly prefabPath = 'prefabs/form/marry/WeddingTypeGrid';
 
-  weddingNameLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  selectNode: Node | null = null;
+  weddingNameLabel!: Label;
+  awardGridNode!: Node;
+  selectNode!: Node;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData));
@@ -21,14 +21,14 @@ export class WeddingTypeGrid extends ScrollListItem<WeddingInfo> {
 
   override updateItem(grade: WeddingInfo, index: number): Promise<unknown> {
     super.updateItem(grade, index);
-    this.weddingNameLabel!.text = grade.weddingName;
+    this.weddingNameLabel.text = grade.weddingName;
     const gifts = grade.distAwardPropInfos[roleServerData.getRoleData()?.sirdarId ?? 0];
     return fillItems(this.awardGridNode, awardRecords(gifts));
   }
 
   override updateItemStatus(grade: WeddingInfo | null, status: SELECT_STATUS): boolean {
-    this.selectNode!.active = grade === this.itemData && status === SELECT_STATUS.SELECT;
-    return this.selectNode!.active;
+    this.selectNode.active = grade === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode.active;
   }
 }
 register('WeddingTypeGrid', WeddingTypeGrid);

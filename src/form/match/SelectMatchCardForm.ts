@@ -17,21 +17,21 @@ export class SelectMatchCardForm extends DeckPicker {
   static override prefabPath = FormPath.SELECT_MATCH_CARD_FORM;
   protected matchType = MATCH_TYPE.SINGLE_MATCH;
 
-  matchBattleCardNode: Node | null = null;
-  matchBattleEnemyNode: Node | null = null;
+  matchBattleCardNode!: Node;
+  matchBattleEnemyNode!: Node;
 
   override initForm(): Promise<unknown> {
     const capacity = cardCapacity();
     if (capacity !== undefined) this.showScrollListData(bagCells(admittedCards(), capacity));
     const saved = cardServerData.getMatchSelectCardDataList().map(cardEntry);
     return Promise.all([
-      this.setHand(this.matchBattleCardNode!, saved.filter(isFood)),
-      this.setHand(this.matchBattleEnemyNode!, saved.filter(isMouse)),
+      this.setHand(this.matchBattleCardNode, saved.filter(isFood)),
+      this.setHand(this.matchBattleEnemyNode, saved.filter(isMouse)),
     ]);
   }
 
   protected slotsFor(card: CardEntry): Node | null {
-    const slots = isFood(card) ? this.matchBattleCardNode! : this.matchBattleEnemyNode!;
+    const slots = isFood(card) ? this.matchBattleCardNode : this.matchBattleEnemyNode;
     if (!cardsIn(this.hands.get(slots)!).some((held) => isSameKind(held, card))) return slots;
     slideTips.addTips('同一种类卡牌只能上阵一张卡牌');
     return null;

@@ -41,19 +41,19 @@ export class SingleMatchForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  selectMatchCardBtn: Button | null = null;
-  matchAwardBtn: Button | null = null;
-  matchShopBtn: Button | null = null;
-  matchRankBtn: Button | null = null;
-  enterMatchBtn: Button | null = null;
-  cancelMatchBtn: Button | null = null;
-  pvpLevelNode: Node | null = null;
-  pvpLevelLabel: Label | null = null;
-  winRateLabel: Label | null = null;
-  keepWinCountLabel: Label | null = null;
-  teamMatchTipLabel: Label | null = null;
-  matchOpenTimeLabel: Label | null = null;
+  closeBtn!: Button;
+  selectMatchCardBtn!: Button;
+  matchAwardBtn!: Button;
+  matchShopBtn!: Button;
+  matchRankBtn!: Button;
+  enterMatchBtn!: Button;
+  cancelMatchBtn!: Button;
+  pvpLevelNode!: Node;
+  pvpLevelLabel!: Label;
+  winRateLabel!: Label;
+  keepWinCountLabel!: Label;
+  teamMatchTipLabel!: Label;
+  matchOpenTimeLabel!: Label;
 
   matchStatus: MATCH_STATUS = NONE;
   private restLeft = 0;
@@ -77,7 +77,7 @@ export class SingleMatchForm extends BaseForm {
     if (report) this.notifyTeamMatchMember(report);
     this.updateTeamData(battleServerData.getTeamData());
     if (!succeeded(reply)) return;
-    this.teamMatchTipLabel!.text = queueText(reply.res);
+    this.teamMatchTipLabel.text = queueText(reply.res);
     this.updateMatchBtnStatus(reply.res.matchStatus ?? NONE);
   }
 
@@ -98,14 +98,11 @@ export class SingleMatchForm extends BaseForm {
 
   private showStanding(): void {
     const rank = analysesMatchConfig.getRolePvpLevelInfoByPoint(pvpPoints());
-    this.pvpLevelLabel!.text = rank?.name;
-    if (rank) void setPicture(this.pvpLevelNode!.getComponent(Sprite), `image/form/match/icon${rank.level}`);
-    this.keepWinCountLabel!.text = roleValue(ROLE_BASE_ID.PVP_KEEP_WIN_COUNT);
-    this.winRateLabel!.text = winRateText(
-      roleValue(ROLE_BASE_ID.PVP_WIN_COUNT),
-      roleValue(ROLE_BASE_ID.PVP_LOSE_COUNT),
-    );
-    this.matchOpenTimeLabel!.text = hoursText(arenaHours());
+    this.pvpLevelLabel.text = rank?.name;
+    if (rank) void setPicture(this.pvpLevelNode.getComponent(Sprite), `image/form/match/icon${rank.level}`);
+    this.keepWinCountLabel.text = roleValue(ROLE_BASE_ID.PVP_KEEP_WIN_COUNT);
+    this.winRateLabel.text = winRateText(roleValue(ROLE_BASE_ID.PVP_WIN_COUNT), roleValue(ROLE_BASE_ID.PVP_LOSE_COUNT));
+    this.matchOpenTimeLabel.text = hoursText(arenaHours());
   }
 
   updateMatchBtnStatus(status: MATCH_STATUS): void {
@@ -155,7 +152,7 @@ export class SingleMatchForm extends BaseForm {
 
   private notifyTeamMatchMember(report: QueueReport): void {
     if (report.matchType !== SINGLE_MATCH) return;
-    this.teamMatchTipLabel!.text = queueText(report);
+    this.teamMatchTipLabel.text = queueText(report);
     if (!isMe(report)) return;
     this.matchStatus = report.matchStatus;
     this.restLeft = REST_SECONDS;
@@ -172,7 +169,7 @@ export class SingleMatchForm extends BaseForm {
 
   /** The server forgets whoever has lost his line. */
   private notifyTeamDisconnect(): void {
-    this.teamMatchTipLabel!.text = queueText({});
+    this.teamMatchTipLabel.text = queueText({});
     this.updateMatchBtnStatus(NONE);
   }
 }

@@ -21,17 +21,17 @@ export class NoticeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  titleLabel: Label | null = null;
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  noticeScrollViewNode: ScrollView | null = null;
+  titleLabel!: Label;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  noticeScrollViewNode!: ScrollView;
   /** What is being read. */
   private lines: readonly string[] = [];
   /** The hall's notices, by name. */
   distNotices: Record<string, NoticeData | undefined> = {};
 
   private get menu(): BaseMenu {
-    return this.baseMenuNode!.getComponent(BaseMenu)!;
+    return this.baseMenuNode.getComponent(BaseMenu)!;
   }
 
   override loadForm(): void {
@@ -67,12 +67,12 @@ export class NoticeForm extends BaseForm {
   private showNotice(tab: number): void {
     const notice = this.distNotices[tab === CONTACT_TAB ? contactKey() : 'notice'];
     if (!notice) return;
-    this.titleLabel!.text = notice.title || TABS[tab];
+    this.titleLabel.text = notice.title || TABS[tab];
     // Whoever is reading already stays at his line.
     if (String(notice.items) === String(this.lines)) return;
     this.lines = notice.items;
     void showParagraphs(this.noticeScrollViewNode, NoticeListItem, notice.items.map(paragraphOf));
-    this.noticeScrollViewNode!.scrollToTop();
+    this.noticeScrollViewNode.scrollToTop();
   }
 
   private async loadNotices(): Promise<void> {

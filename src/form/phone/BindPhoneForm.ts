@@ -17,15 +17,15 @@ export class BindPhoneForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  titleLabel: Label | null = null;
-  descLabel: Label | null = null;
-  ruleLabel: Label | null = null;
-  phoneEditBox: EditBox | null = null;
-  verifyCodeEditBox: EditBox | null = null;
-  sendBtn: Button | null = null;
-  bindBtn: Button | null = null;
-  unbindBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  titleLabel!: Label;
+  descLabel!: Label;
+  ruleLabel!: Label;
+  phoneEditBox!: EditBox;
+  verifyCodeEditBox!: EditBox;
+  sendBtn!: Button;
+  bindBtn!: Button;
+  unbindBtn!: Button;
+  closeBtn!: Button;
 
   /** The number that a code was sent to: it counts, whatever the box says since. */
   phoneNumber: string | null = null;
@@ -44,26 +44,26 @@ export class BindPhoneForm extends BaseForm {
 
   override async initForm(): Promise<void> {
     hide(this.sendBtn, this.bindBtn, this.unbindBtn);
-    this.titleLabel!.text = '绑定手机';
-    this.descLabel!.text = PHONE_REASON;
+    this.titleLabel.text = '绑定手机';
+    this.descLabel.text = PHONE_REASON;
     const reply = await logicClient.ApiGetPhoneVerifyCode();
     if (!this.isValid) return;
     const bound = boundNumber();
     if (bound) {
-      this.phoneEditBox!.text = bound;
-      this.phoneEditBox!.enabled = false;
-      this.unbindBtn!.node.active = true;
-      this.titleLabel!.text = '解除绑定';
+      this.phoneEditBox.text = bound;
+      this.phoneEditBox.enabled = false;
+      this.unbindBtn.node.active = true;
+      this.titleLabel.text = '解除绑定';
     }
     if (!succeeded(reply)) return;
     const isOutstanding = Boolean(reply.res.verifyCode);
-    this.ruleLabel!.text = isOutstanding ? CODE_OUTSTANDING : ONCE_PER_DEVICE;
-    this.sendBtn!.node.active = !isOutstanding;
-    this.bindBtn!.node.active = isOutstanding && !bound;
+    this.ruleLabel.text = isOutstanding ? CODE_OUTSTANDING : ONCE_PER_DEVICE;
+    this.sendBtn.node.active = !isOutstanding;
+    this.bindBtn.node.active = isOutstanding && !bound;
   }
 
   onClickSendVerifyCode() {
-    const phoneNumber = this.phoneEditBox!.text.trim();
+    const phoneNumber = this.phoneEditBox.text.trim();
     if (!phoneNumber) return slideTips.addTips('手机号码不能为空');
     if (!MathUtil.isValidChinesePhoneNumber(phoneNumber)) return slideTips.addTips('手机号码不正确');
     this.phoneNumber = phoneNumber;
@@ -71,14 +71,14 @@ export class BindPhoneForm extends BaseForm {
   }
 
   private showCodeSent(): void {
-    this.sendBtn!.node.active = false;
-    this.bindBtn!.node.active = true;
-    this.ruleLabel!.text = '2.验证码已发送, 在1小时内通用';
+    this.sendBtn.node.active = false;
+    this.bindBtn.node.active = true;
+    this.ruleLabel.text = '2.验证码已发送, 在1小时内通用';
   }
 
   onClickBindPhone() {
     if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
-    this.phoneNumber ||= this.phoneEditBox!.text.trim();
+    this.phoneNumber ||= this.phoneEditBox.text.trim();
     if (!this.phoneNumber) return slideTips.addTips('手机号码不能为空');
     return logicClient.ApiRequestBindPhoneNumber(this.phoneNumber, this.verifyCode, host.getDeviceID(), STATUS.BIND);
   }
@@ -89,7 +89,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   private get verifyCode(): string {
-    return this.verifyCodeEditBox!.text.trim();
+    return this.verifyCodeEditBox.text.trim();
   }
 
   onClickClose(): void {

@@ -14,14 +14,14 @@ export class VerifyCodeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  titleLabel: Label | null = null;
-  descLabel: Label | null = null;
-  ruleLabel: Label | null = null;
-  phoneLabel: Label | null = null;
-  verifyCodeEditBox: EditBox | null = null;
-  sendBtn: Button | null = null;
-  verifyBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  titleLabel!: Label;
+  descLabel!: Label;
+  ruleLabel!: Label;
+  phoneLabel!: Label;
+  verifyCodeEditBox!: EditBox;
+  sendBtn!: Button;
+  verifyBtn!: Button;
+  closeBtn!: Button;
 
   override loadForm(): void {
     onRequest(this.sendBtn, () => this.onClickSendVerifyCode(), { lost: null, done: () => this.showNextStep(true) });
@@ -34,22 +34,22 @@ export class VerifyCodeForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    this.sendBtn!.node.active = false;
-    this.verifyBtn!.node.active = false;
-    this.titleLabel!.text = '输入验证';
-    this.descLabel!.text = PHONE_REASON;
-    this.ruleLabel!.text = ONCE_PER_DEVICE;
-    this.phoneLabel!.text = boundNumber();
+    this.sendBtn.node.active = false;
+    this.verifyBtn.node.active = false;
+    this.titleLabel.text = '输入验证';
+    this.descLabel.text = PHONE_REASON;
+    this.ruleLabel.text = ONCE_PER_DEVICE;
+    this.phoneLabel.text = boundNumber();
     const reply = await logicClient.ApiGetPhoneVerifyCode();
     if (!succeeded(reply) || !this.isValid) return;
     const isOutstanding = Boolean(reply.res.verifyCode);
-    if (isOutstanding) this.ruleLabel!.text = CODE_OUTSTANDING;
+    if (isOutstanding) this.ruleLabel.text = CODE_OUTSTANDING;
     this.showNextStep(isOutstanding);
   }
 
   private showNextStep(isCodeSent: boolean): void {
-    this.sendBtn!.node.active = !isCodeSent;
-    this.verifyBtn!.node.active = isCodeSent;
+    this.sendBtn.node.active = !isCodeSent;
+    this.verifyBtn.node.active = isCodeSent;
   }
 
   onClickSendVerifyCode() {
@@ -57,7 +57,7 @@ export class VerifyCodeForm extends BaseForm {
   }
 
   onClickVerifyCode() {
-    const verifyCode = this.verifyCodeEditBox!.text.trim();
+    const verifyCode = this.verifyCodeEditBox.text.trim();
     if (!verifyCode) return slideTips.addTips('验证码不能为空');
     return logicClient.ApiRequestVerifySmsCode(verifyCode, host.getDeviceID());
   }

@@ -20,11 +20,11 @@ export class PrivilegeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  countLabel: Label | null = null;
-  privilegeGridNode: Node | null = null;
-  useScrollViewNode: Node | null = null;
-  private choices: ScrollList<Choice> | null = null;
+  closeBtn!: Button;
+  countLabel!: Label;
+  privilegeGridNode!: Node;
+  useScrollViewNode!: Node;
+  private choices!: ScrollList<Choice>;
   private kinds: PrivilegeGrid[] = [];
   private sinceRefresh = 0;
 
@@ -39,7 +39,7 @@ export class PrivilegeForm extends BaseForm {
   override async initForm(): Promise<void> {
     await waits.soon(logicClient.ApiGetSystemPrivilegeDataList());
     if (!this.isValid) return;
-    this.choices!.updateListData(ARR_DAILY_PRIVILEGE_LIST.filter(isBonus));
+    this.choices.updateListData(ARR_DAILY_PRIVILEGE_LIST.filter(isBonus));
     this.kinds = await fillSlots(
       this.privilegeGridNode,
       PrivilegeGrid,
@@ -56,13 +56,13 @@ export class PrivilegeForm extends BaseForm {
 
   private draw(): void {
     this.sinceRefresh = 0;
-    this.countLabel!.text = `每日可自由选择10大特权中的${picksUsed()}/${DAILY_PICKS}项特权使用。`;
+    this.countLabel.text = `每日可自由选择10大特权中的${picksUsed()}/${DAILY_PICKS}项特权使用。`;
     for (const kind of this.kinds) kind.refreshItem();
-    this.choices!.refreshItemData();
+    this.choices.refreshItemData();
   }
 
   private pick({ privilegeType }: Choice): unknown {
-    if (isDoubleTap(this.useScrollViewNode!)) return;
+    if (isDoubleTap(this.useScrollViewNode)) return;
     return request(this.choices, () => logicClient.ApiUseDailyPrivilege(privilegeType), {
       done: ({ privilegePropInfo }) => {
         const desc = propDesc(privilegePropInfo?.propID);

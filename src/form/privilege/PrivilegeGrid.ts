@@ -11,22 +11,22 @@ type Kind = (typeof ARR_PRIVILEGE_TYPE_LIST)[number];
 
 /** One kind of privilege, and how long it still lasts. */
 export class PrivilegeGrid extends ScrollListItem<Kind> {
-  nameLabel: Label | null = null;
-  timeLabel: Label | null = null;
-  iconSprite: Sprite | null = null;
-  runningNode: Node | null = null;
+  nameLabel!: Label;
+  timeLabel!: Label;
+  iconSprite!: Sprite;
+  runningNode!: Node;
 
   override updateItem(kind: Kind, index: number): void {
     super.updateItem(kind, index);
     onTap(this.node, () => this.explain(kind));
-    this.nameLabel!.text = kind.privilegeName;
+    this.nameLabel.text = kind.privilegeName;
     void setPicture(this.iconSprite, `image/form/privilege/privilege_${kind.privilegeType}`);
     this.refreshItem();
   }
 
   override refreshItem(): void {
     const active = this.itemData && activePrivilege(this.itemData.privilegeType);
-    this.timeLabel!.text = active ? timeLeft(active) : '';
+    this.timeLabel.text = active ? timeLeft(active) : '';
     setShown(active !== null, this.runningNode);
   }
 

@@ -11,10 +11,10 @@ export type Choice = (typeof ARR_DAILY_PRIVILEGE_LIST)[number];
 
 /** One of the day's choices, with the props from which it draws. */
 export class PrivilegeUseGrid extends ScrollListItem<Choice> {
-  descLabel: Label | null = null;
-  useLabel: Label | null = null;
-  propGridNode: Node | null = null;
-  useBtn: Button | null = null;
+  descLabel!: Label;
+  useLabel!: Label;
+  propGridNode!: Node;
+  useBtn!: Button;
 
   override updateItem(choice: Choice, index: number): unknown {
     super.updateItem(choice, index);
@@ -30,9 +30,9 @@ export class PrivilegeUseGrid extends ScrollListItem<Choice> {
     const active = activePrivilege(privilegeType);
     const hasPicks = picksUsed() < DAILY_PICKS;
     const picks = hasPicks ? `${picksUsed()}/${DAILY_PICKS}` : '';
-    this.descLabel!.text = (active && describeActive(privilegeType, active)) ?? `${privilegeDesc} `;
-    this.useBtn!.node.active = hasPicks && !active;
-    this.useLabel!.text = active ? timeLeft(active) : picks;
+    this.descLabel.text = (active && describeActive(privilegeType, active)) ?? `${privilegeDesc} `;
+    this.useBtn.node.active = hasPicks && !active;
+    this.useLabel.text = active ? timeLeft(active) : picks;
   }
 }
 register('PrivilegeUseGrid', PrivilegeUseGrid);

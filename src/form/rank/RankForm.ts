@@ -41,25 +41,25 @@ export class RankForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  podiumSprite: Sprite | null = null;
-  ownRankLabel: Label | null = null;
-  levelHeadLabel: Label | null = null;
-  valueHeadLabel: Label | null = null;
-  rankScrollViewNode: Node | null = null;
-  rankScrollList: ScrollList<RankData> | null = null;
-  baseMenu: BaseMenu | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  podiumSprite!: Sprite;
+  ownRankLabel!: Label;
+  levelHeadLabel!: Label;
+  valueHeadLabel!: Label;
+  rankScrollViewNode!: Node;
+  rankScrollList!: ScrollList<RankData>;
+  baseMenu!: BaseMenu;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     this.rankScrollList = await setUpList(this.rankScrollViewNode, RankListItem, { itemSpaceY: 2 });
   }
 
   override async initForm(rankType: number = KIND.LEVEL): Promise<void> {
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
-    await this.baseMenu!.init({
+    await this.baseMenu.init({
       menuNode: await loader.loadOrNull('prefabs/form/rank/RankMenuGrid', 'prefab'),
       direction: 'vertical',
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('rank') ?? [],
@@ -72,19 +72,19 @@ export class RankForm extends BaseForm {
   }
 
   async updateSelectMenu(kind: number): Promise<void> {
-    this.baseMenu!.updateMenuStatus(kind);
+    this.baseMenu.updateMenuStatus(kind);
     // What another board says must not stand under this one's name.
-    this.ownRankLabel!.text = '';
+    this.ownRankLabel.text = '';
     void setPicture(this.podiumSprite, `image/form/rank/${HALLS[kind] ?? 'tier_podium'}`);
-    this.rankScrollList!.updateListData([]);
+    this.rankScrollList.updateListData([]);
     const ranks = await fetchFor(this, () => logicClient.ApiGetRankDataListByType(kind));
     if (!ranks) return;
     for (const rank of ranks) roleServerData.setRankData(rank);
     const place = ownPlace(kind, ranks);
-    this.ownRankLabel!.text = place ? `我的排名:第${place}名` : '我的排名:未进入排名';
-    this.levelHeadLabel!.text = kind === KIND.LOVE ? '等级' : 'vip等级';
-    this.valueHeadLabel!.text = VALUE_HEADS[kind];
-    this.rankScrollList!.updateListData(ranks);
+    this.ownRankLabel.text = place ? `我的排名:第${place}名` : '我的排名:未进入排名';
+    this.levelHeadLabel.text = kind === KIND.LOVE ? '等级' : 'vip等级';
+    this.valueHeadLabel.text = VALUE_HEADS[kind];
+    this.rankScrollList.updateListData(ranks);
   }
 }
 register('RankForm', RankForm);

@@ -22,10 +22,10 @@ const lookAt = (uin: number) => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, ui
 
 /** A player on a leaderboard, or a couple. */
 export class RankListItem extends RankRow<RankData> {
-  coupleNode: Node | null = null;
+  coupleNode!: Node;
 
   override onLoad(): void {
-    onTap(this.node, () => this.itemData && !this.coupleNode!.active && lookAt(this.itemData.uin), { sound: null });
+    onTap(this.node, () => this.itemData && !this.coupleNode.active && lookAt(this.itemData.uin), { sound: null });
   }
 
   override updateItem(rank: RankData, index: number): Promise<unknown> {
@@ -35,7 +35,7 @@ export class RankListItem extends RankRow<RankData> {
     this.headNode!.active = couple.length === 0;
     return Promise.all([
       this.showRank(index + 1, { ...rank, ...names }, ...valueTexts(rank)),
-      showCouple(this.coupleNode!, couple, 0.37),
+      showCouple(this.coupleNode, couple, 0.37),
     ]);
   }
 }

@@ -11,20 +11,20 @@ import { fillItems } from '../base/PropGrid';
 
 /** An award of the recall event, as its panel has rated it. The panel's one button claims it. */
 export class RecallAwardGrid extends ScrollListItem<ActivityAwardInfo> {
-  descLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  receivedNode: Node | null = null;
+  descLabel!: Label;
+  awardGridNode!: Node;
+  receivedNode!: Node;
 
   override updateItem(entry: ActivityAwardInfo, index: number): Promise<unknown> {
     super.updateItem(entry, index);
-    this.descLabel!.text = describeEntry(entry);
+    this.descLabel.text = describeEntry(entry);
     this.refreshItem(entry);
     return fillItems(this.awardGridNode, awardRecords(entry.arrAwardPropInfoList));
   }
 
   override refreshItem({ receiveStatus }: ActivityAwardInfo): void {
     const isReady = receiveStatus === STATUS.RECEIVE_AWARD;
-    this.receivedNode!.active = receiveStatus === STATUS.RECEIVED;
+    this.receivedNode.active = receiveStatus === STATUS.RECEIVED;
     void setPicture(this.node.getComponent(Sprite), picture(isReady ? 'row_ready' : 'section'));
     showRedDot(this.node, isReady ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }

@@ -11,18 +11,18 @@ const ROW = 'prefabs/form/recall/RecallAwardGrid';
 
 /** What an inviter earns: by the number of those whom he has called back, and by what they recharge. */
 export class RecallAwardItem extends RecallPanel {
-  uinLabel: Label | null = null;
-  inviteCountLabel: Label | null = null;
-  rechargeLabel: Label | null = null;
-  inviteGridNode: Node | null = null;
-  rechargeGridNode: Node | null = null;
+  uinLabel!: Label;
+  inviteCountLabel!: Label;
+  rechargeLabel!: Label;
+  inviteGridNode!: Node;
+  rechargeGridNode!: Node;
 
   async updateAwardData(): Promise<void> {
     const invitees = activityServerData.getRecallRoleDataList();
     const recharged = invitees.reduce((sum, { rechargeMoney }) => sum + rechargeMoney, 0);
-    this.uinLabel!.text = `我的游戏ID:${roleServerData.getCurrentUin()}`;
-    this.inviteCountLabel!.text = `已累计邀请:${invitees.length}人`;
-    this.rechargeLabel!.text = `被邀请人已累计充值:${recharged}元宝`;
+    this.uinLabel.text = `我的游戏ID:${roleServerData.getCurrentUin()}`;
+    this.inviteCountLabel.text = `已累计邀请:${invitees.length}人`;
+    this.rechargeLabel.text = `被邀请人已累计充值:${recharged}元宝`;
     const [recharges, invites] = [entriesOf(RECALL.INVITEE_RECHARGE), entriesOf(RECALL.INVITES)];
     if (!this.offer([...recharges, ...invites], switchOf(RECALL.INVITES))) return;
     await Promise.all([

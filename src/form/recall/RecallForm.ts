@@ -34,13 +34,13 @@ export class RecallForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  helpBtn: Button | null = null;
-  deadlineLabel: Label | null = null;
-  baseMenuNode: Node | null = null;
-  panelNode: Node | null = null;
-  baseMenu: BaseMenu | null = null;
-  panels: PanelHost | null = null;
+  closeBtn!: Button;
+  helpBtn!: Button;
+  deadlineLabel!: Label;
+  baseMenuNode!: Node;
+  panelNode!: Node;
+  baseMenu!: BaseMenu;
+  panels!: PanelHost;
 
   /** The bind panel keeps the player's own up to date. */
   private records: RecallRoleData[] = [];
@@ -48,8 +48,8 @@ export class RecallForm extends BaseForm {
   override loadForm(): void {
     this.closeWith(this.closeBtn);
     onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.RECALL_ROLE));
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
-    this.panels = new PanelHost(this.panelNode!);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
+    this.panels = new PanelHost(this.panelNode);
   }
 
   override async initForm(records: RecallRoleData[] = []): Promise<void> {
@@ -62,10 +62,10 @@ export class RecallForm extends BaseForm {
     );
     if (!this.isValid) return;
     const deadline = switchOf(RECALL.INVITEE_RECHARGE)?.endTime;
-    if (deadline) this.deadlineLabel!.text = `活动时间截止:${dateText(deadline)}`;
+    if (deadline) this.deadlineLabel.text = `活动时间截止:${dateText(deadline)}`;
     const labels = analysesConfig.getFormMenuLabelByType('recall') ?? [];
     const tabs = labels.filter((_label, i) => own || TABS_OF_EVERYBODY.includes(i));
-    await this.baseMenu!.init({
+    await this.baseMenu.init({
       menuNode: await loader.loadOrNull('prefabs/form/recall/RecallMenuGrid', 'prefab'),
       direction: 'horizontal',
       arrMenuLabelInfoList: tabs,
@@ -78,16 +78,16 @@ export class RecallForm extends BaseForm {
   }
 
   async updateSelectMenu(menuIndex: number): Promise<void> {
-    this.baseMenu!.updateMenuStatus(menuIndex);
-    this.panels!.hide();
+    this.baseMenu.updateMenuStatus(menuIndex);
+    this.panels.hide();
     void follow(this, this.showRedDots);
-    await PANELS[menuIndex]?.(this.panels!, this.records);
+    await PANELS[menuIndex]?.(this.panels, this.records);
   }
 
   private showRedDots(): void {
     baseData.checkRecallRedDot();
-    this.baseMenu!.distRedDots = { ...baseData.distRedDotDataList[FormPath.RECALL_FORM] };
-    this.baseMenu!.refreshMenuRedDot();
+    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.RECALL_FORM] };
+    this.baseMenu.refreshMenuRedDot();
   }
 }
 register('RecallForm', RecallForm);

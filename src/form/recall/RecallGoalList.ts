@@ -9,8 +9,8 @@ import { entriesOf, switchOf } from './recall';
 
 /** A list of awards, the claimable ones first. One that is claimed stays in its place until the next showing. */
 export abstract class RecallGoalList extends RecallPanel {
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<ActivityAwardInfo> | null = null;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<ActivityAwardInfo>;
 
   protected abstract activities: RECALL[];
 
@@ -22,7 +22,7 @@ export abstract class RecallGoalList extends RecallPanel {
 
   updateData(): Promise<void> {
     this.offer(this.activities.flatMap(entriesOf), switchOf(RECALL.INVITES));
-    this.awardScrollList!.updateListData(this.entries.sort((a, b) => a.receiveStatus! - b.receiveStatus!));
+    this.awardScrollList.updateListData(this.entries.sort((a, b) => a.receiveStatus! - b.receiveStatus!));
     return follow(this, this.draw);
   }
 }

@@ -12,7 +12,7 @@ const isClaimable = ({ receiveStatus }: ActivityAwardInfo) => receiveStatus === 
 
 /** The base of panels with awards and one button, which claims the first that is ready. */
 export abstract class RecallPanel extends BinderForm {
-  awardBtn: Button | null = null;
+  awardBtn!: Button;
 
   /** In the order in which they are claimed. */
   protected entries: ActivityAwardInfo[] = [];
@@ -34,7 +34,7 @@ export abstract class RecallPanel extends BinderForm {
 
   updateAwardBtnStatus(): void {
     for (const entry of this.entries) entry.receiveStatus = statusOf(entry, this.window);
-    this.awardBtn!.interactable = this.entries.some(isClaimable);
+    this.awardBtn.interactable = this.entries.some(isClaimable);
   }
 
   /** To be followed once the rows are there. */

@@ -24,17 +24,17 @@ const TAKEN = '奖励已领取';
 
 /** What a returning player gets: his gift, the bond with his inviter, and awards for his recharges. */
 export class RecallRoleItem extends RecallPanel {
-  giftGridNode: Node | null = null;
-  giftBtn: Button | null = null;
-  giftLabel: Label | null = null;
-  unboundNode: Node | null = null;
-  uinEditBox: EditBox | null = null;
-  bindBtn: Button | null = null;
-  boundNode: Node | null = null;
-  inviterLabel: Label | null = null;
-  inviteBtn: Button | null = null;
-  rechargeLabel: Label | null = null;
-  rechargeGridNode: Node | null = null;
+  giftGridNode!: Node;
+  giftBtn!: Button;
+  giftLabel!: Label;
+  unboundNode!: Node;
+  uinEditBox!: EditBox;
+  bindBtn!: Button;
+  boundNode!: Node;
+  inviterLabel!: Label;
+  inviteBtn!: Button;
+  rechargeLabel!: Label;
+  rechargeGridNode!: Node;
 
   /** The very record that the screen holds: what changes here is still so when the tab is chosen again. */
   private own: RecallRoleData | undefined;
@@ -66,13 +66,13 @@ export class RecallRoleItem extends RecallPanel {
     super.draw();
     const { own, window } = this;
     const isTaken = own?.awardStatus === AWARD_STATUS.AWARDED;
-    this.giftLabel!.text = isTaken ? TAKEN : '立即领取';
+    this.giftLabel.text = isTaken ? TAKEN : '立即领取';
     setGrey(this.giftBtn, isTaken);
     setShown(own?.bindUin === 0, this.unboundNode);
     setShown(Boolean(own?.bindUin), this.boundNode);
-    this.inviterLabel!.text = `您已绑定了邀请人${own?.bindUin}，快一起进行组队获得奖励吧！`;
+    this.inviterLabel.text = `您已绑定了邀请人${own?.bindUin}，快一起进行组队获得奖励吧！`;
     const recharged = window && activityServerData.getTotalRechargeMoney(window.beginTime, window.endTime);
-    this.rechargeLabel!.text = window ? `已累计充值:${recharged}` : '';
+    this.rechargeLabel.text = window ? `已累计充值:${recharged}` : '';
   }
 
   async onRecallGiftAward(): Promise<unknown> {
@@ -86,7 +86,7 @@ export class RecallRoleItem extends RecallPanel {
   }
 
   async onBindRecallRoleUin(): Promise<void> {
-    const typed = this.uinEditBox!.text.trim();
+    const typed = this.uinEditBox.text.trim();
     if (!GAME_ID.test(typed)) return;
     const bindUin = Number(typed);
     const granted = async () => {

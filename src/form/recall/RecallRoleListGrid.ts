@@ -9,23 +9,23 @@ import { inviteOrFindTeam } from './recall';
 
 /** One who was called back. While he is in town he can be asked into a team. */
 export class RecallRoleListGrid extends ScrollListItem<RecallRoleData> {
-  roleNameLabel: Label | null = null;
-  uinLabel: Label | null = null;
-  dateLabel: Label | null = null;
-  teamCountLabel: Label | null = null;
-  statusLabel: Label | null = null;
-  inviteBtn: Button | null = null;
+  roleNameLabel!: Label;
+  uinLabel!: Label;
+  dateLabel!: Label;
+  teamCountLabel!: Label;
+  statusLabel!: Label;
+  inviteBtn!: Button;
 
   override updateItem(record: RecallRoleData, index: number): void {
     super.updateItem(record, index);
     const { uin, roleName = '', lastLoginTime, teamCount } = record;
     const isInTown = roleServerData.getRoomRoleDataByUin(uin) !== undefined;
-    this.roleNameLabel!.text = plainName(roleName);
-    this.uinLabel!.text = uin;
-    this.dateLabel!.text = lastLoginTime ? dateText(lastLoginTime) : '';
-    this.teamCountLabel!.text = teamCount;
-    this.statusLabel!.text = isInTown ? '' : '未在线';
-    this.inviteBtn!.node.active = isInTown;
+    this.roleNameLabel.text = plainName(roleName);
+    this.uinLabel.text = uin;
+    this.dateLabel.text = lastLoginTime ? dateText(lastLoginTime) : '';
+    this.teamCountLabel.text = teamCount;
+    this.statusLabel.text = isInTown ? '' : '未在线';
+    this.inviteBtn.node.active = isInTown;
     onTap(this.inviteBtn, () => inviteOrFindTeam(this.inviteBtn, uin, roleName));
   }
 }

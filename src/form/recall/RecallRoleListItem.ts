@@ -7,8 +7,8 @@ import { RecallRoleListGrid } from './RecallRoleListGrid';
 
 /** Those whom the player has called back. */
 export class RecallRoleListItem extends BinderForm {
-  roleScrollViewNode: Node | null = null;
-  roleScrollList: ScrollList<RecallRoleData> | null = null;
+  roleScrollViewNode!: Node;
+  roleScrollList!: ScrollList<RecallRoleData>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -16,7 +16,7 @@ export class RecallRoleListItem extends BinderForm {
   }
 
   updateData(): void {
-    this.roleScrollList!.updateListData(activityServerData.getRecallRoleDataList());
+    this.roleScrollList.updateListData(activityServerData.getRecallRoleDataList());
   }
 }
 register('RecallRoleListItem', RecallRoleListItem);

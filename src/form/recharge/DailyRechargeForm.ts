@@ -36,14 +36,14 @@ export class DailyRechargeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  rechargeRmbBtn: Button | null = null;
-  rechargeValueLabel: Label | null = null;
-  rechargeStatusLabel: Label | null = null;
-  giveVipExpLabel: Label | null = null;
-  douYinNode: Node | null = null;
-  awardScrollViewNode: Node | null = null;
-  private list: ScrollList<ActivityAwardInfo> | null = null;
+  closeBtn!: Button;
+  rechargeRmbBtn!: Button;
+  rechargeValueLabel!: Label;
+  rechargeStatusLabel!: Label;
+  giveVipExpLabel!: Label;
+  douYinNode!: Node;
+  awardScrollViewNode!: Node;
+  private list!: ScrollList<ActivityAwardInfo>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -54,20 +54,20 @@ export class DailyRechargeForm extends BaseForm {
   override async initForm(): Promise<void> {
     await logicClient.getRechargeRecordListByTime();
     if (!this.isValid) return;
-    this.list!.updateListData(dailyOffer()?.arrActivityAwardInfoList);
+    this.list.updateListData(dailyOffer()?.arrActivityAwardInfoList);
     await follow(this, this.updateDailyAwardStatus);
   }
 
   updateDailyAwardStatus(): void {
-    this.list!.refreshItemData();
+    this.list.refreshItemData();
     const packs = dailyOffer()?.arrActivityAwardInfoList;
     const single = packs?.findLast((pack) => isBoughtToday(priceOf(pack), pack.awardIndex));
     const hasAll = isBoughtToday(ALL.dailyPayRmb, ALL.awardIndex);
     showYuan(this, ALL.dailyPayRmb);
-    this.rechargeRmbBtn!.node.active = packs !== undefined && !single;
-    this.rechargeRmbBtn!.interactable = !hasAll;
-    this.rechargeStatusLabel!.text = hasAll ? '已解锁' : '一键购买';
-    this.giveVipExpLabel!.text = single
+    this.rechargeRmbBtn.node.active = packs !== undefined && !single;
+    this.rechargeRmbBtn.interactable = !hasAll;
+    this.rechargeStatusLabel.text = hasAll ? '已解锁' : '一键购买';
+    this.giveVipExpLabel.text = single
       ? `已直购￥${priceOf(single)}元活动,折扣已停止,明日再来`
       : '可省6元,额外赠送180点vip积分';
     baseData.checkDailyRechargeRedDot();

@@ -12,10 +12,10 @@ import { buyPack, dailyOffer, goodsOf, ROW_STATES } from './offers';
 
 /** One pack of the day: bought, then claimed. */
 export class DailySingleListItem extends AwardRow<ActivityAwardInfo> {
-  packSprite: Sprite | null = null;
-  rechargeRmbBtn: Button | null = null;
-  rechargeValueLabel: Label | null = null;
-  douYinNode: Node | null = null;
+  packSprite!: Sprite;
+  rechargeRmbBtn!: Button;
+  rechargeValueLabel!: Label;
+  douYinNode!: Node;
 
   override updateItem(pack: ActivityAwardInfo, index: number): Promise<void> {
     super.updateItem(pack, index);
@@ -32,7 +32,7 @@ export class DailySingleListItem extends AwardRow<ActivityAwardInfo> {
     const { beginTime, endTime } = periodOf(dailyOffer());
     const state = ROW_STATES[activityServerData.checkDailyRechargeAwardReceiveStatus(pack, beginTime, endTime)];
     const text = pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ? describeEntry(pack) : '免费';
-    this.rechargeRmbBtn!.node.active = state === 'open';
+    this.rechargeRmbBtn.node.active = state === 'open';
     return this.showAward({ state, text, action: state === 'open' ? '' : '领 取', goods: goodsOf(pack) });
   }
 }

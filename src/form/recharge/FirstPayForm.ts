@@ -32,17 +32,17 @@ export class FirstPayForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  rechargeRmbBtn: Button | null = null;
-  receiveActivityAwardBtn: Button | null = null;
-  awardPropNameLabel: Label | null = null;
-  awardPropDescLabel: Label | null = null;
-  awardDescLabel: Label | null = null;
-  rechargeValueLabel: Label | null = null;
-  douYinNode: Node | null = null;
-  activityAwardNode: Node | null = null;
-  awardViewNode: Node | null = null;
-  hiddenActivityNode: Node | null = null;
+  closeBtn!: Button;
+  rechargeRmbBtn!: Button;
+  receiveActivityAwardBtn!: Button;
+  awardPropNameLabel!: Label;
+  awardPropDescLabel!: Label;
+  awardDescLabel!: Label;
+  rechargeValueLabel!: Label;
+  douYinNode!: Node;
+  activityAwardNode!: Node;
+  awardViewNode!: Node;
+  hiddenActivityNode!: Node;
   activityAwardInfo: ActivityAwardInfo | null = null;
   rechargeValue = 0;
   runTime = POSE_FRAMES;
@@ -61,9 +61,9 @@ export class FirstPayForm extends BaseForm {
     const tiers = firstOffer(2)?.arrActivityAwardInfoList ?? [];
     const tier = tiers.find((entry) => firstStatus(entry) !== STATUS.RECEIVED);
     const texts = SALES_TEXTS[tier ? tiers.indexOf(tier) : tiers.length - 1];
-    this.awardPropNameLabel!.text = texts?.name;
-    this.awardPropDescLabel!.text = texts?.awardName;
-    this.awardDescLabel!.text = texts?.desc;
+    this.awardPropNameLabel.text = texts?.name;
+    this.awardPropDescLabel.text = texts?.awardName;
+    this.awardDescLabel.text = texts?.desc;
     if (tier) await this.showTier(tier);
     await follow(this, this.updatePayAwardStatus);
   }
@@ -74,7 +74,7 @@ export class FirstPayForm extends BaseForm {
     showYuan(this, this.rechargeValue);
     const awards = tier.arrAwardPropInfoList;
     [this.pose] = await Promise.all([
-      showHeadline(this.awardViewNode!, awards),
+      showHeadline(this.awardViewNode, awards),
       fillItems(this.activityAwardNode, awardRecords(awards)),
     ]);
   }
@@ -87,8 +87,8 @@ export class FirstPayForm extends BaseForm {
 
   updatePayAwardStatus(): void {
     const status = this.activityAwardInfo && firstStatus(this.activityAwardInfo);
-    this.rechargeRmbBtn!.node.active = status === STATUS.NOT_FINISHED && !this.isPaid;
-    this.receiveActivityAwardBtn!.node.active = status === STATUS.RECEIVE_AWARD;
+    this.rechargeRmbBtn.node.active = status === STATUS.NOT_FINISHED && !this.isPaid;
+    this.receiveActivityAwardBtn.node.active = status === STATUS.RECEIVE_AWARD;
   }
 
   async onClickRechargeRmb(): Promise<void> {

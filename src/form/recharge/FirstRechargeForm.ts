@@ -30,18 +30,18 @@ export class FirstRechargeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  rechargeRmbBtn: Button | null = null;
-  rechargeValueLabel: Label | null = null;
-  rechargeStatusLabel: Label | null = null;
-  baseMenuNode: Node | null = null;
-  awardScrollViewNode: Node | null = null;
-  rechargeNode1: Node | null = null;
-  rechargeNode2: Node | null = null;
-  rechargeNode3: Node | null = null;
+  closeBtn!: Button;
+  rechargeRmbBtn!: Button;
+  rechargeValueLabel!: Label;
+  rechargeStatusLabel!: Label;
+  baseMenuNode!: Node;
+  awardScrollViewNode!: Node;
+  rechargeNode1!: Node;
+  rechargeNode2!: Node;
+  rechargeNode3!: Node;
   rechargeValue = 0;
-  private menu: BaseMenu | null = null;
-  private list: ScrollList<ActivityAwardInfo> | null = null;
+  private menu!: BaseMenu;
+  private list!: ScrollList<ActivityAwardInfo>;
 
   private get isBought(): boolean {
     return activityServerData.getFirstRechargeRmbData(this.rechargeValue) !== undefined;
@@ -50,9 +50,9 @@ export class FirstRechargeForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.rechargeRmbBtn, () => this.onClickRechargeRmb());
-    this.menu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     this.list = await setUpList(this.awardScrollViewNode, FirstRechargeListItem, { itemSpaceY: 4 });
-    await this.menu!.init({
+    await this.menu.init({
       menuNode: await this.loadAsset('prefabs/form/recharge/RechargeMenuGrid', 'prefab'),
       ...{ direction: 'vertical', arrMenuLabelInfoList: tiers() },
       callBack: (tab) => this.onClickMenuItem(tab),
@@ -70,29 +70,29 @@ export class FirstRechargeForm extends BaseForm {
   }
 
   async updateSelectMenu(menuIndex: number): Promise<void> {
-    this.menu!.updateMenuStatus(menuIndex);
+    this.menu.updateMenuStatus(menuIndex);
     if (!firstOffer(1)) return;
     for (const [i, node] of [this.rechargeNode1, this.rechargeNode2, this.rechargeNode3].entries())
-      node!.active = i === menuIndex;
+      node.active = i === menuIndex;
     const tier = tiers()[menuIndex];
     this.rechargeValue = priceIn(tier?.distMenuVerifyType);
-    this.list!.updateListData(tier ? daysOf(tier) : []);
+    this.list.updateListData(tier ? daysOf(tier) : []);
     await follow(this, this.notifyUpdateActivityAwardData);
   }
 
   notifyUpdateActivityAwardData(): void {
     const { isBought, rechargeValue: yuan } = this;
-    const buy = this.rechargeRmbBtn!.node;
-    this.list!.refreshItemData();
-    this.rechargeValueLabel!.text = isBought ? `￥${yuan}元` : '';
-    this.rechargeStatusLabel!.text = isBought ? '已解锁' : '';
+    const buy = this.rechargeRmbBtn.node;
+    this.list.refreshItemData();
+    this.rechargeValueLabel.text = isBought ? `￥${yuan}元` : '';
+    this.rechargeStatusLabel.text = isBought ? '已解锁' : '';
     buy.active = !isBought && yuan > 0;
     if (buy.active) void setPicture(buy.getComponent(Sprite), `image/form/recharge/recharge_button_${yuan}`);
     baseData.checkFirstRechargeRedDot();
-    this.menu!.distRedDots = Object.fromEntries(
+    this.menu.distRedDots = Object.fromEntries(
       tiers().map((tier) => [tier.menuIndex, daysOf(tier).some(isReady) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE]),
     );
-    this.menu!.refreshMenuRedDot();
+    this.menu.refreshMenuRedDot();
   }
 
   onClickRechargeRmb(): unknown {

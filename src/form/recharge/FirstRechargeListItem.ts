@@ -7,7 +7,7 @@ import { AwardRow } from '../base/rows/AwardRow';
 import { firstStatus, goodsOf, ROW_STATES } from './offers';
 
 export class FirstRechargeListItem extends AwardRow<ActivityAwardInfo> {
-  daySprite: Sprite | null = null;
+  daySprite!: Sprite;
 
   override updateItem(entry: ActivityAwardInfo, index: number): Promise<void> {
     super.updateItem(entry, index);

@@ -15,14 +15,14 @@ export class EquipAttrForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  attrScrollViewNode: ScrollView | null = null;
-  figureNode: Node | null = null;
-  wornNode: Node | null = null;
-  unlockedNode: Node | null = null;
-  lockedHeadNode: Node | null = null;
-  lockedNode: Node | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  attrScrollViewNode!: ScrollView;
+  figureNode!: Node;
+  wornNode!: Node;
+  unlockedNode!: Node;
+  lockedHeadNode!: Node;
+  lockedNode!: Node;
   private wearer: RoleView | null = null;
 
   override loadForm(): void {
@@ -30,7 +30,7 @@ export class EquipAttrForm extends BaseForm {
   }
 
   override initForm(title: string): Promise<void> {
-    this.formTitleLabel!.text = title;
+    this.formTitleLabel.text = title;
     return follow(this, () => this.draw());
   }
 
@@ -41,8 +41,8 @@ export class EquipAttrForm extends BaseForm {
     const locked = attrs.filter((attr) => !isUnlocked(attr));
     setShown(locked.length > 0, this.lockedHeadNode);
     await Promise.all([
-      fillPlaces(this.unlockedNode!, EquipAttrListItem, attrs.filter(isUnlocked), {}, ATTR_WIDTH),
-      fillPlaces(this.lockedNode!, EquipAttrLockedItem, locked, {}, ATTR_WIDTH),
+      fillPlaces(this.unlockedNode, EquipAttrListItem, attrs.filter(isUnlocked), {}, ATTR_WIDTH),
+      fillPlaces(this.lockedNode, EquipAttrLockedItem, locked, {}, ATTR_WIDTH),
     ]);
   }
 
@@ -50,7 +50,7 @@ export class EquipAttrForm extends BaseForm {
     const role = roleServerData.getRoleData();
     const worn = wornEquips();
     if (role) {
-      this.wearer ??= RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
+      this.wearer ??= RoleView.create(this.figureNode, BAG_EQUIP_POS_LAYER);
       void this.wearer.initRoleEquipData(
         role.uin,
         role.sirdarId,

@@ -21,11 +21,11 @@ function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
 export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
   static readonly prefabPath: string = 'prefabs/form/role/EquipAttrListItem';
 
-  attrNameLabel: Label | null = null;
-  attrDescLabel: Label | null = null;
-  sumLabel: Label | null = null;
-  restLabel: Label | null = null;
-  attrNode: Node | null = null;
+  attrNameLabel!: Label;
+  attrDescLabel!: Label;
+  sumLabel!: Label;
+  restLabel!: Label;
+  attrNode!: Node;
   equipNode: Node | null = null;
 
   override updateItem(attr: ListedAttr, index: number): void {
@@ -38,10 +38,10 @@ export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
     });
     // The sum is the loudest.
     const [, before = words, sum = '', rest = ''] = /^(\D*)([\d.]+%?)(.*)$/s.exec(words) ?? [];
-    this.attrNameLabel!.text = attr.name;
-    this.attrDescLabel!.text = before;
-    this.sumLabel!.text = sum;
-    this.restLabel!.text = rest;
+    this.attrNameLabel.text = attr.name;
+    this.attrDescLabel.text = before;
+    this.sumLabel.text = sum;
+    this.restLabel.text = rest;
     this.placeSigns(shown.length);
     void fillSlots(this.attrNode, AttrGrid, AttrGrid.prefabPath, shown, {
       onMake: (cell) => cell.addGridEvent(showAttrGridTips),
@@ -52,8 +52,8 @@ export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
   protected placeSigns(count: number): void {
     const scale = count > 1 ? SIGNS.manyScale : SIGNS.oneScale;
     const shift = count > 1 ? 0 : SIGNS.step * scale;
-    this.attrNode!.setScale(scale);
-    this.attrNode!.setPosition(SIGNS.x - ATTR_WIDTH / 2 + shift, -shift);
+    this.attrNode.setScale(scale);
+    this.attrNode.setPosition(SIGNS.x - ATTR_WIDTH / 2 + shift, -shift);
   }
 }
 register('EquipAttrListItem', EquipAttrListItem);

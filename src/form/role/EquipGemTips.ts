@@ -25,16 +25,16 @@ export class EquipGemTips extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  propsScrollViewNode: Node | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  propsScrollViewNode!: Node;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
   }
 
   override async initForm(item: ItemRecord, title: string): Promise<void> {
-    this.formTitleLabel!.text = title;
+    this.formTitleLabel.text = title;
     const list = await setUpList(this.propsScrollViewNode, NamedItem, {
       colCount: 4,
       itemSpaceX: 10,

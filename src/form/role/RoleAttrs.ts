@@ -39,21 +39,21 @@ function showAttrGridTips(_cell: AttrGrid, { attrId, attrValue1, attrValue2 }: E
 export class RoleAttrs extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleAttrs';
 
-  roleNameLabel: Label | null = null;
-  roleUinLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  roleGuildNameLabel: Label | null = null;
-  roleVipLevelNode: Node | null = null;
-  roleAttackLabel: Label | null = null;
-  roleStrengthAddLabel: Label | null = null;
-  roleHpLabel: Label | null = null;
-  roleVitalityAddLabel: Label | null = null;
-  roleEquipAttrNode: Node | null = null;
-  roleExpAddLabel: Label | null = null;
-  roleCoinAddLabel: Label | null = null;
-  roleDropAddLabel: Label | null = null;
-  roleFireCollectLabel: Label | null = null;
-  equipAttrBtn: Button | null = null;
+  roleNameLabel!: Label;
+  roleUinLabel!: Label;
+  roleLevelLabel!: Label;
+  roleGuildNameLabel!: Label;
+  roleVipLevelNode!: Node;
+  roleAttackLabel!: Label;
+  roleStrengthAddLabel!: Label;
+  roleHpLabel!: Label;
+  roleVitalityAddLabel!: Label;
+  roleEquipAttrNode!: Node;
+  roleExpAddLabel!: Label;
+  roleCoinAddLabel!: Label;
+  roleDropAddLabel!: Label;
+  roleFireCollectLabel!: Label;
+  equipAttrBtn!: Button;
 
   bindComponent(): void {
     binder.bindComponent(this);
@@ -61,23 +61,22 @@ export class RoleAttrs extends BinderForm {
   }
 
   initRoleAttrs(role: RoleData, vipLevel: number, skills: RoleSkillData[], worn: EquipData[]): Promise<void> {
-    this.roleNameLabel!.text = role.roleName;
-    this.roleUinLabel!.text = role.uin;
-    this.roleLevelLabel!.text =
-      `lv.${analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP))}`;
-    this.roleGuildNameLabel!.text = plainName(guildServerData.getGuildData()?.guildName ?? '尚未加入公会');
-    vipBadge(this.roleVipLevelNode!, vipLevel);
+    this.roleNameLabel.text = role.roleName;
+    this.roleUinLabel.text = role.uin;
+    this.roleLevelLabel.text = `lv.${analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP))}`;
+    this.roleGuildNameLabel.text = plainName(guildServerData.getGuildData()?.guildName ?? '尚未加入公会');
+    vipBadge(this.roleVipLevelNode, vipLevel);
 
     const attrs = analysesGameConfig.getRoleAllAttrAddition(vipLevel, skills, worn);
     const value = (type: keyof typeof EQUIP_ATTR_TYPE) => attrs[EQUIP_ATTR_TYPE[type]] ?? 0;
-    this.roleAttackLabel!.text = value('ATTACK') || BARE_ATTACK;
-    this.roleStrengthAddLabel!.text = `${value('ATTACK_POWER_BONUS')}%`;
-    this.roleHpLabel!.text = value('HP');
-    this.roleVitalityAddLabel!.text = `${value('HEALTH_BONUS')}%`;
-    this.roleExpAddLabel!.text = `${value('EXP')}%`;
-    this.roleCoinAddLabel!.text = `${value('COIN')}%`;
-    this.roleDropAddLabel!.text = `${value('DROP')}%`;
-    this.roleFireCollectLabel!.text = `${value('COLLECT_FIRE_TIME')} 's`;
+    this.roleAttackLabel.text = value('ATTACK') || BARE_ATTACK;
+    this.roleStrengthAddLabel.text = `${value('ATTACK_POWER_BONUS')}%`;
+    this.roleHpLabel.text = value('HP');
+    this.roleVitalityAddLabel.text = `${value('HEALTH_BONUS')}%`;
+    this.roleExpAddLabel.text = `${value('EXP')}%`;
+    this.roleCoinAddLabel.text = `${value('COIN')}%`;
+    this.roleDropAddLabel.text = `${value('DROP')}%`;
+    this.roleFireCollectLabel.text = `${value('COLLECT_FIRE_TIME')} 's`;
     return this.showAttrCells(worn);
   }
 

@@ -23,12 +23,12 @@ const HINT = '在右边选要分解的装备或宝石';
 export class RoleEquipDecompose extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleEquipDecompose';
 
-  decomposeEquipNode: Node | null = null;
-  decomposeMaterialNode: Node | null = null;
-  decomposeTipLabel: Label | null = null;
-  decomposeCostNode: Node | null = null;
-  probabilityLabel: Label | null = null;
-  equipDecomposeBtn: Button | null = null;
+  decomposeEquipNode!: Node;
+  decomposeMaterialNode!: Node;
+  decomposeTipLabel!: Label;
+  decomposeCostNode!: Node;
+  probabilityLabel!: Label;
+  equipDecomposeBtn!: Button;
 
   /** Records as the player holds them now. */
   readonly distDecomposeEquipGems: Choice = new Map();
@@ -78,8 +78,8 @@ export class RoleEquipDecompose extends BinderForm {
     const [type, amount = 0] = Object.entries(costs).at(-1) ?? [];
     const rule = isEquip(chosen[0]) ? '同时只能分解同一种装备' : '最多可分解5种宝石';
     showPrice(this.decomposeCostNode, Number(type ?? COST_TYPE.COIN), MathUtil.formatMoney(amount));
-    this.probabilityLabel!.text = type ? '100%' : '0%';
-    this.decomposeTipLabel!.text = type ? rule : HINT;
+    this.probabilityLabel.text = type ? '100%' : '0%';
+    this.decomposeTipLabel.text = type ? rule : HINT;
   }
 
   private onClickEquipGrid(entry: ItemRecord): void {

@@ -27,24 +27,24 @@ const NO_SLOT = -1;
 export class RoleEquipUpgrade extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleEquipUpgrade';
 
-  equipGridNode: Node | null = null;
-  gemGridNode0: Node | null = null;
-  gemGridNode1: Node | null = null;
-  gemGridNode2: Node | null = null;
-  lockBtn0: Button | null = null;
-  lockBtn1: Button | null = null;
-  lockBtn2: Button | null = null;
-  detachGemBtn0: Button | null = null;
-  detachGemBtn1: Button | null = null;
-  detachGemBtn2: Button | null = null;
-  currencyCostLabel0: Label | null = null;
-  currencyCostLabel1: Label | null = null;
-  currencyCostLabel2: Label | null = null;
-  currencyNotEnoughText: Label | null = null;
-  materialGridNode: Node | null = null;
-  materialTipLabel: Label | null = null;
-  equipUpgradeBtn: Button | null = null;
-  openEquipGemBagBtn: Button | null = null;
+  equipGridNode!: Node;
+  gemGridNode0!: Node;
+  gemGridNode1!: Node;
+  gemGridNode2!: Node;
+  lockBtn0!: Button;
+  lockBtn1!: Button;
+  lockBtn2!: Button;
+  detachGemBtn0!: Button;
+  detachGemBtn1!: Button;
+  detachGemBtn2!: Button;
+  currencyCostLabel0!: Label;
+  currencyCostLabel1!: Label;
+  currencyCostLabel2!: Label;
+  currencyNotEnoughText!: Label;
+  materialGridNode!: Node;
+  materialTipLabel!: Label;
+  equipUpgradeBtn!: Button;
+  openEquipGemBagBtn!: Button;
 
   equipItem: EquipEntry | null = null;
   equipGrid!: PropGrid;
@@ -62,15 +62,15 @@ export class RoleEquipUpgrade extends BinderForm {
 
   bindComponent(): void {
     binder.bindComponent(this);
-    this.equipGrid = PropGrid.create(this.equipGridNode!);
+    this.equipGrid = PropGrid.create(this.equipGridNode);
     this.equipGrid.addGridEvent(() => this.onClickEquipPropGrid());
     this.sockets = ([0, 1, 2] as const).map((slot) => {
-      const cell = PropGrid.create(this[`gemGridNode${slot}`]!);
+      const cell = PropGrid.create(this[`gemGridNode${slot}`]);
       const [lock, detach] = [this[`lockBtn${slot}`], this[`detachGemBtn${slot}`]];
       cell.addGridEvent(() => this.onClickGemPropGrid(slot));
       onTap(lock, () => this.onClickEquipSlot());
       onTap(detach, () => formMgr.openFormPath(FormPath.EQUIP_DETACH_GEM_FORM, '拆卸宝石', this.equipItem!, slot));
-      return { cell, lock, detach, cost: this[`currencyCostLabel${slot}`]! };
+      return { cell, lock, detach, cost: this[`currencyCostLabel${slot}`] };
     });
     onTap(this.openEquipGemBagBtn, () =>
       formMgr.openFormPath(FormPath.EQUIP_GEM_TIPS, this.equipItem!, '可镶嵌以下宝石'),
@@ -143,11 +143,11 @@ export class RoleEquipUpgrade extends BinderForm {
 
   private showUpgrade(): void {
     const { equipItem, gemId, upgrade } = this;
-    hide(...this.materialGridNode!.children.slice(equipItem ? 0 : 1));
-    showItem(this.materialGridNode!.children[0]!, null);
+    hide(...this.materialGridNode.children.slice(equipItem ? 0 : 1));
+    showItem(this.materialGridNode.children[0]!, null);
     setGrey(this.equipUpgradeBtn, true);
-    this.currencyNotEnoughText!.text = '';
-    this.materialTipLabel!.text = !equipItem ? '' : gemId ? '宝石已经达到最大等级' : '选择背包中对应的宝石镶嵌';
+    this.currencyNotEnoughText.text = '';
+    this.materialTipLabel.text = !equipItem ? '' : gemId ? '宝石已经达到最大等级' : '选择背包中对应的宝石镶嵌';
     if (!upgrade) return;
     this.showMaterials(upgrade.arrUpgradeGemPropList);
     this.showCosts(upgrade.distCurrencyCost);
@@ -157,9 +157,9 @@ export class RoleEquipUpgrade extends BinderForm {
   private showMaterials(lines: readonly AwardPropInfo[]): void {
     const { bindPropsCount, propsCount } = propServerData.getPebblePropDataById();
     const isShort = ({ propCount }: AwardPropInfo) => bindPropsCount + propsCount < propCount;
-    this.materialTipLabel!.text = `绑定水晶[${bindPropsCount}]水晶[${propsCount}]`;
+    this.materialTipLabel.text = `绑定水晶[${bindPropsCount}]水晶[${propsCount}]`;
     setGrey(this.equipUpgradeBtn, lines.some(isShort));
-    for (const [i, slot] of this.materialGridNode!.children.entries()) {
+    for (const [i, slot] of this.materialGridNode.children.entries()) {
       const line = lines[i];
       if (!line) return;
       show(slot);
@@ -176,8 +176,8 @@ export class RoleEquipUpgrade extends BinderForm {
     );
     for (const [i, { cost }] of this.sockets.entries()) cost.text = amounts[i] ?? 0;
     if (!missing) return;
-    this.currencyCostLabel2!.text = missing;
-    this.currencyNotEnoughText!.text = '钻石不足元宝来凑';
+    this.currencyCostLabel2.text = missing;
+    this.currencyNotEnoughText.text = '钻石不足元宝来凑';
   }
 
   private onClickGemPropGrid(slot: number): unknown {
@@ -189,7 +189,7 @@ export class RoleEquipUpgrade extends BinderForm {
 
   private onClickEquipUpgrade() {
     const { gemId, equipItem } = this;
-    if (!gemId || isDoubleTap(this.equipUpgradeBtn!.node)) return;
+    if (!gemId || isDoubleTap(this.equipUpgradeBtn.node)) return;
     return logicClient.ApiUpgradeEquipGem(equipItem!.uniqueId, gemId);
   }
 

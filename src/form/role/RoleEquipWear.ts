@@ -22,12 +22,12 @@ const NAME_WIDTH = 10;
 export class RoleEquipWear extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleEquipWear';
 
-  figureNode: Node | null = null;
-  framesNode: Node | null = null;
-  roleNameLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  levelLabel: Label | null = null;
-  levelProgressBar: ProgressBar | null = null;
+  figureNode!: Node;
+  framesNode!: Node;
+  roleNameLabel!: Label;
+  roleLevelLabel!: Label;
+  levelLabel!: Label;
+  levelProgressBar!: ProgressBar;
 
   roleView: RoleView | null = null;
   menuIndex = ROLE_TAB.WEAR;
@@ -36,7 +36,7 @@ export class RoleEquipWear extends BinderForm {
   bindComponent(): void {
     binder.bindComponent(this);
     for (const { pos, icon } of ARR_EQUIP_POS_ICON_LIST) {
-      const frame = this.framesNode!.child(icon)!;
+      const frame = this.framesNode.child(icon)!;
       const cell = PropGrid.create(frame);
       cell.node.active = false;
       cell.addGridEvent((_cell, entry: ItemRecord) => this.onClickEquipGrid(cell, entry));
@@ -49,7 +49,7 @@ export class RoleEquipWear extends BinderForm {
     this.menuIndex = tab;
     this.updateRoleWearEquipList(worn);
     this.initRoleData();
-    this.roleView ??= RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
+    this.roleView ??= RoleView.create(this.figureNode, BAG_EQUIP_POS_LAYER);
     void this.roleView.initRoleEquipData(
       uin,
       sirdarId,
@@ -68,8 +68,8 @@ export class RoleEquipWear extends BinderForm {
   }
 
   private initRoleData(): void {
-    this.roleNameLabel!.text = MathUtil.substring(roleServerData.getRoleData()?.roleName ?? '', NAME_WIDTH);
-    this.roleLevelLabel!.text = `lv.${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))}`;
+    this.roleNameLabel.text = MathUtil.substring(roleServerData.getRoleData()?.roleName ?? '', NAME_WIDTH);
+    this.roleLevelLabel.text = `lv.${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))}`;
     showExperience(this);
   }
 

@@ -39,12 +39,12 @@ export class RoleForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  baseMenuNode: Node | null = null;
-  leftNode: Node | null = null;
-  rightNode: Node | null = null;
-  propsScrollViewNode: Node | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  baseMenuNode!: Node;
+  leftNode!: Node;
+  rightNode!: Node;
+  propsScrollViewNode!: Node;
 
   tab = ATTRS;
   shelf!: Shelf;
@@ -67,8 +67,8 @@ export class RoleForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.left = new PanelHost(this.leftNode!);
-    this.right = new PanelHost(this.rightNode!);
+    this.left = new PanelHost(this.leftNode);
+    this.right = new PanelHost(this.rightNode);
     const list = await setUpList(this.propsScrollViewNode, PropGrid, {
       colCount: COLUMNS,
       itemSpaceX: 11,
@@ -76,7 +76,7 @@ export class RoleForm extends BaseForm {
       callBack: (_cell, entry) => this.onClickEquipBagGridEvent(entry),
     });
     this.shelf = new Shelf(list, COLUMNS);
-    this.baseMenu = await setUpRoleMenu(this.baseMenuNode!, 'role', (tab) => this.updateSelectMenu(tab));
+    this.baseMenu = await setUpRoleMenu(this.baseMenuNode, 'role', (tab) => this.updateSelectMenu(tab));
   }
 
   override initForm(tab = ATTRS): Promise<void> {
@@ -97,10 +97,10 @@ export class RoleForm extends BaseForm {
     const { baseMenu, left, right } = this;
     this.tab = tab;
     baseMenu.updateMenuStatus(tab);
-    this.formTitleLabel!.text =
+    this.formTitleLabel.text =
       baseMenu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === tab)?.menuLabel || '角色信息';
     right.hide();
-    this.propsScrollViewNode!.active = tab !== ATTRS;
+    this.propsScrollViewNode.active = tab !== ATTRS;
     this.chosen = null;
     this.shelf.clear();
     // The list shows at once, whenever the panels come.

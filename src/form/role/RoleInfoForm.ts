@@ -32,17 +32,17 @@ export class RoleInfoForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  addFriendBtn: Button | null = null;
-  friendNode: Node | null = null;
-  baseMenuNode: Node | null = null;
-  cardScrollViewNode: Node | null = null;
-  figureNode: Node | null = null;
-  roleVipLevelNode: Node | null = null;
-  roleNameLabel: Label | null = null;
-  roleUinLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  roleGuildNameLabel: Label | null = null;
+  closeBtn!: Button;
+  addFriendBtn!: Button;
+  friendNode!: Node;
+  baseMenuNode!: Node;
+  cardScrollViewNode!: Node;
+  figureNode!: Node;
+  roleVipLevelNode!: Node;
+  roleNameLabel!: Label;
+  roleUinLabel!: Label;
+  roleLevelLabel!: Label;
+  roleGuildNameLabel!: Label;
 
   roleUin = 0;
   private baseMenu!: BaseMenu;
@@ -62,7 +62,7 @@ export class RoleInfoForm extends BaseForm {
       itemSpaceY: 10,
       callBack: onClickCardGridEvent,
     });
-    this.baseMenu = await setUpRoleMenu(this.baseMenuNode!, 'role_info', (tab) => this.updateSelectMenu(tab));
+    this.baseMenu = await setUpRoleMenu(this.baseMenuNode, 'role_info', (tab) => this.updateSelectMenu(tab));
   }
 
   /** Shows at once, and fills as the answers come. */
@@ -75,16 +75,16 @@ export class RoleInfoForm extends BaseForm {
 
   private async showRoleInfo(): Promise<void> {
     const uin = this.roleUin;
-    this.roleUinLabel!.text = uin;
+    this.roleUinLabel.text = uin;
     const fetch = () => logicClient.ApiGetRoomRoleDataByUin(uin);
     const role = roleServerData.getRoomRoleDataByUin(uin) ?? (await fetchFor(this, fetch, 'role'));
     if (!role) return;
-    this.roleNameLabel!.text = plainName(role.name);
-    this.roleLevelLabel!.text = `lv.${role.level}`;
-    this.roleGuildNameLabel!.text =
+    this.roleNameLabel.text = plainName(role.name);
+    this.roleLevelLabel.text = `lv.${role.level}`;
+    this.roleGuildNameLabel.text =
       role.guildName && role.guildId > 0 ? `公会名:${plainName(role.guildName)}` : '暂无公会';
-    vipBadge(this.roleVipLevelNode!, role.vip);
-    const figure = RoleView.create(this.figureNode!, BAG_EQUIP_POS_LAYER);
+    vipBadge(this.roleVipLevelNode, role.vip);
+    const figure = RoleView.create(this.figureNode, BAG_EQUIP_POS_LAYER);
     void figure.initRoleEquipData(uin, role.sirdarId, role.equipIds);
     figure.updateRoleState({ y: -70 });
   }

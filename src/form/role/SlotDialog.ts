@@ -24,12 +24,12 @@ export abstract class SlotDialog extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  confirmBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  equipNode: Node | null = null;
-  paymentsNode: Node | null = null;
-  tipLabel: Label | null = null;
+  closeBtn!: Button;
+  confirmBtn!: Button;
+  formTitleLabel!: Label;
+  equipNode!: Node;
+  paymentsNode!: Node;
+  tipLabel!: Label;
 
   protected equip!: EquipData;
   protected slotIndex = 0;
@@ -52,8 +52,8 @@ export abstract class SlotDialog extends BaseForm {
   override initForm(title: string, equip: EquipData, slotIndex: number): Promise<void> {
     Object.assign(this, { equip, slotIndex });
     const { payments } = this;
-    this.formTitleLabel!.text = title;
-    showItem(this.equipNode!, equipEntry(equip));
+    this.formTitleLabel.text = title;
+    showItem(this.equipNode, equipEntry(equip));
     const owned = payments.findIndex(({ propID }) => heldCount(propID) > 0);
     this.selectIndex = owned >= 0 ? owned : payments.findIndex(({ type }) => type === COST_TYPE.MONEY);
     return follow(this, this.draw);
@@ -77,7 +77,7 @@ export abstract class SlotDialog extends BaseForm {
     const payment = this.payments[index];
     const price = payment && priceText(payment);
     const name = modelNameOf(this.equip.itemId);
-    if (price && name) this.tipLabel!.text = `${this.deed(name, this.slotIndex + 1)},${price}`;
+    if (price && name) this.tipLabel.text = `${this.deed(name, this.slotIndex + 1)},${price}`;
   }
 
   /** The button does not rest: the server refuses a repeat, and that refusal must not cover the good news. */

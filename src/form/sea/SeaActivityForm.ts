@@ -11,9 +11,9 @@ export class SeaActivityForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  activityScrollViewNode: Node | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  activityScrollViewNode!: Node;
 
   private list!: ScrollList;
 
@@ -24,7 +24,7 @@ export class SeaActivityForm extends BaseForm {
 
   override initForm(): Promise<void> {
     const exchange = seaExchange();
-    this.formTitleLabel!.text = exchange?.info.title ?? '海神兑换';
+    this.formTitleLabel.text = exchange?.info.title ?? '海神兑换';
     this.list.updateListData(exchange && rateAndSort(exchange.info, exchange.window));
     return follow(this, () => this.list.refreshItemData());
   }

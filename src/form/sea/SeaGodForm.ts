@@ -21,15 +21,15 @@ const TREASURES = [GUN_SKILL.SEA_GOD_HP, GUN_SKILL.SEA_GOD_ATTACK, GUN_SKILL.SEA
 
 /** The sea god's ladder: one stage at a time, with rules of its own. */
 export class SeaGodForm extends StageScreen {
-  mapNameLabel: Label | null = null;
-  activityEndTimeLabel: Label | null = null;
-  scriptDescNode: Node | null = null;
-  awardGridNode: Node | null = null;
-  bossNode: Node | null = null;
-  activityNode: Node | null = null;
-  equipEntityNode: Node | null = null;
-  seaActivityPropGridNode: Node | null = null;
-  startBattleBtn: Button | null = null;
+  mapNameLabel!: Label;
+  activityEndTimeLabel!: Label;
+  scriptDescNode!: Node;
+  awardGridNode!: Node;
+  bossNode!: Node;
+  activityNode!: Node;
+  equipEntityNode!: Node;
+  seaActivityPropGridNode!: Node;
+  startBattleBtn!: Button;
 
   /** Read once: a new stage shows at the next opening. */
   seaGodMapId = 0;
@@ -44,7 +44,7 @@ export class SeaGodForm extends StageScreen {
     this.seaGodMapId = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_MAP_ID);
     if (this.seaGodMapId <= 0) return void baseTips.openView('数据加载错误');
     this.showRule();
-    void showFigure(this.bossNode!, bossOf(this.seaGodMapId));
+    void showFigure(this.bossNode, bossOf(this.seaGodMapId));
     await Promise.all([
       follow(this, this.updateSeaGodInfo),
       fillItems(this.awardGridNode, mapAwards(this.seaGodMapId, 'awardFirst')),
@@ -55,8 +55,8 @@ export class SeaGodForm extends StageScreen {
   private showRule(): void {
     const rule = analysesActivityConfig.getSeaGodRuleById(this.seaGodMapId);
     if (!rule) return;
-    this.mapNameLabel!.text = rule.mapName;
-    this.scriptDescNode!.children.forEach((line, i) => {
+    this.mapNameLabel.text = rule.mapName;
+    this.scriptDescNode.children.forEach((line, i) => {
       line.active = i < rule.arrSeaGodScriptList.length;
       line.findComponent(Label)!.text = rule.arrSeaGodScriptList[i]?.scriptDesc;
     });
@@ -64,13 +64,13 @@ export class SeaGodForm extends StageScreen {
 
   updateSeaGodInfo(): void {
     const passes = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.SEA_GOD_PASS_COUNT);
-    this.activityEndTimeLabel!.text = `三星通关${passes}/${SEA_GOD_PASS_COUNT}开启下一关`;
+    this.activityEndTimeLabel.text = `三星通关${passes}/${SEA_GOD_PASS_COUNT}开启下一关`;
     this.showCost(analysesChapterConfig.getMapInfoById(this.seaGodMapId));
   }
 
   private async updateEquipEntity(): Promise<void> {
     if (!seaExchange()) return;
-    void showFigure(this.equipEntityNode!, JAVELIN);
+    void showFigure(this.equipEntityNode, JAVELIN);
     await fillItems(
       this.seaActivityPropGridNode,
       TREASURES.map((propID) => propRecord(propID)),

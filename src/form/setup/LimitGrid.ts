@@ -8,8 +8,8 @@ export type SetupSwitch = (typeof ARR_SET_UP_LIMIT_DATA_LIST)[number];
 
 /** A switch of the settings. */
 export class LimitGrid extends ScrollListItem<SetupSwitch> {
-  limitLabel: Label | null = null;
-  selectNode: Node | null = null;
+  limitLabel!: Label;
+  selectNode!: Node;
   selectStatus = SELECT_STATUS.UNSELECT;
 
   override onLoad(): void {
@@ -18,14 +18,14 @@ export class LimitGrid extends ScrollListItem<SetupSwitch> {
 
   override updateItem(entry: SetupSwitch, index: number): void {
     super.updateItem(entry, index);
-    this.limitLabel!.text = analysesConfig.getLabelById(`set_limit_${entry.id}`);
-    this.selectNode!.active = false;
+    this.limitLabel.text = analysesConfig.getLabelById(`set_limit_${entry.id}`);
+    this.selectNode.active = false;
   }
 
   override updateItemStatus(entry: SetupSwitch | null, status: SELECT_STATUS): boolean {
     this.selectStatus = status;
-    this.selectNode!.active = entry === this.itemData && status === SELECT_STATUS.SELECT;
-    return this.selectNode!.active;
+    this.selectNode.active = entry === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode.active;
   }
 }
 register('LimitGrid', LimitGrid);

@@ -26,16 +26,16 @@ export class SetupForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  volumeNode: Node | null = null;
+  closeBtn!: Button;
+  volumeNode!: Node;
   /** Holds the links to the agreements. */
-  agreementNode: Node | null = null;
-  limitNode: Node | null = null;
-  icpNode: Node | null = null;
-  customerServiceLabel: Label | null = null;
-  communityNode: Node | null = null;
-  douYinNode: Node | null = null;
-  groupNode: Node | null = null;
+  agreementNode!: Node;
+  limitNode!: Node;
+  icpNode!: Node;
+  customerServiceLabel!: Label;
+  communityNode!: Node;
+  douYinNode!: Node;
+  groupNode!: Node;
 
   /** What was switched here, by the settings' names. */
   private readonly switched: Record<string, number> = {};
@@ -57,7 +57,7 @@ export class SetupForm extends BaseForm {
   }
 
   initPlatformAgreement(): void {
-    showAgreementLinks(this.agreementNode!);
+    showAgreementLinks(this.agreementNode);
   }
 
   private async showSwitches(): Promise<void> {
@@ -82,16 +82,16 @@ export class SetupForm extends BaseForm {
 
   private showContacts(): void {
     const hasSupport = host.openSupport !== undefined;
-    this.communityNode!.active = !hasSupport;
+    this.communityNode.active = !hasSupport;
     if (hasSupport) {
-      this.customerServiceLabel!.text = '点击联系客服';
-      this.customerServiceLabel!.color = COLOR.rim;
+      this.customerServiceLabel.text = '点击联系客服';
+      this.customerServiceLabel.color = COLOR.rim;
       // Not waited for: the host may never answer, and the link has to work again.
-      onTap(this.customerServiceLabel!.node, () => void host.openSupport!());
+      onTap(this.customerServiceLabel.node, () => void host.openSupport!());
       return;
     }
     // It speaks of the channel's floating window, which a plain page has not.
-    this.customerServiceLabel!.node.active = !host.hasAccounts;
+    this.customerServiceLabel.node.active = !host.hasAccounts;
     const lines = analysesConfig.getQQGroupList(accountServerData.getContactChannel()) ?? [];
     showLines(this.douYinNode, lines);
     // The first line is that of the official account.

@@ -10,20 +10,20 @@ const MIDDLE = 0.5;
 
 /** A volume: its slider, and a tick that mutes it. */
 export class VolumeItem extends BinderForm {
-  nameLabel: Label | null = null;
-  valueLabel: Label | null = null;
-  volumeProgressBar: ProgressBar | null = null;
+  nameLabel!: Label;
+  valueLabel!: Label;
+  volumeProgressBar!: ProgressBar;
   /** Its origin is its left end. */
-  trackNode: Node | null = null;
-  handleNode: Node | null = null;
-  tickBoxNode: Node | null = null;
-  tickNode: Node | null = null;
+  trackNode!: Node;
+  handleNode!: Node;
+  tickBoxNode!: Node;
+  tickNode!: Node;
 
   volume = 1;
   volumeType = VOLUME_TYPE.MUSIC;
 
   private get travel(): number {
-    return this.trackNode!.width - HANDLE_WIDTH;
+    return this.trackNode.width - HANDLE_WIDTH;
   }
 
   bindComponent(): void {
@@ -31,8 +31,8 @@ export class VolumeItem extends BinderForm {
   }
 
   override onEnable(): void {
-    listen(this, { 'touch-move': this.onMoveHandle }, this.handleNode!);
-    listen(this, { 'touch-start': this.onTouchTickBox }, this.tickBoxNode!);
+    listen(this, { 'touch-move': this.onMoveHandle }, this.handleNode);
+    listen(this, { 'touch-start': this.onTouchTickBox }, this.tickBoxNode);
   }
 
   updateItem(volumeType: VOLUME_TYPE): void {
@@ -43,28 +43,28 @@ export class VolumeItem extends BinderForm {
     const { musicVolume, soundVolume } = AudioMgr.instance();
     const isMusic = volumeType === VOLUME_TYPE.MUSIC;
     this.volumeType = volumeType;
-    this.nameLabel!.text = isMusic ? '音乐' : '音效';
+    this.nameLabel.text = isMusic ? '音乐' : '音效';
     this.show(isMusic ? musicVolume : soundVolume);
   }
 
   private show(volume: number): void {
     this.volume = volume;
-    this.volumeProgressBar!.progress = volume;
-    this.valueLabel!.text = Math.round(100 * volume);
-    this.tickNode!.active = volume !== 0;
-    this.handleNode!.x = volume * this.travel;
+    this.volumeProgressBar.progress = volume;
+    this.valueLabel.text = Math.round(100 * volume);
+    this.tickNode.active = volume !== 0;
+    this.handleNode.x = volume * this.travel;
   }
 
   private onMoveHandle({ touch }: NodeTouchEvent): void {
     const { travel } = this;
-    const x = Math.min(travel, Math.max(0, this.trackNode!.toLocal(touch).x));
+    const x = Math.min(travel, Math.max(0, this.trackNode.toLocal(touch).x));
     // Whole percents: 0.29 * 100 is a little less than 29.
     this.change(Math.floor((x / travel) * 100 + 1e-6) / 100);
-    this.handleNode!.x = x;
+    this.handleNode.x = x;
   }
 
   private onTouchTickBox(): void {
-    this.change(this.tickNode!.active ? 0 : MIDDLE);
+    this.change(this.tickNode.active ? 0 : MIDDLE);
   }
 
   private change(volume: number): void {

@@ -12,9 +12,9 @@ export class DailyMonthAwardForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<Milestone> | null = null;
+  closeBtn!: Button;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<Milestone>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -22,8 +22,8 @@ export class DailyMonthAwardForm extends BaseForm {
   }
 
   override initForm(): Promise<void> {
-    this.awardScrollList!.updateListData(milestonesOf(AWARD_TYPE.MONTH_CARD));
-    return follow(this, () => this.awardScrollList!.refreshItemData());
+    this.awardScrollList.updateListData(milestonesOf(AWARD_TYPE.MONTH_CARD));
+    return follow(this, () => this.awardScrollList.refreshItemData());
   }
 }
 register('DailyMonthAwardForm', DailyMonthAwardForm);

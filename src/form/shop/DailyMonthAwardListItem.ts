@@ -9,7 +9,7 @@ import { onClaim } from '../tips/claim';
 import { dailyState, isRunning } from './monthCards';
 
 export class DailyMonthAwardListItem extends AwardRow<Milestone> {
-  cardSprite: Sprite | null = null;
+  cardSprite!: Sprite;
 
   override updateItem(step: Milestone, index: number): Promise<void> {
     super.updateItem(step, index);

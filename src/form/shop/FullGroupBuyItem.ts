@@ -12,8 +12,8 @@ import { offerGoods } from './goods';
 
 /** The shop's tab of the sale whose stock all players share. */
 export class FullGroupBuyItem extends BinderForm {
-  propsScrollViewNode: Node | null = null;
-  endTimeLabel: Label | null = null;
+  propsScrollViewNode!: Node;
+  endTimeLabel!: Label;
   private list: Promise<ScrollList<FullGroupBuyPropInfo>> | null = null;
 
   async initFullGroupBuy(): Promise<void> {
@@ -27,7 +27,7 @@ export class FullGroupBuyItem extends BinderForm {
     if (!sale || !info || !this.isValid) return;
     const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);
     list.updateListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
-    this.endTimeLabel!.text = `活动结束时间：${TimeUtil.formatDate(sale.endTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
+    this.endTimeLabel.text = `活动结束时间：${TimeUtil.formatDate(sale.endTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
     await follow(this, () => list.refreshItemData());
   }
 

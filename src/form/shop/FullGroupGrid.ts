@@ -26,31 +26,31 @@ export function soldOutText(goods: FullGroupBuyPropInfo): string | undefined {
 }
 
 export class FullGroupGrid extends ScrollListItem<FullGroupBuyPropInfo> {
-  propNameLabel: Label | null = null;
-  fullCostLabel: Label | null = null;
-  discountLabel: Label | null = null;
-  stockLabel: Label | null = null;
-  buyCountLabel: Label | null = null;
-  propViewNode: Node | null = null;
-  priceNode: Node | null = null;
-  buyBtn: Button | null = null;
+  propNameLabel!: Label;
+  fullCostLabel!: Label;
+  discountLabel!: Label;
+  stockLabel!: Label;
+  buyCountLabel!: Label;
+  propViewNode!: Node;
+  priceNode!: Node;
+  buyBtn!: Button;
 
   override updateItem(goods: FullGroupBuyPropInfo, index: number): void {
     super.updateItem(goods, index);
     const { propID, propCount, costType, costValue = 0, fullCostValue } = goods;
     onTap(this.buyBtn, () => this.callBack?.(this, goods, index));
-    this.propNameLabel!.text = propNameOf(propID);
-    this.fullCostLabel!.text = `原价:${fullCostValue}`;
-    this.discountLabel!.text = `${Math.ceil((10 * costValue) / (fullCostValue || costValue || 1))}折`;
+    this.propNameLabel.text = propNameOf(propID);
+    this.fullCostLabel.text = `原价:${fullCostValue}`;
+    this.discountLabel.text = `${Math.ceil((10 * costValue) / (fullCostValue || costValue || 1))}折`;
     showPrice(this.priceNode, costType, costType === COST_TYPE.COIN ? MathUtil.toFixedWan(costValue) : costValue);
-    showItem(this.propViewNode!, propRecord(propID, propCount));
+    showItem(this.propViewNode, propRecord(propID, propCount));
     this.refreshItem(goods);
   }
 
   override refreshItem(goods: FullGroupBuyPropInfo): void {
     const { stock, bought } = standingOf(goods);
-    this.stockLabel!.text = stock === undefined ? '' : `余:${stock}`;
-    this.buyCountLabel!.text = `抢购:${bought}/${goods.buyMaxCount}`;
+    this.stockLabel.text = stock === undefined ? '' : `余:${stock}`;
+    this.buyCountLabel.text = `抢购:${bought}/${goods.buyMaxCount}`;
     setGrey(this.buyBtn, soldOutText(goods) !== undefined);
   }
 }

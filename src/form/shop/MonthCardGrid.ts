@@ -23,19 +23,19 @@ import { buyMonthCard, expiryOf } from './monthCards';
 
 /** One card: to be bought once a day, and then its gift to be claimed. */
 export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
-  nameLabel: Label | null = null;
-  descLabel: Label | null = null;
-  leftDayLabel: Label | null = null;
-  rechargeValueLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  awardReceivedNode: Node | null = null;
-  douYinNode: Node | null = null;
-  bgSprite: Sprite | null = null;
-  topSprite: Sprite | null = null;
-  cardSprite: Sprite | null = null;
-  rechargeRmbBtn: Button | null = null;
-  douYinBtn: Button | null = null;
-  receiveActivityAwardBtn: Button | null = null;
+  nameLabel!: Label;
+  descLabel!: Label;
+  leftDayLabel!: Label;
+  rechargeValueLabel!: Label;
+  awardGridNode!: Node;
+  awardReceivedNode!: Node;
+  douYinNode!: Node;
+  bgSprite!: Sprite;
+  topSprite!: Sprite;
+  cardSprite!: Sprite;
+  rechargeRmbBtn!: Button;
+  douYinBtn!: Button;
+  receiveActivityAwardBtn!: Button;
 
   override updateItem(tier: ActivityAwardInfo, index: number): unknown {
     super.updateItem(tier, index);
@@ -59,19 +59,19 @@ export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
     const status = activityServerData.checkMonthCardAwardReceiveStatus(tier, beginTime, endTime);
     const name = DIST_MONTH_CARD_LEVEL[level]?.monthLevelName ?? '';
     const now = systemTimeMgr.systemTime;
-    this.nameLabel!.text = name;
-    this.descLabel!.text = `${name}每天限购${limit}次`;
-    this.leftDayLabel!.text = expiryOf(level) > now ? `剩余${TimeUtil.formatSpan(expiryOf(level) - now)}` : '';
-    this.rechargeRmbBtn!.node.active = status === STATUS.NOT_FINISHED && !host.coinsPerYuan;
-    this.douYinBtn!.node.active = status === STATUS.NOT_FINISHED && Boolean(host.coinsPerYuan);
-    this.receiveActivityAwardBtn!.node.active = status === STATUS.RECEIVE_AWARD;
-    this.awardReceivedNode!.active = status === STATUS.RECEIVED;
+    this.nameLabel.text = name;
+    this.descLabel.text = `${name}每天限购${limit}次`;
+    this.leftDayLabel.text = expiryOf(level) > now ? `剩余${TimeUtil.formatSpan(expiryOf(level) - now)}` : '';
+    this.rechargeRmbBtn.node.active = status === STATUS.NOT_FINISHED && !host.coinsPerYuan;
+    this.douYinBtn.node.active = status === STATUS.NOT_FINISHED && Boolean(host.coinsPerYuan);
+    this.receiveActivityAwardBtn.node.active = status === STATUS.RECEIVE_AWARD;
+    this.awardReceivedNode.active = status === STATUS.RECEIVED;
     showYuan(this, yuan);
     const parts = {
       bg_: this.bgSprite,
       top_: this.topSprite,
       '': this.cardSprite,
-      btn_: this.rechargeRmbBtn!.node.getComponent(Sprite),
+      btn_: this.rechargeRmbBtn.node.getComponent(Sprite),
     };
     for (const [part, sprite] of Object.entries(parts))
       void setPicture(sprite, `image/form/shop/month_card_${part}${level}`);

@@ -10,8 +10,8 @@ import { dailyState } from './monthCards';
 
 /** The shop's tab of month cards. */
 export class MonthCardItem extends BinderForm {
-  monthCardGridNode: Node | null = null;
-  dailyAwardBtn: Button | null = null;
+  monthCardGridNode!: Node;
+  dailyAwardBtn!: Button;
   arrMouseCardGridList: MonthCardGrid[] = [];
 
   override onEnable(): void {
@@ -37,7 +37,7 @@ export class MonthCardItem extends BinderForm {
 
   checkMonthDailyRedDot(): void {
     const isWaiting = milestonesOf(AWARD_TYPE.MONTH_CARD).some((step) => dailyState(step) === 'ready');
-    showRedDot(this.dailyAwardBtn!.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    showRedDot(this.dailyAwardBtn.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }
 }
 register('MonthCardItem', MonthCardItem);

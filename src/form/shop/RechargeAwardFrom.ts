@@ -16,11 +16,11 @@ export class RechargeAwardFrom extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  rechargeBtn: Button | null = null;
-  descLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  iconSprite: Sprite | null = null;
+  closeBtn!: Button;
+  rechargeBtn!: Button;
+  descLabel!: Label;
+  awardGridNode!: Node;
+  iconSprite!: Sprite;
 
   override initForm(tier: RechargeInfo): Promise<unknown> {
     const { money, rechargeValue, icon } = tier;
@@ -28,7 +28,7 @@ export class RechargeAwardFrom extends BaseForm {
     const extra = doubles.length > 0 ? ',每月首次双倍,额外送代币和海神魔晶' : '';
     this.closeWith(this.closeBtn);
     onTap(this.rechargeBtn, () => this.onClickRechargeMoney(tier));
-    this.descLabel!.text = `充值${rechargeValue}元,获得${money}元宝,${money}VIP积分${extra}`;
+    this.descLabel.text = `充值${rechargeValue}元,获得${money}元宝,${money}VIP积分${extra}`;
     void setPicture(this.iconSprite, `image/form/recharge/${icon}`);
     return fillItems(this.awardGridNode, [
       propRecord(GAME_PROP_ID.MONEY_PROPS_ID, money),

@@ -6,12 +6,12 @@ import { showYuan } from '../base/yuan';
 import { doubleEntries } from './tiers';
 
 export class RechargeGrid extends ScrollListItem<RechargeInfo> {
-  moneyLabel: Label | null = null;
-  giveLabel: Label | null = null;
-  rechargeValueLabel: Label | null = null;
-  douYinNode: Node | null = null;
-  doubleNode: Node | null = null;
-  iconSprite: Sprite | null = null;
+  moneyLabel!: Label;
+  giveLabel!: Label;
+  rechargeValueLabel!: Label;
+  douYinNode!: Node;
+  doubleNode!: Node;
+  iconSprite!: Sprite;
 
   override onLoad(): void {
     onTap(this.node, () => this.itemData && this.callBack?.(this, this.itemData));
@@ -21,10 +21,10 @@ export class RechargeGrid extends ScrollListItem<RechargeInfo> {
     super.updateItem(tier, index);
     this.node.active = tier.index > 0;
     if (!this.node.active) return;
-    this.moneyLabel!.text = tier.money;
-    this.giveLabel!.text = `+${tier.money}`;
+    this.moneyLabel.text = tier.money;
+    this.giveLabel.text = `+${tier.money}`;
     showYuan(this, tier.rechargeValue, `¥${tier.rechargeValue}`);
-    this.doubleNode!.active = doubleEntries(tier).length > 0;
+    this.doubleNode.active = doubleEntries(tier).length > 0;
     void setPicture(this.iconSprite, `image/form/recharge/${tier.icon}`);
   }
 }

@@ -41,30 +41,30 @@ export class ShopForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  panelNode: Node | null = null;
-  propsScrollViewNode: Node | null = null;
-  shelfNode: Node | null = null;
-  fewNode: Node | null = null;
-  privilegeNode: Node | null = null;
-  privilegeLabel: Label | null = null;
-  shopDescLabel: Label | null = null;
-  slideMenu: SlideMenu | null = null;
-  panels: PanelHost | null = null;
-  propsScrollList: ScrollList<ShopPropInfo | null> | null = null;
+  closeBtn!: Button;
+  slideMenuNode!: Node;
+  panelNode!: Node;
+  propsScrollViewNode!: Node;
+  shelfNode!: Node;
+  fewNode!: Node;
+  privilegeNode!: Node;
+  privilegeLabel!: Label;
+  shopDescLabel!: Label;
+  slideMenu!: SlideMenu;
+  panels!: PanelHost;
+  propsScrollList!: ScrollList<ShopPropInfo | null>;
   private sinceRefresh = 0;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.panels = new PanelHost(this.panelNode!);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    this.panels = new PanelHost(this.panelNode);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     [this.propsScrollList] = await Promise.all([
       setUpList(this.propsScrollViewNode, ShopGrid, {
         ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
         callBack: (_cell, goods) => this.onClickShopGridEvent(goods),
       }),
-      this.slideMenu!.init({
+      this.slideMenu.init({
         ...{ rowSpaceY: 2, subSpaceY: 1, arrMenuLabelInfoList: tabs() },
         callBack: (menuIndex, subMenuIndex) => this.onClickSlideMenuGrid(menuIndex, subMenuIndex),
       }),
@@ -87,13 +87,13 @@ export class ShopForm extends BaseForm {
   }
 
   async updateSelectMenu(menuIndex: number, subMenuIndex: number): Promise<void> {
-    this.slideMenu!.updateMenuStatus(menuIndex, subMenuIndex);
-    this.privilegeNode!.active = menuIndex !== RECHARGE_TAB && menuIndex !== MONTH_CARD_TAB;
-    this.shopDescLabel!.text = menuIndex === MOUTH_CARD ? cardShopTerms() : '';
+    this.slideMenu.updateMenuStatus(menuIndex, subMenuIndex);
+    this.privilegeNode.active = menuIndex !== RECHARGE_TAB && menuIndex !== MONTH_CARD_TAB;
+    this.shopDescLabel.text = menuIndex === MOUTH_CARD ? cardShopTerms() : '';
     const filter = this.findMenuLabelType(menuIndex, subMenuIndex);
-    this.panels!.hide();
+    this.panels.hide();
     const goods = filter ? this.showGoods(goodsOf(menuIndex, filter)) : hide(this.propsScrollViewNode, this.shelfNode);
-    await Promise.all([goods, follow(this, this.draw), PANELS[menuIndex]?.(this.panels!)]);
+    await Promise.all([goods, follow(this, this.draw), PANELS[menuIndex]?.(this.panels)]);
   }
 
   /** A few stand large on a shelf. */
@@ -101,7 +101,7 @@ export class ShopForm extends BaseForm {
     const isFew = goods.length > 0 && goods.length <= FEW;
     setShown(isFew, this.shelfNode);
     setShown(!isFew, this.propsScrollViewNode);
-    this.propsScrollList!.updateListData(goods);
+    this.propsScrollList.updateListData(goods);
     if (!isFew) return;
     await fillSlots(this.fewNode, BigShopGrid, 'prefabs/form/shop/BigShopGrid', goods, {
       onMake: (cell) => cell.addGridEvent((_cell, offer) => this.onClickShopGridEvent(offer as ShopPropInfo)),
@@ -124,14 +124,14 @@ export class ShopForm extends BaseForm {
     const now = discount();
     const line =
       now.value > 0 ? `商城元宝${discountText(now)}\n剩余:${timeLeft(now)}` : '使用商城元宝特权道具,可获得折扣优惠';
-    const isGroupBuy = this.slideMenu!.selectIndex === FULL_GROUP_BUY;
-    this.privilegeLabel!.text = isGroupBuy ? '超值礼包超值优惠,不再参与商城折扣活动' : line;
+    const isGroupBuy = this.slideMenu.selectIndex === FULL_GROUP_BUY;
+    this.privilegeLabel.text = isGroupBuy ? '超值礼包超值优惠,不再参与商城折扣活动' : line;
   }
 
   updateSubMenuRedDot(): void {
     baseData.checkShopRedDot();
-    this.slideMenu!.distRedDots = baseData.distRedDotDataList[FormPath.SHOP_FROM] ?? {};
-    this.slideMenu!.refreshMenuRedDot();
+    this.slideMenu.distRedDots = baseData.distRedDotDataList[FormPath.SHOP_FROM] ?? {};
+    this.slideMenu.refreshMenuRedDot();
   }
 
   onClickShopGridEvent(goods: ShopPropInfo): void {
@@ -139,7 +139,7 @@ export class ShopForm extends BaseForm {
     if (missing) return void baseTips.openView(missing);
     const { propID, propIndex, costCurrency } = goods;
     const { costType, costValue } = costCurrency;
-    const shopType = this.slideMenu!.selectIndex;
+    const shopType = this.slideMenu.selectIndex;
     const cost = () => Math.ceil(costValue * (discount().value || 1));
     offerGoods({ propID, costType, cost, send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1) });
   }

@@ -11,13 +11,13 @@ import { doubleActivity } from './tiers';
 
 /** The shop's tab of ingots, under the player's way to the next VIP level. */
 export class ShopRecharge extends BinderForm {
-  rechargeGridNode: Node | null = null;
-  progressLabel: Label | null = null;
-  nextLevelLabel: Label | null = null;
-  doubleDescLabel: Label | null = null;
-  vipSprite: Sprite | null = null;
-  vipBtn: Button | null = null;
-  vipProgressBar: ProgressBar | null = null;
+  rechargeGridNode!: Node;
+  progressLabel!: Label;
+  nextLevelLabel!: Label;
+  doubleDescLabel!: Label;
+  vipSprite!: Sprite;
+  vipBtn!: Button;
+  vipProgressBar!: ProgressBar;
   private readonly bar = new VipBar(this);
   private tiers: RechargeInfo[] = [];
 
@@ -31,7 +31,7 @@ export class ShopRecharge extends BinderForm {
 
   initShopRecharge(listId = 1): Promise<void> {
     this.tiers = analysesRoleConfig.getRechargeInfosById(listId) ?? [];
-    this.doubleDescLabel!.text = doubleActivity()?.titleDesc ?? '';
+    this.doubleDescLabel.text = doubleActivity()?.titleDesc ?? '';
     return follow(this, this.draw);
   }
 
@@ -44,7 +44,7 @@ export class ShopRecharge extends BinderForm {
     const next = nextVipInfo(level);
     void setPicture(this.vipSprite, `image/form/role/vip_${level}`);
     this.bar.show(next.vipExp);
-    this.nextLevelLabel!.text = next.level > level ? wayTo(next) : '';
+    this.nextLevelLabel.text = next.level > level ? wayTo(next) : '';
   }
 
   private showTiers(): Promise<unknown> {

@@ -52,32 +52,32 @@ export class TrainSkillForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  helpBtn: Button | null = null;
-  cardScrollViewNode: Node | null = null;
-  cardViewNode: Node | null = null;
-  cardNameLabel: Label | null = null;
-  trainTimeLabel: Label | null = null;
-  skillProgressBar: ProgressBar | null = null;
-  skillValueLabel: Label | null = null;
-  currentSkillLevelText: Label | null = null;
-  currentSkillDescLabel: Label | null = null;
-  currentSkillValueLabel: Label | null = null;
-  nextSkillLevelText: Label | null = null;
-  nextSkillDescLabel: Label | null = null;
-  nextSkillValueLabel: Label | null = null;
-  trainSkillBookNode: Node | null = null;
-  upgradeCardSkillBtn: Button | null = null;
-  redDotNode: Node | null = null;
-  autoSkillBtn: Button | null = null;
-  vipCardSkillBtn: Button | null = null;
-  vipTipsLabel: Label | null = null;
-  awardPropNode: Node | null = null;
-  awardLabel: Label | null = null;
-  awardDotNode: Node | null = null;
+  closeBtn!: Button;
+  helpBtn!: Button;
+  cardScrollViewNode!: Node;
+  cardViewNode!: Node;
+  cardNameLabel!: Label;
+  trainTimeLabel!: Label;
+  skillProgressBar!: ProgressBar;
+  skillValueLabel!: Label;
+  currentSkillLevelText!: Label;
+  currentSkillDescLabel!: Label;
+  currentSkillValueLabel!: Label;
+  nextSkillLevelText!: Label;
+  nextSkillDescLabel!: Label;
+  nextSkillValueLabel!: Label;
+  trainSkillBookNode!: Node;
+  upgradeCardSkillBtn!: Button;
+  redDotNode!: Node;
+  autoSkillBtn!: Button;
+  vipCardSkillBtn!: Button;
+  vipTipsLabel!: Label;
+  awardPropNode!: Node;
+  awardLabel!: Label;
+  awardDotNode!: Node;
 
-  cardScrollList: ScrollList<ItemRecord | null> | null = null;
-  cardView: CardView | null = null;
+  cardScrollList!: ScrollList<ItemRecord | null>;
+  cardView!: CardView;
   currentTrainInfo: TrainInfo | null = null;
 
   /** In the order of the list. */
@@ -90,9 +90,9 @@ export class TrainSkillForm extends BaseForm {
     onTap(this.upgradeCardSkillBtn, () => this.onClickUpgradeSkill());
     onTap(this.vipCardSkillBtn, () => this.onClickVipUpgradeSkill());
     onTap(this.autoSkillBtn, () => this.onClickAutoUpgradeSkill());
-    const prize = showItem(this.awardPropNode!, propRecord(GAME_PROP_ID.INSURANCE_PROPS_ID, DIAMONDS_AN_AWARD));
+    const prize = showItem(this.awardPropNode, propRecord(GAME_PROP_ID.INSURANCE_PROPS_ID, DIAMONDS_AN_AWARD));
     prize.addGridEvent(() => this.onClickAwardPropGrid());
-    this.cardView = CardView.create(this.cardViewNode!);
+    this.cardView = CardView.create(this.cardViewNode);
     this.cardScrollList = await setUpList(this.cardScrollViewNode, AlbumCard, {
       colCount: 4,
       itemSpaceX: 5,
@@ -112,12 +112,12 @@ export class TrainSkillForm extends BaseForm {
   private listCards(): void {
     this.cards = pupils();
     this.currentTrainInfo ??= this.cards[0] ?? null;
-    this.cardScrollList!.replaceListData(this.cards.map(cellOf));
+    this.cardScrollList.replaceListData(this.cards.map(cellOf));
     void follow(this, this.draw);
   }
 
   private draw(): void {
-    const list = this.cardScrollList!;
+    const list = this.cardScrollList;
     list.arrItemGridDatas = this.cards.map(cellOf);
     list.refreshItemData();
     list.mark({
@@ -132,12 +132,12 @@ export class TrainSkillForm extends BaseForm {
   private showChosen(): void {
     const info = this.currentTrainInfo;
     const hasBook = info !== null && heldBookOf(info) !== undefined;
-    this.upgradeCardSkillBtn!.interactable = hasBook;
-    this.autoSkillBtn!.interactable = hasBook;
+    this.upgradeCardSkillBtn.interactable = hasBook;
+    this.autoSkillBtn.interactable = hasBook;
     setShown(hasBook, this.redDotNode);
     if (!info) return;
-    void this.cardView!.updateView(info.modelID, 0);
-    this.cardNameLabel!.text = `${levelOf(info).currentLevel}级${modelNameOf(info.modelID)}`;
+    void this.cardView.updateView(info.modelID, 0);
+    this.cardNameLabel.text = `${levelOf(info).currentLevel}级${modelNameOf(info.modelID)}`;
     this.showStanding(info);
     void this.showBooks(info);
   }
@@ -145,11 +145,11 @@ export class TrainSkillForm extends BaseForm {
   private showStanding(info: TrainInfo): void {
     const { note, progress, current, next } = standingOf(info);
     const [value, goal] = progress;
-    this.trainTimeLabel!.text = note;
-    this.skillProgressBar!.progress = goal > 0 ? value / goal : 0;
-    this.skillValueLabel!.text = `${value}/${goal}`;
-    [this.currentSkillLevelText!.text, this.currentSkillDescLabel!.text, this.currentSkillValueLabel!.text] = current;
-    [this.nextSkillLevelText!.text, this.nextSkillDescLabel!.text, this.nextSkillValueLabel!.text] = next;
+    this.trainTimeLabel.text = note;
+    this.skillProgressBar.progress = goal > 0 ? value / goal : 0;
+    this.skillValueLabel.text = `${value}/${goal}`;
+    [this.currentSkillLevelText.text, this.currentSkillDescLabel.text, this.currentSkillValueLabel.text] = current;
+    [this.nextSkillLevelText.text, this.nextSkillDescLabel.text, this.nextSkillValueLabel.text] = next;
   }
 
   private async showBooks(info: TrainInfo): Promise<void> {
@@ -159,10 +159,10 @@ export class TrainSkillForm extends BaseForm {
 
   private showAwards(): void {
     const left = vipLessonsLeft();
-    this.vipCardSkillBtn!.interactable = left !== undefined && left > 0;
-    this.vipTipsLabel!.text = left === undefined ? '' : `VIP当日剩余${left}次,每次升级增加400点技能`;
+    this.vipCardSkillBtn.interactable = left !== undefined && left > 0;
+    this.vipTipsLabel.text = left === undefined ? '' : `VIP当日剩余${left}次,每次升级增加400点技能`;
     const { earned, claimed } = trainingAwards();
-    this.awardLabel!.text = earned > 0 ? `${claimed}/${earned}` : '训练奖励';
+    this.awardLabel.text = earned > 0 ? `${claimed}/${earned}` : '训练奖励';
     setShown(earned > claimed, this.awardDotNode);
   }
 
@@ -182,7 +182,7 @@ export class TrainSkillForm extends BaseForm {
 
   onClickUpgradeSkill(): unknown {
     const info = this.currentTrainInfo;
-    const button = this.upgradeCardSkillBtn!;
+    const button = this.upgradeCardSkillBtn;
     if (!info || isDoubleTap(button.node)) return;
     const propsId = heldBookOf(info);
     if (!propsId) return slideTips.addTips('技能书不足');
@@ -195,13 +195,13 @@ export class TrainSkillForm extends BaseForm {
 
   onClickVipUpgradeSkill(): unknown {
     const info = this.currentTrainInfo;
-    const button = this.vipCardSkillBtn!;
+    const button = this.vipCardSkillBtn;
     if (isDoubleTap(button.node) || areAwardsClosed() || !info) return;
     return spend(button, () => logicClient.ApiRequestVipTrainSkill(idOf(info)), 'vip训练成功');
   }
 
   async onClickAutoUpgradeSkill(): Promise<void> {
-    if (this.isRunning || isDoubleTap(this.autoSkillBtn!.node) || areAwardsClosed()) return;
+    if (this.isRunning || isDoubleTap(this.autoSkillBtn.node) || areAwardsClosed()) return;
     const queue = lessonsFor(this.cards);
     this.isRunning = true;
     const isDone = await this.autoUpgradeSkill(queue).finally(() => {

@@ -15,13 +15,13 @@ export class StrategyVoteForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  rankAwardBtn: Button | null = null;
-  dailyVoteBtn: Button | null = null;
-  dailyActivityBtn: Button | null = null;
-  dailyGiftBtn: Button | null = null;
-  voteScrollViewNode: Node | null = null;
-  voteScrollList: ScrollList<StrategyVoteData> | null = null;
+  closeBtn!: Button;
+  rankAwardBtn!: Button;
+  dailyVoteBtn!: Button;
+  dailyActivityBtn!: Button;
+  dailyGiftBtn!: Button;
+  voteScrollViewNode!: Node;
+  voteScrollList!: ScrollList<StrategyVoteData>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -38,8 +38,8 @@ export class StrategyVoteForm extends BaseForm {
   override async initForm(): Promise<void> {
     const candidates = await fetchFor(this, () => logicClient.ApiGetStrategyVoteDataList());
     if (!candidates) return;
-    this.voteScrollList!.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
-    await follow(this, () => this.voteScrollList!.refreshItemData());
+    this.voteScrollList.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
+    await follow(this, () => this.voteScrollList.refreshItemData());
   }
 }
 register('StrategyVoteForm', StrategyVoteForm);

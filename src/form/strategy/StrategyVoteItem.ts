@@ -14,40 +14,40 @@ const ROSETTES = 4;
 
 /** One candidate of the vote. */
 export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
-  voteLabel: Label | null = null;
-  roleNameLabel: Label | null = null;
-  voteBtn: Button | null = null;
-  rankSprite: Sprite | null = null;
-  rankNumberNode: Node | null = null;
-  headNode: Node | null = null;
+  voteLabel!: Label;
+  roleNameLabel!: Label;
+  voteBtn!: Button;
+  rankSprite!: Sprite;
+  rankNumberNode!: Node;
+  headNode!: Node;
 
   override updateItem(candidate: StrategyVoteData, index: number): Promise<void> {
     super.updateItem(candidate, index);
-    onTap(this.roleNameLabel!.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, candidate.uin), {
+    onTap(this.roleNameLabel.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, candidate.uin), {
       sound: null,
     });
     onTap(this.voteBtn, () => this.onClickVote(candidate));
     this.refreshItem(candidate);
-    this.roleNameLabel!.text = plainName(candidate.roleName);
+    this.roleNameLabel.text = plainName(candidate.roleName);
     this.updateRankIndex(index + 1);
     return this.updateRoleHead();
   }
 
   override refreshItem({ voteValue }: StrategyVoteData): void {
-    this.voteLabel!.text = voteValue;
+    this.voteLabel.text = voteValue;
   }
 
   updateRankIndex(rank: number): void {
     const digits = rank > ROSETTES ? String(rank) : '';
     void setPicture(this.rankSprite, digits ? '' : `${PICTURES}rank_index_${rank}`);
-    this.rankNumberNode!.children.forEach((place, i) => {
+    this.rankNumberNode.children.forEach((place, i) => {
       place.active = i < digits.length;
       if (place.active) void setPicture(place.getComponent(Sprite), `${PICTURES}ticket_nub_${digits[i]}`);
     });
   }
 
   updateRoleHead(): Promise<void> {
-    const head = this.headNode!.findComponent(RoleHeadView) ?? RoleHeadView.create(this.headNode!);
+    const head = this.headNode.findComponent(RoleHeadView) ?? RoleHeadView.create(this.headNode);
     head.updateRoleDirection(-1, 1);
     return head.initRoleEquipData(null, ROLE_GANDER_TYPE.BOY, this.itemData!.equipIds, () =>
       head.pausedAnimation(false),

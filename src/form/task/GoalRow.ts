@@ -13,15 +13,15 @@ const GROUNDS = { open: 'section', ready: 'row_ready', done: 'row_done' };
 
 /** The base of rows that name a goal, lead to where it is reached, and hand out its award. Their prefab is `goalRowPrefab`. */
 export class GoalRow<T = unknown> extends ScrollListItem<T> {
-  typeSprite: Sprite | null = null;
-  nameLabel: Label | null = null;
-  descLabel: Label | null = null;
-  progressBar: ProgressBar | null = null;
-  countLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  gotoBtn: Button | null = null;
-  claimBtn: Button | null = null;
-  receivedNode: Node | null = null;
+  typeSprite!: Sprite;
+  nameLabel!: Label;
+  descLabel!: Label;
+  progressBar!: ProgressBar;
+  countLabel!: Label;
+  awardGridNode!: Node;
+  gotoBtn!: Button;
+  claimBtn!: Button;
+  receivedNode!: Node;
 
   override bindComponent(): void {
     super.bindComponent();
@@ -39,14 +39,14 @@ export class GoalRow<T = unknown> extends ScrollListItem<T> {
     setShown(state === 'open', this.gotoBtn);
     setShown(state === 'ready', this.claimBtn);
     setShown(state === 'done', this.receivedNode);
-    this.awardGridNode!.opacity = state === 'done' ? 173 : 255;
+    this.awardGridNode.opacity = state === 'done' ? 173 : 255;
   }
 
   protected showProgress(progress?: readonly [done: number, target: number]): void {
     const [done, target] = progress ?? [0, 0];
     setShown(progress !== undefined, this.progressBar);
-    this.progressBar!.progress = target > 0 ? done / target : 0;
-    this.countLabel!.text = progress ? `${done}/${target}` : '';
+    this.progressBar.progress = target > 0 ? done / target : 0;
+    this.countLabel.text = progress ? `${done}/${target}` : '';
   }
 
   protected showGoods(awards?: readonly AwardPropInfo[]): Promise<unknown> {

@@ -7,15 +7,15 @@ import { TaskActiveGrid } from './TaskActiveGrid';
 
 /** The awards for active points as two bars with boxes; for growth and weekly tasks a line of words. */
 export class TaskActiveAward extends BinderForm {
-  awardNode: Node | null = null;
-  developNode: Node | null = null;
-  weeklyNode: Node | null = null;
-  dailyValueLabel: Label | null = null;
-  dailyProgressBar: ProgressBar | null = null;
-  dailyGridNode: Node | null = null;
-  weeklyValueLabel: Label | null = null;
-  weeklyProgressBar: ProgressBar | null = null;
-  weeklyGridNode: Node | null = null;
+  awardNode!: Node;
+  developNode!: Node;
+  weeklyNode!: Node;
+  dailyValueLabel!: Label;
+  dailyProgressBar!: ProgressBar;
+  dailyGridNode!: Node;
+  weeklyValueLabel!: Label;
+  weeklyProgressBar!: ProgressBar;
+  weeklyGridNode!: Node;
 
   initActiveAwardInfo(tab: number): Promise<void> {
     for (const [i, part] of [this.awardNode, this.developNode, this.weeklyNode].entries()) setShown(i === tab, part);
@@ -24,8 +24,8 @@ export class TaskActiveAward extends BinderForm {
 
   private draw(): Promise<unknown> {
     return Promise.all([
-      showPeriod(DAILY, this.dailyValueLabel!, this.dailyProgressBar!, this.dailyGridNode!),
-      showPeriod(WEEKLY, this.weeklyValueLabel!, this.weeklyProgressBar!, this.weeklyGridNode!),
+      showPeriod(DAILY, this.dailyValueLabel, this.dailyProgressBar, this.dailyGridNode),
+      showPeriod(WEEKLY, this.weeklyValueLabel, this.weeklyProgressBar, this.weeklyGridNode),
     ]);
   }
 }

@@ -8,8 +8,8 @@ import { type ActiveStep, claimStep, isStepClaimable, standingOf } from './activ
 
 /** A box on the strip of active points. It shows the last of its step's awards. */
 export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
-  propNode: Node | null = null;
-  goalLabel: Label | null = null;
+  propNode!: Node;
+  goalLabel!: Label;
   private shown: PropRecord | null = null;
 
   override updateItem(step: ActiveStep, index: number): void {
@@ -21,11 +21,11 @@ export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
     const standing = this.itemData && standingOf(this.itemData);
     const award = standing && this.itemData!.arrAwardPropInfoList.at(-1);
     this.shown = award ? propRecord(award.propID, 0) : null;
-    const cell = showItem(this.propNode!, this.shown);
+    const cell = showItem(this.propNode, this.shown);
     // The box answers the tap in place of the cell's own tip.
     cell.addGridEvent(() => {});
     onTap(cell.node, () => this.open());
-    this.goalLabel!.text = standing?.goal ?? '';
+    this.goalLabel.text = standing?.goal ?? '';
     showRedDot(this.node, standing?.state === 'ready' ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }
 

@@ -31,13 +31,13 @@ export class TaskForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  tabNameLabel: Label | null = null;
-  pointsLabel: Label | null = null;
-  receiveAllBtn: Button | null = null;
-  taskListNode: Node | null = null;
-  activeListNode: Node | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  tabNameLabel!: Label;
+  pointsLabel!: Label;
+  receiveAllBtn!: Button;
+  taskListNode!: Node;
+  activeListNode!: Node;
 
   private menu!: BaseMenu;
   private taskList!: ScrollList<TaskInfo | null>;
@@ -48,7 +48,7 @@ export class TaskForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onTap(this.receiveAllBtn, () => this.onClickReceiveTaskAward());
-    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.taskList, this.activeList] = await Promise.all([
       setUpList(this.taskListNode, TaskListItem, {
         itemSpaceY: 4,
@@ -80,7 +80,7 @@ export class TaskForm extends BaseForm {
     this.tasks = tasksOn(tab);
     this.steps = tab === AWARD_TAB ? activeSteps() : [];
     this.menu.updateMenuStatus(tab);
-    this.tabNameLabel!.text =
+    this.tabNameLabel.text =
       this.menu.option.arrMenuLabelInfoList.find((one) => one.menuIndex === tab)?.menuLabel ?? '';
     setShown(tab !== AWARD_TAB, this.taskListNode);
     setShown(tab === AWARD_TAB, this.activeListNode);
@@ -108,8 +108,8 @@ export class TaskForm extends BaseForm {
     this.addNewTasks();
     this.taskList.refreshItemData();
     this.activeList.refreshItemData();
-    this.pointsLabel!.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
-    this.receiveAllBtn!.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
+    this.pointsLabel.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
+    this.receiveAllBtn.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
     baseData.checkTaskRedDot();
     const places = [...TASK_TYPES, TASK_TYPE.NONE];
     this.menu.distRedDots = { ...places.map((type) => dotsByType()[type] ?? RED_DOT_TYPE.NONE) };

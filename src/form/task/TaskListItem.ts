@@ -23,8 +23,8 @@ export class TaskListItem extends GoalRow<TaskInfo> {
     const task = row?.taskId ? row : null;
     this.itemData = task;
     this.scrollItemIdx = index;
-    this.nameLabel!.text = task ? `${task.taskName} ` : '';
-    this.descLabel!.text = task?.taskDesc ?? '';
+    this.nameLabel.text = task ? `${task.taskName} ` : '';
+    this.descLabel.text = task?.taskDesc ?? '';
     const icon = task && jobIcon(task);
     if (icon) void setPicture(this.typeSprite, icon);
     else if (task) this.setTaskItemType(task.taskType);

@@ -18,7 +18,7 @@ export default {
   async TaskActiveAward() {
     const { taskListNode } = await onTab(0);
     hide(taskListNode);
-    const strip = await new PanelHost(taskListNode!.parent!).show(TaskActiveAward);
+    const strip = await new PanelHost(taskListNode.parent!).show(TaskActiveAward);
     await strip?.initActiveAwardInfo(0);
   },
 } satisfies Examples;

@@ -33,10 +33,10 @@ export abstract class DeckPicker extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  saveBattleCardBtn: Button | null = null;
-  cardScrollViewNode: Node | null = null;
-  cardScrollList: ScrollList<ItemRecord | null> | null = null;
+  closeBtn!: Button;
+  saveBattleCardBtn!: Button;
+  cardScrollViewNode!: Node;
+  cardScrollList!: ScrollList<ItemRecord | null>;
 
   /** By the node that holds their slots, in the order in which they are saved. */
   protected readonly hands = new Map<Node, Hand>();
@@ -74,7 +74,7 @@ export abstract class DeckPicker extends BaseForm {
   }
 
   protected showScrollListData(cells: ItemRecord[]): void {
-    this.cardScrollList!.updateListData(cells);
+    this.cardScrollList.updateListData(cells);
     this.updateCardBagSelectCardStatus();
   }
 
@@ -106,7 +106,7 @@ export abstract class DeckPicker extends BaseForm {
   }
 
   private updateCardBagSelectCardStatus(): void {
-    const list = this.cardScrollList!;
+    const list = this.cardScrollList;
     const { chosenIds } = this;
     list.distSelectItemIdx = {};
     list.arrItemGridDatas.forEach((entry, i) => {

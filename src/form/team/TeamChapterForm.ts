@@ -15,11 +15,11 @@ export class TeamChapterForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  chapterListNode: Node | null = null;
-  mapListNode: Node | null = null;
-  chapterList: ScrollList<ChapterInfo> | null = null;
-  mapList: ScrollList<MapInfo> | null = null;
+  closeBtn!: Button;
+  chapterListNode!: Node;
+  mapListNode!: Node;
+  chapterList!: ScrollList<ChapterInfo>;
+  mapList!: ScrollList<MapInfo>;
   currentMapInfo: MapInfo | null = null;
 
   override async loadForm(): Promise<void> {
@@ -43,7 +43,7 @@ export class TeamChapterForm extends BaseForm {
   }
 
   updateTeamChapterList(): void {
-    this.chapterList!.updateListData(
+    this.chapterList.updateListData(
       analysesChapterConfig.getTeamChapterInfoList().filter(({ chapterId }) => chapterId),
     );
     this.updateMapInfoList();
@@ -52,13 +52,13 @@ export class TeamChapterForm extends BaseForm {
   updateMapInfoList(): void {
     const { chapterId, mapId } = this.currentMapInfo!;
     const maps = analysesChapterConfig.getTeamMapInfoListById(chapterId);
-    this.mapList!.updateListData(maps);
-    this.mapList!.selectOnly(maps.findIndex((map) => map.mapId === mapId));
-    this.chapterList!.selectOnly(this.chapterList!.arrItemGridDatas.findIndex((one) => one.chapterId === chapterId));
+    this.mapList.updateListData(maps);
+    this.mapList.selectOnly(maps.findIndex((map) => map.mapId === mapId));
+    this.chapterList.selectOnly(this.chapterList.arrItemGridDatas.findIndex((one) => one.chapterId === chapterId));
   }
 
   private onClickGameChapterItemEvent(cell: TeamChapterListItem, { chapterId }: ChapterInfo): void {
-    this.chapterList!.selectOnly(cell.scrollItemIdx);
+    this.chapterList.selectOnly(cell.scrollItemIdx);
     const first = analysesChapterConfig.getMapInfoByIndex(this.currentMapInfo!.mapType, chapterId, 1);
     if (!first) return;
     this.announce(first);
@@ -67,7 +67,7 @@ export class TeamChapterForm extends BaseForm {
 
   private onClickMapItemEvent(cell: TeamMapListItem, map: MapInfo): void {
     if (map.mapId === this.currentMapInfo!.mapId) return;
-    this.mapList!.selectOnly(cell.scrollItemIdx);
+    this.mapList.selectOnly(cell.scrollItemIdx);
     this.announce(map);
   }
 

@@ -7,7 +7,7 @@ import { chapterPicture } from '../chapter/look';
 import { TeamChoice } from './TeamChoice';
 
 export class TeamChapterListItem extends TeamChoice<ChapterInfo> {
-  coverSprite: Sprite | null = null;
+  coverSprite!: Sprite;
 
   override updateItem(chapter: ChapterInfo, index: number): Promise<void> {
     super.updateItem(chapter, index);

@@ -6,20 +6,20 @@ import type { Label, Node } from '../../engine';
 
 /** A cell of the team's map picker. While it is locked its list hears of no taps. */
 export abstract class TeamChoice<T> extends ScrollListItem<T> {
-  nameLabel: Label | null = null;
-  lockNode: Node | null = null;
-  selectNode: Node | null = null;
+  nameLabel!: Label;
+  lockNode!: Node;
+  selectNode!: Node;
 
   protected showChoice(name: string, isOpen: boolean): void {
-    this.nameLabel!.text = name;
-    this.nameLabel!.color = isOpen ? COLOR.ink : COLOR.muted;
+    this.nameLabel.text = name;
+    this.nameLabel.color = isOpen ? COLOR.ink : COLOR.muted;
     setShown(!isOpen, this.lockNode);
     onTap(this.node, () => isOpen && this.callBack?.(this, this.itemData), { sound: null });
   }
 
   override updateItemStatus(record: T | null, status: SELECT_STATUS): boolean {
     this.resetItemStatus(record === this.itemData ? status : SELECT_STATUS.UNSELECT);
-    return this.selectNode!.active;
+    return this.selectNode.active;
   }
 
   override resetItemStatus(status: SELECT_STATUS): void {

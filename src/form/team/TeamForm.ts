@@ -31,25 +31,25 @@ export class TeamForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  logBtn: Button | null = null;
-  teamRoleNode: Node | null = null;
-  dailyLabel: Label | null = null;
-  selectChapterBtn: Button | null = null;
-  chapterNameLabel: Label | null = null;
-  mapNameLabel: Label | null = null;
-  mapStarLabel: Label | null = null;
-  nextMapBtn: Button | null = null;
-  createTeamBtn: Button | null = null;
-  startBattleBtn: Button | null = null;
-  waitingNode: Node | null = null;
-  baseMenuNode: Node | null = null;
-  teamListNode: Node | null = null;
-  inviteListNode: Node | null = null;
+  closeBtn!: Button;
+  logBtn!: Button;
+  teamRoleNode!: Node;
+  dailyLabel!: Label;
+  selectChapterBtn!: Button;
+  chapterNameLabel!: Label;
+  mapNameLabel!: Label;
+  mapStarLabel!: Label;
+  nextMapBtn!: Button;
+  createTeamBtn!: Button;
+  startBattleBtn!: Button;
+  waitingNode!: Node;
+  baseMenuNode!: Node;
+  teamListNode!: Node;
+  inviteListNode!: Node;
 
-  baseMenu: BaseMenu | null = null;
-  teamList: ScrollList<TeamData> | null = null;
-  inviteList: ScrollList<RoomRoleData> | null = null;
+  baseMenu!: BaseMenu;
+  teamList!: ScrollList<TeamData>;
+  inviteList!: ScrollList<RoomRoleData>;
   currentMapInfo: MapInfo | null = null;
   /** In the order of their rows. */
   arrTeamDataList: TeamData[] = [];
@@ -67,11 +67,11 @@ export class TeamForm extends BaseForm {
       refusal: '',
       lost: ({ message }) => `${message} `,
     });
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.teamList, this.inviteList] = await Promise.all([
       setUpList(this.teamListNode, TeamListItem, { itemSpaceY: 2 }),
       setUpList(this.inviteListNode, TeamInviteListItem, { itemSpaceY: 2 }),
-      this.baseMenu!.init({
+      this.baseMenu.init({
         menuNode: await this.loadAsset('prefabs/form/team/TeamMenuItem', 'prefab'),
         direction: 'horizontal',
         arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('team') ?? [],
@@ -85,7 +85,7 @@ export class TeamForm extends BaseForm {
     await waits.soon(this.enterLobby());
     if (!this.isValid) return;
     this.showChapterData(mapType || MAP_TYPE.BASE, chapterId, mapIndex);
-    this.baseMenu!.updateMenuStatus(TEAMS_TAB);
+    this.baseMenu.updateMenuStatus(TEAMS_TAB);
     this.updateTeamListData();
     await follow(this, this.draw);
   }
@@ -107,7 +107,7 @@ export class TeamForm extends BaseForm {
   private async draw(): Promise<void> {
     const team = battleServerData.getTeamData();
     const isLobbyTeam = team?.matchType === MATCH_TYPE.NONE;
-    this.dailyLabel!.text = dailyText();
+    this.dailyLabel.text = dailyText();
     this.selectMap((isLobbyTeam && mapOfTeam(team)) || this.currentMapInfo);
     this.showTeams();
     this.showGuests();
@@ -118,12 +118,12 @@ export class TeamForm extends BaseForm {
 
   private onClickMenuItem(tab: number): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.baseMenu!.updateMenuStatus(tab);
+    this.baseMenu.updateMenuStatus(tab);
     this.updateTeamListData();
   }
 
   updateTeamListData(): void {
-    const isTeams = this.baseMenu!.selectIndex === TEAMS_TAB;
+    const isTeams = this.baseMenu.selectIndex === TEAMS_TAB;
     setShown(isTeams, this.teamListNode);
     setShown(!isTeams, this.inviteListNode);
     if (isTeams) this.updateTeamDataList();
@@ -138,15 +138,15 @@ export class TeamForm extends BaseForm {
   }
 
   private showTeams(): void {
-    if (!this.teamListNode!.active) return;
+    if (!this.teamListNode.active) return;
     const teams = battleServerData.getTeamDataList().filter((team) => !this.absentTeams.has(team));
     this.arrTeamDataList = inOrderOf(this.arrTeamDataList, teams, ({ teamId }) => teamId);
-    if (this.hasEntered) this.teamList!.replaceListData(this.arrTeamDataList);
+    if (this.hasEntered) this.teamList.replaceListData(this.arrTeamDataList);
   }
 
   private showGuests(): void {
-    if (!this.inviteListNode!.active) return;
-    this.inviteList!.replaceListData(guestsOf(this.baseMenu!.selectIndex));
+    if (!this.inviteListNode.active) return;
+    this.inviteList.replaceListData(guestsOf(this.baseMenu.selectIndex));
   }
 
   // ---------------------------------------------------------------- the player's team
@@ -158,7 +158,7 @@ export class TeamForm extends BaseForm {
     setShown(!team, this.createTeamBtn);
     setShown(mayStart, this.startBattleBtn);
     setShown(team !== null && !mayStart, this.waitingNode);
-    const members = this.teamRoleNode!.children.map((_, i) => team?.arrTeamStatusList[i] ?? null);
+    const members = this.teamRoleNode.children.map((_, i) => team?.arrTeamStatusList[i] ?? null);
     return fillSlots(this.teamRoleNode, TeamRoleItem, TeamRoleItem.prefabPath, members);
   }
 
@@ -168,7 +168,7 @@ export class TeamForm extends BaseForm {
     const wanted =
       chapterId || mapIndex ? { chapterId, chapterIndex: mapIndex } : roleServerData.getChapterProgress(mapType);
     const chapter = analysesChapterConfig.getChapterInfoById(wanted.chapterId);
-    if (chapter) this.chapterNameLabel!.text = chapter.chapterName;
+    if (chapter) this.chapterNameLabel.text = chapter.chapterName;
     const place = chapter ? wanted : { chapterId: 1, chapterIndex: 1 };
     this.selectMap(analysesChapterConfig.getMapInfoByIndex(mapType, place.chapterId, place.chapterIndex));
   }
@@ -176,9 +176,9 @@ export class TeamForm extends BaseForm {
   private selectMap(map: MapInfo | null | undefined): void {
     if (!map) return;
     this.currentMapInfo = map;
-    this.chapterNameLabel!.text = analysesChapterConfig.getChapterInfoById(map.chapterId)?.chapterName;
-    this.mapNameLabel!.text = map.mapName;
-    this.mapStarLabel!.text = starsText(map);
+    this.chapterNameLabel.text = analysesChapterConfig.getChapterInfoById(map.chapterId)?.chapterName;
+    this.mapNameLabel.text = map.mapName;
+    this.mapStarLabel.text = starsText(map);
   }
 
   private onClickSelectChapter(): unknown {
@@ -204,10 +204,10 @@ export class TeamForm extends BaseForm {
   private onClickCreateTeam(): void {
     const map = this.currentMapInfo;
     if (!map || !checkVitality(map)) return;
-    this.createTeamBtn!.interactable = false;
+    this.createTeamBtn.interactable = false;
     this.node.after(CREATE_DELAY_SECONDS, async () => {
       await this.createTeam(map);
-      if (this.isValid) this.createTeamBtn!.interactable = true;
+      if (this.isValid) this.createTeamBtn.interactable = true;
     });
   }
 

@@ -9,7 +9,7 @@ import { leads } from './lobbyRules';
 
 /** A player in the town, whom a captain can ask into his team. */
 export class TeamInviteListItem extends RoleRow<RoomRoleData> {
-  inviteBtn: Button | null = null;
+  inviteBtn!: Button;
 
   override updateItem(role: RoomRoleData, index: number): Promise<void> {
     super.updateItem(role, index);

@@ -11,14 +11,14 @@ import { canAfford, mapOfTeam, NO_TEAM_SERVER, TEAM_SIZE } from './lobbyRules';
 
 /** A team in the lobby, shown by its captain. */
 export class TeamListItem extends RoleRow<TeamData> {
-  countLabel: Label | null = null;
-  joinBtn: Button | null = null;
+  countLabel!: Label;
+  joinBtn!: Button;
 
   override updateItem(team: TeamData, index: number): Promise<void> {
     super.updateItem(team, index);
     onRequest(this.joinBtn, () => this.onClickJoinTeam(team), { as: 'toast', lost: NO_TEAM_SERVER });
     const isReady = team.status === TEAM_STATUS.READY;
-    this.countLabel!.text = isReady ? `(${team.playerCount}/${TEAM_SIZE})` : '战斗中';
+    this.countLabel.text = isReady ? `(${team.playerCount}/${TEAM_SIZE})` : '战斗中';
     setShown(isReady && team.teamId !== battleServerData.getTeamData()?.teamId, this.joinBtn);
 
     const inTown = roleServerData.getRoomRoleDataByUin(team.captainUin);

@@ -20,16 +20,16 @@ const POSE_FRAMES = 600;
 export class TeamRoleItem extends BinderForm {
   static readonly prefabPath = 'prefabs/form/team/TeamRoleItem';
 
-  emptyNode: Node | null = null;
-  memberNode: Node | null = null;
-  figureNode: Node | null = null;
-  nameLabel: Label | null = null;
-  guildLabel: Label | null = null;
-  captainNode: Node | null = null;
-  friendNode: Node | null = null;
-  addFriendBtn: Button | null = null;
-  leaveBtn: Button | null = null;
-  leaveLabel: Label | null = null;
+  emptyNode!: Node;
+  memberNode!: Node;
+  figureNode!: Node;
+  nameLabel!: Label;
+  guildLabel!: Label;
+  captainNode!: Node;
+  friendNode!: Node;
+  addFriendBtn!: Button;
+  leaveBtn!: Button;
+  leaveLabel!: Label;
 
   private roleView: RoleView | null = null;
   private framesToPose = FIRST_POSE_FRAMES;
@@ -49,12 +49,12 @@ export class TeamRoleItem extends BinderForm {
     onTap(this.addFriendBtn, () => this.onClickAddFriend(member), { sound: null });
 
     const inTown = roleServerData.getRoomRoleDataByUin(member.uin);
-    this.leaveLabel!.text = isMe(member) ? '离队' : '请离';
-    this.nameLabel!.text = `lv.${member.level} ${plainName(member.name)}`;
-    this.guildLabel!.text = inTown?.guildName && inTown.guildId ? `公会名:${plainName(inTown.guildName)}` : '';
-    setShown(this.guildLabel!.text !== '', this.guildLabel);
+    this.leaveLabel.text = isMe(member) ? '离队' : '请离';
+    this.nameLabel.text = `lv.${member.level} ${plainName(member.name)}`;
+    this.guildLabel.text = inTown?.guildName && inTown.guildId ? `公会名:${plainName(inTown.guildName)}` : '';
+    setShown(this.guildLabel.text !== '', this.guildLabel);
     // Of somebody on another line of the town only what he wears is known.
-    this.roleView ??= RoleView.create(this.figureNode!);
+    this.roleView ??= RoleView.create(this.figureNode);
     void this.roleView.initRoleEquipData(
       member.uin,
       inTown?.sirdarId ?? ROLE_GANDER_TYPE.BOY,

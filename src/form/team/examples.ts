@@ -43,7 +43,7 @@ export default {
   },
   async 'TeamForm.inviting'() {
     const form = await pair();
-    form.baseMenu!.updateMenuStatus(1);
+    form.baseMenu.updateMenuStatus(1);
     form.updateTeamListData();
   },
   TeamChapterForm: async () => formMgr.openFormPath(FormPath.TEAM_CHAPTER_FORM, (await lobby()).currentMapInfo!),

@@ -12,7 +12,7 @@ type Opening = [awards: readonly ItemRecord[], title: string, onClick?: ItemClic
 export class AwardTipForm extends PrizeForm {
   static override prefabPath = FormPath.AWARD_TIP_FORM;
 
-  maskNode: Node | null = null;
+  maskNode!: Node;
   private readonly waiting: Opening[] = [];
 
   override async loadForm(): Promise<void> {
@@ -20,7 +20,7 @@ export class AwardTipForm extends PrizeForm {
     onTap(this.maskNode, () => this.arrival.finish() || this.close());
     await this.setUp(PrizeGrid, 4);
     // The second half of a double tap must not take the next list away before anybody has seen it.
-    onTap(this.closeBtn, () => isDoubleTap(this.closeBtn!.node) || this.close());
+    onTap(this.closeBtn, () => isDoubleTap(this.closeBtn.node) || this.close());
   }
 
   override initForm(...opening: Opening): Promise<void> {

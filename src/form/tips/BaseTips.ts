@@ -44,22 +44,22 @@ export class BaseTips extends BaseForm {
   override canDestroy = true;
   override onlyWhile = () => newest?.stands?.() !== false;
 
-  titleText: Label | null = null;
-  sureDesc: Label | null = null;
-  cancelDesc: Label | null = null;
-  descLabel: Label | null = null;
-  sureBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  titleText!: Label;
+  sureDesc!: Label;
+  cancelDesc!: Label;
+  descLabel!: Label;
+  sureBtn!: Button;
+  closeBtn!: Button;
   /** One for each kind of message, named by it. */
-  picturesNode: Node | null = null;
-  wordsNode: Node | null = null;
-  sentenceNode: Node | null = null;
+  picturesNode!: Node;
+  wordsNode!: Node;
+  sentenceNode!: Node;
   /** The ground and the sign of a danger. */
-  warningNode: Node | null = null;
-  priceNode: Node | null = null;
-  sum1Node: Node | null = null;
-  sum2Node: Node | null = null;
-  buttonsNode: Node | null = null;
+  warningNode!: Node;
+  priceNode!: Node;
+  sum1Node!: Node;
+  sum2Node!: Node;
+  buttonsNode!: Node;
 
   callSure: Callback | null = null;
   callCancel: Callback | null = null;
@@ -148,28 +148,28 @@ export class BaseTips extends BaseForm {
   ): void {
     this.callSure = onSure;
     this.callCancel = onCancel;
-    this.sureBtn!.node.active = true;
-    this.closeBtn!.node.active = onCancel !== null;
+    this.sureBtn.node.active = true;
+    this.closeBtn.node.active = onCancel !== null;
     const kind = kindOf({ ...more, onCancel });
-    for (const picture of this.picturesNode!.children) picture.active = picture.name === kind;
+    for (const picture of this.picturesNode.children) picture.active = picture.name === kind;
     this.placeButtons(kind === 'danger' && onCancel !== null);
     this.showWords(text, kind === 'danger');
     this.showSums(more.prices ?? []);
-    const height = AROUND_WORDS + Math.max(LEAST_WORDS, this.wordsNode!.height);
+    const height = AROUND_WORDS + Math.max(LEAST_WORDS, this.wordsNode.height);
     setPanelHeight(this.node, height);
-    this.buttonsNode!.y = BUTTONS_UP - height / 2;
+    this.buttonsNode.y = BUTTONS_UP - height / 2;
   }
 
   /** Nobody loses anything by tapping where "yes" usually stands. */
   private placeButtons(isDanger: boolean): void {
     setButtonKind(this.sureBtn, isDanger ? 'danger' : 'primary');
     const [left, right] = isDanger ? [this.sureBtn, this.closeBtn] : [this.closeBtn, this.sureBtn];
-    left!.node.x = BUTTON_PLACES[0];
-    right!.node.x = BUTTON_PLACES[1];
+    left.node.x = BUTTON_PLACES[0];
+    right.node.x = BUTTON_PLACES[1];
   }
 
   private showWords(text: string, isDanger: boolean): void {
-    const label = this.descLabel!;
+    const label = this.descLabel;
     const width = isDanger ? WIDTH - WARNING.left - WARNING.right : WIDTH;
     Object.assign(label, text.length > LONG ? PARAGRAPH : SENTENCE);
     label.wrapWidth = width;
@@ -177,8 +177,8 @@ export class BaseTips extends BaseForm {
     label.node.x = isDanger ? WARNING.left - WIDTH / 2 : -WIDTH / 2;
     label.text = text;
     setShown(isDanger, this.warningNode);
-    this.sentenceNode!.height = label.node.height + (isDanger ? WARNING.height : 0);
-    this.warningNode!.height = this.sentenceNode!.height + 4;
+    this.sentenceNode.height = label.node.height + (isDanger ? WARNING.height : 0);
+    this.warningNode.height = this.sentenceNode.height + 4;
   }
 
   private showSums(prices: readonly Price[]): void {
@@ -189,7 +189,7 @@ export class BaseTips extends BaseForm {
       if (!price) return;
       // To the last coin: what is shown is what will be gone.
       showPrice(place, costIcon(price), price.costValue);
-      place!.child('amount')!.getComponent(Label)!.maxWidth = SUM_WIDTHS[prices.length > 1 ? 1 : 0];
+      place.child('amount')!.getComponent(Label)!.maxWidth = SUM_WIDTHS[prices.length > 1 ? 1 : 0];
     });
   }
 

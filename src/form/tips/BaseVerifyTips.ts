@@ -25,12 +25,12 @@ export class BaseVerifyTips extends BaseForm {
   override formType = FORM_TYPE.UI_LOADING;
   override canDestroy = true;
 
-  descLabel: Label | null = null;
+  descLabel!: Label;
   /** Its children are the labels of the numbers. */
-  verifyNumberNode: Node | null = null;
-  verifyEditBox: EditBox | null = null;
-  sureBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  verifyNumberNode!: Node;
+  verifyEditBox!: EditBox;
+  sureBtn!: Button;
+  closeBtn!: Button;
 
   /** Gets the seconds that the answer took. */
   callSure: ((seconds: number) => unknown) | null = null;
@@ -52,7 +52,7 @@ export class BaseVerifyTips extends BaseForm {
 
   override initForm(text: string, onSure: (seconds: number) => unknown): void {
     this.callSure = onSure;
-    this.descLabel!.text = text;
+    this.descLabel.text = text;
     this.verifyType = MathUtil.randomArray([QUESTION.COLOR, QUESTION.NUMBER]);
     this.drawNumbers();
   }
@@ -74,17 +74,17 @@ export class BaseVerifyTips extends BaseForm {
     this.verifyValueList.push(...randomNumbers(FILLERS));
     this.showNumbers(MathUtil.randomArray(this.arrVerifyColorList), MathUtil.randomArray(this.arrValueColorList));
     if (this.verifyType === QUESTION.COLOR) {
-      this.verifyEditBox!.placeholder = '输入一个同颜色最多的数字';
+      this.verifyEditBox.placeholder = '输入一个同颜色最多的数字';
       return;
     }
     this.verifyNumber = this.verifyNumberList[0]!;
-    this.verifyEditBox!.placeholder = `输入一个${this.verifyNumber}为正确答案`;
-    this.descLabel!.text = `输入一个 ${this.verifyNumber} 为正确答案`;
+    this.verifyEditBox.placeholder = `输入一个${this.verifyNumber}为正确答案`;
+    this.descLabel.text = `输入一个 ${this.verifyNumber} 为正确答案`;
   }
 
   private showNumbers(color: string, fillerColor: string): void {
     const freeCells = [...CELLS];
-    this.verifyNumberNode!.children.forEach((node, index) => {
+    this.verifyNumberNode.children.forEach((node, index) => {
       const label = node.getComponent(Label);
       if (!label) return;
       const number = this.verifyNumberList[index] ?? this.verifyValueList.pop();
@@ -98,10 +98,10 @@ export class BaseVerifyTips extends BaseForm {
   }
 
   private answer(): void {
-    const typed = Number(this.verifyEditBox!.text.trim());
+    const typed = Number(this.verifyEditBox.text.trim());
     const answers = this.verifyType === QUESTION.COLOR ? this.verifyNumberList : [this.verifyNumber];
     if (!answers.includes(typed)) {
-      this.descLabel!.text = '请输入正确的验证数字';
+      this.descLabel.text = '请输入正确的验证数字';
       return;
     }
     this.callSure?.(systemTimeMgr.systemTime - this.sureVerifyTime);

@@ -30,9 +30,9 @@ const BOUGHT = '购买成功';
 export class BuyTipForm extends CountPicker {
   static override prefabPath = FormPath.BUY_TIP_FORM;
 
-  costText: Label | null = null;
-  costValueLabel: Label | null = null;
-  costIconNode: Node | null = null;
+  costText!: Label;
+  costValueLabel!: Label;
+  costIconNode!: Node;
 
   buyType = 0;
   shopProp: ShopPropInfo | null = null;
@@ -87,13 +87,13 @@ export class BuyTipForm extends CountPicker {
   }
 
   private showCost(caption: string, unitPrice: number): void {
-    this.costText!.text = caption;
-    this.costValueLabel!.text = `x${this.count * unitPrice}`;
-    this.costIconNode!.active = true;
+    this.costText.text = caption;
+    this.costValueLabel.text = `x${this.count * unitPrice}`;
+    this.costIconNode.active = true;
   }
 
   setCostIcon(costType: number): void {
-    void setPicture(this.costIconNode!.getComponent(Sprite), picture(`currency_${costType}`));
+    void setPicture(this.costIconNode.getComponent(Sprite), picture(`currency_${costType}`));
   }
 
   onClickSureBuy() {

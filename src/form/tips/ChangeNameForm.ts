@@ -18,8 +18,8 @@ const SHORTEST_NAME = 2;
 export class ChangeNameForm extends ItemDialog {
   static override prefabPath = FormPath.CHANGE_NAME_FORM;
 
-  roleNameEditBox: EditBox | null = null;
-  randomBtn: Button | null = null;
+  roleNameEditBox!: EditBox;
+  randomBtn!: Button;
 
   override loadForm(): void {
     super.loadForm();
@@ -41,11 +41,11 @@ export class ChangeNameForm extends ItemDialog {
 
   async onClickRandomName(): Promise<void> {
     const name = await logicClient.ApiRandomRoleName();
-    if (name && this.isValid) this.roleNameEditBox!.text = name;
+    if (name && this.isValid) this.roleNameEditBox.text = name;
   }
 
   async onClickSureChangeName(): Promise<unknown> {
-    const name = this.roleNameEditBox!.text.trim();
+    const name = this.roleNameEditBox.text.trim();
     const objection = objectionTo(name);
     if (objection) return slideTips.addTips(objection);
     // Trying again after a lost reply costs no second card: the name is taken by then.

@@ -15,7 +15,7 @@ export class ChestTipsForm extends ItemTipsForm {
   }
 
   private showContent(content: GiftContent): Promise<void> {
-    const tips = this.tips!;
+    const tips = this.tips;
     switch (content.giftContentType) {
       case GIFT_CONTENT_TYPE.CURRENCY:
         return tips.showRoleBaseDataTips(currencyRecord(content.baseId, content.value));

@@ -11,10 +11,10 @@ export function typedCount(text: string, maxCount: number): number {
 
 /** Asks how many of one prop. Whether the player has or can pay that many is for the server to say. */
 export class CountPicker extends ItemDialog {
-  startBtn: Button | null = null;
-  prevBtn: Button | null = null;
-  nextBtn: Button | null = null;
-  endBtn: Button | null = null;
+  startBtn!: Button;
+  prevBtn!: Button;
+  nextBtn!: Button;
+  endBtn!: Button;
   /** A picker has one of these two. */
   countEditBox: EditBox | null = null;
   countLabel: Label | null = null;

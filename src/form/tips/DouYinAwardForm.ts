@@ -16,12 +16,12 @@ export class DouYinAwardForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  titleLabel: Label | null = null;
-  descLabel: Label | null = null;
-  propNode: Node | null = null;
-  awardBtn: Button | null = null;
-  sidebarBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  titleLabel!: Label;
+  descLabel!: Label;
+  propNode!: Node;
+  awardBtn!: Button;
+  sidebarBtn!: Button;
+  closeBtn!: Button;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -35,10 +35,10 @@ export class DouYinAwardForm extends BaseForm {
   }
 
   override initForm(title?: string): void {
-    if (title) this.titleLabel!.text = title;
-    this.descLabel!.text = '';
+    if (title) this.titleLabel.text = title;
+    this.descLabel.text = '';
     this.showButtons();
-    showItem(this.propNode!, AWARD);
+    showItem(this.propNode, AWARD);
   }
 
   override onEnable(): void {
@@ -51,8 +51,8 @@ export class DouYinAwardForm extends BaseForm {
   }
 
   private showButtons(): void {
-    this.awardBtn!.node.active = douYinSdk.isFromSidebar;
-    this.sidebarBtn!.node.active = !douYinSdk.isFromSidebar;
+    this.awardBtn.node.active = douYinSdk.isFromSidebar;
+    this.sidebarBtn.node.active = !douYinSdk.isFromSidebar;
   }
 
   private hideButtons(): void {

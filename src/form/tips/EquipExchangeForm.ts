@@ -16,7 +16,7 @@ import { onRequest } from './request';
 export class EquipExchangeForm extends ItemDialog {
   static override prefabPath = FormPath.EQUIP_EXCHANGE_FORM;
 
-  equipNode: Node | null = null;
+  equipNode!: Node;
   equipData: EquipData | null = null;
 
   override loadForm(): void {
@@ -34,7 +34,7 @@ export class EquipExchangeForm extends ItemDialog {
     if (!exchange) this.showDesc('该装备无法兑换');
     else if (prop) this.showDesc(`兑换装备后可获得${exchange.propCount}个${prop.propName}`);
     showItem(this.propNode!, { dataType: DATA_TYPE.PROP, propsId, propsCount: exchange?.propCount ?? 0 });
-    showItem(this.equipNode!, { ...equip, dataType: DATA_TYPE.EQUIP });
+    showItem(this.equipNode, { ...equip, dataType: DATA_TYPE.EQUIP });
     const model = analysesCardConfig.getModelInfoByID(equipID);
     this.showName(model?.modelName, model?.modelDesc);
   }

@@ -10,8 +10,8 @@ export class GridTipsForm extends ItemTipsForm {
 
   override initForm(item: ItemRecord): Promise<void> {
     const { dataType, propsId, propsCount, modelID = '' } = item;
-    if (dataType === DATA_TYPE.HAPPY) return this.tips!.showPropTips({ dataType: DATA_TYPE.PROP, propsId, propsCount });
-    return this.tips!.showItemTips(dataType === DATA_TYPE.MODEL ? cardRecordOfModel(modelID) : item);
+    if (dataType === DATA_TYPE.HAPPY) return this.tips.showPropTips({ dataType: DATA_TYPE.PROP, propsId, propsCount });
+    return this.tips.showItemTips(dataType === DATA_TYPE.MODEL ? cardRecordOfModel(modelID) : item);
   }
 }
 register('GridTipsForm', GridTipsForm);

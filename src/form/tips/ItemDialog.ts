@@ -10,9 +10,9 @@ import type { Reply, RequestRules } from './request';
 export class ItemDialog extends TemplateForm {
   itemNameLabel: Label | null = null;
   itemNoteLabel: Label | null = null;
-  descLabel: Label | null = null;
+  descLabel!: Label;
   propNode: Node | null = null;
-  sureBtn: Button | null = null;
+  sureBtn!: Button;
 
   /** The rules of a request that costs the player something, and with whose success the pop-up has done its work. */
   protected spending<R extends Reply>(rules: RequestRules<R>): RequestRules<R> {
@@ -32,7 +32,7 @@ export class ItemDialog extends TemplateForm {
   }
 
   protected showDesc(text: string): void {
-    this.descLabel!.text = text;
-    this.descLabel!.node.active = text !== '';
+    this.descLabel.text = text;
+    this.descLabel.node.active = text !== '';
   }
 }

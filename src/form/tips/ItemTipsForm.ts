@@ -16,13 +16,13 @@ export abstract class ItemTipsForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  tipsNode: Node | null = null;
-  crossNode: Node | null = null;
-  hintNode: Node | null = null;
-  tips: TipHost | null = null;
+  tipsNode!: Node;
+  crossNode!: Node;
+  hintNode!: Node;
+  tips!: TipHost;
 
   override loadForm(): void {
-    this.tips = new TipHost(this.tipsNode!);
+    this.tips = new TipHost(this.tipsNode);
     this.node.child('ground')!.on('touch-start', () => this.onClickClose());
   }
 
@@ -33,19 +33,19 @@ export abstract class ItemTipsForm extends BaseForm {
 
   /** The tray is only there to carry a panel. */
   override onEnable(): void {
-    this.tray.active = this.tips!.current !== null;
+    this.tray.active = this.tips.current !== null;
   }
 
   /** The tray is as high as its tip, which grows when its lists arrive. */
   override update(): void {
-    const tip = this.tips!.current;
+    const tip = this.tips.current;
     if (!tip) return;
     const end = tip.fit();
     const height = TIP_SIZE[1] / 2 - end + 2 * MARGIN;
     this.tray.height = height + SHADOW;
-    this.tipsNode!.y = (height + SHADOW - TIP_SIZE[1]) / 2 - MARGIN;
-    this.crossNode!.y = height / 2 - 18;
-    this.hintNode!.y = -height / 2 - 34;
+    this.tipsNode.y = (height + SHADOW - TIP_SIZE[1]) / 2 - MARGIN;
+    this.crossNode.y = height / 2 - 18;
+    this.hintNode.y = -height / 2 - 34;
   }
 
   onClickClose(): void {

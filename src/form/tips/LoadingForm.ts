@@ -17,17 +17,17 @@ export class LoadingForm extends BaseForm {
   static override prefabPath = FormPath.LOADING_FORM;
   override formType = FORM_TYPE.UI_LOADING;
 
-  turntableNode: Node | null = null;
-  descText: Label | null = null;
-  progressNode: Node | null = null;
-  loadProgressBar: ProgressBar | null = null;
+  turntableNode!: Node;
+  descText!: Label;
+  progressNode!: Node;
+  loadProgressBar!: ProgressBar;
   /** The filled part. */
-  loadingBar: Node | null = null;
-  catBar: Node | null = null;
-  loadingText: Label | null = null;
+  loadingBar!: Node;
+  catBar!: Node;
+  loadingText!: Label;
 
   override loadForm(): void {
-    this.loadingBar = this.loadProgressBar!.bar!.node;
+    this.loadingBar = this.loadProgressBar.bar!.node;
   }
 
   override onEnable(): void {
@@ -38,12 +38,12 @@ export class LoadingForm extends BaseForm {
   override update(dt: number): void {
     const isCovered = this.node.parent!.children.some((other) => other !== this.node && other.active);
     this.node.opacity = isCovered ? 0 : Math.min(255, this.node.opacity + (255 * dt) / SECONDS_TO_APPEAR);
-    this.turntableNode!.angle -= DEGREES_PER_SECOND * dt;
+    this.turntableNode.angle -= DEGREES_PER_SECOND * dt;
   }
 
   override showLoadingBar(text = ANSWER, done = 0, total = 0): void {
     if (typeof text !== 'string') return;
-    this.descText!.text = text;
+    this.descText.text = text;
     showProgress(this, done, total);
   }
 

@@ -12,20 +12,20 @@ export class LoadingScene extends BaseForm {
   static override prefabPath = FormPath.LOADING_SCENE;
   override formType = FORM_TYPE.SCENE_LOADING;
 
-  bgNode: Node | null = null;
-  descText: Label | null = null;
-  progressNode: Node | null = null;
-  loadProgressBar: ProgressBar | null = null;
+  bgNode!: Node;
+  descText!: Label;
+  progressNode!: Node;
+  loadProgressBar!: ProgressBar;
   /** The filled part. */
-  loadingBar: Node | null = null;
-  loadingText: Label | null = null;
-  catBar: Node | null = null;
-  loadingTimeText: Label | null = null;
+  loadingBar!: Node;
+  loadingText!: Label;
+  catBar!: Node;
+  loadingTimeText!: Label;
   /** A bar for every member of a team. */
-  teamProgressNode: Node | null = null;
+  teamProgressNode!: Node;
 
   override loadForm(): void {
-    this.loadingBar = this.loadProgressBar!.bar!.node;
+    this.loadingBar = this.loadProgressBar.bar!.node;
     for (const bar of this.teamBars) binder.bindComponent(bar);
   }
 
@@ -34,21 +34,21 @@ export class LoadingScene extends BaseForm {
   }
 
   override onEnable(): void {
-    coverView(this.bgNode!);
+    coverView(this.bgNode);
   }
 
   /** With the members of a team, `done` is the time that they have been loading, in seconds. */
   override showLoadingBar(text: string, done = 0, total = 0, members?: TeamMemberStatus[]): void {
     if (typeof text !== 'string') return;
-    this.descText!.text = text;
-    this.loadingTimeText!.text = '';
+    this.descText.text = text;
+    this.loadingTimeText.text = '';
     if (!members) {
       this.progress(done, total);
       this.hideTeam();
       return;
     }
-    this.teamProgressNode!.active = members.length > 0;
-    this.loadingTimeText!.text = TimeUtil.formatTime(done * 1000, 'mm:ss');
+    this.teamProgressNode.active = members.length > 0;
+    this.loadingTimeText.text = TimeUtil.formatTime(done * 1000, 'mm:ss');
     this.teamBars.forEach((bar, i) => {
       bar.updateItem(members[i] ?? null);
     });
@@ -63,11 +63,11 @@ export class LoadingScene extends BaseForm {
   }
 
   private get teamBars(): TeamProgressBar[] {
-    return this.teamProgressNode!.findComponents(TeamProgressBar);
+    return this.teamProgressNode.findComponents(TeamProgressBar);
   }
 
   private hideTeam(): void {
-    this.teamProgressNode!.active = false;
+    this.teamProgressNode.active = false;
     for (const bar of this.teamBars) bar.node.active = false;
   }
 }

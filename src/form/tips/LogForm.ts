@@ -11,9 +11,9 @@ export class LogForm extends BaseForm {
   override formType = FORM_TYPE.UI_LOADING;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  noticeScrollViewNode: Node | null = null;
-  noticeScrollList: ScrollList<string> | null = null;
+  closeBtn!: Button;
+  noticeScrollViewNode!: Node;
+  noticeScrollList!: ScrollList<string>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -25,7 +25,7 @@ export class LogForm extends BaseForm {
   }
 
   updateDesc(): void {
-    this.noticeScrollList!.updateListData(baseData.arrLogList);
+    this.noticeScrollList.updateListData(baseData.arrLogList);
   }
 }
 register('LogForm', LogForm);

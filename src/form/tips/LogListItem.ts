@@ -3,11 +3,11 @@ import { type Label, register } from '../../engine';
 
 /** A line of the log. */
 export class LogListItem extends ScrollListItem<string> {
-  logLabel: Label | null = null;
+  logLabel!: Label;
 
   override updateItem(line: string, index: number): void {
     super.updateItem(line, index);
-    this.logLabel!.text = line;
+    this.logLabel.text = line;
   }
 }
 register('LogListItem', LogListItem);

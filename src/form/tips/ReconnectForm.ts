@@ -13,7 +13,7 @@ export class ReconnectForm extends BaseForm {
   override formType = FORM_TYPE.UI_LOADING;
   override canDestroy = true;
 
-  tipLabel: Label | null = null;
+  tipLabel!: Label;
 
   async openView(text: string): Promise<void> {
     newest = text;
@@ -27,7 +27,7 @@ export class ReconnectForm extends BaseForm {
       return;
     }
     reconnectForm = form;
-    form.tipLabel!.text = newest;
+    form.tipLabel.text = newest;
   }
 
   closeView(): true {

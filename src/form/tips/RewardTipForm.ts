@@ -11,7 +11,7 @@ import { PrizeGrid } from './moment/PrizeGrid';
 export class RewardTipForm extends PrizeForm {
   static override prefabPath = FormPath.REWARD_TIP_FORM;
 
-  rewardBtn: Button | null = null;
+  rewardBtn!: Button;
 
   override loadForm(): Promise<void> {
     return this.setUp(PrizeGrid, 4);
@@ -23,7 +23,7 @@ export class RewardTipForm extends PrizeForm {
     claimable: number,
     onClaim?: () => unknown,
   ): Promise<void> {
-    this.rewardBtn!.interactable = claimable !== 0;
+    this.rewardBtn.interactable = claimable !== 0;
     onTap(this.rewardBtn, () => onClaim?.());
     return this.showItems(items, title, () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON));
   }

@@ -12,9 +12,9 @@ export interface TeamMemberStatus extends TeamMember {
 
 /** How far one member of a team has loaded, with that member's cell. */
 export class TeamProgressBar extends BinderForm {
-  loadProgressBar: ProgressBar | null = null;
-  progressNode: Node | null = null;
-  loadingText: Label | null = null;
+  loadProgressBar!: ProgressBar;
+  progressNode!: Node;
+  loadingText!: Label;
   battleTeamGrid: BattleTeamGrid | null = null;
   teamStatus: TeamMemberStatus | null = null;
 
@@ -24,8 +24,8 @@ export class TeamProgressBar extends BinderForm {
     const { finished = 0, total = 0 } = status ?? {};
     this.teamStatus = status;
     this.node.active = status !== null;
-    this.loadProgressBar!.progress = total > 0 ? finished / total : 0;
-    this.loadingText!.text = total > 0 ? `[${finished}/${total}]${Math.floor((100 * finished) / total)}%` : '0%';
+    this.loadProgressBar.progress = total > 0 ? finished / total : 0;
+    this.loadingText.text = total > 0 ? `[${finished}/${total}]${Math.floor((100 * finished) / total)}%` : '0%';
     if (!status || this.battleTeamGrid) return;
     const cell = instantiate(prefab).getComponent<BattleTeamGrid>('BattleTeamGrid');
     if (!cell) return;

@@ -45,11 +45,11 @@ export class BeginnerGuideForm extends GuideDialog {
   static override prefabPath = FormPath.BEGINNER_GUIDE_FORM;
   protected override readonly operations = OVERLAY_OPERATIONS;
 
-  skipBattleGuideBtn: Button | null = null;
-  openFormNode: Node | null = null;
-  openFormLabel: Label | null = null;
-  addFormNode: Node | null = null;
-  webViewNode: Node | null = null;
+  skipBattleGuideBtn!: Button;
+  openFormNode!: Node;
+  openFormLabel!: Label;
+  addFormNode!: Node;
+  webViewNode!: Node;
 
   currentGuideStep: number = MISS_GUIDE_STEP.GUIDE_STEP_NONE;
   /** The features that were announced, for the town to hand out. */
@@ -134,15 +134,15 @@ export class BeginnerGuideForm extends GuideDialog {
     this.showWords(row);
     this.showExhibits(row);
     if (!isPointing(row)) this.spotlight.cover(row.maskType !== GUIDE_MASK_TYPE.NONE);
-    else if (this.spotlight.pointAt(row)) this.talkBottomNode!.active = false;
+    else if (this.spotlight.pointAt(row)) this.talkBottomNode.active = false;
     else {
       if (!guideData.targetOf(row)?.worldPos) void baseTips.openView('找不到目标');
       this.giveUp();
       return;
     }
-    this.placeSpeaker(isPointing(row) && this.spotlight.maskNode!.x < 0);
+    this.placeSpeaker(isPointing(row) && this.spotlight.maskNode.x < 0);
     // She cannot be in two places when the player is told to tap her.
-    this.npcNode!.active = row.targetNodeID !== FormPath.BEGINNER_GUIDE_FORM;
+    this.npcNode.active = row.targetNodeID !== FormPath.BEGINNER_GUIDE_FORM;
     if (row.voice ?? !isPointing(row)) void speak(this.node, row.id);
     if (row.beginnerGuideBattleStatus !== undefined) tellBattle(row.beginnerGuideBattleStatus);
     for (const operation of this.operationsOf(BUTTON.NONE)) this.execGuideActionFunction(operation);
@@ -172,15 +172,15 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 
   override update(): void {
-    if (this.spotlight.isHopeless && !this.waitNode!.active) this.giveUp();
+    if (this.spotlight.isHopeless && !this.waitNode.active) this.giveUp();
   }
 
   /** She keeps out of the way of the hole, and looks towards it. */
   private placeSpeaker(standsRight: boolean): void {
     const side = standsRight ? -1 : 1;
-    this.npcNode!.x = side * SPEAKER.at[0];
-    this.npcNode!.setScale(side * SPEAKER.scale[0], SPEAKER.scale[1]);
-    this.npcNameLabel!.text = 'zez';
+    this.npcNode.x = side * SPEAKER.at[0];
+    this.npcNode.setScale(side * SPEAKER.scale[0], SPEAKER.scale[1]);
+    this.npcNameLabel.text = 'zez';
   }
 
   private showExhibits({ arrCardIDList = [], modelID, icon, guideType, videoPath = '' }: GuideMissInfo): void {
@@ -189,8 +189,8 @@ export class BeginnerGuideForm extends GuideDialog {
     else this.intro.hide();
     // New features stay in sight when the same result brings another talk.
     if (this.arrGuideMissInfoList.length === 0) this.showIcons(icon && guideType === GUIDE_TYPE.PROP ? [icon] : [], '');
-    this.webViewNode!.active = videoPath !== '';
-    this.webViewNode!.getComponent(WebView)!.url = videoPath;
+    this.webViewNode.active = videoPath !== '';
+    this.webViewNode.getComponent(WebView)!.url = videoPath;
   }
 
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
@@ -204,17 +204,17 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 
   private showIcons(icons: readonly string[], title: string): void {
-    this.openFormNode!.active = icons.length > 0;
-    this.openFormLabel!.text = title;
-    this.openFormLabel!.node.active = title !== '';
-    for (const node of [...this.addFormNode!.children]) node.destroy();
+    this.openFormNode.active = icons.length > 0;
+    this.openFormLabel.text = title;
+    this.openFormLabel.node.active = title !== '';
+    for (const node of [...this.addFormNode.children]) node.destroy();
     const side = title ? ICON_SIDE.titled : ICON_SIDE.alone;
     for (const icon of icons) {
       const node = new Node('OPEN_NODE');
       const sprite = node.addComponent(Sprite);
       sprite.customSize = true;
       node.setSize(side, side);
-      this.addFormNode!.addChild(node);
+      this.addFormNode.addChild(node);
       void setPicture(sprite, icon);
     }
   }

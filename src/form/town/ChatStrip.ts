@@ -16,10 +16,10 @@ const PUBLIC_TYPES: number[] = [MESSAGE_TYPE.NOTICE, MESSAGE_TYPE.HALL];
 
 /** The last public lines of the chat. */
 export class ChatStrip extends BinderForm {
-  chatBtn: Button | null = null;
-  hallChatViewNode: Node | null = null;
+  chatBtn!: Button;
+  hallChatViewNode!: Node;
   /** Stands in the strip until its first line. */
-  silenceNode: Node | null = null;
+  silenceNode!: Node;
 
   override onLoad(): void {
     for (const target of [this.node, this.chatBtn]) onTap(target, () => formMgr.openFormPath(FormPath.CHAT_FORM));
@@ -43,10 +43,10 @@ export class ChatStrip extends BinderForm {
     const line = instantiate(template).getComponent(SystemMessagesItem)!;
     binder.bindComponent(line);
     line.updateItem(message);
-    const lines = this.hallChatViewNode!;
+    const lines = this.hallChatViewNode;
     if (lines.children.length >= MAX_LINES) lines.children[0]!.destroy();
     lines.addChild(line.node);
-    this.silenceNode!.active = false;
+    this.silenceNode.active = false;
     this.node.setSize(this.node.width, Math.max(LEAST_HEIGHT, lines.height + PADDING));
     lines.y = this.node.height / 2;
   }

@@ -23,12 +23,12 @@ export class GameChannelForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  areaScrollViewNode: Node | null = null;
-  channelScrollViewNode: Node | null = null;
-  areaScrollList: ScrollList<AreaGroup> | null = null;
-  channelScrollList: ScrollList<ChannelRoleCount> | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  areaScrollViewNode!: Node;
+  channelScrollViewNode!: Node;
+  areaScrollList!: ScrollList<AreaGroup>;
+  channelScrollList!: ScrollList<ChannelRoleCount>;
 
   arrChannelRoleCountList: readonly ChannelRoleCount[] = [];
   selectAreaGroupOpen: AreaGroup | null = null;
@@ -49,18 +49,18 @@ export class GameChannelForm extends BaseForm {
 
   override initForm(arrChannelRoleCountList: readonly ChannelRoleCount[]): void {
     this.arrChannelRoleCountList = arrChannelRoleCountList;
-    this.formTitleLabel!.text = titleOf(arrChannelRoleCountList);
+    this.formTitleLabel.text = titleOf(arrChannelRoleCountList);
     const areas = areasOf(arrChannelRoleCountList);
-    this.areaScrollList!.updateListData(areas);
+    this.areaScrollList.updateListData(areas);
     this.selectArea(areas.find(({ groupIds }) => groupIds.some((id) => id === ownLine())) ?? null);
   }
 
   private selectArea(area: AreaGroup | null): void {
     this.selectAreaGroupOpen = area;
-    this.areaScrollList!.resetItemStatus(SELECT_STATUS.UNSELECT);
-    if (area) this.areaScrollList!.updateItemStatus(area, SELECT_STATUS.SELECT);
+    this.areaScrollList.resetItemStatus(SELECT_STATUS.UNSELECT);
+    if (area) this.areaScrollList.updateItemStatus(area, SELECT_STATUS.SELECT);
     const lines = this.arrChannelRoleCountList.filter(({ channelId }) => area?.groupIds.includes(channelId));
-    this.channelScrollList!.updateListData(lines);
+    this.channelScrollList.updateListData(lines);
   }
 
   private switchTo(channelId: number): void {

@@ -5,8 +5,8 @@ import type { ChannelRoleCount } from '../../protocols/records';
 
 /** A line of the town. */
 export class GameChannelListItem extends ScrollListItem<ChannelRoleCount> {
-  channelNameLabel: Label | null = null;
-  channelStatusNode: Node | null = null;
+  channelNameLabel!: Label;
+  channelStatusNode!: Node;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData, false, this.scrollItemIdx));
@@ -14,7 +14,7 @@ export class GameChannelListItem extends ScrollListItem<ChannelRoleCount> {
 
   override updateItem(line: ChannelRoleCount, index: number): void {
     super.updateItem(line, index);
-    this.channelNameLabel!.text = `vuro${line.channelId}线`;
+    this.channelNameLabel.text = `vuro${line.channelId}线`;
   }
 }
 register('GameChannelListItem', GameChannelListItem);

@@ -9,9 +9,9 @@ const starPath = (star: number) => `spine/star/0x${String(star).padStart(8, '0')
 export class GuideCardGridView extends BinderForm {
   static prefabPath = 'prefabs/form/town/GuideCardGridView';
 
-  cardViewNode: Node | null = null;
-  cardStarNode: Node | null = null;
-  cardNameLabel: Label | null = null;
+  cardViewNode!: Node;
+  cardStarNode!: Node;
+  cardNameLabel!: Label;
 
   /** Bound, in the slot. */
   static create(template: Prefab, slot: Node): GuideCardGridView {
@@ -24,10 +24,10 @@ export class GuideCardGridView extends BinderForm {
   async updateItem(modelId: string, star: number): Promise<void> {
     const info = analysesCardConfig.getModelInfoByID(modelId);
     if (!info) return;
-    this.cardNameLabel!.text = `${star}星${info.modelName}`;
+    this.cardNameLabel.text = `${star}星${info.modelName}`;
     await Promise.all([
-      showIdle(this.cardViewNode!, figurePath(info.modelType, info.resourceID)),
-      star > 0 && showIdle(this.cardStarNode!, starPath(star)),
+      showIdle(this.cardViewNode, figurePath(info.modelType, info.resourceID)),
+      star > 0 && showIdle(this.cardStarNode, starPath(star)),
     ]);
   }
 }

@@ -38,14 +38,14 @@ export async function promptFor(row: GuideMissInfo | undefined, buttons: Feature
 
 /** The features that the last battle has opened wait in the middle of the town; a tap sends them to their places. */
 export class NewFeatures extends BinderForm {
-  addFormNode: Node | null = null;
-  openFormLabel: Label | null = null;
+  addFormNode!: Node;
+  openFormLabel!: Label;
 
   announce(rows: readonly GuideMissInfo[], buttons: FeatureButtons): void {
     const features = rows.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
     const shown = features.filter(({ formPath = '' }) => IN_BUILDINGS.includes(formPath) || buttons.nodeOf(formPath));
     const icons = new Map<string, Node>();
-    for (const node of [...this.addFormNode!.children]) node.destroy();
+    for (const node of [...this.addFormNode.children]) node.destroy();
     for (const { formPath = '', icon = '' } of shown) {
       const button = buttons.nodeOf(formPath);
       if (!button) {
@@ -56,7 +56,7 @@ export class NewFeatures extends BinderForm {
       buttons.awaited.add(formPath);
     }
     this.node.active = shown.length > 0;
-    this.openFormLabel!.text = openedText(shown);
+    this.openFormLabel.text = openedText(shown);
     onTap(this.node, () => {
       // All take their places first: each one moves its neighbours.
       for (const path of icons.keys()) buttons.admit(path);
@@ -71,14 +71,14 @@ export class NewFeatures extends BinderForm {
   private addPicture(path: string): void {
     const node = new Node('picture');
     void setPicture(node.addComponent(Sprite), path);
-    this.addFormNode!.addChild(node);
+    this.addFormNode.addChild(node);
   }
 
   private addCopy(icon: Node): Node {
     const copy = instantiate(icon);
     copy.setPosition(0, 0);
     copy.setScale(1);
-    this.addFormNode!.addChild(copy);
+    this.addFormNode.addChild(copy);
     return copy;
   }
 

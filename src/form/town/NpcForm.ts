@@ -35,10 +35,10 @@ export class NpcForm extends GuideDialog {
   static override prefabPath = FormPath.NPC_FORM;
   protected override readonly operations = TALK_OPERATIONS;
 
-  awardBtn: Button | null = null;
-  awardPropNode: Node | null = null;
-  propSlotsNode: Node | null = null;
-  guideMissNode: Node | null = null;
+  awardBtn!: Button;
+  awardPropNode!: Node;
+  propSlotsNode!: Node;
+  guideMissNode!: Node;
 
   arrNpcTalkDataList: readonly GuideMissInfo[] = [];
   private gifts: readonly ItemRecord[] = [];
@@ -57,10 +57,10 @@ export class NpcForm extends GuideDialog {
     const line =
       this.lineAt(step, roleServerData.beginnerGuideProgress) ?? this.lineAt(step, BEGINNER_GUIDE_PROGRESS.END_GUIDE);
     if (!line) {
-      this.talkBottomNode!.active = true;
+      this.talkBottomNode.active = true;
       return;
     }
-    void showFigure(this.npcNode!, assetName);
+    void showFigure(this.npcNode, assetName);
     await this.updateTalkData(line);
   }
 
@@ -77,7 +77,7 @@ export class NpcForm extends GuideDialog {
   private async updateTalkData(line: GuideMissInfo): Promise<void> {
     if (!(await this.arriveAt(line))) return;
     this.showWords(line);
-    this.npcNameLabel!.text = line.npcName;
+    this.npcNameLabel.text = line.npcName;
     this.showAward();
     void speak(this.node, line.id);
     await this.run(BUTTON.NONE);
@@ -93,7 +93,7 @@ export class NpcForm extends GuideDialog {
   }
 
   showGuideMissNpc(npcId: string): Promise<void> {
-    return showFigure(this.guideMissNode!, npcId);
+    return showFigure(this.guideMissNode, npcId);
   }
 
   // ---------------------------------------------------------------- the award
@@ -106,10 +106,10 @@ export class NpcForm extends GuideDialog {
   private showAward(): void {
     const { award } = this;
     const isOffered = award !== null && !roleServerData.checkBeginnerGuideAward(award.awardIndex);
-    this.awardBtn!.node.active = isOffered;
-    this.awardPropNode!.active = isOffered;
+    this.awardBtn.node.active = isOffered;
+    this.awardPropNode.active = isOffered;
     if (isOffered) void fillItems(this.propSlotsNode, itemsOfAward(award.awardIndex));
-    else if (award) this.nextTalkBtn!.node.active = true;
+    else if (award) this.nextTalkBtn.node.active = true;
   }
 
   async getGuideAward({ awardIndex, nextStep }: { awardIndex: number; nextStep: number }): Promise<void> {
@@ -125,7 +125,7 @@ export class NpcForm extends GuideDialog {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
     this.gifts = reply.res.arrGiftDataList ?? [];
-    this.awardPropNode!.active = false;
+    this.awardPropNode.active = false;
     void this.showGuideAwardCard();
     await this.goToStep(nextStep);
   }

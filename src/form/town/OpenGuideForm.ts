@@ -12,9 +12,9 @@ export class OpenGuideForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  scrollViewNode: Node | null = null;
-  scrollList: ScrollList<GuideMissInfo> | null = null;
+  closeBtn!: Button;
+  scrollViewNode!: Node;
+  scrollList!: ScrollList<GuideMissInfo>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -22,7 +22,7 @@ export class OpenGuideForm extends BaseForm {
   }
 
   override initForm(): Promise<void> {
-    return follow(this, () => this.scrollList!.replaceListData(openGuideRows()));
+    return follow(this, () => this.scrollList.replaceListData(openGuideRows()));
   }
 }
 register('OpenGuideForm', OpenGuideForm);

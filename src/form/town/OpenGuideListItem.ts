@@ -25,22 +25,22 @@ const closeList = () => formMgr.closeFormPath(FormPath.OPEN_GUIDE_FROM);
 
 /** A feature and how far off it is, or an automatic battle. */
 export class OpenGuideListItem extends ScrollListItem<GuideMissInfo> {
-  formNode: Node | null = null;
-  openIconSprite: Sprite | null = null;
-  openDescLabel: Label | null = null;
-  openProgressBar: ProgressBar | null = null;
-  progressLabel: Label | null = null;
-  gotoFormBtn: Button | null = null;
-  autoNode: Node | null = null;
-  autoDescLabel: Label | null = null;
-  autoBtn: Button | null = null;
+  formNode!: Node;
+  openIconSprite!: Sprite;
+  openDescLabel!: Label;
+  openProgressBar!: ProgressBar;
+  progressLabel!: Label;
+  gotoFormBtn!: Button;
+  autoNode!: Node;
+  autoDescLabel!: Label;
+  autoBtn!: Button;
 
   override updateItem(row: GuideMissInfo, index: number): void {
     super.updateItem(row, index);
     const mapType = autoMapType(row);
-    this.autoNode!.active = mapType !== 0;
-    this.formNode!.active = mapType === 0;
-    if (mapType) this.autoDescLabel!.text = row.talk ?? '';
+    this.autoNode.active = mapType !== 0;
+    this.formNode.active = mapType === 0;
+    if (mapType) this.autoDescLabel.text = row.talk ?? '';
     else this.showFeature(row);
     onTap(this.gotoFormBtn, pointAtChapter);
     onTap(this.autoBtn, () => playAutomatically(mapType));
@@ -49,9 +49,9 @@ export class OpenGuideListItem extends ScrollListItem<GuideMissInfo> {
   private showFeature(row: GuideMissInfo): void {
     const stage = unlockStage(row);
     const [reached, target] = [progressKey(), unlockKey(stage)];
-    this.openDescLabel!.text = unlockHint(row) || `通关${stage.chapterId}-${stage.chapterIndex}开启${row.name}`;
-    this.openProgressBar!.progress = reached / target;
-    this.progressLabel!.text = `${reached}/${target}`;
+    this.openDescLabel.text = unlockHint(row) || `通关${stage.chapterId}-${stage.chapterIndex}开启${row.name}`;
+    this.openProgressBar.progress = reached / target;
+    this.progressLabel.text = `${reached}/${target}`;
     void setPicture(this.openIconSprite, row.icon ?? '');
   }
 }

@@ -15,13 +15,13 @@ import { plainName } from '../base/words';
 
 /** The player himself, in the town's upper left corner. */
 export class RolePanel extends BinderForm {
-  headNode: Node | null = null;
-  roleNameLabel: Label | null = null;
-  roleLevelLabel: Label | null = null;
-  levelLabel: Label | null = null;
-  levelProgressBar: ProgressBar | null = null;
-  guidNameLabel: Label | null = null;
-  uinLabel: Label | null = null;
+  headNode!: Node;
+  roleNameLabel!: Label;
+  roleLevelLabel!: Label;
+  levelLabel!: Label;
+  levelProgressBar!: ProgressBar;
+  guidNameLabel!: Label;
+  uinLabel!: Label;
   roleHeadView: RoleHeadView | null = null;
 
   override onLoad(): void {
@@ -33,18 +33,18 @@ export class RolePanel extends BinderForm {
     if (!role) return;
     this.updateTexts(role);
     const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).map(({ itemId }) => itemId);
-    this.roleHeadView ??= RoleHeadView.create(this.headNode!);
+    this.roleHeadView ??= RoleHeadView.create(this.headNode);
     const head = this.roleHeadView;
     head.updateRoleDirection(-1, 1);
     await head.initRoleEquipData('', role.sirdarId, worn, () => head.pausedAnimation(false));
   }
 
   private updateTexts(role: RoleData): void {
-    this.roleNameLabel!.text = plainName(role.roleName);
-    this.roleLevelLabel!.text = `${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))} `;
+    this.roleNameLabel.text = plainName(role.roleName);
+    this.roleLevelLabel.text = `${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))} `;
     showExperience(this);
-    this.guidNameLabel!.text = plainName(guildServerData.getGuildData()?.guildName ?? '未加入公会');
-    this.uinLabel!.text = role.uin;
+    this.guidNameLabel.text = plainName(guildServerData.getGuildData()?.guildName ?? '未加入公会');
+    this.uinLabel.text = role.uin;
   }
 }
 register('RolePanel', RolePanel);

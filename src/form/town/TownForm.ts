@@ -54,24 +54,24 @@ export class TownForm extends BaseForm {
   override formType = FORM_TYPE.UI_FULL_SCREEN;
   override canDestroy = true;
 
-  leftEdgeNode: Node | null = null;
-  rightEdgeNode: Node | null = null;
-  topNode: Node | null = null;
-  bottomNode: Node | null = null;
-  channelNode: Node | null = null;
-  channelNameLabel: Label | null = null;
-  teamCreatorNode: Node | null = null;
-  teamPassLabel: Label | null = null;
-  teamPassCountLabel: Label | null = null;
-  taskGuideNode: Node | null = null;
-  taskDescLabel: Label | null = null;
-  taskAutoLabel: Label | null = null;
-  chapterBtn: Button | null = null;
-  fingerNode: Node | null = null;
-  passGuideNode: Node | null = null;
-  passDescLabel: Label | null = null;
-  guideMissNode: Node | null = null;
-  developerNode: Node | null = null;
+  leftEdgeNode!: Node;
+  rightEdgeNode!: Node;
+  topNode!: Node;
+  bottomNode!: Node;
+  channelNode!: Node;
+  channelNameLabel!: Label;
+  teamCreatorNode!: Node;
+  teamPassLabel!: Label;
+  teamPassCountLabel!: Label;
+  taskGuideNode!: Node;
+  taskDescLabel!: Label;
+  taskAutoLabel!: Label;
+  chapterBtn!: Button;
+  fingerNode!: Node;
+  passGuideNode!: Node;
+  passDescLabel!: Label;
+  guideMissNode!: Node;
+  developerNode!: Node;
 
   arrChannelRoleCountList: ChannelRoleCount[] = [];
   arrGuideMissInfoList: readonly GuideMissInfo[] = [];
@@ -92,12 +92,12 @@ export class TownForm extends BaseForm {
     onTap(this.guideMissNode, () => this.onClickGuideMiss());
     onTap(this.taskGuideNode, followCurrentTask);
     onTap(this.channelNode, () => formMgr.openFormPath(FormPath.GAME_CHANNEL_FORM, this.arrChannelRoleCountList));
-    wireDeveloperButtons(this.developerNode!);
-    tween(this.fingerNode!).by(0.2, { x: -20 }).by(0.2, { x: 20 }).forever().start();
+    wireDeveloperButtons(this.developerNode);
+    tween(this.fingerNode).by(0.2, { x: -20 }).by(0.2, { x: 20 }).forever().start();
 
-    formMgr.updateOffsetX(this.leftEdgeNode!, OFFSET_DIRECTION.LEFT, MARGIN);
-    formMgr.updateOffsetX(this.rightEdgeNode!, OFFSET_DIRECTION.RIGHT, MARGIN);
-    if (host.hasCornerMenu) this.topNode!.x -= CORNER_MENU_WIDTH;
+    formMgr.updateOffsetX(this.leftEdgeNode, OFFSET_DIRECTION.LEFT, MARGIN);
+    formMgr.updateOffsetX(this.rightEdgeNode, OFFSET_DIRECTION.RIGHT, MARGIN);
+    if (host.hasCornerMenu) this.topNode.x -= CORNER_MENU_WIDTH;
   }
 
   override initForm(lines: ChannelRoleCount[] = [], newFeatures: readonly GuideMissInfo[] = []): void {
@@ -127,7 +127,7 @@ export class TownForm extends BaseForm {
   override update(dt: number): void {
     // Below the currencies and the large screens that want them, the edges of these rows would peek out.
     const isCovered = formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW);
-    for (const row of [this.topNode!, this.bottomNode!]) row.opacity = isCovered ? 0 : 255;
+    for (const row of [this.topNode, this.bottomNode]) row.opacity = isCovered ? 0 : 255;
     this.timeInterval += dt;
     if (this.timeInterval > 1) this.checkTime();
   }
@@ -169,10 +169,10 @@ export class TownForm extends BaseForm {
 
   checkCurrentTask(): void {
     const task = hasSetOut() ? currentTask() : undefined;
-    this.taskGuideNode!.active = task !== undefined;
+    this.taskGuideNode.active = task !== undefined;
     if (!task) return;
-    this.taskDescLabel!.text = task.taskDesc;
-    this.taskAutoLabel!.text = autoStageOf(task) ? '自动战斗' : '立即前往';
+    this.taskDescLabel.text = task.taskDesc;
+    this.taskAutoLabel.text = autoStageOf(task) ? '自动战斗' : '立即前往';
   }
 
   updateRoomChannelList(): void {
@@ -180,17 +180,17 @@ export class TownForm extends BaseForm {
     const line = this.arrChannelRoleCountList.find(({ channelId }) => channelId === own);
     if (line) this.lineName = `vuro${line.channelId}线`;
     // Without the room server the town is empty.
-    this.channelNameLabel!.text = roomClient.connected ? this.lineName : '重连中…';
+    this.channelNameLabel.text = roomClient.connected ? this.lineName : '重连中…';
   }
 
   private updateTeam(): void {
     const day = activityServerData.getDailyUpdateData();
-    if (day) this.teamPassCountLabel!.text = `双倍掉落(${day.teamCount}/5)`;
+    if (day) this.teamPassCountLabel.text = `双倍掉落(${day.teamCount}/5)`;
     const team = battleServerData.getTeamData();
     const name = team ? analysesChapterConfig.getMapInfoById(team.mapId)?.mapName : '';
     if (name === undefined) return;
-    this.teamCreatorNode!.active = !team;
-    this.teamPassLabel!.text = name;
+    this.teamCreatorNode.active = !team;
+    this.teamPassLabel.text = name;
   }
 
   /** The chapter button, what the next stages open, and zez, who lists it. */
@@ -199,7 +199,7 @@ export class TownForm extends BaseForm {
       roleServerData.beginnerGuideProgress === PROGRESS.END_GUIDE ||
       roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COPY_CHAPTER) > LAST_GUIDED_CHAPTER;
     const hint = hasSetOut() ? unlockHint(guideData.getNextFormOpenData()) : '';
-    this.passDescLabel!.text = hint;
+    this.passDescLabel.text = hint;
     setShown(hint !== '', this.passGuideNode);
     setShown(hasSetOut(), this.chapterBtn);
     setShown(hasSetOut() && roleLevel() <= BEGINNER_LEVEL, this.fingerNode);
@@ -222,13 +222,13 @@ export class TownForm extends BaseForm {
 
     for (const cancel of this.guideTimers) cancel();
     this.guideTimers = [
-      this.node.after(CHAPTER_TARGET_SECONDS, () => guideData.registerTarget('CHAPTER_BTN', this.chapterBtn!.node)),
+      this.node.after(CHAPTER_TARGET_SECONDS, () => guideData.registerTarget('CHAPTER_BTN', this.chapterBtn.node)),
       this.node.after(GUIDE_START_SECONDS, () => hasSetOut() && this.startGuide()),
     ];
   }
 
   private async startGuide(): Promise<void> {
-    guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode!);
+    guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode);
     if (guideData.isFirstBattleGuide && battleServerData.getMapDataById(FIRST_MAP_ID)) {
       // The battle was won, but the page or the line went before the guide's last step.
       await logicClient.ApiUpdateBeginnerGuideProgress(PROGRESS.END_BATTLE_GUIDE);

@@ -43,26 +43,26 @@ function tidy(box: EditBox): void {
 export class AddTradeGoodsForm extends GoodsDialog {
   static override prefabPath = FormPath.ADD_TRADE_GOODS_FORM;
 
-  feeLabel: Label | null = null;
-  countBox: EditBox | null = null;
-  coinBox: EditBox | null = null;
-  moneyBox: EditBox | null = null;
-  buyerBox: EditBox | null = null;
-  addBtn: Button | null = null;
+  feeLabel!: Label;
+  countBox!: EditBox;
+  coinBox!: EditBox;
+  moneyBox!: EditBox;
+  buyerBox!: EditBox;
+  addBtn!: Button;
 
   override loadForm(): void {
     super.loadForm();
     onEdit(this.countBox, (box) => this.onCountChange(box));
-    onEdit(this.coinBox, (box) => this.onPriceChange(box, this.moneyBox!));
-    onEdit(this.moneyBox, (box) => this.onPriceChange(box, this.coinBox!));
+    onEdit(this.coinBox, (box) => this.onPriceChange(box, this.moneyBox));
+    onEdit(this.moneyBox, (box) => this.onPriceChange(box, this.coinBox));
     onEdit(this.buyerBox, tidy);
     onTap(this.addBtn, () => this.onClickAddTradeGoods());
   }
 
   override async initForm(item: CardData | PropRecord): Promise<void> {
     const goods = 'cardId' in item ? goodsOfCard(item) : goodsOfProp(item.propsId, item.propsCount);
-    this.countBox!.text = String(goods.goodsAttr);
-    this.tradeCountLabel!.text = `当前卡牌已交易${goods.tradeCount}次`;
+    this.countBox.text = String(goods.goodsAttr);
+    this.tradeCountLabel.text = `当前卡牌已交易${goods.tradeCount}次`;
     this.showTalentTime(goods);
     await this.showGoods(goods);
     if (this.isValid) this.updateTradeCostValue();
@@ -82,7 +82,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
   }
 
   updateTradeCostValue(): void {
-    this.feeLabel!.text = termsOf(this.readListing());
+    this.feeLabel.text = termsOf(this.readListing());
   }
 
   /** Read anew at every tap: nothing goes on sale on other terms than the boxes show. */

@@ -14,8 +14,8 @@ import { shortPrice } from './goods';
 export class BuyTradeGoodsForm extends GoodsDialog {
   static override prefabPath = FormPath.BUY_TRADE_GOODS_FORM;
 
-  shortPriceLabel: Label | null = null;
-  buyBtn: Button | null = null;
+  shortPriceLabel!: Label;
+  buyBtn!: Button;
 
   override loadForm(): void {
     super.loadForm();
@@ -31,8 +31,8 @@ export class BuyTradeGoodsForm extends GoodsDialog {
     this.showTerms(goods, goods.roleUin);
     this.showTalentTime(goods);
     const short = goods.priceType === COST_TYPE.COIN ? shortPrice(goods) : '';
-    this.shortPriceLabel!.text = short === String(goods.priceValue) ? '' : short;
-    this.tradeCountLabel!.text = `当前卡牌已经交易【${goods.tradeCount}】次`;
+    this.shortPriceLabel.text = short === String(goods.priceValue) ? '' : short;
+    this.tradeCountLabel.text = `当前卡牌已经交易【${goods.tradeCount}】次`;
     return this.showGoods(goods);
   }
 

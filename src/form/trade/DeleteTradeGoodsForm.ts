@@ -10,7 +10,7 @@ import { GoodsDialog } from './GoodsDialog';
 export class DeleteTradeGoodsForm extends GoodsDialog {
   static override prefabPath = FormPath.DELETE_TRADE_GOODS_FORM;
 
-  deleteBtn: Button | null = null;
+  deleteBtn!: Button;
 
   override loadForm(): void {
     super.loadForm();
@@ -19,7 +19,7 @@ export class DeleteTradeGoodsForm extends GoodsDialog {
 
   override initForm(goods: TradeGoodsData): Promise<void> {
     this.showTerms(goods, goods.tradeUin);
-    this.tradeCountLabel!.text = `已交易【${goods.tradeCount}】次`;
+    this.tradeCountLabel.text = `已交易【${goods.tradeCount}】次`;
     return this.showGoods(goods);
   }
 

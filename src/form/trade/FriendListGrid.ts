@@ -6,8 +6,8 @@ import { RoleHeadView } from '../base/RoleHeadView';
 import { plainName } from '../base/words';
 
 export class FriendListGrid extends ScrollListItem<RoomRoleData> {
-  headNode: Node | null = null;
-  nameLabel: Label | null = null;
+  headNode!: Node;
+  nameLabel!: Label;
   private head: RoleHeadView | null = null;
 
   override onLoad(): void {
@@ -16,8 +16,8 @@ export class FriendListGrid extends ScrollListItem<RoomRoleData> {
 
   override updateItem(friend: RoomRoleData, index = 0): void {
     super.updateItem(friend, index);
-    this.nameLabel!.text = plainName(friend.name);
-    this.head ??= RoleHeadView.create(this.headNode!);
+    this.nameLabel.text = plainName(friend.name);
+    this.head ??= RoleHeadView.create(this.headNode);
     const { head } = this;
     head.updateRoleDirection(-1, 1);
     void head.initRoleEquipData('', friend.sirdarId, friend.equipIds, () => head.updateRoleState());

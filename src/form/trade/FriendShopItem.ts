@@ -11,7 +11,7 @@ import { GOODS_GAPS } from './goods';
 
 /** The player's friends; each leads to his shop. */
 export class FriendShopItem extends BinderForm {
-  friendListNode: Node | null = null;
+  friendListNode!: Node;
   private friendList!: ScrollList<RoomRoleData>;
 
   async bindComponent(): Promise<void> {

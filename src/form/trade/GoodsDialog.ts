@@ -34,19 +34,19 @@ export class GoodsDialog extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  nameLabel: Label | null = null;
-  cardNode: Node | null = null;
-  cardViewNode: Node | null = null;
-  cardGridNode: Node | null = null;
-  baseTypeLabel: Label | null = null;
-  talentsNode: Node | null = null;
-  talentTimeLabel: Label | null = null;
-  tradeCountLabel: Label | null = null;
-  propNode: Node | null = null;
-  propGridNode: Node | null = null;
-  propTypeLabel: Label | null = null;
-  tradeTypeLabel: Label | null = null;
+  closeBtn!: Button;
+  nameLabel!: Label;
+  cardNode!: Node;
+  cardViewNode!: Node;
+  cardGridNode!: Node;
+  baseTypeLabel!: Label;
+  talentsNode!: Node;
+  talentTimeLabel!: Label;
+  tradeCountLabel!: Label;
+  propNode!: Node;
+  propGridNode!: Node;
+  propTypeLabel!: Label;
+  tradeTypeLabel!: Label;
   countLabel: Label | null = null;
   priceNode: Node | null = null;
   privateNode: Node | null = null;
@@ -76,7 +76,7 @@ export class GoodsDialog extends BaseForm {
   }
 
   protected showTalentTime({ randAttrTime }: TradeGoodsData): void {
-    this.talentTimeLabel!.text = `天赋:${talentExpiry(randAttrTime)}`;
+    this.talentTimeLabel.text = `天赋:${talentExpiry(randAttrTime)}`;
   }
 
   onClickAttrGridEvent(_cell: AttrGrid, _talent: AttrValueData): unknown {
@@ -105,12 +105,12 @@ export class GoodsDialog extends BaseForm {
   private async showCard(card: CardData): Promise<void> {
     const modelID = MathUtil.dec2hex(card.cardId);
     const info = analysesCardConfig.getCardInfoByID(modelID);
-    this.nameLabel!.text = modelNameOf(modelID);
-    this.baseTypeLabel!.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info?.baseType)?.label ?? '';
+    this.nameLabel.text = modelNameOf(modelID);
+    this.baseTypeLabel.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info?.baseType)?.label ?? '';
     if (analysesConfig.getSingleCardInfo(modelID)) {
-      CardGrid.create(this.cardGridNode!).updateItem({ ...card, dataType: DATA_TYPE.CARD });
+      CardGrid.create(this.cardGridNode).updateItem({ ...card, dataType: DATA_TYPE.CARD });
     } else {
-      void CardView.create(this.cardViewNode!).updateView(modelID, card.level);
+      void CardView.create(this.cardViewNode).updateView(modelID, card.level);
     }
     await fillSlots(this.talentsNode, AttrGrid, AttrGrid.prefabPath, analysesCardConfig.getCardAttrValueList(card), {
       onMake: (cell) => cell.addGridEvent(this.onClickAttrGridEvent),
@@ -118,11 +118,11 @@ export class GoodsDialog extends BaseForm {
   }
 
   private showProp(goods: TradeGoodsData): void {
-    showItem(this.propGridNode!, propOf(goods));
+    showItem(this.propGridNode, propOf(goods));
     const info = propInfoById(goods.goodsId);
     if (!info) return;
-    this.nameLabel!.text = info.propName;
-    this.propTypeLabel!.text = fixed.distPropType[info.propType] ?? '';
-    this.tradeTypeLabel!.text = tradeLine(info.trade);
+    this.nameLabel.text = info.propName;
+    this.propTypeLabel.text = fixed.distPropType[info.propType] ?? '';
+    this.tradeTypeLabel.text = tradeLine(info.trade);
   }
 }

@@ -12,12 +12,12 @@ export const VACANT = { isVacant: true } as const;
 export type ShopPlace = PersonalShop | typeof VACANT;
 
 export class PersonalShopGrid extends ScrollListItem<ShopPlace> {
-  shopNode: Node | null = null;
-  levelSprite: Sprite | null = null;
-  nameLabel: Label | null = null;
-  countLabel: Label | null = null;
-  coinLabel: Label | null = null;
-  moneyLabel: Label | null = null;
+  shopNode!: Node;
+  levelSprite!: Sprite;
+  nameLabel!: Label;
+  countLabel!: Label;
+  coinLabel!: Label;
+  moneyLabel!: Label;
   private shop: PersonalShop | null = null;
 
   override onLoad(): void {
@@ -30,10 +30,10 @@ export class PersonalShopGrid extends ScrollListItem<ShopPlace> {
     setShown(this.shop !== null, this.shopNode);
     if (!this.shop) return;
     const { roleName, shopType, sellCardCount, sellPropCount, coin, money } = this.shop;
-    this.nameLabel!.text = plainName(roleName);
-    this.countLabel!.text = `出售x${sellCardCount + sellPropCount}`;
-    this.coinLabel!.text = signedMoney(coin);
-    this.moneyLabel!.text = `元宝:${money}`;
+    this.nameLabel.text = plainName(roleName);
+    this.countLabel.text = `出售x${sellCardCount + sellPropCount}`;
+    this.coinLabel.text = signedMoney(coin);
+    this.moneyLabel.text = `元宝:${money}`;
     void setPicture(this.levelSprite, `image/form/trade/shop${shopType}_big`);
   }
 }

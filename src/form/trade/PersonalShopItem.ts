@@ -40,21 +40,21 @@ function priceOf({ distCostCurrency }: PersonalShopInfo): [currency: number, amo
 
 /** The levels of a shop side by side, with what the player has used of his own. */
 export class PersonalShopItem extends BinderForm {
-  baseMenuNode: Node | null = null;
-  captionLabel: Label | null = null;
-  titleLabel: Label | null = null;
-  levelSprite: Sprite | null = null;
-  expireLabel: Label | null = null;
-  taxLabel: Label | null = null;
-  dayLabel: Label | null = null;
-  limitsNode: Node | null = null;
-  privateCountLabel: Label | null = null;
-  privateNode: Node | null = null;
-  privateUsedLabel: Label | null = null;
-  privateBtn: Button | null = null;
-  costNode: Node | null = null;
-  priceNode: Node | null = null;
-  renewBtn: Button | null = null;
+  baseMenuNode!: Node;
+  captionLabel!: Label;
+  titleLabel!: Label;
+  levelSprite!: Sprite;
+  expireLabel!: Label;
+  taxLabel!: Label;
+  dayLabel!: Label;
+  limitsNode!: Node;
+  privateCountLabel!: Label;
+  privateNode!: Node;
+  privateUsedLabel!: Label;
+  privateBtn!: Button;
+  costNode!: Node;
+  priceNode!: Node;
+  renewBtn!: Button;
 
   currentShopType = PERSONAL_SHOP_TYPE.CIVILIAN;
   private menu!: BaseMenu;
@@ -64,7 +64,7 @@ export class PersonalShopItem extends BinderForm {
     onTap(this.renewBtn, () => this.onClickRenewPersonalShop());
     onTap(this.privateBtn, () => this.onClickBuyPrivateCount());
     const levels = Object.values(analysesGameConfig.getPersonalShopInfos());
-    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.menu.init({
       direction: 'horizontal',
       menuNode: await loadFor(this.node, 'prefabs/form/trade/PersonalShopMenuGrid', 'prefab'),
@@ -92,7 +92,7 @@ export class PersonalShopItem extends BinderForm {
     if (!level) return;
     const shop = gameServerData.getPersonalShopData();
     this.showLevel(level, shop?.shopType === shopType ? shop : null);
-    this.privateCountLabel!.text = level.privateTradeCount + (shop?.buyPrivateCount ?? 0);
+    this.privateCountLabel.text = level.privateTradeCount + (shop?.buyPrivateCount ?? 0);
     setShown(shop !== null && mayTake(shop, shopType), this.costNode, this.renewBtn);
     const [currency, amount] = priceOf(level);
     showPrice(this.priceNode, currency, MathUtil.toFixedWan(amount));
@@ -101,18 +101,18 @@ export class PersonalShopItem extends BinderForm {
   /** `own` is the player's shop, where it has this level. */
   private showLevel(level: PersonalShopInfo, own: PersonalShop | null): void {
     void setPicture(this.levelSprite, `image/form/icon/shop${level.shopType}`);
-    this.captionLabel!.text = own ? '我的商店等级' : '商店等级';
-    this.titleLabel!.text = own ? `[${level.title}]` : level.title;
-    this.expireLabel!.text = own ? `过期时间:${TimeUtil.formatDate(own.expireTime * 1000)}` : '';
-    this.taxLabel!.text = `${level.tax}%`;
-    this.dayLabel!.text = `${level.day}天`;
+    this.captionLabel.text = own ? '我的商店等级' : '商店等级';
+    this.titleLabel.text = own ? `[${level.title}]` : level.title;
+    this.expireLabel.text = own ? `过期时间:${TimeUtil.formatDate(own.expireTime * 1000)}` : '';
+    this.taxLabel.text = `${level.tax}%`;
+    this.dayLabel.text = `${level.day}天`;
     LIMITS.forEach(([field, , unit], i) => {
-      const row = this.limitsNode!.children[i]!;
+      const row = this.limitsNode.children[i]!;
       row.child('limit')!.getComponent(Label)!.text = level[field] + unit;
       row.child('used')!.getComponent(Label)!.text = own?.[field] ?? '';
     });
     setShown(own !== null, this.privateNode);
-    this.privateUsedLabel!.text = `已使用${own?.privateTradeCount ?? 0}次`;
+    this.privateUsedLabel.text = `已使用${own?.privateTradeCount ?? 0}次`;
   }
 
   onClickRenewPersonalShop(): unknown {
@@ -121,7 +121,7 @@ export class PersonalShopItem extends BinderForm {
     if (!mayTake(shop, this.currentShopType)) return baseTips.openView('交易过期或需要升级更高级的交易商店');
     const level = analysesGameConfig.getPersonalShopInfoByType(this.currentShopType);
     if (!level) return;
-    const renew = () => this.payFor(this.renewBtn!, () => logicClient.ApiRenewPersonalShop(level.shopType));
+    const renew = () => this.payFor(this.renewBtn, () => logicClient.ApiRenewPersonalShop(level.shopType));
     const [currency, amount] = priceOf(level);
     const question = `${level.title}需要花费${amount}${DIST_COST_TYPE_NAME[currency]},可用${level.day}天。是否确定?`;
     return askToPay(question, { costType: currency, costValue: amount }, renew);
@@ -133,7 +133,7 @@ export class PersonalShopItem extends BinderForm {
     const price = level?.distPrivateCostCurrency[ROLE_BASE_ID.MONEY];
     if (!price) return;
     const buy = () =>
-      this.payFor(this.privateBtn!, () => logicClient.ApiBuyTradePrivateCount(1), '购买私密交易次数成功');
+      this.payFor(this.privateBtn, () => logicClient.ApiBuyTradePrivateCount(1), '购买私密交易次数成功');
     const question = `购买私密交易次数需要花费${price}元宝`;
     return askToPay(question, { costType: COST_TYPE.MONEY, costValue: price }, buy);
   }

@@ -20,14 +20,14 @@ export class RoleGoodsListForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  titleLabel: Label | null = null;
-  levelSprite: Sprite | null = null;
-  moneyLabel: Label | null = null;
-  coinLabel: Label | null = null;
-  countLabel: Label | null = null;
-  goodsListNode: Node | null = null;
-  addFriendBtn: Button | null = null;
+  closeBtn!: Button;
+  titleLabel!: Label;
+  levelSprite!: Sprite;
+  moneyLabel!: Label;
+  coinLabel!: Label;
+  countLabel!: Label;
+  goodsListNode!: Node;
+  addFriendBtn!: Button;
 
   shop: PersonalShop | null = null;
   private goodsList!: GoodsList;
@@ -47,10 +47,10 @@ export class RoleGoodsListForm extends BaseForm {
 
   override async initForm(shop: PersonalShop): Promise<void> {
     this.shop = shop;
-    this.titleLabel!.text = `${plainName(shop.roleName)} 商店`;
-    this.moneyLabel!.text = shop.money;
-    this.coinLabel!.text = shop.coin;
-    this.countLabel!.text = shop.sellCardCount + shop.sellPropCount;
+    this.titleLabel.text = `${plainName(shop.roleName)} 商店`;
+    this.moneyLabel.text = shop.money;
+    this.coinLabel.text = shop.coin;
+    this.countLabel.text = shop.sellCardCount + shop.sellPropCount;
     void setPicture(this.levelSprite, `image/form/icon/shop${shop.shopType}`);
     const goods = await fetchFor(this, () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId));
     if (goods) this.goodsList.updateListData(goods);

@@ -9,9 +9,9 @@ const DREAMS = 8;
 
 /** A place on the player's own stall. The selected one is free, and asks for goods. */
 export class StallPlaceGrid extends TradeGoodsGrid {
-  inviteNode: Node | null = null;
-  freeNode: Node | null = null;
-  dreamSprite: Sprite | null = null;
+  inviteNode!: Node;
+  freeNode!: Node;
+  dreamSprite!: Sprite;
 
   override updateItem(goods: TradeGoodsData | null, index = 0): void {
     super.updateItem(goods, index);

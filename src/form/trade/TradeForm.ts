@@ -32,12 +32,12 @@ export class TradeForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  slideMenuNode: Node | null = null;
-  shopListNode: Node | null = null;
-  logListNode: Node | null = null;
-  logNode: Node | null = null;
-  rightNode: Node | null = null;
+  closeBtn!: Button;
+  slideMenuNode!: Node;
+  shopListNode!: Node;
+  logListNode!: Node;
+  logNode!: Node;
+  rightNode!: Node;
 
   panels!: PanelHost;
   private slideMenu!: SlideMenu;
@@ -58,8 +58,8 @@ export class TradeForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.panels = new PanelHost(this.rightNode!);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu)!;
+    this.panels = new PanelHost(this.rightNode);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     await this.slideMenu.init({
       menuNode: await this.loadAsset('prefabs/form/trade/TradeSlideMenuGrid', 'prefab'),
       subMenuNode: await this.loadAsset('prefabs/form/trade/TradeSlideSubMenuGrid', 'prefab'),

@@ -15,16 +15,16 @@ import { isGoods, propOf, shortPrice } from './goods';
 
 /** One piece of goods with its price, or an empty place. */
 export class TradeGoodsGrid extends ScrollListItem<TradeGoodsData | null> {
-  addNode: Node | null = null;
-  goodsNode: Node | null = null;
-  cardNode: Node | null = null;
-  cardViewNode: Node | null = null;
-  cardSprite: Sprite | null = null;
-  starSprite: Sprite | null = null;
-  propNode: Node | null = null;
-  nameLabel: Label | null = null;
-  priceNode: Node | null = null;
-  privateNode: Node | null = null;
+  addNode!: Node;
+  goodsNode!: Node;
+  cardNode!: Node;
+  cardViewNode!: Node;
+  cardSprite!: Sprite;
+  starSprite!: Sprite;
+  propNode!: Node;
+  nameLabel!: Label;
+  priceNode!: Node;
+  privateNode!: Node;
   private cardView: CardView | null = null;
 
   override onLoad(): void {
@@ -55,7 +55,7 @@ export class TradeGoodsGrid extends ScrollListItem<TradeGoodsData | null> {
   private showCard({ goodsId, goodsAttr: star }: TradeGoodsData): void {
     const modelID = MathUtil.dec2hex(goodsId);
     const model = analysesCardConfig.getModelInfoByID(modelID);
-    this.nameLabel!.text = model?.modelName ?? '';
+    this.nameLabel.text = model?.modelName ?? '';
     if (!model) return;
     const isStill = Boolean(analysesConfig.getSingleCardInfo(modelID));
     show(this.cardNode);
@@ -63,7 +63,7 @@ export class TradeGoodsGrid extends ScrollListItem<TradeGoodsData | null> {
     void setPicture(this.cardSprite, isStill ? `image/card/${modelID}` : '');
     void setPicture(this.starSprite, star >= 1 && star <= CARD_MAX_LEVEL ? `image/star/${star}` : '');
     if (isStill) return;
-    this.cardView ??= CardView.create(this.cardViewNode!);
+    this.cardView ??= CardView.create(this.cardViewNode);
     // The touch goes on to the cell.
     this.cardView.addGridEvent(() => {});
     void this.cardView.updateView(modelID, 0);
@@ -71,8 +71,8 @@ export class TradeGoodsGrid extends ScrollListItem<TradeGoodsData | null> {
 
   private showProp(goods: TradeGoodsData): void {
     show(this.propNode);
-    this.nameLabel!.text = propNameOf(goods.goodsId);
-    showItem(this.propNode!, propOf(goods)).addGridEvent(() => this.onClickItem());
+    this.nameLabel.text = propNameOf(goods.goodsId);
+    showItem(this.propNode, propOf(goods)).addGridEvent(() => this.onClickItem());
   }
 }
 register('TradeGoodsGrid', TradeGoodsGrid);

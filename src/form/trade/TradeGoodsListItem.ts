@@ -21,17 +21,17 @@ const searchFor = (goodsType: number): SearchTradeGoods => ({
 
 /** The cards or the props that are on sale, with the filters of the search. */
 export class TradeGoodsListItem extends BinderForm {
-  goodsListNode: Node | null = null;
-  nameBox: EditBox | null = null;
-  minPriceBox: EditBox | null = null;
-  maxPriceBox: EditBox | null = null;
-  kindBtn: Button | null = null;
-  kindLabel: Label | null = null;
-  starChoicesNode: Node | null = null;
-  currencyBtn: Button | null = null;
-  currencyLabel: Label | null = null;
-  currencyChoicesNode: Node | null = null;
-  searchBtn: Button | null = null;
+  goodsListNode!: Node;
+  nameBox!: EditBox;
+  minPriceBox!: EditBox;
+  maxPriceBox!: EditBox;
+  kindBtn!: Button;
+  kindLabel!: Label;
+  starChoicesNode!: Node;
+  currencyBtn!: Button;
+  currencyLabel!: Label;
+  currencyChoicesNode!: Node;
+  searchBtn!: Button;
 
   searchTradeGoods = searchFor(CARD);
   readonly arrCurrencyTypeList: SelectType[] = [
@@ -49,15 +49,15 @@ export class TradeGoodsListItem extends BinderForm {
     binder.bindComponent(this);
     for (const box of [this.minPriceBox, this.maxPriceBox]) onEdit(box, this.onMinCurrencyValueChange);
     onTap(this.searchBtn, () => this.onClickSearchGoods());
-    onTap(this.currencyBtn, () => this.toggle(this.currencyChoicesNode!));
-    onTap(this.kindBtn, () => this.searchTradeGoods.goodsType === CARD && this.toggle(this.starChoicesNode!));
+    onTap(this.currencyBtn, () => this.toggle(this.currencyChoicesNode));
+    onTap(this.kindBtn, () => this.searchTradeGoods.goodsType === CARD && this.toggle(this.starChoicesNode));
     this.goodsList = await setUpList(this.goodsListNode, TradeGoodsGrid, {
       ...GOODS_GAPS,
       colCount: 4,
       callBack: (_cell, goods) => isGoods(goods) && formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods),
     });
-    await this.addChoices(this.currencyChoicesNode!, this.arrCurrencyTypeList, 'currencyType', this.currencyLabel!);
-    await this.addChoices(this.starChoicesNode!, this.arrCardStarList, 'minCardLevel', this.kindLabel!);
+    await this.addChoices(this.currencyChoicesNode, this.arrCurrencyTypeList, 'currencyType', this.currencyLabel);
+    await this.addChoices(this.starChoicesNode, this.arrCardStarList, 'minCardLevel', this.kindLabel);
   }
 
   override onEnable(): void {
@@ -67,9 +67,9 @@ export class TradeGoodsListItem extends BinderForm {
   /** The price boxes keep their texts, which count only from the next press of the button. */
   updateTradeGoodsList(kind: TRADE_GOODS_TYPE): Promise<void> {
     this.searchTradeGoods = searchFor(kind);
-    this.nameBox!.text = '';
-    this.currencyLabel!.text = '全部';
-    this.kindLabel!.text = kind === CARD ? '全部' : '道具';
+    this.nameBox.text = '';
+    this.currencyLabel.text = '全部';
+    this.kindLabel.text = kind === CARD ? '全部' : '道具';
     this.goodsList.updateListData(padGoods([], SEARCH_COUNT));
     return this.searchTradeGoodsDataList();
   }
@@ -80,7 +80,7 @@ export class TradeGoodsListItem extends BinderForm {
 
   onClickSearchGoods(): Promise<void> {
     Object.assign(this.searchTradeGoods, {
-      searchGoodsName: this.nameBox!.text,
+      searchGoodsName: this.nameBox.text,
       minCurrencyValue: numberIn(this.minPriceBox),
       maxCurrencyValue: numberIn(this.maxPriceBox),
     });

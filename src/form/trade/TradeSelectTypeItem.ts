@@ -10,7 +10,7 @@ export interface SelectType {
 export class TradeSelectTypeItem extends BinderForm {
   static readonly prefabPath = 'prefabs/form/trade/TradeSelectTypeItem';
 
-  typeLabel: Label | null = null;
+  typeLabel!: Label;
   selectType: SelectType | null = null;
 
   bindComponent(): void {
@@ -19,7 +19,7 @@ export class TradeSelectTypeItem extends BinderForm {
 
   updateSelectTypeItem(choice: SelectType): void {
     this.selectType = choice;
-    this.typeLabel!.text = choice.label;
+    this.typeLabel.text = choice.label;
   }
 }
 register('TradeSelectTypeItem', TradeSelectTypeItem);

@@ -32,11 +32,11 @@ const sellableProps = () =>
 
 /** The player's listings of one kind, beside what he could still put on sale. */
 export class TradeSellGoodsItem extends BinderForm {
-  coinNode: Node | null = null;
-  moneyNode: Node | null = null;
-  slotListNode: Node | null = null;
-  cardListNode: Node | null = null;
-  propListNode: Node | null = null;
+  coinNode!: Node;
+  moneyNode!: Node;
+  slotListNode!: Node;
+  cardListNode!: Node;
+  propListNode!: Node;
 
   goodsType = TRADE_GOODS_TYPE.NONE;
   /** Of both kinds, as the market has told them last. */

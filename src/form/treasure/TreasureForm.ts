@@ -35,32 +35,32 @@ export class TreasureForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
-  closeBtn: Button | null = null;
-  formTitleSprite: Sprite | null = null;
-  activityDescLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  propCountLabel: Label | null = null;
-  costPropSprite: Sprite | null = null;
-  buyPropBtn: Button | null = null;
-  receiveAwardCountLabel: Label | null = null;
-  openOneBtn: Button | null = null;
-  openOneCountLabel: Label | null = null;
-  costPropNode1: Node | null = null;
-  openTenBtn: Button | null = null;
-  openTenCountLabel: Label | null = null;
-  costPropNode2: Node | null = null;
-  treasureGridNode: Node | null = null;
-  rareAwardNode: Node | null = null;
-  rareAwardNameLabel: Label | null = null;
-  surplusAwardBtn: Button | null = null;
-  surplusAwardLabel: Label | null = null;
-  openAwardBtn: Button | null = null;
+  closeBtn!: Button;
+  formTitleSprite!: Sprite;
+  activityDescLabel!: Label;
+  activityTimeLabel!: Label;
+  propCountLabel!: Label;
+  costPropSprite!: Sprite;
+  buyPropBtn!: Button;
+  receiveAwardCountLabel!: Label;
+  openOneBtn!: Button;
+  openOneCountLabel!: Label;
+  costPropNode1!: Node;
+  openTenBtn!: Button;
+  openTenCountLabel!: Label;
+  costPropNode2!: Node;
+  treasureGridNode!: Node;
+  rareAwardNode!: Node;
+  rareAwardNameLabel!: Label;
+  surplusAwardBtn!: Button;
+  surplusAwardLabel!: Label;
+  openAwardBtn!: Button;
 
-  treasureAwardOpenData: TreasureAwardOpenData | undefined;
+  treasureAwardOpenData: TreasureAwardOpenData | null = null;
 
   private get info(): TreasureActivityInfo | undefined {
     const open = this.treasureAwardOpenData;
-    return open && analysesActivityConfig.getTreasureActivityInfoByUid(open.uniqueId);
+    return open ? analysesActivityConfig.getTreasureActivityInfoByUid(open.uniqueId) : undefined;
   }
 
   /** The table's row, while the treasure is open by the server's clock. */
@@ -77,25 +77,25 @@ export class TreasureForm extends BaseForm {
     this.closeWith(this.closeBtn);
     onTap(this.openAwardBtn, () => this.onClickOpenAward());
     onTap(this.buyPropBtn, () => this.onClickBuyProp());
-    onTap(this.openOneBtn, () => this.draw(this.openOneBtn!, 0));
-    onTap(this.openTenBtn, () => this.draw(this.openTenBtn!, 1));
+    onTap(this.openOneBtn, () => this.draw(this.openOneBtn, 0));
+    onTap(this.openTenBtn, () => this.draw(this.openTenBtn, 1));
     onTap(this.surplusAwardBtn, () => this.onClickReceiveSurplusAward());
   }
 
   override async initForm(type = TREASURE_TYPE.PLAIN): Promise<void> {
     const open = activityServerData.getTreasureAwardOpenData(type);
-    this.treasureAwardOpenData = open;
+    this.treasureAwardOpenData = open ?? null;
     if (!open) return void baseTips.openView('活动已结束,或未配置');
 
     void setPicture(this.formTitleSprite, `texture/form/treasure/treasure_title_${open.activityType}`);
-    this.activityDescLabel!.text = open.activityDesc;
-    this.activityTimeLabel!.text =
+    this.activityDescLabel.text = open.activityDesc;
+    this.activityTimeLabel.text =
       type === TREASURE_TYPE.HIDDEN
         ? (hiddenTimeLeft() ?? '活动未解锁')
         : `活动时间:${dayOf(open.beginTime)} - ${dayOf(open.endTime)}`;
     const [rare] = rarePrizesOf(this.info);
-    this.rareAwardNameLabel!.text = rare ? propNameOf(rare) : '';
-    if (rare) void showRarePrize(this.rareAwardNode!, rare);
+    this.rareAwardNameLabel.text = rare ? propNameOf(rare) : '';
+    if (rare) void showRarePrize(this.rareAwardNode, rare);
     await follow(this, this.updateAwardInfoList);
   }
 
@@ -104,11 +104,11 @@ export class TreasureForm extends BaseForm {
     if (!info) return;
     const { drawn, areRaresOut, isEmpty, shown } = poolOf(info, this.records);
     this.showCosts(info);
-    this.receiveAwardCountLabel!.text = `转动${drawn}/${info.totalAwardCount}次`;
+    this.receiveAwardCountLabel.text = `转动${drawn}/${info.totalAwardCount}次`;
     setShown(!areRaresOut, this.openOneBtn, this.openTenBtn, this.costPropNode1, this.costPropNode2);
     setShown(areRaresOut, this.surplusAwardBtn);
-    this.surplusAwardBtn!.interactable = !isEmpty;
-    this.surplusAwardLabel!.text = isEmpty ? '已获所有奖励' : '领取剩余奖励';
+    this.surplusAwardBtn.interactable = !isEmpty;
+    this.surplusAwardLabel.text = isEmpty ? '已获所有奖励' : '领取剩余奖励';
     await fillSlots(this.treasureGridNode, TreasureGrid, TreasureGrid.prefabPath, shown);
   }
 
@@ -117,14 +117,14 @@ export class TreasureForm extends BaseForm {
     const currency = DIST_OPEN_CURRENCY_PROP[buyPropID];
     const icon = picture(currency ? `currency_${MathUtil.hex2int(buyPropID)}` : buyPropID);
     void setPicture(this.costPropSprite, icon);
-    this.propCountLabel!.text = currency ? roleServerData.getRoleBaseValueById(currency.baseId) : heldCount(buyPropID);
+    this.propCountLabel.text = currency ? roleServerData.getRoleBaseValueById(currency.baseId) : heldCount(buyPropID);
     const [small, large] = drawOptions(info);
     for (const button of [this.openOneBtn, this.openTenBtn]) setGrey(button, !large);
     if (!small || !large) return;
     showPrice(this.costPropNode1, icon, `x${small.propCount}`);
     showPrice(this.costPropNode2, icon, `x${large.propCount}`);
-    this.openOneCountLabel!.text = `转${small.openAwardCount}次`;
-    this.openTenCountLabel!.text = `转${large.openAwardCount}次`;
+    this.openOneCountLabel.text = `转${small.openAwardCount}次`;
+    this.openTenCountLabel.text = `转${large.openAwardCount}次`;
   }
 
   private draw(button: Button, place: number): unknown {

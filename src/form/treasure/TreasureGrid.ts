@@ -11,9 +11,9 @@ type PrizeCallBack = (cell: TreasureGrid, prize: PoolPrize | null, status: SELEC
 export class TreasureGrid extends BinderForm {
   static readonly prefabPath = 'prefabs/form/treasure/TreasureGrid';
 
-  propNode: Node | null = null;
-  awardCountLabel: Label | null = null;
-  probabilityLabel: Label | null = null;
+  propNode!: Node;
+  awardCountLabel!: Label;
+  probabilityLabel!: Label;
 
   treasureAwardPropInfo: PoolPrize | null = null;
   selectStatus = SELECT_STATUS.UNSELECT;
@@ -27,10 +27,10 @@ export class TreasureGrid extends BinderForm {
   updateItem(prize: PoolPrize): void {
     const { propID, propCount, awardCount, probability } = prize;
     this.treasureAwardPropInfo = prize;
-    this.propGrid = showItem(this.propNode!, propRecord(propID, propCount));
+    this.propGrid = showItem(this.propNode, propRecord(propID, propCount));
     this.updateSelectStatus(SELECT_STATUS.UNSELECT);
-    this.awardCountLabel!.text = awardCount === undefined ? '' : `${awardCount}次`;
-    this.probabilityLabel!.text = `${probability.toFixed(2)}%`;
+    this.awardCountLabel.text = awardCount === undefined ? '' : `${awardCount}次`;
+    this.probabilityLabel.text = `${probability.toFixed(2)}%`;
   }
 
   updateSelectStatus(status: SELECT_STATUS): void {

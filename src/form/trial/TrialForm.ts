@@ -14,12 +14,12 @@ import { TrialMenuGrid } from './TrialMenuGrid';
 
 /** The trial ruins: bosses that can be fought in any order. */
 export class TrialForm extends StageScreen {
-  trialScrollViewNode: Node | null = null;
-  awardGridNode: Node | null = null;
-  startBattleBtn: Button | null = null;
-  autoBattleBtn: Button | null = null;
+  trialScrollViewNode!: Node;
+  awardGridNode!: Node;
+  startBattleBtn!: Button;
+  autoBattleBtn!: Button;
 
-  currentMapInfo: MapInfo | undefined;
+  currentMapInfo: MapInfo | null = null;
   private trialScrollList!: ScrollList<MapInfo>;
 
   override async loadForm(): Promise<void> {
@@ -43,7 +43,7 @@ export class TrialForm extends StageScreen {
   }
 
   updateSelectMenu(mapId: number): Promise<unknown> {
-    this.currentMapInfo = analysesChapterConfig.getMapInfoById(mapId);
+    this.currentMapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
     this.trialScrollList.selectOnly(this.trialScrollList.arrItemGridDatas.findIndex((map) => map.mapId === mapId));
     return Promise.all([
       follow(this, () => this.showCost(this.currentMapInfo)),

@@ -7,13 +7,13 @@ import { bossOf } from '../base/standingFigure';
 
 /** A stage of the ruins, with the head of its boss. */
 export class TrialMenuGrid extends MapCell {
-  chapterNameLabel: Label | null = null;
-  bossHeadSprite: Sprite | null = null;
+  chapterNameLabel!: Label;
+  bossHeadSprite!: Sprite;
   protected override tapSound = AUDIO_FILE_PATH.BUTTON;
 
   override async updateItem(map: MapInfo, index: number): Promise<void> {
     super.updateItem(map, index);
-    this.chapterNameLabel!.text = map.mapName;
+    this.chapterNameLabel.text = map.mapName;
     const isNewest = newestRequest(this);
     const boss = await bossOf(map.mapId);
     if (isNewest()) await setPicture(this.bossHeadSprite, boss ? `image/boss_head/${boss}` : '');

@@ -34,23 +34,23 @@ export class VipForm extends BaseForm {
   override canDestroy = true;
   override currencyBar = 'barred' as const;
 
-  closeBtn: Button | null = null;
-  leftBtn: Button | null = null;
-  rightBtn: Button | null = null;
-  rechargeBtn: Button | null = null;
-  totalAwardBtn: Button | null = null;
-  receiveAwardBtn: Button | null = null;
-  progressLabel: Label | null = null;
-  nextLevelLabel: Label | null = null;
-  receiveLabel: Label | null = null;
-  vipSprite: Sprite | null = null;
-  nextVipSprite: Sprite | null = null;
-  leftBenefits: RichText | null = null;
-  rightBenefits: RichText | null = null;
-  menuNode: Node | null = null;
-  awardGridNode: Node | null = null;
-  menuScrollView: ScrollView | null = null;
-  vipProgressBar: ProgressBar | null = null;
+  closeBtn!: Button;
+  leftBtn!: Button;
+  rightBtn!: Button;
+  rechargeBtn!: Button;
+  totalAwardBtn!: Button;
+  receiveAwardBtn!: Button;
+  progressLabel!: Label;
+  nextLevelLabel!: Label;
+  receiveLabel!: Label;
+  vipSprite!: Sprite;
+  nextVipSprite!: Sprite;
+  leftBenefits!: RichText;
+  rightBenefits!: RichText;
+  menuNode!: Node;
+  awardGridNode!: Node;
+  menuScrollView!: ScrollView;
+  vipProgressBar!: ProgressBar;
   currentVipLevel = 0;
   private tabs: VipMenuGrid[] = [];
   private readonly bar = new VipBar(this);
@@ -73,7 +73,7 @@ export class VipForm extends BaseForm {
     });
     if (!this.isValid) return;
     const level = vipLevel();
-    this.moveTabs(-this.menuNode!.children[level]!.x);
+    this.moveTabs(-this.menuNode.children[level]!.x);
     this.currentVipLevel = level;
     await follow(this, () => this.updateVipLevelInfo(this.currentVipLevel));
   }
@@ -95,11 +95,11 @@ export class VipForm extends BaseForm {
     this.showProgress(info);
     this.showTotalDot();
     const lines = benefitLines(info);
-    this.leftBenefits!.text = lines.slice(0, 6).join('\n');
-    this.rightBenefits!.text = lines.slice(6).join('\n');
+    this.leftBenefits.text = lines.slice(0, 6).join('\n');
+    this.rightBenefits.text = lines.slice(6).join('\n');
     const [caption, isOpen] = level === vipLevel() ? dailyClaim(info) : ['领取', false];
-    this.receiveLabel!.text = caption;
-    this.receiveAwardBtn!.interactable = isOpen;
+    this.receiveLabel.text = caption;
+    this.receiveAwardBtn.interactable = isOpen;
     await fillItems(this.awardGridNode, awardRecords(info.arrAwardPropInfoList));
   }
 
@@ -109,7 +109,7 @@ export class VipForm extends BaseForm {
     void setPicture(this.vipSprite, level > 0 ? `image/form/role/vip_${level}` : '');
     void setPicture(this.nextVipSprite, next.level > level ? `image/form/role/vip_${next.level}` : '');
     this.bar.show(next.vipExp, level > own ? ' /' : '/');
-    this.nextLevelLabel!.text = next.level > own ? wayTo(next) : '';
+    this.nextLevelLabel.text = next.level > own ? wayTo(next) : '';
   }
 
   private showTotalDot(): void {
@@ -117,12 +117,12 @@ export class VipForm extends BaseForm {
     const isWaiting = milestonesOf(AWARD_TYPE.TOTAL_RECHARGE).some(
       ({ goal, awardType, awardIndex }) => goal <= points && !activityServerData.checkIsGetAward(awardType, awardIndex),
     );
-    showRedDot(this.totalAwardBtn!.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    showRedDot(this.totalAwardBtn.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }
 
   private moveTabs(by: number): void {
-    const strip = this.menuScrollView!.content!;
-    const reach = (strip.width - this.menuScrollView!.node.width) / 2;
+    const strip = this.menuScrollView.content!;
+    const reach = (strip.width - this.menuScrollView.node.width) / 2;
     strip.x = Math.max(-reach, Math.min(reach, strip.x + by));
   }
 }

@@ -19,14 +19,14 @@ const chapterName = (chapterId: number) => analysesChapterConfig.getChapterInfoB
 
 /** The volcano and its kin: five maps in a row, paid with daily passes. */
 export class VolcanoForm extends PassScreen {
-  formTitleLabel: Label | null = null;
-  volcanoNode: Node | null = null;
-  snowNode: Node | null = null;
-  battleMapNode: Node | null = null;
-  dropScrollViewNode: Node | null = null;
+  formTitleLabel!: Label;
+  volcanoNode!: Node;
+  snowNode!: Node;
+  battleMapNode!: Node;
+  dropScrollViewNode!: Node;
 
   currentMapInfo: MapInfo | null = null;
-  protected mode: VolcanoMode | undefined;
+  protected mode: VolcanoMode | null = null;
   protected startSound = AUDIO_FILE_PATH.BUTTON;
   private points: VolcanoMapGrid[] = [];
   private dropScrollList!: ScrollList<ItemRecord | null>;
@@ -50,8 +50,8 @@ export class VolcanoForm extends PassScreen {
   }
 
   override async initForm(mapType: MAP_TYPE, chapterId: number = CHAPTER_ID.SNOW_VOLCANO): Promise<void> {
-    this.mode = VOLCANO_MODES[mapType];
-    this.formTitleLabel!.text = chapterName(chapterId);
+    this.mode = VOLCANO_MODES[mapType] ?? null;
+    this.formTitleLabel.text = chapterName(chapterId);
     setShown(mapType === MAP_TYPE.VOLCANO, this.volcanoNode);
     setShown(mapType === MAP_TYPE.SNOW, this.snowNode);
 
@@ -67,14 +67,14 @@ export class VolcanoForm extends PassScreen {
   updateSelectMap(map: MapInfo): Promise<void> {
     this.currentMapInfo = map;
     for (const point of this.points) point.updateItemStatus(map, SELECT_STATUS.SELECT);
-    this.mapNameLabel!.text = chapterName(map.chapterId) + map.mapName;
+    this.mapNameLabel.text = chapterName(map.chapterId) + map.mapName;
     this.dropScrollList.updateListData(padList(mapAwards(map.mapId, 'byId'), DROP_CELLS));
     return follow(this, this.draw);
   }
 
   private draw(): void {
     for (const point of this.points) point.updateMapOpenStatus((point.itemData?.index ?? 0) <= this.nextIndex);
-    this.startBattleBtn!.interactable = this.currentMapInfo!.index <= this.progress + 1;
+    this.startBattleBtn.interactable = this.currentMapInfo!.index <= this.progress + 1;
     this.updateDailyPassCount();
   }
 

@@ -9,15 +9,15 @@ import { MAP_COUNT } from './family';
 export class VolcanoMapGrid extends MapCell {
   static readonly prefabPath = 'prefabs/form/volcano/VolcanoMapGrid';
 
-  pointSprite: Sprite | null = null;
-  mapNameLabel: Label | null = null;
+  pointSprite!: Sprite;
+  mapNameLabel!: Label;
 
   override updateItem(map: MapInfo, slot: number): Promise<void> {
     super.updateItem(map, slot);
     const { mapId, mapType, chapterId, index, mapName } = map;
     const place = analysesChapterConfig.getChapterInfoByIdType(chapterId, mapType)?.find((one) => one.mapId === mapId);
     if (place) this.node.setPosition(place.x, place.y);
-    this.mapNameLabel!.text = mapName;
+    this.mapNameLabel.text = mapName;
     return setPicture(
       this.pointSprite,
       `texture/form/volcano/map_type_${mapType}_${index < MAP_COUNT ? 'index' : 'end'}`,
@@ -25,11 +25,11 @@ export class VolcanoMapGrid extends MapCell {
   }
 
   updateMapOpenStatus(isOpen: boolean): void {
-    this.pointSprite!.grey = !isOpen;
+    this.pointSprite.grey = !isOpen;
   }
 
   protected override canBeChosen(): boolean {
-    return !this.pointSprite!.grey;
+    return !this.pointSprite.grey;
   }
 }
 register('VolcanoMapGrid', VolcanoMapGrid);

@@ -44,24 +44,24 @@ export class WarOrderForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  receiveAllBtn: Button | null = null;
-  rechargeRmbBtn: Button | null = null;
-  endTimeLabel: Label | null = null;
-  progressLabel: Label | null = null;
-  orderDescLabel: Label | null = null;
-  paidTrackLabel: Label | null = null;
-  rechargeValueLabel: Label | null = null;
-  newNameLabel: Label | null = null;
-  baseMenuNode: Node | null = null;
-  awardScrollViewNode: Node | null = null;
-  douYinNode: Node | null = null;
-  newAwardNode: Node | null = null;
-  newAwardGridNode: Node | null = null;
-  newAwardTouchNode: Node | null = null;
-  orderProgressBar: ProgressBar | null = null;
-  private menu: BaseMenu | null = null;
-  private list: ScrollList<WarOrderAwardInfo> | null = null;
+  closeBtn!: Button;
+  receiveAllBtn!: Button;
+  rechargeRmbBtn!: Button;
+  endTimeLabel!: Label;
+  progressLabel!: Label;
+  orderDescLabel!: Label;
+  paidTrackLabel!: Label;
+  rechargeValueLabel!: Label;
+  newNameLabel!: Label;
+  baseMenuNode!: Node;
+  awardScrollViewNode!: Node;
+  douYinNode!: Node;
+  newAwardNode!: Node;
+  newAwardGridNode!: Node;
+  newAwardTouchNode!: Node;
+  orderProgressBar!: ProgressBar;
+  private menu!: BaseMenu;
+  private list!: ScrollList<WarOrderAwardInfo>;
   private orders: readonly { uniqueId: number; orderName: string }[] = [];
   private uniqueId = 0;
 
@@ -73,7 +73,7 @@ export class WarOrderForm extends BaseForm {
     this.closeWith(this.closeBtn);
     onClaim(this.receiveAllBtn, () => this.claimAll());
     onTap(this.rechargeRmbBtn, () => this.unlock(), { sound: null });
-    this.menu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     this.list = await setUpList(this.awardScrollViewNode, WarOrderGrid, { itemSpaceY: 2 });
   }
 
@@ -81,9 +81,9 @@ export class WarOrderForm extends BaseForm {
     const isNewRole = activityServerData.getWarOrderAwardDataList().some(({ uniqueId }) => newRoleOrder(uniqueId));
     const born = roleServerData.getRoleData()?.buildTime ?? 0;
     this.orders = isNewRole ? ARR_WAR_NEW_AWARD_LIST : activityServerData.getWarOrderOpenDataList();
-    this.newAwardNode!.active = isNewRole;
-    this.endTimeLabel!.text = isNewRole ? deadline(TimeUtil.systemZeroTime(NEW_ROLE_DAYS, born) - 1) : '';
-    await this.menu!.init({
+    this.newAwardNode.active = isNewRole;
+    this.endTimeLabel.text = isNewRole ? deadline(TimeUtil.systemZeroTime(NEW_ROLE_DAYS, born) - 1) : '';
+    await this.menu.init({
       menuNode: await this.loadAsset('prefabs/form/war/WarMenuGrid', 'prefab'),
       direction: 'vertical',
       arrMenuLabelInfoList: this.orders.map(({ orderName }, i) => ({ menuIndex: i, menuLabel: orderName })),
@@ -96,22 +96,22 @@ export class WarOrderForm extends BaseForm {
   }
 
   updateSelectMenu(menuIndex: number): Promise<void> {
-    this.menu!.updateMenuStatus(menuIndex);
+    this.menu.updateMenuStatus(menuIndex);
     const uniqueId = this.orders[menuIndex]?.uniqueId ?? 0;
     this.uniqueId = uniqueId;
     const open = activityServerData.getWarOrderOpenDataByUid(uniqueId);
-    if (open) this.endTimeLabel!.text = deadline(open.endTime);
+    if (open) this.endTimeLabel.text = deadline(open.endTime);
     const info = analysesActivityConfig.getWarOrderInfoByUid(uniqueId);
     if (info) {
-      this.list!.updateListData(info.arrWarOrderAwardInfoList.map((tier) => ({ ...tier, uniqueId })));
-      this.paidTrackLabel!.text = `${info.orderName}${info.rechargeValue}元`;
-      this.orderDescLabel!.text = info.orderDesc;
-      this.newNameLabel!.text = info.orderName;
+      this.list.updateListData(info.arrWarOrderAwardInfoList.map((tier) => ({ ...tier, uniqueId })));
+      this.paidTrackLabel.text = `${info.orderName}${info.rechargeValue}元`;
+      this.orderDescLabel.text = info.orderDesc;
+      this.newNameLabel.text = info.orderName;
       showYuan(this, info.rechargeValue);
     }
     const final = newRoleOrder(uniqueId);
     if (final) {
-      showItem(this.newAwardGridNode!, propRecord(final.propID, final.propCount));
+      showItem(this.newAwardGridNode, propRecord(final.propID, final.propCount));
       onTap(this.newAwardTouchNode, () => baseTips.openView(final.awardDesc));
     }
     return follow(this, this.draw);
@@ -121,10 +121,10 @@ export class WarOrderForm extends BaseForm {
     const { records } = this;
     const info = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId);
     const value = records.at(-1)?.value ?? 0;
-    this.progressLabel!.text = info ? `${value}/${info.totalValue}` : '';
-    this.orderProgressBar!.progress = info ? value / info.totalValue : 0;
-    this.list!.refreshItemData();
-    this.rechargeRmbBtn!.node.active =
+    this.progressLabel.text = info ? `${value}/${info.totalValue}` : '';
+    this.orderProgressBar.progress = info ? value / info.totalValue : 0;
+    this.list.refreshItemData();
+    this.rechargeRmbBtn.node.active =
       Boolean(info) && !records.some((record) => record.rechargeValue > 0 || record.rechargeTime > 0);
     this.updateMenuRedDot();
   }
@@ -132,11 +132,11 @@ export class WarOrderForm extends BaseForm {
   updateMenuRedDot(): void {
     baseData.checkWarOrderRedDot();
     const dots = baseData.distRedDotDataList[FormPath.WAR_ORDER_FORM] ?? {};
-    this.menu!.distRedDots = this.orders.map(({ uniqueId }) => dots[uniqueId] ?? RED_DOT_TYPE.NONE);
-    this.menu!.refreshMenuRedDot();
-    this.receiveAllBtn!.interactable = dots[this.uniqueId] === RED_DOT_TYPE.DOT;
+    this.menu.distRedDots = this.orders.map(({ uniqueId }) => dots[uniqueId] ?? RED_DOT_TYPE.NONE);
+    this.menu.refreshMenuRedDot();
+    this.receiveAllBtn.interactable = dots[this.uniqueId] === RED_DOT_TYPE.DOT;
     const isFinalReady = this.records.some(({ newAwardStatus }) => newAwardStatus === STATUS.RECEIVE_AWARD);
-    showRedDot(this.newAwardTouchNode!, isFinalReady ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    showRedDot(this.newAwardTouchNode, isFinalReady ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
   }
 
   private claimAll() {

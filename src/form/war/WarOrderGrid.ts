@@ -9,18 +9,18 @@ import { fillItems } from '../base/PropGrid';
 
 /** One tier: its goal, the award for everybody, and the one for those who have paid. */
 export class WarOrderGrid extends ScrollListItem<WarOrderAwardInfo> {
-  descLabel: Label | null = null;
-  freeGridNode: Node | null = null;
-  awardGridNode: Node | null = null;
-  lockNode: Node | null = null;
-  freeReceivedNode: Node | null = null;
-  awardReceivedNode: Node | null = null;
-  freeDotNode: Node | null = null;
-  awardDotNode: Node | null = null;
+  descLabel!: Label;
+  freeGridNode!: Node;
+  awardGridNode!: Node;
+  lockNode!: Node;
+  freeReceivedNode!: Node;
+  awardReceivedNode!: Node;
+  freeDotNode!: Node;
+  awardDotNode!: Node;
 
   override updateItem(tier: WarOrderAwardInfo, index: number): unknown {
     super.updateItem(tier, index);
-    this.descLabel!.text = analysesActivityConfig.dealWarOrderAwardDesc(tier.awardDesc, tier.verifyAwardValues);
+    this.descLabel.text = analysesActivityConfig.dealWarOrderAwardDesc(tier.awardDesc, tier.verifyAwardValues);
     this.refreshItem(tier);
     return Promise.all([
       fillItems(this.freeGridNode, awardRecords(tier.arrFreeAwardPropInfoList)),
@@ -33,11 +33,11 @@ export class WarOrderGrid extends ScrollListItem<WarOrderAwardInfo> {
     const isReady =
       record !== undefined && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
     const isUnlocked = record?.rechargeValue === tier.rechargeValue;
-    this.lockNode!.active = !isUnlocked;
-    this.freeReceivedNode!.active = record?.freeAwardStatus === STATUS.RECEIVED;
-    this.awardReceivedNode!.active = record?.awardStatus === STATUS.RECEIVED;
-    this.freeDotNode!.active = isReady && !this.freeReceivedNode!.active;
-    this.awardDotNode!.active = isReady && isUnlocked && !this.awardReceivedNode!.active;
+    this.lockNode.active = !isUnlocked;
+    this.freeReceivedNode.active = record?.freeAwardStatus === STATUS.RECEIVED;
+    this.awardReceivedNode.active = record?.awardStatus === STATUS.RECEIVED;
+    this.freeDotNode.active = isReady && !this.freeReceivedNode.active;
+    this.awardDotNode.active = isReady && isUnlocked && !this.awardReceivedNode.active;
   }
 }
 register('WarOrderGrid', WarOrderGrid);

@@ -18,8 +18,8 @@ export class AgeTipForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  noticeScrollViewNode: ScrollView | null = null;
+  closeBtn!: Button;
+  noticeScrollViewNode!: ScrollView;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);

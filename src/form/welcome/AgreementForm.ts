@@ -9,15 +9,15 @@ export class AgreementForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  webView: WebView | null = null;
+  closeBtn!: Button;
+  webView!: WebView;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
   }
 
   override initForm(type: number, aids: number): void {
-    this.webView!.url = `${AGREEMENT_HOST}/resource/protocol.html?type=${type}&aids=${aids}`;
+    this.webView.url = `${AGREEMENT_HOST}/resource/protocol.html?type=${type}&aids=${aids}`;
   }
 }
 register('AgreementForm', AgreementForm);

@@ -12,16 +12,16 @@ export class GameProtocolForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  titleLabel: Label | null = null;
-  closeBtn: Button | null = null;
-  protocolScrollViewNode: ScrollView | null = null;
+  titleLabel!: Label;
+  closeBtn!: Button;
+  protocolScrollViewNode!: ScrollView;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
   }
 
   override initForm(type: string, typeName: string): Promise<void> {
-    this.titleLabel!.text = typeName;
+    this.titleLabel.text = typeName;
     const lines = analysesGameConfig.distGameProtocols[type] ?? [];
     return showParagraphs(this.protocolScrollViewNode, ProtocolListItem, lines.map(paragraphOf));
   }

@@ -39,10 +39,10 @@ export class HotUpdateForm extends BaseForm {
   override formType = FORM_TYPE.UI_TOP_TIPS;
   override canDestroy = true;
 
-  descLabel: Label | null = null;
-  hotProgressBar: ProgressBar | null = null;
-  progressLabel: Label | null = null;
-  restartGameBtn: Button | null = null;
+  descLabel!: Label;
+  hotProgressBar!: ProgressBar;
+  progressLabel!: Label;
+  restartGameBtn!: Button;
 
   assetsManager: HotUpdateManager | null = null;
   storagePath = '';
@@ -53,11 +53,11 @@ export class HotUpdateForm extends BaseForm {
   retriesLeft = RETRIES;
 
   override loadForm(): void {
-    this.hotProgressBar!.node.active = false;
-    this.progressLabel!.text = '';
-    this.descLabel!.text = '正在更新游戏版本';
+    this.hotProgressBar.node.active = false;
+    this.progressLabel.text = '';
+    this.descLabel.text = '正在更新游戏版本';
     onTap(this.restartGameBtn, () => game.restart());
-    this.restartGameBtn!.node.active = false;
+    this.restartGameBtn.node.active = false;
   }
 
   override initForm(manifest: TextAsset | null): void {
@@ -133,7 +133,7 @@ export class HotUpdateForm extends BaseForm {
     }
     this.updateState = UPDATE.PENDING;
     this.showProgress(0, manager.totalBytes);
-    this.descLabel!.text = `开始更新共${manager.totalFiles}个文件`;
+    this.descLabel.text = `开始更新共${manager.totalFiles}个文件`;
     EventListener.emit(HotUpdateEvent.START_HOT_UPDATE, report);
     this.hotUpdate();
   }
@@ -153,7 +153,7 @@ export class HotUpdateForm extends BaseForm {
     if (failure) this.giveUp(failure);
     else if (report.kind === 'progress') {
       this.showProgress(report.bytes, report.totalBytes);
-      this.descLabel!.text = `已更新${report.files}共${report.totalFiles}个文件`;
+      this.descLabel.text = `已更新${report.files}共${report.totalFiles}个文件`;
     } else if (report.kind === 'decompressionError' || report.kind === 'updateFailed') {
       this.updateState = UPDATE.ENDED;
       this.retryUpdate();
@@ -168,7 +168,7 @@ export class HotUpdateForm extends BaseForm {
       return;
     }
     this.retriesLeft--;
-    this.descLabel!.text = '更新失败,正在尝试重新更新';
+    this.descLabel.text = '更新失败,正在尝试重新更新';
     this.updateState = UPDATE.RUNNING;
     this.assetsManager.retryFailed();
   }
@@ -177,9 +177,9 @@ export class HotUpdateForm extends BaseForm {
     // A download that ends after all must not restart the game under the player.
     this.hideForm();
     this.updateState = UPDATE.ENDED;
-    this.hotProgressBar!.node.active = false;
-    this.progressLabel!.text = '';
-    this.restartGameBtn!.node.active = true;
+    this.hotProgressBar.node.active = false;
+    this.progressLabel.text = '';
+    this.restartGameBtn.node.active = true;
     this.updateVersionTip(text);
   }
 
@@ -192,21 +192,21 @@ export class HotUpdateForm extends BaseForm {
     const version = (remoteManifest ?? localManifest)?.version ?? null;
     const report = { isNewVersion: true, localVersion: version, remoteVersion: version };
     EventListener.emit(HotUpdateEvent.FINISH_HOT_UPDATE, report);
-    this.descLabel!.text = '更新完成,重启游戏';
-    this.hotProgressBar!.node.active = false;
+    this.descLabel.text = '更新完成,重启游戏';
+    this.hotProgressBar.node.active = false;
     game.restart();
   }
 
   // ---------------------------------------------------------------- display
 
   showProgress(bytes: number, totalBytes: number): void {
-    this.hotProgressBar!.node.active = true;
-    this.hotProgressBar!.progress = totalBytes > 0 ? bytes / totalBytes : 0;
-    this.progressLabel!.text = `${kilobytes(bytes)}/${kilobytes(totalBytes)}`;
+    this.hotProgressBar.node.active = true;
+    this.hotProgressBar.progress = totalBytes > 0 ? bytes / totalBytes : 0;
+    this.progressLabel.text = `${kilobytes(bytes)}/${kilobytes(totalBytes)}`;
   }
 
   updateVersionTip(text: string): void {
-    this.descLabel!.text = text;
+    this.descLabel.text = text;
     EventListener.emit(HotUpdateEvent.HOT_UPDATE_FAIL, text);
   }
 }

@@ -65,24 +65,24 @@ export class WelcomeForm extends BaseForm {
   override formType = FORM_TYPE.UI_FULL_SCREEN;
   override canDestroy = true;
 
-  bgNode: Node | null = null;
-  logoNode: Node | null = null;
-  versionLabel: Label | null = null;
-  bottomBarNode: Node | null = null;
-  groupNameLabel: Label | null = null;
+  bgNode!: Node;
+  logoNode!: Node;
+  versionLabel!: Label;
+  bottomBarNode!: Node;
+  groupNameLabel!: Label;
   /** The grey lamp of a closed group. */
-  closedNode: Node | null = null;
-  startGameBtn: Button | null = null;
-  connectingNode: Node | null = null;
-  switchGroupBtn: Button | null = null;
-  switchAccountBtn: Button | null = null;
-  noticeBtn: Button | null = null;
-  loginAccountBtn: Button | null = null;
-  ttAwardBtn: Button | null = null;
-  agreementBtn: Button | null = null;
-  selectAgreementNode: Node | null = null;
+  closedNode!: Node;
+  startGameBtn!: Button;
+  connectingNode!: Node;
+  switchGroupBtn!: Button;
+  switchAccountBtn!: Button;
+  noticeBtn!: Button;
+  loginAccountBtn!: Button;
+  ttAwardBtn!: Button;
+  agreementBtn!: Button;
+  selectAgreementNode!: Node;
   /** Holds the links to the agreements. */
-  platformAgreementNode: Node | null = null;
+  platformAgreementNode!: Node;
 
   localVersion = '2.0.001';
 
@@ -113,9 +113,9 @@ export class WelcomeForm extends BaseForm {
     this.showBgSize();
     this.keepClearOfNotch();
     this.errorCallBack();
-    this.bottomBarNode!.active = false;
+    this.bottomBarNode.active = false;
     // Only who has logged in has groups to choose from.
-    this.switchGroupBtn!.node.active = false;
+    this.switchGroupBtn.node.active = false;
     const manifest = host.isInstalled ? await this.loadAsset('project', 'text') : null;
     if (host.isInstalled && !this.readVersion(manifest)) return;
     accountServerData.setChannel(host.getChannelID());
@@ -123,8 +123,8 @@ export class WelcomeForm extends BaseForm {
     this.initPlatformAgreement();
     await analysesConfig.loadLocalLabels();
     const agreementId = local.getGlobalData<string>('agreement_id');
-    this.selectAgreementNode!.active = Boolean(agreementId) && agreementId !== NOT_AGREED;
-    this.switchAccountBtn!.node.active = true;
+    this.selectAgreementNode.active = Boolean(agreementId) && agreementId !== NOT_AGREED;
+    this.switchAccountBtn.node.active = true;
     host.open(this, manifest);
   }
 
@@ -146,15 +146,15 @@ export class WelcomeForm extends BaseForm {
 
   /** The picture covers the screen, whatever its shape. */
   showBgSize(): void {
-    coverView(this.bgNode!);
+    coverView(this.bgNode);
   }
 
   private keepClearOfNotch(): void {
     const { LEFT, RIGHT } = OFFSET_DIRECTION;
-    formMgr.updateOffsetX(this.noticeBtn!.node, LEFT, EDGE_DISTANCE);
-    formMgr.updateOffsetX(this.switchAccountBtn!.node, RIGHT, EDGE_DISTANCE);
-    formMgr.updateOffsetX(this.logoNode!, RIGHT, EDGE_DISTANCE);
-    formMgr.updateOffsetX(this.loginAccountBtn!.node, LEFT, EDGE_DISTANCE);
+    formMgr.updateOffsetX(this.noticeBtn.node, LEFT, EDGE_DISTANCE);
+    formMgr.updateOffsetX(this.switchAccountBtn.node, RIGHT, EDGE_DISTANCE);
+    formMgr.updateOffsetX(this.logoNode, RIGHT, EDGE_DISTANCE);
+    formMgr.updateOffsetX(this.loginAccountBtn.node, LEFT, EDGE_DISTANCE);
   }
 
   /** The version that the manifest of an installed client names. */
@@ -170,32 +170,32 @@ export class WelcomeForm extends BaseForm {
 
   updateVersion(localVersion: string | null, remoteVersion: string | null): void {
     const remote = remoteVersion === localVersion ? '' : `(${remoteVersion})`;
-    this.versionLabel!.text = `${localVersion} ${remote} `;
+    this.versionLabel.text = `${localVersion} ${remote} `;
   }
 
   updateCurrentGroup(): void {
     const group = accountServerData.getCurrentGroup();
     if (!group?.groupName) return;
-    this.groupNameLabel!.text = `${group.groupName}-${group.groupId}区`;
-    this.closedNode!.active = isInMaintenance(group);
-    this.bottomBarNode!.active = true;
+    this.groupNameLabel.text = `${group.groupName}-${group.groupId}区`;
+    this.closedNode.active = isInMaintenance(group);
+    this.bottomBarNode.active = true;
   }
 
   async initPlatformAgreement(): Promise<void> {
     await analysesConfig.loadGameProtocol().catch(console.error);
-    if (this.isValid) showAgreementLinks(this.platformAgreementNode!, host.hasOwnAgreements ? '' : ' ');
+    if (this.isValid) showAgreementLinks(this.platformAgreementNode, host.hasOwnAgreements ? '' : ' ');
   }
 
   /** Gives the start button back. */
   errorCallBack(): void {
     this.awaitedRole = null;
-    this.startGameBtn!.interactable = true;
+    this.startGameBtn.interactable = true;
     this.showConnecting(false);
   }
 
   private showConnecting(isConnecting: boolean): void {
-    this.startGameBtn!.node.active = !isConnecting;
-    this.connectingNode!.active = isConnecting;
+    this.startGameBtn.node.active = !isConnecting;
+    this.connectingNode.active = isConnecting;
   }
 
   private async attempt(steps: () => Promise<unknown>): Promise<void> {
@@ -230,7 +230,7 @@ export class WelcomeForm extends BaseForm {
       compareVersion(version, LAST_COMPLETE_VERSION) <= 0 || version === COMPLETE_VERSION;
     if (remoteVersion && isComplete(remoteVersion)) baseData.isUpdateConfig = false;
     this.updateVersion(localVersion, remoteVersion);
-    this.switchAccountBtn!.node.active = true;
+    this.switchAccountBtn.node.active = true;
     host.login(this);
   }
 
@@ -270,7 +270,7 @@ export class WelcomeForm extends BaseForm {
     return this.attempt(async () => {
       const admission = await byToken(token);
       if (!admission && this.isValid) this.onClickLogin();
-      if (await this.admit(admission)) this.loginAccountBtn!.node.active = false;
+      if (await this.admit(admission)) this.loginAccountBtn.node.active = false;
     });
   }
 
@@ -287,7 +287,7 @@ export class WelcomeForm extends BaseForm {
 
   private showAdmission({ logicWsConfig, agreementId }: Admission): void {
     this.isAdmitted = true;
-    this.switchGroupBtn!.node.active = true;
+    this.switchGroupBtn.node.active = true;
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
     this.askAgreement(agreementId);
@@ -304,7 +304,7 @@ export class WelcomeForm extends BaseForm {
   /** New agreements have to be agreed to anew. */
   private askAgreement(agreementId = NOT_AGREED): void {
     this.agreementId = agreementId;
-    if (local.getGlobalData('agreement_id') !== agreementId) this.selectAgreementNode!.active = false;
+    if (local.getGlobalData('agreement_id') !== agreementId) this.selectAgreementNode.active = false;
   }
 
   // ---------------------------------------------------------------- entering the game
@@ -322,14 +322,14 @@ export class WelcomeForm extends BaseForm {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     const address = configServerData.getServerWsConfig(SERVER_TYPE.LOGIC_SERVER);
     if (!address) throw new Refusal('获取逻辑服务器配置出错');
-    if (!this.selectAgreementNode!.active) throw new Refusal('请先同意用户协议');
+    if (!this.selectAgreementNode.active) throw new Refusal('请先同意用户协议');
     const deviceId = host.getDeviceID();
     if (!platform.isDesktop && platform.userAgent.includes('qq/')) {
       throw new Refusal('目前游戏暂不支持qq直接打开,请使用系统自带浏览器或下载在线玩');
     }
     const refusal = await kickAccount();
     if (refusal) throw new Refusal(refusal);
-    this.startGameBtn!.interactable = false;
+    this.startGameBtn.interactable = false;
     await connectLogic(address);
     this.showConnecting(true);
     const awaited = {};
@@ -379,8 +379,8 @@ export class WelcomeForm extends BaseForm {
   }
 
   onClickAgreement(): void {
-    const agrees = !this.selectAgreementNode!.active;
-    this.selectAgreementNode!.active = agrees;
+    const agrees = !this.selectAgreementNode.active;
+    this.selectAgreementNode.active = agrees;
     local.setGlobalData('agreement_id', agrees ? this.agreementId : NOT_AGREED);
   }
 

@@ -19,7 +19,7 @@ export default {
     const form = await formMgr.loadResForm(FormPath.HOT_UPDATE_FORM);
     await form!.bindComponent();
     (form as HotUpdateForm).showProgress(5_400_000, 12_800_000);
-    (form as HotUpdateForm).descLabel!.text = '已更新8共19个文件';
+    (form as HotUpdateForm).descLabel.text = '已更新8共19个文件';
     form!.node.active = true;
   },
 } satisfies Examples;

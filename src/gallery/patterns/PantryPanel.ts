@@ -7,7 +7,7 @@ import type { ItemRecord } from '../../form/base/items';
 import { PropGrid } from '../../form/base/PropGrid';
 
 export class PantryPanel extends BinderForm {
-  propListNode: Node | null = null;
+  propListNode!: Node;
   private propList: Promise<ScrollList<ItemRecord | null>> | null = null;
 
   override onEnable(): void {

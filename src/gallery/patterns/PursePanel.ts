@@ -4,18 +4,18 @@ import { ROLE_BASE_ID } from '../../define';
 import { type Label, register } from '../../engine';
 
 export class PursePanel extends BinderForm {
-  coinLabel: Label | null = null;
-  moneyLabel: Label | null = null;
-  diamondLabel: Label | null = null;
+  coinLabel!: Label;
+  moneyLabel!: Label;
+  diamondLabel!: Label;
 
   override onEnable(): void {
     void follow(this, this.showValues);
   }
 
   private showValues(): void {
-    this.coinLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN);
-    this.moneyLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MONEY);
-    this.diamondLabel!.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.INSURANCE);
+    this.coinLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN);
+    this.moneyLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MONEY);
+    this.diamondLabel.text = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.INSURANCE);
   }
 }
 register('PursePanel', PursePanel);

@@ -13,9 +13,9 @@ export class StarPrizeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  prizeListNode: Node | null = null;
-  prizeList: ScrollList<StarAwardInfo> | null = null;
+  closeBtn!: Button;
+  prizeListNode!: Node;
+  prizeList!: ScrollList<StarAwardInfo>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -25,8 +25,8 @@ export class StarPrizeForm extends BaseForm {
   override initForm(chapterId: number): Promise<void> {
     baseData.updateChapterStarCount();
     const byMapType = Object.values(analysesAwardConfig.getStarAwardInfos());
-    this.prizeList!.updateListData(byMapType.flatMap((byChapter) => byChapter[chapterId] ?? []));
-    return follow(this, () => this.prizeList!.refreshItemData());
+    this.prizeList.updateListData(byMapType.flatMap((byChapter) => byChapter[chapterId] ?? []));
+    return follow(this, () => this.prizeList.refreshItemData());
   }
 }
 register('StarPrizeForm', StarPrizeForm);

@@ -16,16 +16,16 @@ export class StoreroomForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  baseMenuNode: Node | null = null;
-  panelNode: Node | null = null;
-  menu: BaseMenu | null = null;
-  panels: PanelHost | null = null;
+  closeBtn!: Button;
+  baseMenuNode!: Node;
+  panelNode!: Node;
+  menu!: BaseMenu;
+  panels!: PanelHost;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.panels = new PanelHost(this.panelNode!);
-    this.menu = this.baseMenuNode!.getComponent(BaseMenu)!;
+    this.panels = new PanelHost(this.panelNode);
+    this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.menu.init({
       direction: 'vertical',
       arrMenuLabelInfoList: TABS.map(([menuLabel], menuIndex) => ({ menuIndex, menuLabel })),
@@ -38,8 +38,8 @@ export class StoreroomForm extends BaseForm {
   }
 
   private choose(tab: number): Promise<unknown> {
-    this.menu!.updateMenuStatus(tab);
-    return this.panels!.show(TABS[tab]![1]);
+    this.menu.updateMenuStatus(tab);
+    return this.panels.show(TABS[tab]![1]);
   }
 }
 register('StoreroomForm', StoreroomForm);

@@ -41,7 +41,7 @@ test.each([
   [TAB.ACTIVITY_LIMITED_TIME, 1, /^活动时间:(\d+-\d+)-01 00:00:00-\1-(28|29|30|31) 23:59:59$/],
 ])('the time of tab %i runs to the last second of its day or month', async (tab, entry, text) => {
   const hub = await openHub(await openAs('demo'), tab, entry);
-  expect(hub.activityTimeLabel!.text).toMatch(text);
+  expect(hub.activityTimeLabel.text).toMatch(text);
 });
 
 test('a notice that cannot be fetched again stays, and a late one does not cover the next tab', async () => {
@@ -158,7 +158,7 @@ test("yesterday's recharge counts as a day, and today's bar begins at nothing", 
   const hub = await openHub(me, TAB.CONTINUOUS_DAILY_RECHARGE);
   const shown = async (...bills: ReturnType<typeof bill>[]) => {
     tell(...bills);
-    await me.finish(hub.panels!.shown(ContinueRechargeItem)!.updateActivityInfo());
+    await me.finish(hub.panels.shown(ContinueRechargeItem)!.updateActivityInfo());
     return me.texts('progressLabel')[0];
   };
   expect(await shown(bill(yesterday, 360))).toBe('0/1280');
@@ -185,7 +185,7 @@ test.each([
 test('the lucky cat pays for the time at which its watch was stopped, and names the next turn', async () => {
   const me = await openAs('demo');
   const hub = await openHub(me, TAB.CDK_EXCHANGE);
-  const cat = await me.finish(hub.panels!.show(LuckyCatItem));
+  const cat = await me.finish(hub.panels.show(LuckyCatItem));
   await me.finish(cat!.updateActivityData({ awardDesc: '', startDay: 1, endDay: 7 }));
   await me.tap('startBtn');
   await me.until(() => Number(me.texts('watchNode').join('')) > 3.02);

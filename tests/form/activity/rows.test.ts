@@ -29,7 +29,7 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   expect(actionsOf(me)).toEqual(['领取0/1', '领取0/1', '领取0/1', '领取0/1', '已领取']);
   expect(me.texts(rowsOf(me)[1]!).slice(0, 2)).toEqual(['今日通关5次', '3/5']);
   expect(entriesOf(ID.DAILY_PASS).map((entry) => entry.awardIndex)).toEqual([101, 102, 103, 104, 105]);
-  expect(hub.slideMenu!.distSubRedDots[0]).toBe(1);
+  expect(hub.slideMenu.distSubRedDots[0]).toBe(1);
 
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);
   const { uniqueId = 0, awardIndex } = entryOf(rowsOf(me)[0]!);
@@ -38,7 +38,7 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([1, ingots + 20]);
   expect(me.screens()).toContain('AwardTipForm');
   await closeAward(me);
-  expect([actionsOf(me)[0], hub.slideMenu!.distSubRedDots[0]]).toEqual(['已领取', 0]);
+  expect([actionsOf(me)[0], hub.slideMenu.distSubRedDots[0]]).toEqual(['已领取', 0]);
   const again = await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
   expect(again).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
 

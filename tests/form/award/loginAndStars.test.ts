@@ -64,11 +64,11 @@ test('star awards are claimed one by one until the chapter has no dot; a refusal
   expect(me.texts()).toContain('领取错误已经领过了 ');
   await me.tap('确定');
   for (const row of rowsOf(me).slice(0, 3)) {
-    expect(form.slideMenu!.distSubRedDots[2]).toBe(1);
+    expect(form.slideMenu.distSubRedDots[2]).toBe(1);
     await me.tap('actionBtn', row);
     await closeAward(me);
   }
-  expect([actionsOf(me).slice(0, 3), form.slideMenu!.distSubRedDots[2]]).toEqual([
+  expect([actionsOf(me).slice(0, 3), form.slideMenu.distSubRedDots[2]]).toEqual([
     ['已领取', '已领取', '已领取'],
     undefined,
   ]);

@@ -29,11 +29,11 @@ it('has a cell for all that the demo player owns, and a faultless panel for each
   const panels = new Set<string | null>();
   let count = 0;
   for (const tab of ['卡牌', '装备', '材料', '道具']) {
-    await me.tap(tab, bag.baseMenuNode!);
+    await me.tap(tab, bag.baseMenuNode);
     const items = bag.shelf.entries.filter(isItem);
     count += items.length;
     for (const item of new Map(items.map((one) => [one.cardId ?? one.itemId ?? one.propsId, one])).values()) {
-      await me.finish(bag.tips!.showItemTips(item));
+      await me.finish(bag.tips.showItemTips(item));
       panels.add(panel());
       expect(me.faults()).toEqual([]);
     }
@@ -53,9 +53,9 @@ it('shows the first item that comes to an empty tab, and none once the last has 
 
 it('shows a card of the table of flat cards in its cell, and the next one as a figure again', async () => {
   const { me, bag, tapItem } = await openBag(CARD);
-  const holders = () => ['cardIconNode', 'cardViewNode'].filter((name) => me.findAll(name, bag.tipsNode!).length);
+  const holders = () => ['cardIconNode', 'cardViewNode'].filter((name) => me.findAll(name, bag.tipsNode).length);
   await tapItem(({ cardId }) => cardId === Number(FOOD_IDS.saucer));
-  expect([holders(), me.findAll('CardGrid', bag.tipsNode!).length]).toEqual([['cardIconNode'], 1]);
+  expect([holders(), me.findAll('CardGrid', bag.tipsNode).length]).toEqual([['cardIconNode'], 1]);
   await tapItem(({ cardId }) => cardId === Number(FOOD_IDS.ice));
   expect([holders(), me.faults()]).toEqual([['cardViewNode'], []]);
 });

@@ -52,7 +52,7 @@ export async function openBag(tab: BAG_MENU_INDEX, prepare?: (player: Player) =>
     tapItem,
     tapProp: (name: PropName) => tapItem(({ propsId }) => propsId === idOf(name)),
     shown,
-    panel: () => panelOf(bag.tips!),
+    panel: () => panelOf(bag.tips),
     locked: () => bag.shelf.entries.filter(({ id }) => id === -1).length,
   };
 }

@@ -39,7 +39,7 @@ const equip = ({ modelID }: { modelID: string }, more = {}) => ({
 async function openTip(item: ItemRecord) {
   const me = await openAs();
   const form = (await me.finish(openItemTips(item)))!;
-  return { me, tips: form.tips! };
+  return { me, tips: form.tips };
 }
 
 it.each<[string | null, ItemRecord, string[]]>([
@@ -78,7 +78,7 @@ it('shows the chances of a chest without touching its table, and each content ov
   expect(cells).toHaveLength(4);
   for (const [place, panel] of ['RoleBaseTips', 'PropTips', 'PropTips', 'CardTips'].entries()) {
     await me.tap(cells[place]!);
-    expect(panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips!)).toBe(panel);
+    expect(panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips)).toBe(panel);
     await me.tap('点击空白区域关闭');
     expect(me.screens()).toEqual(['GridTipsForm']);
   }
@@ -114,15 +114,15 @@ it('tells what talents, attributes and gems do', async () => {
   const sections = () =>
     ['equipAttrNode', 'equipGemNode', 'equipShowNode', 'equipDescNode'].map((name) => me.findAll(name).length);
   const sockets = { gem0: Number(PROPS.strongGem), gem1: 1, attrId2: 203, attrValue2: 3 };
-  await me.finish(bag.tips!.showEquipTips(equip(THINGS.blowpipe, sockets)));
+  await me.finish(bag.tips.showEquipTips(equip(THINGS.blowpipe, sockets)));
   expect(sections()).toEqual([1, 1, 1, 1]);
   expect(me.find('gemLockGridNode').children.map(({ active }) => active)).toEqual([false, false, true]);
   expect(await told('AttrGrid', 'EquipTips')).toBe('黄豆吹筒:lv3财气:通关金币增加10%');
   expect(await told('PropGrid', 'gemGridNode')).toBe('嵌在吹筒上，卡牌攻击一直更强。 增加5%人物攻击力百分比');
 
-  await me.finish(bag.tips!.showEquipTips(equip(THINGS.winterCoat, sockets)));
+  await me.finish(bag.tips.showEquipTips(equip(THINGS.winterCoat, sockets)));
   expect(sections()).toEqual([1, 1, 1, 0]);
-  await me.finish(bag.tips!.showEquipTips(equip(TRINKETS.ring)));
+  await me.finish(bag.tips.showEquipTips(equip(TRINKETS.ring)));
   expect(sections()).toEqual([1, 0, 0, 1]);
   await me.tap('兑换');
   expect(me.screens()).toContain('EquipExchangeForm');
@@ -145,7 +145,7 @@ it('a panel that is used again shows what a new one would', async () => {
   for (const item of items.filter((_, i) => i % 3 === 0 || i < equips.size)) {
     const place = new Node();
     bag.node.addChild(place);
-    expect(await look(bag.tips!, item)).toEqual(await look(new TipHost(place, true), item));
+    expect(await look(bag.tips, item)).toEqual(await look(new TipHost(place, true), item));
     place.destroy();
   }
 });

@@ -11,7 +11,7 @@ import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/batt
 import { beforeBattle } from './fixture';
 
 const bagCells = (hud: BattleForm) =>
-  hud.battleCardBagNode!.findComponents(CardGrid).filter((cell) => cell.itemData?.cardId);
+  hud.battleCardBagNode.findComponents(CardGrid).filter((cell) => cell.itemData?.cardId);
 const freeCell = (hud: BattleForm) => bagCells(hud).find((cell) => !cell.selectStatus)!;
 const ticked = (hud: BattleForm) => bagCells(hud).flatMap((cell) => (cell.selectStatus ? cell.itemData!.uniqueId : []));
 

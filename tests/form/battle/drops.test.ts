@@ -37,7 +37,7 @@ test('a prize that the pointer sweeps over is collected once, and flies to the b
   }
   await me.wait(0.5);
   expect(scene.arrBattleDropDataList.map(({ gridData }) => gridData.propsCount)).toEqual([2]);
-  expect([node.active, node.x, hud.dropPropLabel!.text]).toEqual([
+  expect([node.active, node.x, hud.dropPropLabel.text]).toEqual([
     false,
     hud.bagBtnPosition.x,
     expect.stringMatching(/^获取:.+x2$/),

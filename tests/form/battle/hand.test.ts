@@ -95,9 +95,9 @@ test('the avatar moves by two taps and then has to rest', async () => {
   tap(cellPoint(scene, 0, ROW));
   await me.wait(1);
   expect(scene.avatar!.row).toBe(ROW);
-  expect(Number(hud.battlePlayerGrid.coolingTimeLabel!.text)).toBeCloseTo(30.6, 0);
+  expect(Number(hud.battlePlayerGrid.coolingTimeLabel.text)).toBeCloseTo(30.6, 0);
   await me.tap('battlePlayerNode');
-  expect(hud.battlePlayerGrid.selectStatusNode!.active).toBe(false);
+  expect(hud.battlePlayerGrid.selectStatusNode.active).toBe(false);
 });
 
 test('a gem is covered as far as it has to wait, and reports every tap once', async () => {
@@ -107,11 +107,11 @@ test('a gem is covered as far as it has to wait, and reports every tap once', as
   hud.initBattleGemGrid([gem]);
   hud.initBattleGemGrid([gem]);
   const cell = hud.arrBattleGemGridList[0]!;
-  expect(cell.cdTimeProgress!.node.active).toBe(false);
+  expect(cell.cdTimeProgress.node.active).toBe(false);
   gem.surplusCDTime = 75;
   await me.tap(cell.node);
   await me.wait(0.1);
-  expect([cell.cdTimeProgress!.progress, taps]).toEqual([0.5, [[gem]]]);
+  expect([cell.cdTimeProgress.progress, taps]).toEqual([0.5, [[gem]]]);
 });
 
 test('keys stand for speed and auto battle, which a running task does not let go of', async () => {
@@ -119,7 +119,7 @@ test('keys stand for speed and auto battle, which a running task does not let go
   key('2');
   key('3');
   await me.wait(0.1);
-  expect([hud.speedValueLabel!.text, scene.battleAIControl!.autoBattleMapId]).toEqual(['x2', 10102]);
+  expect([hud.speedValueLabel.text, scene.battleAIControl!.autoBattleMapId]).toEqual(['x2', 10102]);
   battleServerData.autoBattleMapId = 10102;
   key('3');
   await me.wait();
@@ -159,5 +159,5 @@ test('the very first battle takes no drags, and the guide hands its buttons over
   expect(guideData.show).toHaveBeenCalledWith(expect.objectContaining({ propID: '0x00040001' }));
   EventListener.emit(BATTLE_EVENT.BATTLE_FLY_NODE, '0x00040001', { x: 800, y: 360 });
   await me.wait(0.6);
-  expect(me.findAll('shovelBtn')).toEqual([hud.shovelBtn!.node]);
+  expect(me.findAll('shovelBtn')).toEqual([hud.shovelBtn.node]);
 });

@@ -46,7 +46,7 @@ const cardsIn = (row: Node | null) => row!.findComponents(CardGrid).map((cell) =
 test('cards are chosen, let go and dragged; the next card takes the place of the one played', async () => {
   const { me, scene, hud, names } = await inMatch();
   expect(names).toEqual([`${me.player.role.roleName}   `, '木桩   ']);
-  const cells = hud.enemyGridNode!.findComponents(CardGrid);
+  const cells = hud.enemyGridNode.findComponents(CardGrid);
   await me.until(() => cells.every((cell) => cell.isCanUseCard()));
   const [foods, mice, next] = [hud.cardGridNode, hud.enemyGridNode, hud.nextBattleCardNode].map(cardsIn);
 
@@ -67,7 +67,7 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
     next![0],
     scene.battle.arrBattleEnemyMenuModelList[3]!.battleCardData.uniqueId,
   ]);
-  expect(me.texts('fireValueLabel')).toEqual([`${Math.round(hud.fireProgressBar!.progress * 500)}/500`]);
+  expect(me.texts('fireValueLabel')).toEqual([`${Math.round(hud.fireProgressBar.progress * 500)}/500`]);
   expect(me.faults()).toEqual([]);
 });
 

@@ -91,7 +91,7 @@ test('a battle is paused, goes on, is lost and is played again', async () => {
   expect(battle.battleGameFrames).toBe(pausedAt);
   await me.tap('continueBattleBtn');
   await me.wait(1);
-  expect(hud.battleTimeLabel!.text).toBe('00:01');
+  expect(hud.battleTimeLabel.text).toBe('00:01');
 
   const hearsDefeat = () => device().sounds.some(({ url, playing }) => playing && url.includes('music/lost'));
   for (const round of [1, 2]) {
@@ -113,5 +113,5 @@ test("a new player's first open war order shows its prize", async () => {
   const { me, hud } = await beforeBattle();
   const { propsId, propsCount } = me.find('newRoleAwardNode').findComponent(PropGrid)!.itemData!;
   expect([propsId, propsCount]).toEqual([MathUtil.hex2int(third!.propID), third!.propCount]);
-  expect([hud.newRoleAwardNode!.active, me.faults()]).toEqual([true, []]);
+  expect([hud.newRoleAwardNode.active, me.faults()]).toEqual([true, []]);
 });

@@ -26,15 +26,15 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
   hud.updateBattleTime(0, 60 * 3665);
   hud.updateBattleBossModel(boss);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 0, 0, 1, 3, 0);
-  expect([hud.battleTimeLabel!.text, hud.bossProgressBar!.progress, hud.progressBarTip!.x]).toEqual([
+  expect([hud.battleTimeLabel.text, hud.bossProgressBar.progress, hud.progressBarTip.x]).toEqual([
     '01:05',
     0.25,
-    hud.waveProgressBar!.node.x - 150,
+    hud.waveProgressBar.node.x - 150,
   ]);
-  expect(hud.enemyGroupIndexLabel!.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
+  expect(hud.enemyGroupIndexLabel.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
   hud.updateBattleBossModel(null);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 4, 1, 3, 0);
-  expect([hud.enemyGroupIndexLabel!.text, hud.progressBarTip!.x]).toEqual(['第2/3组', hud.waveProgressBar!.node.x]);
+  expect([hud.enemyGroupIndexLabel.text, hud.progressBarTip.x]).toEqual(['第2/3组', hud.waveProgressBar.node.x]);
 });
 
 test.each([
@@ -49,22 +49,22 @@ test.each([
     Number(index <= taken),
   );
   const { hud } = await beforeBattle();
-  const count = hud.starAwardNode!.findComponent(PropGrid)?.itemData?.propsCount;
-  expect(hud.starAwardNode!.active ? [count, hud.starAwardStatusNode!.active] : null).toEqual(shown);
+  const count = hud.starAwardNode.findComponent(PropGrid)?.itemData?.propsCount;
+  expect(hud.starAwardNode.active ? [count, hud.starAwardStatusNode.active] : null).toEqual(shown);
 });
 
 test('a star award that is taken on the way is not offered again in that battle', async () => {
   const { me, hud, start } = await beforeBattle(10103, 'demo', after(1, 2));
   await start();
   for (const _award of [1, 2]) {
-    expect(hud.starAwardStatusNode!.active).toBe(true);
-    await me.tap(hud.starAwardNode!.findComponent(PropGrid)!.node);
+    expect(hud.starAwardStatusNode.active).toBe(true);
+    await me.tap(hud.starAwardNode.findComponent(PropGrid)!.node);
     await me.until(() => me.screens().includes('StarAwardForm'));
     await me.tap(me.findAll('actionBtn')[0]!);
     await me.finish(formMgr.closeAllForm([FormPath.BATTLE_FORM]));
     await me.wait(0.2);
   }
-  expect([hud.starAwardNode!.active, hud.starAwardStatusNode!.active]).toEqual([true, false]);
+  expect([hud.starAwardNode.active, hud.starAwardStatusNode.active]).toEqual([true, false]);
 });
 
 test.each([

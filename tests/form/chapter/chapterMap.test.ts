@@ -84,7 +84,7 @@ test.each([
   tenChapters();
   const form = await openMap(me, BASE, chapterId);
   expect(chaptersOf(form)).toEqual(shown);
-  expect(-form.chapterScrollView!.content!.x - view.width / 2).toBe(leftEdge);
+  expect(-form.chapterScrollView.content!.x - view.width / 2).toBe(leftEdge);
 });
 
 test('scrolling hands the views on without waiting for the server, also in a leap', async () => {

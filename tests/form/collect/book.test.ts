@@ -19,7 +19,7 @@ const LIST = 'logic/collect/GetCollectDataList';
 async function openBook(me: Session, tab: AWARD_TYPE) {
   const book = (await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, tab)))!;
   await me.wait(0.5);
-  return { book, shelf: book.panels!.current as CollectShelf };
+  return { book, shelf: book.panels.current as CollectShelf };
 }
 const cells = (me: Session) =>
   me
@@ -125,7 +125,7 @@ test('a higher form leads to the transfer, and a tab begins at its first cell ag
   expect(go).toHaveBeenCalledWith(FormPath.COMPOSE_FORM, 3);
   await me.tap('老鼠');
   await me.tap('美食');
-  expect(shelf.grid!.getSelectItemIdx()).toBe(0);
+  expect(shelf.grid.getSelectItemIdx()).toBe(0);
   expect(me.texts('modelNameLabel')).toEqual(['小笼包']);
 });
 
@@ -172,7 +172,7 @@ test('a milestone is claimed once and keeps its place; the dots go with the last
   expect(me.player.value(Number(PROPS.coin))).toBe(coins + 1000);
   expect(me.texts(ready!.parent!)).toEqual(expect.arrayContaining(['收集4种美食', '已领取']));
   expect(me.findAll('redDotNode')).toHaveLength(0);
-  expect(book.baseMenu!.distRedDots[CARD_COLLECT]).toBeUndefined();
+  expect(book.baseMenu.distRedDots[CARD_COLLECT]).toBeUndefined();
 });
 
 test('the stand-in pays no milestone that is not reached', async () => {

@@ -114,8 +114,8 @@ test('pages end where the dishes do, and a type with fewer begins at its first',
 
 test('the panel sells a dish whose formula is missing', async () => {
   const { me, form } = await openCookery(1, 'demo', ({ props }) => props.delete(Number(formulaID('friedRice'))));
-  hide(...form.dishBoardNode!.children);
-  (await me.finish(new PanelHost(form.dishBoardNode!).show(CookeryCardInfo)))!.updateCookeryByType(1);
+  hide(...form.dishBoardNode.children);
+  (await me.finish(new PanelHost(form.dishBoardNode).show(CookeryCardInfo)))!.updateCookeryByType(1);
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);
   await me.tap('制作');
   expect(me.texts()).toContain('缺少黄金炒饭配方,是否花费300元宝一键合成,不消耗任何卡牌');

@@ -58,12 +58,12 @@ test('a pool is drawn until the rare prizes are out, the rest is claimed, and a 
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
     await me.wait();
   };
-  while (form.openTenBtn!.node.active) {
+  while (form.openTenBtn.node.active) {
     await me.tap('openTenBtn');
     await closeAwards();
   }
   expect(100 - me.player.propCount(KEY)).toBe(9 * me.line.calls(OPEN).length);
-  if (form.surplusAwardBtn!.interactable) await me.tap('领取剩余奖励');
+  if (form.surplusAwardBtn.interactable) await me.tap('领取剩余奖励');
   await closeAwards();
   // The look back at all that was drawn is no new award in the player's history.
   const history = baseData.arrAwardRecordDataList.length;

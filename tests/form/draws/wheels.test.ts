@@ -49,8 +49,8 @@ test('eight draws each stop with their prize under the chilli, and then the whee
     await me.wait(1);
     await me.tap('happyAwardBtn');
     await me.wait(1.3);
-    const [top] = form.happyAwardNode!.children.toSorted((a, b) => b.worldPosition.y - a.worldPosition.y);
-    const won = form.awardScrollView!.content!.children;
+    const [top] = form.happyAwardNode.children.toSorted((a, b) => b.worldPosition.y - a.worldPosition.y);
+    const won = form.awardScrollView.content!.children;
     expect([won.length, won.at(-1)!.getComponent(PropGrid)!.itemData!.propsId]).toEqual([i + 1, propOf(top!)]);
     expect(top!.findComponent(PropGrid)!.getGirdGrayscale()).toBe(true);
   }
@@ -89,7 +89,7 @@ test('a prize that the wheel does not show fetches the wheel in place of a turn'
   form.arrHappyAwardDataList = form.arrHappyAwardDataList.map((entry) => ({ ...entry, awardIndex: 99 }));
   await me.tap('happyAwardBtn');
   await me.wait(0.2);
-  expect([form.happyRotationNode!.angle, me.texts('happyCostLabel'), me.faults()]).toEqual([0, ['x2'], []]);
+  expect([form.happyRotationNode.angle, me.texts('happyCostLabel'), me.faults()]).toEqual([0, ['x2'], []]);
 });
 
 test('a wheel that cannot be fetched again stays as it is shown', async () => {
@@ -115,8 +115,8 @@ test('the first wish is free, the spoon points at what it wins, and the next one
     await me.wait(1);
     for (const refused of ['wishOneBtn', '真心许愿']) await me.tap(refused);
     await me.wait(1.3);
-    const tip = form.wishRotationNode!.toWorld({ x: 0, y: 204 });
-    const pointedAt = form.wishAwardNode!.children.find(
+    const tip = form.wishRotationNode.toWorld({ x: 0, y: 204 });
+    const pointedAt = form.wishAwardNode.children.find(
       ({ worldPosition: { x, y } }) => Math.hypot(x - tip.x, y - tip.y) < 2,
     );
     expect(propOf(pointedAt!)).toBe(Number(propType));
@@ -146,9 +146,9 @@ test('ten wishes are paid once for a double tap, and the spoon comes back after 
   await me.tap('虔诚许愿');
   await me.tap('wishTenBtn');
   await me.tap('wishTenBtn');
-  expect([garlic - held(me, GAME_PROP_ID.WISH_PROP), form.wishRotationNode!.opacity]).toEqual([18, 0]);
+  expect([garlic - held(me, GAME_PROP_ID.WISH_PROP), form.wishRotationNode.opacity]).toEqual([18, 0]);
   await me.wait(3);
-  expect([form.wishRotationNode!.opacity, me.findAll('EffectNode'), me.faults()]).toEqual([255, [], []]);
+  expect([form.wishRotationNode.opacity, me.findAll('EffectNode'), me.faults()]).toEqual([255, [], []]);
   expect(me.texts('wishCountLabel')[0]).toContain('剩余次数:90');
 });
 
@@ -193,15 +193,15 @@ test('ten wishes whose reply is lost are not sent again after a tap on a tab', a
 
 test('the list of wishes fills from the top, and then follows its last line', async () => {
   const { me, form } = await open(FormPath.WISH_AWARD_FORM);
-  const list = form.awardScrollList!;
+  const list = form.awardScrollList;
   const win = (count: number) =>
     form.addPropAwardDesc(
       Array.from({ length: count }, (_, i) => ({ propType: '', propID: GAME_PROP_ID.GROUP_PROP, propCount: i + 1 })),
     );
   win(2);
-  expect(list.content!.y).toBe(list.viewHeight / 2);
+  expect(list.content.y).toBe(list.viewHeight / 2);
   win(30);
   await me.wait(1);
-  expect(list.content!.y).toBe(list.content!.height - list.viewHeight / 2);
+  expect(list.content.y).toBe(list.content.height - list.viewHeight / 2);
   expect(me.texts('awardScrollViewNode')).toContain('街坊粮票x30');
 });

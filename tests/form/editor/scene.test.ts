@@ -83,7 +83,7 @@ test('the bare map, which no chapter lists, is found again', async () => {
   const { me, scene } = await inEditor(10103);
   await me.tap('mapChapterNode');
   const { scrollMapList: list } = formMgr.getComponentByUid(FormPath.EDITOR_FORM)!;
-  list!.updateListData(list!.arrItemGridDatas, list!.arrItemGridDatas.length - 1);
+  list.updateListData(list.arrItemGridDatas, list.arrItemGridDatas.length - 1);
   await me.wait(0.5);
   await me.tap('试验灶台10100');
   await me.until(() => scene.mapId === 10100 && scene.isEditing);

@@ -68,7 +68,7 @@ it('names the houses, keeps them within the town, and shows them moved on the wa
 
 it('saves no empty town', async () => {
   const { me, form } = await editTown();
-  for (const node of form.middleNode!.children) node.active = false;
+  for (const node of form.middleNode.children) node.active = false;
   await me.tap('saveBtn');
   expect(me.line.calls(SAVE_TOWN)).toEqual([]);
 });

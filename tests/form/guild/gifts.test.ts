@@ -109,11 +109,11 @@ it('takes the red dot off the recharges with their last award', async () => {
   const me = await inGuild(GUILD_WELFARE, 2);
   const { slideMenu } = formMgr.allForms.get(FormPath.GUILD_FORM) as GuildForm;
   for (const sum of [100, 500]) {
-    expect(slideMenu!.distSubRedDots[2]).toBeTruthy();
+    expect(slideMenu.distSubRedDots[2]).toBeTruthy();
     await me.tap('actionBtn', rowOf(me, `公会累计充值${sum}元宝`));
     await closeAward(me);
   }
-  expect(slideMenu!.distSubRedDots[2]).toBeUndefined();
+  expect(slideMenu.distSubRedDots[2]).toBeUndefined();
 });
 
 it('sells for guild coins, but not what the guild is too small for, nor to outsiders', async () => {

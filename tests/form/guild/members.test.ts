@@ -61,12 +61,12 @@ describe('members', () => {
     const { world } = me.player;
     const guild = guildOf(me.player)!;
     const panel = me.find('panelNode').children[0]!.getComponent<GuildMemberItem>('GuildMemberItem')!;
-    const list = panel.memberList!;
+    const list = panel.memberList;
     const names = () => list.arrItemGridDatas.map(({ roleName }) => roleName);
     const before = names();
     list.setPos(410);
     list.updateScroll();
-    const { y } = list.content!;
+    const { y } = list.content;
     await me.tap(before[9]!);
 
     const newcomer = playerOf(world, guild.applications[0]!.roleUin)!;
@@ -75,7 +75,7 @@ describe('members', () => {
     await me.wait();
     expect(names()).toEqual([before[0], ...before.slice(2), newcomer.role.roleName]);
     expect(column(me, 'roleNameLabel')).toEqual(expect.arrayContaining(names().slice(6, 11)));
-    expect([list.content!.y, panel.guildMember!.roleName]).toEqual([y, before[9]]);
+    expect([list.content.y, panel.guildMember!.roleName]).toEqual([y, before[9]]);
     expect(me.findAll('selectNode', list.node).map((mark) => me.texts(mark.parent!))).toEqual([rowOf(me, before[9]!)]);
   });
 

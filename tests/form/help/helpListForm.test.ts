@@ -16,7 +16,7 @@ it('shows the rules of a topic on a card each; one without a heading goes on wit
     form.node
       .findComponents(HelpListItem)
       .map(({ titleLabel, descRichText, upGradeIconStarNode }) => [
-        ...[titleLabel!.text, descRichText!.text, upGradeIconStarNode!.active],
+        ...[titleLabel.text, descRichText.text, upGradeIconStarNode.active],
       ]);
   // Twice, for the rules themselves stay as they are.
   for (const _ of [1, 2]) {

@@ -43,10 +43,10 @@ it.each([
 ])('drags the volume to %i %%', async (percent, volume) => {
   await logInWith({ music: 0.5, sound: 0.5 });
   const { music } = await open();
-  const travel = music.trackNode!.width - 20;
-  press(music.handleNode!).moveBy((percent / 100 - 0.5) * travel, 30);
-  expect(music.valueLabel!.text).toBe(String(Math.round(100 * volume)));
-  expect(music.tickNode!.active).toBe(volume > 0);
+  const travel = music.trackNode.width - 20;
+  press(music.handleNode).moveBy((percent / 100 - 0.5) * travel, 30);
+  expect(music.valueLabel.text).toBe(String(Math.round(100 * volume)));
+  expect(music.tickNode.active).toBe(volume > 0);
   await me.tap('closeBtn');
   expect(await stored()).toMatchObject({ music: volume, sound: 0.5 });
 });
@@ -54,16 +54,16 @@ it.each([
 it('mutes with the tick, and comes back with half the volume', async () => {
   await logInWith({ music: 0.5, sound: 0.8 });
   const { sound } = await open();
-  tap(sound.tickBoxNode!);
+  tap(sound.tickBoxNode);
   expect(AudioMgr.instance().soundVolume).toBe(0);
-  tap(sound.tickBoxNode!);
-  expect([AudioMgr.instance().soundVolume, sound.valueLabel!.text]).toEqual([0.5, '50']);
+  tap(sound.tickBoxNode);
+  expect([AudioMgr.instance().soundVolume, sound.valueLabel.text]).toEqual([0.5, '50']);
 });
 
 it('saves what was switched, beside what other screens have stored', async () => {
   await logInWith({ music: 0.5, sound: 0.5, 1: 1, cardUpgrade: 3 });
   const { switches } = await open();
-  expect(switches.map((cell) => cell.selectNode!.active)).toEqual([true, ...Array(6).fill(false)]);
+  expect(switches.map((cell) => cell.selectNode.active)).toEqual([true, ...Array(6).fill(false)]);
   tap(switches[0]!.node);
   tap(switches[5]!.node);
   await me.tap('closeBtn');

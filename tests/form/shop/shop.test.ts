@@ -65,7 +65,7 @@ it.each([
   const empty: string[] = [];
   for (const { menuIndex, subMenuIndex, subMenuLabel } of tabs) {
     await me.finish(form.updateSelectMenu(menuIndex, subMenuIndex));
-    const goods = form.propsScrollList!.arrItemGridDatas;
+    const goods = form.propsScrollList.arrItemGridDatas;
     for (const one of goods) shown.add(one);
     if (!goods.length) empty.push(subMenuLabel);
   }

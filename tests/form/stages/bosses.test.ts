@@ -31,14 +31,14 @@ test.each([
 ])('an elite stage at %s stars', async (stars, prepare, isOpen, words) => {
   const { me, form } = await atElites(prepare);
   expect(me.texts()).toEqual(expect.arrayContaining([stars, words]));
-  expect([form.startBattleBtn!.interactable, form.teamBtn!.interactable]).toEqual([isOpen, isOpen]);
+  expect([form.startBattleBtn.interactable, form.teamBtn.interactable]).toEqual([isOpen, isOpen]);
   expect(me.findAll('lockNode')).toHaveLength(isOpen ? 4 : 5);
 });
 
 test('a locked chapter shows its own boss, and can only be swept', async () => {
   const { me, form } = await atElites();
   await me.wait();
-  const boss = form.bossNode!.findComponent(CardView)!;
+  const boss = form.bossNode.findComponent(CardView)!;
   const first = boss.modelID;
   await me.tap('烤炉高原');
   await me.tap(boss.node);
@@ -90,9 +90,9 @@ test.each([
   });
   const form = (await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM)))!;
   const { name, stages } = GOLEMS[picked]!;
-  expect([form.demonicNameLabel!.text, form.mapNameLabel!.text]).toEqual([name, stages[new Date().getDay() % 3]]);
-  expect([me.texts('passPropNode'), form.startBattleBtn!.interactable]).toEqual([[count], canStart]);
-  expect([form.golemList!.getSelectItemIdx(), me.findAll('redDotNode').length]).toEqual([picked, held.length]);
+  expect([form.demonicNameLabel.text, form.mapNameLabel.text]).toEqual([name, stages[new Date().getDay() % 3]]);
+  expect([me.texts('passPropNode'), form.startBattleBtn.interactable]).toEqual([[count], canStart]);
+  expect([form.golemList.getSelectItemIdx(), me.findAll('redDotNode').length]).toEqual([picked, held.length]);
 });
 
 test.each([

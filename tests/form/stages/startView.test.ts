@@ -19,7 +19,7 @@ test.each([
     await me.finish(examples.BattleStartView());
     await me.wait(0.6);
     const view = me.find('BattleStartView').getComponent(BattleStartView)!;
-    const drops = view.dropPropGridNode!.children.slice(0, 3).map((place) => me.findAll('PropGrid', place).length);
+    const drops = view.dropPropGridNode.children.slice(0, 3).map((place) => me.findAll('PropGrid', place).length);
     expect([view.node.x, drops]).toEqual([view.endX, [0, 1, 1]]);
 
     await me.tap('开始游戏');

@@ -36,7 +36,7 @@ test.each([
 ])('the most sweeps follow from %s', async (_, values, left, most, canClaim) => {
   const { me, form, count } = await sweeping(values);
   await me.tap('最多');
-  expect([form.surplusLabel!.text, count(), form.sureBtn!.interactable]).toEqual([left, most, canClaim]);
+  expect([form.surplusLabel.text, count(), form.sureBtn.interactable]).toEqual([left, most, canClaim]);
 });
 
 test('from the stage start three sweeps are paid and awarded once, and the count sinks to what is left', async () => {
@@ -59,13 +59,13 @@ test('from the stage start three sweeps are paid and awarded once, and the count
 test('who has run out can go on as soon as he has vitality again', async () => {
   const { me, form } = await sweeping({ [PASS_VITALITY]: 0 });
   await me.tap('－');
-  expect(form.sureBtn!.interactable).toBe(false);
+  expect(form.sureBtn.interactable).toBe(false);
   me.player.setValues({ [PASS_VITALITY]: 4 });
   await me.wait();
   me.player.setValues({ [PASS_VITALITY]: 20 });
   await me.wait();
   await me.tap('＋');
-  expect(form.sureBtn!.interactable).toBe(true);
+  expect(form.sureBtn.interactable).toBe(true);
 });
 
 test('a lost claim is not sent again, whatever is pushed meanwhile', async () => {
@@ -79,7 +79,7 @@ test('a lost claim is not sent again, whatever is pushed meanwhile', async () =>
 
 test('without three stars neither the screen nor the stand-in sweeps, and it takes no other count than it allows', async () => {
   const { me, form } = await sweeping({}, TWO_STARS);
-  expect(form.sureBtn!.interactable).toBe(false);
+  expect(form.sureBtn.interactable).toBe(false);
   for (const [mapId, count, code] of [
     [TWO_STARS, 1, GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH],
     [MASTERED, -1, GAME_CODE.INVALID_PARAM],
@@ -94,7 +94,7 @@ test("a floating island is swept for the day's attempts, and offers no month car
   const { me, form } = await sweeping({ [ROLE_BASE_ID.DAILY_FUSION_COUNT]: 3 }, ISLAND);
   expect([me.texts().includes('浮空岛消耗专属次数'), me.findAll('续费')]).toEqual([true, []]);
   for (const step of ['最多', '领取']) await me.tap(step);
-  expect([me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), form.sureBtn!.interactable]).toEqual([0, false]);
+  expect([me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), form.sureBtn.interactable]).toEqual([0, false]);
 });
 
 test('a tap beside the pop-up closes it, and one on its picture does not', async () => {

@@ -35,10 +35,10 @@ it('covers the game with a text and a bar', async () => {
   const form = formMgr.loadingForm as LoadingForm;
   const show = (...args: unknown[]) => {
     formMgr.showLoadingForm(...args);
-    return [form.descText?.text, form.progressNode?.active, form.loadingText?.text];
+    return [form.descText.text, form.progressNode.active, form.loadingText.text];
   };
   expect(show('加载', 1, 3)).toEqual(['加载', true, '[1/3][33%]']);
-  expect(form.catBar?.x).toBeCloseTo(form.loadingBar!.x + form.loadProgressBar!.totalLength / 3);
+  expect(form.catBar.x).toBeCloseTo(form.loadingBar.x + form.loadProgressBar.totalLength / 3);
   expect(show(5, 1, 2)).toEqual(['加载', true, '[1/3][33%]']);
   expect(show('')).toEqual(['', false, '']);
   formMgr.hideLoadingForm();
@@ -50,7 +50,7 @@ it('shows the team of a battle, and forgets it when the town loads', async () =>
   const form = formMgr.loadingScene as LoadingScene;
   const show = async (...args: unknown[]) => {
     await formMgr.showLoadingScene(...args);
-    return [form.loadingTimeText?.text, form.teamProgressNode?.active];
+    return [form.loadingTimeText.text, form.teamProgressNode.active];
   };
   expect(await show('加载', 90.5, 0, [{ name: '阿福', finished: 1, total: 2 }])).toEqual(['01:30', true]);
   expect(await show('加载', 1, 2)).toEqual(['', false]);
@@ -72,7 +72,7 @@ it('shows how far a member of the team has loaded', async () => {
   const member = { name: '阿福', uin: 1, level: 2, campGroup: 0, pvpLevel: 0, equipIds: [], total: 3 };
   await bar.updateItem({ ...member, finished: 1 });
   await bar.updateItem({ ...member, finished: 2 });
-  expect([bar.node.active, bar.loadingText?.text, bar.battleTeamGrid?.node.parent]).toEqual([
+  expect([bar.node.active, bar.loadingText.text, bar.battleTeamGrid?.node.parent]).toEqual([
     true,
     '[2/3]66%',
     bar.node,
@@ -95,11 +95,11 @@ it.each([
   const form = (await formMgr.openForm(BaseVerifyTips, '验证', onSure))!;
   await play(31);
   const answer = (value: unknown) => {
-    type(form.verifyEditBox!.node, String(value));
-    tap(form.sureBtn!.node);
+    type(form.verifyEditBox.node, String(value));
+    tap(form.sureBtn.node);
   };
   answer(0);
-  expect(form.descLabel?.text).toBe('请输入正确的验证数字');
+  expect(form.descLabel.text).toBe('请输入正确的验证数字');
   systemTimeMgr.systemTime += 7;
   answer(right(form));
   expect(onSure).toHaveBeenCalledExactlyOnceWith(7);
@@ -108,7 +108,7 @@ it.each([
 
 it('lays no number over another', async () => {
   const form = (await formMgr.openForm(BaseVerifyTips, '验证', () => {}))!;
-  const numbers = form.verifyNumberNode!.children;
+  const numbers = form.verifyNumberNode.children;
   for (let draw = 0; draw < 50; draw++) {
     form.update(30);
     // "100" is 48 wide and 26 high.

@@ -27,8 +27,8 @@ const shownText = () => formMgr.getBaseForm(BaseTips)?.descLabel?.text;
 it('calls back with its arguments, then closes', async () => {
   const onSure = vi.fn(() => shownText());
   await baseTips.openView('卖掉吗？', onSure, null, 7, 'a');
-  expect(baseTips.closeBtn?.node.active).toBe(false);
-  tap(baseTips.sureBtn!.node);
+  expect(baseTips.closeBtn.node.active).toBe(false);
+  tap(baseTips.sureBtn.node);
   expect(onSure).toHaveBeenCalledExactlyOnceWith(7, 'a');
   expect(onSure).toHaveReturnedWith('卖掉吗？');
   expect(shownText()).toBeUndefined();
@@ -39,8 +39,8 @@ it('shows the last of several messages, also of those that come while the box is
   await Promise.all([baseTips.openView('1', sure[0]), baseTips.openView('net Error', sure[1], () => {}, 'x')]);
   expect(shownText()).toBe('系统正在维护中,请稍后再试.....');
   await baseTips.openView('3', sure[2]);
-  expect([shownText(), baseTips.closeBtn?.node.active]).toEqual(['3', false]);
-  tap(baseTips.sureBtn!.node);
+  expect([shownText(), baseTips.closeBtn.node.active]).toEqual(['3', false]);
+  tap(baseTips.sureBtn.node);
   expect(sure.map(({ mock }) => mock.calls)).toEqual([[], [], [[]]]);
 });
 
@@ -49,20 +49,20 @@ it('keeps the only way on when mere news takes its place, but not what was answe
   await baseTips.openView('获取战斗数据出错', goBack, null, 7);
   await baseTips.openView('网络异常');
   expect(shownText()).toBe('网络异常');
-  tap(baseTips.sureBtn!.node);
+  tap(baseTips.sureBtn.node);
   expect(goBack).toHaveBeenCalledExactlyOnceWith(7);
   await baseTips.openView('网络异常');
-  tap(baseTips.sureBtn!.node);
+  tap(baseTips.sureBtn.node);
   expect(goBack).toHaveBeenCalledOnce();
 });
 
 it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the answer by %s opens', async (button) => {
   const ask = () => baseTips.openView('真的？');
   await baseTips.openView('退出？', ask, ask);
-  tap(baseTips[button]!.node);
+  tap(baseTips[button].node);
   await play(0);
   expect(shownText()).toBe('真的？');
-  tap(baseTips.sureBtn!.node);
+  tap(baseTips.sureBtn.node);
   expect(shownText()).toBeUndefined();
 });
 
@@ -70,7 +70,7 @@ it('takes no second half of a double tap for the answer to what comes up next', 
   const join = vi.fn();
   await ask('卖掉吗？', vi.fn());
   baseTips.whenFree(() => ask('加入公会吗？', join));
-  const yes = baseTips.sureBtn!.node.toWorld({ x: 0, y: 0 });
+  const yes = baseTips.sureBtn.node.toWorld({ x: 0, y: 0 });
   tap(yes);
   await play(0.2);
   tap(yes);
@@ -83,7 +83,7 @@ it('takes no second half of a double tap for the answer to what comes up next', 
 it('knows a double tap by its fingers, also when the page was too busy to hear of both at once', async () => {
   const join = vi.fn();
   await ask('加入公会吗？', join);
-  const at = { id: 1, ...baseTips.sureBtn!.node.seenMiddle };
+  const at = { id: 1, ...baseTips.sureBtn.node.seenMiddle };
   const tapAt = (time: number) => {
     for (const kind of ['start', 'end'] as const) device().input.pointer({ kind, ...at, time });
   };
@@ -113,10 +113,10 @@ it('keeps nothing of a loss or a price for the message that takes the box next',
   const box = () => formMgr.getBaseForm(BaseTips)!;
   const words = () =>
     box()
-      .wordsNode!.findComponents<Label>('Label')
+      .wordsNode.findComponents<Label>('Label')
       .filter(({ node }) => node.activeInHierarchy)
       .map(({ text }) => text);
-  const isYesAtTheRight = () => box().sureBtn!.node.x > box().closeBtn!.node.x;
+  const isYesAtTheRight = () => box().sureBtn.node.x > box().closeBtn.node.x;
   await askBeforeLoss('分解后不能恢复,是否分解?', vi.fn());
   expect([words(), isYesAtTheRight()]).toEqual([['分解后不能恢复,是否分解?'], false]);
   await askToPay('创建公会?', { costType: COST_TYPE.MONEY, costValue: 15_800 }, vi.fn());
@@ -147,7 +147,7 @@ it('takes the loading scene away from over the box', async () => {
   await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
   await formMgr.showLoadingScene('正在加载');
   await baseTips.openView('加载失败');
-  tap(baseTips.sureBtn!.node);
+  tap(baseTips.sureBtn.node);
   expect(shownText()).toBeUndefined();
 });
 

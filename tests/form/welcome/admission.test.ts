@@ -26,7 +26,7 @@ async function logIn(me: Session, name: string): Promise<string> {
 
 it('remembers the tick only when the player has set it, and only for the same agreements', async () => {
   const me = await openLoggedOut();
-  const comesBackTicked = async () => (await visit(me)).selectAgreementNode!.active;
+  const comesBackTicked = async () => (await visit(me)).selectAgreementNode.active;
   await visit(me);
   await logIn(me, 'demo');
   expect(await comesBackTicked()).toBe(false);

@@ -53,7 +53,7 @@ it('downloads a new version, and starts it', async () => {
   report('newVersionFound');
   expect(manager.update).toHaveBeenCalledOnce();
   manager.onReport!({ kind: 'progress', bytes: 1536, totalBytes: 4096, files: 1, totalFiles: 3 });
-  expect([form.hotProgressBar!.progress, form.progressLabel!.text]).toEqual([0.375, '1/4']);
+  expect([form.hotProgressBar.progress, form.progressLabel.text]).toEqual([0.375, '1/4']);
   report('finished');
   expect(native().searchPaths).toEqual(['b', 'a', 'c']);
   expect(JSON.parse(store.get('HotUpdateSearchPaths')!)).toEqual(['b', 'a', 'c']);
@@ -81,9 +81,9 @@ it('tries a failed download three more times, then says so once and stays out of
   for (let i = 0; i < 3; i++) report('decompressionError');
   report('finished');
   expect(manager.retryFailed).toHaveBeenCalledTimes(3);
-  expect(events.slice(1)).toEqual([['hotUpdateFail', form.descLabel!.text]]);
+  expect(events.slice(1)).toEqual([['hotUpdateFail', form.descLabel.text]]);
   expect(device().restarts).toBe(restarts);
-  tap(form.restartGameBtn!.node);
+  tap(form.restartGameBtn.node);
   expect(device().restarts).toBe(restarts + 1);
 });
 

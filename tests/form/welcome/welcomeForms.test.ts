@@ -21,8 +21,8 @@ it('lists recent groups first, then those of the tapped area; a second tap leads
   const me = await openLoggedOut();
   accountServerData.setGroupOpenList(groups({ 3: 1, 5: 30 }));
   const form = (await me.finish(formMgr.openForm(GroupListForm)))!;
-  const shown = () => (form.groupScrollList!.arrItemGridDatas as RoleGroupData[]).map(({ groupId }) => groupId);
-  const area = (index: number) => form.areaScrollList!.arrItemNodeList[index]!;
+  const shown = () => (form.groupScrollList.arrItemGridDatas as RoleGroupData[]).map(({ groupId }) => groupId);
+  const area = (index: number) => form.areaScrollList.arrItemNodeList[index]!;
   expect(shown()).toEqual([3]);
   await me.tap(area(2));
   expect(shown()).toEqual([12, 11]);
@@ -61,12 +61,12 @@ it('gives each line of a notice the room that it takes', async () => {
 it('keeps a late notice off the tab that was opened since', async () => {
   const me = await openLoggedOut();
   const form = (await me.finish(formMgr.openForm(NoticeForm)))!;
-  expect(form.titleLabel!.text).toBe('开服公告');
+  expect(form.titleLabel.text).toBe('开服公告');
 
   const release = me.line.delay('hall/admin/notice/GetNotice');
   await me.tap('更新公告');
   await me.tap('联系客服');
   release();
   await me.wait();
-  expect(form.titleLabel!.text).toBe('客服');
+  expect(form.titleLabel.text).toBe('客服');
 });

@@ -28,37 +28,37 @@ const GROUNDS = { ready: 'row_ready', open: 'section', offer: 'section', done: '
  * They call `showAward` from `updateItem`, and give `actionBtn` its job; it hears taps while it is grey, too.
  */
 export class AwardRow<T = unknown> extends ScrollListItem<T> {
-  descLabel: Label | null = null;
-  progressBar: ProgressBar | null = null;
-  progressLabel: Label | null = null;
+  descLabel!: Label;
+  progressBar!: ProgressBar;
+  progressLabel!: Label;
   costGridNode: Node | null = null;
   arrowNode: Node | null = null;
-  awardGridNode: Node | null = null;
-  actionBtn: Button | null = null;
-  actionLabel: Label | null = null;
-  receivedNode: Node | null = null;
+  awardGridNode!: Node;
+  actionBtn!: Button;
+  actionLabel!: Label;
+  receivedNode!: Node;
 
   async showAward({ state, text, action, isSealed = false, progress, goods, costs = [] }: AwardLook): Promise<void> {
     const isDone = state === 'done';
     void setPicture(this.node.getComponent(Sprite), picture(GROUNDS[state]));
-    this.descLabel!.text = text;
-    this.descLabel!.color = isDone ? COLOR.muted : COLOR.ink;
+    this.descLabel.text = text;
+    this.descLabel.color = isDone ? COLOR.muted : COLOR.ink;
     this.showProgress(progress);
-    this.actionLabel!.text = action;
-    this.actionBtn!.node.active = !isDone && action !== '';
-    this.receivedNode!.active = isDone || isSealed;
-    this.receivedNode!.x = this.actionBtn!.node.x - (isSealed ? SEAL_ASIDE : 0);
+    this.actionLabel.text = action;
+    this.actionBtn.node.active = !isDone && action !== '';
+    this.receivedNode.active = isDone || isSealed;
+    this.receivedNode.x = this.actionBtn.node.x - (isSealed ? SEAL_ASIDE : 0);
     setButtonKind(this.actionBtn, state === 'offer' ? 'secondary' : 'primary');
     setGrey(this.actionBtn, state === 'open');
-    this.awardGridNode!.opacity = isDone ? 173 : 255;
+    this.awardGridNode.opacity = isDone ? 173 : 255;
     await Promise.all([fillItems(this.awardGridNode, goods), this.showCosts(costs)]);
   }
 
   private showProgress(progress: AwardLook['progress']): void {
     const [value, goal] = progress ?? [0, 0];
-    this.progressBar!.node.active = progress !== undefined;
-    this.progressBar!.progress = goal > 0 ? value / goal : 0;
-    this.progressLabel!.text = `${value}/${goal}`;
+    this.progressBar.node.active = progress !== undefined;
+    this.progressBar.progress = goal > 0 ? value / goal : 0;
+    this.progressLabel.text = `${value}/${goal}`;
   }
 
   private async showCosts(costs: readonly PropRecord[]): Promise<void> {

@@ -23,15 +23,15 @@ const OTHER = 'book';
 
 /** The base of rows that show a line of a log. Its look is `logRow`. */
 export abstract class LogRow<T> extends ScrollListItem<T> {
-  iconSprite: Sprite | null = null;
-  timeLabel: Label | null = null;
-  logLabel: Label | null = null;
+  iconSprite!: Sprite;
+  timeLabel!: Label;
+  logLabel!: Label;
 
   /** The server's words, with players' names in them. */
   protected showLine(line: string): void {
     const topic = TOPICS.find(([words]) => words.test(line));
     void setPicture(this.iconSprite, `image/icon/${topic?.[1] ?? OTHER}`);
-    this.timeLabel!.text = MOMENT.exec(line)?.[1] ?? '';
-    this.logLabel!.text = plainWords(line.replace(MOMENT, ''), LONGEST_LINE);
+    this.timeLabel.text = MOMENT.exec(line)?.[1] ?? '';
+    this.logLabel.text = plainWords(line.replace(MOMENT, ''), LONGEST_LINE);
   }
 }

@@ -6,7 +6,7 @@ import type { Node } from '../../../engine';
 
 /** The base of cells that stand for a map, of which one is chosen by a tap. */
 export class MapCell<T extends MapInfo = MapInfo> extends ScrollListItem<T> {
-  selectNode: Node | null = null;
+  selectNode!: Node;
   protected tapSound: string | null = null;
 
   override onLoad(): void {
@@ -20,10 +20,10 @@ export class MapCell<T extends MapInfo = MapInfo> extends ScrollListItem<T> {
 
   override updateItemStatus(map: T | null, status: SELECT_STATUS): boolean {
     this.resetItemStatus(map === this.itemData ? status : SELECT_STATUS.UNSELECT);
-    return this.selectNode!.active;
+    return this.selectNode.active;
   }
 
   override resetItemStatus(status: SELECT_STATUS): void {
-    this.selectNode!.active = status === SELECT_STATUS.SELECT;
+    this.selectNode.active = status === SELECT_STATUS.SELECT;
   }
 }

@@ -13,27 +13,27 @@ const MARGIN = 26;
 
 /** A paragraph on a card of its own, with a picture of what it is about. The prefab is `paragraphPrefab(Class)`. */
 export class ParagraphItem extends ScrollListItem<HelpInfo> {
-  discNode: Node | null = null;
-  upGradeIconStarNode: Node | null = null;
-  wordsNode: Node | null = null;
-  titleLabel: Label | null = null;
-  descRichText: RichText | null = null;
+  discNode!: Node;
+  upGradeIconStarNode!: Node;
+  wordsNode!: Node;
+  titleLabel!: Label;
+  descRichText!: RichText;
 
   override updateItem(paragraph: HelpInfo, index: number): void {
     super.updateItem(paragraph, index);
-    this.titleLabel!.text = paragraph.titleName;
+    this.titleLabel.text = paragraph.titleName;
     setShown(paragraph.titleName !== '', this.titleLabel);
-    this.descRichText!.text = paragraph.desc;
-    this.discNode!.getComponent(Sprite)!.color = TINTS[index % TINTS.length]!;
-    void setPicture(this.upGradeIconStarNode!.getComponent(Sprite), `image/icon/${topicOf(paragraph)}`);
+    this.descRichText.text = paragraph.desc;
+    this.discNode.getComponent(Sprite)!.color = TINTS[index % TINTS.length]!;
+    void setPicture(this.upGradeIconStarNode.getComponent(Sprite), `image/icon/${topicOf(paragraph)}`);
     this.fit();
   }
 
   /** As wide as its page, and as high as its words and what the page has to spare. */
   fit(spare = 0): void {
     const { width } = this.node.parent!;
-    this.descRichText!.maxWidth = width - INDENT - RIGHT_EDGE;
-    this.node.setSize(width, this.wordsNode!.height + MARGIN + spare);
+    this.descRichText.maxWidth = width - INDENT - RIGHT_EDGE;
+    this.node.setSize(width, this.wordsNode.height + MARGIN + spare);
     this.node.x = -width / 2;
   }
 }

@@ -7,10 +7,10 @@ import { type RoleLook, RoleRow } from './RoleRow';
 
 /** The base of the rows of a ranking. Their prefab is `rankRowPrefab(Class)`; they call `showRank`. */
 export class RankRow<T = unknown> extends RoleRow<T> {
-  medalSprite: Sprite | null = null;
-  rankIndexLabel: Label | null = null;
-  rankValueLabel: Label | null = null;
-  valueNoteLabel: Label | null = null;
+  medalSprite!: Sprite;
+  rankIndexLabel!: Label;
+  rankValueLabel!: Label;
+  valueNoteLabel!: Label;
 
   private roleView: RoleView | null = null;
 
@@ -18,10 +18,10 @@ export class RankRow<T = unknown> extends RoleRow<T> {
   showRank(place: number, role: RoleLook, value: string | number, valueNote = ''): Promise<void> {
     const hasMedal = place <= MEDALS;
     showPlace(this, place);
-    this.rankValueLabel!.text = value;
-    this.rankValueLabel!.color = hasMedal ? COLOR.chilliDark : COLOR.ink;
-    this.valueNoteLabel!.text = valueNote;
-    this.valueNoteLabel!.node.active = valueNote !== '';
+    this.rankValueLabel.text = value;
+    this.rankValueLabel.color = hasMedal ? COLOR.chilliDark : COLOR.ink;
+    this.valueNoteLabel.text = valueNote;
+    this.valueNoteLabel.node.active = valueNote !== '';
     return this.showRole(role);
   }
 

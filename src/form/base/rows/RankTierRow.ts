@@ -54,14 +54,14 @@ function titleIn({ propID }: AwardPropInfo): string | undefined {
 
 /** The base of rows that show what a tier wins and who holds it. Their prefab is `rankTierRowPrefab(Class)`. */
 export abstract class RankTierRow extends RoleRow<RankTier> {
-  medalSprite: Sprite | null = null;
-  rankIndexLabel: Label | null = null;
-  rankDescLabel: Label | null = null;
-  roleRankNode: Node | null = null;
-  rankValueLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  titleNameNode: Node | null = null;
-  titleNameLabel: Label | null = null;
+  medalSprite!: Sprite;
+  rankIndexLabel!: Label;
+  rankDescLabel!: Label;
+  roleRankNode!: Node;
+  rankValueLabel!: Label;
+  awardGridNode!: Node;
+  titleNameNode!: Node;
+  titleNameLabel!: Label;
 
   /** What the holder has achieved, in words. */
   protected abstract valueText(rankData: RankData): string;
@@ -70,12 +70,12 @@ export abstract class RankTierRow extends RoleRow<RankTier> {
     super.updateItem(row, index);
     const { awardDesc = '', verifyAwardValues, arrAwardPropInfoList: awards } = row.activityAwardInfo;
     const title = awards.map(titleIn).find(Boolean);
-    this.titleNameNode!.active = title !== undefined;
-    this.titleNameLabel!.text = title;
-    this.rankDescLabel!.text = analysesActivityConfig.dealActivityAwardDesc(awardDesc, verifyAwardValues);
+    this.titleNameNode.active = title !== undefined;
+    this.titleNameLabel.text = title;
+    this.rankDescLabel.text = analysesActivityConfig.dealActivityAwardDesc(awardDesc, verifyAwardValues);
     this.updateRankIndex(index + 1);
-    const goods = awards.flatMap(unwrapped).slice(0, this.awardGridNode!.children.length);
-    this.awardGridNode!.setScale(Math.min(1, ROOM_FOR_AWARDS / goods.length));
+    const goods = awards.flatMap(unwrapped).slice(0, this.awardGridNode.children.length);
+    this.awardGridNode.setScale(Math.min(1, ROOM_FOR_AWARDS / goods.length));
     return Promise.all([fillItems(this.awardGridNode, goods), this.updateRoleRankData(row.rankData)]);
   }
 
@@ -88,8 +88,8 @@ export abstract class RankTierRow extends RoleRow<RankTier> {
   async updateRoleRankData(rankData?: RankData): Promise<void> {
     setShown(!rankData, this.rankDescLabel);
     if (!rankData) return hide(this.roleRankNode);
-    this.roleRankNode!.active = true;
-    this.rankValueLabel!.text = this.valueText(rankData);
+    this.roleRankNode.active = true;
+    this.rankValueLabel.text = this.valueText(rankData);
     await this.showRole({ ...rankData, note: `游戏ID:${rankData.uin}`, isOnline: true });
   }
 }

@@ -24,13 +24,13 @@ export abstract class GoodsShop extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  balanceLabel: Label | null = null;
-  slideMenuNode: Node | null = null;
-  slideMenu: SlideMenu | null = null;
-  propsScrollViewNode: Node | null = null;
-  propsScrollList: ScrollList<ShopPropInfo | null> | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  balanceLabel!: Label;
+  slideMenuNode!: Node;
+  slideMenu!: SlideMenu;
+  propsScrollViewNode!: Node;
+  propsScrollList!: ScrollList<ShopPropInfo | null>;
 
   protected abstract shopType: SHOP_TYPE_INDEX;
   /** Of its tabs in the table of menus. */
@@ -52,13 +52,13 @@ export abstract class GoodsShop extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.slideMenu = this.slideMenuNode!.getComponent(SlideMenu);
+    this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     [this.propsScrollList] = await Promise.all([
       setUpList(this.propsScrollViewNode, ShopGrid, {
         ...{ colCount: 3, itemSpaceX: 5, itemSpaceY: 5 },
         callBack: (_cell, goods) => this.onClickShopGridEvent(goods),
       }),
-      this.slideMenu!.init({
+      this.slideMenu.init({
         menuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideMenuGrid', 'prefab'),
         subMenuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideSubMenuGrid', 'prefab'),
         ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: this.tabs },
@@ -74,15 +74,15 @@ export abstract class GoodsShop extends BaseForm {
   }
 
   private showBalance(): void {
-    this.balanceLabel!.text = this.balance();
+    this.balanceLabel.text = this.balance();
   }
 
   updateSelectMenu(menuIndex: number, subMenuIndex: number): void {
-    this.slideMenu!.updateMenuStatus(menuIndex, subMenuIndex);
+    this.slideMenu.updateMenuStatus(menuIndex, subMenuIndex);
     const subTab = this.findMenuLabelType(menuIndex, subMenuIndex);
     if (!subTab) return;
     const all = analysesGameConfig.getShopPropInfosByType(this.shopType) ?? [];
-    this.propsScrollList!.updateListData(
+    this.propsScrollList.updateListData(
       all.filter((goods) => goods.level === menuIndex && this.isListed(goods, subTab)),
     );
   }

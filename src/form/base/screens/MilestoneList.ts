@@ -9,10 +9,10 @@ export abstract class MilestoneList extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  formTitleLabel: Label | null = null;
-  awardScrollViewNode: Node | null = null;
-  awardScrollList: ScrollList<Milestone> | null = null;
+  closeBtn!: Button;
+  formTitleLabel!: Label;
+  awardScrollViewNode!: Node;
+  awardScrollList!: ScrollList<Milestone>;
 
   protected abstract rowType: ComponentClass<MilestoneRow>;
   protected columns = 1;
@@ -27,8 +27,8 @@ export abstract class MilestoneList extends BaseForm {
 
   /** They are sorted here alone: a row that is claimed stays under the finger. */
   protected showMilestones(title: string, milestones: readonly Milestone[]): void {
-    this.formTitleLabel!.text = title;
-    this.awardScrollList!.updateListData(sortByStatus(milestones));
-    void follow(this, () => this.awardScrollList!.refreshItemData());
+    this.formTitleLabel.text = title;
+    this.awardScrollList.updateListData(sortByStatus(milestones));
+    void follow(this, () => this.awardScrollList.refreshItemData());
   }
 }

@@ -21,18 +21,18 @@ export abstract class PassScreen extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  startBattleBtn: Button | null = null;
-  rankAwardBtn: Button | null = null;
-  dailyActivityBtn: Button | null = null;
-  dailyRechargeGiftBtn: Button | null = null;
-  activityExchangeBtn: Button | null = null;
-  mapNameLabel: Label | null = null;
-  dailyPassCountLabel: Label | null = null;
-  costPassCountNode: Node | null = null;
+  closeBtn!: Button;
+  startBattleBtn!: Button;
+  rankAwardBtn!: Button;
+  dailyActivityBtn!: Button;
+  dailyRechargeGiftBtn!: Button;
+  activityExchangeBtn!: Button;
+  mapNameLabel!: Label;
+  dailyPassCountLabel!: Label;
+  costPassCountNode!: Node;
 
   /** Without one the buttons do nothing. */
-  protected abstract mode: PassMode | undefined;
+  protected abstract mode: PassMode | null;
   protected abstract startSound: string | null;
   protected abstract onClickStartBattle(): unknown;
   protected abstract onClickDailyActivity(): unknown;
@@ -54,8 +54,8 @@ export abstract class PassScreen extends BaseForm {
   /** Passes are bought, and spent on sweeps, in pop-ups above this one: this belongs to what a screen draws again. */
   protected updateDailyPassCount(): void {
     if (!this.mode) return;
-    this.dailyPassCountLabel!.text = this.passesLeft;
-    showItem(this.costPassCountNode!, {
+    this.dailyPassCountLabel.text = this.passesLeft;
+    showItem(this.costPassCountNode, {
       dataType: DATA_TYPE.PROP,
       propsId: this.mode.passes,
       propsCount: this.passesLeft,

@@ -15,14 +15,14 @@ export abstract class TierRanking extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  closeBtn: Button | null = null;
-  awardBtn: Button | null = null;
+  closeBtn!: Button;
+  awardBtn!: Button;
   hallSprite: Sprite | null = null;
   rankTitleLabel: Label | null = null;
   rankTipLabel: Label | null = null;
-  rankIndexLabel: Label | null = null;
-  activityScrollViewNode: Node | null = null;
-  activityScrollList: ScrollList<RankTier> | null = null;
+  rankIndexLabel!: Label;
+  activityScrollViewNode!: Node;
+  activityScrollList!: ScrollList<RankTier>;
 
   protected abstract rowType: ComponentClass<RankTierRow>;
 
@@ -55,8 +55,8 @@ export abstract class TierRanking extends BaseForm {
   ): Promise<void> {
     const ranks = await fetchFor(this, fetch);
     if (!ranks) return;
-    this.activityScrollList!.updateListData(tierRows(activity, ranks));
+    this.activityScrollList.updateListData(tierRows(activity, ranks));
     const own = ranks.find(({ uin, mateUin }) => [uin, mateUin].includes(roleServerData.getCurrentUin()));
-    this.rankIndexLabel!.text = own ? `第${own.rankIndex}名` : '未进入排名';
+    this.rankIndexLabel.text = own ? `第${own.rankIndex}名` : '未进入排名';
   }
 }

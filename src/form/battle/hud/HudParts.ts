@@ -3,57 +3,57 @@ import type { Button, Label, Node, ProgressBar, Sprite } from '../../../engine';
 
 /** The nodes that the battle's HUD takes from its prefab. */
 export class HudParts extends BaseForm {
-  topNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  battleTimeLabel: Label | null = null;
-  battleLimitTimeLabel: Label | null = null;
-  dieCardCountLabel: Label | null = null;
-  battleDescLabel: Label | null = null;
+  topNode!: Node;
+  mapNameLabel!: Label;
+  battleTimeLabel!: Label;
+  battleLimitTimeLabel!: Label;
+  dieCardCountLabel!: Label;
+  battleDescLabel!: Label;
   /** Names the group of waves, or the boss. */
-  enemyGroupIndexLabel: Label | null = null;
-  passProgressNode: Node | null = null;
-  waveProgressBar: ProgressBar | null = null;
-  progressBarTip: Node | null = null;
-  bossProgressNode: Node | null = null;
-  bossProgressBar: ProgressBar | null = null;
-  bossProgressBarTip: Sprite | null = null;
+  enemyGroupIndexLabel!: Label;
+  passProgressNode!: Node;
+  waveProgressBar!: ProgressBar;
+  progressBarTip!: Node;
+  bossProgressNode!: Node;
+  bossProgressBar!: ProgressBar;
+  bossProgressBarTip!: Sprite;
 
-  rightNode: Node | null = null;
-  pauseBattleBtn: Button | null = null;
-  leaveBattleBtn: Button | null = null;
-  speedValueBtn: Button | null = null;
-  speedValueLabel: Label | null = null;
-  autoBattleBtn: Button | null = null;
-  cancelAutoBattleBtn: Button | null = null;
-  autoDescLabel: Label | null = null;
-  shovelBtn: Button | null = null;
-  battleBagBtn: Button | null = null;
-  dropPropLabel: Label | null = null;
-  enableMicBtn: Button | null = null;
-  enableMicNode: Node | null = null;
-  audioVolumeNode: Node | null = null;
-  bulletStatusBtn: Button | null = null;
-  bulletStatusLabel: Label | null = null;
+  rightNode!: Node;
+  pauseBattleBtn!: Button;
+  leaveBattleBtn!: Button;
+  speedValueBtn!: Button;
+  speedValueLabel!: Label;
+  autoBattleBtn!: Button;
+  cancelAutoBattleBtn!: Button;
+  autoDescLabel!: Label;
+  shovelBtn!: Button;
+  battleBagBtn!: Button;
+  dropPropLabel!: Label;
+  enableMicBtn!: Button;
+  enableMicNode!: Node;
+  audioVolumeNode!: Node;
+  bulletStatusBtn!: Button;
+  bulletStatusLabel!: Label;
 
-  battlePlayerNode: Node | null = null;
+  battlePlayerNode!: Node;
   /** Its children are the slots: the deck before the battle, the hand during it. */
-  battleCardMenuNode: Node | null = null;
-  battleGemGroupNode: Node | null = null;
+  battleCardMenuNode!: Node;
+  battleGemGroupNode!: Node;
 
-  battleCardBagNode: Node | null = null;
-  cardBagScrollViewNode: Node | null = null;
-  startBattleBtn: Button | null = null;
-  backBattleBtn: Button | null = null;
-  closeBtn: Button | null = null;
+  battleCardBagNode!: Node;
+  cardBagScrollViewNode!: Node;
+  startBattleBtn!: Button;
+  backBattleBtn!: Button;
+  closeBtn!: Button;
   /** Starts the battles that have no card bag. */
-  beginBattleBtn: Button | null = null;
+  beginBattleBtn!: Button;
 
-  teamGridNode: Node | null = null;
-  starAwardNode: Node | null = null;
-  starCountLabel: Label | null = null;
-  starAwardStatusNode: Node | null = null;
-  newRoleAwardNode: Node | null = null;
-  totalAwardNode: Node | null = null;
+  teamGridNode!: Node;
+  starAwardNode!: Node;
+  starCountLabel!: Label;
+  starAwardStatusNode!: Node;
+  newRoleAwardNode!: Node;
+  totalAwardNode!: Node;
   /** Presents the card of a first pass. */
-  battleAwardNode: Node | null = null;
+  battleAwardNode!: Node;
 }

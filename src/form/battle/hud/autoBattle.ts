@@ -16,7 +16,7 @@ export function updateAutoBtnStatus(form: BattleForm): void {
   const { isAutoBattle } = form.battleBaseScene;
   setShown(isOffered(form) && !isAutoBattle, form.autoBattleBtn);
   setShown(isOffered(form) && isAutoBattle, form.cancelAutoBattleBtn);
-  form.autoDescLabel!.text = runText();
+  form.autoDescLabel.text = runText();
 }
 
 /** A task's sentence ends with a stop of its own. */

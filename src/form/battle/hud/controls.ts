@@ -82,5 +82,5 @@ export async function onClickBattleBulletStatus(form: BattleForm): Promise<void>
 
 /** In every frame: the pause has the same switch. */
 export function updateBulletStatus(form: BattleForm): void {
-  form.bulletStatusLabel!.text = areBulletsHidden(form) ? '显示子弹' : '隐藏子弹';
+  form.bulletStatusLabel.text = areBulletsHidden(form) ? '显示子弹' : '隐藏子弹';
 }

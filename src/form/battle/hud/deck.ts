@@ -71,7 +71,7 @@ export async function initDeck(form: BattleForm): Promise<void> {
 }
 
 function initMenuCardGrid(form: BattleForm): void {
-  for (const slot of form.battleCardMenuNode!.children) {
+  for (const slot of form.battleCardMenuNode.children) {
     const cell = newCardCell();
     cell.addGridEvent(() => onClickCardMenuGridEvent(form, cell));
     hide(cell);

@@ -82,7 +82,7 @@ export function pickBattleDropPropViewList(form: BattleForm, point: Point): Batt
 
 export function updateDropPropName(form: BattleForm, drop: BattleDropModel): void {
   const name = nameOf(drop);
-  form.dropPropLabel!.text = name && `获取:${name}`;
+  form.dropPropLabel.text = name && `获取:${name}`;
 }
 
 function nameOf({ battleDropData: data, battleDropCard: card }: BattleDropModel): string {
@@ -105,7 +105,7 @@ export function moveFirstAwardView(
     openFirstPassAward(mapId, drop);
     return;
   }
-  const cell = form.battleAwardNode!.findComponent(CardGrid) ?? CardGrid.create(form.battleAwardNode!);
+  const cell = form.battleAwardNode.findComponent(CardGrid) ?? CardGrid.create(form.battleAwardNode);
   cell.updateItem(asCardRecord(card), 0);
   // A tap on the card reaches its holder too, like one on the light and the words around it.
   cell.addGridEvent(() => {});

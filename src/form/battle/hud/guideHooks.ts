@@ -26,14 +26,14 @@ function lessonOf(form: BattleForm, key: string) {
 export function setGuidePropData(form: BattleForm): void {
   for (const [key, field] of Object.entries(HANDED_OVER)) {
     if (!lessonOf(form, key)) continue;
-    const { node } = form[field]!;
+    const { node } = form[field];
     guideData.registerTarget(key, node, BUTTON_HOLE);
     form.distOpenPropNodes.set(key, node);
   }
 }
 
 export function updateBeginnerGuideData(form: BattleForm): void {
-  guideData.registerTarget('START_BATTLE', form.startBattleBtn!.node);
+  guideData.registerTarget('START_BATTLE', form.startBattleBtn.node);
   for (const cell of form.arrBattleMenuCardGridList) {
     const card = cardIn(cell);
     if (card) guideData.registerTarget(MathUtil.dec2hex(card.cardId), cell.node);

@@ -117,7 +117,7 @@ export function checkBattleDropCardData(form: BattleForm, dropped: CardData): Ca
 // ---------------------------------------------------------------- the avatar and its gems
 
 export function initBattlePlayerGrid(form: BattleForm): void {
-  form.battlePlayerGrid = form.battlePlayerNode!.getComponent(BattlePlayerGrid)!;
+  form.battlePlayerGrid = form.battlePlayerNode.getComponent(BattlePlayerGrid)!;
   binder.bindComponent(form.battlePlayerGrid);
   // What he wears is known only once the town has told it.
   const role = roleServerData.getRoleData();
@@ -136,7 +136,7 @@ export function resetBattlePlayerGrid(form: BattleForm): void {
 
 export function initBattleGemGrid(form: BattleForm, gems: readonly BattleGemModel[]): void {
   setShown(gems.length > 0, form.battleGemGroupNode);
-  form.battleGemGroupNode!.children.forEach((slot, index) => {
+  form.battleGemGroupNode.children.forEach((slot, index) => {
     const gem = gems[index];
     setShown(!!gem, slot);
     if (!gem) return;

@@ -17,23 +17,23 @@ export function showMapFacts(form: BattleForm): void {
   const { mapId, mapName, arrStarList } = form.mapInfo;
   const [, seconds = 0, losses = 0] = arrStarList;
   const rules = analysesActivityConfig.getSeaGodRuleById(mapId)?.arrSeaGodScriptList ?? [];
-  form.mapNameLabel!.text = mapName;
-  form.battleLimitTimeLabel!.text = `最小通关时间:${clock(seconds)}`;
-  form.dieCardCountLabel!.text = `最小损卡数量:${losses}张`;
-  form.battleDescLabel!.text = rules.map(({ scriptDesc }) => `${scriptDesc}/`).join('');
-  form.battleTimeLabel!.text = '';
-  form.enemyGroupIndexLabel!.text = '';
-  showProgress(form.waveProgressBar!, form.progressBarTip!, 0);
+  form.mapNameLabel.text = mapName;
+  form.battleLimitTimeLabel.text = `最小通关时间:${clock(seconds)}`;
+  form.dieCardCountLabel.text = `最小损卡数量:${losses}张`;
+  form.battleDescLabel.text = rules.map(({ scriptDesc }) => `${scriptDesc}/`).join('');
+  form.battleTimeLabel.text = '';
+  form.enemyGroupIndexLabel.text = '';
+  showProgress(form.waveProgressBar, form.progressBarTip, 0);
   hide(form.passProgressNode, form.bossProgressNode);
 }
 
 export function showDieCardCount(form: BattleForm, count: number): void {
-  form.dieCardCountLabel!.text = `最小损卡数量:${count}/${form.mapInfo.arrStarList[2] ?? 0}张`;
+  form.dieCardCountLabel.text = `最小损卡数量:${count}/${form.mapInfo.arrStarList[2] ?? 0}张`;
 }
 
 /** The clock counts steps, so that it agrees with the time that the result reports. */
 export function updateBattleTime(form: BattleForm, _seconds: number, battleGameFrames: number): void {
-  form.battleTimeLabel!.text = clock(battleGameFrames * GAME_FRAME_RATE);
+  form.battleTimeLabel.text = clock(battleGameFrames * GAME_FRAME_RATE);
 }
 
 export function updateBattleFormFrame(form: BattleForm, state: BATTLE_STATE): void {
@@ -41,7 +41,7 @@ export function updateBattleFormFrame(form: BattleForm, state: BATTLE_STATE): vo
   if (state === BATTLE_STATE.READY) hide(form.shovelBtn);
   if (state !== BATTLE_STATE.PLAYING) return;
   for (const gem of form.arrBattleGemGridList) gem.updateBattleFrameView();
-  form.speedValueLabel!.text = `x${battleServerData.getTeamData()?.speedValue ?? form.battleBaseScene.getSpeedValue()}`;
+  form.speedValueLabel.text = `x${battleServerData.getTeamData()?.speedValue ?? form.battleBaseScene.getSpeedValue()}`;
 }
 
 export function updateBattleEnemyWave(
@@ -51,8 +51,8 @@ export function updateBattleEnemyWave(
   groupIndex: number,
   groupCount: number,
 ): void {
-  showProgress(form.waveProgressBar!, form.progressBarTip!, totalWaves > 0 ? currentWave / totalWaves : 0);
-  if (!form.bossProgressNode!.active) form.enemyGroupIndexLabel!.text = `第${groupIndex + 1}/${groupCount}组`;
+  showProgress(form.waveProgressBar, form.progressBarTip, totalWaves > 0 ? currentWave / totalWaves : 0);
+  if (!form.bossProgressNode.active) form.enemyGroupIndexLabel.text = `第${groupIndex + 1}/${groupCount}组`;
   checkWaveGuide(form, currentWave);
 }
 
@@ -63,8 +63,8 @@ export function updateBattleBossModel(form: BattleForm, boss: EntityModel | null
   if (!boss) return;
   const { modelID } = boss.modelData;
   const { hp, fullHp } = boss.battleData;
-  showProgress(form.bossProgressBar!, form.bossProgressBarTip!.node, hp / (fullHp || 1));
-  form.enemyGroupIndexLabel!.text = analysesCardConfig.getModelInfoByID(modelID)?.modelName;
+  showProgress(form.bossProgressBar, form.bossProgressBarTip.node, hp / (fullHp || 1));
+  form.enemyGroupIndexLabel.text = analysesCardConfig.getModelInfoByID(modelID)?.modelName;
   if (modelID === form.bossModelID) return;
   form.bossModelID = modelID;
   setPicture(form.bossProgressBarTip, `image/boss_head/${modelID}`);

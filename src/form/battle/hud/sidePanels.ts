@@ -44,9 +44,9 @@ export function drawStarAward(form: BattleForm): void {
     hide(form.starAwardNode);
     return;
   }
-  form.starCountLabel!.text = `${stars}/${STARS_PER_MAP * maps.length}`;
+  form.starCountLabel.text = `${stars}/${STARS_PER_MAP * maps.length}`;
   setShown(award.maxCount <= stars, form.starAwardStatusNode);
-  addAwardCell(form.starAwardNode!, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
+  addAwardCell(form.starAwardNode, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
 }
 
 /** The last prize of a new player's war order. */
@@ -54,7 +54,7 @@ export function drawNewRoleAward(form: BattleForm): void {
   const [award] = activityServerData
     .getWarOrderAwardDataList()
     .flatMap(({ uniqueId }) => ARR_WAR_NEW_AWARD_LIST.filter((order) => order.uniqueId === uniqueId));
-  if (award) addAwardCell(form.totalAwardNode!, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+  if (award) addAwardCell(form.totalAwardNode, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
   else hide(form.newRoleAwardNode);
 }
 

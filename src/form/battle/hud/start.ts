@@ -127,7 +127,7 @@ export function updateStartBattleBtnStatus(form: BattleForm): void {
 export function restartBattle(form: BattleForm): void {
   form.unsentResult = null;
   form.hasJoinedTeam = false;
-  form.dropPropLabel!.text = '';
+  form.dropPropLabel.text = '';
   hide(form.battleAwardNode, form.battleGemGroupNode);
   updateCardMenuBattleState(form, BATTLE_STATE.READY);
   showWaitingButtons(form);

@@ -11,23 +11,23 @@ const CONFETTI_FALL = 800;
 
 /** The left half of a result: the gong with its title and stars, and those who stand before it. */
 export class Ceremony extends BinderForm {
-  raysNode: Node | null = null;
-  confettiNode: Node | null = null;
+  raysNode!: Node;
+  confettiNode!: Node;
   /** Hangs from its place. */
-  gongNode: Node | null = null;
-  titlesNode: Node | null = null;
-  winNode: Node | null = null;
-  loseNode: Node | null = null;
-  drawNode: Node | null = null;
-  starSpine: Skeleton | null = null;
+  gongNode!: Node;
+  titlesNode!: Node;
+  winNode!: Node;
+  loseNode!: Node;
+  drawNode!: Node;
+  starSpine!: Skeleton;
   /** One child for each condition of a star. */
-  starPassTipNode: Node | null = null;
-  roleNode: Node | null = null;
+  starPassTipNode!: Node;
+  roleNode!: Node;
   /** The face that he makes at a defeat. */
-  sulkNode: Node | null = null;
+  sulkNode!: Node;
   /** Who has the last laugh. */
-  guardNode: Node | null = null;
-  miceNode: Node | null = null;
+  guardNode!: Node;
+  miceNode!: Node;
 
   /** `stars` is null where none are given; `conditions` tells which of theirs are met. */
   show(resultType: number, stars: number | null, conditions: readonly boolean[]): void {
@@ -38,11 +38,11 @@ export class Ceremony extends BinderForm {
     setShown(!isLost, this.guardNode);
     setShown(resultType === DRAW, this.drawNode);
     setShown(stars !== null, this.starSpine, this.starPassTipNode);
-    if (stars === null) this.titlesNode!.y = 0;
+    if (stars === null) this.titlesNode.y = 0;
     else this.showStars(stars, conditions);
     void this.showRole(isLost);
     this.strikeGong();
-    if (resultType !== DRAW) cheer(isLost ? this.miceNode! : this.guardNode!);
+    if (resultType !== DRAW) cheer(isLost ? this.miceNode : this.guardNode);
     if (isWon) this.celebrate();
     if (isLost) AudioMgr.instance().playSound(AUDIO_FILE_PATH.GAME_LOST);
   }
@@ -53,8 +53,8 @@ export class Ceremony extends BinderForm {
   }
 
   private showStars(stars: number, conditions: readonly boolean[]): void {
-    this.node.after(STARS_AFTER_SECONDS, () => this.starSpine!.play(`IDLE${stars}`, false));
-    this.starPassTipNode!.children.forEach((condition, index) => {
+    this.node.after(STARS_AFTER_SECONDS, () => this.starSpine.play(`IDLE${stars}`, false));
+    this.starPassTipNode.children.forEach((condition, index) => {
       const isMet = conditions[index] ?? false;
       condition.getComponent(Sprite)!.grey = !isMet;
       condition.opacity = isMet ? 255 : 130;
@@ -65,7 +65,7 @@ export class Ceremony extends BinderForm {
   private async showRole(isSad: boolean): Promise<void> {
     const role = roleServerData.getRoleData();
     if (!role) return;
-    const figure = RoleView.create(this.roleNode!);
+    const figure = RoleView.create(this.roleNode);
     figure.updateRoleDirection(-1, 1.3);
     await figure.initRoleEquipData(role.uin, role.sirdarId, roleServerData.getRoomRoleData()?.equipIds);
     if (this.isValid) setShown(isSad, this.sulkNode);
@@ -74,17 +74,17 @@ export class Ceremony extends BinderForm {
   /** The title comes down on it like a mallet. */
   private strikeGong(): void {
     const size = (scale: number) => ({ scaleX: scale, scaleY: scale });
-    this.titlesNode!.setScale(2.2);
-    tween(this.titlesNode!).to(0.18, size(0.9)).to(0.14, size(1), 'sineOut').start();
-    const swing = tween(this.gongNode!).delay(0.18);
+    this.titlesNode.setScale(2.2);
+    tween(this.titlesNode).to(0.18, size(0.9)).to(0.14, size(1), 'sineOut').start();
+    const swing = tween(this.gongNode).delay(0.18);
     for (const angle of [5, -3.5, 2, -1, 0]) swing.to(0.24, { angle }, 'quadInOut');
     swing.start();
   }
 
   private celebrate(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.GAME_OVER);
-    tween(this.raysNode!).by(40, { angle: -360 }).forever().start();
-    this.confettiNode!.children.forEach((piece, index) => {
+    tween(this.raysNode).by(40, { angle: -360 }).forever().start();
+    this.confettiNode.children.forEach((piece, index) => {
       const seconds = 4 + (index % 5) * 0.6;
       const top = CONFETTI_FALL / 2;
       const fall = (from: number) =>

@@ -33,7 +33,7 @@ export function fadeTalkIn(...exits: Node[]): void {
   const overlay = formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM);
   if (!overlay?.node.active) return;
   // Its button lies where the player expects the next stage's, and must not be hit unseen.
-  const cover = overlay.waitNode!;
+  const cover = overlay.waitNode;
   cover.active = true;
   tween(overlay.node)
     .delay(TALK_AFTER_SECONDS)

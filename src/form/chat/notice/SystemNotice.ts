@@ -8,11 +8,11 @@ const LONGEST = 120;
 
 /** What scrolls through the marquee. Its x is its left end. */
 export class SystemNotice extends BinderForm {
-  roleNameLabel: Label | null = null;
-  messageLabel: Label | null = null;
+  roleNameLabel!: Label;
+  messageLabel!: Label;
 
   updateSystemNotice({ messageType, channel, message, roleName, uin }: ChatMessageData): void {
-    const [name, words] = [this.roleNameLabel!, this.messageLabel!];
+    const [name, words] = [this.roleNameLabel, this.messageLabel];
     const isSpoken = messageType === MESSAGE_TYPE.HALL && channel === COMM_CANNEL.HALL;
     name.text = isSpoken ? `[${plainName(roleName)}][${uin}]` : '';
     setShown(isSpoken, name);

@@ -26,10 +26,10 @@ interface Arrival {
 
 /** Greets those who log in with a title: one at a time, the latest first. */
 export class TitleBanner extends BinderForm {
-  bannerNode: Node | null = null;
-  titleNode: Node | null = null;
-  greetingNode: Node | null = null;
-  greetingLabel: Label | null = null;
+  bannerNode!: Node;
+  titleNode!: Node;
+  greetingNode!: Node;
+  greetingLabel!: Label;
 
   private readonly waiting: Arrival[] = [];
   private title: SkeletonView | null = null;
@@ -40,20 +40,20 @@ export class TitleBanner extends BinderForm {
 
   /** Whether one is flying or about to. */
   get isWanted(): boolean {
-    return this.waiting.length > 0 || this.bannerNode!.active;
+    return this.waiting.length > 0 || this.bannerNode.active;
   }
 
   flyNext(): void {
-    if (this.waiting.length && !this.bannerNode!.active) this.fly(this.waiting.pop()!);
+    if (this.waiting.length && !this.bannerNode.active) this.fly(this.waiting.pop()!);
   }
 
   private fly({ resourceID, roleName }: Arrival): void {
-    const banner = this.bannerNode!;
+    const banner = this.bannerNode;
     const greeting = distTitleMoveDescList[resourceID] ?? '';
     // As a function, since a name may hold "$&".
-    this.greetingLabel!.text = greeting.replace('roleName', () => roleName);
-    this.greetingNode!.active = greeting !== '';
-    this.title ??= SkeletonView.create(this.titleNode!, 'Title');
+    this.greetingLabel.text = greeting.replace('roleName', () => roleName);
+    this.greetingNode.active = greeting !== '';
+    this.title ??= SkeletonView.create(this.titleNode, 'Title');
     const { title } = this;
     title.hide();
     void title.load(figurePath(MODEL_TYPE.SKILL, resourceID)).then((isThere) => isThere && title.loop());

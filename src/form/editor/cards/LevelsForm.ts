@@ -7,9 +7,9 @@ import { DraftForm } from '../kit';
 
 /** What the editors of stars and of skills share: a few fields over a list with a value for each level. */
 export abstract class LevelsForm extends DraftForm {
-  fieldsNode: Node | null = null;
-  valueListNode: Node | null = null;
-  saveBtn: Button | null = null;
+  fieldsNode!: Node;
+  valueListNode!: Node;
+  saveBtn!: Button;
 
   protected valueList!: ScrollList<number>;
 

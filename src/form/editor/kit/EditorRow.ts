@@ -7,13 +7,13 @@ const ROW_GAP = 4;
 
 /** A row of the editor's lists: a caption and a mark. A tap tells (cell, record, whether it is to be marked, index). */
 export abstract class EditorRow<T = object> extends ScrollListItem<T> {
-  itemDescLabel: Label | null = null;
-  selectStatusNode: Node | null = null;
+  itemDescLabel!: Label;
+  selectStatusNode!: Node;
 
   protected abstract captionOf(row: T, index: number, field: string): string;
 
   get isMarked(): boolean {
-    return this.selectStatusNode!.active;
+    return this.selectStatusNode.active;
   }
 
   override onLoad(): void {
@@ -23,12 +23,12 @@ export abstract class EditorRow<T = object> extends ScrollListItem<T> {
 
   override updateItem(row: T, index: number, field = 'label'): void {
     super.updateItem(row, index, field);
-    this.itemDescLabel!.maxWidth = this.node.width - 20;
-    this.itemDescLabel!.text = this.captionOf(row, index, field);
+    this.itemDescLabel.maxWidth = this.node.width - 20;
+    this.itemDescLabel.text = this.captionOf(row, index, field);
   }
 
   override resetItemStatus(status: SELECT_STATUS): void {
-    this.selectStatusNode!.active = status === SELECT_STATUS.SELECT;
+    this.selectStatusNode.active = status === SELECT_STATUS.SELECT;
   }
 
   override updateItemStatus(row: T | null, status: SELECT_STATUS): boolean {

@@ -18,10 +18,10 @@ const SLACK = 1e-6;
 
 /** The ruler with a marker for each wave, the arrow of the current frame, and the boxes that scale them. */
 export class WaveTimeline extends BinderForm {
-  scaleFieldsNode: Node | null = null;
-  frameIntervalNode: Node | null = null;
-  frameNode: Node | null = null;
-  enemyFrameNode: Node | null = null;
+  scaleFieldsNode!: Node;
+  frameIntervalNode!: Node;
+  frameNode!: Node;
+  enemyFrameNode!: Node;
 
   readonly arrEditorEnemyFrameItems: EditorEnemyFrameItem[] = [];
   readonly arrFrameIntervalLabel: Label[] = [];
@@ -38,7 +38,7 @@ export class WaveTimeline extends BinderForm {
 
   /** The length of one frame on the ruler. */
   get frameWidthRate(): number {
-    return this.frameIntervalNode!.width / this.scale.total;
+    return this.frameIntervalNode.width / this.scale.total;
   }
 
   async setUp(onPick: (wave: WaveEnemy) => unknown): Promise<void> {
@@ -46,11 +46,11 @@ export class WaveTimeline extends BinderForm {
     this.onPick = onPick;
     this.fields = new FieldTable(this.scaleFieldsNode, SCALE_FIELDS, () => this.redraw());
     this.fields.show(this.scale);
-    this.frameIntervalNode!.on('touch-start', (event: NodeTouchEvent) => this.onTouchStartFrameInterval(event));
-    this.frameNode!.on('touch-start', (event: NodeTouchEvent) => this.onTouchStartFrame(event));
-    this.frameNode!.on('touch-move', ({ touch }: NodeTouchEvent) => this.moveCurrentFrameNode(touch.x));
-    this.frameNode!.on('touch-end', () => this.onTouchEndFrame());
-    this.frameNode!.on('touch-cancel', () => this.onTouchEndFrame());
+    this.frameIntervalNode.on('touch-start', (event: NodeTouchEvent) => this.onTouchStartFrameInterval(event));
+    this.frameNode.on('touch-start', (event: NodeTouchEvent) => this.onTouchStartFrame(event));
+    this.frameNode.on('touch-move', ({ touch }: NodeTouchEvent) => this.moveCurrentFrameNode(touch.x));
+    this.frameNode.on('touch-end', () => this.onTouchEndFrame());
+    this.frameNode.on('touch-cancel', () => this.onTouchEndFrame());
     this.markerPrefab = await loadFor(this.node, 'prefabs/form/editor/EditorEnemyFrameItem', 'prefab');
   }
 
@@ -86,14 +86,14 @@ export class WaveTimeline extends BinderForm {
     const marker = instantiate(prefab).getComponent(EditorEnemyFrameItem)!;
     bindPart(marker);
     marker.setItemClickCallBack((_marker, wave) => this.onPick?.(wave));
-    this.enemyFrameNode!.addChild(marker.node);
+    this.enemyFrameNode.addChild(marker.node);
     this.arrEditorEnemyFrameItems.push(marker);
     return marker;
   }
 
   private updateIntervalFrame(): void {
     const { total, interval } = this.scale;
-    const count = Math.min(Math.ceil(total / interval), this.frameIntervalNode!.width / LABEL_STEP);
+    const count = Math.min(Math.ceil(total / interval), this.frameIntervalNode.width / LABEL_STEP);
     while (this.arrFrameIntervalLabel.length < count) this.addIntervalLabel();
     for (const [i, { node }] of this.arrFrameIntervalLabel.entries()) node.active = i < count;
   }
@@ -105,12 +105,12 @@ export class WaveTimeline extends BinderForm {
     Object.assign(label, { text: String(number), fontSize: 12, lineHeight: 12, bold });
     label.color = bold ? COLOR.enamel : COLOR.mint;
     label.node.x = LABEL_STEP * number;
-    this.frameIntervalNode!.addChild(label.node, this.frameNode!.index);
+    this.frameIntervalNode.addChild(label.node, this.frameNode.index);
   }
 
   private updateCurrentFrameNode(): void {
     const { current, total } = this.scale;
-    if (current <= total) this.frameNode!.x = this.frameWidthRate * current;
+    if (current <= total) this.frameNode.x = this.frameWidthRate * current;
   }
 
   private onTouchStartFrameInterval({ touch }: NodeTouchEvent): void {
@@ -120,22 +120,22 @@ export class WaveTimeline extends BinderForm {
 
   private onTouchStartFrame(event: NodeTouchEvent): void {
     event.stop();
-    this.frameNode!.setScale(HELD_SCALE);
+    this.frameNode.setScale(HELD_SCALE);
   }
 
   private onTouchEndFrame(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.frameNode!.setScale(1);
+    this.frameNode.setScale(1);
     this.calculateCurrentFrameNumber();
   }
 
   private moveCurrentFrameNode(touchX: number): void {
-    const ruler = this.frameIntervalNode!;
-    this.frameNode!.x = Math.max(0, Math.min(ruler.width, ruler.toLocal({ x: touchX, y: 0 }).x));
+    const ruler = this.frameIntervalNode;
+    this.frameNode.x = Math.max(0, Math.min(ruler.width, ruler.toLocal({ x: touchX, y: 0 }).x));
   }
 
   private calculateCurrentFrameNumber(): void {
-    this.scale.current = Math.max(0, Math.ceil(this.frameNode!.x / this.frameWidthRate - SLACK));
+    this.scale.current = Math.max(0, Math.ceil(this.frameNode.x / this.frameWidthRate - SLACK));
     this.fields.refresh();
   }
 }

@@ -38,7 +38,7 @@ export const groupTabs = ({ arrEnemyGroupList }: MapEnemyInfo): MenuLabelInfo[] 
   });
 
 /** What whoever builds the waves does next. */
-export function nextStep(group: EnemyGroup | undefined, wave: WaveEnemy | undefined): string {
+export function nextStep(group: EnemyGroup | null, wave: WaveEnemy | undefined): string {
   if (!group) return '先在左边添加一个分组';
   if (!wave) return '拖动箭头选好时间，再添加一波';
   return '点击地图给这一波添加老鼠，越靠右来得越晚';
@@ -58,7 +58,7 @@ export function renumberAll({ arrEnemyGroupList: groups }: MapEnemyInfo): void {
 export const isBoss = ({ type }: Pick<SingleEnemy, 'type'>): boolean => type === BATTLE_CARD_TYPE.BOSS;
 
 /** Bosses belong to the group, all others to a wave. */
-export const listOf = (entry: SingleEnemy, group?: EnemyGroup, wave?: WaveEnemy): SingleEnemy[] | undefined =>
+export const listOf = (entry: SingleEnemy, group: EnemyGroup | null, wave?: WaveEnemy): SingleEnemy[] | undefined =>
   isBoss(entry) ? group?.arrBossEnemyList : wave?.arrSingleEnemyList;
 
 export const addEntry = (list: SingleEnemy[], entry: SingleEnemy): void =>

@@ -19,21 +19,21 @@ import {
 
 /** The scripts that are bound to an action. It changes the action in place; saving that is up to its screen. */
 export class BindScriptPanel extends BinderForm {
-  bindScriptScrollList: Node | null = null;
-  addBindScriptBtn: Button | null = null;
-  deleteBindScriptBtn: Button | null = null;
-  touchScriptScrollList: Node | null = null;
-  addTouchScriptBtn: Button | null = null;
-  deleteTouchScriptBtn: Button | null = null;
-  executeScriptScrollList: Node | null = null;
-  addExecuteScriptBtn: Button | null = null;
-  deleteExecuteScriptBtn: Button | null = null;
-  elseExecuteScriptScrollList: Node | null = null;
-  addElseScriptBtn: Button | null = null;
-  deleteElseScriptBtn: Button | null = null;
-  bindScriptEditorNode: Node | null = null;
-  touchScriptEditorNode: Node | null = null;
-  saveActionScriptBtn: Button | null = null;
+  bindScriptScrollList!: Node;
+  addBindScriptBtn!: Button;
+  deleteBindScriptBtn!: Button;
+  touchScriptScrollList!: Node;
+  addTouchScriptBtn!: Button;
+  deleteTouchScriptBtn!: Button;
+  executeScriptScrollList!: Node;
+  addExecuteScriptBtn!: Button;
+  deleteExecuteScriptBtn!: Button;
+  elseExecuteScriptScrollList!: Node;
+  addElseScriptBtn!: Button;
+  deleteElseScriptBtn!: Button;
+  bindScriptEditorNode!: Node;
+  touchScriptEditorNode!: Node;
+  saveActionScriptBtn!: Button;
 
   editorBindScriptData: BindScriptData | null = null;
   /** Of the three lists together. */
@@ -50,7 +50,7 @@ export class BindScriptPanel extends BinderForm {
     onTap(this.addBindScriptBtn, () => this.onClickAddBindActionScript());
     onTap(this.deleteBindScriptBtn, () => this.onClickDeleteBindActionScript());
     onTap(this.saveActionScriptBtn, onSave);
-    this.editor = this.touchScriptEditorNode!.getComponent(ScriptEditor)!;
+    this.editor = this.touchScriptEditorNode.getComponent(ScriptEditor)!;
     await this.editor.setUp((script) => this.replaceScript(script));
     this.boundList = await setUpRows<BindScriptData>(this.bindScriptScrollList, EditorScrollListItem, {
       field: 'bindScriptName',

@@ -20,16 +20,16 @@ interface BoxOwner {
 
 /** The rows of the defence box and the attack box, and below them the panel that edits a copy of one. */
 export class BoxEditor extends BinderForm {
-  defenseCollisionCubeNode: Node | null = null;
-  defenseCollisionCubeLabel: Label | null = null;
-  addDefenseCollisionBtn: Button | null = null;
-  attackCollisionCubeNode: Node | null = null;
-  attackCollisionCubeLabel: Label | null = null;
-  addAttackCollisionBtn: Button | null = null;
-  editorCollisionCubeNode: Node | null = null;
-  boxFieldsNode: Node | null = null;
-  saveCollisionBtn: Button | null = null;
-  deleteCollisionBtn: Button | null = null;
+  defenseCollisionCubeNode!: Node;
+  defenseCollisionCubeLabel!: Label;
+  addDefenseCollisionBtn!: Button;
+  attackCollisionCubeNode!: Node;
+  attackCollisionCubeLabel!: Label;
+  addAttackCollisionBtn!: Button;
+  editorCollisionCubeNode!: Node;
+  boxFieldsNode!: Node;
+  saveCollisionBtn!: Button;
+  deleteCollisionBtn!: Button;
 
   selectBoxColliderDataType = BOX_KIND.DEFENSE;
   private owner!: BoxOwner;
@@ -66,8 +66,8 @@ export class BoxEditor extends BinderForm {
   }
 
   updateCollisionCubeStatus(hasDefense: boolean, hasAttack: boolean, takesAttack = !hasAttack): void {
-    this.defenseCollisionCubeLabel!.text = boxRowText(BOX_KIND.DEFENSE, hasDefense);
-    this.attackCollisionCubeLabel!.text = boxRowText(BOX_KIND.ATTACK, hasAttack);
+    this.defenseCollisionCubeLabel.text = boxRowText(BOX_KIND.DEFENSE, hasDefense);
+    this.attackCollisionCubeLabel.text = boxRowText(BOX_KIND.ATTACK, hasAttack);
     setShown(!hasDefense, this.addDefenseCollisionBtn);
     setShown(takesAttack, this.addAttackCollisionBtn);
   }
@@ -90,7 +90,7 @@ export class BoxEditor extends BinderForm {
 
   /** For the screen's own save button, which would else report success and leave a changed box behind. */
   saveChanged(): Promise<void> | null {
-    return this.saveCollisionBtn!.node.activeInHierarchy ? this.onClickSaveCollisionBox() : null;
+    return this.saveCollisionBtn.node.activeInHierarchy ? this.onClickSaveCollisionBox() : null;
   }
 
   private onEditBoxCollisionChange(): void {

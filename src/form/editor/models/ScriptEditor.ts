@@ -22,13 +22,13 @@ const COLUMNS = 3;
 
 /** One script: its type, with the picker of all types, and a box for each of its parameters. */
 export class ScriptEditor extends BinderForm {
-  scriptFieldsNode: Node | null = null;
-  execScriptTitleNode: Node | null = null;
-  touchExecScriptEditBox: EditBox | null = null;
-  scriptDescLabel: Label | null = null;
-  parameterScrollView: ScrollView | null = null;
-  scriptTypePickerNode: Node | null = null;
-  scriptTypeListNode: Node | null = null;
+  scriptFieldsNode!: Node;
+  execScriptTitleNode!: Node;
+  touchExecScriptEditBox!: EditBox;
+  scriptDescLabel!: Label;
+  parameterScrollView!: ScrollView;
+  scriptTypePickerNode!: Node;
+  scriptTypeListNode!: Node;
 
   /** Made as they are needed, and used again for every script. */
   private readonly cells: EditorScriptEditBoxItem[] = [];
@@ -43,7 +43,7 @@ export class ScriptEditor extends BinderForm {
     this.fields = new FieldTable(this.scriptFieldsNode, SCRIPT_FIELDS);
     this.fields.onPick('scriptName', () => this.onTouchEndTouchScriptNameComBox());
     onTap(this.execScriptTitleNode, () => this.onClickScriptTip());
-    this.touchExecScriptEditBox!.node.on('edit-ended', () => this.showRoutine());
+    this.touchExecScriptEditBox.node.on('edit-ended', () => this.showRoutine());
     this.cellPrefab = await loadFor(this.node, 'prefabs/form/editor/EditorScriptEditBoxItem', 'prefab');
     this.types = await setUpRows<ScriptRow>(this.scriptTypeListNode, EditorScrollListItem, {
       columns: 4,
@@ -62,22 +62,22 @@ export class ScriptEditor extends BinderForm {
     this.kind = kind;
     this.fields.show(script);
     this.showRoutine();
-    this.scriptDescLabel!.text = describeType(kind, script.scriptType);
+    this.scriptDescLabel.text = describeType(kind, script.scriptType);
     show(this.node);
     hide(this.scriptTypePickerNode);
     this.updateBattleScriptEditBox(new ScriptParameters(script, kind));
-    this.parameterScrollView!.scrollToTop();
+    this.parameterScrollView.scrollToTop();
   }
 
   /** The box is there to be copied from. */
   private showRoutine(): void {
-    this.touchExecScriptEditBox!.text = this.script.execScript;
+    this.touchExecScriptEditBox.text = this.script.execScript;
   }
 
   private onTouchEndTouchScriptNameComBox(): void {
     const { types } = SCRIPT_KINDS[this.kind];
     const index = types.findIndex(({ scriptType }) => scriptType === this.script.scriptType);
-    setShown(!this.scriptTypePickerNode!.active, this.scriptTypePickerNode);
+    setShown(!this.scriptTypePickerNode.active, this.scriptTypePickerNode);
     this.types.updateListData(types, Math.max(0, index - 12));
     this.types.selectOnly(index);
   }
@@ -88,7 +88,7 @@ export class ScriptEditor extends BinderForm {
 
   private updateBattleScriptEditBox(parameters: ScriptParameters): void {
     if (!this.cellPrefab) return;
-    const content = this.parameterScrollView!.content!;
+    const content = this.parameterScrollView.content!;
     while (this.cells.length < parameters.cells.length) this.addCell(this.cellPrefab, content);
     this.cells.forEach((cell, index) => {
       const parameter = parameters.cells[index];

@@ -16,18 +16,18 @@ export class FirstForm extends BaseForm {
   override formType = FORM_TYPE.UI_FULL_SCREEN;
   override canDestroy = true;
 
-  bg: Node | null = null;
-  battleCardMenuNode: Node | null = null;
-  addBtn: Button | null = null;
-  clearBtn: Button | null = null;
+  bg!: Node;
+  battleCardMenuNode!: Node;
+  addBtn!: Button;
+  clearBtn!: Button;
 
   cardRow!: CardRow;
   readonly distLoaderStarAssets: Record<string, AssetKinds['skeleton']> = {};
 
   override loadForm(): void {
-    this.cardRow = new CardRow(this.battleCardMenuNode!);
-    onTap(this.addBtn, () => scatter(this.bg!, STARS_A_TAP, () => this.newStar()));
-    onTap(this.clearBtn, () => clearStage(this.bg!));
+    this.cardRow = new CardRow(this.battleCardMenuNode);
+    onTap(this.addBtn, () => scatter(this.bg, STARS_A_TAP, () => this.newStar()));
+    onTap(this.clearBtn, () => clearStage(this.bg));
   }
 
   override async initForm(_modelInfo?: unknown): Promise<void> {

@@ -45,20 +45,20 @@ export class TownSceneForm extends DraftForm {
   static override prefabPath = FormPath.TOWN_SCENE_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
 
-  townNode: Node | null = null;
-  slicesNode: Node | null = null;
-  skyNode: Node | null = null;
-  farNode: Node | null = null;
-  middleNode: Node | null = null;
-  buildNode: Node | null = null;
-  nearNode: Node | null = null;
-  markNode: Node | null = null;
-  placedListNode: Node | null = null;
-  fieldsNode: Node | null = null;
-  saveBtn: Button | null = null;
+  townNode!: Node;
+  slicesNode!: Node;
+  skyNode!: Node;
+  farNode!: Node;
+  middleNode!: Node;
+  buildNode!: Node;
+  nearNode!: Node;
+  markNode!: Node;
+  placedListNode!: Node;
+  fieldsNode!: Node;
+  saveBtn!: Button;
 
   private readonly art = new TownAssets();
-  private town: TownSceneAsset | undefined;
+  private town: TownSceneAsset | null = null;
   /** Made anew from the nodes whenever it is asked for. */
   private readonly layout = {} as TownSceneAsset;
   private placed: Placed[] = [];
@@ -68,12 +68,12 @@ export class TownSceneForm extends DraftForm {
   private get layers(): Layers {
     const { SKY, FAR, MIDDLE, BUILD, NEAR } = SCENE_MAP_TYPE;
     const { skyNode, farNode, middleNode, buildNode, nearNode } = this;
-    return { [SKY]: skyNode!, [FAR]: farNode!, [MIDDLE]: middleNode!, [BUILD]: buildNode!, [NEAR]: nearNode! };
+    return { [SKY]: skyNode, [FAR]: farNode, [MIDDLE]: middleNode, [BUILD]: buildNode, [NEAR]: nearNode };
   }
 
   protected get draft(): TownSceneAsset | undefined {
     const identityOf = (node: Node) => this.placed.find((one) => one.node === node)!;
-    return this.town && Object.assign(this.layout, layoutOf(this.town, this.layers, identityOf));
+    return this.town ? Object.assign(this.layout, layoutOf(this.town, this.layers, identityOf)) : undefined;
   }
 
   override async loadForm(): Promise<void> {
@@ -97,15 +97,15 @@ export class TownSceneForm extends DraftForm {
 
   override async initForm(): Promise<void> {
     const town = analysesConfig.getTownSceneAssetById(TOWN_ID);
-    this.town = town;
+    this.town = town ?? null;
     if (!town) return;
-    const scale = this.townNode!.parent!.width / town.width;
-    this.townNode!.setScale(scale);
-    this.townNode!.setPosition((-town.width * scale) / 2, (-town.height * scale) / 2);
-    this.middleNode!.setSize(town.width, town.height);
+    const scale = this.townNode.parent!.width / town.width;
+    this.townNode.setScale(scale);
+    this.townNode.setPosition((-town.width * scale) / 2, (-town.height * scale) / 2);
+    this.middleNode.setSize(town.width, town.height);
     const ground = new Scenery(
       { ...town, viewWidth: town.width },
-      { [TOWN_SCENE_TYPE.MAP_IMAGE]: this.slicesNode! },
+      { [TOWN_SCENE_TYPE.MAP_IMAGE]: this.slicesNode },
       this.art,
     );
     ground.loadSliceImage(town.width / 2);
@@ -179,8 +179,8 @@ export class TownSceneForm extends DraftForm {
   private showChosen(): void {
     const node = this.fields.record;
     this.fields.refresh();
-    this.markNode!.active = node !== null;
-    if (node) this.markNode!.setPosition(node.x, node.y);
+    this.markNode.active = node !== null;
+    if (node) this.markNode.setPosition(node.x, node.y);
   }
 
   private saveLayout(): Promise<unknown> {

@@ -30,18 +30,18 @@ export class VerifyForm extends TemplateForm {
   static override prefabPath = FormPath.VERIFY_FORM;
   override currencyBar = 'wanted' as const;
 
-  cardIdEditBox: EditBox | null = null;
-  cardStarEditBox: EditBox | null = null;
-  propsIdEditBox: EditBox | null = null;
-  propsCountEditBox: EditBox | null = null;
-  baseIdEditBox: EditBox | null = null;
-  baseValueEditBox: EditBox | null = null;
-  rechargeValueEditBox: EditBox | null = null;
-  rechargeMaskEditBox: EditBox | null = null;
-  addCardBtn: Button | null = null;
-  addPropsBtn: Button | null = null;
-  addBaseValueBtn: Button | null = null;
-  rechargeValueBtn: Button | null = null;
+  cardIdEditBox!: EditBox;
+  cardStarEditBox!: EditBox;
+  propsIdEditBox!: EditBox;
+  propsCountEditBox!: EditBox;
+  baseIdEditBox!: EditBox;
+  baseValueEditBox!: EditBox;
+  rechargeValueEditBox!: EditBox;
+  rechargeMaskEditBox!: EditBox;
+  addCardBtn!: Button;
+  addPropsBtn!: Button;
+  addBaseValueBtn!: Button;
+  rechargeValueBtn!: Button;
 
   override loadForm(): void {
     super.loadForm();
@@ -52,17 +52,17 @@ export class VerifyForm extends TemplateForm {
   }
 
   override initForm(): void {
-    this.cardIdEditBox!.text = '0x1111000c';
-    this.cardStarEditBox!.text = '10';
-    this.propsCountEditBox!.text = '1';
-    this.baseIdEditBox!.text = '1';
-    this.baseValueEditBox!.text = '100000';
-    this.rechargeValueEditBox!.text = '6';
-    this.rechargeMaskEditBox!.text = '0';
+    this.cardIdEditBox.text = '0x1111000c';
+    this.cardStarEditBox.text = '10';
+    this.propsCountEditBox.text = '1';
+    this.baseIdEditBox.text = '1';
+    this.baseValueEditBox.text = '100000';
+    this.rechargeValueEditBox.text = '6';
+    this.rechargeMaskEditBox.text = '0';
   }
 
   private addCard() {
-    const [typedId, star] = [this.cardIdEditBox!.text, this.cardStarEditBox!.text];
+    const [typedId, star] = [this.cardIdEditBox.text, this.cardStarEditBox.text];
     const level = numberIn(this.cardStarEditBox);
     if (!typedId || level === null) return refuse(`输入不对cardID=${typedId},star=${star}`);
     const cardID = modelIDIn(this.cardIdEditBox);
@@ -72,10 +72,10 @@ export class VerifyForm extends TemplateForm {
   }
 
   private addProps() {
-    const typedId = this.propsIdEditBox!.text;
+    const typedId = this.propsIdEditBox.text;
     const propsCount = numberIn(this.propsCountEditBox);
     if (!typedId || propsCount === null)
-      return refuse(`输入不对 propID=${typedId},count=${this.propsCountEditBox!.text}`);
+      return refuse(`输入不对 propID=${typedId},count=${this.propsCountEditBox.text}`);
     const propID = modelIDIn(this.propsIdEditBox);
     if (!analysesPropConfig.getPropInfoByID(propID)) return;
     const uin = roleServerData.getCurrentUin();
@@ -85,14 +85,14 @@ export class VerifyForm extends TemplateForm {
   private addBaseValue() {
     const [baseId, value] = [numberIn(this.baseIdEditBox), numberIn(this.baseValueEditBox)];
     if (baseId !== null && value !== null) return http.ApiVerifyCurrency({ [baseId]: value });
-    return refuse(`输入不对 baseId = ${this.baseIdEditBox!.text}, baseValue = ${this.baseValueEditBox!.text} `);
+    return refuse(`输入不对 baseId = ${this.baseIdEditBox.text}, baseValue = ${this.baseValueEditBox.text} `);
   }
 
   private async recharge(): Promise<void> {
-    if (!this.rechargeValueEditBox!.text) return;
+    if (!this.rechargeValueEditBox.text) return;
     const amount = AMOUNTS.find((one) => one === numberIn(this.rechargeValueEditBox));
     if (!amount) return refuse(`输入值必须是以下值, ${AMOUNTS.join()} `);
-    const rechargeType = readNumber(this.rechargeMaskEditBox!.text);
+    const rechargeType = readNumber(this.rechargeMaskEditBox.text);
     if (rechargeType === null) return refuse('充值类型不对');
     const reply = await http.requestRecharge(amount, rechargeType);
     if (!reply.isSucc) return slideTips.addTips(reply.err.message);

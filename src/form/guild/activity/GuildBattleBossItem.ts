@@ -20,13 +20,13 @@ import { checkKeys } from './keys';
 
 /** The boss that the level of the guild's battlefield calls up, and what the bosses of all levels drop. */
 export class GuildBattleBossItem extends GuildBattlePanel {
-  startTimeLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  bossCountLabel: Label | null = null;
-  awardListNode: Node | null = null;
+  startTimeLabel!: Label;
+  activityTimeLabel!: Label;
+  bossCountLabel!: Label;
+  awardListNode!: Node;
 
   battleBossInfo: GuildBossInfo | null = null;
-  awardList: ScrollList<AwardSource> | null = null;
+  awardList!: ScrollList<AwardSource>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -36,7 +36,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
   }
 
   updateGuildBattleRank(): void {
-    this.awardList!.updateListData(analysesGuildConfig.getGuildBattleBossList());
+    this.awardList.updateListData(analysesGuildConfig.getGuildBattleBossList());
   }
 
   /** Others fight the same bosses. */
@@ -70,10 +70,10 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     this.showBuilding(GUILD_BUILDING_ID.BATTLE);
     if (!boss) return;
     const counted = guildServerData.getGuildBossCountById(boss.uniqueId);
-    this.startTimeLabel!.text = `开始时间:${boss.startData}`;
-    this.activityTimeLabel!.text = hoursText(boss);
-    this.bossCountLabel!.text = `剩余数量:${counted < 0 ? countForGroup(boss) : counted}`;
-    this.startBattleBtn!.interactable = isWithin(boss);
+    this.startTimeLabel.text = `开始时间:${boss.startData}`;
+    this.activityTimeLabel.text = hoursText(boss);
+    this.bossCountLabel.text = `剩余数量:${counted < 0 ? countForGroup(boss) : counted}`;
+    this.startBattleBtn.interactable = isWithin(boss);
     this.showCost(boss);
     await this.showBossHead(boss.mapId ? bossOf(boss.mapId) : undefined);
   }

@@ -12,26 +12,26 @@ import type { KeyCost } from './keys';
 
 /** The base of the panels from which the guild's battles start: each has a building, a boss and a cost in keys. */
 export class GuildBattlePanel extends BinderForm {
-  buildingLabel: Label | null = null;
-  bossHeadSprite: Sprite | null = null;
-  costPropNode: Node | null = null;
-  costLabel: Label | null = null;
-  heldLabel: Label | null = null;
-  startBattleBtn: Button | null = null;
+  buildingLabel!: Label;
+  bossHeadSprite!: Sprite;
+  costPropNode!: Node;
+  costLabel!: Label;
+  heldLabel!: Label;
+  startBattleBtn!: Button;
 
   /** Names the building and gives it, if the guild has it. */
   protected showBuilding(buildingId: GUILD_BUILDING_ID): GuildBuilding | undefined {
     const building = guildServerData.getGuildBuildingById(buildingId);
-    if (building) this.buildingLabel!.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[buildingId]}`;
+    if (building) this.buildingLabel.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[buildingId]}`;
     return building;
   }
 
   protected showCost(cost: KeyCost): void {
     const held = heldCount(cost.propID);
-    showItem(this.costPropNode!, propRecord(cost.propID, held));
-    this.costLabel!.text = `每次结算消耗${cost.propCount}把钥匙`;
-    this.heldLabel!.text = `${propNameOf(cost.propID)}:${held}`;
-    this.heldLabel!.color = held < cost.propCount ? COLOR.chilli : COLOR.muted;
+    showItem(this.costPropNode, propRecord(cost.propID, held));
+    this.costLabel.text = `每次结算消耗${cost.propCount}把钥匙`;
+    this.heldLabel.text = `${propNameOf(cost.propID)}:${held}`;
+    this.heldLabel.color = held < cost.propCount ? COLOR.chilli : COLOR.muted;
   }
 
   protected async showBossHead(boss: string | undefined | Promise<string | undefined>): Promise<void> {

@@ -33,25 +33,25 @@ const TAB_TITLES = ['', '每日组队排行', '排行奖励'];
 
 /** Two members guard the map that the level of the team building selects. Their team lives on the team server. */
 export class GuildBattleTeamItem extends GuildBattlePanel {
-  mapNameLabel: Label | null = null;
-  activityTimeLabel: Label | null = null;
-  dropGridNode: Node | null = null;
-  baseMenuNode: Node | null = null;
-  tabTitleLabel: Label | null = null;
-  teamsNode: Node | null = null;
-  teamListNode: Node | null = null;
-  rankingNode: Node | null = null;
-  rankListNode: Node | null = null;
-  awardListNode: Node | null = null;
-  createTeamBtn: Button | null = null;
-  waitingNode: Node | null = null;
+  mapNameLabel!: Label;
+  activityTimeLabel!: Label;
+  dropGridNode!: Node;
+  baseMenuNode!: Node;
+  tabTitleLabel!: Label;
+  teamsNode!: Node;
+  teamListNode!: Node;
+  rankingNode!: Node;
+  rankListNode!: Node;
+  awardListNode!: Node;
+  createTeamBtn!: Button;
+  waitingNode!: Node;
 
   guildTeamInfo: GuildBattleTeam | null = null;
   currentMapInfo: MapInfo | null = null;
-  baseMenu: BaseMenu | null = null;
-  teamList: ScrollList<TeamData> | null = null;
-  rankList: ScrollList<GuildBattleRankData> | null = null;
-  awardList: ScrollList<AwardSource> | null = null;
+  baseMenu!: BaseMenu;
+  teamList!: ScrollList<TeamData>;
+  rankList!: ScrollList<GuildBattleRankData>;
+  awardList!: ScrollList<AwardSource>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -61,15 +61,15 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
       lost: null,
       granted: ({ teamData }) => teamData && battleServerData.setTeamData(teamData),
     });
-    this.baseMenu = this.baseMenuNode!.getComponent(BaseMenu);
+    this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.teamList, this.rankList, this.awardList] = await Promise.all([
       setUpList(this.teamListNode, GuildBattleTeamListItem, { itemSpaceY: 2 }),
       setUpList(this.rankListNode, GuildBossRankListItem, {
         itemSpaceY: 2,
-        callBack: (_row, entry) => this.rankList!.updateItemStatus(entry, SELECT_STATUS.SELECT),
+        callBack: (_row, entry) => this.rankList.updateItemStatus(entry, SELECT_STATUS.SELECT),
       }),
       setUpList(this.awardListNode, GuildBossAwardListItem, { itemSpaceY: 5 }),
-      this.baseMenu!.init({
+      this.baseMenu.init({
         menuNode: await loadFor(this.node, 'prefabs/form/guild/activity/GuildBattleMenuItem', 'prefab'),
         direction: 'horizontal',
         arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('guild_battle_team_rank') ?? [],
@@ -95,8 +95,8 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   private showBattle(battle: GuildBattleTeam): void {
     this.guildTeamInfo = battle;
     this.currentMapInfo = analysesChapterConfig.getMapInfoById(battle.mapId) ?? null;
-    this.mapNameLabel!.text = battle.mapName;
-    this.activityTimeLabel!.text = `${battle.startData}-${battle.endData}`;
+    this.mapNameLabel.text = battle.mapName;
+    this.activityTimeLabel.text = `${battle.startData}-${battle.endData}`;
     this.showCost(battle);
     void this.showBossHead(battle.bossID);
     void fillItems(this.dropGridNode, oneOfEachDrop(battle.mapId), { keepSlots: true });
@@ -110,13 +110,13 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   }
 
   private selectTab(tab: number): void {
-    this.baseMenu!.updateMenuStatus(tab);
+    this.baseMenu.updateMenuStatus(tab);
     this.updateGuildTeamMenu();
   }
 
   updateGuildTeamMenu(): void {
-    const tab = this.baseMenu!.selectIndex;
-    this.tabTitleLabel!.text = TAB_TITLES[tab];
+    const tab = this.baseMenu.selectIndex;
+    this.tabTitleLabel.text = TAB_TITLES[tab];
     setShown(tab === TAB.TEAMS, this.teamsNode);
     setShown(tab === TAB.RANKING, this.rankingNode);
     setShown(tab === TAB.AWARDS, this.awardListNode);
@@ -128,12 +128,12 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     const battle = this.guildTeamInfo;
     if (!battle) return;
     const entries = await fetchFor(this, () => logicClient.ApiGetRankGuildTeamList(battle.uniqueId), 'ranking');
-    if (entries) this.rankList!.updateListData(entries);
+    if (entries) this.rankList.updateListData(entries);
   }
 
   private showRankAwards(): void {
     const [activity] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_TEAM_RANK);
-    if (activity) this.awardList!.updateListData(activity.arrActivityAwardInfoList);
+    if (activity) this.awardList.updateListData(activity.arrActivityAwardInfoList);
   }
 
   // ---------------------------------------------------------------- the teams
@@ -142,7 +142,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     const guild = guildServerData.getGuildData();
     const isOurs = ({ guildId, mapId }: TeamData) => guildId === guild?.guildId && mapId === this.guildTeamInfo?.mapId;
     const teams = guild ? battleServerData.getTeamDataList().filter(isOurs) : [];
-    this.teamList!.replaceListData(inOrderOf(this.teamList!.arrItemGridDatas, teams, ({ teamId }) => teamId));
+    this.teamList.replaceListData(inOrderOf(this.teamList.arrItemGridDatas, teams, ({ teamId }) => teamId));
   }
 
   updateCurrentTeamData(): void {

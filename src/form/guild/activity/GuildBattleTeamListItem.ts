@@ -17,34 +17,34 @@ import { slideTips } from '../../tips/slideTips';
 
 /** A team of the guild, with what the player can do about it. */
 export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
-  captainLabel: Label | null = null;
-  countLabel: Label | null = null;
-  mapNameLabel: Label | null = null;
-  statusLabel: Label | null = null;
-  selectNode: Node | null = null;
-  joinBtn: Button | null = null;
-  leaveBtn: Button | null = null;
-  inviteBtn: Button | null = null;
+  captainLabel!: Label;
+  countLabel!: Label;
+  mapNameLabel!: Label;
+  statusLabel!: Label;
+  selectNode!: Node;
+  joinBtn!: Button;
+  leaveBtn!: Button;
+  inviteBtn!: Button;
 
   override updateItem(team: TeamData, index: number): void {
     super.updateItem(team, index);
     onRequest(this.joinBtn, () => this.onClickJoinTeam(team), { lost: null });
     onRequest(this.leaveBtn, () => this.onClickLeaveTeam(team), { refusal: '' });
     onTap(this.inviteBtn, () => this.onClickInvite());
-    this.captainLabel!.text = plainName(team.captainName);
-    this.countLabel!.text = `${team.arrTeamStatusList.length}/${TEAM_SIZE}`;
-    this.mapNameLabel!.text = mapOfTeam(team)?.mapName;
-    this.statusLabel!.text = team.status === TEAM_STATUS.GAMING ? '战斗中' : '';
+    this.captainLabel.text = plainName(team.captainName);
+    this.countLabel.text = `${team.arrTeamStatusList.length}/${TEAM_SIZE}`;
+    this.mapNameLabel.text = mapOfTeam(team)?.mapName;
+    this.statusLabel.text = team.status === TEAM_STATUS.GAMING ? '战斗中' : '';
     const isReady = team.status === TEAM_STATUS.READY;
     setShown(isReady && !listsMe(team), this.joinBtn);
     setShown(isReady && listsMe(team), this.leaveBtn);
     setShown(isReady && leads(team) && team.arrTeamStatusList.length < TEAM_SIZE, this.inviteBtn);
-    this.selectNode!.active = false;
+    this.selectNode.active = false;
   }
 
   override updateItemStatus(team: TeamData | null, status: SELECT_STATUS): boolean {
-    this.selectNode!.active = team === this.itemData && status === SELECT_STATUS.SELECT;
-    return this.selectNode!.active;
+    this.selectNode.active = team === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode.active;
   }
 
   private onClickJoinTeam(team: TeamData) {

@@ -13,9 +13,9 @@ export type AwardSource = GuildBattleBoss | ActivityAwardInfo;
 
 /** What the boss of some levels drops, or what some places of the team ranking win. */
 export class GuildBossAwardListItem extends ScrollListItem<AwardSource> {
-  titleLabel: Label | null = null;
-  noteLabel: Label | null = null;
-  awardGridNode: Node | null = null;
+  titleLabel!: Label;
+  noteLabel!: Label;
+  awardGridNode!: Node;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData), { sound: null });
@@ -24,8 +24,8 @@ export class GuildBossAwardListItem extends ScrollListItem<AwardSource> {
   override updateItem(source: AwardSource, index: number): Promise<unknown> {
     super.updateItem(source, index);
     const { title, note, items } = 'bossCount' in source ? dropsOf(source) : prizesOf(source);
-    this.titleLabel!.text = title;
-    this.noteLabel!.text = note;
+    this.titleLabel.text = title;
+    this.noteLabel.text = note;
     return fillItems(this.awardGridNode, items);
   }
 }

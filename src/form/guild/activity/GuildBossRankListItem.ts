@@ -6,18 +6,18 @@ import { PickerItem } from '../../chapter/PickerItem';
 
 /** A place in the daily ranking, of a player or of a whole guild. */
 export class GuildBossRankListItem extends PickerItem<GuildBattleRankData> {
-  medalSprite: Sprite | null = null;
-  rankIndexLabel: Label | null = null;
-  nameLabel: Label | null = null;
-  idLabel: Label | null = null;
-  scoreLabel: Label | null = null;
+  medalSprite!: Sprite;
+  rankIndexLabel!: Label;
+  nameLabel!: Label;
+  idLabel!: Label;
+  scoreLabel!: Label;
 
   override updateItem(entry: GuildBattleRankData, index: number): void {
     super.updateItem(entry, index);
     showPlace(this, entry.rankIndex);
-    this.nameLabel!.text = plainName(entry.name);
-    this.idLabel!.text = entry.roleUin || entry.guildId;
-    this.scoreLabel!.text = entry.score;
+    this.nameLabel.text = plainName(entry.name);
+    this.idLabel.text = entry.roleUin || entry.guildId;
+    this.scoreLabel.text = entry.score;
   }
 }
 register('GuildBossRankListItem', GuildBossRankListItem);

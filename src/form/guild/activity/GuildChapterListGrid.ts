@@ -12,7 +12,7 @@ export class GuildChapterListGrid extends BossItem<ChapterInfo | null> {
     const isNewest = newestRequest(this, 'boss');
     const name = chapter?.chapterName ?? '';
     const last = chapter?.distMapTypes[MAP_TYPE.GUILD_EXPEDITION]?.at(-1);
-    this.nameLabel!.text = name;
+    this.nameLabel.text = name;
     const boss = last && (await bossOf(last.mapId));
     if (isNewest()) this.showBoss(name, boss);
   }

@@ -24,12 +24,12 @@ const selectedIf = (isSelected: boolean) => (isSelected ? SELECT_STATUS.SELECT :
 
 /** A run through the maps of a chapter, one after the other and then from the first again. */
 export class GuildExpeditionItem extends GuildBattlePanel {
-  chapterGridNode: Node | null = null;
-  mapSprite: Sprite | null = null;
-  trailSprite: Sprite | null = null;
-  mapPointsNode: Node | null = null;
-  mapNameLabel: Label | null = null;
-  dropGridNode: Node | null = null;
+  chapterGridNode!: Node;
+  mapSprite!: Sprite;
+  trailSprite!: Sprite;
+  mapPointsNode!: Node;
+  mapNameLabel!: Label;
+  dropGridNode!: Node;
 
   guildExpeditionInfo: GuildExpeditionInfo | null = null;
   /** Maps won, by chapter. */
@@ -85,7 +85,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     const next = maps.find(({ index }) => index === won + 1) ?? null;
     const last = maps.at(-1);
     this.currentMapInfo = next;
-    this.mapNameLabel!.text = next?.mapName;
+    this.mapNameLabel.text = next?.mapName;
     this.showPoints(maps, won);
     await Promise.all([
       setPicture(this.mapSprite, next ? `image/map/${next.mapModelID}` : ''),
@@ -97,7 +97,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
 
   private showPoints(maps: MapInfo[], won: number): void {
     for (const [i, [x, y]] of POINT_PLACES.entries()) {
-      this.points[i] ??= MapPointItem.create(this.mapPointsNode!);
+      this.points[i] ??= MapPointItem.create(this.mapPointsNode);
       const [point, map] = [this.points[i], maps[i]];
       point.node.active = map !== undefined;
       if (!map) continue;

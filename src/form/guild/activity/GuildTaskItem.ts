@@ -12,10 +12,10 @@ import { GuildTaskListItem } from './GuildTaskListItem';
 
 /** The week's tasks, as far as the player's gifts to the task hall have opened them. */
 export class GuildTaskItem extends BinderForm {
-  titleLabel: Label | null = null;
-  buildingLabel: Label | null = null;
-  taskListNode: Node | null = null;
-  taskList: ScrollList<TaskInfo | null> | null = null;
+  titleLabel!: Label;
+  buildingLabel!: Label;
+  taskListNode!: Node;
+  taskList!: ScrollList<TaskInfo | null>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -33,10 +33,10 @@ export class GuildTaskItem extends BinderForm {
       guildTaskLevel(),
     );
     const taken = tasks.filter(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.AWARDED);
-    this.taskList!.replaceListData(tasks);
-    this.titleLabel!.text = `公会每周任务:(${taken.length}/${tasks.length})`;
+    this.taskList.replaceListData(tasks);
+    this.titleLabel.text = `公会每周任务:(${taken.length}/${tasks.length})`;
     const building = guildServerData.getGuildBuildingById(GUILD_BUILDING_ID.TASK);
-    if (building) this.buildingLabel!.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[building.buildingId]}`;
+    if (building) this.buildingLabel.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[building.buildingId]}`;
   }
 }
 register('GuildTaskItem', GuildTaskItem);

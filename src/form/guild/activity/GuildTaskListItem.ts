@@ -17,7 +17,7 @@ export class GuildTaskListItem extends TaskListItem {
   override updateItem(task: TaskInfo | null, index: number): Promise<unknown> {
     const drawn = super.updateItem(task, index);
     const script = this.itemData && singleScriptOf(this.itemData);
-    if (script) this.descLabel!.text = analysesTaskConfig.formateTaskDesc(script);
+    if (script) this.descLabel.text = analysesTaskConfig.formateTaskDesc(script);
     return drawn;
   }
 }

@@ -5,7 +5,7 @@ import { teamClient } from '../../../net/TeamClient';
 import type { GuildBattleTeamItem } from './GuildBattleTeamItem';
 
 const activity = (sub: number) => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, sub);
-const teamPanel = async () => (await activity(3))!.panels!.current as GuildBattleTeamItem;
+const teamPanel = async () => (await activity(3))!.panels.current as GuildBattleTeamItem;
 
 export default {
   'GuildForm.boss': () => activity(1),

@@ -10,9 +10,9 @@ const LEAST_ROWS = 5;
 
 /** Where the awards of the guild's rankings wait. */
 export class GuildAwardItem extends BinderForm {
-  deleteBtn: Button | null = null;
-  awardListNode: Node | null = null;
-  awardList: ScrollList<AwardOrNone> | null = null;
+  deleteBtn!: Button;
+  awardListNode!: Node;
+  awardList!: ScrollList<AwardOrNone>;
   arrGuildAwardDataList: GuildAwardData[] = [];
 
   async bindComponent(): Promise<void> {
@@ -29,8 +29,8 @@ export class GuildAwardItem extends BinderForm {
     if (records.length) show(this.deleteBtn);
     const empty = Array<AwardOrNone>(Math.max(0, LEAST_ROWS - records.length)).fill(NO_AWARD);
     // The rows own their records: what was received just now stays in sight until the list is loaded again.
-    this.awardList!.updateListData([...records.map((record) => ({ ...record })), ...empty]);
-    await follow(this, () => this.awardList!.refreshItemData());
+    this.awardList.updateListData([...records.map((record) => ({ ...record })), ...empty]);
+    await follow(this, () => this.awardList.refreshItemData());
   }
 
   private async deleteReceived(): Promise<void> {

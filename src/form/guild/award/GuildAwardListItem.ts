@@ -37,7 +37,7 @@ export class GuildAwardListItem extends AwardRow<AwardOrNone> {
       action: '领取',
       goods,
     });
-    if (this.isValid) for (const cell of this.awardGridNode!.findComponents(PropGrid)) cell.addGridEvent(() => {});
+    if (this.isValid) for (const cell of this.awardGridNode.findComponents(PropGrid)) cell.addGridEvent(() => {});
   }
 }
 register('GuildAwardListItem', GuildAwardListItem);

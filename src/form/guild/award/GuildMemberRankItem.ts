@@ -12,7 +12,7 @@ import { rankMembers } from './rankings';
 
 /** The members by what they have given this month. */
 export class GuildMemberRankItem extends GuildRankPanel {
-  rankList: ScrollList<GuildMember> | null = null;
+  rankList!: ScrollList<GuildMember>;
 
   protected activityId = ACTIVITY_ID.GUILD_MEMBER_RANK;
   protected awardFormPath = FormPath.GUILD_MEMBER_AWARD_FORM;
@@ -30,7 +30,7 @@ export class GuildMemberRankItem extends GuildRankPanel {
   }
 
   private draw(): void {
-    this.rankList!.replaceListData(rankMembers(guildServerData.getGuildMemberList()));
+    this.rankList.replaceListData(rankMembers(guildServerData.getGuildMemberList()));
   }
 }
 register('GuildMemberRankItem', GuildMemberRankItem);

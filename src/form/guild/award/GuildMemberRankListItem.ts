@@ -6,16 +6,16 @@ import { GuildRoleRow } from '../GuildRoleRow';
 
 /** A member at his place in the month's ranking. */
 export class GuildMemberRankListItem extends GuildRoleRow<GuildMember> {
-  medalSprite: Sprite | null = null;
-  rankIndexLabel: Label | null = null;
-  postLabel: Label | null = null;
-  monthContributeLabel: Label | null = null;
+  medalSprite!: Sprite;
+  rankIndexLabel!: Label;
+  postLabel!: Label;
+  monthContributeLabel!: Label;
 
   override updateItem(member: GuildMember, index: number): Promise<void> {
     super.updateItem(member, index);
     showPlace(this, index + 1);
-    this.postLabel!.text = DIST_GUILD_POST_NAME[member.post];
-    this.monthContributeLabel!.text = member.monthContribute;
+    this.postLabel.text = DIST_GUILD_POST_NAME[member.post];
+    this.monthContributeLabel.text = member.monthContribute;
     return this.showPlayer(member);
   }
 }

@@ -7,10 +7,10 @@ import { firstActivity, rankingTimeText } from './rankings';
 
 /** The base of the two panels that rank by contribution. Their prefab is `rankPanelPrefab(Class, …)`. */
 export abstract class GuildRankPanel extends BinderForm {
-  titleLabel: Label | null = null;
-  timeLabel: Label | null = null;
-  awardBtn: Button | null = null;
-  rankListNode: Node | null = null;
+  titleLabel!: Label;
+  timeLabel!: Label;
+  awardBtn!: Button;
+  rankListNode!: Node;
 
   protected abstract activityId: ACTIVITY_ID;
   /** Of the pop-up that tells what each place wins. */
@@ -24,7 +24,7 @@ export abstract class GuildRankPanel extends BinderForm {
   protected showActivity(): void {
     const running = firstActivity(this.activityId);
     if (!running) return;
-    this.titleLabel!.text = running.info.title;
-    this.timeLabel!.text = rankingTimeText(running);
+    this.titleLabel.text = running.info.title;
+    this.timeLabel.text = rankingTimeText(running);
   }
 }

@@ -13,11 +13,11 @@ import { firstActivity } from './rankings';
 
 /** The awards for what the whole guild has recharged, or for what the player has. */
 export class GuildRechargeItem extends BinderForm {
-  titleLabel: Label | null = null;
-  timeLabel: Label | null = null;
-  noteLabel: Label | null = null;
-  entryListNode: Node | null = null;
-  entryList: ScrollList<ActivityAwardInfo> | null = null;
+  titleLabel!: Label;
+  timeLabel!: Label;
+  noteLabel!: Label;
+  entryListNode!: Node;
+  entryList!: ScrollList<ActivityAwardInfo>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -33,19 +33,19 @@ export class GuildRechargeItem extends BinderForm {
     const guild = guildServerData.getGuildData();
     if (guild && activityId === ACTIVITY_ID.GUILD_TOTAL_RECHARGE) await loadGuildRecharges(logicClient, guild);
     if (!isNewest()) return;
-    this.titleLabel!.text = info.title;
-    this.timeLabel!.text = spanText(window);
-    this.noteLabel!.text = `注意：${info.titleDesc}`;
-    this.entryList!.updateListData(rateAndSort(info, window));
-    await follow(this, () => this.entryList!.refreshItemData());
+    this.titleLabel.text = info.title;
+    this.timeLabel.text = spanText(window);
+    this.noteLabel.text = `注意：${info.titleDesc}`;
+    this.entryList.updateListData(rateAndSort(info, window));
+    await follow(this, () => this.entryList.refreshItemData());
   }
 
   /** The panel serves both activities, and one of them may be on without the other. */
   private showNothing(): void {
-    this.titleLabel!.text = '活动未开启';
-    this.timeLabel!.text = '';
-    this.noteLabel!.text = '';
-    this.entryList!.updateListData([]);
+    this.titleLabel.text = '活动未开启';
+    this.timeLabel.text = '';
+    this.noteLabel.text = '';
+    this.entryList.updateListData([]);
   }
 }
 register('GuildRechargeItem', GuildRechargeItem);

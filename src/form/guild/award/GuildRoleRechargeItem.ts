@@ -9,8 +9,8 @@ import { GuildRechargeItem } from './GuildRechargeItem';
 export class GuildRoleRechargeItem extends GuildRechargeItem {
   override async updateGuildRechargeData(): Promise<void> {
     const [info] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_ROLE_RECHARGE);
-    this.titleLabel!.text = info?.title;
-    this.entryList!.updateListData(info?.arrActivityAwardInfoList);
+    this.titleLabel.text = info?.title;
+    this.entryList.updateListData(info?.arrActivityAwardInfoList);
   }
 }
 register('GuildRoleRechargeItem', GuildRoleRechargeItem);

@@ -11,7 +11,7 @@ import { rankGuilds } from './rankings';
 
 /** The guilds by what their members have given in the season. */
 export class GuildSeasonRankItem extends GuildRankPanel {
-  rankList: ScrollList<GuildData> | null = null;
+  rankList!: ScrollList<GuildData>;
 
   protected activityId = ACTIVITY_ID.GUILD_SEASON_RANK;
   protected awardFormPath = FormPath.GUILD_SEASON_AWARD_FORM;
@@ -25,7 +25,7 @@ export class GuildSeasonRankItem extends GuildRankPanel {
   async updateGuildSeasonRankData(): Promise<void> {
     this.showActivity();
     const guilds = await fetchFor(this, () => logicClient.ApiGetGuildSeasonRankDataList());
-    if (guilds) this.rankList!.updateListData(rankGuilds(guilds));
+    if (guilds) this.rankList.updateListData(rankGuilds(guilds));
   }
 }
 register('GuildSeasonRankItem', GuildSeasonRankItem);

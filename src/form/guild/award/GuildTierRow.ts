@@ -8,9 +8,9 @@ import { plainName } from '../../base/words';
 
 /** The base of the tiers of both rankings. A tier that nobody holds, or that a guild does, shows no figure. */
 export abstract class GuildTierRow extends RankTierRow {
-  plainHolderNode: Node | null = null;
-  holderLabel: Label | null = null;
-  holderValueLabel: Label | null = null;
+  plainHolderNode!: Node;
+  holderLabel!: Label;
+  holderValueLabel!: Label;
 
   /** What the places are given for. */
   protected abstract measure: string;
@@ -28,8 +28,8 @@ export abstract class GuildTierRow extends RankTierRow {
   override async updateRoleRankData(holder?: RankData): Promise<void> {
     const figure = this.showsFigure ? holder : undefined;
     setShown(!figure, this.plainHolderNode);
-    this.holderLabel!.text = holder ? plainName(holder.name) : '虚位以待';
-    this.holderValueLabel!.text = holder ? this.valueText(holder) : this.measure;
+    this.holderLabel.text = holder ? plainName(holder.name) : '虚位以待';
+    this.holderValueLabel.text = holder ? this.valueText(holder) : this.measure;
     const drawn = super.updateRoleRankData(figure);
     hide(this.rankDescLabel);
     await drawn;

@@ -16,6 +16,6 @@ export default {
   'GuildForm.tasks': at(GUILD_ACTIVITY, 0),
   async 'GuildForm.ownRecharge'() {
     const form = await at(GUILD_WELFARE, 3)();
-    await (await form!.panels!.show(GuildRoleRechargeItem))?.updateGuildRechargeData();
+    await (await form!.panels.show(GuildRoleRechargeItem))?.updateGuildRechargeData();
   },
 } satisfies Examples;

@@ -17,7 +17,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
   static override prefabPath = FormPath.GUILD_BUILD_LEVEL_UP_FORM;
   override onlyWhile = hasGuild;
 
-  levelBar: ProgressBar | null = null;
+  levelBar!: ProgressBar;
 
   buildingId = 0;
   override count = 0;
@@ -53,11 +53,11 @@ export class GuildBuildLevelUpForm extends CountPicker {
     if (!building) return;
     const work = constructionOf(building);
     this.formTitleLabel!.text = `lv.${building.level}${DIST_GUILD_BUILDING_NAME[buildingId]}`;
-    showProgress(this.levelBar!, work);
+    showProgress(this.levelBar, work);
     this.ratio = (work && contributionTo(buildingId)?.ratio) ?? 0;
     this.propsId = work ? MathUtil.hex2int(work.propID) : 0;
     const held = heldCount(this.propsId);
-    this.sureBtn!.interactable = this.ratio > 0 && held > 0;
+    this.sureBtn.interactable = this.ratio > 0 && held > 0;
     if (!work || !this.ratio) return;
     this.maxCount = Math.min(held, work.needed - work.reached);
     // The last gift may have left less than it was.
@@ -96,7 +96,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
 
   onClickSureLevelUp() {
     const guild = guildServerData.getGuildData();
-    if (!guild || this.count <= 0 || isDoubleTap(this.sureBtn!.node)) return;
+    if (!guild || this.count <= 0 || isDoubleTap(this.sureBtn.node)) return;
     return logicClient.ApiGuildBuildingLevelUp(guild.guildId, this.buildingId, this.count);
   }
 }

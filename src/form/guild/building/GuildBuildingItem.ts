@@ -32,21 +32,21 @@ import { constructionOf, contributionTo, showProgress } from './levels';
 
 /** One of the guild's buildings: its level, the player's part in it, and the award that both earn. */
 export class GuildBuildingItem extends BinderForm {
-  buildingSprite: Sprite | null = null;
-  nameLabel: Label | null = null;
-  levelLabel: Label | null = null;
-  descRichText: RichText | null = null;
-  guildContributionLabel: Label | null = null;
-  contributionLabel: Label | null = null;
-  contributionLevelLabel: Label | null = null;
-  contributionBar: ProgressBar | null = null;
-  levelBar: ProgressBar | null = null;
-  levelPropNode: Node | null = null;
-  materialLabel: Label | null = null;
-  levelUpBtn: Button | null = null;
-  awardDescLabel: Label | null = null;
-  awardGridNode: Node | null = null;
-  getAwardBtn: Button | null = null;
+  buildingSprite!: Sprite;
+  nameLabel!: Label;
+  levelLabel!: Label;
+  descRichText!: RichText;
+  guildContributionLabel!: Label;
+  contributionLabel!: Label;
+  contributionLevelLabel!: Label;
+  contributionBar!: ProgressBar;
+  levelBar!: ProgressBar;
+  levelPropNode!: Node;
+  materialLabel!: Label;
+  levelUpBtn!: Button;
+  awardDescLabel!: Label;
+  awardGridNode!: Node;
+  getAwardBtn!: Button;
 
   currentBuildingId = 0;
 
@@ -65,10 +65,10 @@ export class GuildBuildingItem extends BinderForm {
     const buildingId = this.currentBuildingId;
     const building = guildServerData.getGuildBuildingById(buildingId);
     if (!building) return;
-    this.guildContributionLabel!.text = `公会总贡献:${guildServerData.getGuildData()?.contribution ?? 0}`;
-    this.nameLabel!.text = DIST_GUILD_BUILDING_NAME[buildingId];
-    this.levelLabel!.text = `lv.${building.level}`;
-    this.descRichText!.text =
+    this.guildContributionLabel.text = `公会总贡献:${guildServerData.getGuildData()?.contribution ?? 0}`;
+    this.nameLabel.text = DIST_GUILD_BUILDING_NAME[buildingId];
+    this.levelLabel.text = `lv.${building.level}`;
+    this.descRichText.text =
       analysesGameConfig.getHelpInfoByType(HELP_POP_UP_TYPE.GUILD_BUILDING)?.[buildingId - 1]?.desc ?? '';
     this.showContribution(buildingId);
     this.showConstruction(building);
@@ -79,29 +79,29 @@ export class GuildBuildingItem extends BinderForm {
   private showContribution(buildingId: number): void {
     const own = guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin()) ? contributionTo(buildingId) : null;
     const name = DIST_GUILD_BUILDING_NAME[buildingId];
-    this.contributionLabel!.text = own ? `我的${name}贡献:${own.total}` : '';
-    this.contributionLevelLabel!.text = own ? `我的${name}贡献等级:lv${own.level}` : '';
+    this.contributionLabel.text = own ? `我的${name}贡献:${own.total}` : '';
+    this.contributionLevelLabel.text = own ? `我的${name}贡献等级:lv${own.level}` : '';
     setShown(own !== null, this.contributionBar);
-    showProgress(this.contributionBar!, own?.isTop ? null : own);
+    showProgress(this.contributionBar, own?.isTop ? null : own);
   }
 
   private showConstruction(building: GuildBuilding): void {
     const work = constructionOf(building);
     const held = work ? heldCount(work.propID) : 0;
-    showProgress(this.levelBar!, work);
-    showItem(this.levelPropNode!, work && propRecord(work.propID, held));
-    this.materialLabel!.text = work ? `${propNameOf(work.propID)}:${held}` : '';
-    this.levelUpBtn!.interactable = held > 0;
+    showProgress(this.levelBar, work);
+    showItem(this.levelPropNode, work && propRecord(work.propID, held));
+    this.materialLabel.text = work ? `${propNameOf(work.propID)}:${held}` : '';
+    this.levelUpBtn.interactable = held > 0;
   }
 
   /** The first award that is not received yet; after the last one, its goods without words. */
   private showAward(buildingId: number): Promise<unknown> {
     const awards = awardsOf(buildingId);
     const open = awards.find((award) => statusOf(award) !== STATUS.RECEIVED);
-    this.awardDescLabel!.text = open
+    this.awardDescLabel.text = open
       ? analysesActivityConfig.dealActivityAwardDesc(open.awardDesc ?? '', open.verifyAwardValues)
       : '';
-    this.getAwardBtn!.interactable = open !== undefined && statusOf(open) === STATUS.RECEIVE_AWARD;
+    this.getAwardBtn.interactable = open !== undefined && statusOf(open) === STATUS.RECEIVE_AWARD;
     return fillItems(this.awardGridNode, awardRecords((open ?? awards.at(-1))?.arrAwardPropInfoList));
   }
 

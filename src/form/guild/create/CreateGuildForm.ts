@@ -30,11 +30,11 @@ export class CreateGuildForm extends BaseForm {
   override canDestroy = true;
   override onlyWhile = hasNoGuild;
 
-  cancelBtn: Button | null = null;
-  createBtn: Button | null = null;
-  nameEditBox: EditBox | null = null;
-  bulletinEditBox: EditBox | null = null;
-  limitToggle: Toggle | null = null;
+  cancelBtn!: Button;
+  createBtn!: Button;
+  nameEditBox!: EditBox;
+  bulletinEditBox!: EditBox;
+  limitToggle!: Toggle;
   /** From the request on until the founder has been led to his guild. */
   private isFounding = false;
 
@@ -44,8 +44,8 @@ export class CreateGuildForm extends BaseForm {
   }
 
   override initForm(): void {
-    this.nameEditBox!.text = SUGGESTION;
-    this.bulletinEditBox!.text = SUGGESTION;
+    this.nameEditBox.text = SUGGESTION;
+    this.bulletinEditBox.text = SUGGESTION;
   }
 
   /** The guild may be there although the answer was lost. */
@@ -54,10 +54,10 @@ export class CreateGuildForm extends BaseForm {
   }
 
   private onClickCreate(): unknown {
-    const guildName = this.nameEditBox!.text;
-    const bulletin = this.bulletinEditBox!.text;
+    const guildName = this.nameEditBox.text;
+    const bulletin = this.bulletinEditBox.text;
     if (!checkName(guildName) || !checkBulletin(bulletin)) return;
-    const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle!.checked && OPEN_DOOR) });
+    const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle.checked && OPEN_DOOR) });
     if (analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP)) >= FREE_FROM_VIP) return create();
     return askToPay('vip等级小于3级需要消耗100元宝创建公会,是否创建？', FOUNDING_COST, create, hasNoGuild);
   }

@@ -24,18 +24,18 @@ export class GuildRankForm extends BaseForm {
   override canDestroy = true;
   override onlyWhile = hasNoGuild;
 
-  closeBtn: Button | null = null;
-  searchBtn: Button | null = null;
-  createBtn: Button | null = null;
-  applyBtn: Button | null = null;
-  searchEditBox: EditBox | null = null;
-  guildIdLabel: Label | null = null;
-  guildNameLabel: Label | null = null;
-  bulletinLabel: Label | null = null;
-  guildListNode: Node | null = null;
-  guildList: ScrollList<GuildData> | null = null;
+  closeBtn!: Button;
+  searchBtn!: Button;
+  createBtn!: Button;
+  applyBtn!: Button;
+  searchEditBox!: EditBox;
+  guildIdLabel!: Label;
+  guildNameLabel!: Label;
+  bulletinLabel!: Label;
+  guildListNode!: Node;
+  guildList!: ScrollList<GuildData>;
   /** The one whose details are shown. */
-  guildData: GuildData | undefined;
+  guildData: GuildData | null = null;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -56,26 +56,26 @@ export class GuildRankForm extends BaseForm {
   private async loadRanking(): Promise<void> {
     const guilds = await fetchFor(this, () => logicClient.ApiGetGuildSeasonRankDataList());
     if (!guilds) return;
-    this.guildList!.updateListData(guilds);
-    this.guildList!.selectOnly(0);
+    this.guildList.updateListData(guilds);
+    this.guildList.selectOnly(0);
     this.showDetails(guilds[0]);
   }
 
   private showDetails(guild: GuildData | undefined): void {
-    this.guildData = guild;
-    this.guildIdLabel!.text = guild ? `公会id:${guild.guildId}` : '';
-    this.guildNameLabel!.text = plainName(guild?.guildName);
-    this.bulletinLabel!.text = guild?.bulletin ?? WELCOME;
+    this.guildData = guild ?? null;
+    this.guildIdLabel.text = guild ? `公会id:${guild.guildId}` : '';
+    this.guildNameLabel.text = plainName(guild?.guildName);
+    this.bulletinLabel.text = guild?.bulletin ?? WELCOME;
   }
 
   private onClickGuild(guild: GuildData, index: number): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    this.guildList!.selectOnly(index);
+    this.guildList.selectOnly(index);
     this.showDetails(guild);
   }
 
   private async onClickSearch(): Promise<void> {
-    const name = this.searchEditBox!.text.trim();
+    const name = this.searchEditBox.text.trim();
     if (name.length < MIN_TEXT_LENGTH) return slideTips.addTips('公会名不能小于两个字段');
     const found = await fetchFor(this, () => logicClient.ApiSearchGuildDataByName(name), 'search');
     if (!found) return;

@@ -6,9 +6,9 @@ import { GuildRow } from './GuildRow';
 
 /** A guild at its place in the season's ranking. */
 export class GuildRankListItem extends GuildRow {
-  medalSprite: Sprite | null = null;
-  rankIndexLabel: Label | null = null;
-  selectNode: Node | null = null;
+  medalSprite!: Sprite;
+  rankIndexLabel!: Label;
+  selectNode!: Node;
 
   override onLoad(): void {
     this.node.on('touch-end', () => this.callBack?.(this, this.itemData));
@@ -20,8 +20,8 @@ export class GuildRankListItem extends GuildRow {
   }
 
   override updateItemStatus(guild: GuildData | null, status: SELECT_STATUS): boolean {
-    this.selectNode!.active = guild === this.itemData && status === SELECT_STATUS.SELECT;
-    return this.selectNode!.active;
+    this.selectNode.active = guild === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode.active;
   }
 }
 register('GuildRankListItem', GuildRankListItem);

@@ -6,19 +6,19 @@ import { plainName } from '../../base/words';
 
 /** The base of rows that show a guild. */
 export class GuildRow extends ScrollListItem<GuildData> {
-  guildNameLabel: Label | null = null;
-  guildLevelLabel: Label | null = null;
-  chiefManNameLabel: Label | null = null;
-  memberCountLabel: Label | null = null;
-  contributionLabel: Label | null = null;
+  guildNameLabel!: Label;
+  guildLevelLabel!: Label;
+  chiefManNameLabel!: Label;
+  memberCountLabel!: Label;
+  contributionLabel!: Label;
 
   override updateItem(guild: GuildData, index: number): void {
     super.updateItem(guild, index);
     const reached = analysesGuildConfig.getGuildContributionLevel(guild.contribution);
-    this.guildNameLabel!.text = plainName(guild.guildName);
-    this.guildLevelLabel!.text = (reached ?? analysesGuildConfig.arrGuildContributionLevelList.at(-1))?.level;
-    this.chiefManNameLabel!.text = plainName(guild.chiefManName);
-    this.memberCountLabel!.text = guild.memberCount;
-    this.contributionLabel!.text = guild.contribution;
+    this.guildNameLabel.text = plainName(guild.guildName);
+    this.guildLevelLabel.text = (reached ?? analysesGuildConfig.arrGuildContributionLevelList.at(-1))?.level;
+    this.chiefManNameLabel.text = plainName(guild.chiefManName);
+    this.memberCountLabel.text = guild.memberCount;
+    this.contributionLabel.text = guild.contribution;
   }
 }

@@ -13,9 +13,9 @@ export class GuildSearchDataListForm extends BaseForm {
   override canDestroy = true;
   override onlyWhile = hasNoGuild;
 
-  closeBtn: Button | null = null;
-  guildListNode: Node | null = null;
-  guildList: ScrollList<GuildData> | null = null;
+  closeBtn!: Button;
+  guildListNode!: Node;
+  guildList!: ScrollList<GuildData>;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -23,7 +23,7 @@ export class GuildSearchDataListForm extends BaseForm {
   }
 
   override initForm(guilds: readonly GuildData[]): void {
-    this.guildList!.updateListData([...guilds].sort((a, b) => a.contribution - b.contribution));
+    this.guildList.updateListData([...guilds].sort((a, b) => a.contribution - b.contribution));
   }
 }
 register('GuildSearchDataListForm', GuildSearchDataListForm);

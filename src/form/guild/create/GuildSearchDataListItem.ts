@@ -5,7 +5,7 @@ import { GuildRow } from './GuildRow';
 
 /** A guild that was found. */
 export class GuildSearchDataListItem extends GuildRow {
-  applyBtn: Button | null = null;
+  applyBtn!: Button;
 
   override bindComponent(): void {
     super.bindComponent();

@@ -8,7 +8,7 @@ import type { GuildRoleRow } from '../GuildRoleRow';
 
 /** The base of the panels that show a page of players who might join, one of them selected. */
 export abstract class CandidatePanel<T> extends BinderForm {
-  candidateListNode: Node | null = null;
+  candidateListNode!: Node;
 
   protected page: T[] = [];
   protected selected: T | undefined;

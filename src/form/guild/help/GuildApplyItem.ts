@@ -26,9 +26,9 @@ const refuse = (apply: GuildApply) => request(null, () => answer(apply, DISAGREE
 
 /** Those who have asked to join. */
 export class GuildApplyItem extends CandidatePanel<GuildApply> {
-  disagreeAllApplyBtn: Button | null = null;
-  agreeAllApplyBtn: Button | null = null;
-  agreeGuildApplyBtn: Button | null = null;
+  disagreeAllApplyBtn!: Button;
+  agreeAllApplyBtn!: Button;
+  agreeGuildApplyBtn!: Button;
 
   protected get buttons() {
     return [this.disagreeAllApplyBtn, this.agreeAllApplyBtn, this.agreeGuildApplyBtn];
@@ -57,7 +57,7 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
 
   /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */
   private async onClickAgreeGuildApply(): Promise<void> {
-    if (!this.selected || isDoubleTap(this.agreeGuildApplyBtn!.node)) return;
+    if (!this.selected || isDoubleTap(this.agreeGuildApplyBtn.node)) return;
     if (await accept(this.selected, this.agreeGuildApplyBtn)) await this.updateGuildApplyData();
   }
 }

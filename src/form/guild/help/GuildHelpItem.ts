@@ -8,7 +8,7 @@ import { GuildHelpListItem } from './GuildHelpListItem';
 
 /** The guild's rules. */
 export class GuildHelpItem extends BinderForm {
-  helpListNode: ScrollView | null = null;
+  helpListNode!: ScrollView;
 
   bindComponent(): void {
     binder.bindComponent(this);

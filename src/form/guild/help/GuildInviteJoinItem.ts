@@ -18,9 +18,9 @@ function invite(role: RoomRoleData | undefined) {
 
 /** The players in the town who have no guild, page by page. */
 export class GuildInviteJoinItem extends CandidatePanel<RoomRoleData> {
-  inviteAllBtn: Button | null = null;
-  inviteJoinBtn: Button | null = null;
-  refreshBtn: Button | null = null;
+  inviteAllBtn!: Button;
+  inviteJoinBtn!: Button;
+  refreshBtn!: Button;
   /** Those who were not shown yet. */
   arrRoomRoleDataList: RoomRoleData[] = [];
 
@@ -53,7 +53,7 @@ export class GuildInviteJoinItem extends CandidatePanel<RoomRoleData> {
       (role) => request(null, () => invite(role), { refusal: '' }),
       (count) => (count ? `已邀请${count}位玩家` : '邀请没有发出去'),
     );
-    if (isEmptied) this.refreshBtn!.interactable = true;
+    if (isEmptied) this.refreshBtn.interactable = true;
   }
 }
 register('GuildInviteJoinItem', GuildInviteJoinItem);

@@ -10,11 +10,11 @@ const PAGE_SIZE = 100;
 
 /** What has happened in the guild, page by page. */
 export class GuildLogItem extends BinderForm {
-  previousBtn: Button | null = null;
-  nextBtn: Button | null = null;
-  pageLabel: Label | null = null;
-  logListNode: Node | null = null;
-  logList: ScrollList<string> | null = null;
+  previousBtn!: Button;
+  nextBtn!: Button;
+  pageLabel!: Label;
+  logListNode!: Node;
+  logList!: ScrollList<string>;
 
   private from = 0;
   private to = PAGE_SIZE;
@@ -33,10 +33,10 @@ export class GuildLogItem extends BinderForm {
     const log = await fetchFor(this, () => told(logicClient.ApiGetGuildLogList(guild.guildId, this.from, this.to)));
     if (!log) return;
     this.total = log.total ?? 0;
-    this.previousBtn!.interactable = this.from > 0;
-    this.nextBtn!.interactable = this.total > this.to;
-    this.pageLabel!.text = `${Math.ceil(this.from / PAGE_SIZE) + 1} / ${Math.ceil(this.total / PAGE_SIZE) || 1}`;
-    this.logList!.updateListData(log.arrGuildLogList);
+    this.previousBtn.interactable = this.from > 0;
+    this.nextBtn.interactable = this.total > this.to;
+    this.pageLabel.text = `${Math.ceil(this.from / PAGE_SIZE) + 1} / ${Math.ceil(this.total / PAGE_SIZE) || 1}`;
+    this.logList.updateListData(log.arrGuildLogList);
   }
 
   private onClickPrevious(): Promise<void> {

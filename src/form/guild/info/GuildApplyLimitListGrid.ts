@@ -12,8 +12,8 @@ export interface LimitChoice {
 export class GuildApplyLimitListGrid extends ScrollListItem<LimitChoice> {
   static readonly prefabPath = 'prefabs/form/guild/info/GuildApplyLimitListGrid';
 
-  descLabel: Label | null = null;
-  selectNode: Node | null = null;
+  descLabel!: Label;
+  selectNode!: Node;
 
   override onLoad(): void {
     onTap(this.node, () => this.callBack?.(this, this.itemData));
@@ -21,13 +21,13 @@ export class GuildApplyLimitListGrid extends ScrollListItem<LimitChoice> {
 
   override updateItem(choice: LimitChoice, index: number): void {
     super.updateItem(choice, index);
-    this.descLabel!.text = choice.desc;
-    this.selectNode!.active = false;
+    this.descLabel.text = choice.desc;
+    this.selectNode.active = false;
   }
 
   override updateItemStatus(choice: LimitChoice | null, status: SELECT_STATUS): boolean {
-    this.selectNode!.active = choice === this.itemData && status === SELECT_STATUS.SELECT;
-    return this.selectNode!.active;
+    this.selectNode.active = choice === this.itemData && status === SELECT_STATUS.SELECT;
+    return this.selectNode.active;
   }
 }
 register('GuildApplyLimitListGrid', GuildApplyLimitListGrid);

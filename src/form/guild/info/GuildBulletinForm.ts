@@ -15,28 +15,28 @@ export class GuildBulletinForm extends PropSpendingForm {
   static override prefabPath = FormPath.GUILD_BULLETIN_FORM;
   protected readonly propID = GAME_PROP_ID.LOUDSPEAKER;
 
-  bulletinEditBox: EditBox | null = null;
-  updateBulletinBtn: Button | null = null;
-  recruitBtn: Button | null = null;
+  bulletinEditBox!: EditBox;
+  updateBulletinBtn!: Button;
+  recruitBtn!: Button;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
-    onUpdateBulletin(this.updateBulletinBtn, this.bulletinEditBox!, '更新公告成功');
+    onUpdateBulletin(this.updateBulletinBtn, this.bulletinEditBox, '更新公告成功');
     onTap(this.recruitBtn, () => this.onClickRecruitGuildBulletin());
   }
 
   override initForm(): Promise<void> {
-    this.bulletinEditBox!.text = guildServerData.getGuildData()?.bulletin ?? '';
+    this.bulletinEditBox.text = guildServerData.getGuildData()?.bulletin ?? '';
     return super.initForm();
   }
 
   private onClickRecruitGuildBulletin(): unknown {
-    const { text } = this.bulletinEditBox!;
+    const { text } = this.bulletinEditBox;
     if (!checkBulletin(text)) return;
     if (heldCount(this.propID) <= 0) return slideTips.addTips('大喇叭不足');
     const line = composeLine(COMM_CANNEL.HALL, text);
-    if (!line || isDoubleTap(this.recruitBtn!.node)) return;
-    return sendLine(this.recruitBtn!, line, {
+    if (!line || isDoubleTap(this.recruitBtn.node)) return;
+    return sendLine(this.recruitBtn, line, {
       show: ({ message }) => slideTips.addTips(message),
       accepted: () => slideTips.addTips('发送成功'),
     });

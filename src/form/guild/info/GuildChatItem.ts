@@ -13,15 +13,15 @@ import { GuildChatMemberListItem } from './GuildChatMemberListItem';
 
 /** Talks to the members who are in the town. It shows the lines of all channels, but only while it is shown. */
 export class GuildChatItem extends BinderForm {
-  sendBtn: Button | null = null;
-  recruitBtn: Button | null = null;
-  chatEditBox: EditBox | null = null;
-  chatScrollView: ScrollView | null = null;
-  emptyNode: Node | null = null;
-  memberListNode: Node | null = null;
+  sendBtn!: Button;
+  recruitBtn!: Button;
+  chatEditBox!: EditBox;
+  chatScrollView!: ScrollView;
+  emptyNode!: Node;
+  memberListNode!: Node;
 
-  private log: ChatLog | null = null;
-  private memberList: ScrollList<GuildMember> | null = null;
+  private log!: ChatLog;
+  private memberList!: ScrollList<GuildMember>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -47,19 +47,19 @@ export class GuildChatItem extends BinderForm {
   }
 
   private showMembers(): void {
-    this.memberList!.replaceListData(guildServerData.getGuildMemberList().filter(isOnline));
+    this.memberList.replaceListData(guildServerData.getGuildMemberList().filter(isOnline));
   }
 
   private addLine(line: ChatMessageData): void {
     hide(this.emptyNode);
-    this.log!.add(line);
+    this.log.add(line);
   }
 
   /** The box keeps its text, so a double tap would say it twice. */
   private onClickSend(): unknown {
-    const line = composeLine(COMM_CANNEL.GUILD, this.chatEditBox!.text);
-    if (!line || isDoubleTap(this.sendBtn!.node)) return;
-    return sendLine(this.sendBtn!, line, { show: (shown) => this.addLine(shown) });
+    const line = composeLine(COMM_CANNEL.GUILD, this.chatEditBox.text);
+    if (!line || isDoubleTap(this.sendBtn.node)) return;
+    return sendLine(this.sendBtn, line, { show: (shown) => this.addLine(shown) });
   }
 }
 register('GuildChatItem', GuildChatItem);

@@ -6,11 +6,11 @@ import { GuildRoleRow } from '../GuildRoleRow';
 
 /** A member who hears the chat. */
 export class GuildChatMemberListItem extends GuildRoleRow<GuildMember> {
-  guildPostLabel: Label | null = null;
+  guildPostLabel!: Label;
 
   override updateItem(member: GuildMember, index: number): Promise<void> {
     super.updateItem(member, index);
-    this.guildPostLabel!.text = DIST_GUILD_POST_NAME[member.post];
+    this.guildPostLabel.text = DIST_GUILD_POST_NAME[member.post];
     const roleLevel = roleServerData.getRoomRoleDataByUin(member.roleUin)?.level ?? member.roleLevel;
     return this.showPlayer({ ...member, roleLevel });
   }

@@ -37,15 +37,15 @@ function actionsOn(member: GuildMember): PostAction[] {
 
 /** The members, and what the player's post lets him do to the selected one. */
 export class GuildMemberItem extends BinderForm {
-  upPostBtn: Button | null = null;
-  downPostBtn: Button | null = null;
-  expelGuildBtn: Button | null = null;
-  transferGuildBtn: Button | null = null;
-  addFriendBtn: Button | null = null;
-  memberBtn: Button | null = null;
-  guildButtonNode: Node | null = null;
-  memberListNode: Node | null = null;
-  memberList: ScrollList<GuildMember> | null = null;
+  upPostBtn!: Button;
+  downPostBtn!: Button;
+  expelGuildBtn!: Button;
+  transferGuildBtn!: Button;
+  addFriendBtn!: Button;
+  memberBtn!: Button;
+  guildButtonNode!: Node;
+  memberListNode!: Node;
+  memberList!: ScrollList<GuildMember>;
   guildMember: GuildMember | null = null;
 
   async bindComponent(): Promise<void> {
@@ -70,14 +70,14 @@ export class GuildMemberItem extends BinderForm {
     const isNewest = newestRequest(this);
     await fetchTotals();
     if (!isNewest()) return;
-    this.memberList!.updateListData(sortMembers(guildServerData.getGuildMemberList()));
+    this.memberList.updateListData(sortMembers(guildServerData.getGuildMemberList()));
     this.select(0);
     await follow(this, this.notifyUpdateGuildMember);
   }
 
   /** Nothing moves under the player's finger that need not: rows keep their order, and the selected member stays so. */
   notifyUpdateGuildMember(): void {
-    const list = this.memberList!;
+    const list = this.memberList;
     const uinOf = ({ roleUin }: GuildMember) => roleUin;
     const members = inOrderOf(list.arrItemGridDatas, guildServerData.getGuildMemberList(), uinOf);
     list.replaceListData(members);
@@ -85,8 +85,8 @@ export class GuildMemberItem extends BinderForm {
   }
 
   private select(index: number): void {
-    this.memberList!.selectOnly(index);
-    this.selectGuildMemberData(this.memberList!.arrItemGridDatas[index] ?? null);
+    this.memberList.selectOnly(index);
+    this.selectGuildMemberData(this.memberList.arrItemGridDatas[index] ?? null);
   }
 
   selectGuildMemberData(member: GuildMember | null): void {
@@ -119,7 +119,7 @@ export class GuildMemberItem extends BinderForm {
     onTap(button, () => {
       const member = this.guildMember;
       // The buttons follow the new post at once: the second half of a double tap would promote again.
-      if (!member || isDoubleTap(this.guildButtonNode!)) return;
+      if (!member || isDoubleTap(this.guildButtonNode)) return;
       const act = () => request(button, () => send(member), { as: 'toast', lost: null, granted });
       if (!asks) return act();
       return askBeforeLoss(QUESTIONS[asks](plainName(member.roleName)), act, () => actionsOn(member).includes(asks));

@@ -28,22 +28,22 @@ const LEAVING = { as: 'toast', lost: null, done: () => formMgr.closeFormPath(For
 
 /** The guild's record, the settings of its leaders, and the way out. */
 export class GuildSetUpItem extends BinderForm {
-  guildNameLabel: Label | null = null;
-  guildIdLabel: Label | null = null;
-  chiefManNameLabel: Label | null = null;
-  memberCountLabel: Label | null = null;
-  maxMemberCountLabel: Label | null = null;
-  contributionLabel: Label | null = null;
-  ownContributionLabel: Label | null = null;
-  bulletinEditBox: EditBox | null = null;
-  levelSlotsNode: Node | null = null;
-  vipSlotsNode: Node | null = null;
-  leaderHintsNode: Node | null = null;
-  updateGuildLimitBtn: Button | null = null;
-  updateBulletinBtn: Button | null = null;
-  updateGuildNameBtn: Button | null = null;
-  quitGuildBtn: Button | null = null;
-  deleteGuildBtn: Button | null = null;
+  guildNameLabel!: Label;
+  guildIdLabel!: Label;
+  chiefManNameLabel!: Label;
+  memberCountLabel!: Label;
+  maxMemberCountLabel!: Label;
+  contributionLabel!: Label;
+  ownContributionLabel!: Label;
+  bulletinEditBox!: EditBox;
+  levelSlotsNode!: Node;
+  vipSlotsNode!: Node;
+  leaderHintsNode!: Node;
+  updateGuildLimitBtn!: Button;
+  updateBulletinBtn!: Button;
+  updateGuildNameBtn!: Button;
+  quitGuildBtn!: Button;
+  deleteGuildBtn!: Button;
 
   /** What the save button sends; 0 is no limit. */
   private readonly limits: Record<Limit, number> = { level: 0, vip: 0 };
@@ -53,7 +53,7 @@ export class GuildSetUpItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    onUpdateBulletin(this.updateBulletinBtn, this.bulletinEditBox!, '更新公告成功,可前往公会聊天发布招聘');
+    onUpdateBulletin(this.updateBulletinBtn, this.bulletinEditBox, '更新公告成功,可前往公会聊天发布招聘');
     onRequest(this.updateGuildLimitBtn, () => this.onClickUpdateGuildLimit(), {
       as: 'toast',
       lost: null,
@@ -74,20 +74,20 @@ export class GuildSetUpItem extends BinderForm {
     this.showButtons();
     const guild = guildServerData.getGuildData();
     if (!guild) return;
-    this.guildNameLabel!.text = plainName(guild.guildName);
-    this.guildIdLabel!.text = guild.guildId;
-    this.chiefManNameLabel!.text = plainName(guild.chiefManName);
-    this.memberCountLabel!.text = guild.memberCount;
-    this.maxMemberCountLabel!.text = guild.maxMemberCount;
-    this.contributionLabel!.text = guild.contribution;
-    if (ownPost()) this.ownContributionLabel!.text = roleValue(ROLE_BASE_ID.GUILD_CONTRIBUTION);
+    this.guildNameLabel.text = plainName(guild.guildName);
+    this.guildIdLabel.text = guild.guildId;
+    this.chiefManNameLabel.text = plainName(guild.chiefManName);
+    this.memberCountLabel.text = guild.memberCount;
+    this.maxMemberCountLabel.text = guild.maxMemberCount;
+    this.contributionLabel.text = guild.contribution;
+    if (ownPost()) this.ownContributionLabel.text = roleValue(ROLE_BASE_ID.GUILD_CONTRIBUTION);
     this.showSettings(guild);
   }
 
   /** What a leader has typed or chosen stays, whatever the others do meanwhile. */
   private showSettings({ guildLimitLevel: level, guildLimitVipLevel: vip, bulletin }: GuildData): void {
     const before = this.saved;
-    const box = this.bulletinEditBox!;
+    const box = this.bulletinEditBox;
     this.saved = { level, vip, bulletin };
     if (!isLeader() || box.text === before.bulletin) box.text = bulletin;
     for (const limit of LIMITS) {
@@ -105,7 +105,7 @@ export class GuildSetUpItem extends BinderForm {
     setShown(isLeader(), ...forLeaders);
     setShown(isChief(), this.deleteGuildBtn);
     setShown(!isChief(), this.quitGuildBtn);
-    this.bulletinEditBox!.enabled = isLeader();
+    this.bulletinEditBox.enabled = isLeader();
   }
 
   private async offer(limit: Limit, slots: Node | null): Promise<void> {

@@ -15,9 +15,9 @@ import { baseTips } from '../../tips/BaseTips';
 
 /** What guild coins buy. */
 export class GuildShopItem extends BinderForm {
-  balanceLabel: Label | null = null;
-  goodsListNode: Node | null = null;
-  goodsList: ScrollList<ShopPropInfo | null> | null = null;
+  balanceLabel!: Label;
+  goodsListNode!: Node;
+  goodsList!: ScrollList<ShopPropInfo | null>;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -28,12 +28,12 @@ export class GuildShopItem extends BinderForm {
   }
 
   updateGuildShopData(): Promise<void> {
-    this.goodsList!.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.GUILD));
+    this.goodsList.updateListData(analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.GUILD));
     return follow(this, this.showBalance);
   }
 
   private showBalance(): void {
-    this.balanceLabel!.text = roleValue(ROLE_BASE_ID.GUILD_COIN);
+    this.balanceLabel.text = roleValue(ROLE_BASE_ID.GUILD_COIN);
   }
 }
 register('GuildShopItem', GuildShopItem);

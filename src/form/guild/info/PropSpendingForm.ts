@@ -11,8 +11,8 @@ export abstract class PropSpendingForm extends BaseForm {
   override canDestroy = true;
   override onlyWhile = hasGuild;
 
-  closeBtn: Button | null = null;
-  propNode: Node | null = null;
+  closeBtn!: Button;
+  propNode!: Node;
   protected abstract readonly propID: string;
 
   override initForm(): Promise<void> {
@@ -20,6 +20,6 @@ export abstract class PropSpendingForm extends BaseForm {
   }
 
   notifyUpdatePropData(): void {
-    showItem(this.propNode!, propRecord(this.propID, heldCount(this.propID)));
+    showItem(this.propNode, propRecord(this.propID, heldCount(this.propID)));
   }
 }

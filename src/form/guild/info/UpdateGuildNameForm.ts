@@ -12,8 +12,8 @@ export class UpdateGuildNameForm extends PropSpendingForm {
   static override prefabPath = FormPath.UPDATE_GUILD_NAME_FORM;
   protected readonly propID = GAME_PROP_ID.GUILD_NAME;
 
-  nameEditBox: EditBox | null = null;
-  updateGuildNameBtn: Button | null = null;
+  nameEditBox!: EditBox;
+  updateGuildNameBtn!: Button;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -25,7 +25,7 @@ export class UpdateGuildNameForm extends PropSpendingForm {
   }
 
   private onClickUpdateGuildName() {
-    const name = this.nameEditBox!.text;
+    const name = this.nameEditBox.text;
     return checkLeader() && checkName(name) ? logicClient.ApiUpdateGuildName(name) : undefined;
   }
 }

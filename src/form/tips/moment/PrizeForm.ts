@@ -21,12 +21,12 @@ export class PrizeForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
-  formTitleLabel: Label | null = null;
-  closeBtn: Button | null = null;
-  emptyNode: Node | null = null;
-  wonCardNode: Node | null = null;
-  placesNode: Node | null = null;
-  scrollViewNode: Node | null = null;
+  formTitleLabel!: Label;
+  closeBtn!: Button;
+  emptyNode!: Node;
+  wonCardNode!: Node;
+  placesNode!: Node;
+  scrollViewNode!: Node;
   scrollList: ScrollList<ItemRecord> | null = null;
   GridClickFunction: ItemClick | null = null;
 
@@ -36,7 +36,7 @@ export class PrizeForm extends BaseForm {
   protected async setUp(cell: ComponentClass<PrizeGrid>, colCount: number): Promise<void> {
     this.cell = cell;
     this.closeWith(this.closeBtn);
-    bindPart(this.wonCardNode!.getComponent(WonCard)!);
+    bindPart(this.wonCardNode.getComponent(WonCard)!);
     this.scrollList = await setUpList(this.scrollViewNode, cell, {
       colCount,
       itemSpaceX: GAP_X,
@@ -46,33 +46,33 @@ export class PrizeForm extends BaseForm {
   }
 
   protected showItems(items: readonly ItemRecord[], title: string, onClick?: ItemClick): Promise<void> {
-    this.formTitleLabel!.text = title;
+    this.formTitleLabel.text = title;
     this.GridClickFunction = onClick ?? null;
     return this.showAwardPropDataList(items);
   }
 
   async showAwardPropDataList(items: readonly ItemRecord[]): Promise<void> {
-    const card = this.wonCardNode!.getComponent(WonCard)!;
+    const card = this.wonCardNode.getComponent(WonCard)!;
     const isCard = card.show(items.length === 1 ? items[0] : undefined);
     const isMany = items.length > FEW;
     setShown(items.length === 0, this.emptyNode);
     setShown(!isCard && !isMany, this.placesNode);
     setShown(isMany, this.scrollViewNode);
     const prizes = isMany ? this.fillList(items) : await this.fillPlaces(isCard ? [] : items);
-    this.arrival.bring(isCard ? [card.bodyNode!] : prizes.map(({ bodyNode }) => bodyNode!));
+    this.arrival.bring(isCard ? [card.bodyNode] : prizes.map(({ bodyNode }) => bodyNode));
   }
 
   private fillList(items: readonly ItemRecord[]): PrizeGrid[] {
     const list = this.scrollList!;
     list.updateListData([...items]);
-    list.content!.height += STEAM;
+    list.content.height += STEAM;
     return list.arrItemNodeList.filter(({ active }) => active).map((node) => node.getComponent(this.cell)!);
   }
 
   private async fillPlaces(items: readonly ItemRecord[]): Promise<PrizeGrid[]> {
     const places = placesOf(items.length, this.cell === CardPrizeGrid);
     places.forEach(({ x, y, scale }, i) => {
-      const slot = this.placesNode!.children[i]!;
+      const slot = this.placesNode.children[i]!;
       slot.setPosition(x, y);
       slot.setScale(scale);
     });

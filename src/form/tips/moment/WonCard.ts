@@ -12,11 +12,11 @@ import { GRADE_TINTS, part } from './parts';
 
 /** A single card, larger than life, with its moving figure. */
 export class WonCard extends BinderForm {
-  bodyNode: Node | null = null;
-  frameNode: Node | null = null;
-  figureNode: Node | null = null;
-  starSprite: Sprite | null = null;
-  nameLabel: Label | null = null;
+  bodyNode!: Node;
+  frameNode!: Node;
+  figureNode!: Node;
+  starSprite!: Sprite;
+  nameLabel!: Label;
   private view: CardView | null = null;
 
   /** False for anything else, which lies in a cell. */
@@ -25,10 +25,10 @@ export class WonCard extends BinderForm {
     this.node.active = Boolean(card);
     if (!card) return false;
     const grade = itemGrade(item);
-    this.nameLabel!.text = itemName(item);
-    this.nameLabel!.color = GRADE_TINTS[grade]!;
-    this.view ??= CardView.create(this.figureNode!);
-    void setPicture(this.frameNode!.getComponent(Sprite), part(`card_${grade}`));
+    this.nameLabel.text = itemName(item);
+    this.nameLabel.color = GRADE_TINTS[grade]!;
+    this.view ??= CardView.create(this.figureNode);
+    void setPicture(this.frameNode.getComponent(Sprite), part(`card_${grade}`));
     void setPicture(this.starSprite, card.level ? cardPicture(card.level) : '');
     void this.view.updateView(MathUtil.dec2hex(card.cardId), 0);
     return true;
