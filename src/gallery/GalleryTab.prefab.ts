@@ -1,3 +1,3 @@
-import { tab } from '../components/menu/looks';
+import { tab } from '../components/menu/look';
 
 export default tab;

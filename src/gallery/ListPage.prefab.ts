@@ -1,5 +1,5 @@
 import { button, COLOR, PAGE, panel, picture, section, text } from '../components/kit';
-import { comboBox, sideTabs, slideMenu, tabs } from '../components/menu/looks';
+import { comboBox, sideTabs, slideMenu, tabs } from '../components/menu/look';
 import { prefab } from '../engine';
 import { ListPage } from './ListPage';
 

@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../form/base/rows/looks';
+import { awardRowPrefab } from '../form/base/rows/look';
 import { SampleAwardRow } from './RowsPage';
 
 export default awardRowPrefab(SampleAwardRow);

@@ -1,4 +1,4 @@
-import { rankRowPrefab } from '../form/base/rows/looks';
+import { rankRowPrefab } from '../form/base/rows/look';
 import { SampleRankRow } from './RowsPage';
 
 export default rankRowPrefab(SampleRankRow);

@@ -1,4 +1,4 @@
-import { roleRowPrefab } from '../form/base/rows/looks';
+import { roleRowPrefab } from '../form/base/rows/look';
 import { SampleRoleRow } from './RowsPage';
 
 export default roleRowPrefab(SampleRoleRow, 580);

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { BinderForm } from '../../src/components/base';
 import { BaseComboBox, BaseMenu, BaseMenuGrid, SlideMenu, SlideSubMenuGrid } from '../../src/components/menu';
-import { comboBox, slideMenu, tab } from '../../src/components/menu/looks';
+import { comboBox, slideMenu, tab } from '../../src/components/menu/look';
 import type { MenuLabelInfo } from '../../src/config/records/scene';
 import { RED_DOT_TYPE } from '../../src/define/constant';
 import { assets, game, instantiate, type Node, prefab, register, Sprite } from '../../src/engine';

@@ -12,7 +12,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import { menuColumn } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { AchieveForm } from './AchieveForm';
 

@@ -1,4 +1,4 @@
 import { ActivityAwardForm } from './ActivityAwardForm';
-import { entryListPrefab } from './looks';
+import { entryListPrefab } from './look';
 
 export default entryListPrefab(ActivityAwardForm, '活动奖励', 'feast');

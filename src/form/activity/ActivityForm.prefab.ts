@@ -1,9 +1,9 @@
 import { POPUP, panel } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { menuColumn } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { ActivityForm } from './ActivityForm';
-import { banners, HUB_BANNERS, HUB_PANEL } from './looks';
+import { banners, HUB_BANNERS, HUB_PANEL } from './look';
 
 export default prefab(ActivityForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 640], at: [0, -26], title: '活动', close: 'closeBtn' }, [

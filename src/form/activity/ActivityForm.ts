@@ -16,7 +16,7 @@ import { ContinueRechargeItem } from './ContinueRechargeItem';
 import { periodOf, rateAndSort } from './entries';
 import { GiftCodeItem } from './GiftCodeItem';
 import { hubTabs, subEntryDots, timeText } from './hubMenu';
-import { HUB_BANNERS } from './looks';
+import { HUB_BANNERS } from './look';
 import { MaintainAwardItem } from './MaintainAwardItem';
 import { NoticeItem } from './NoticeItem';
 

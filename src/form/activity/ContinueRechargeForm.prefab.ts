@@ -1,4 +1,4 @@
 import { ContinueRechargeForm } from './ContinueRechargeForm';
-import { entryListPrefab } from './looks';
+import { entryListPrefab } from './look';
 
 export default entryListPrefab(ContinueRechargeForm, '连续充值', 'firewood');

@@ -12,7 +12,7 @@ import {
 } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ContinueRechargeItem } from './ContinueRechargeItem';
-import { HUB_PANEL } from './looks';
+import { HUB_PANEL } from './look';
 
 export default prefab(ContinueRechargeItem, HUB_PANEL, (ui) => [
   stage(ui, { size: [888, 428], color: '#8763B5', focus: [270, -20], at: [0, 70] }, [

@@ -1,4 +1,4 @@
 import { DailyActivityForm } from './DailyActivityForm';
-import { entryListPrefab } from './looks';
+import { entryListPrefab } from './look';
 
 export default entryListPrefab(DailyActivityForm, '每日奖励', 'breakfast');

@@ -1,4 +1,4 @@
 import { DailyRechargeGiftForm } from './DailyRechargeGiftForm';
-import { entryListPrefab } from './looks';
+import { entryListPrefab } from './look';
 
 export default entryListPrefab(DailyRechargeGiftForm, '每日直购', 'feast');

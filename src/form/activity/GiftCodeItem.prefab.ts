@@ -1,7 +1,7 @@
 import { button, COLOR, editBox, HEADING, LEFT, label, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GiftCodeItem } from './GiftCodeItem';
-import { HUB_PANEL } from './looks';
+import { HUB_PANEL } from './look';
 
 const NOTES = ['礼包码区分大小写，前后不要带空格', '每个礼包码只能兑换一次'];
 const noteAt = (i: number) => ({ ...LEFT, at: [-210, -132 - 34 * i] }) as const;

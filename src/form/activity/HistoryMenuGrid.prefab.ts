@@ -1,3 +1,3 @@
-import { wideTab } from '../../components/menu/looks';
+import { wideTab } from '../../components/menu/look';
 
 export default wideTab;

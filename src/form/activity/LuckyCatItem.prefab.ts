@@ -14,7 +14,7 @@ import {
 } from '../../components/kit';
 import { prefab } from '../../engine';
 import { LuckyCatItem } from './LuckyCatItem';
-import { HUB_PANEL } from './looks';
+import { HUB_PANEL } from './look';
 
 export default prefab(LuckyCatItem, HUB_PANEL, (ui) => [
   stage(ui, { size: [368, 568], color: '#DE8420', at: [-260, 0] }, [

@@ -1,6 +1,6 @@
 import { button, COLOR, label } from '../../components/kit';
 import { prefab } from '../../engine';
-import { banner, HUB_PANEL } from './looks';
+import { banner, HUB_PANEL } from './look';
 import { MaintainAwardItem } from './MaintainAwardItem';
 
 export default prefab(MaintainAwardItem, HUB_PANEL, (ui) => [

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine';
 import { paragraphView } from '../base/screens/textPage';
-import { banner, HUB_PANEL } from './looks';
+import { banner, HUB_PANEL } from './look';
 import { NoticeItem } from './NoticeItem';
 
 export default prefab(NoticeItem, HUB_PANEL, (ui) => [

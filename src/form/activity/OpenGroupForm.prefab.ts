@@ -1,8 +1,8 @@
 import { POPUP, panel } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { menuColumn } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
-import { banner } from './looks';
+import { banner } from './look';
 import { OpenGroupFrom } from './OpenGroupFrom';
 
 const LIST = {

@@ -12,9 +12,9 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { OpenGroupRankForm } from './OpenGroupRankForm';
 
 const FRAME = { size: [1160, 640], at: [54, -26] } as const;

@@ -1,6 +1,6 @@
 import { HEADING, LEFT, label, picture, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { OpenRankAwardGrid } from './OpenRankAwardGrid';
 
 export default prefab(OpenRankAwardGrid, { size: [740, 92], sprite: picture('section') }, (ui) => [

@@ -1,7 +1,7 @@
 import { button, HEADING, LEFT, label, NOTE, picture, RIGHT, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { PROP_SIZE } from '../base/propParts';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { PassExchangeListItem } from './PassExchangeListItem';
 
 export default prefab(PassExchangeListItem, { size: [442, 142], sprite: picture('section') }, (ui) => [

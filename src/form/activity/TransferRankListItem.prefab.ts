@@ -1,5 +1,5 @@
 import { HEADING, label } from '../../components/kit';
-import { rankRowPrefab } from '../base/rows/looks';
+import { rankRowPrefab } from '../base/rows/look';
 import { TransferRankListItem } from './TransferRankListItem';
 
 export default rankRowPrefab(TransferRankListItem, (ui) => [label(ui, 'starLabel', { ...HEADING, at: [210, 0] })]);

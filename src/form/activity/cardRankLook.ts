@@ -1,8 +1,8 @@
 import { button, HEADING, LEFT, label, NOTE, RIGHT, text } from '../../components/kit';
 import { type ComponentClass, prefab } from '../../engine';
-import { HEAD, tableHead } from '../base/rows/looks';
+import { HEAD, tableHead } from '../base/rows/look';
 import type { CardRankPanel } from './CardRankPanel';
-import { HUB_PANEL } from './looks';
+import { HUB_PANEL } from './look';
 
 interface Words {
   go: string;

@@ -1,7 +1,7 @@
 import { label, NOTE, POPUP, panel } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
-import { banner } from '../activity/looks';
+import { banner } from '../activity/look';
 import { LoginAwardForm } from './LoginAwardForm';
 
 const TRAY = { size: [948, 520], at: [40, -14] } as const;

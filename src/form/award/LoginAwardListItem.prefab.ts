@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { LoginAwardListItem } from './LoginAwardListItem';
 
 export default awardRowPrefab(LoginAwardListItem);

@@ -1,7 +1,7 @@
 import { POPUP, panel } from '../../components/kit';
 import { fitted, quiet } from '../../components/list';
 import { prefab } from '../../engine';
-import { banner } from '../activity/looks';
+import { banner } from '../activity/look';
 import { RankAwardDataForm } from './RankAwardDataForm';
 
 const TIP = '每周四人本,一周竞赛，无尽挑战排行奖励,排行奖励发放';

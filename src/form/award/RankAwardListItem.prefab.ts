@@ -1,5 +1,5 @@
 import { LEFT, label, NOTE } from '../../components/kit';
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { RankAwardListItem } from './RankAwardListItem';
 
 export default awardRowPrefab(RankAwardListItem, (ui) => [

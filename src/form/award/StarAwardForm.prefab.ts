@@ -1,7 +1,7 @@
 import { POPUP, panel } from '../../components/kit';
-import { menuColumn } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
-import { banner } from '../activity/looks';
+import { banner } from '../activity/look';
 import { StarAwardForm } from './StarAwardForm';
 
 export default prefab(StarAwardForm, POPUP, (ui) =>

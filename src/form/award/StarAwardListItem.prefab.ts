@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { StarAwardListItem } from './StarAwardListItem';
 
 export default awardRowPrefab(StarAwardListItem);

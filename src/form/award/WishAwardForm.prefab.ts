@@ -13,7 +13,7 @@ import {
   stage,
 } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { tabs } from '../../components/menu/looks';
+import { tabs } from '../../components/menu/look';
 import { GAME_PROP_ID } from '../../define';
 import { prefab } from '../../engine';
 import { DRAW_PANEL, drawPicture, purse, ring, SCENE, SIDE_X } from '../base/screens/drawLook';

@@ -1,5 +1,5 @@
 import { NOTE, POPUP, panel, scrollBar, section, text } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { BagForm } from './BagForm';
 import { TIP_SIZE } from './places';

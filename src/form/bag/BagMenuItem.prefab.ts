@@ -1,3 +1,3 @@
-import { sideTab } from '../../components/menu/looks';
+import { sideTab } from '../../components/menu/look';
 
 export default sideTab;

@@ -1,4 +1,4 @@
-import { rankTierRowPrefab } from '../base/rows/looks';
+import { rankTierRowPrefab } from '../base/rows/look';
 import { ChallengeRankListItem } from './ChallengeRankListItem';
 
 export default rankTierRowPrefab(ChallengeRankListItem);

@@ -1,4 +1,4 @@
-import { hangingTab } from '../../components/menu/looks';
+import { hangingTab } from '../../components/menu/look';
 import { chatPicture } from './look';
 
 export default hangingTab(chatPicture('tab_on'), chatPicture('tab_off'), -9);

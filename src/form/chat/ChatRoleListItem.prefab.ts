@@ -1,4 +1,4 @@
-import { roleRowPrefab } from '../base/rows/looks';
+import { roleRowPrefab } from '../base/rows/look';
 import { ChatRoleListItem } from './ChatRoleListItem';
 
 export default roleRowPrefab(ChatRoleListItem, 404);

@@ -1,6 +1,6 @@
 import { POPUP, panel, section, stage } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { tabs } from '../../components/menu/looks';
+import { tabs } from '../../components/menu/look';
 import { type ComponentClass, prefab } from '../../engine';
 import { chatPicture } from './look';
 import { RolePicker } from './RolePicker';

@@ -1,4 +1,4 @@
 import { CollectAttrItem } from './CollectAttrItem';
-import { shelfPrefab } from './looks';
+import { shelfPrefab } from './look';
 
 export default shelfPrefab(CollectAttrItem);

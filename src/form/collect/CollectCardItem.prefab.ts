@@ -1,4 +1,4 @@
 import { CollectCardItem } from './CollectCardItem';
-import { shelfPrefab } from './looks';
+import { shelfPrefab } from './look';
 
 export default shelfPrefab(CollectCardItem);

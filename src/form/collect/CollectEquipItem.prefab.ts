@@ -1,4 +1,4 @@
 import { CollectEquipItem } from './CollectEquipItem';
-import { shelfPrefab } from './looks';
+import { shelfPrefab } from './look';
 
 export default shelfPrefab(CollectEquipItem);

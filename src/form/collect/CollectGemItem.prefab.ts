@@ -1,4 +1,4 @@
 import { CollectGemItem } from './CollectGemItem';
-import { shelfPrefab } from './looks';
+import { shelfPrefab } from './look';
 
 export default shelfPrefab(CollectGemItem);

@@ -1,7 +1,7 @@
 import { prefab } from '../../engine';
 import { CollectPanel } from './CollectPanel';
 import { CollectStoryItem } from './CollectStoryItem';
-import { awardButton } from './looks';
+import { awardButton } from './look';
 
 export default prefab(CollectStoryItem, {}, (ui) => [
   ui.node('storyNode', { sprite: {}, size: [1300, 540] }),

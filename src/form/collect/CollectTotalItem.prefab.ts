@@ -2,7 +2,7 @@ import { HEADING, LEFT, NOTE, onPicture, RIGHT, section, stage, text } from '../
 import { prefab } from '../../engine';
 import { CollectPanel } from './CollectPanel';
 import { CollectTotalItem } from './CollectTotalItem';
-import { collectBar } from './looks';
+import { collectBar } from './look';
 import { STATISTICS } from './statistics';
 
 export default prefab(CollectTotalItem, {}, (ui) => [

@@ -1,5 +1,5 @@
 import { COLOR, POPUP, panel, picture, plate, scrollBar, section, stage, text } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import {

@@ -1,6 +1,6 @@
 import { COLOR, LEFT, label, POPUP, panel, picture, scrollBar, section } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { BENCH, benchPicture } from '../base/workbench';
 import { ComposeForm } from './ComposeForm';

@@ -1,9 +1,9 @@
 import { POPUP, panel } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { CookeryForm } from './CookeryForm';
 import { DishBoard } from './DishBoard';
-import { DISH_PANEL, dishBoardParts } from './looks';
+import { DISH_PANEL, dishBoardParts } from './look';
 
 export default prefab(CookeryForm, POPUP, (ui) => [
   ...panel(ui, { ...DISH_PANEL, title: '食神谱', close: 'closeBtn' }, [

@@ -2,7 +2,7 @@ import { prefab } from '../../engine';
 import { EditorAddFixedModelForm } from './EditorAddFixedModelForm';
 import { fieldGrid, ROW_STEP, WINDOW } from './kit';
 import { FLIGHT_FIELDS, MODEL_FIELDS } from './map/fields';
-import { DETAILS, modelPalette } from './map/looks';
+import { DETAILS, modelPalette } from './map/look';
 
 export default prefab(EditorAddFixedModelForm, WINDOW, (ui) =>
   modelPalette(ui, [

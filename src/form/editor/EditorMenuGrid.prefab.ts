@@ -3,7 +3,7 @@ import { MenuGrid } from '../../components/menu/MenuGrid';
 import { SlideMenuGrid } from '../../components/menu/SlideMenuGrid';
 import { prefab } from '../../engine';
 import { CAPTION, editorPicture } from './kit';
-import { MENU_WIDTH } from './models/looks';
+import { MENU_WIDTH } from './models/look';
 
 const size = [MENU_WIDTH, 32] as const;
 const text = { ...CAPTION, ...LEFT, at: [12 - MENU_WIDTH / 2, 0] } as const;

@@ -5,7 +5,7 @@ import { CAPTION, CONTROL_HEIGHT, caption, dock, editorPicture, fieldGrid, tool,
 import { bindScriptPanel } from './models/bindScriptLook';
 import { boxEditor } from './models/boxEditorLook';
 import { ACTION_FIELDS } from './models/fields';
-import { previewWell } from './models/looks';
+import { previewWell } from './models/look';
 
 /** The middles of the three columns: the list of actions, the working action, its scripts. */
 const [LIST, ACTION, SCRIPTS] = [-658, -276, 382];

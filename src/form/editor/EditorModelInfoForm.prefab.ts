@@ -3,7 +3,7 @@ import { prefab } from '../../engine';
 import { EditorModelInfoForm } from './EditorModelInfoForm';
 import { caption, dock, fieldGrid, tool, VALUE, WINDOW } from './kit';
 import { INFO_FIELDS } from './models/fields';
-import { previewWell } from './models/looks';
+import { previewWell } from './models/look';
 
 export default prefab(EditorModelInfoForm, WINDOW, (ui) => [
   dock(ui, { size: [920, 344], title: '编辑模型信息', close: 'closeBtn' }, [

@@ -3,7 +3,7 @@ import { prefab } from '../../engine';
 import { EditorModelListForm } from './EditorModelListForm';
 import { caption, dock, fieldGrid, tool, WINDOW } from './kit';
 import { ENTRY_FIELDS } from './models/fields';
-import { catalogueMenu, MENU_WIDTH, previewWell } from './models/looks';
+import { catalogueMenu, MENU_WIDTH, previewWell } from './models/look';
 
 export default prefab(EditorModelListForm, WINDOW, (ui) => [
   dock(ui, { size: [1440, 660], title: '编辑模型列表', close: 'closeBtn' }, [

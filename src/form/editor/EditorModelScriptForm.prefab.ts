@@ -4,7 +4,7 @@ import { EditorModelScriptForm } from './EditorModelScriptForm';
 import { dock, fieldGrid, tool, WINDOW } from './kit';
 import { boxEditor } from './models/boxEditorLook';
 import { DATA_FIELDS } from './models/fields';
-import { previewWell } from './models/looks';
+import { previewWell } from './models/look';
 
 export default prefab(EditorModelScriptForm, WINDOW, (ui) => [
   dock(ui, { size: [1200, 600], title: '编辑模型脚本', close: 'closeBtn' }, [

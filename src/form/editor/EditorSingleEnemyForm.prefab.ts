@@ -2,7 +2,7 @@ import { prefab } from '../../engine';
 import { EditorSingleEnemyForm } from './EditorSingleEnemyForm';
 import { fieldGrid, tool, WINDOW } from './kit';
 import { ENTRY_FIELDS } from './map/fields';
-import { DETAILS, modelPalette } from './map/looks';
+import { DETAILS, modelPalette } from './map/look';
 
 export default prefab(EditorSingleEnemyForm, WINDOW, (ui) =>
   modelPalette(ui, [

@@ -2,7 +2,7 @@ import { LEFT } from '../../components/kit';
 import { SlideSubMenuGrid } from '../../components/menu/SlideSubMenuGrid';
 import { prefab } from '../../engine';
 import { CAPTION, editorPicture, VALUE } from './kit';
-import { MENU_WIDTH } from './models/looks';
+import { MENU_WIDTH } from './models/look';
 
 const size = [MENU_WIDTH, 32] as const;
 const place = { ...LEFT, at: [24 - MENU_WIDTH / 2, 0] } as const;

@@ -1,4 +1,4 @@
-import { rankTierRowPrefab } from '../base/rows/looks';
+import { rankTierRowPrefab } from '../base/rows/look';
 import { FourRankListItem } from './FourRankListItem';
 
 export default rankTierRowPrefab(FourRankListItem);

@@ -15,7 +15,7 @@ import {
   text,
 } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab, type Ui } from '../../engine';
 import { chatPicture } from '../chat/look';
 import { FriendForm } from './FriendForm';

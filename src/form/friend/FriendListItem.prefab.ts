@@ -1,4 +1,4 @@
-import { roleRowPrefab } from '../base/rows/looks';
+import { roleRowPrefab } from '../base/rows/look';
 import { FriendListItem } from './FriendListItem';
 
 export default roleRowPrefab(FriendListItem, 400);

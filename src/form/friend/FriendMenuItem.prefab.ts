@@ -1,1 +1,1 @@
-export { sideTab as default } from '../../components/menu/looks';
+export { sideTab as default } from '../../components/menu/look';

@@ -1,5 +1,5 @@
 import { quiet } from '../../components/list';
-import { tabs } from '../../components/menu/looks';
+import { tabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { FriendRankItem } from './FriendRankItem';
 

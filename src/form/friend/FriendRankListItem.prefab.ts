@@ -1,4 +1,4 @@
-import { roleRowPrefab } from '../base/rows/looks';
+import { roleRowPrefab } from '../base/rows/look';
 import { FriendRankListItem } from './FriendRankListItem';
 
 export default roleRowPrefab(FriendRankListItem, 800);

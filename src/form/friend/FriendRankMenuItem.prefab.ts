@@ -1,1 +1,1 @@
-export { tab as default } from '../../components/menu/looks';
+export { tab as default } from '../../components/menu/look';

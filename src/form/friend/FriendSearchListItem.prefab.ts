@@ -1,5 +1,5 @@
 import { button } from '../../components/kit';
-import { roleRowPrefab } from '../base/rows/looks';
+import { roleRowPrefab } from '../base/rows/look';
 import { FriendSearchListItem } from './FriendSearchListItem';
 
 export default roleRowPrefab(FriendSearchListItem, 800, (ui) => [

@@ -1,5 +1,5 @@
 import { button, LEFT, onPicture, POPUP, panel, stage, text } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { FusionTaskForm } from './FusionTaskForm';
 

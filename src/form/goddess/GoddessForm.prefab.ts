@@ -1,5 +1,5 @@
 import { button, POPUP, panel, section } from '../../components/kit';
-import { slideMenu } from '../../components/menu/looks';
+import { slideMenu } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { GoddessForm } from './GoddessForm';
 

@@ -1,5 +1,5 @@
 import { POPUP, panel } from '../../components/kit';
-import { menuColumn } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { GuildForm } from './GuildForm';
 

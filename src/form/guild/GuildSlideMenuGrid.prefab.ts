@@ -1,1 +1,1 @@
-export { menuEntry as default } from '../../components/menu/looks';
+export { menuEntry as default } from '../../components/menu/look';

@@ -1,1 +1,1 @@
-export { subMenuEntry as default } from '../../components/menu/looks';
+export { subMenuEntry as default } from '../../components/menu/look';

@@ -1,6 +1,6 @@
 import { label, section } from '../../components/kit';
 import { GAME_PROP_ID } from '../../define';
-import { goodsShopPrefab } from '../base/screens/looks';
+import { goodsShopPrefab } from '../base/screens/look';
 import { MagicShopForm } from './MagicShopForm';
 
 export default goodsShopPrefab(MagicShopForm, {

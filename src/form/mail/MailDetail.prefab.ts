@@ -1,6 +1,6 @@
 import { button, COLOR, HEADING, heading, LEFT, label, picture, row } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { MailDetail } from './MailDetail';
 
 const WIDTH = 604;

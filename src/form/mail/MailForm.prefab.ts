@@ -1,6 +1,6 @@
 import { COLOR, HEADING, POPUP, panel, section, text } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { MailForm } from './MailForm';
 

@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { HotLoveAwardListItem } from './HotLoveAwardListItem';
 
 export default awardRowPrefab(HotLoveAwardListItem);

@@ -1,6 +1,6 @@
 import { button, HEADING, LEFT, label, POPUP, panel, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { HEAD, tableHead } from '../base/rows/looks';
+import { HEAD, tableHead } from '../base/rows/look';
 import { HotLoveRankForm } from './HotLoveRankForm';
 import { marryPicture, RANK_COLUMNS, ROSE } from './look';
 

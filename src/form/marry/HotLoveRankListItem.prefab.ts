@@ -1,6 +1,6 @@
 import { COLOR, HEADING, label, NOTE, picture } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { HotLoveRankListItem } from './HotLoveRankListItem';
 import { RANK_COLUMNS } from './look';
 

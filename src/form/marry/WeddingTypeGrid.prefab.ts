@@ -1,6 +1,6 @@
 import { HEADING, LEFT, label, NOTE, picture, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { marryPicture } from './look';
 import { WeddingTypeGrid } from './WeddingTypeGrid';
 

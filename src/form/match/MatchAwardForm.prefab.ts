@@ -1,4 +1,4 @@
-import { milestoneListPrefab } from '../base/screens/looks';
+import { milestoneListPrefab } from '../base/screens/look';
 import { teamPicture } from '../team/look';
 import { MatchAwardForm } from './MatchAwardForm';
 

@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { MatchAwardListItem } from './MatchAwardListItem';
 
 export default awardRowPrefab(MatchAwardListItem);

@@ -1,6 +1,6 @@
 import { picture } from '../../components/kit';
 import { COST_TYPE } from '../../define';
-import { goodsShopPrefab } from '../base/screens/looks';
+import { goodsShopPrefab } from '../base/screens/look';
 import { teamPicture } from '../team/look';
 import { MatchShopForm } from './MatchShopForm';
 

@@ -1,5 +1,5 @@
 import { POPUP } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { TEXT_PAGE, textPage } from '../base/screens/textPage';
 import { NoticeForm } from './NoticeForm';

@@ -1,6 +1,6 @@
 import { button, HEADING, LEFT, label, NOTE, picture } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { PrivilegeUseGrid } from './PrivilegeUseGrid';
 
 export default prefab(PrivilegeUseGrid, { size: [558, 76], sprite: picture('section') }, (ui) => [

@@ -1,7 +1,7 @@
 import { HEADING, LEFT, label, POPUP, panel, RIGHT, section, stage, text } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
-import { HEAD, tableHead } from '../base/rows/looks';
+import { HEAD, tableHead } from '../base/rows/look';
 import { RankForm } from './RankForm';
 
 const FRAME = { size: [1160, 640], at: [54, -26] } as const;

@@ -1,4 +1,4 @@
-import { rankRowPrefab } from '../base/rows/looks';
+import { rankRowPrefab } from '../base/rows/look';
 import { RankListItem } from './RankListItem';
 
 export default rankRowPrefab(RankListItem, (ui) => [

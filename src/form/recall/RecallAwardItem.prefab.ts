@@ -1,6 +1,6 @@
 import { COLOR, HEADING, LEFT, label } from '../../components/kit';
 import { prefab } from '../../engine';
-import { claimButton, RECALL_PANEL } from './looks';
+import { claimButton, RECALL_PANEL } from './look';
 import { RecallAwardItem } from './RecallAwardItem';
 import type { RecallPanel } from './RecallPanel';
 

@@ -1,5 +1,5 @@
 import { button, COLOR, label, onPicture, POPUP, panel, plate, stage, text } from '../../components/kit';
-import { tabs } from '../../components/menu/looks';
+import { tabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { RecallForm } from './RecallForm';
 

@@ -1,7 +1,7 @@
 import { button, editBox, HEADING, LEFT, label, NOTE, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
-import { claimButton, RECALL_PANEL } from './looks';
+import { itemPlaces } from '../base/rows/look';
+import { claimButton, RECALL_PANEL } from './look';
 import type { RecallPanel } from './RecallPanel';
 import { RecallRoleItem } from './RecallRoleItem';
 

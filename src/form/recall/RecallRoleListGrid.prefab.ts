@@ -1,6 +1,6 @@
 import { button, COLOR, HEADING, label, picture } from '../../components/kit';
 import { prefab } from '../../engine';
-import { COLUMNS } from './looks';
+import { COLUMNS } from './look';
 import { RecallRoleListGrid } from './RecallRoleListGrid';
 
 export default prefab(RecallRoleListGrid, { size: [856, 76], sprite: picture('section') }, (ui) => [

@@ -1,8 +1,8 @@
 import { text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
-import { HEAD, tableHead } from '../base/rows/looks';
-import { COLUMNS, RECALL_PANEL } from './looks';
+import { HEAD, tableHead } from '../base/rows/look';
+import { COLUMNS, RECALL_PANEL } from './look';
 import { RecallRoleListItem } from './RecallRoleListItem';
 
 const HINT = '分享自己的游戏ID给你的好友,对方在厨灶守城回归中绑定即可。';

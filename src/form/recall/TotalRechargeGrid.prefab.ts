@@ -1,3 +1,3 @@
-import { awardGridPrefab } from './looks';
+import { awardGridPrefab } from './look';
 
 export default awardGridPrefab(280);

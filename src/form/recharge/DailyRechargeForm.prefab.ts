@@ -1,6 +1,6 @@
 import { button, COLOR, HEADING, LEFT, label, POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
-import { banner } from '../activity/looks';
+import { banner } from '../activity/look';
 import { yuanTag } from '../base/yuan';
 import { DailyRechargeForm } from './DailyRechargeForm';
 

@@ -1,5 +1,5 @@
 import { button, COLOR } from '../../components/kit';
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { yuanTag } from '../base/yuan';
 import { DailySingleListItem } from './DailySingleListItem';
 

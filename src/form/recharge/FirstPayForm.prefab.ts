@@ -14,7 +14,7 @@ import {
   text,
 } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { yuanTag } from '../base/yuan';
 import { FirstPayForm } from './FirstPayForm';
 

@@ -1,7 +1,7 @@
 import { COLOR, HEADING, label, POPUP, panel, row } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
-import { banner } from '../activity/looks';
+import { banner } from '../activity/look';
 import { FirstRechargeForm } from './FirstRechargeForm';
 
 const FRAME = { size: [948, 560], at: [40, -20] } as const;

@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
 
 export default awardRowPrefab(FirstRechargeListItem, (ui) => [

@@ -1,6 +1,6 @@
 import { COLOR, LEFT, POPUP, panel, picture, scrollBar, stage, text } from '../../components/kit';
 import { type NodeOptions, prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { EquipAttrForm } from './EquipAttrForm';
 import { ATTR_WIDTH } from './EquipAttrListItem';
 import { art } from './look';

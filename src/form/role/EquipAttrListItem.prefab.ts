@@ -1,7 +1,7 @@
 import { COLOR, HEADING, LEFT, label, picture, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { ATTR_WIDTH, EquipAttrListItem } from './EquipAttrListItem';
 
 const X = 88 - ATTR_WIDTH / 2;

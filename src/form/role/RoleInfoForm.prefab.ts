@@ -13,7 +13,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { art } from './look';
 import { RoleInfoForm } from './RoleInfoForm';

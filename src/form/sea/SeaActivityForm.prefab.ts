@@ -1,6 +1,6 @@
 import { POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
-import { AWARD_ROWS_PANEL, awardRows } from '../base/screens/looks';
+import { AWARD_ROWS_PANEL, awardRows } from '../base/screens/look';
 import { SeaActivityForm } from './SeaActivityForm';
 
 export default prefab(SeaActivityForm, POPUP, (ui) =>

@@ -1,6 +1,6 @@
 import { POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
-import { banner } from '../activity/looks';
+import { banner } from '../activity/look';
 import { DailyMonthAwardForm } from './DailyMonthAwardForm';
 
 export default prefab(DailyMonthAwardForm, POPUP, (ui) =>

@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { DailyMonthAwardListItem } from './DailyMonthAwardListItem';
 
 export default awardRowPrefab(DailyMonthAwardListItem, (ui) => [

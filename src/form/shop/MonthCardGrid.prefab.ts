@@ -1,6 +1,6 @@
 import { button, COLOR, HEADING, label, onPicture, text } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { yuanTag } from '../base/yuan';
 import { MonthCardGrid } from './MonthCardGrid';
 

@@ -1,6 +1,6 @@
 import { button, COLOR, label, POPUP, panel, section, stage } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { RechargeAwardFrom } from './RechargeAwardFrom';
 
 const X = 133;

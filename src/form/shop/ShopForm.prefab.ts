@@ -1,5 +1,5 @@
 import { COLOR, label, onPicture, POPUP, panel, row, stage } from '../../components/kit';
-import { menuColumn } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { FEW, ShopForm } from './ShopForm';
 

@@ -1,6 +1,6 @@
 import { button, COLOR, LEFT, label, onPicture, POPUP, panel, plate, stage } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { TaskForm } from './TaskForm';
 

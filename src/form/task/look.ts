@@ -1,6 +1,6 @@
 import { button, HEADING, IN_BAR, LEFT, label, NOTE, picture, progressBar, seal } from '../../components/kit';
 import { type ComponentClass, prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { GoalRow } from './GoalRow';
 
 /** 888 x 80, with room for three awards. */

@@ -14,7 +14,7 @@ import {
   text,
 } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { tabs } from '../../components/menu/looks';
+import { tabs } from '../../components/menu/look';
 import { prefab, type Ui } from '../../engine';
 import { teamPicture } from './look';
 import { TeamForm } from './TeamForm';

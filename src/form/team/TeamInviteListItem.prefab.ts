@@ -1,5 +1,5 @@
 import { button } from '../../components/kit';
-import { roleRowPrefab } from '../base/rows/looks';
+import { roleRowPrefab } from '../base/rows/look';
 import { TeamInviteListItem } from './TeamInviteListItem';
 
 export default roleRowPrefab(TeamInviteListItem, 508, (ui) => [

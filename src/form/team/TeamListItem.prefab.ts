@@ -1,5 +1,5 @@
 import { button, COLOR, label, row } from '../../components/kit';
-import { roleRowPrefab } from '../base/rows/looks';
+import { roleRowPrefab } from '../base/rows/look';
 import { TeamListItem } from './TeamListItem';
 
 export default roleRowPrefab(TeamListItem, 508, (ui) => [

@@ -16,7 +16,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
-import { tabs } from '../../components/menu/looks';
+import { tabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { art, STALL } from './look';
 import { LIMITS, PersonalShopItem } from './PersonalShopItem';

@@ -1,6 +1,6 @@
 import { POPUP, panel, section, stage } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { menuColumn } from '../../components/menu/looks';
+import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { art, CORNER_X, SHELVES, STALL } from './look';
 import { TradeForm } from './TradeForm';

@@ -1,4 +1,4 @@
-import { logRowPrefab } from '../base/rows/looks';
+import { logRowPrefab } from '../base/rows/look';
 import { TradeLogListItem } from './TradeLogListItem';
 
 export default logRowPrefab(TradeLogListItem, 590, 2);

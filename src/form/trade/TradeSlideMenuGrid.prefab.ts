@@ -1,3 +1,3 @@
-import { menuEntry } from '../../components/menu/looks';
+import { menuEntry } from '../../components/menu/look';
 
 export default menuEntry;

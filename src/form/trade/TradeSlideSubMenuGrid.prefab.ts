@@ -1,3 +1,3 @@
-import { subMenuEntry } from '../../components/menu/looks';
+import { subMenuEntry } from '../../components/menu/look';
 
 export default subMenuEntry;

@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../base/rows/looks';
+import { awardRowPrefab } from '../base/rows/look';
 import { RechargeAwardListItem } from './RechargeAwardListItem';
 
 export default awardRowPrefab(RechargeAwardListItem);

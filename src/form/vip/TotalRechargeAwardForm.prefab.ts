@@ -1,4 +1,4 @@
-import { milestoneListPrefab } from '../base/screens/looks';
+import { milestoneListPrefab } from '../base/screens/look';
 import { TotalRechargeAwardForm } from './TotalRechargeAwardForm';
 
 export default milestoneListPrefab(TotalRechargeAwardForm);

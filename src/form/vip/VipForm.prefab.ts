@@ -16,7 +16,7 @@ import {
   text,
 } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { VipForm } from './VipForm';
 
 const LINES = { fontSize: 18, lineHeight: 34, color: COLOR.text, align: 'left', anchor: [0, 0.5] } as const;

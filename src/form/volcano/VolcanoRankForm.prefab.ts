@@ -1,4 +1,4 @@
-import { tierRankingPrefab } from '../base/screens/looks';
+import { tierRankingPrefab } from '../base/screens/look';
 import { VolcanoRankForm } from './VolcanoRankForm';
 
 export default tierRankingPrefab(VolcanoRankForm, '每周排行', 'volcano', '#1F5F63');

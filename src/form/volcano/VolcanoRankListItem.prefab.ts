@@ -1,4 +1,4 @@
-import { rankTierRowPrefab } from '../base/rows/looks';
+import { rankTierRowPrefab } from '../base/rows/look';
 import { VolcanoRankListItem } from './VolcanoRankListItem';
 
 export default rankTierRowPrefab(VolcanoRankListItem);

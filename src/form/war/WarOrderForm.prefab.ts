@@ -16,7 +16,7 @@ import {
   text,
 } from '../../components/kit';
 import { quiet } from '../../components/list';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { yuanTag } from '../base/yuan';
 import { WarOrderForm } from './WarOrderForm';

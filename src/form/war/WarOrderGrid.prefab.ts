@@ -1,6 +1,6 @@
 import { HEADING, label, picture, seal } from '../../components/kit';
 import { prefab } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { WarOrderGrid } from './WarOrderGrid';
 
 export default prefab(WarOrderGrid, { size: [740, 88], sprite: picture('section') }, (ui) => [

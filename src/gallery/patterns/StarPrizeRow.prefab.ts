@@ -1,4 +1,4 @@
-import { awardRowPrefab } from '../../form/base/rows/looks';
+import { awardRowPrefab } from '../../form/base/rows/look';
 import { StarPrizeRow } from './StarPrizeRow';
 
 export default awardRowPrefab(StarPrizeRow);

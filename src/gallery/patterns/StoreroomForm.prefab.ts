@@ -1,5 +1,5 @@
 import { POPUP, panel, section } from '../../components/kit';
-import { sideTabs } from '../../components/menu/looks';
+import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { StoreroomForm } from './StoreroomForm';
 

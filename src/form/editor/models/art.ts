@@ -7,7 +7,7 @@ import { fixed } from '../../../define/fixed';
 import { assets } from '../../../engine';
 import type { ModelData } from '../../../protocols/records';
 import type { SkeletonData } from '../../../scene/battle/view/bodies';
-import { isDrawnByClips } from '../../../scene/battle/view/looks';
+import { isDrawnByClips } from '../../../scene/battle/view/look';
 
 type Model = ModelInfo | ModelData;
 

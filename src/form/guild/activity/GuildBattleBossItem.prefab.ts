@@ -1,6 +1,6 @@
 import { COLOR, heading, label, onPicture, plate, stage, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { PANEL } from '../looks';
+import { PANEL } from '../look';
 import { BOARD, buildingPlate, PICTURE, startLine } from './battleLook';
 import { GuildBattleBossItem } from './GuildBattleBossItem';
 

@@ -13,10 +13,10 @@ import {
   text,
 } from '../../../components/kit';
 import { quiet } from '../../../components/list';
-import { tabs } from '../../../components/menu/looks';
+import { tabs } from '../../../components/menu/look';
 import { prefab } from '../../../engine';
-import { HEAD, tableHead } from '../../base/rows/looks';
-import { PANEL } from '../looks';
+import { HEAD, tableHead } from '../../base/rows/look';
+import { PANEL } from '../look';
 import { BOARD, buildingPlate, PICTURE, startLine } from './battleLook';
 import { GuildBattleTeamItem } from './GuildBattleTeamItem';
 import { RANK_COLUMNS as RANK, TEAM_COLUMNS as TEAM } from './teamColumns';

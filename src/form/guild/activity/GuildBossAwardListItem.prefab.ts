@@ -1,6 +1,6 @@
 import { HEADING, LEFT, label, NOTE, picture, RIGHT } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { itemPlaces } from '../../base/rows/looks';
+import { itemPlaces } from '../../base/rows/look';
 import { BOARD } from './battleLook';
 import { GuildBossAwardListItem } from './GuildBossAwardListItem';
 

@@ -1,6 +1,6 @@
 import { cells, heading, label, NOTE, onPicture, picture, plate, section, text } from '../../../components/kit';
 import { Mask, prefab } from '../../../engine';
-import { PANEL } from '../looks';
+import { PANEL } from '../look';
 import { buildingPlate, startLine } from './battleLook';
 import { GuildExpeditionItem } from './GuildExpeditionItem';
 

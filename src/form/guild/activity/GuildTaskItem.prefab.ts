@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine';
-import { BELOW_STRIP, topStrip } from '../award/looks';
-import { PANEL } from '../looks';
+import { BELOW_STRIP, topStrip } from '../award/look';
+import { PANEL } from '../look';
 import { GuildTaskItem } from './GuildTaskItem';
 
 export default prefab(GuildTaskItem, { size: PANEL }, (ui) => [

@@ -1,8 +1,8 @@
 import { button } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { PANEL } from '../looks';
+import { PANEL } from '../look';
 import { GuildAwardItem } from './GuildAwardItem';
-import { BELOW_STRIP, topStrip } from './looks';
+import { BELOW_STRIP, topStrip } from './look';
 
 export default prefab(GuildAwardItem, { size: PANEL }, (ui) => [
   topStrip(ui, { icon: 'chest', title: '活动奖励', note: '公会赛季奖励,每天排行奖励,每月贡献奖励' }, [

@@ -1,4 +1,4 @@
-import { tierRankingPrefab } from '../../base/screens/looks';
+import { tierRankingPrefab } from '../../base/screens/look';
 import { GuildMemberAwardForm } from './GuildMemberAwardForm';
 
 export default tierRankingPrefab(GuildMemberAwardForm, '个人贡献奖励', 'member', '#E0A048');

@@ -1,4 +1,4 @@
 import { GuildMemberAwardListItem } from './GuildMemberAwardListItem';
-import { guildTierRowPrefab } from './looks';
+import { guildTierRowPrefab } from './look';
 
 export default guildTierRowPrefab(GuildMemberAwardListItem);

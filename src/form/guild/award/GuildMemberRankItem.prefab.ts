@@ -1,7 +1,7 @@
 import { text } from '../../../components/kit';
-import { HEAD, tableHead } from '../../base/rows/looks';
+import { HEAD, tableHead } from '../../base/rows/look';
 import { GuildMemberRankItem } from './GuildMemberRankItem';
-import { HEAD_PLACE, rankPanelPrefab } from './looks';
+import { HEAD_PLACE, rankPanelPrefab } from './look';
 
 const HEADS = { 排行: -394, 玩家形象: -270, 玩家名称: -80, 职位: 150, 月贡献: 340 };
 

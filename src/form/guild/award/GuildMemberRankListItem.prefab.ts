@@ -1,5 +1,5 @@
 import { COLOR, HEADING, label, NOTE } from '../../../components/kit';
-import { guildRolePrefab } from '../looks';
+import { guildRolePrefab } from '../look';
 import { GuildMemberRankListItem } from './GuildMemberRankListItem';
 
 const HEAD_X = -270;

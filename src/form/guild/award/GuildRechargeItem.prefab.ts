@@ -1,4 +1,4 @@
 import { GuildRechargeItem } from './GuildRechargeItem';
-import { rechargePrefab } from './looks';
+import { rechargePrefab } from './look';
 
 export default rechargePrefab(GuildRechargeItem);

@@ -1,4 +1,4 @@
 import { GuildRoleRechargeItem } from './GuildRoleRechargeItem';
-import { rechargePrefab } from './looks';
+import { rechargePrefab } from './look';
 
 export default rechargePrefab(GuildRoleRechargeItem);

@@ -1,4 +1,4 @@
-import { tierRankingPrefab } from '../../base/screens/looks';
+import { tierRankingPrefab } from '../../base/screens/look';
 import { GuildSeasonAwardForm } from './GuildSeasonAwardForm';
 
 export default tierRankingPrefab(GuildSeasonAwardForm, '赛季贡献奖励', 'season', '#7A2E3A');

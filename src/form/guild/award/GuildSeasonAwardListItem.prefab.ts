@@ -1,4 +1,4 @@
 import { GuildSeasonAwardListItem } from './GuildSeasonAwardListItem';
-import { guildTierRowPrefab } from './looks';
+import { guildTierRowPrefab } from './look';
 
 export default guildTierRowPrefab(GuildSeasonAwardListItem);

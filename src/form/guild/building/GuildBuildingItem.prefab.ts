@@ -16,9 +16,9 @@ import {
   text,
 } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { itemPlaces } from '../../base/rows/looks';
+import { itemPlaces } from '../../base/rows/look';
 import { BOARD, PICTURE } from '../activity/battleLook';
-import { PANEL } from '../looks';
+import { PANEL } from '../look';
 import { GuildBuildingItem } from './GuildBuildingItem';
 
 const INNER = BOARD.width - 40;

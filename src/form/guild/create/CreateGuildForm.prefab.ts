@@ -12,7 +12,7 @@ import {
   text,
 } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { bulletinBox, guildBanner, NAME_BOX } from '../looks';
+import { bulletinBox, guildBanner, NAME_BOX } from '../look';
 import { CreateGuildForm } from './CreateGuildForm';
 
 export default prefab(CreateGuildForm, POPUP, (ui) =>

@@ -12,7 +12,7 @@ import {
   section,
 } from '../../../components/kit';
 import { Mask, prefab } from '../../../engine';
-import { guildBanner } from '../looks';
+import { guildBanner } from '../look';
 import { GuildRankForm } from './GuildRankForm';
 import { guildRankHead } from './tableLook';
 

@@ -1,8 +1,8 @@
 import { onPicture, POPUP, panel, text } from '../../../components/kit';
 import { quiet } from '../../../components/list';
 import { prefab } from '../../../engine';
-import { HEAD, tableHead } from '../../base/rows/looks';
-import { guildBanner } from '../looks';
+import { HEAD, tableHead } from '../../base/rows/look';
+import { guildBanner } from '../look';
 import { GuildSearchDataListForm } from './GuildSearchDataListForm';
 import { guildHeads, SEARCH_TABLE } from './tableLook';
 

@@ -1,7 +1,7 @@
 /** Tables of guilds, of any width: the columns' heads and the rows under them. */
 import { COLOR, HEADING, LEFT, label, type Pair, picture, text } from '../../../components/kit';
 import { type ComponentClass, type Entry, type LabelOptions, prefab, type Ui } from '../../../engine';
-import { HEAD, tableHead } from '../../base/rows/looks';
+import { HEAD, tableHead } from '../../base/rows/look';
 import { GuildRankListItem } from './GuildRankListItem';
 import { GuildRow } from './GuildRow';
 

@@ -1,4 +1,4 @@
-import { candidatePrefab } from '../looks';
+import { candidatePrefab } from '../look';
 import { GuildApplyListItem } from './GuildApplyListItem';
 
 export default candidatePrefab(GuildApplyListItem);

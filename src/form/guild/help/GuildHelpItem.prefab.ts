@@ -1,7 +1,7 @@
 import { onPicture, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
 import { paragraphView } from '../../base/screens/textPage';
-import { guildBanner, guildPicture, PANEL } from '../looks';
+import { guildBanner, guildPicture, PANEL } from '../look';
 import { GuildHelpItem } from './GuildHelpItem';
 
 export default prefab(GuildHelpItem, { size: PANEL }, (ui) => [

@@ -1,8 +1,8 @@
 import { button } from '../../../components/kit';
 import { quiet } from '../../../components/list';
 import { prefab } from '../../../engine';
-import { topStrip } from '../award/looks';
-import { PANEL } from '../looks';
+import { topStrip } from '../award/look';
+import { PANEL } from '../look';
 import { GuildInviteJoinItem } from './GuildInviteJoinItem';
 import { CANDIDATES } from './look';
 

@@ -1,4 +1,4 @@
-import { candidatePrefab } from '../looks';
+import { candidatePrefab } from '../look';
 import { GuildInviteJoinListItem } from './GuildInviteJoinListItem';
 
 export default candidatePrefab(GuildInviteJoinListItem);

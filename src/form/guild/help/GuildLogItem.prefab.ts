@@ -1,7 +1,7 @@
 import { button, HEADING, label, section } from '../../../components/kit';
 import { quiet } from '../../../components/list';
 import { prefab } from '../../../engine';
-import { PANEL } from '../looks';
+import { PANEL } from '../look';
 import { GuildLogItem } from './GuildLogItem';
 
 export default prefab(GuildLogItem, { size: PANEL }, (ui) => [

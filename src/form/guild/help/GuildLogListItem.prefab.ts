@@ -1,4 +1,4 @@
-import { logRowPrefab } from '../../base/rows/looks';
+import { logRowPrefab } from '../../base/rows/look';
 import { GuildLogListItem } from './GuildLogListItem';
 
 export default logRowPrefab(GuildLogListItem, 852, 1);

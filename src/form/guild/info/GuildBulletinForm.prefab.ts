@@ -1,6 +1,6 @@
 import { button, heading, onPicture, POPUP, panel, RIGHT, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { bulletinBox, guildBanner } from '../looks';
+import { bulletinBox, guildBanner } from '../look';
 import { GuildBulletinForm } from './GuildBulletinForm';
 
 const RIGHT_X = 134;

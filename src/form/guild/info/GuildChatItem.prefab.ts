@@ -1,8 +1,8 @@
 import { button, editBox, section, text } from '../../../components/kit';
 import { quiet } from '../../../components/list';
 import { prefab } from '../../../engine';
-import { HEAD, tableHead } from '../../base/rows/looks';
-import { emptyHint, PANEL } from '../looks';
+import { HEAD, tableHead } from '../../base/rows/look';
+import { emptyHint, PANEL } from '../look';
 import { GuildChatItem } from './GuildChatItem';
 
 export default prefab(GuildChatItem, { size: PANEL }, (ui) => [

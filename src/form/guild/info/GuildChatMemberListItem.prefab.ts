@@ -1,5 +1,5 @@
 import { COLOR, HEADING, LEFT, label, NOTE, RIGHT } from '../../../components/kit';
-import { guildRolePrefab } from '../looks';
+import { guildRolePrefab } from '../look';
 import { GuildChatMemberListItem } from './GuildChatMemberListItem';
 
 export default guildRolePrefab(GuildChatMemberListItem, [252, 78], (ui) => [

@@ -1,7 +1,7 @@
 import { button, row, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { HEAD, tableHead } from '../../base/rows/looks';
-import { PANEL } from '../looks';
+import { HEAD, tableHead } from '../../base/rows/look';
+import { PANEL } from '../look';
 import { GuildMemberItem } from './GuildMemberItem';
 
 const HEADS = { 玩家: -398, 玩家名称: -300, 职位: -100, vip等级: 10, 总贡献: 130, 月贡献: 250, 状态: 374 };

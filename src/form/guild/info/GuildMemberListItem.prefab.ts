@@ -1,5 +1,5 @@
 import { COLOR, HEADING, LEFT, label, NOTE } from '../../../components/kit';
-import { guildRolePrefab } from '../looks';
+import { guildRolePrefab } from '../look';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
 export default guildRolePrefab(GuildMemberListItem, [888, 78], (ui) => [

@@ -1,7 +1,7 @@
 import { button, fact, heading, LEFT, label, NOTE, onPicture, RIGHT, section, text } from '../../../components/kit';
 import { GAME_PROP_ID } from '../../../define';
 import { prefab } from '../../../engine';
-import { bulletinBox, guildBanner, PANEL } from '../looks';
+import { bulletinBox, guildBanner, PANEL } from '../look';
 import { GuildSetUpItem } from './GuildSetUpItem';
 
 const FACTS = [

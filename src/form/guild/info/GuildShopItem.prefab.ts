@@ -1,7 +1,7 @@
 import { COLOR, HEADING, label, onPicture, picture, row, section, text } from '../../../components/kit';
 import { COST_TYPE } from '../../../define';
 import { prefab } from '../../../engine';
-import { guildBanner, PANEL } from '../looks';
+import { guildBanner, PANEL } from '../look';
 import { GuildShopItem } from './GuildShopItem';
 
 export default prefab(GuildShopItem, { size: PANEL }, (ui) => [

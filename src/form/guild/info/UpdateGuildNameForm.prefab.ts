@@ -1,6 +1,6 @@
 import { button, editBox, heading, onPicture, POPUP, panel, RIGHT, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { guildBanner, NAME_BOX } from '../looks';
+import { guildBanner, NAME_BOX } from '../look';
 import { UpdateGuildNameForm } from './UpdateGuildNameForm';
 
 const RIGHT_X = 134;

@@ -8,7 +8,7 @@ import type { EntityModel } from '../model/EntityModel';
 import { BoundEquipment } from './BoundEquipment';
 import { type Body, ClipBody, SkeletonBody, type SkeletonData } from './bodies';
 import { trail } from './glide';
-import * as looks from './looks';
+import * as looks from './look';
 import * as marks from './marks';
 import { standInCell } from './nodes';
 import { starBadge } from './starBadge';

@@ -2,7 +2,7 @@ import { register } from '../../../engine';
 import type { EntityModel } from '../model/EntityModel';
 import { BattleEntityView } from './BattleEntityView';
 import type { SkeletonData } from './bodies';
-import { GHOST } from './looks';
+import { GHOST } from './look';
 
 /** A player's avatar with what he wears. Once beaten, he stays as a motionless ghost. */
 export class BattlePlayerView extends BattleEntityView {

@@ -1,7 +1,7 @@
 import { Component, type Node, register } from '../../../engine';
 import type { EntityModel } from '../model/EntityModel';
 import { trail } from './glide';
-import { glides } from './looks';
+import { glides } from './look';
 import { standInCell } from './nodes';
 import { starBadge } from './starBadge';
 

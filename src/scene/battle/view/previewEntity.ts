@@ -7,7 +7,7 @@ import { BattleRandom } from '../control/battleRandom';
 import { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import type { BattleEntityView } from './BattleEntityView';
-import { isDrawnByClips } from './looks';
+import { isDrawnByClips } from './look';
 
 /**
  * Lets a view show a card in its pose, at a point of the view's parent. The model is made for this alone, with dice of

@@ -1,7 +1,7 @@
 /** What the panels of the recall event have in common. */
 import { button, COLOR, HEADING, LEFT, label, picture, seal } from '../../components/kit';
 import { type ComponentClass, type Entry, prefab, type Ui } from '../../engine';
-import { itemPlaces } from '../base/rows/looks';
+import { itemPlaces } from '../base/rows/look';
 import { RecallAwardGrid } from './RecallAwardGrid';
 import type { RecallGoalList } from './RecallGoalList';
 import type { RecallPanel } from './RecallPanel';

@@ -1,6 +1,6 @@
 /** What the screens that show models share in their prefabs. */
 import type { Pair } from '../../../components/kit';
-import { slideMenu } from '../../../components/menu/looks';
+import { slideMenu } from '../../../components/menu/look';
 import { type Bound, type Entry, Mask, type Node, type Ui } from '../../../engine';
 import { well } from '../kit';
 import { ModelPreview } from './ModelPreview';

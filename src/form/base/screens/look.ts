@@ -1,7 +1,7 @@
 /** What the pop-ups that several game modes share look like. */
 import { button, COLOR, HEADING, LEFT, label, POPUP, panel, plate, section, stage } from '../../../components/kit';
 import { quiet } from '../../../components/list';
-import { menuColumn } from '../../../components/menu/looks';
+import { menuColumn } from '../../../components/menu/look';
 import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui } from '../../../engine';
 import type { GoodsShop } from './GoodsShop';
 import type { MilestoneList } from './MilestoneList';

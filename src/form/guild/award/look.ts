@@ -1,8 +1,8 @@
 /** What the panels of the guild's welfare have in common. */
 import { button, COLOR, HEADING, LEFT, label, NOTE, picture, stage, text } from '../../../components/kit';
 import { type Bound, type ComponentClass, type Entry, type Label, prefab, type Ui } from '../../../engine';
-import { rankTierRowPrefab } from '../../base/rows/looks';
-import { PANEL } from '../looks';
+import { rankTierRowPrefab } from '../../base/rows/look';
+import { PANEL } from '../look';
 import { GuildRankPanel } from './GuildRankPanel';
 import type { GuildRechargeItem } from './GuildRechargeItem';
 import type { GuildTierRow } from './GuildTierRow';

@@ -1,7 +1,7 @@
 import { LEFT } from '../../../components/kit';
 import type { Button, Entry, Label, Node, Ui } from '../../../engine';
 import { caption, dock, dropDown, tool } from '../kit';
-import { catalogueMenu, previewWell } from '../models/looks';
+import { catalogueMenu, previewWell } from '../models/look';
 
 interface Palette {
   formTitleLabel: Label | null;
