@@ -63,6 +63,7 @@ export const TOLD_ONCE: Errand<LogicClient>[] = [
   loadCardLevels,
   loadWarOrders,
   loadTreasures,
+  loadBills,
 ];
 
 export function loadRoleRest(client: LogicClient): Promise<void> {
