@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { rmSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { join, relative, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { createServer } from 'vite';
 import { optionsOf, SWITCHES } from '../sandbox/switches';
@@ -55,9 +55,12 @@ const rebuild = () => runTool('tools/content/build.ts', () => vite.ws.send({ typ
 
 writeCalls();
 vite.watcher.add('content').on('all', (_event, path) => {
+  const isIn = (folder: string) => resolve(path).startsWith(join(root, folder));
   // Not what the build itself writes, or it would never end.
-  if (resolve(path).startsWith(join(root, 'content/'))) rebuild();
-  if (resolve(path).startsWith(join(root, 'src/protocols/'))) writeCalls();
+  if (isIn('content/')) rebuild();
+  if (isIn('src/protocols/')) writeCalls();
+  if (isIn('src/protocols/') || isIn('sandbox/'))
+    console.log(`${relative(root, path)} has changed: the stand-in servers know of it after a new start`);
 });
 
 const url = vite.resolvedUrls?.local[0] ?? vite.resolvedUrls?.network[0];
