@@ -37,7 +37,14 @@ import {
   TASK_STATUS,
   TASK_TYPE,
 } from '../define';
-import { BAG_MENU_INDEX, COMPOSE_TYPE, GUILD_MENU_INDEX, MONTH_CARD_TAB, TRAIN_MENU_INDEX } from '../define/constant';
+import {
+  BAG_MENU_INDEX,
+  COMPOSE_TYPE,
+  GODDESS_TAB,
+  GUILD_MENU_INDEX,
+  MONTH_CARD_TAB,
+  TRAIN_MENU_INDEX,
+} from '../define/constant';
 import type { CardData, GameActivityData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
@@ -266,7 +273,7 @@ export function goddessDots(): number[] {
     for (const award of activity?.arrActivityAwardInfoList ?? []) {
       const mapId = award.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAP_ID];
       const map = mapId ? analysesChapterConfig.getMapInfoById(mapId) : null;
-      if (isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, map))) return [1];
+      if (isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, map))) return [GODDESS_TAB.RUINS];
     }
   }
   return [];
