@@ -25,15 +25,7 @@ export type FormClass<F extends BaseForm = BaseForm> = (new () => F) & { prefabP
 /** What a screen's `initForm` takes. */
 type FormArgs<F extends BaseForm> = F['initForm'] extends (...args: infer A) => unknown ? A : never;
 
-/**
- * The class of each screen by its path, so that the compiler checks what openers pass. A screen's file adds itself:
- *
- *     declare module '../../core/formMgr' {
- *       interface Screens {
- *         [FormPath.HELP_LIST_FORM]: HelpListForm;
- *       }
- *     }
- */
+/** The class of each screen by its path, so that the compiler checks what openers pass. A screen's file adds its own. */
 // biome-ignore lint/suspicious/noEmptyInterface: the screens fill it.
 export interface Screens {}
 

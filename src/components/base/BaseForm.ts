@@ -20,6 +20,12 @@ import { onTap } from './taps';
  *       }
  *     }
  *     register('MailForm', MailForm);
+ *
+ *     declare module '../../core/formMgr' {
+ *       interface Screens {
+ *         [FormPath.MAIL_FORM]: MailForm;
+ *       }
+ *     }
  */
 export class BaseForm extends BinderForm {
   /** A class without its own is looked for under its name. */
