@@ -45,15 +45,16 @@ const numberedFrom = (first: number, type: TASK_TYPE, lines: Line[]): Task[] =>
 
 // biome-ignore format: one task a line
 const TASKS = [
+  // Once no battle is left to win, the town points at the last that is open: what costs money must not be it.
   ...numberedFrom(1, DEVELOP, [
     ['点火开灶', '在灶台前沿守住第一批老鼠。', stage(10101), [award('coin', 500), award('starterGift', 1)]],
-    ['精益求精', '把任意一张卡牌升一颗星。', upgrades(1), [award('coin', 500), award('clover', 1)]],
+    ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], { level: 5 }],
     ['墙头不稳', '拦住蹦过墙来的弹簧跳跳。', stage(10102), [award('coin', 800), award('spice', 3)]],
     ['初出茅庐', '人物等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
     ['王冠落地', '会一会叉冠大王，打落他的王冠。', stage(10105), [award('chest', 1), award('key', 1)]],
     ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], { level: 3 }],
     ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], { level: 5 }],
-    ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], { level: 5 }],
+    ['精益求精', '把任意一张卡牌升一颗星。', upgrades(1), [award('coin', 500), award('clover', 1)]],
   ]),
   ...numberedFrom(31, WEEKLY, [
     ['七日守城', '通关普通关卡二十次。', wins(MAP_TYPE.BASE, 20), [award('ingot', 50), award('goldClover', 1)]],

@@ -47,7 +47,7 @@ test('it opens where something waits, with the claimable first and the claimed l
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.TASK_FORM, 0));
   expect(me.texts('tabNameLabel')).toEqual(['成长任务']);
-  expect(names(me).slice(0, 3)).toEqual(['精益求精', '墙头不稳', '初出茅庐']);
+  expect(names(me).slice(0, 3)).toEqual(['长期饭票', '墙头不稳', '初出茅庐']);
   await me.tap('每日任务');
   expect(names(me)).toEqual(['每日出征', '每日强化', '每日采买', '火力全开', '物尽其用']);
   expect(me.findAll('receiveAllBtn')).toEqual([]);
@@ -189,6 +189,17 @@ test('a won stage brings on the tasks that count it', async () => {
   await leaveResult(me);
   expect(progress()).toBe(1);
 }, 30_000);
+
+test('who has won all that a task asks for is pointed at something that costs no money', async () => {
+  const { me } = await inTown('fresh', (player) => {
+    after(1, 10)(player);
+    atProgress(PROGRESS.END_GUIDE)(player);
+    player.values[ROLE_BASE_ID.EXP] = 1100;
+  });
+  for (const mapId of [10101, 10102, 10105]) countTasks(me.player, 'IsPassMapCount', { mapId });
+  await me.wait(1.5);
+  expect(me.texts('taskGuideNode')).toEqual(['把任意一张卡牌升一颗星。', '立即前往']);
+});
 
 test('the guide leads into the tasks, talks, and then points at the chapters', async () => {
   const { me } = await inTown('demo', (player) => {
