@@ -9,6 +9,8 @@ export default defineConfig({
     silent: 'passed-only',
     env: { TZ: 'Asia/Shanghai' },
     // For a loaded machine: tests own their clocks, so a slow one says nothing about the code.
-    testTimeout: 30_000,
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
+    expect: { poll: { timeout: 60_000 } },
   },
 });

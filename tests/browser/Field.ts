@@ -3,9 +3,6 @@ import type { Point } from '../../src/engine';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { Player } from './player';
 
-/** Only a page that hangs takes that long. */
-const PATIENCE = { timeout: 120_000 };
-
 /** A look at the battle on a player's page. Questions run there, so they take nothing along but their argument. */
 export class Field<Scene extends BattleBaseScene> {
   private constructor(
@@ -14,10 +11,8 @@ export class Field<Scene extends BattleBaseScene> {
   ) {}
 
   static async of<Scene extends BattleBaseScene>(player: Player): Promise<Field<Scene>> {
-    const scene = await player.page.waitForFunction(
-      () => dev.find('Canvas/BattleSceneNode')?.components.find((component) => 'battleLogicControl' in component),
-      null,
-      PATIENCE,
+    const scene = await player.page.waitForFunction(() =>
+      dev.find('Canvas/BattleSceneNode')?.components.find((component) => 'battleLogicControl' in component),
     );
     return new Field(player, scene);
   }
@@ -27,7 +22,7 @@ export class Field<Scene extends BattleBaseScene> {
   }
 
   async until<Arg = undefined>(isTrue: (scene: Scene, arg: Arg) => boolean | Promise<boolean>, arg?: Arg) {
-    await expect.poll(() => this.ask(isTrue, arg), { ...PATIENCE, message: String(isTrue) }).toBe(true);
+    await expect.poll(() => this.ask(isTrue, arg), { message: String(isTrue) }).toBe(true);
   }
 
   cell(column: number, row: number): Promise<Point> {

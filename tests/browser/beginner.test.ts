@@ -1,21 +1,15 @@
-import { expect, inject, test } from 'vitest';
-import { openBrowser } from '../../tools/browser';
+import { expect, test } from 'vitest';
 import { nextMove, nextStep } from '../play/beginner';
-import { Player } from './player';
+import { openPlayer } from './players';
 
 const FIRST_BATTLE = [101, 104, 105, 106, ...Array.from({ length: 18 }, (_, step) => 201 + step)];
 /** The tasks open after the second stage, the compose house after the fourth; the last row praises his first level. */
 const FEATURES = [414, 700, 701, 401, 600, 601, 602, 603];
 const LAST = FEATURES.at(-1);
 
-test('a new name is led through the first battle, wins the next stages, and opens the tasks and the compose house', {
-  timeout: 300_000,
-}, async ({ onTestFinished }) => {
-  const browser = await openBrowser();
-  onTestFinished(() => browser.close());
-  const player = await Player.open(browser, inject('address'), { viewport: { width: 400, height: 180 } });
+test('a new name is led through the first battle, wins the next stages, and opens the tasks and the compose house', async () => {
+  const player = await openPlayer({ viewport: { width: 400, height: 180 } });
   const { page } = player;
-  await player.drawNothing();
   await player.tap('registerBtn');
   await player.sees('注册账号');
   await player.logIn('beginner', 'a secret');
@@ -27,7 +21,7 @@ test('a new name is led through the first battle, wins the next stages, and open
 
   const met = new Set<unknown>();
   while (!met.has(LAST)) {
-    const step = (await (await page.waitForFunction(nextStep, undefined, { timeout: 60_000 })).jsonValue())!;
+    const step = (await (await page.waitForFunction(nextStep, undefined)).jsonValue())!;
     const move = step === 'led' ? await page.evaluate(nextMove, undefined) : { reason: 'onward', at: step };
     met.add(move?.reason);
     if (move) await player.tap(move.at);

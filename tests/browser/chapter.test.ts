@@ -1,17 +1,10 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { BATTLE_STATE } from '../../src/define';
 import type { MapPointItem } from '../../src/form/chapter/MapPointItem';
 import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
-import { openBrowser } from '../../tools/browser';
 import { Field } from './Field';
-import { Player } from './player';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await openBrowser();
-});
-afterAll(() => browser.close());
+import type { Player } from './player';
+import { openPlayer } from './players';
 
 const placeOfStage = ({ page }: Player, mapId: number) =>
   page.evaluate((wanted) => {
@@ -23,41 +16,40 @@ async function pickFirstChapter(player: Player): Promise<void> {
   await player.tap('mapTypeBtn');
   await player.sees('选择章节');
   for (let row = 0; row < 2; row++) await player.drag({ x: 950, y: 520 }, { x: 950, y: 60 });
-  await player.tapAtRest('灶台城');
+  await player.tap('灶台城');
   await player.tap('closeBtn');
-  await expect.poll(() => player.texts()).not.toContain('选择章节');
+  await player.losesSightOf('选择章节');
 }
 
 test.each([
   ['the mouse', 'demo', { viewport: { width: 1600, height: 720 } }],
-  ['a finger on a phone', 'demo2', { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true }],
-])(
-  'from the town over the chapter map to a battle and back, with %s',
-  { timeout: 300_000 },
-  async (_name, account, device) => {
-    const player = await Player.open(browser, inject('address'), device);
-    await player.enterTown(account);
-    await player.tap('chapterBtn');
-    await pickFirstChapter(player);
+  [
+    'a finger on a phone',
+    'demo2',
+    { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true, isDrawn: true },
+  ],
+])('from the town over the chapter map to a battle and back, with %s', async (_name, account, device) => {
+  const player = await openPlayer(device);
+  await player.enterTown(account);
+  await player.tap('chapterBtn');
+  await pickFirstChapter(player);
 
-    // A drag that begins on a stage moves the strip, and opens nothing.
-    await player.drag(await placeOfStage(player, 10109), { x: 200, y: 220 });
-    await player.sees('烤炉高原');
-    expect(await player.texts()).not.toContain('物品掉落');
-    await pickFirstChapter(player);
+  // A drag that begins on a stage moves the strip, and opens nothing.
+  await player.drag(await placeOfStage(player, 10109), { x: 200, y: 220 });
+  await player.sees('烤炉高原');
+  expect(await player.texts()).not.toContain('物品掉落');
+  await pickFirstChapter(player);
 
-    await player.tap(await placeOfStage(player, 10101));
-    await player.sees('时间:');
-    await player.tap('开始游戏');
-    const field = await Field.of<BattlePassScene>(player);
-    await field.until((scene) => scene.intervalFrame === 3);
-    await player.tap('startBattleBtn');
-    await field.until((scene) => scene.isPlaying);
-    await field.ask(({ battle }, won) => battle.setBattleStatus(won), BATTLE_STATE.SUCCESS);
-    await player.sees('再战');
-    await player.tap('返回');
-    await player.sees('一周竞赛');
-    expect(player.errors).toEqual([]);
-    await player.leave();
-  },
-);
+  await player.tap(await placeOfStage(player, 10101));
+  await player.sees('时间:');
+  await player.tap('开始游戏');
+  const field = await Field.of<BattlePassScene>(player);
+  await field.until((scene) => scene.intervalFrame === 3);
+  await player.tap('startBattleBtn');
+  await field.until((scene) => scene.isPlaying);
+  await field.ask(({ battle }, won) => battle.setBattleStatus(won), BATTLE_STATE.SUCCESS);
+  await player.sees('再战');
+  await player.tap('返回');
+  await player.sees('一周竞赛');
+  expect(player.errors).toEqual([]);
+});

@@ -5,7 +5,7 @@ import { openPlayer } from './players';
 async function inChat(account: string): Promise<Player> {
   const player = await openPlayer({ viewport: { width: 400, height: 180 } });
   await player.enterTown(account);
-  await player.tapAtRest('chatBtn');
+  await player.tap('chatBtn');
   await player.sees('发送');
   return player;
 }
@@ -17,7 +17,7 @@ async function say(player: Player, text: string): Promise<void> {
   await player.page.keyboard.press('Enter');
 }
 
-test('two pages talk in the hall and in private', { timeout: 180_000 }, async () => {
+test('two pages talk in the hall and in private', async () => {
   const [first, second] = [await inChat('demo'), await inChat('demo2')];
   await say(second, '大家好😀');
   await first.sees('大家好😀');

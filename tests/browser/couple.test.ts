@@ -8,13 +8,12 @@ import { both, leaveResult, playing, reaches } from './together';
 
 async function inTown(account: string): Promise<Player> {
   const player = await openPlayer({ viewport: { width: 400, height: 180 } });
-  await player.drawNothing();
   await player.enterTown(account);
   return player;
 }
 
 async function taps(player: Player, ...targets: string[]): Promise<void> {
-  for (const target of targets) await player.tapAtRest(target);
+  for (const target of targets) await player.tap(target);
 }
 
 const enterHall = (player: Player) =>
@@ -32,7 +31,7 @@ function inviteButtonOf(uin: number) {
 
 async function confirm(player: Player, words: string): Promise<void> {
   await player.sees(words);
-  await player.tapAtRest('sureBtn');
+  await player.tap('sureBtn');
 }
 
 async function receives(player: Player): Promise<void> {
@@ -40,7 +39,7 @@ async function receives(player: Player): Promise<void> {
   await player.page.evaluate((path) => dev.formMgr.closeFormPath(path), FormPath.AWARD_TIP_FORM);
 }
 
-test('two pages trade by mail, marry, stand their trial and part', { timeout: 900_000 }, async () => {
+test('two pages trade by mail, marry, stand their trial and part', async () => {
   const [he, she] = [await inTown('demo'), await inTown('demo2')];
   await both((player) => taps(player, 'mailBtn'));
   await taps(he, '喜糖铺的心意', '提取邮件');
@@ -82,7 +81,7 @@ test('two pages trade by mail, marry, stand their trial and part', { timeout: 90
   await taps(he, '开始战斗');
   await both(async (player) => {
     await reaches(player, '退出战斗');
-    await player.tapAtRest('startBattleBtn');
+    await player.tap('startBattleBtn');
   });
   await both(playing);
   await he.tap('speedValueBtn');

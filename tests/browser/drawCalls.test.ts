@@ -1,8 +1,7 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { GDcRunMode, GDcRunSortType } from '../../src/core/drawCalls/enums';
 import type { GDcRun } from '../../src/core/drawCalls/GDcRun';
-import { openBrowser } from '../../tools/browser';
+import { address, openPage } from './players';
 
 const { No, CutUITransform } = GDcRunMode;
 const { Parent, Auto } = GDcRunSortType;
@@ -14,19 +13,13 @@ const WAYS = [
 
 type Dev = { dev: typeof import('../../src/startup/dev').dev };
 
-let browser: Browser;
-beforeAll(async () => {
-  browser = await openBrowser();
-});
-afterAll(() => browser.close());
-
 test.each([
   ['cells', 'DrawCallsPage', 'globalThis.galleryReady && dev.game.root.findComponent("DrawCallsPage").costs'],
   ['lists behind masks', 'ListPage', 'globalThis.galleryReady'],
   ['figures', 'CastPage&show=ATTACK1', 'globalThis.galleryReady'],
 ])('the optimiser draws the same picture: %s', async (_name, path, ready) => {
-  const page = await browser.newPage({ viewport: { width: 1600, height: 720 } });
-  await page.goto(`${inject('address')}gallery.html?page=${path}`);
+  const page = await openPage({ viewport: { width: 1600, height: 720 } });
+  await page.goto(`${address}gallery.html?page=${path}`);
   await page.waitForFunction(ready);
   await page.waitForLoadState('networkidle');
   const seen = await page.evaluate(async (ways) => {
@@ -73,5 +66,4 @@ test.each([
   const [plain, flat, sorted] = seen.drawCalls;
   expect(flat).toBeLessThanOrEqual(plain!);
   expect(sorted).toBeLessThanOrEqual(flat!);
-  await page.close();
 });

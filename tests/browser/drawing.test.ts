@@ -1,6 +1,6 @@
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
-import { openBrowser } from '../../tools/browser';
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, test } from 'vitest';
+import { address, browser } from './players';
 
 type Dev = { dev: typeof import('../../src/startup/dev').dev };
 type Place = {
@@ -13,16 +13,13 @@ type Place = {
   anchorY?: number;
 };
 
-let browser: Browser;
 let page: Page;
 beforeAll(async () => {
-  browser = await openBrowser();
   page = await browser.newPage({ viewport: { width: 1280, height: 800 } });
-  await page.goto(`${inject('address')}gallery.html`);
+  await page.goto(`${address}gallery.html`);
   await page.waitForFunction('globalThis.galleryReady');
   await page.evaluate(prepare);
 });
-afterAll(() => browser.close());
 
 interface Tools {
   stage: import('../../src/engine').Node;
@@ -139,12 +136,17 @@ test('masks clip, nest and invert, and survive the loss of the graphics card', a
       [0, 160],
     ].map(([x, y]) => ({ x: centre.x + x!, y: centre.y + y! }));
     const before = await tools.look(points);
-    const gl = document.querySelector('canvas')!.getContext('webgl2')!;
-    const loss = gl.getExtension('WEBGL_lose_context')!;
+    const canvas = document.querySelector('canvas')!;
+    const loss = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+    const hears = (event: string) => new Promise((heard) => canvas.addEventListener(event, heard, { once: true }));
+    const isLost = hears('webglcontextlost');
     loss.loseContext();
-    await dev.timers.delay(100);
+    await isLost;
+    // The event has to be over.
+    await dev.timers.delay(0);
+    const isBack = hears('webglcontextrestored');
     loss.restoreContext();
-    await dev.timers.delay(300);
+    await isBack;
     return [before, await tools.look(points)];
   });
   const expected = ['#00ff00', BLACK, RED, RED, BLACK, BLACK];

@@ -7,12 +7,12 @@ import { FOOD_IDS, MOUSE_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MAP_GRID_STATUS } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
 import type { EditorBattleScene } from '../../src/scene/battle/editor/EditorBattleScene';
-import { openBrowser } from '../../tools/browser';
 import { serveBuild } from '../../tools/servePages';
 import { standInServers } from '../../tools/standInServers';
 import { Field } from './Field';
 import { start, waitForCard } from './passField';
-import { Player } from './player';
+import type { Player } from './player';
+import { openPlayer } from './players';
 
 type Editor = Field<EditorBattleScene>;
 
@@ -37,7 +37,7 @@ async function editing(player: Player, mapId: number): Promise<Editor> {
 
 async function enterEditor(player: Player, mapId: number): Promise<Editor> {
   await player.page.waitForFunction(() => !dev.formMgr.loadingScene?.node.active);
-  await player.tapAtRest('编辑器');
+  await player.tap('编辑器');
   return editing(player, mapId);
 }
 
@@ -57,7 +57,7 @@ async function addMap({ player }: Editor): Promise<void> {
   await player.type('initFire', '3000');
   await player.tap('添加地图');
   await player.sees(`添加地图ID:${MAP.id}成功`);
-  await player.tapAtRest('确定');
+  await player.tap('确定');
   await expect.poll(() => player.texts()).not.toContain('确定');
   await player.tap('closeBtn');
 }
@@ -73,8 +73,8 @@ async function addCells(editor: Editor): Promise<void> {
 
   await player.tap('修改固定卡牌');
   await add(editor, await editor.cell(1, 0), FormPath.EDITOR_ADD_FIXED_MODEL_FORM, async () => {
-    await player.tapAtRest(FOOD.kind);
-    await player.tapAtRest(FOOD.name);
+    await player.tap(FOOD.kind);
+    await player.tap(FOOD.name);
   });
   await player.tap('修改固定卡牌');
 }
@@ -86,7 +86,7 @@ async function addWaves(editor: Editor): Promise<void> {
   for (const frame of WAVE_FRAMES) {
     await player.type('current', String(frame));
     await add(editor, 'addWaveBtn', FormPath.EDITOR_WAVE_ENEMY_FORM);
-    await add(editor, await editor.cell(8, 2), FormPath.EDITOR_SINGLE_ENEMY_FORM, () => player.tapAtRest(MOUSE.name));
+    await add(editor, await editor.cell(8, 2), FormPath.EDITOR_SINGLE_ENEMY_FORM, () => player.tap(MOUSE.name));
   }
   await player.tap('退出');
 }
@@ -108,7 +108,7 @@ async function winTestBattle(editor: Editor): Promise<void> {
     battleResult: BATTLE_RESULT_TYPE.SUCCESS,
     distKillEnemyCount: { [MOUSE.id]: WAVE_FRAMES.length },
   });
-  await player.tapAtRest('返回');
+  await player.tap('返回');
 }
 
 async function expectMadeMap(editor: Editor): Promise<void> {
@@ -126,17 +126,15 @@ async function expectMadeMap(editor: Editor): Promise<void> {
   expect(enemies.arrEnemyGroupList).toMatchObject([{ arrWaveEnemyList: waves }]);
 }
 
-test('a map is made in the editor and won, and outlasts page and stand-in', { timeout: 600_000 }, async () => {
+test('a map is made in the editor and won, and outlasts page and stand-in', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'editor-'));
   const servers = standInServers({ file: join(folder, 'accounts.json'), edits: join(folder, 'edits') });
-  const [site, browser] = [await serveBuild(inject('outDir'), servers), await openBrowser()];
+  const site = await serveBuild(inject('outDir'), servers);
   onTestFinished(async () => {
-    await browser.close();
     await site.close();
     rmSync(folder, { recursive: true, force: true });
   });
-  const player = await Player.open(browser, site.address, { viewport: { width: 1600, height: 720 } });
-  await player.drawNothing();
+  const player = await openPlayer({ at: site.address, viewport: { width: 1600, height: 720 } });
   await player.enterTown('editor', '编辑区');
   const editorScripts = () =>
     player.page.evaluate(

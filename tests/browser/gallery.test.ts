@@ -1,18 +1,11 @@
-import type { Browser } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
-import { openBrowser, watchErrors } from '../../tools/browser';
-import { Player } from './player';
-
-let browser: Browser;
-beforeAll(async () => {
-  browser = await openBrowser();
-});
-afterAll(() => browser.close());
+import { expect, test } from 'vitest';
+import { watchErrors } from '../../tools/browser';
+import { address, openPage, openPlayer } from './players';
 
 test('the kit draws, and a tap reaches its button', async () => {
-  const page = await browser.newPage({ viewport: { width: 1600, height: 720 }, deviceScaleFactor: 2 });
+  const page = await openPage({ viewport: { width: 1600, height: 720 }, deviceScaleFactor: 2 });
   const errors = watchErrors(page);
-  await page.goto(`${inject('address')}gallery.html`);
+  await page.goto(`${address}gallery.html`);
   await page.waitForFunction('globalThis.galleryReady');
   const colors = await page.evaluate(() => {
     // Read in the frame that drew: the browser throws the picture away afterwards.
@@ -42,12 +35,10 @@ test('the kit draws, and a tap reaches its button', async () => {
   await page.mouse.click(place.x, 720 - place.y);
   await page.waitForFunction('document.title === "clicked"');
   expect(errors).toEqual([]);
-  // Drawn in software, a page of this size would slow the next test down.
-  await page.close();
 });
 
 test('a screen opens by its name, for a player who has logged in', async () => {
-  const player = await Player.open(browser, `${inject('address')}gallery.html?form=SetupForm`);
+  const player = await openPlayer({ at: `${address}gallery.html?form=SetupForm` });
   await player.sees('拒绝私聊');
   expect(await player.page.evaluate(() => dev.roleServerData.getRoleData()?.roleName)).toBe('小灶王');
   expect(player.errors).toEqual([]);

@@ -20,7 +20,7 @@ export async function waitForCard(field: PassField, modelID: string): Promise<Po
 
 export async function start(field: PassField): Promise<void> {
   await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene?.node.active);
-  await field.player.tapAtRest('startBattleBtn');
+  await field.player.tap('startBattleBtn');
   await field.until(
     (scene, path) => scene.isPlaying && !dev.formMgr.checkFormIsShowing(path),
     FormPath.BATTLE_WAIT_START_FORM,

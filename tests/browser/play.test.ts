@@ -1,5 +1,4 @@
-import type { BrowserContextOptions } from 'playwright-core';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/constant';
@@ -14,18 +13,10 @@ import { type PassField, readyCard, start, waitForCard } from './passField';
 import type { Player } from './player';
 import { openPlayer } from './players';
 
-vi.setConfig({ testTimeout: 900_000 });
-
 const MAP = 10102;
 const { stove, xiaolong } = FOOD_IDS;
 const { SUCCESS, FAILED, ENEMY_ESCAPE } = BATTLE_RESULT_TYPE;
 const { BATTLE_GAME_PAUSE_FORM, BATTLE_GAME_OVER_FORM } = FormPath;
-
-async function open(options?: BrowserContextOptions): Promise<Player> {
-  const player = await openPlayer(options);
-  await player.drawNothing();
-  return player;
-}
 
 // ---------------------------------------------------------------- alone
 
@@ -53,7 +44,7 @@ async function seeResult(field: PassField, result: BATTLE_RESULT_TYPE): Promise<
 /** The result comes in with a flourish, and its buttons are not in their places at once. */
 async function playAgain(field: PassField): Promise<void> {
   await field.until((_scene, path) => dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_OVER_FORM);
-  await field.player.tapAtRest('againBattleBtn');
+  await field.player.tap('againBattleBtn');
   await field.until((scene) => !scene.battle.battleGameOver);
   await start(field);
 }
@@ -109,7 +100,7 @@ async function pauseAndSpeedUp(field: PassField): Promise<void> {
   await field.player.tap('pauseBattleBtn');
   await field.until((scene) => !scene.isPlaying);
   expect(await ticksInASecond()).toBe(0);
-  await field.player.tapAtRest('continueBattleBtn');
+  await field.player.tap('continueBattleBtn');
   await field.until((scene, path) => scene.isPlaying && !dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_PAUSE_FORM);
   expect(await ticksInASecond()).toBe(60);
   await field.player.tap('speedValueBtn');
@@ -132,7 +123,7 @@ test.each([
   ['the mouse', {}],
   ['a finger on a phone', { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true }],
 ])('with %s one battle is won by hand, one is lost, and one is left to auto battle', async (_name, device) => {
-  const player = await open(device);
+  const player = await openPlayer(device);
   await player.enterTown('demo');
   await forgetField(player);
   const entry = [FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP] as const;
@@ -188,7 +179,7 @@ async function passASecond(field: Field<BattleBaseScene>): Promise<void> {
 
 /** In the town and at the team server, on a line that takes 30 to 120 ms each way. */
 async function farAway(account: string): Promise<Player> {
-  const player = await open();
+  const player = await openPlayer();
   await player.page.routeWebSocket(/./, (page) => {
     const server = page.connectToServer();
     for (const [from, to] of [
@@ -259,14 +250,14 @@ test('two pages fight the same team battle; one leaves and the other plays on', 
   const fields = await Promise.all([Field.of<BattlePassScene>(captain), Field.of<BattlePassScene>(friend)]);
   for (const field of fields) {
     await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene!.node.active);
-    await field.player.tapAtRest('startBattleBtn');
+    await field.player.tap('startBattleBtn');
   }
   await playAlike(fields, ({ hud }) =>
     hud.arrBattleMenuCardGridList.flatMap(({ node }) => (node.activeInHierarchy ? node.seenMiddle : [])),
   );
 
   await captain.tap('leaveBattleBtn');
-  await captain.tapAtRest('sureBtn');
+  await captain.tap('sureBtn');
   await fields[0].until((scene) => !scene.isValid);
   const leftAt = await fields[1].ask(({ battle }) => battle.battleGameFrames);
   for (let second = 0; second < 3; second++) await passASecond(fields[1]);

@@ -1,13 +1,16 @@
-import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import type { Node, Point } from '../../src/engine';
 import { watchErrors } from '../../tools/browser';
 
 declare global {
   /** The page's own. */
   var dev: typeof import('../../src/startup/dev').dev;
+  /** What a player is about to tap, and for how many frames it has stood still. */
+  var look: { node: Node; place: Point; frames: number } | undefined;
 }
 
-const READING_MS = 600;
+/** A question takes no answer from the second half of a double tap. */
+const isTapOfItsOwn = () => performance.now() - dev.input.touchTime > 500;
 
 /** Plays on the page as people do: looks for texts, taps what it finds, types. */
 export class Player {
@@ -20,12 +23,10 @@ export class Player {
     this.errors = watchErrors(page);
   }
 
-  /** A device of its own: nothing is remembered from other players. */
-  static async open(browser: Browser, address: string, options: BrowserContextOptions = {}): Promise<Player> {
-    const context = await browser.newContext({ viewport: { width: 800, height: 360 }, ...options });
-    const player = new Player(await context.newPage(), options.hasTouch ?? false);
-    await player.page.goto(address);
-    await player.page.waitForFunction('globalThis.dev');
+  static async open(page: Page, address: string, hasTouch = false): Promise<Player> {
+    const player = new Player(page, hasTouch);
+    await page.goto(address);
+    await page.waitForFunction('globalThis.dev');
     return player;
   }
 
@@ -34,50 +35,35 @@ export class Player {
     await this.page.waitForFunction('globalThis.dev');
   }
 
-  /** Without a graphics card nearly all of a page's time goes into its pixels: for tests that look at none. */
-  async drawNothing(): Promise<void> {
-    const skipDrawing = () => {
-      for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
-        prototype.drawElements = prototype.drawArrays = () => {};
-    };
-    await this.page.addInitScript(skipDrawing);
-    await this.page.evaluate(skipDrawing);
-  }
-
-  leave(): Promise<void> {
-    return this.page.context().close();
-  }
-
   /** Waits until a text that contains this one is shown. */
   async sees(text: string): Promise<void> {
     const isShown = (wanted: string) => globalThis.dev?.shownTexts().some((shown) => shown.includes(wanted));
-    await this.page.waitForFunction(isShown, text, { timeout: 60_000 }).catch(() => this.misses(text));
+    await this.page.waitForFunction(isShown, text).catch(() => this.misses(text));
+  }
+
+  /** Waits until no text is exactly this one. */
+  async losesSightOf(text: string): Promise<void> {
+    await this.page.waitForFunction((unwanted) => !dev.shownTexts().includes(unwanted), text);
   }
 
   private async misses(text: string): Promise<never> {
-    throw new Error(`"${text}" is not to be seen, but: ${(await this.texts()).join(' | ')}`);
+    const texts = await this.texts().catch(() => []);
+    throw new Error(`"${text}" is not to be seen, but: ${texts.join(' | ')}`);
   }
 
   texts(): Promise<string[]> {
     return this.page.evaluate(() => dev.shownTexts());
   }
 
-  /** Taps the topmost node that has this name or is bound under it, or that shows this text; or a point of the world. */
+  /**
+   * Taps the topmost node that has this name or is bound under it, or that shows this text, once it stands still and
+   * nothing lies over it; or a point of the world.
+   */
   async tap(target: string | Point): Promise<void> {
-    // He reads what he agrees to: a question takes no answer from the second half of a double tap.
-    if (target === 'sureBtn') await this.page.waitForTimeout(READING_MS);
+    // He reads what he agrees to.
+    if (target === 'sureBtn') await this.page.waitForFunction(isTapOfItsOwn);
     const { x, y } = await this.whereIs(target);
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
-  }
-
-  /** For a screen that may still be sliding in: waits until the node has stood still for some frames. */
-  async tapAtRest(target: string): Promise<void> {
-    const someFrames = async () => {
-      for (let i = 0; i < 6; i++) await new Promise((drawn) => dev.game.once('after-draw', drawn));
-    };
-    for (let last = '', place = 'unknown'; place !== last; await this.page.evaluate(someFrames))
-      [last, place] = [place, JSON.stringify(await this.whereIs(target))];
-    await this.tap(target);
   }
 
   /** Where `tap` taps, in the page's pixels. */
@@ -141,23 +127,23 @@ export class Player {
   }
 
   private async placeOf(target: string): Promise<Point> {
-    const found = await this.page
-      .waitForFunction(
-        (wanted) => {
-          const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
-          const shows = (node: Node) =>
-            node.name.split('$').at(-1) === wanted || node.getComponent(dev.Label)?.text === wanted;
-          const node = all(dev.game.root)
-            .filter((one) => one.activeInHierarchy && shows(one))
-            .at(-1);
-          if (!node) return null;
-          const { width, height, anchorX, anchorY } = node;
-          return node.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height });
-        },
-        target,
-        { timeout: 60_000 },
-      )
-      .catch(() => this.misses(target));
+    const find = (wanted: string) => {
+      const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
+      const shows = (node: Node) =>
+        node.name.split('$').at(-1) === wanted || node.getComponent(dev.Label)?.text === wanted;
+      // The page may be loading anew.
+      const nodes = globalThis.dev ? all(dev.game.root) : [];
+      const node = nodes.filter((one) => one.activeInHierarchy && shows(one)).at(-1);
+      if (!node) return null;
+      const place = node.seenMiddle;
+      const { look } = globalThis;
+      const isStill = look?.node === node && Math.hypot(place.x - look.place.x, place.y - look.place.y) < 1;
+      const frames = isStill ? look.frames + 1 : 0;
+      globalThis.look = { node, place, frames };
+      const top = dev.input.hit(place);
+      return frames > 2 && top && (top.isAncestorOf(node) || node.isAncestorOf(top)) ? place : null;
+    };
+    const found = await this.page.waitForFunction(find, target).catch(() => this.misses(target));
     return (await found.jsonValue())!;
   }
 }

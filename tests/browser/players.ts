@@ -1,21 +1,58 @@
-/** Who imports this has a browser for his file; every test's players leave when it ends. */
-import type { Browser, BrowserContextOptions } from 'playwright-core';
+/** Who imports this has a browser and game servers of his own for his file. What a test opens closes when it ends. */
+import type { Browser, BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, inject } from 'vitest';
 import { openBrowser } from '../../tools/browser';
+import { serveBuild } from '../../tools/servePages';
+import { standInServers } from '../../tools/standInServers';
+import { PATIENCE_MS } from './patience';
 import { Player } from './player';
 
-let browser: Browser;
+export let browser: Browser;
+/** Where the page is served. */
+export let address: string;
+let stopServing: () => Promise<void>;
+let contexts: BrowserContext[] = [];
 /** Those of the running test. */
-export const players: Player[] = [];
+export let players: Player[] = [];
 
 beforeAll(async () => {
   browser = await openBrowser();
+  // At noon the arena is open.
+  ({ address, close: stopServing } = await serveBuild(inject('outDir'), standInServers({ hour: 12 })));
 });
-afterEach(() => Promise.all(players.splice(0).map((player) => player.leave())));
-afterAll(() => browser.close());
+afterEach(async () => {
+  await Promise.all(contexts.map((context) => context.close()));
+  [contexts, players] = [[], []];
+});
+afterAll(async () => {
+  await browser.close();
+  await stopServing();
+});
 
-export async function openPlayer(options?: BrowserContextOptions): Promise<Player> {
-  const player = await Player.open(browser, inject('address'), options);
+/** An empty page on a device of its own: nothing is remembered from others. */
+export async function openPage(options: BrowserContextOptions = {}, within = browser): Promise<Page> {
+  const context = await within.newContext({ viewport: { width: 800, height: 360 }, ...options });
+  context.setDefaultTimeout(PATIENCE_MS);
+  contexts.push(context);
+  return context.newPage();
+}
+
+/** Without a graphics card nearly all of a page's time goes into its pixels, and few tests look at any. */
+function drawNothing(): void {
+  for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
+    prototype.drawElements = prototype.drawArrays = () => {};
+}
+
+interface PlayerOptions extends BrowserContextOptions {
+  /** The page's address, if not the file's own. */
+  at?: string;
+  isDrawn?: boolean;
+}
+
+export async function openPlayer({ at = address, isDrawn, ...device }: PlayerOptions = {}): Promise<Player> {
+  const page = await openPage(device);
+  if (!isDrawn) await page.addInitScript(drawNothing);
+  const player = await Player.open(page, at, device.hasTouch);
   players.push(player);
   return player;
 }

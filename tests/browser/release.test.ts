@@ -6,13 +6,12 @@ import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname } from 'node:path';
-import type { Browser } from 'playwright-core';
+import type { Request } from 'playwright-core';
 import { build, type Plugin } from 'vite';
-import { afterAll, beforeAll, expect, inject, test, vi } from 'vitest';
-import type { Point } from '../../src/engine';
-import { openBrowser, watchErrors } from '../../tools/browser';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { root } from '../../tools/setup.mjs';
 import { Player } from './player';
+import { openPage } from './players';
 
 const FOLDER = `${root}/.cache/release-test`;
 const UPDATE = `${root}/.cache/release-update`;
@@ -33,7 +32,11 @@ const files = createServer(async ({ url = '' }, response) => {
   response.writeHead(200, { 'content-type': TYPES[extname(name)] ?? '', 'cache-control': 'max-age=3600' }).end(body);
 });
 let sandbox: ChildProcess;
-let browser: Browser;
+
+/** Lets a `Player` find his way. */
+const SIGHT = `
+import { find, input, Label, view } from '../engine';
+globalThis.dev = { find, game, input, Label, view };`;
 
 /** Two screens tell the release that they are of: all that an update changes. */
 async function buildRelease(outDir: string, hall: string, release: string): Promise<void> {
@@ -42,6 +45,7 @@ async function buildRelease(outDir: string, hall: string, release: string): Prom
     enforce: 'pre',
     transform(code, id) {
       if (id.endsWith('/startup/env.ts')) return code.replace("= '/hall'", `= '${hall}'`);
+      if (id.endsWith('/startup/browser.ts')) return code + SIGHT;
       const screen = /\/(Bag|Task)Form\.prefab\.ts$/.exec(id)?.[1];
       return screen ? `${code}\nconsole.log('${screen} of the ${release} release');` : null;
     },
@@ -56,35 +60,12 @@ beforeAll(async () => {
   await buildRelease(FOLDER, hall, 'first');
   await buildRelease(UPDATE, hall, 'second');
   await once(files.listen(0, '127.0.0.1'), 'listening');
-  browser = await openBrowser();
-}, 240_000);
-
-afterAll(async () => {
-  sandbox.kill();
-  await browser.close();
-  files.close();
 });
 
-type Button = 'login' | 'agree' | 'start' | 'bag' | 'closeBag' | 'task' | 'sure';
-
-/** The release does not tell where its buttons are; the tests' own build does. */
-async function findButtons(): Promise<Record<Button, Point>> {
-  const scout = await Player.open(browser, inject('address'));
-  const login = await scout.whereIs('loginBtn');
-  await scout.logIn('demo');
-  await scout.sees('灶台一区');
-  const [agree, start] = [await scout.whereIs('agreementBtn'), await scout.whereIs('startGameBtn')];
-  await scout.tap('agreementBtn');
-  await scout.startGame();
-  const [bag, task] = [await scout.whereIs('背包'), await scout.whereIs('任务')];
-  await scout.tap('背包');
-  const closeBag = await scout.whereIs('closeBtn');
-  await scout.tap('closeBtn');
-  await scout.page.evaluate(() => void dev.assets.loadCode(() => Promise.reject()).catch(() => {}));
-  const sure = await scout.whereIs('sureBtn');
-  await scout.leave();
-  return { login, agree, start, bag, closeBag, task, sure };
-}
+afterAll(() => {
+  sandbox.kill();
+  files.close();
+});
 
 /** As a new build does with changed tables: another name, and the old file is gone. */
 function updateTables(): string {
@@ -113,47 +94,36 @@ test('an update renames what it changes, and nothing else', () => {
 });
 
 test('whoever has the page open plays on through an update, and without the old files is led to the new ones', async () => {
-  const buttons = await findButtons();
-  const page = await browser.newPage({ viewport: { width: 800, height: 360 } });
-  page.setDefaultTimeout(60_000);
+  const page = await openPage();
   // Later he gets a newer browser.
   await page.addInitScript(`if (!localStorage.isNewer) { ${OLDER_BROWSER} }`);
-  const errors = watchErrors(page);
-  const tap = (button: Button) => page.mouse.click(buttons[button].x, buttons[button].y);
   const logs = (text: string) => page.waitForEvent('console', (line) => line.text().endsWith(text));
-  /** For what is still on its way in. */
-  const tapUntil = async (button: Button, event: Promise<unknown>) => {
-    do await tap(button);
-    while (!(await Promise.race([event, page.waitForTimeout(1500)])));
-  };
-  // The list of groups is fetched as soon as the hall has let the player in.
-  const isAdmitted = () => page.waitForRequest(/\/group-/);
+  const underWay = new Set<Request>();
+  page.on('request', (request) => underWay.add(request));
+  for (const end of ['requestfinished', 'requestfailed'] as const)
+    page.on(end as 'request', (one) => underWay.delete(one));
 
-  await page.goto(`http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`);
-  await page.locator('input[autocomplete=username]').fill('demo', { force: true });
-  await page.locator('input[autocomplete=current-password]').fill('demo', { force: true });
-  await Promise.all([isAdmitted(), tap('login')]);
-  await tap('agree');
-  await Promise.all([logs('/TownForm'), tap('start')]);
+  const player = await Player.open(page, `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`);
+  await player.logIn('demo');
+  await player.tap('agreementBtn');
+  await player.startGame();
 
   const newTables = updateTables();
   cpSync(UPDATE, FOLDER, { recursive: true });
-  // The bar of currencies comes when the bag is up.
-  const isBagUp = logs('/CurrencyView');
-  await tapUntil('bag', logs('Bag of the first release'));
-  await isBagUp;
-  await page.waitForTimeout(2000);
-  await tap('closeBag');
-  expect(errors).toEqual([]);
+  await Promise.all([logs('Bag of the first release'), player.tap('背包')]);
+  await player.tap('closeBtn');
+  await expect.poll(() => underWay.size).toBe(0);
+  expect(player.errors).toEqual([]);
 
   rmSync(FOLDER, { recursive: true });
   cpSync(UPDATE, FOLDER, { recursive: true });
   await page.evaluate('localStorage.isNewer = true');
-  await tapUntil('task', logs('/TaskForm未加载!'));
-  await tapUntil('sure', isAdmitted());
-  errors.length = 0;
-  await Promise.all([logs('/TownForm'), tap('start')]);
-  await tapUntil('task', logs('Task of the second release'));
+  await Promise.all([logs('/TaskForm未加载!'), player.tap('任务')]);
+  // The list of groups is fetched as soon as the hall has let the player in.
+  await Promise.all([page.waitForRequest(/\/group-/), player.tap('sureBtn')]);
+  player.errors.length = 0;
+  await player.startGame();
+  await Promise.all([logs('Task of the second release'), player.tap('任务')]);
   expect(served).toContain(newTables);
-  expect(errors).toEqual([]);
-}, 300_000);
+  expect(player.errors).toEqual([]);
+});

@@ -1,27 +1,24 @@
 /** What only a browser's sound can show. */
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
 import type { AudioSource } from '../../src/engine';
-import { openBrowser, watchErrors } from '../../tools/browser';
+import { watchErrors } from '../../tools/browser';
+import { address, openPage as openEmptyPage } from './players';
 
 declare const dev: typeof import('../../src/startup/dev').dev;
 declare let source: AudioSource;
 declare global {
   var heard: number[];
+  /** Where in `heard` the sound begins, once so many seconds of it are there. */
+  var hear: (seconds: number) => Promise<number>;
 }
 declare const device: AudioContext & { mix: GainNode; isTaken: boolean; begun: number };
 
-let browser: Browser;
-beforeAll(async () => {
-  browser = await openBrowser();
-});
-afterAll(() => browser.close());
-
 /** With one clip, ready to be played, whose file has padded ends. */
 async function openPage(prepare: () => void = () => {}): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 800, height: 360 } });
+  const page = await openEmptyPage();
   await page.addInitScript(prepare);
-  await page.goto(`${inject('address')}gallery.html`);
+  await page.goto(`${address}gallery.html`);
   await page.waitForFunction('globalThis.galleryReady');
   await page.evaluate(async () => {
     const node = new dev.Node();
@@ -51,6 +48,12 @@ const addMixer = () => {
 const record = (page: Page) =>
   page.evaluate(async () => {
     globalThis.heard = [];
+    globalThis.hear = async (seconds) => {
+      const first = heard.findIndex((value) => value !== 0);
+      if (first >= 0 && heard.length > first + seconds * 48000) return first;
+      await dev.timers.delay(100);
+      return hear(seconds);
+    };
     const recorder = `registerProcessor('recorder', class extends AudioWorkletProcessor {
       process([[samples]]) {
         if (samples) this.port.postMessage(samples.slice());
@@ -75,9 +78,7 @@ test('music goes on without a gap or a step, within its file and at the seam of 
     const start = to - 5 * 48000;
     source.currentTime = start / 48000;
     source.play();
-    await dev.timers.delay(14_000);
-
-    const first = heard.findIndex((value) => value !== 0);
+    const first = await hear(12);
     /** `shift` is what the decoder cuts off a whole file's start. */
     const faultAt = (i: number, shift: number) => {
       const place = start + i;
@@ -95,7 +96,6 @@ test('music goes on without a gap or a step, within its file and at the seam of 
     return faultOf(0, 12 * 48000, shift);
   });
   expect(fault).toBeLessThan(0.001);
-  await page.close();
 });
 
 test('music rises softly after a pause', async () => {
@@ -108,23 +108,22 @@ test('music rises softly after a pause', async () => {
     source.currentTime = 30;
     source.play();
     source.volume = 0.5;
-    await dev.timers.delay(3000);
-    const first = heard.findIndex((value) => value !== 0);
+    const first = await hear(0.1);
     const loudness = (from: number) => Math.hypot(...heard.slice(first + from, first + from + 100));
     return [loudness(0), loudness(1600)];
   });
   expect(later).toBeGreaterThan(0.1);
   expect(start / later).toBeLessThan(0.3);
-  await page.close();
 });
 
 test('music stands still while the page is hidden, and goes on where it was', async () => {
   const page = await openPage();
-  const placeAfter = (seconds: number) =>
-    page.evaluate(async (wait) => {
-      await dev.timers.delay(wait * 1000);
-      return source.currentTime;
-    }, seconds);
+  const isMoving = () =>
+    page.evaluate(async () => {
+      const place = source.currentTime;
+      await dev.timers.delay(300);
+      return source.currentTime !== place;
+    });
   const turn = (...isHidden: boolean[]) =>
     page.evaluate((values) => {
       for (const value of values) {
@@ -134,16 +133,16 @@ test('music stands still while the page is hidden, and goes on where it was', as
     }, isHidden);
   await page.mouse.click(5, 5);
   await page.evaluate(() => source.play());
-  await expect.poll(() => placeAfter(0)).toBeGreaterThan(0.2);
+  await expect.poll(isMoving).toBe(true);
   await turn(true);
-  const place = await placeAfter(0.2);
-  expect(await placeAfter(0.3)).toBe(place);
+  await expect.poll(isMoving).toBe(false);
+  const place = await page.evaluate(() => source.currentTime);
+  expect(place).toBeGreaterThan(0);
   await turn(false);
-  await expect.poll(() => placeAfter(0)).not.toBe(place);
+  await expect.poll(isMoving).toBe(true);
+  expect(await page.evaluate(() => source.currentTime)).toBeGreaterThan(place);
   await turn(true, false);
-  const passed = await placeAfter(0.5);
-  expect(await placeAfter(0.5)).toBeGreaterThan(passed);
-  await page.close();
+  await expect.poll(isMoving).toBe(true);
 });
 
 test('a tap wakes the sound, but taps during a call are not heard after it', async () => {
@@ -179,9 +178,10 @@ test('a tap wakes the sound, but taps during a call are not heard after it', asy
     }
     return page.evaluate(() => device.begun > 0);
   };
-  expect([await areTapsHeard(false), await areTapsHeard(true), await areTapsHeard(false)]).toEqual([true, false, true]);
-  await expect.poll(() => page.evaluate(() => device.state), { timeout: 10_000 }).toBe('running');
-  await page.close();
+  await expect.poll(() => areTapsHeard(false)).toBe(true);
+  expect(await areTapsHeard(true)).toBe(false);
+  await expect.poll(() => areTapsHeard(false)).toBe(true);
+  await expect.poll(() => page.evaluate(() => device.state)).toBe('running');
 });
 
 test('a page that may not play sounds is silent, and fetches none', async () => {
@@ -191,5 +191,4 @@ test('a page that may not play sounds is silent, and fetches none', async () => 
   const fetched = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
   expect(fetched.filter((name) => name.includes('/sound/'))).toEqual([]);
   expect(errors).toEqual([]);
-  await page.close();
 });

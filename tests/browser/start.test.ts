@@ -1,27 +1,13 @@
 /** What the page does where the game cannot simply start. */
 import { mkdirSync, writeFileSync } from 'node:fs';
-import type { Browser, BrowserContextOptions, Page, Route } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, describe, expect, inject, test } from 'vitest';
+import type { Browser, Page, Route } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { openBrowser } from '../../tools/browser';
 import { root } from '../../tools/setup.mjs';
 import { Player } from './player';
-
-let browser: Browser;
-afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
-
-function useBrowser(env?: () => Record<string, string>): void {
-  beforeAll(async () => {
-    browser = await openBrowser(env?.());
-  });
-  afterAll(() => browser.close());
-}
-
-const newPage = (options?: BrowserContextOptions) =>
-  browser.newPage({ viewport: { width: 800, height: 360 }, ...options });
+import { address, openPage } from './players';
 
 describe('on a usual device', () => {
-  useBrowser();
-
   const lose = (files: string) => (page: Page) => page.route(files, (route) => route.abort());
   const withoutWebGL = (page: Page) =>
     page.addInitScript(`{
@@ -38,32 +24,32 @@ describe('on a usual device', () => {
     ['no WebGL', withoutWebGL, '浏览器无法显示游戏画面'],
     ['a slow line', (page: Page) => page.route('**/manifest.json', () => {}), '正在加载游戏'],
   ])('with %s, one line says what is going on', async (_name, spoil, text) => {
-    const page = await newPage();
+    const page = await openPage();
     await spoil(page);
-    await page.goto(inject('address'));
+    await page.goto(address);
     await page.getByText(text).waitFor();
     expect(await page.locator('#start span:visible').count()).toBe(1);
   });
 
   test('content that fails at first is asked for again, whatever it is', async () => {
-    const page = await newPage();
+    const page = await openPage();
     const asked: string[] = [];
     await page.route(/\/content\/.*(json|webp|mp3)$/, (route) => {
       const url = route.request().url();
       asked.push(url);
       return asked.indexOf(url) === asked.length - 1 ? route.fulfill({ status: 503 }) : route.continue();
     });
-    await page.goto(inject('address'));
+    await page.goto(address);
     await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
     await page.evaluate(() => dev.assets.load('sound/button_click', 'sound'));
     const onlyOnce = () => asked.filter((url) => asked.indexOf(url) === asked.lastIndexOf(url));
-    await expect.poll(onlyOnce, { timeout: 60_000 }).toEqual([]);
+    await expect.poll(onlyOnce).toEqual([]);
     expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'mp3']));
   });
 
   test('an upright phone is asked to turn', async () => {
-    const page = await newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
-    await page.goto(inject('address'));
+    const page = await openPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
+    await page.goto(address);
     await page.locator('#start').waitFor({ state: 'detached' });
     await page.getByText('请把手机横过来').waitFor();
     await page.setViewportSize({ width: 844, height: 390 });
@@ -72,8 +58,8 @@ describe('on a usual device', () => {
 
   test('the game makes room for the keyboard of a phone, and comes back', async () => {
     const phone = { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true };
-    const context = await browser.newContext(phone);
-    await context.addInitScript(`
+    const page = await openPage(phone);
+    await page.addInitScript(`
       const seen = Object.assign(new EventTarget(), { offsetTop: 0, height: innerHeight });
       Object.defineProperty(window, 'visualViewport', { value: seen });
       window.showKeyboard = (height) => {
@@ -81,8 +67,7 @@ describe('on a usual device', () => {
         seen.dispatchEvent(new Event('resize'));
       };
     `);
-    const page = await context.newPage();
-    await page.goto(inject('address'));
+    await page.goto(address);
     const bottomOf = (selector: string) =>
       page.evaluate((wanted) => document.querySelector(wanted)!.getBoundingClientRect().bottom, selector);
     await page.locator('input[autocomplete=current-password]').focus();
@@ -93,15 +78,15 @@ describe('on a usual device', () => {
   });
 
   test('a keyboard that makes the page smaller leaves the game its size', async () => {
-    const page = await newPage({ viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true });
-    await page.goto(inject('address'));
+    const page = await openPage({ viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true });
+    await page.goto(address);
     const boxOf = async (selector: string) => (await page.locator(selector).boundingBox())!;
     await page.locator('input[autocomplete=current-password]').focus();
     await page.setViewportSize({ width: 844, height: 160 });
-    await expect.poll(async () => (await boxOf('input:focus')).y, { timeout: 60_000 }).toBeLessThan(140);
+    await expect.poll(async () => (await boxOf('input:focus')).y).toBeLessThan(140);
     expect((await boxOf('canvas')).width).toBe(844);
     await page.evaluate('document.activeElement.blur()');
-    await expect.poll(async () => (await boxOf('canvas')).width, { timeout: 60_000 }).toBeLessThan(500);
+    await expect.poll(async () => (await boxOf('canvas')).width).toBeLessThan(500);
   });
 
   test.each([
@@ -109,52 +94,56 @@ describe('on a usual device', () => {
     ['', 'H5API = {}', 'browser'],
     ['?device=pc', 'H5API = {}', 'portal'],
   ])('the address "%s" on a page with "%s" is a %s', async (query, script, host) => {
-    const page = await newPage();
+    const page = await openPage();
     await page.addInitScript(script || ';');
-    await page.goto(inject('address') + query);
+    await page.goto(address + query);
     await page.locator('#start').waitFor({ state: 'detached' });
     expect(await page.evaluate(() => dev.platform.host)).toBe(host);
   });
 });
 
 describe.runIf(process.platform === 'linux')('on a device without a Chinese font', () => {
-  useBrowser(() => {
+  let browser: Browser;
+  beforeAll(async () => {
     const file = `${root}/.cache/no-chinese-fonts.conf`;
     const chinese = '<pattern><patelt name="lang"><string>zh-cn</string></patelt></pattern>';
     const rules = `<include>/etc/fonts/fonts.conf</include><selectfont><rejectfont>${chinese}</rejectfont></selectfont>`;
     mkdirSync(`${root}/.cache`, { recursive: true });
     writeFileSync(file, `<fontconfig>${rules}</fontconfig>`);
-    return { FONTCONFIG_FILE: file };
+    browser = await openBrowser({ FONTCONFIG_FILE: file });
   });
+  afterAll(() => browser.close());
 
   test('a few subsets are fetched, again if need be, and texts that were drawn as boxes are drawn anew', async () => {
-    const player = await Player.open(browser, inject('address'));
-    const { page } = player;
+    const page = await openPage({}, browser);
+    const player = await Player.open(page, address);
     const waiting: Route[] = [];
     let isStalled = true;
     await page.route('**/*.woff2', (route) => (isStalled ? waiting.push(route) : route.continue()));
     await player.reload();
+    const device = await page.context().newCDPSession(page);
+    // The usual screenshot would wait for the fonts.
     const lookAtButton = async () => {
-      // The form has swung open by then.
-      await page.evaluate(() => dev.timers.delay(1000));
       const { x, y } = await player.whereIs('loginBtn');
-      const device = await page.context().newCDPSession(page);
-      // The usual screenshot would wait for the fonts.
       const clip = { x: x - 25, y: y - 8, width: 50, height: 16, scale: 1 };
       return (await device.send('Page.captureScreenshot', { clip })).data;
     };
-    await player.whereIs('loginBtn');
-    const boxes = await lookAtButton();
-    expect(await lookAtButton()).toBe(boxes);
+    let boxes = '';
+    const standsStill = async () => {
+      const before = boxes;
+      boxes = await lookAtButton();
+      return boxes === before;
+    };
+    await expect.poll(standsStill).toBe(true);
     expect(waiting.length).toBeGreaterThan(0);
     expect(waiting.length).toBeLessThan(40);
 
     // The line breaks, and is back.
     await Promise.all(waiting.splice(0).map((route) => route.abort()));
-    await expect.poll(() => waiting.length, { timeout: 60_000 }).toBeGreaterThan(0);
+    await expect.poll(() => waiting.length).toBeGreaterThan(0);
     isStalled = false;
     await Promise.all(waiting.map((route) => route.continue()));
     await page.waitForFunction(() => document.fonts.status === 'loaded');
-    expect(await lookAtButton()).not.toBe(boxes);
+    await expect.poll(lookAtButton).not.toBe(boxes);
   });
 });

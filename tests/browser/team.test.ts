@@ -10,22 +10,22 @@ async function inTown(account: string): Promise<Player> {
   return player;
 }
 
-test('two pages form a team, win a stage together, and then meet in the arena', { timeout: 600_000 }, async () => {
+test('two pages form a team, win a stage together, and then meet in the arena', async () => {
   const [captain, friend] = [await inTown('demo'), await inTown('demo2')];
   await friend.sees('小灶王');
   await both((player) => player.tap('teamPassCountLabel'));
-  await captain.tapAtRest('createTeamBtn');
-  await friend.tapAtRest('加入');
+  await captain.tap('createTeamBtn');
+  await friend.tap('加入');
   await captain.sees('请离');
   await captain.tap('selectChapterBtn');
-  await captain.tapAtRest('灶台城');
+  await captain.tap('灶台城');
   await friend.sees('灶台城');
   await captain.tap('closeBtn');
-  await captain.tapAtRest('开始战斗');
+  await captain.tap('开始战斗');
 
   await both(async (player) => {
     await reaches(player, '退出战斗');
-    await player.tapAtRest('startBattleBtn');
+    await player.tap('startBattleBtn');
   });
   const fields = await both(playing);
   await captain.tap('speedValueBtn');
@@ -47,12 +47,12 @@ test('two pages form a team, win a stage together, and then meet in the arena', 
     await player.whereIs('createTeamBtn');
     await player.tap('closeBtn');
     await player.page.evaluate(async (path) => void (await dev.formMgr.openFormPath(path)), FormPath.SINGLE_MATCH_FORM);
-    await player.tapAtRest('开始匹配');
+    await player.tap('开始匹配');
   });
   const [, field] = await both(playing);
   await field!.until(({ battle }) => battle.battleGameFrames > 400);
   await friend.tap('leaveBattleBtn');
-  await friend.tapAtRest('sureBtn');
+  await friend.tap('sureBtn');
   await both((player) => leaveResult(player, '开始匹配'));
   await Promise.all([captain.sees('100.00%'), friend.sees('0.00%')]);
   expect([...captain.errors, ...friend.errors]).toEqual([]);

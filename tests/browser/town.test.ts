@@ -25,8 +25,6 @@ type Crossing = typeof FORM_EVENT.ADD_BATTLE_SCENE | typeof FORM_EVENT.ENTER_MAI
 
 const emit = ({ page }: Player, event: Crossing, ...args: [type: number, mapId: number]) =>
   page.evaluate(([name, values]) => dev.EventListener.emit(name, ...values), [event, args] as const);
-const losesSightOf = ({ page }: Player, name: string) =>
-  page.waitForFunction((wanted) => !dev.shownTexts().includes(wanted), name);
 
 async function toBattle(player: Player): Promise<void> {
   await emit(player, FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
@@ -43,7 +41,7 @@ function recordTracks(): void {
   });
 }
 
-test('two pages see each other walk, by keys and by a drag, without a jump back', { timeout: 180_000 }, async () => {
+test('two pages see each other walk, by keys and by a drag, without a jump back', async () => {
   const [first, second] = [await inTown('demo'), await inTown('demo2')];
   await Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
   for (const { page } of players) await page.evaluate(recordTracks);
@@ -63,7 +61,7 @@ test('two pages see each other walk, by keys and by a drag, without a jump back'
     [NAMES.demo2, -1],
   ] as const) {
     const places = async () => new Set((await tracksOf(name)).map((track) => track.at(-1))).size;
-    await expect.poll(places, { timeout: 60_000 }).toBe(1);
+    await expect.poll(places).toBe(1);
     for (const track of await tracksOf(name)) expect(track).toEqual(track.toSorted((a, b) => way * (a - b)));
   }
   expect([...first.errors, ...second.errors]).toEqual([]);
@@ -79,7 +77,7 @@ test('another line and a cut line take the others away, and bring them back', as
   );
   const second = await inTown('demo2');
   const meet = () => Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
-  const part = () => Promise.all([losesSightOf(first, NAMES.demo2), losesSightOf(second, NAMES.demo)]);
+  const part = () => Promise.all([first.losesSightOf(NAMES.demo2), second.losesSightOf(NAMES.demo)]);
   const switchTo = async (line: number) => {
     const lines = [1, 2].map((channelId) => ({ channelId, roleCount: 0 }));
     const opening = [FormPath.GAME_CHANNEL_FORM, lines] as const;
@@ -128,7 +126,7 @@ async function texturesAfterSweep(): Promise<number> {
   return textures;
 }
 
-test('twenty times to a battle and back leaves no textures behind', { timeout: 300_000 }, async () => {
+test('twenty times to a battle and back leaves no textures behind', async () => {
   const player = await inTown('demo', ({ page }) => page.addInitScript(countTextures));
   const texturesAfter = async (rounds: number) => {
     for (let round = 0; round < rounds; round++) {

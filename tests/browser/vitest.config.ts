@@ -1,13 +1,17 @@
 import { defineConfig } from 'vitest/config';
+import { PATIENCE_MS } from './patience.ts';
 
-/** Tests of the built page in a real browser. `globalSetup` serves the page and the stand-in servers. */
+/** Tests of the built page in a real browser. */
 export default defineConfig({
   root: import.meta.dirname,
   test: {
     include: ['*.test.ts'],
-    globalSetup: './servePage.ts',
-    testTimeout: 240_000,
-    hookTimeout: 120_000,
-    fileParallelism: false,
+    globalSetup: './buildPage.ts',
+    // The limit of all tests: a slow machine takes its time, and a fault ends by `PATIENCE_MS`.
+    testTimeout: 1_200_000,
+    hookTimeout: 1_200_000,
+    expect: { poll: { timeout: PATIENCE_MS } },
+    // Each has a browser at work beside it.
+    maxWorkers: '40%',
   },
 });

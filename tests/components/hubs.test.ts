@@ -57,12 +57,12 @@ it('hands out no panel before it is bound, and makes one anew whose binding has 
   );
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const failing = panels.show(OvenPanel);
-  await vi.waitUntil(() => bindings[0]);
+  await expect.poll(() => bindings[0]).toBeDefined();
   bindings[0]!.reject(new Error('no list'));
   expect([await failing, error.mock.calls.length]).toEqual([null, 1]);
 
   const overtaken = panels.show(OvenPanel);
-  await vi.waitUntil(() => bindings[1]);
+  await expect.poll(() => bindings[1]).toBeDefined();
   const coming = panels.show(OvenPanel);
   expect(shown()).toEqual([]);
   bindings[1]!.resolve();

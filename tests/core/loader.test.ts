@@ -58,5 +58,5 @@ it('tells of an error in the callback of a late load', async () => {
   loader.loadAsset(PATH, 'spriteFrame', 'tag', () => {
     throw error;
   });
-  await vi.waitFor(() => expect(console.error).toHaveBeenCalledWith(expect.stringContaining(PATH), error));
+  await expect.poll(() => vi.mocked(console.error).mock.calls).toContainEqual([expect.stringContaining(PATH), error]);
 });

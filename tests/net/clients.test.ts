@@ -42,7 +42,7 @@ afterAll(() => sandbox.close());
 async function enter(accountName: string): Promise<void> {
   const lastStep = vi.spyOn(roleServerData, 'setRankAwardDataList');
   await logIn(accountName);
-  await vi.waitFor(() => expect(lastStep).toHaveBeenCalled());
+  await expect.poll(() => lastStep.mock.calls).not.toEqual([]);
   lastStep.mockRestore();
 }
 
@@ -59,12 +59,14 @@ function playerData(): unknown {
 }
 
 it('leads from the account to the role, its data and the server clock', async () => {
+  const before = Math.floor(Date.now() / 1000);
   await enter('demo');
   expect(roleServerData.getRoleData()).toMatchObject({ uin: 10001, roleName: '小灶王' });
   expect(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN)).toBe(500_000);
   expect(cardServerData.getCardDataList().size).toBeGreaterThan(1);
   expect(propServerData.getPropCountByID(SUGAR)).toBe(20);
-  expect(Math.abs(systemTimeMgr.systemTime - Date.now() / 1000)).toBeLessThan(3);
+  expect(systemTimeMgr.systemTime).toBeGreaterThanOrEqual(before);
+  expect(systemTimeMgr.systemTime).toBeLessThanOrEqual(Math.ceil(Date.now() / 1000));
   expect(local.getGlobalData('account')).toEqual({ accountName: 'demo', password: 'demo' });
   expect(accountServerData.getSetupData()).toEqual({ music: 0.5, sound: 0.5 });
 });
@@ -81,9 +83,7 @@ it('leaves nothing of an account after a kick and a login with another', async (
   const kicked = nextEvent(NOTIFY.NOTIFY_KICK_ACCOUNT);
   await http.ApiKickAccount(accountServerData.getAccountId());
   await kicked;
-  await vi.waitFor(() =>
-    expect([logicClient.wsClient?.status, teamClient.wsClient?.status]).toEqual(['CLOSED', 'CLOSED']),
-  );
+  await expect.poll(() => [logicClient.wsClient?.status, teamClient.wsClient?.status]).toEqual(['CLOSED', 'CLOSED']);
 
   await enter('demo2');
   expect(playerData()).toEqual(expected);
@@ -141,7 +141,7 @@ it('meets others in the town and in the chat, and enters again after a loss', as
 
   await other.call('comm/EntryComm', other.identity);
   await other.call('comm/chat/SendChat', { messageData: { channel: 'hall', messageType: 4, message: '开饭了' } });
-  await vi.waitFor(() => expect(gameServerData.getChatMessageDataList().at(-1)?.message).toBe('开饭了'));
+  await expect.poll(() => gameServerData.getChatMessageDataList().at(-1)?.message).toBe('开饭了');
 
   const left = nextEvent(ROOM_EVENT.NOTIFY_LEAVE_ROOM);
   const back = nextEvent(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS);

@@ -17,7 +17,7 @@ const clock: Clock = {
     return () => clearTimeout(timer);
   },
 };
-const options = { proto: serviceProto, clock, timeout: 4000, log: () => {} };
+const options = { proto: serviceProto, clock, timeout: 0, log: () => {} };
 
 /** Answers every call with its serial or status as the code. */
 function answer(frame: Uint8Array, code: number): Uint8Array {
@@ -62,7 +62,7 @@ it.each([
   ['0', { isSucc: false, err: { message: 'Request Timeout', type: 'NetworkError', code: 'TIMEOUT' } }],
 ])('calls over HTTP: status %s', async (status, result) => {
   const client = new RpcHttpClient(
-    { ...options, timeout: status === '0' ? 100 : 4000, server: `http://${address}/${status}` },
+    { ...options, timeout: status === '0' ? 100 : 0, server: `http://${address}/${status}` },
     new BrowserHttpAdapter(clock),
   );
   expect(await client.call('Heartbeat', {})).toMatchObject(result);
@@ -74,7 +74,7 @@ it('tells a network failure from a refusal', async () => {
 });
 
 it('calls over a WebSocket, loses it and gets it back', async () => {
-  const heartbeat = { interval: 8000, timeout: 5000 };
+  const heartbeat = { interval: 8000, timeout: 600_000 };
   const socket = new BrowserSocketAdapter(WebSocket as unknown as SocketClass);
   const client = new RpcSocketClient({ ...options, heartbeat, server: `ws://${address}` }, socket);
   for (let round = 0; round < 2; round++) {

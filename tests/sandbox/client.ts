@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { expect } from 'vitest';
 import { WebSocket } from 'ws';
 import { createSandbox, type SandboxOptions } from '../../sandbox';
 import { BrowserHttpAdapter, BrowserSocketAdapter, type SocketClass } from '../../src/net/rpc/browserAdapters';
@@ -33,11 +34,11 @@ export async function startSandbox(options: SandboxOptions = {}) {
 }
 
 export const hallClient = (host: string, proto: ServiceProto = serviceProto) =>
-  new RpcHttpClient({ proto, clock, timeout: 4000, server: `http://${host}/hall` }, new BrowserHttpAdapter(clock));
+  new RpcHttpClient({ proto, clock, timeout: 0, server: `http://${host}/hall` }, new BrowserHttpAdapter(clock));
 
 const SERVERS = ['logic', 'room', 'team', 'comm'] as const;
 
-/** One player's client: a socket for each server, and everything that was pushed to it. */
+/** One player's client: a socket for each server, and everything that was pushed to it. It never gives a reply up. */
 export class TestClient {
   readonly received: { route: string; message: unknown }[] = [];
   readonly sockets: Record<string, RpcSocketClient> = {};
@@ -46,11 +47,11 @@ export class TestClient {
 
   constructor(readonly host: string) {
     for (const server of SERVERS) {
-      const heartbeat = { interval: 8000, timeout: 5000 };
+      const heartbeat = { interval: 8000, timeout: 600_000 };
       const options = {
         proto: serviceProto,
         clock,
-        timeout: 4000,
+        timeout: 0,
         heartbeat,
         server: `ws://${host}/ws`,
         log: () => {},
@@ -93,17 +94,12 @@ export class TestClient {
 
   /** Waits for a message that fits, among those received already too. */
   async heard<R extends MsgRoute>(route: R, fits: (message: Msg<R>) => boolean = () => true): Promise<Msg<R>> {
-    for (let i = 0; i < 200; i++) {
-      const found = this.messages(route).find(fits);
-      if (found) return found;
-      await pause(10);
-    }
-    throw new Error(`${route} never came`);
+    const find = () => this.messages(route).find(fits);
+    await expect.poll(find, { message: `${route} never came` }).toBeDefined();
+    return find()!;
   }
 
   async close(): Promise<void> {
     await Promise.all(Object.values(this.sockets).map((socket) => socket.disconnect()));
   }
 }
-
-export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

@@ -25,8 +25,10 @@ it('leads from the account to the role and all its data', async () => {
   for (const server of ['RoomServer', 'TeamServer', 'CommServer']) {
     expect(entry.serverWsConfig?.[server]?.host).toBe(`ws://${sandbox.host}/ws`);
   }
+  const before = Math.floor(Date.now() / 1000);
   const bound = await client.call('logic/LogicBind', client.identity);
-  expect(Math.abs(bound.systemTime! - Date.now() / 1000)).toBeLessThan(2);
+  expect(bound.systemTime).toBeGreaterThanOrEqual(before);
+  expect(bound.systemTime).toBeLessThanOrEqual(Date.now() / 1000);
 
   const request = { uin: client.uin, isNewRole: 0, deviceId: '1', isHistoryRole: 0, lastLoginIp: '0' };
   expect(await client.call('logic/role/LoadRoleGameData', request)).toEqual({ code: 0 });

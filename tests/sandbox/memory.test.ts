@@ -24,7 +24,7 @@ it('lets a player go on after a restart, and writes neither his password nor his
   await before.login('cook', 'leek soup');
   await before.call('logic/game/SaveSetupData', { accountId: '', setupData: '{"music":0.25}' });
   // Not only at the end, which a crash would never reach.
-  await vi.waitFor(() => expect(readFileSync(file, 'utf8')).toContain('0.25'));
+  await expect.poll(() => readFileSync(file, 'utf8')).toContain('0.25');
   first.close();
   expect(readFileSync(file, 'utf8')).not.toMatch(new RegExp(`leek soup|${before.token}`));
   expect(readdirSync(folder)).toEqual(['accounts.json']);

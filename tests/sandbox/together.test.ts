@@ -5,14 +5,18 @@ import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SYNCHRO_TYPE, TEAM_STATUS } 
 import { Frames } from '../../src/net/rpc/frames';
 import { serviceProto } from '../../src/protocols';
 import type { BattlePlayerData, ChatMessageData, RoomRoleData, SynchroBattleData } from '../../src/protocols/records';
-import { pause, startSandbox, TestClient } from './client';
+import { FakeClock } from '../net/fakes';
+import { startSandbox, TestClient } from './client';
 
+/** The servers'. */
+let clock: FakeClock;
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 let a: TestClient;
 let b: TestClient;
 
 beforeEach(async () => {
-  sandbox = await startSandbox({ log: (...parts) => void errors.push(parts) });
+  clock = new FakeClock();
+  sandbox = await startSandbox({ clock, log: (...parts) => void errors.push(parts) });
   [a, b] = [new TestClient(sandbox.host), new TestClient(sandbox.host)];
   await a.login('demo');
   await b.login('demo2');
@@ -47,13 +51,14 @@ it('shows players to each other: coming, walking, changing the line and leaving'
 
   // Whatever a step says of its sender, it moves him alone.
   await walk(b, 1, 900, a.uin);
-  const seen = await a.heard('room/notify/NotifyEntityStateDataList');
   const moved = { uin: b.uin, entityStateData: { positionX: 900, positionY: 170, direction: 1 } };
-  expect(seen).toMatchObject({ lastSn: 0, arrEntityStateDataList: [{ uin: a.uin }, moved] });
   expect(await b.heard('room/notify/NotifyEntityStateDataList')).toEqual({
     lastSn: 1,
     arrEntityStateDataList: [moved],
   });
+  await clock.pass(1000);
+  const seen = await a.heard('room/notify/NotifyEntityStateDataList');
+  expect(seen).toMatchObject({ lastSn: 0, arrEntityStateDataList: [{ uin: a.uin }, moved] });
   await walk(b, 1, 100);
   expect(await a.call('room/GetRoomRoleDataByUin', { uin: b.uin })).toMatchObject({ roomRoleData: { positionX: 900 } });
 
@@ -149,19 +154,16 @@ it('gives both members of a team the same commands at the same steps, until both
   await a.call('team/battle/EnterTeamBattle', { uin: a.uin, teamId });
   await startBattle(teamId, MATCH_TYPE.NONE);
 
-  const startedAt = performance.now();
   await Promise.all(Array.from({ length: 40 }, (_, i) => [put(a, i), put(b, 100 + i)]).flat());
   expect(await put(a, 3, SYNCHRO_TYPE.FRAME)).toEqual({ code: GAME_CODE.TEAM_ID_INVALID });
   expect(await put(a, 2, SYNCHRO_TYPE.FRAME)).toEqual({ code: 0 });
-  await pause(1000 - (performance.now() - startedAt));
+  await clock.pass(1000);
   const end = { teamId, matchType: 0, battleResultType: BATTLE_RESULT_TYPE.SUCCESS };
   await a.call('team/battle/EndTeamBattle', { ...end, uin: a.uin });
-  const frames = batches(a).length;
   // One after 100 ms, then one every 200 ms, empty ones too; a slower member gets his even after the first has ended.
-  expect(frames).toBeGreaterThanOrEqual(4);
-  expect(frames).toBeLessThanOrEqual(6);
-  await expect.poll(() => batches(b).length).toBeGreaterThan(frames);
-  expect(batches(a)).toEqual(batches(b).slice(0, frames));
+  await clock.pass(200);
+  await expect.poll(() => [a, b].map((client) => batches(client).length)).toEqual([5, 6]);
+  expect(batches(a)).toEqual(batches(b).slice(0, 5));
   expect(Math.max(...batches(b).map((batch) => batch.length))).toBeLessThanOrEqual(64);
   const commands = batches(a).flat();
   expect(commands).toHaveLength(81);

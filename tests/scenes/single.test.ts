@@ -358,4 +358,4 @@ test('after twenty battles nodes, listeners and assets stand where they stood af
     counts.push({ nodes: countNodes(game.root), listeners, assets: loader.resources.size });
   }
   expect(counts.at(-1)).toEqual(counts[1]);
-}, 120_000);
+});

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
@@ -8,8 +8,6 @@ import { cellPoint } from '../play/battle';
 import { dice } from './dice';
 import type { Member } from './Member';
 import { Table } from './Table';
-
-vi.setConfig({ testTimeout: 240_000 });
 
 const MAP = 10102;
 

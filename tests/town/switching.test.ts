@@ -49,7 +49,7 @@ function countListeners(): number {
   return [...listeners.values()].flatMap((targets) => Object.values(targets).flat()).length;
 }
 
-test('twenty battles leave no nodes, listeners or loaded art behind', { timeout: 120_000 }, async () => {
+test('twenty battles leave no nodes, listeners or loaded art behind', async () => {
   const { me, town } = await inTown('demo', (player) => addVisitor(player, 900, { petId: 5 }));
   const sizes = [];
   for (let round = 0; round < 20; round++) {

@@ -6,8 +6,6 @@ import { TOWN_PHASE } from '../../src/scene/town/phase';
 import type { Member } from '../scenes/Member';
 import { Table } from '../scenes/Table';
 
-vi.setConfig({ testTimeout: 120_000 });
-
 const MAP = 10102;
 
 /** The last to sit down goes by way of the town: what is imported from now on is his. */

@@ -62,9 +62,8 @@ export async function town(): Promise<Row[]> {
   const browser = await openBrowser();
   try {
     // A small canvas: the time of the graphics card is not what is measured.
-    const player = await Player.open(browser, server.resolvedUrls!.local[0]!, {
-      viewport: { width: 400, height: 180 },
-    });
+    const page = await browser.newPage({ viewport: { width: 400, height: 180 } });
+    const player = await Player.open(page, server.resolvedUrls!.local[0]!);
     await player.page.addInitScript(TIME_SCRIPTS);
     await player.reload();
     await player.enterTown('demo');

@@ -41,7 +41,7 @@ it('has a cell for all that the demo player owns, and a faultless panel for each
   const { cards, equips, props } = me.player;
   expect(count).toBe(cards.size + equips.size + props.size);
   expect([...panels].sort()).toEqual(['CardTips', 'EquipTips', 'GemTips', 'GiftTips', 'MaterialTips', 'PropTips']);
-}, 60_000);
+});
 
 it('shows the first item that comes to an empty tab, and none once the last has gone', async () => {
   const { me, panel } = await openBag(PROP, owning({}));

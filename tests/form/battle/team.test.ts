@@ -1,10 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { BATTLE_STATE, MATCH_TYPE } from '../../../src/define';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import type { Member } from '../../scenes/Member';
 import { Table } from '../../scenes/Table';
-
-vi.setConfig({ testTimeout: 240_000 });
 
 const MAP = 10102;
 const START = 'team/battle/StartTeamBattle';

@@ -10,9 +10,7 @@ import { speak } from './fixture';
 const [GUILD_TAB, TEAM_TAB] = [1, 2];
 const GUILD_TEAM_PAGE = 3;
 
-test("two clients talk in a guild and in a team, and follow each other's invitations", {
-  timeout: 240_000,
-}, async () => {
+test("two clients talk in a guild and in a team, and follow each other's invitations", async () => {
   const pages = await twoPages(() => import('./ChatPage'));
   const [host, guest] = pages;
   const teamOfHost = () => lobbyOf(host.player.world).teamOf(host.player)!;

@@ -135,7 +135,7 @@ test.each([
   ['piece of equipment', EQUIP_COLLECT, equipIDs],
   ['gem', GEM_COLLECT, gemIDs],
   ['talent', ATTR_COLLECT, talentIDs],
-] as const)('every %s has a small battle that runs', { timeout: 60_000 }, async (_kind, tab, ids) => {
+] as const)('every %s has a small battle that runs', async (_kind, tab, ids) => {
   const me = await openAs('demo');
   const { shelf } = await openBook(me, tab);
   for (const [index, id] of ids().entries()) {

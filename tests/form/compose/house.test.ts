@@ -316,7 +316,7 @@ test('the lesson leads from the town to a first level', async () => {
     BEGINNER_GUIDE_PROGRESS.END_COMPOSE_GUIDE,
   ]);
   expect(me.faults()).toEqual([]);
-}, 30_000);
+});
 
 test('who can pay for no level is neither sent to the house nor kept in it', async () => {
   const { me } = await inTown('demo', (player) => {
@@ -346,7 +346,7 @@ test('a price that changes after the lesson has begun ends it at the grey button
   await followUntil(me, () => !me.screens().includes('BeginnerGuideForm'));
   await me.tap('closeBtn');
   expect(me.screens()).toEqual(['TownForm']);
-}, 30_000);
+});
 
 test.each(['refuse', 'lose'] as const)(
   'a level that the server would %s lets the pupil leave',

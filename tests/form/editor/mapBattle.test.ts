@@ -87,7 +87,7 @@ test('a test battle plays what was built: water, fixed cards, a flight, a moving
   await me.until(() => {
     for (const { modelData, column, row } of shownModels(scene)) visited.add(`${modelData.modelID} ${column}x${row}`);
     return battle.battleGameOver;
-  }, 120);
+  });
 
   // The card on the moving cell has ridden to the end of its way, and the flying one to the end of its own.
   expect([...visited]).toEqual(expect.arrayContaining([`${xiaolong} 1x4`, `${xiaolong} 6x3`, `${wonton} 5x4`]));
@@ -98,4 +98,4 @@ test('a test battle plays what was built: water, fixed cards, a flight, a moving
   });
   expect(analysesChapterConfig.getMapEnemyInfoById(10100)).toEqual(built);
   expect(me.faults()).toEqual([]);
-}, 120_000);
+});

@@ -6,7 +6,7 @@ import { FormPath } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
 import { loadPageAnew } from './fixture';
 
-test("a page that is loaded later has a model's edited entry and data", { timeout: 120_000 }, async () => {
+test("a page that is loaded later has a model's edited entry and data", async () => {
   const editor = await openAs('editor');
   await editor.finish(formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY));
   for (const [screen, field, text, button] of [

@@ -70,7 +70,7 @@ test("the next test battle has a mouse's new speed, collision box, action and bo
   await me.until(() => mouse.actionData?.actionID === 3, 3);
   expect(mouse.battleMoveState.currentSpeed.x).toBe(-0.5);
   expect(me.faults()).toEqual([]);
-}, 60_000);
+});
 
 describe('the model list', () => {
   test('has an entry for every model, but for the cards that are kept out', async () => {

@@ -74,9 +74,7 @@ test('a player may not begin on a map that was saved without mice', async () => 
   }
 });
 
-test('the next visit shows the new name and the added map, which leads back while it has no waves', {
-  timeout: 120_000,
-}, async () => {
+test('the next visit shows the new name and the added map, which leads back while it has no waves', async () => {
   const editor = await openAs('editor');
   await add(editor);
   await editor.finish(formMgr.openFormPath(FormPath.EDITOR_CHAPTER_LIST_FORM));

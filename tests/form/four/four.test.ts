@@ -51,7 +51,7 @@ test("who waits alone sets out with the stand-in's own players, wins at five tim
   await me.tap('endBattleBtn');
   await me.until(() => me.screens().includes('FourMatchForm') && !me.screens().includes('LoadingScene'));
   expect([buttons(me), me.player.value(WEEKLY_PASS_FOUR_COUNT), me.faults()]).toEqual([['开始匹配'], 10, []]);
-}, 120_000);
+});
 
 test.each([
   [79, 0, true],

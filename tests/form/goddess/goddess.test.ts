@@ -65,7 +65,7 @@ test('the team fights with its own stars, and a win opens the next floor of that
   await me.wait(2);
   expect((await beginBattle(me)).battle.mapId).toBe(210202);
   expect([me.player.value(GODDESS_PROGRESS_DATA), me.faults()]).toEqual([0b10000110, []]);
-}, 30_000);
+});
 
 test('the awards of cleared maps are claimed, and their dots go', async () => {
   const me = await openHub();

@@ -53,7 +53,7 @@ test('no row locks a new player in during the first chapter, also when he taps b
   }
   expect([...met]).toEqual(expect.arrayContaining([RENAME, ...MICE, ...FEATURES]));
   expect(me.faults().filter((fault) => !HARMLESS.test(fault))).toEqual([]);
-}, 400_000);
+});
 
 test('with what his first stages have brought, a new player goes through the lessons of tasks and compose house', async () => {
   const { me } = await inTown('fresh');
@@ -67,4 +67,4 @@ test('with what his first stages have brought, a new player goes through the les
   }
   expect([...met].filter((id) => id && LESSONS.includes(id))).toEqual(LESSONS);
   expect([isDone(), me.line.calls('logic/card/CardLevelUp').length, me.faults()]).toEqual([true, 1, []]);
-}, 100_000);
+});

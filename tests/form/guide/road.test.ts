@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
@@ -14,8 +14,6 @@ import { nextMove } from '../../play/beginner';
 import { reload, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { followUntil, progressOf } from './fixture';
-
-vi.setConfig({ testTimeout: 60_000 });
 
 const TALKS = [101, 104, 105, 106];
 const STEPS = Array.from({ length: 18 }, (_, step) => 201 + step);

@@ -9,9 +9,7 @@ import { twoPages } from '../../play/twoPages';
 
 const STEP = 0.1;
 
-test('two members fight a team battle that began with an invitation; who leaves the guild leaves the team', {
-  timeout: 300_000,
-}, async () => {
+test('two members fight a team battle that began with an invitation; who leaves the guild leaves the team', async () => {
   const pages = await twoPages(() => import('./TownPage'));
   const [king, cook] = pages;
   const play = async (seconds: number) => {

@@ -5,7 +5,7 @@ import { GUILD_BUILDING_ID } from '../../../src/define';
 import { twoPages } from '../../play/twoPages';
 import { choose, column, confirm, markedLimits, memberButtons, rowOf, settingsButtons } from './looking';
 
-test('a guild of two, from its founding to its end', { timeout: 240_000 }, async () => {
+test('a guild of two, from its founding to its end', async () => {
   const [king, cook] = await twoPages(() => import('./GuildPage'));
   const bothFollow = () => king.wait().then(() => cook.wait());
 

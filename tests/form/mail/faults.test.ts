@@ -16,7 +16,6 @@ const { COIN, MARRY_LOVE_UIN, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
 const LOVE_COIN = Number(LOVE_PROPS.coin);
 const CLOVER = 0x12320010;
 const FLOUR = Number(PROPS.flour);
-const SLOW = 60_000;
 
 async function before(path: string, prepare?: (me: Session) => unknown): Promise<Session> {
   const me = await startPage();
@@ -44,7 +43,7 @@ const bothWays = (route: Route) =>
     ['down', route],
   ]);
 
-test.each(bothWays('logic/mail/SendMailData'))('sending: $fault, $way', { timeout: SLOW }, async (one) => {
+test.each(bothWays('logic/mail/SendMailData'))('sending: $fault, $way', async (one) => {
   const me = await before(FormPath.MAIL_FORM);
   const [he, she] = [me.player, demo2(me.player)];
   const moved = watch(() => [he.propCount(FLOUR), he.propCount(Number(STAMP)), lettersOf(she, 'inbox').length]);
@@ -63,7 +62,6 @@ test.each(bothWays('logic/mail/SendMailData'))('sending: $fault, $way', { timeou
 
 test.each([...bothWays('logic/mail/GetMailAffixById'), ...casesOf([['down', 'logic/notify/NotifyUpdateMailData']])])(
   'paying: $fault at $route, $way',
-  { timeout: SLOW },
   async (one) => {
     const props = [{ propID: PROPS.flour, propCount: 2 }];
     const me = await before(FormPath.MAIL_FORM, ({ player }) =>
@@ -80,7 +78,7 @@ test.each([...bothWays('logic/mail/GetMailAffixById'), ...casesOf([['down', 'log
   },
 );
 
-test.each(bothWays('logic/game/UpdateInviteMarryData'))('marrying: $fault, $way', { timeout: SLOW }, async (one) => {
+test.each(bothWays('logic/game/UpdateInviteMarryData'))('marrying: $fault, $way', async (one) => {
   const me = await before(FormPath.WEDDING_FORM, ({ player }) => player.setValues({ [COIN]: 10_000_000 }));
   await pick(me, addResident(me.player));
   await me.tap('postWeddingBtn');
@@ -94,7 +92,7 @@ test.each(bothWays('logic/game/UpdateInviteMarryData'))('marrying: $fault, $way'
   expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);
 });
 
-test.each(replyOf('logic/mail/GetMailOutboxAffixById'))('taking back: $fault', { timeout: SLOW }, async (one) => {
+test.each(replyOf('logic/mail/GetMailOutboxAffixById'))('taking back: $fault', async (one) => {
   const me = await before(FormPath.MAIL_FORM, ({ player }) => {
     const props = [{ propID: PROPS.flour, propCount: 2 }];
     sendMail(demo2(player), { sender: player, subject: '面粉', text: '', props }).mail.expireTime =
@@ -108,7 +106,7 @@ test.each(replyOf('logic/mail/GetMailOutboxAffixById'))('taking back: $fault', {
   expect([moved(), isWaiting(lettersOf(me.player, 'outbox')[0]!), amiss(me)]).toEqual([[2], false, []]);
 });
 
-test.each(replyOf('logic/game/RequestDivorce'))('parting: $fault', { timeout: SLOW }, async (one) => {
+test.each(replyOf('logic/game/RequestDivorce'))('parting: $fault', async (one) => {
   const me = await before(FormPath.MARRY_FORM, ({ player }) =>
     player.setValues({ [COIN]: 12_000_000, [MARRY_LOVE_UIN]: addResident(player).uin, [MARRY_WEDDING_TYPE]: 1 }),
   );
@@ -119,7 +117,7 @@ test.each(replyOf('logic/game/RequestDivorce'))('parting: $fault', { timeout: SL
   expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);
 });
 
-test.each(replyOf('logic/shop/BuyShopProp'))("the couples' shop: $fault", { timeout: SLOW }, async (one) => {
+test.each(replyOf('logic/shop/BuyShopProp'))("the couples' shop: $fault", async (one) => {
   const me = await before(FormPath.MARRY_SHOP_FORM, ({ player }) => player.changeProps(new Map([[LOVE_COIN, 100]])));
   const moved = watch(() => [me.player.propCount(CLOVER), me.player.propCount(LOVE_COIN)]);
   await me.tap(me.findAll('buyBtn')[1]!);

@@ -146,7 +146,7 @@ test('in the town he picks his mate from a list, and the news of each step leads
   await me.tap('确定');
   await me.tap('确认结婚');
   expect([me.player.value(ID.MARRY_LOVE_UIN), me.faults()]).toEqual([uin, []]);
-}, 30_000);
+});
 
 test('a resident who is written to about marriage proposes, pays, and confirms once he is answered', async () => {
   const me = await openAs('demo');
@@ -205,7 +205,7 @@ test('his resident follows him into the trial, whose win brings love and opens t
   rich(me.player);
   await me.finish(logicClient.ApiRequestDivorce());
   expect([me.texts('teamRoleNode').join().includes('糯米团'), me.faults()]).toEqual([false, []]);
-}, 60_000);
+});
 
 test('a team whose founding went unanswered still gets its lobby', async () => {
   const me = await openAs('demo', married());
@@ -226,7 +226,7 @@ test("an open window follows the other's steps, and shows his words in bounds", 
   await me.tap('确定');
   expect([me.findAll('agreeMarryBtn').length, me.faults()]).toEqual([1, []]);
   expect(Math.max(...me.texts('WeddingForm').map((text) => text.length))).toBeLessThan(40);
-}, 30_000);
+});
 
 test.each([
   ['too little vitality', (player: Player) => player.setValues({ [ID.PASS_VITALITY]: 4 }), '通关体力不足'],

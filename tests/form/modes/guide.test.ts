@@ -17,4 +17,4 @@ test('the news of the magic tower leads to its door, and leaves the player free 
   await me.tap('开始挑战');
   await beginBattle(me);
   expect(me.faults()).toEqual([]);
-}, 60_000);
+});

@@ -37,7 +37,7 @@ test('the twentieth win with three stars leads to the next sea god', async () =>
   await endBattle(me);
   await leaveResult(me);
   expect([shows(me, '浓汤漩涡'), shows(me, '三星通关0/20开启下一关')]).toEqual([true, true]);
-}, 30_000);
+});
 
 test('a lost battle on the volcano costs no pass and opens no map', async () => {
   const { me } = await inTown();
@@ -48,7 +48,7 @@ test('a lost battle on the volcano costs no pass and opens no map', async () => 
   expect([ROLE_BASE_ID.DAILY_VOLCANO_COUNT, ROLE_BASE_ID.VOLCANO_INDEX].map((id) => me.player.value(id))).toEqual([
     5, 2,
   ]);
-}, 30_000);
+});
 
 test.each([
   [2, '花椒坡'],
@@ -167,7 +167,7 @@ test('a fusion card is transferred once by a double tap, completes its task, and
     expect.arrayContaining(['0x1113001e', ...unlocked.map(({ cardId }) => MathUtil.dec2hex(cardId))]),
   );
   expect(me.faults()).toEqual([]);
-}, 30_000);
+});
 
 test('on an island a card grows by its like, into its next form too, and stands on the next island', async () => {
   const [stove, xiaolong] = [FOOD_IDS.stove, FOOD_IDS.xiaolong];
@@ -183,7 +183,7 @@ test('on an island a card grows by its like, into its next form too, and stands 
   const next = await playing(2623104, me);
   expect([1, 2].map((row) => next.foodAt(0, row)?.battleCardData)).toMatchObject(grown);
   expect(me.faults()).toEqual([]);
-}, 30_000);
+});
 
 test('the list of islands hands an open one to the hub, and no locked one', async () => {
   const me = await openAs('demo');

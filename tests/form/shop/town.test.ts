@@ -55,4 +55,4 @@ it('lets the guide lead into the shop, where a purchase fulfils the daily task',
   await me.tap('每日任务', me.find('baseMenuNode'));
   expect(me.texts(me.find('每日采买 ').parent!)).toContain('领取');
   expect(me.faults()).toEqual([]);
-}, 30_000);
+});

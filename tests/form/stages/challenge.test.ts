@@ -78,7 +78,7 @@ test('a run carries placements, field and fire from stage to stage, and a lost s
 
   expect(me.texts()).toContain('当前进度1波,当月最大波数6');
   expect([inSlots(me), placementsLeft(me), me.faults()]).toEqual([[stove, mooncake], [19, 20], []]);
-}, 30_000);
+});
 
 test('without the cards of the run no stage begins, and none is saved over them', async () => {
   const route = 'logic/game/GetChallengeSelectCardUidList';

@@ -78,4 +78,4 @@ test('the button of every task and achievement opens a screen', async () => {
     await me.wait();
   }
   expect([astray, me.toasts, me.faults()]).toEqual([[], [], []]);
-}, 60_000);
+});

@@ -188,7 +188,7 @@ test('a won stage brings on the tasks that count it', async () => {
   await endBattle(me);
   await leaveResult(me);
   expect(progress()).toBe(1);
-}, 30_000);
+});
 
 test('who has won all that a task asks for is pointed at something that costs no money', async () => {
   const { me } = await inTown('fresh', (player) => {
@@ -213,7 +213,7 @@ test('the guide leads into the tasks, talks, and then points at the chapters', a
   await me.wait(1);
   expect(await followUntil(me, () => me.screens().includes('ChapterForm'))).toEqual([701]);
   expect(me.faults()).toEqual([]);
-}, 30_000);
+});
 
 test('an achievement gives its badge once, and opens the next of its kind', async () => {
   const me = await openAs('demo');

@@ -85,7 +85,7 @@ test('a lone player invites somebody of the town, fights beside him and is back 
   await me.tap('请离');
   expect(buttons(me)).toEqual(['开始战斗', '离队']);
   expect(me.faults()).toEqual([]);
-}, 30_000);
+});
 
 test('a member takes the team over when its captain drops, and can found another after leaving it', async () => {
   const { me, visitors } = await inLobby('甲', '乙', '丙');

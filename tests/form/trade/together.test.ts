@@ -4,7 +4,7 @@ import { COST_TYPE } from '../../../src/define';
 import { twoPages } from '../../play/twoPages';
 import { FLOUR, lookAt, owned, told } from './fixture';
 
-test('two players list, find, buy and withdraw, and nothing is lost or doubled', { timeout: 240_000 }, async () => {
+test('two players list, find, buy and withdraw, and nothing is lost or doubled', async () => {
   const [seller, buyer] = await twoPages(() => import('./MarketPage'));
   const bun = seller.player.newCard(Number(FOOD_IDS.bun), 3);
   seller.player.updateCards([bun], [...seller.player.cards.keys()]);
