@@ -69,6 +69,18 @@ test('a flood of talk leaves room for a notice, also over a battle', async () =>
   expect(scrolling(me)).toContain('公告 ');
 });
 
+test('a title covers none of the buttons by which a battle begins or is left', async () => {
+  const { me, town, resident } = await amongResidents();
+  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
+  await me.until(() => me.findAll('startBattleBtn').length);
+  announceLogin(resident(90001), [0x14200010]);
+  await me.until(() => me.findAll('greetingLabel').length);
+  await me.wait(1);
+  const [title, titleWidth] = [me.find('titleNode').worldPosition, 260];
+  for (const { name, worldPosition, width } of [me.find('startBattleBtn'), me.find('backBattleBtn')])
+    expect(Math.abs(worldPosition.x - title.x), name).toBeGreaterThan((width + titleWidth) / 2);
+});
+
 test('titles fly in one at a time, the latest first', async () => {
   const { me, resident } = await amongResidents();
   const greetings = () => me.findAll('greetingLabel').flatMap((node) => me.texts(node));

@@ -2,7 +2,7 @@ import { BinderForm, SkeletonView } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { MODEL_TYPE } from '../../../define';
 import { FormPath } from '../../../define/constant';
-import { type Label, type Node, register, tween } from '../../../engine';
+import { type Label, type Node, type Point, register, tween } from '../../../engine';
 import { figurePath } from '../../base/figurePaths';
 
 /** By the title's picture. */
@@ -18,6 +18,16 @@ const OUT_OF_SIGHT = 1600;
 const OVER_THE_STREET = { x: 0, y: 190 };
 /** Below the field, beside the gems: a banner across the lanes would hide the mice. */
 const UNDER_THE_FIELD = { x: 270, y: -189 };
+/** While the hand is chosen: between the two buttons below the cards. */
+const UNDER_THE_CARDS = { x: 8, y: -189 };
+
+function freePlace(): Point {
+  const battle = formMgr.checkFormIsShowing(FormPath.BATTLE_FORM) && formMgr.getComponentByUid(FormPath.BATTLE_FORM);
+  if (!battle) return OVER_THE_STREET;
+  if (battle.hasStarted) return UNDER_THE_FIELD;
+  // Without cards to choose from, the field is still empty, and a button stands below it.
+  return battle.battleCardBagNode.active ? UNDER_THE_CARDS : OVER_THE_STREET;
+}
 
 interface Arrival {
   resourceID: string;
@@ -57,7 +67,7 @@ export class TitleBanner extends BinderForm {
     const { title } = this;
     title.hide();
     void title.load(figurePath(MODEL_TYPE.SKILL, resourceID)).then((isThere) => isThere && title.loop());
-    const { x, y } = formMgr.checkFormIsShowing(FormPath.BATTLE_FORM) ? UNDER_THE_FIELD : OVER_THE_STREET;
+    const { x, y } = freePlace();
     banner.setPosition(OUT_OF_SIGHT, y);
     banner.active = true;
     tween(banner)
