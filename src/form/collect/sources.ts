@@ -7,6 +7,7 @@ import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
+import type { ActivityInfo } from '../../config/records/activity';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import type { PropFromInfo } from '../../config/records/scene';
 import { MathUtil } from '../../core/mathUtil';
@@ -15,6 +16,11 @@ import { EQUIP_POS_TYPE, PROP_FROM_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath } from '../../define/constant';
 
 const screen = (value: string, name: string): PropFromInfo => ({ fromType: PROP_FROM_TYPE.GIFT, value, name });
+const activityPlace = ({ activityId, activityIndex, title }: ActivityInfo, name = title): PropFromInfo => ({
+  fromType: PROP_FROM_TYPE.ACTIVITY,
+  value: `${activityId}-${activityIndex}`,
+  name,
+});
 const composeHouse = (tab: COMPOSE_TYPE, name: string): PropFromInfo => ({
   fromType: PROP_FROM_TYPE.COMPOSE,
   value: String(tab),
@@ -29,7 +35,7 @@ function prizeSources(propID: string, activityName?: string): PropFromInfo[] {
     analysesActivityConfig.getTreasureAwardPropFrom(propID) && screen(FormPath.TREASURE_FORM, '神秘宝藏'),
     analysesAwardConfig.getHappyCardAwardFromByID(propID) && screen(FormPath.HAPPY_AWARD_FORM, '欢乐转盘'),
     analysesAwardConfig.getTotalRechargeGiftFrom(propID) && screen(FormPath.VIP_FORM, 'VIP-累计充值'),
-    activity && screen(FormPath.ACTIVITY_FORM, activityName ?? activity.title),
+    activity && activityPlace(activity, activityName),
     analysesGameConfig.getWeddingPropFrom(propID) && screen(FormPath.MARRY_FORM, '结婚礼堂'),
   );
 }

@@ -111,6 +111,8 @@ export class DishBoard extends BinderForm {
     if (this.currentPage > this.totalPage) this.currentPage = 1;
     this.pageLabel.text = `${this.currentPage}/${this.totalPage}`;
     setShown(this.totalPage > 1, this.prvPageBtn, this.nextPageBtn);
+    this.prvPageBtn.interactable = this.currentPage > 1;
+    this.nextPageBtn.interactable = this.currentPage < this.totalPage;
     this.dishes = dishes.slice(DISHES_A_PAGE * (this.currentPage - 1));
     if (this.dish !== shown) showAnew(this);
     void follow(this, this.draw);
@@ -188,9 +190,7 @@ export class DishBoard extends BinderForm {
   }
 
   private turnPage(step: number): void {
-    const page = this.currentPage + step;
-    if (page < 1 || page > this.totalPage) return;
-    this.currentPage = page;
+    this.currentPage += step;
     this.updateCookeryByType(this.cookeryType);
   }
 

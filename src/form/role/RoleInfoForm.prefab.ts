@@ -13,6 +13,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { art } from './look';
@@ -24,7 +25,10 @@ const AT = [54, -20] as const;
 export default prefab(RoleInfoForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '玩家信息', close: 'closeBtn' }, [
     section(ui, { size: [516, 520], at: [-202, -8] }, [
-      ui.scrollList('cardScrollViewNode', { size: [504, 508], bar: scrollBar(250) }),
+      ui.scrollList('cardScrollViewNode', {
+        ...{ size: [504, 508], bar: scrollBar(250) },
+        with: [quiet('shelf', '还没有五星以上的卡牌')],
+      }),
     ]),
     stage(ui, { size: [388, 340], at: [266, 82], color: '#2B7A75' }, [
       ui.plain({ sprite: art('platter'), at: [0, -4], scale: 1.1 }),

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
+import { AWARD_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { tapInTown } from '../stages/journey';
@@ -30,4 +33,16 @@ test.each([
   await me.until(() => me.texts().includes(text));
   await me.wait(0.6);
   expect(me.screens().sort()).toEqual(screens);
+});
+
+test('a gem that an exchange gives leads to that exchange', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, AWARD_TYPE.GEM_COLLECT));
+  await me.wait(0.5);
+  await me.tap('冰火兑换');
+  await me.wait(0.5);
+  expect([me.screens().includes('ActivityExchangeForm'), me.texts()]).toEqual([
+    true,
+    expect.arrayContaining(['冰火炭换好东西']),
+  ]);
 });

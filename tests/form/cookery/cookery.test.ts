@@ -102,10 +102,14 @@ test.each([
   expect(me.texts('GridTipsForm').join()).toContain(name);
 });
 
-test('pages end where the dishes do, and a type with fewer begins at its first', async () => {
-  const { me } = await openCookery(0);
+test('pages end where the dishes do, which the buttons show, and a type with fewer begins at its first', async () => {
+  const { me, form } = await openCookery(0);
+  const { prvPageBtn, nextPageBtn } = form.board;
+  const leadOn = () => [prvPageBtn, nextPageBtn].map(({ interactable }) => interactable);
+  expect(leadOn()).toEqual([false, true]);
   await me.tap('下一页');
   await me.tap('下一页');
+  expect(leadOn()).toEqual([true, false]);
   await choose(me, 3);
   expect(read(me, 'pageLabel', 'cookeryNameLabel')).toEqual(['2/2', '桂花糖藕']);
   await me.tap('汤饮');

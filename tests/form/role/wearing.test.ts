@@ -117,6 +117,13 @@ test('another player shows his best cards first and can be made a friend', async
   expect(roleServerData.getFriendDataByUin(uin)).toBeDefined();
 });
 
+test('of a player without strong cards the list says so', async () => {
+  const { me } = await inTown();
+  const { uin } = addVisitor(me.player, 300);
+  const form = await me.finish(formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
+  expect(me.texts(form!.node)).toContain('还没有五星以上的卡牌');
+});
+
 test("the guide's page about the role leads there, and gets out of the way", async () => {
   const me = await openAs('demo');
   await me.finish(guideData.show(MISS_HELP_DATA.find(({ talk }) => talk?.includes('角色界面'))));
