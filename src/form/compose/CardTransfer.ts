@@ -11,6 +11,7 @@ import { modelNameOf } from '../base/items';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
 import { baseTips } from '../tips/BaseTips';
+import { slideTips } from '../tips/slideTips';
 import { heldCard, heldProp, showCard, showProp } from './cells';
 import { costIn, transferPrivilege, transferRate } from './chances';
 import { modelIDOf, transferRuleOf } from './lists';
@@ -129,7 +130,7 @@ export class CardTransfer extends GamblePanel {
 
   private onClickCardTransfer() {
     const card = this.baseCardData;
-    if (!card || !successorOf(card)) return;
+    if (!card || !successorOf(card)) return void slideTips.addTips('在右边选一张可以转职的卡牌');
     const { level } = transferRuleOf(card)!;
     if (card.level < level) return void baseTips.openView(`被转职卡需要达到${level}星才能转职`);
     return logicClient.ApiCardTransfer(card.uniqueId, this.costType);

@@ -22,6 +22,7 @@ import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess, pla
 
 const CLOSED = 0;
 const NO_SLOT = -1;
+const EMPTY_SOCKETS = '选择背包中对应的宝石镶嵌';
 
 /** One piece with its three sockets: opening them, taking gems out, and raising the chosen gem. */
 export class RoleEquipUpgrade extends BinderForm {
@@ -147,7 +148,7 @@ export class RoleEquipUpgrade extends BinderForm {
     showItem(this.materialGridNode.children[0]!, null);
     setGrey(this.equipUpgradeBtn, true);
     this.currencyNotEnoughText.text = '';
-    this.materialTipLabel.text = !equipItem ? '' : gemId ? '宝石已经达到最大等级' : '选择背包中对应的宝石镶嵌';
+    this.materialTipLabel.text = !equipItem ? '' : gemId ? '宝石已经达到最大等级' : EMPTY_SOCKETS;
     if (!upgrade) return;
     this.showMaterials(upgrade.arrUpgradeGemPropList);
     this.showCosts(upgrade.distCurrencyCost);
@@ -189,7 +190,8 @@ export class RoleEquipUpgrade extends BinderForm {
 
   private onClickEquipUpgrade() {
     const { gemId, equipItem } = this;
-    if (!gemId || isDoubleTap(this.equipUpgradeBtn.node)) return;
+    if (!gemId) return void slideTips.addTips(equipItem ? EMPTY_SOCKETS : '在右边选一件武器');
+    if (isDoubleTap(this.equipUpgradeBtn.node)) return;
     return logicClient.ApiUpgradeEquipGem(equipItem!.uniqueId, gemId);
   }
 

@@ -176,6 +176,15 @@ test.each([
 });
 
 test.each([
+  [TRANSFER, 'cardTransferBtn', '在右边选一张可以转职的卡牌'],
+  [ATTR_INHERIT, 'cardAttrInheritBtn', '先选主卡牌，再选一张同类的传承卡牌'],
+])('tab %i says what to choose first', async (tab, button, text) => {
+  const me = await inHouse(tab, talent(9, CARD_RAND_ATTR.ATTACK_ADD));
+  await me.tap(button);
+  expect(me.texts()).toContain(text);
+});
+
+test.each([
   [CARD_LEVEL, [0], 'levelUpBtn', 'logic/card/CardLevelUp'],
   [COMPOSE, [0], 'cardComposeBtn', 'logic/card/CardCompose'],
   [UPGRADE, [0, 1], 'cardUpgradeBtn', UPGRADE_CALL],

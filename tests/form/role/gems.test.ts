@@ -47,6 +47,16 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   expect(me.faults()).toEqual([]);
 });
 
+test('who has nothing to raise yet hears what to choose', async () => {
+  const me = await openAs('demo');
+  await openRole(me, ROLE_TAB.GEMS);
+  await me.tap('强化');
+  expect(me.texts()).toContain('在右边选一件武器');
+  await tapItem(me, iceBlowpipe.modelID);
+  await me.tap('强化');
+  expect(me.texts().filter((text) => text === '选择背包中对应的宝石镶嵌')).toHaveLength(2);
+});
+
 test('counts and prices follow what the player gets, and nobody loses his choice by it', async () => {
   const me = await openAs('demo', (player) => Object.assign(player.values, { [COST_TYPE.INSURANCE]: 3 }));
   const get = (propID: string) => me.finish(me.player.changeProps(new Map([[id(propID), 1]])));
