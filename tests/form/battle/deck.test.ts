@@ -50,7 +50,7 @@ test('cards go from the bag to the slots and back, and the others close the gap'
 
   hud.battleGridCount = deck().length;
   await me.tap(added.node);
-  expect([deck().length, me.toasts, me.faults()]).toEqual([hud.battleGridCount, ['出战卡槽满了'], []]);
+  expect([deck().length, me.toasts, me.faults()]).toEqual([hud.battleGridCount, ['出战卡槽满了，先撤下几张卡牌'], []]);
 });
 
 test('a card that is still flying to its slot at the start fights too', async () => {
