@@ -17,7 +17,7 @@ import { openLoggedOut, reloadLoggedOut, type Session } from '../play/openAs';
 import { dice } from '../scenes/dice';
 import { cached, mistakes } from './caches';
 import { Ledger } from './Ledger';
-import { findTargets, pointOf, type Target } from './reach';
+import { findTargets, isGround, pointOf, type Target } from './reach';
 import { trouble } from './trouble';
 import { MISSING_BY_HIM, Wanderer } from './Wanderer';
 
@@ -233,9 +233,9 @@ export class Journey {
 
   /** What looks most like one; the others when that has not helped. Of equals the foremost. */
   private wayOut(tried: ReadonlyMap<string, number>): [Target, Point] | undefined {
-    const rank = ({ name, node, screen }: Target) => {
-      const place = node.name === screen ? 0 : WAYS_OUT.findIndex((words) => words.test(name.split(' ')[1]!));
-      return (place < 0 ? WAYS_OUT.length : place) + (tried.get(name) ?? 0) / PATIENCE;
+    const rank = (way: Target) => {
+      const place = isGround(way) ? 0 : WAYS_OUT.findIndex((words) => words.test(way.name.split(' ')[1]!));
+      return (place < 0 ? WAYS_OUT.length : place) + (tried.get(way.name) ?? 0) / PATIENCE;
     };
     const ways = findTargets()
       .filter(({ screen }) => !ALWAYS_THERE.includes(screen))

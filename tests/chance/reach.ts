@@ -47,6 +47,9 @@ export function findTargets(): Target[] {
   return found;
 }
 
+/** A tap beside a pop-up lands on the screen's own node, or on one that it has for that. */
+export const isGround = ({ node, screen }: Target): boolean => node.name === screen || node.name === 'ground';
+
 /** What a pop-up leaves free of the ground that closes it. */
 const RIM = [
   [0.02, 0.5],
@@ -57,10 +60,11 @@ const RIM = [
 const isOnScreen = ({ x, y }: Point) => x >= 0 && y >= 0 && x <= view.width && y <= view.height;
 
 /** Where a tap gets there: on its middle or, for the ground of a screen, beside what stands on it. */
-export function pointOf({ node, screen }: Target): Point | null {
+export function pointOf(target: Target): Point | null {
+  const { node } = target;
   if (!node.activeInHierarchy) return null;
   const hits = (point: Point) => isOnScreen(point) && input.hit(point) === node;
   if (hits(node.seenMiddle)) return node.seenMiddle;
-  if (node.name !== screen) return null;
+  if (!isGround(target)) return null;
   return RIM.map(([x, y]) => ({ x: x! * view.width, y: y! * view.height })).find(hits) ?? null;
 }
