@@ -1,4 +1,5 @@
 import type { InputSink, KeyInput, PointerInput } from './backend';
+import { shownSoFar } from './core/activation';
 import { Emitter } from './core/events';
 import { game } from './core/loop';
 import type { Point } from './core/matrix';
@@ -14,8 +15,6 @@ export interface TouchPoint {
   y: number;
   startX: number;
   startY: number;
-  /** The second half of a double tap, whatever lay there for the first one. */
-  isRepeated?: boolean;
 }
 
 export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
@@ -46,8 +45,8 @@ export interface ScreenTouchEvent {
   touch: TouchPoint;
 }
 
-/** Two touches that end and begin so close to each other, in milliseconds and units, are a double tap. */
-const DOUBLE_TAP = { time: 500, distance: 60 };
+/** Two touches that end and begin so close to each other, in milliseconds and units, may be one double tap. */
+const DOUBLE_TAP = { time: 500, distance: 40 };
 
 const KEYS = {
   Digit1: 'DIGIT_1',
@@ -85,6 +84,21 @@ interface Route {
   scrollViews: ScrollView[];
   /** The one that has taken the touch over. */
   scroller: ScrollView | null;
+  start: Start;
+}
+
+/** What there was when a finger came down. */
+interface Start {
+  /** The node under it and all around that. */
+  path: Node[];
+  /** As `shownSoFar` tells. */
+  shown: number;
+}
+
+const NOTHING_SEEN: Start = { path: [], shown: 0 };
+
+interface Tap extends Point, Start {
+  time: number;
 }
 
 /**
@@ -95,7 +109,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private readonly routes = new Map<number, Route>();
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;
-  private lastEnd = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+  private lastTap: Tap | null = null;
   /** Of the latest touch, by the finger and not by when a busy page heard of it. */
   touchTime = 0;
 
@@ -146,6 +160,12 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     }
   }
 
+  /** What the node shows is new, though it stands where it stood: the second half of a double tap leaves it alone. */
+  renew(node: Node): void {
+    const tapped = this.lastTap?.path[0];
+    if (tapped && node.isAncestorOf(tapped)) Object.assign(this.lastTap!, NOTHING_SEEN);
+  }
+
   /** The topmost node that takes touches at a point of the world. */
   hit(point: Point): Node | null {
     return hitTest(game.root, point);
@@ -155,9 +175,12 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const before = this.routes.get(id);
     if (before) this.end(before, false, x, y);
     if (x < 0 || y < -view.bleed || x > view.width || y > view.height + view.bleed) return;
-    const owner = this.hit({ x, y });
-    const touch = { id, x, y, startX: x, startY: y, isRepeated: this.isRepeated(x, y) };
-    const route: Route = { touch, owner, scrollViews: owner ? scrollViewsAround(owner) : [], scroller: null };
+    const hit = this.hit({ x, y });
+    // It may still scroll.
+    const owner = hit && this.isBlind(hit, { x, y }) ? null : hit;
+    const touch = { id, x, y, startX: x, startY: y };
+    const start = { path: owner ? upwards(owner) : [], shown: shownSoFar() };
+    const route: Route = { touch, owner, scrollViews: hit ? scrollViewsAround(hit) : [], scroller: null, start };
     this.routes.set(id, route);
     if (this.editor && this.editor.node !== owner) this.editing = null;
     for (const scrollView of route.scrollViews) scrollView.hold();
@@ -165,10 +188,13 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     this.emitTouch('touch-start', touch);
   }
 
-  private isRepeated(x: number, y: number): boolean {
-    const { lastEnd, touchTime } = this;
-    const isNear = Math.hypot(x - lastEnd.x, y - lastEnd.y) < DOUBLE_TAP.distance;
-    return isNear && touchTime - lastEnd.time < DOUBLE_TAP.time;
+  /** Whether the node came up, or came to light, by a tap so shortly before that nobody can have seen it. */
+  private isBlind(node: Node, point: Point): boolean {
+    const { lastTap, touchTime } = this;
+    if (!lastTap || touchTime - lastTap.time >= DOUBLE_TAP.time || node === lastTap.path[0]) return false;
+    if (Math.hypot(point.x - lastTap.x, point.y - lastTap.y) >= DOUBLE_TAP.distance) return false;
+    const layOver = (earlier: Node) => !earlier.activeInHierarchy && earlier.contains(point);
+    return node._shownAs > lastTap.shown || lastTap.path.some(layOver);
   }
 
   private move(route: Route, x: number, y: number): void {
@@ -196,7 +222,8 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const { touch } = route;
     touch.x = x;
     touch.y = y;
-    this.lastEnd = { x, y, time: this.touchTime };
+    const isTap = released && !route.scroller && route.start.path.length > 0;
+    if (isTap) this.lastTap = { ...route.start, time: this.touchTime, x, y };
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);

@@ -9,7 +9,7 @@ declare global {
   var look: { node: Node; place: Point; frames: number } | undefined;
 }
 
-/** A question takes no answer from the second half of a double tap. */
+/** Nothing that has just come up hears the second half of a double tap. */
 const isTapOfItsOwn = () => performance.now() - dev.input.touchTime > 500;
 
 /** Plays on the page as people do: looks for texts, taps what it finds, types. */
@@ -60,8 +60,8 @@ export class Player {
    * nothing lies over it; or a point of the world.
    */
   async tap(target: string | Point): Promise<void> {
-    // He reads what he agrees to.
-    if (target === 'sureBtn') await this.page.waitForFunction(isTapOfItsOwn);
+    // He looks at what has come up under his finger.
+    await this.page.waitForFunction(isTapOfItsOwn);
     const { x, y } = await this.whereIs(target);
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
   }

@@ -80,7 +80,7 @@ export class Wanderer {
     if (roll < SHARE.double) {
       this.note(`double tap ${name}`);
       tap(at);
-      tap(at);
+      tap(at, true);
     } else if (roll < SHARE.double + SHARE.drag) {
       const to = this.somewhere();
       this.note(`drag ${name} to ${Math.round(to.x)},${Math.round(to.y)}`);

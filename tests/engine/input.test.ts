@@ -185,6 +185,63 @@ describe('gestures', () => {
   });
 });
 
+describe('the second half of a double tap', () => {
+  const at = { x: 800, y: 360 };
+  const middle = [at.x, at.y, 100, 100] as const;
+  const button = (name: string, place: readonly [number, number, number, number] = middle, to = scene) =>
+    add(name, place, { to, as: [Button] });
+  const popup = () => add('popup', [at.x, at.y, 600, 400], { as: [Blocker] });
+
+  it.each<[string, (tapped: Node) => unknown]>([
+    ['lay beneath a pop-up that the first has closed', (tapped) => tapped.parent!.destroy()],
+    ['has come up in another one', () => listen(button('new', [10, 0, 80, 80], popup()))],
+    ['has taken the place of the first', (tapped) => [tapped.destroy(), listen(button('new'))]],
+    ['shows something new since the first', (tapped) => input.renew(tapped.parent!)],
+  ])('leaves alone what %s, for half a second', (_case, change) => {
+    const under = button('under');
+    const tapped = button('tapped', [0, 0, 100, 100], popup());
+    listen(under, tapped);
+    tapped.once('click', () => change(tapped));
+    tap(at);
+    log = [];
+    tap({ x: at.x + 15, y: at.y }, true);
+    expect(log).toEqual([]);
+    tap(at);
+    expect(log.filter((heard) => heard.startsWith('click'))).toHaveLength(1);
+  });
+
+  it('may still scroll what lay beneath', () => {
+    const list = add('list', [at.x, at.y, 300, 400], { as: [ScrollView] });
+    const content = add('content', [0, 200, 300, 1000], { to: list });
+    content.setAnchor(0.5, 1);
+    list.getComponent(ScrollView)!.content = content;
+    const cover = popup();
+    cover.on('touch-end', () => cover.destroy());
+    tap(at);
+    press(at, true).moveBy(0, 30).moveBy(0, 20).release();
+    expect(content.y).toBeGreaterThan(200);
+  });
+
+  it('counts on what was there before, however quick: on the same button, its neighbours and all that lies apart', () => {
+    const [plus, next, far] = [
+      button('plus'),
+      button('next', [at.x + 65, at.y, 30, 100]),
+      button('far', [100, 100, 9, 9]),
+    ];
+    listen(plus, next, far);
+    // Drawing its panel anew, it hides itself for a moment.
+    plus.on('click', () => {
+      plus.active = false;
+      plus.active = true;
+    });
+    tap(at);
+    for (const point of [at, { x: at.x + 30, y: at.y }, { x: at.x + 55, y: at.y }, far, at]) tap(point, true);
+    expect(log.filter((heard) => heard.startsWith('click'))).toEqual(
+      ['plus', 'plus', 'plus', 'next', 'far', 'plus'].map((name) => `click ${name}`),
+    );
+  });
+});
+
 describe('hits', () => {
   const at = { x: 800, y: 360 };
 

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/constant';
-import { EditBox, game, Label, type Node, RichText } from '../../src/engine';
+import { EditBox, game, Label, type Node, type Point, RichText } from '../../src/engine';
 import { play, tap, type } from '../../src/engine/headless';
 import type { Line } from './Line';
 
@@ -22,6 +22,9 @@ const textOf = (node: Node) =>
 
 /** A player at the screen. Time passes only where a test waits. */
 export class Session {
+  /** Whose consequences he has not waited for. */
+  private taps = 0;
+
   constructor(
     /** What the stand-in knows of him. */
     readonly player: Player,
@@ -71,7 +74,14 @@ export class Session {
 
   /** Whatever lies on top of the target gets the tap. Two calls before an `await` are a double tap. */
   tap(target: Target, within = game.root): Promise<void> {
-    tap(this.find(target, within));
+    tap(this.find(target, within), this.taps > 0);
+    this.taps++;
+    return this.rest().finally(() => this.taps--);
+  }
+
+  /** The second half of a double tap, whatever the player has waited for meanwhile. */
+  tapAgain(target: Target | Point, within = game.root): Promise<void> {
+    tap(typeof target === 'string' ? this.find(target, within) : target, true);
     return this.rest();
   }
 

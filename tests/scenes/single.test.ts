@@ -88,6 +88,16 @@ describe('playing', () => {
     expect(foodAt(2, 0)?.modelData.modelID).toBe(xiaolong);
   });
 
+  test('however quick the taps are, each counts: on cards, on one cell and on the next', async () => {
+    const { me, scene, ready, foodAt } = await playing();
+    const cards = [await ready(stove), await ready(xiaolong)];
+    tap(cards[0]!);
+    for (const target of [cellPoint(scene, 1, 0), cards[1]!, cellPoint(scene, 1, 0), cellPoint(scene, 2, 0)])
+      tap(target, true);
+    expect([1, 2].map((column) => foodAt(column, 0)?.modelData.modelID)).toEqual([stove, xiaolong]);
+    expect(me.toasts).toHaveLength(1);
+  });
+
   test('the avatar steps into a free cell, but not onto a food', async () => {
     const { me, scene, put, foodAt } = await playing();
     await put(stove, 1, 0);

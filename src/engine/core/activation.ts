@@ -34,9 +34,15 @@ export function activateComponent(component: Component): void {
   enableComponent(component);
 }
 
+let shown = 0;
+
+/** Nodes that became active later have a higher `_shownAs`. */
+export const shownSoFar = (): number => shown;
+
 /** Marks the active part of the subtree and collects its components, parents before children. */
 function mark(node: Node, active: boolean, found: Component[]): void {
   node._activeInHierarchy = active;
+  if (active) node._shownAs = ++shown;
   found.push(...node.components);
   for (const child of node.children) if (active ? child._active : child._activeInHierarchy) mark(child, active, found);
 }

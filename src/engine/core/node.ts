@@ -40,6 +40,8 @@ export class Node extends Emitter {
   /** The engine's own marks. `_drawn` and `_drawnOpacity` hold the values of the frame being drawn. */
   _active = true;
   _activeInHierarchy = false;
+  /** Its place in the order in which nodes became active. */
+  _shownAs = 0;
   _isRoot = false;
   readonly _drawn = identity();
   _drawnOpacity = 1;

@@ -1,18 +1,21 @@
 import type { PointerInput } from '../backend';
 import type { Point } from '../core/matrix';
 import type { Node } from '../core/node';
+import { input } from '../input';
 import { device } from './run';
 
 let fingers = 0;
+/** In milliseconds. Fingers take their time, whatever the game's clock says, unless they are told to be quick. */
+const PAUSE = { slow: 1000, quick: 100 };
 
 /** A finger on the screen. Points are world units; a node stands for the middle of its box. */
 export class Finger {
   private readonly id = ++fingers;
   private at: Point;
 
-  constructor(start: Node | Point) {
+  constructor(start: Node | Point, isQuick: boolean) {
     this.at = pointOf(start);
-    this.send('start');
+    this.send('start', isQuick ? PAUSE.quick : PAUSE.slow);
   }
 
   moveTo(target: Node | Point): this {
@@ -33,28 +36,29 @@ export class Finger {
     this.send('cancel');
   }
 
-  private send(kind: PointerInput['kind']): this {
-    device().input.pointer({ kind, id: this.id, ...this.at, time: device().now() });
+  private send(kind: PointerInput['kind'], pause = 0): this {
+    device().input.pointer({ kind, id: this.id, ...this.at, time: input.touchTime + pause });
     return this;
   }
 }
 
-export function press(start: Node | Point): Finger {
-  return new Finger(start);
+/** A quick press follows the one before as the second half of a double tap does. */
+export function press(start: Node | Point, isQuick = false): Finger {
+  return new Finger(start, isQuick);
 }
 
 /** Goes through the real routing: whatever lies on top of the node gets the tap. */
-export function tap(target: Node | Point): void {
-  press(target).release();
+export function tap(target: Node | Point, isQuick = false): void {
+  press(target, isQuick).release();
 }
 
 /** Moves the mouse with no button pressed. */
 export function hover(target: Node | Point): void {
-  device().input.pointer({ kind: 'hover', id: 0, ...pointOf(target), time: device().now() });
+  device().input.pointer({ kind: 'hover', id: 0, ...pointOf(target), time: input.touchTime });
 }
 
 export function wheel(target: Node | Point, wheelY: number): void {
-  device().input.pointer({ kind: 'wheel', id: 0, ...pointOf(target), time: device().now(), wheelX: 0, wheelY });
+  device().input.pointer({ kind: 'wheel', id: 0, ...pointOf(target), time: input.touchTime, wheelX: 0, wheelY });
 }
 
 /** Presses a key until the returned function is called. Names as on the keys: 'W', '1', 'ArrowUp'. */

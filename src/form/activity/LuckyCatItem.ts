@@ -1,7 +1,6 @@
 // Nothing uses this yet: no entry of the activities leads to this panel.
 
 import { BinderForm, binder, follow, newestRequest, onTap } from '../../components/base';
-import { isDoubleTap } from '../../components/base/taps';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { accountServerData } from '../../data/accountServerData';
@@ -45,9 +44,8 @@ export class LuckyCatItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    // The two buttons take turns in one place.
-    onTap(this.startBtn, () => isDoubleTap(this.node) || this.onClickStartLuckyWatch());
-    onTap(this.stopBtn, () => isDoubleTap(this.node) || this.onClickStopLuckyWatch());
+    onTap(this.startBtn, () => this.onClickStartLuckyWatch());
+    onTap(this.stopBtn, () => this.onClickStopLuckyWatch());
     this.displayTime();
     this.recordList = await setUpList(this.recordListNode, LuckyAwardListItem);
   }

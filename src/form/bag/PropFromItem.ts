@@ -19,8 +19,7 @@ export class PropFromItem extends ScrollListItem<PropFromInfo> {
   private place: Place | undefined;
 
   override onLoad(): void {
-    // It may lie under the button of a pop-up that the first of two taps has closed.
-    onTap(this.node, ({ touch }) => !touch.isRepeated && this.place && this.go(this.place), { sound: null });
+    onTap(this.node, () => this.place && this.go(this.place), { sound: null });
   }
 
   override updateItem(source: PropFromInfo | null, index: number, desc?: string): void {

@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, isDoubleTap, onTap, PanelHost, setShown } from '../../components/base';
+import { BaseForm, follow, hide, onTap, PanelHost, setShown } from '../../components/base';
 import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -128,8 +128,6 @@ export class FriendForm extends BaseForm {
     const reach = (this.dialog.height - card.height) / 2;
     card.setPosition(x, Math.max(-reach, Math.min(reach, y)));
     this.showFriend(friend);
-    // Its buttons come up under the finger: this tap counts as the first half of a double one.
-    isDoubleTap(card);
   }
 
   private showFriend(friend: FriendData): void {
@@ -147,7 +145,6 @@ export class FriendForm extends BaseForm {
 
   private onAction(button: Button | null, act: (friendUin: number) => unknown): void {
     onTap(button, () => {
-      if (isDoubleTap(this.friendOptNode)) return;
       hide(this.friendOptNode);
       void act(this.friendData!.friendUin);
     });

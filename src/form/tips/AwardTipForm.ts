@@ -1,6 +1,6 @@
-import { isDoubleTap, onTap } from '../../components/base';
+import { onTap } from '../../components/base';
 import { FormPath } from '../../define/constant';
-import { type Node, register } from '../../engine';
+import { input, type Node, register } from '../../engine';
 import { type ItemRecord, recordAwards } from '../base/items';
 import { type ItemClick, PrizeForm } from './moment/PrizeForm';
 import { PrizeGrid } from './moment/PrizeGrid';
@@ -19,8 +19,7 @@ export class AwardTipForm extends PrizeForm {
     // The first tap brings what is still on its way.
     onTap(this.maskNode, () => this.arrival.finish() || this.close());
     await this.setUp(PrizeGrid, 4);
-    // The second half of a double tap must not take the next list away before anybody has seen it.
-    onTap(this.closeBtn, () => isDoubleTap(this.closeBtn.node) || this.close());
+    onTap(this.closeBtn, () => this.close());
   }
 
   override initForm(...opening: Opening): Promise<void> {
@@ -35,8 +34,10 @@ export class AwardTipForm extends PrizeForm {
 
   override close(): void {
     const next = this.waiting.shift();
-    if (next) void this.showOpening(next);
-    else super.close();
+    if (next) {
+      input.renew(this.node);
+      void this.showOpening(next);
+    } else super.close();
   }
 
   private record([awards, , , isNew = true]: Opening): void {

@@ -4,7 +4,7 @@ import { onTap } from '../../components/base/taps';
 import { COLOR, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
 import { formMgr } from '../../core/formMgr';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, isValid, Label, type Node, type NodeTouchEvent, register, timers } from '../../engine';
+import { type Button, input, isValid, Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
 import { type Callback, kindOf, type Message, type Price } from './message';
 
@@ -146,6 +146,7 @@ export class BaseTips extends BaseForm {
     onCancel: Callback | null = null,
     more: Pick<Message, 'kind' | 'prices'> = {},
   ): void {
+    input.renew(this.node);
     this.callSure = onSure;
     this.callCancel = onCancel;
     this.sureBtn.node.active = true;
@@ -194,13 +195,8 @@ export class BaseTips extends BaseForm {
   }
 
   override loadForm(): void {
-    onTap(this.sureBtn, (tap) => this.isUnread(tap) || this.answer(this.callSure, this.args));
-    onTap(this.closeBtn, (tap) => this.isUnread(tap) || this.answer(this.callCancel, []));
-  }
-
-  /** A question may come up under a finger that taps twice, such as an invitation after another answer. */
-  private isUnread({ touch }: NodeTouchEvent): boolean {
-    return this.callCancel !== null && touch.isRepeated === true;
+    onTap(this.sureBtn, () => this.answer(this.callSure, this.args));
+    onTap(this.closeBtn, () => this.answer(this.callCancel, []));
   }
 
   /** The callback may open the next message, which then takes over this box. */

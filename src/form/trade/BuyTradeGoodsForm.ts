@@ -1,4 +1,4 @@
-import { isDoubleTap, onTap } from '../../components/base';
+import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { COST_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/constant';
@@ -19,12 +19,7 @@ export class BuyTradeGoodsForm extends GoodsDialog {
 
   override loadForm(): void {
     super.loadForm();
-    onTap(this.buyBtn, () => isDoubleTap(this.node) || this.onClickBuyTradeGoods());
-  }
-
-  /** The button appears where goods cells lie: the tap that has opened the pop-up counts as the first of two. */
-  override onEnable(): void {
-    isDoubleTap(this.node);
+    onTap(this.buyBtn, () => this.onClickBuyTradeGoods());
   }
 
   override initForm(goods: TradeGoodsData): Promise<void> {

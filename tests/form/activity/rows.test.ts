@@ -83,7 +83,7 @@ test.each([
     expect(me.texts()).toContain('12/5');
     await me.tap(button);
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
-    await me.tap(button);
+    await me.tapAgain(button);
     await closeAward(me);
     expect([me.player.propCount(FLOUR), me.player.propCount(JUJUBE)]).toEqual([7, jujubes + 2]);
     expect(me.texts()).toEqual(expect.arrayContaining(['7/5', after]));
@@ -160,7 +160,7 @@ test('a double tap on a pack orders it once, and one on its claim orders nothing
   for (let step = 0; step < 2; step++) {
     await me.tap('actionBtn', rowsOf(me)[0]);
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
-    await me.tap('actionBtn', rowsOf(me)[0]);
+    await me.tapAgain('actionBtn', rowsOf(me)[0]);
     await me.wait(3.5);
     seen.push([me.line.calls(PAY).length, me.line.calls(CLAIM).length]);
   }

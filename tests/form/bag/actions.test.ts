@@ -68,7 +68,7 @@ it.each<[string, Stock, PropName]>([
   await tapProp(name);
   await me.tap('使用');
   await me.wait(0.1);
-  await me.tap('使用');
+  await me.tapAgain('使用');
   expect([...me.player.props.values()]).toEqual([1]);
 });
 

@@ -41,7 +41,7 @@ it('renews once for a double tap, again with the same material, and at last for 
   expect(me.texts('freshLabel')).toEqual(['天赋泉水']);
   // The reply comes between the two taps.
   await me.tap('保鲜');
-  await me.tap('保鲜');
+  await me.tapAgain('保鲜');
   await me.wait(1);
   expect([time(me), held('talentWater'), me.texts('freshLabel')]).toEqual(['[31天]', 1, ['天赋泉水']]);
   await me.tap('保鲜');

@@ -74,7 +74,7 @@ test('a double tap that closed what lay over a way does not take it', async () =
   tap(way);
   formMgr.closeFormPath(FormPath.BASE_TIPS);
   await me.wait(0.1);
-  tap(way);
+  await me.tapAgain(way);
   await me.wait(0.5);
   expect(front()).toBe('GridTipsForm');
   tap(way);

@@ -38,9 +38,6 @@ async function inMatch() {
   return { opponentRuns, me, town, scene, hud: scene.battleMatchForm!, names, giveUp };
 }
 
-/** Seconds: a question takes no answer from the second half of a double tap. */
-const READING = 0.6;
-
 const cardsIn = (row: Node | null) => row!.findComponents(CardGrid).map((cell) => cell.getBattleCardData()?.uniqueId);
 
 test('cards are chosen, let go and dragged; the next card takes the place of the one played', async () => {
@@ -91,7 +88,6 @@ test('a surrender that is lost and then refused is sent a third time', async () 
   for (const words of ['还没送到', '没有记上']) {
     await me.until(() => me.texts().join().includes(words));
     if (words === '还没送到') me.line.refuse(UPLOAD, GAME_CODE.FAILED);
-    await me.wait(READING);
     await me.tap('sureBtn');
   }
   await me.until(() => scene.battleGameResultData);
@@ -117,7 +113,6 @@ test.each(['opponentRuns', 'giveUp'] as const)(
     me.line.refuse(UPLOAD, GAME_CODE.BATTLE_RESULT_SPEED_ERROR);
     void match[end]();
     await me.until(() => me.texts().some((text) => /^没有成功.*\n这一局的战果没有记上/.test(text)));
-    await me.wait(READING);
     await me.tap('closeBtn');
     await me.until(() => !town.battleBaseScene);
   },

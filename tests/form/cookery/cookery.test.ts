@@ -33,7 +33,7 @@ test('a dish is learnt once for its formula, and its cards are stronger in the n
   const [before, cards] = [life(), me.player.cards.size];
   await me.tap('制作');
   // The second half of a double tap lands on the button that has taken its place.
-  await me.tap('升级');
+  await me.tapAgain('升级');
   expect(levelOf(me, 'friedRice')).toBe(1);
   expect([me.player.propCount(Number(formulaID('friedRice'))), me.player.cards.size]).toEqual([19, cards]);
   expect(read(me, 'cookeryAttrLabel', 'nextCookeryAttrLabel')).toEqual(['4%', '8%']);

@@ -145,7 +145,7 @@ test('ten wishes are paid once for a double tap, and the spoon comes back after 
   const garlic = held(me, GAME_PROP_ID.WISH_PROP);
   await me.tap('虔诚许愿');
   await me.tap('wishTenBtn');
-  await me.tap('wishTenBtn');
+  await me.tapAgain('wishTenBtn');
   expect([garlic - held(me, GAME_PROP_ID.WISH_PROP), form.wishRotationNode.opacity]).toEqual([18, 0]);
   await me.wait(3);
   expect([form.wishRotationNode.opacity, me.findAll('EffectNode'), me.faults()]).toEqual([255, [], []]);

@@ -57,8 +57,9 @@ test('a refusal is no success, and after a lost reply the list tells whether it 
 
 test('the actions outlast a double tap and any news, and a tap on another row only closes them', async () => {
   const me = await opened();
+  const place = me.find('铁锅炖大鹅').seenMiddle;
   await me.tap('铁锅炖大鹅');
-  await me.tap('删除好友');
+  await me.tapAgain(place);
   me.player.award([{ propID: PROPS.flour, propCount: 1 }]);
   await me.wait();
   expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '80001']));

@@ -89,7 +89,7 @@ test('a double tap picks one card, and the new offer has none of the team', asyn
   await me.tap(me.find('selectCardNode').children[1]!);
   await me.tap('选择');
   await me.wait(0.2);
-  await me.tap('选择');
+  await me.tapAgain('选择');
   await me.wait(0.3);
   expect([me.player.value(GODDESS_SELECT_INDEX), teamCards().at(-1)!.uniqueId]).toEqual([7, second]);
   expect(heldOffer().map((card) => card.setTradeFlag)).toEqual([9, 10, 11]);

@@ -39,7 +39,7 @@ test('a donation raises the building, the contributions follow, and the new leve
   await me.tap('最多');
   expect(me.texts()).toContain('增加个人公会战场2贡献和公会2贡献');
   await me.tap('sureBtn');
-  await me.tap('sureBtn');
+  await me.tapAgain('sureBtn');
   expect([me.toasts, me.player.propCount(IRON)]).toEqual([['增加贡献2'], 15]);
   expect(me.texts()).toContain('lv.2公会战场');
   await me.tap('取消');

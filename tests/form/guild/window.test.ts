@@ -226,7 +226,7 @@ describe('chat', () => {
     expect([me.toasts.length, me.line.calls('logic/game/RecordChatData')]).toEqual([1, []]);
     await me.wait(0.6);
     await me.tap('发送');
-    await me.tap('发送');
+    await me.tapAgain('发送');
     await choose(me, '设置', '聊天');
     expect([me.findAll('开饭了', me.find('chatScrollView')).length, me.faults()]).toEqual([1, []]);
     expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
@@ -253,7 +253,7 @@ describe('affairs', () => {
     const guild = guildOf(me.player)!;
     expect(column(me, 'roleNameLabel')).toHaveLength(12);
     await me.tap('同意');
-    await me.tap('同意');
+    await me.tapAgain('同意');
     expect([guild.applications.length, column(me, 'roleNameLabel').length]).toEqual([12, 12]);
 
     me.line.refuse('logic/guild/DealWithGuildApply', GAME_CODE.GUILD_MEMBER_IS_FULL);

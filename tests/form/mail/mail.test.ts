@@ -121,8 +121,8 @@ test("the system's mail shows its sums behind its items, and is deleted only onc
 
   const letters = lettersOf(me.player, 'inbox').length;
   await me.tap('删除邮件');
-  await me.tap('开张贺礼');
-  await me.tap('删除邮件');
+  await me.tapAgain('开张贺礼');
+  await me.tapAgain('删除邮件');
   expect([lettersOf(me.player, 'inbox').length, me.toasts]).toEqual([letters - 1, ['删除邮件成功']]);
 });
 

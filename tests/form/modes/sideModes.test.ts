@@ -133,8 +133,6 @@ test('the tower shop asks again when the discount has ended under the question',
   await me.tap('确定');
   expect(me.texts()).toContain('购买八角花费10威望,魔塔层数达到1层');
   expect(me.line.calls('logic/shop/BuyShopProp')).toEqual([]);
-  // A question takes no answer from the second half of a double tap.
-  await me.wait(0.6);
   await me.tap('确定');
   expect(me.line.calls('logic/shop/BuyShopProp')).toHaveLength(1);
 });

@@ -34,7 +34,7 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   expect(await confirmBox(me)).toContain('镶嵌成功');
 
   await me.tap('强化');
-  await me.tap('强化');
+  await me.tapAgain('强化');
   expect(piece.gem0).toBe(id(gemID('catGem', 2)));
   expect(me.texts('materialTipLabel')).toEqual(['绑定水晶[15]水晶[20]']);
 

@@ -28,7 +28,7 @@ test.each([
   expect(me.texts('probabilityLabel')).toEqual(['60%']);
   vi.spyOn(Math, 'random').mockReturnValue(luck);
   await me.tap('makeEquipBtn');
-  await me.tap('makeEquipBtn');
+  await me.tapAgain('makeEquipBtn');
   expect([me.player.equips.size - before, thimbles()]).toEqual([made, 10]);
   expect([...me.toasts, ...me.texts()]).toContain(words);
   expect(me.faults()).toEqual([]);

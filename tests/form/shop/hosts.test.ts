@@ -96,7 +96,7 @@ async function orderCard({ name, os }: Counter) {
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, 2));
   const buy = me.find(host.coinsPerYuan ? 'douYinBtn' : 'rechargeRmbBtn', me.find('月卡每天限购1次').parent!);
   await me.tap(buy);
-  if (!host.showsPurchaseWait) await me.tap(buy);
+  if (!host.showsPurchaseWait) await me.tapAgain(buy);
   await me.wait(1);
   expect(pay.mock.calls).toMatchObject([[{ yuan: 30 }]]);
   const { yuan, rechargeType, activityId, awardIndex } = pay.mock.calls[0]![0];

@@ -51,7 +51,7 @@ test('a double tap reads one book, and the card is faster in the next battle', a
   await choose(me, 'zongzi');
   expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual(['0级粽子投手', '0/100']);
   await me.tap('训练');
-  await me.tap('训练');
+  await me.tapAgain('训练');
   expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual(['1级粽子投手', '0/200']);
   expect(me.texts('trainSkillBookNode')).toEqual(['x19', 'x20']);
   expect(me.toasts).toEqual(['使用成功']);

@@ -34,9 +34,8 @@ it('a double tap on the close button leaves the next award to be seen', async ()
   await me.finish(Promise.all([openAward(2), openAward(3)]));
   await me.tap('closeBtn');
   await me.wait(0.1);
-  await me.tap('closeBtn');
+  await me.tapAgain('closeBtn');
   expect(me.texts()).toContain('第3份');
-  await me.wait(0.5);
   await me.tap('closeBtn');
   expect(me.screens()).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { COST_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import type { Label, Node } from '../../../src/engine';
+import { input, type Label, type Node } from '../../../src/engine';
 import { device, play, tap } from '../../../src/engine/headless';
 import { ask, askBeforeLoss, askToPay } from '../../../src/form/tips/ask';
 import { BaseTips, baseTips } from '../../../src/form/tips/BaseTips';
@@ -73,9 +73,8 @@ it('takes no second half of a double tap for the answer to what comes up next', 
   const yes = baseTips.sureBtn.node.toWorld({ x: 0, y: 0 });
   tap(yes);
   await play(0.2);
-  tap(yes);
+  tap(yes, true);
   expect([shownText(), join.mock.calls]).toEqual(['加入公会吗？', []]);
-  await play(0.6);
   tap(yes);
   expect(join).toHaveBeenCalledOnce();
 });
@@ -87,7 +86,7 @@ it('knows a double tap by its fingers, also when the page was too busy to hear o
   const tapAt = (time: number) => {
     for (const kind of ['start', 'end'] as const) device().input.pointer({ kind, ...at, time });
   };
-  const began = device().now();
+  const began = input.touchTime;
   tapAt(began + 1000);
   join.mockClear();
   await ask('卖掉吗？', join);

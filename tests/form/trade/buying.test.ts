@@ -37,7 +37,7 @@ test('a double tap on goods that lie under the button buys nothing', async () =>
   tap(place);
   await me.wait(0.1);
   expect(me.screens()).toContain('BuyTradeGoodsForm');
-  tap(place);
+  await me.tapAgain(place);
   await me.wait(3);
   expect(me.line.calls(BUY)).toEqual([]);
 });
