@@ -136,7 +136,7 @@ export class FriendForm extends BaseForm {
     this.roleNameLabel.text = plainName(friend.friendName);
     this.roleUinLabel.text = friend.friendUin;
     this.roleLevelLabel.text = `Lv.${role.level}`;
-    this.guildNameLabel.text = plainName(role.guildName);
+    this.guildNameLabel.text = plainName(role.guildName) || '暂无公会';
     this.blackFriendBtn.interactable = friend.friendType !== FRIEND_TYPE.BLACK;
     this.roleHeadView ??= RoleHeadView.create(this.headNode);
     this.roleHeadView.updateRoleDirection(1, 0.65);

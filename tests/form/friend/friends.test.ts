@@ -62,7 +62,7 @@ test('the actions outlast a double tap and any news, and a tap on another row on
   await me.tapAgain(place);
   me.player.award([{ propID: PROPS.flour, propCount: 1 }]);
   await me.wait();
-  expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '80001']));
+  expect(me.texts('friendOptNode')).toEqual(expect.arrayContaining(['铁锅炖大鹅', '80001', '暂无公会']));
   await me.tap('桂花小圆子');
   expect(me.findAll('friendOptNode')).toEqual([]);
 });
