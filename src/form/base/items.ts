@@ -99,7 +99,9 @@ export function recordAwards(awards: readonly ItemRecord[]): void {
   for (const award of awards) baseData.arrAwardRecordDataList.push({ awardTime, gridData: award as AwardItemData });
 }
 
-export const openItemTips = (item: ItemRecord) => formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item);
+/** An empty slot has nothing to tell. */
+export const openItemTips = async (item: ItemRecord) =>
+  isItem(item) ? formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item) : null;
 
 export const propInfoById = (propsId: number) => analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId));
 

@@ -6,7 +6,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
-import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
+import { AUDIO_FILE_PATH } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -55,7 +55,6 @@ export class MapStartForm extends StageScreen {
     [this.propsScrollList, this.cardScrollViewList] = await Promise.all([
       setUpList(this.propListNode, PropGrid, {
         ...{ colCount: DROPS_IN_ROW, itemSpaceX: 5, itemSpaceY: 5 },
-        callBack: (_cell, drop) => drop.dataType !== DATA_TYPE.NONE && openItemTips(drop),
       }),
       setUpList(this.cardListNode, CardGrid, {
         ...{ colCount: 2, itemSpaceX: 8, itemSpaceY: 8 },

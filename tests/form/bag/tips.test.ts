@@ -23,7 +23,6 @@ import {
   currencyRecord,
   emptySlot,
   type ItemRecord,
-  openItemTips,
   propRecord,
 } from '../../../src/form/base/items';
 import { openAs } from '../../play/openAs';
@@ -38,7 +37,7 @@ const equip = ({ modelID }: { modelID: string }, more = {}) => ({
 
 async function openTip(item: ItemRecord) {
   const me = await openAs();
-  const form = (await me.finish(openItemTips(item)))!;
+  const form = (await me.finish(formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item)))!;
   return { me, tips: form.tips };
 }
 

@@ -95,6 +95,20 @@ test.each([
   expect([form.golemList.getSelectItemIdx(), me.findAll('redDotNode').length]).toEqual([picked, held.length]);
 });
 
+test('a tap on a drop tells of it, and one on an empty slot opens nothing', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM));
+  const cells = me.findAll('PropGrid', me.find('propListNode'));
+  for (const [cell, opens] of [
+    [cells.at(-1)!, false],
+    [cells[0]!, true],
+  ] as const) {
+    await me.tap(cell);
+    await me.wait(0.5);
+    expect(me.screens().includes('GridTipsForm')).toBe(opens);
+  }
+});
+
 test.each([
   [BATTLE_STATE.SUCCESS, 2, true],
   [BATTLE_STATE.FAILURE, 3, false],
