@@ -18,7 +18,7 @@ async function say(player: Player, text: string): Promise<void> {
 }
 
 test('two pages talk in the hall and in private', async () => {
-  const [first, second] = [await inChat('demo'), await inChat('demo2')];
+  const [first, second] = await Promise.all([inChat('demo'), inChat('demo2')]);
   await say(second, '大家好😀');
   await first.sees('大家好😀');
 

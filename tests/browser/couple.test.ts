@@ -40,7 +40,7 @@ async function receives(player: Player): Promise<void> {
 }
 
 test('two pages trade by mail, marry, stand their trial and part', async () => {
-  const [he, she] = [await inTown('demo'), await inTown('demo2')];
+  const [he, she] = await Promise.all([inTown('demo'), inTown('demo2')]);
   await both((player) => taps(player, 'mailBtn'));
   await taps(he, '喜糖铺的心意', '提取邮件');
   await receives(he);

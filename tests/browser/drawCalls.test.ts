@@ -22,6 +22,7 @@ test.each([
   await page.goto(`${address}gallery.html?page=${path}`);
   await page.waitForFunction(ready);
   await page.waitForLoadState('networkidle');
+  await page.evaluate(() => document.fonts.ready);
   const seen = await page.evaluate(async (ways) => {
     const { find, game } = (globalThis as unknown as Dev).dev;
     const canvas = find('Canvas')!;

@@ -10,11 +10,10 @@ async function atGuild(account: string): Promise<Player> {
 }
 
 test('one page finds the guild of another, is accepted, chats, and sees it dissolved', async () => {
-  const [chief, newcomer] = [await atGuild('demo'), await atGuild('demo2')];
+  const [chief, newcomer] = await Promise.all([atGuild('demo'), atGuild('demo2')]);
   await newcomer.sees('满汉全席');
   await newcomer.tap('灶火不熄');
-  await newcomer.tap('申请加入');
-  await newcomer.sees('申请成功');
+  await Promise.all([newcomer.sees('申请成功'), newcomer.tap('申请加入')]);
 
   await chief.tap('事务');
   await chief.tap('申请');

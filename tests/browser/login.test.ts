@@ -88,8 +88,7 @@ test('a wrong password, lost tables and a lost server are told, and leave a way 
   await player.startGame();
 
   isServerUp = false;
-  await Promise.all(cuts.map((cut) => cut()));
-  await player.sees('网络断开连接,正在重连 (1)');
+  await Promise.all([player.sees('网络断开连接,正在重连 (1)'), ...cuts.map((cut) => cut())]);
   isServerUp = true;
   await player.page.waitForFunction(() => dev.logicClient.connected);
   // The notice stands until the last of the connections is back.

@@ -50,9 +50,11 @@ interface PlayerOptions extends BrowserContextOptions {
 }
 
 export async function openPlayer({ at = address, isDrawn, ...device }: PlayerOptions = {}): Promise<Player> {
+  // Of several who are asked for at once, each keeps his place.
+  const seat = players.length++;
   const page = await openPage(device);
   if (!isDrawn) await page.addInitScript(drawNothing);
   const player = await Player.open(page, at, device.hasTouch);
-  players.push(player);
+  players[seat] = player;
   return player;
 }

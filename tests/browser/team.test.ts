@@ -11,7 +11,7 @@ async function inTown(account: string): Promise<Player> {
 }
 
 test('two pages form a team, win a stage together, and then meet in the arena', async () => {
-  const [captain, friend] = [await inTown('demo'), await inTown('demo2')];
+  const [captain, friend] = await Promise.all([inTown('demo'), inTown('demo2')]);
   await friend.sees('小灶王');
   await both((player) => player.tap('teamPassCountLabel'));
   await captain.tap('createTeamBtn');

@@ -42,7 +42,7 @@ function recordTracks(): void {
 }
 
 test('two pages see each other walk, by keys and by a drag, without a jump back', async () => {
-  const [first, second] = [await inTown('demo'), await inTown('demo2')];
+  const [first, second] = await Promise.all([inTown('demo'), inTown('demo2')]);
   await Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
   for (const { page } of players) await page.evaluate(recordTracks);
   const hasWalked = (name: string) => Math.abs(tracks[name]!.at(-1)! - tracks[name]![0]!) > 300;
