@@ -6,10 +6,10 @@ import { Field } from './Field';
 import type { Player } from './player';
 import { openPlayer } from './players';
 
-const placeOfStage = ({ page }: Player, mapId: number) =>
-  page.evaluate((wanted) => {
+const stage = ({ page }: Player, mapId: number) =>
+  page.waitForFunction((wanted) => {
     const points = dev.game.root.findComponents<MapPointItem>('MapPointItem');
-    return points.find(({ mapInfo }) => mapInfo?.mapId === wanted)!.node.seenMiddle;
+    return points.find(({ mapInfo }) => mapInfo?.mapId === wanted)?.node;
   }, mapId);
 
 async function pickFirstChapter(player: Player): Promise<void> {
@@ -35,12 +35,12 @@ test.each([
   await pickFirstChapter(player);
 
   // A drag that begins on a stage moves the strip, and opens nothing.
-  await player.drag(await placeOfStage(player, 10109), { x: 200, y: 220 });
+  await player.drag(await stage(player, 10109), { x: 200, y: 220 });
   await player.sees('烤炉高原');
   expect(await player.texts()).not.toContain('物品掉落');
   await pickFirstChapter(player);
 
-  await player.tap(await placeOfStage(player, 10101));
+  await player.tap(await stage(player, 10101));
   await player.sees('时间:');
   await player.tap('开始游戏');
   const field = await Field.of<BattlePassScene>(player);

@@ -20,13 +20,13 @@ const enterHall = (player: Player) =>
   player.page.evaluate(async (path) => void (await dev.formMgr.openFormPath(path)), FormPath.MARRY_FORM);
 
 function firstProp() {
-  const { propsScrollList } = dev.game.root.findComponent<MailSend>('MailSend')!;
-  return propsScrollList.getItemGridByIndex(0)!.node.toWorld({ x: 0, y: 0 });
+  const sending = dev.game.root.findComponent<MailSend>('MailSend');
+  return sending?.propsScrollList.getItemGridByIndex(0)?.node;
 }
 
 function inviteButtonOf(uin: number) {
   const rows = dev.game.root.findComponents<TeamInviteListItem>('TeamInviteListItem');
-  return rows.find(({ itemData }) => itemData?.uin === uin)!.inviteBtn.node.toWorld({ x: 0, y: 0 });
+  return rows.find(({ itemData }) => itemData?.uin === uin)?.inviteBtn.node;
 }
 
 async function confirm(player: Player, words: string): Promise<void> {
@@ -45,7 +45,7 @@ test('two pages trade by mail, marry, stand their trial and part', async () => {
   await taps(he, '喜糖铺的心意', '提取邮件');
   await receives(he);
   await taps(he, '写信', 'receiveBtn', 'ID:10002');
-  await he.tap(await he.page.evaluate(firstProp));
+  await he.tap(await he.page.waitForFunction(firstProp));
   await he.type('propCountEditBox', '2');
   await he.tap('coinToggle');
   await he.type('costCoinEditBox', '700');
@@ -75,7 +75,7 @@ test('two pages trade by mail, marry, stand their trial and part', async () => {
   await taps(he, 'marryPassBtn', '守住喜糖');
   await he.sees('离队');
   await taps(he, '好友');
-  await he.tap(await he.page.evaluate(inviteButtonOf, 10002));
+  await he.tap(await he.page.waitForFunction(inviteButtonOf, 10002));
   await confirm(she, '邀请');
   await he.sees('请离');
   await taps(he, '开始战斗');

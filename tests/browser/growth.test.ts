@@ -13,10 +13,7 @@ async function close(player: Player, text: string): Promise<void> {
   await player.losesSightOf(text);
 }
 
-const firstCard = ({ page }: Player) =>
-  page.waitForFunction(
-    () => dev.game.root.findComponents('CardGrid').find(({ node }) => node.activeInHierarchy)?.node.seenMiddle,
-  );
+const firstCard = () => dev.game.root.findComponents('CardGrid').find(({ node }) => node.activeInHierarchy)?.node;
 
 test('he recharges, buys, levels a card and claims his tasks', async () => {
   const player = await openPlayer();
@@ -43,7 +40,7 @@ test('he recharges, buys, levels a card and claims his tasks', async () => {
 
   await player.tap('合成屋');
   await player.tap('卡牌升级');
-  await player.tap((await (await firstCard(player)).jsonValue())!);
+  await player.tap(await player.page.waitForFunction(firstCard));
   await player.sees('0/10');
   await player.tap('升级');
   await player.sees('1/10');

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { JSHandle, Page } from 'playwright-core';
 import type { Node, Point } from '../../src/engine';
 import { watchErrors } from '../../tools/browser';
 
@@ -9,8 +9,14 @@ declare global {
   var look: { node: Node; place: Point; frames: number } | undefined;
 }
 
+/**
+ * The topmost node that has this name or is bound under it, or that shows this text; or a node that the page has given;
+ * or just a point of the world.
+ */
+export type Target = string | JSHandle<Node | undefined> | Point;
+
 /** Nothing that has just come up hears the second half of a double tap. */
-const isTapOfItsOwn = () => performance.now() - dev.input.touchTime > 500;
+const isTapOfItsOwn = () => performance.now() - globalThis.dev?.input.touchTime > 500;
 
 /** Plays on the page as people do: looks for texts, taps what it finds, types. */
 export class Player {
@@ -55,11 +61,8 @@ export class Player {
     return this.page.evaluate(() => dev.shownTexts());
   }
 
-  /**
-   * Taps the topmost node that has this name or is bound under it, or that shows this text, once it stands still and
-   * nothing lies over it; or a point of the world.
-   */
-  async tap(target: string | Point): Promise<void> {
+  /** Once a node stands still and nothing lies over it. */
+  async tap(target: Target): Promise<void> {
     // He looks at what has come up under his finger.
     await this.page.waitForFunction(isTapOfItsOwn);
     const { x, y } = await this.whereIs(target);
@@ -67,13 +70,13 @@ export class Player {
   }
 
   /** Where `tap` taps, in the page's pixels. */
-  async whereIs(target: string | Point): Promise<Point> {
-    return this.onPage(typeof target === 'string' ? await this.placeOf(target) : target);
+  async whereIs(target: Target): Promise<Point> {
+    const isNode = typeof target === 'string' || 'jsonValue' in target;
+    return this.onPage(isNode ? await this.placeOf(target) : target);
   }
 
-  /** Between two points of the game's world. */
-  async drag(from: Point, to: Point): Promise<void> {
-    const [start, end] = [await this.onPage(from), await this.onPage(to)];
+  async drag(from: Target, to: Point): Promise<void> {
+    const [start, end] = [await this.whereIs(from), await this.onPage(to)];
     if (this.hasTouch) {
       const device = await this.page.context().newCDPSession(this.page);
       await device.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [start] });
@@ -126,24 +129,27 @@ export class Player {
     }, point);
   }
 
-  private async placeOf(target: string): Promise<Point> {
-    const find = (wanted: string) => {
+  private async placeOf(target: Exclude<Target, Point>): Promise<Point> {
+    const find = (wanted: string | Node | undefined) => {
       const all = (node: Node): Node[] => [node, ...node.children.flatMap(all)];
-      const shows = (node: Node) =>
-        node.name.split('$').at(-1) === wanted || node.getComponent(dev.Label)?.text === wanted;
+      const isWanted = (node: Node) =>
+        node === wanted || node.name.split('$').at(-1) === wanted || node.getComponent(dev.Label)?.text === wanted;
+      const isOnTop = (node: Node) => {
+        const top = dev.input.hit(node.seenMiddle);
+        return top !== null && (top.isAncestorOf(node) || node.isAncestorOf(top));
+      };
       // The page may be loading anew.
       const nodes = globalThis.dev ? all(dev.game.root) : [];
-      const node = nodes.filter((one) => one.activeInHierarchy && shows(one)).at(-1);
+      const node = nodes.filter((one) => one.activeInHierarchy && isWanted(one) && isOnTop(one)).at(-1);
       if (!node) return null;
       const place = node.seenMiddle;
       const { look } = globalThis;
       const isStill = look?.node === node && Math.hypot(place.x - look.place.x, place.y - look.place.y) < 1;
       const frames = isStill ? look.frames + 1 : 0;
       globalThis.look = { node, place, frames };
-      const top = dev.input.hit(place);
-      return frames > 2 && top && (top.isAncestorOf(node) || node.isAncestorOf(top)) ? place : null;
+      return frames > 2 ? place : null;
     };
-    const found = await this.page.waitForFunction(find, target).catch(() => this.misses(target));
+    const found = await this.page.waitForFunction(find, target).catch(() => this.misses(String(target)));
     return (await found.jsonValue())!;
   }
 }

@@ -40,7 +40,7 @@ it('shows a newcomer groups to choose from, and which of them are closed', async
   const me = await openLoggedOut();
   const [open, closed] = groups({});
   const now = Date.now() / 1000;
-  const maintenance = { maintainStartTime: now - 10, maintainCompleteTime: now + 10 };
+  const maintenance = { maintainStartTime: now - DAY, maintainCompleteTime: now + DAY };
   accountServerData.setGroupOpenList([open!, { ...closed!, ...maintenance }]);
   await me.finish(formMgr.openForm(GroupListForm));
   expect([me.findAll('GroupListItem').length, me.findAll('closedNode').length]).toEqual([2, 1]);
