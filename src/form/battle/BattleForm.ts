@@ -120,7 +120,7 @@ export class BattleForm extends HudParts {
     for (const button of [this.startBattleBtn, this.beginBattleBtn])
       onTap(button, () => start.onClickStartBattle(this));
     for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => leave.onClickLeaveBattle(this));
-    onTap(this.closeBtn, () => deck.battleCardBagAction(this, false));
+    onTap(this.closeBtn, () => deck.closeCardBag(this));
     onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle(this));
     onTap(this.speedValueBtn, () => controls.onClickSpeedValue(this));
     for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn])

@@ -100,6 +100,19 @@ test('the deck stays as it was sent, also for a player who closes the waiting sc
   await me.until(() => scene.isPlaying);
 });
 
+test('who closes the card bag to look at the field can begin there, or open it again', async () => {
+  const { me, scene } = await beforeBattle();
+  const starts = () => ['startBattleBtn', 'beginBattleBtn'].filter((name) => me.findAll(name).length);
+  await me.tap('closeBtn');
+  expect(starts()).toEqual(['beginBattleBtn']);
+  await me.tap('battleBagBtn');
+  expect(starts()).toEqual(['startBattleBtn']);
+  await me.tap('closeBtn');
+  await me.tap('beginBattleBtn');
+  await me.until(() => scene.isPlaying);
+  expect(starts()).toEqual([]);
+});
+
 test('an expedition brings its own deck, and sells no slot beside it', async () => {
   const { me, hud: earlier, scene } = await beforeBattle();
   const map = { ...analysesChapterConfig.getMapInfoById(10102)!, mapType: MAP_TYPE.GUILD_EXPEDITION };

@@ -77,7 +77,7 @@ test('before the start there is a way out, with the card bag or without it', asy
   const { me } = await beforeBattle();
   expect(buttons(me)).toEqual(['start', 'back']);
   await me.tap('closeBtn');
-  expect(buttons(me)).toEqual(['leave']);
+  expect(buttons(me)).toEqual(['begin', 'leave']);
   await me.tap('leaveBattleBtn');
   expect(me.screens()).toEqual([]);
 });

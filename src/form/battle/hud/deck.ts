@@ -52,11 +52,18 @@ export function battleCardBagAction(form: BattleForm, isOpen: boolean): void {
     setShown(isOpen, form.battleCardBagNode);
     // The bag takes its own way out with it, and there is no pause screen before the start.
     if (form.teamId === 0) setShown(!isOpen, form.leaveBattleBtn);
+    if (isOpen) hide(form.beginBattleBtn);
   } else if (isOpen) {
     show(form.beginBattleBtn, form.leaveBattleBtn);
     // Until the start, when it tells of drops, this button would open nothing.
     hide(form.battleBagBtn);
   }
+}
+
+/** Whoever closes the bag to look at the field still sees how to begin. */
+export function closeCardBag(form: BattleForm): void {
+  battleCardBagAction(form, false);
+  show(form.beginBattleBtn);
 }
 
 // ---------------------------------------------------------------- filling
