@@ -2,7 +2,7 @@
 import { openBrowser, watchErrors } from './browser';
 import { servePages } from './servePages';
 
-const [path = '', file = 'screenshot.png', size = '1600x720', ready = 'globalThis.galleryReady'] =
+const [path = '', file = '.cache/screenshot.png', size = '1600x720', ready = 'globalThis.galleryReady'] =
   process.argv.slice(2);
 const [width = 1600, height = 720] = size.split('x').map(Number);
 
