@@ -45,7 +45,7 @@ export interface ScreenTouchEvent {
   touch: TouchPoint;
 }
 
-/** Two touches that end and begin so close to each other, in milliseconds and units, may be one double tap. */
+/** Two touches that begin so soon after and so near each other, in milliseconds and units, may be one double tap. */
 const DOUBLE_TAP = { time: 500, distance: 40 };
 
 const KEYS = {
@@ -89,17 +89,14 @@ interface Route {
 
 /** What there was when a finger came down. */
 interface Start {
+  time: number;
   /** The node under it and all around that. */
   path: Node[];
   /** As `shownSoFar` tells. */
   shown: number;
 }
 
-const NOTHING_SEEN: Start = { path: [], shown: 0 };
-
-interface Tap extends Point, Start {
-  time: number;
-}
+const NOTHING_SEEN = { path: [], shown: 0 };
 
 /**
  * Leads touches to nodes, and raises what concerns the whole screen itself:
@@ -109,7 +106,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private readonly routes = new Map<number, Route>();
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;
-  private lastTap: Tap | null = null;
+  private lastTap: (Start & Point) | null = null;
   /** Of the latest touch, by the finger and not by when a busy page heard of it. */
   touchTime = 0;
 
@@ -179,7 +176,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     // It may still scroll.
     const owner = hit && this.isBlind(hit, { x, y }) ? null : hit;
     const touch = { id, x, y, startX: x, startY: y };
-    const start = { path: owner ? upwards(owner) : [], shown: shownSoFar() };
+    const start = { time: this.touchTime, path: owner ? upwards(owner) : [], shown: shownSoFar() };
     const route: Route = { touch, owner, scrollViews: hit ? scrollViewsAround(hit) : [], scroller: null, start };
     this.routes.set(id, route);
     if (this.editor && this.editor.node !== owner) this.editing = null;
@@ -223,7 +220,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     touch.x = x;
     touch.y = y;
     const isTap = released && !route.scroller && route.start.path.length > 0;
-    if (isTap) this.lastTap = { ...route.start, time: this.touchTime, x, y };
+    if (isTap) this.lastTap = { ...route.start, x, y };
     this.routes.delete(touch.id);
     for (const scrollView of route.scrollViews) scrollView.letGo();
     this.send(released && route.owner && reaches(route.owner, touch) ? 'touch-end' : 'touch-cancel', route);

@@ -222,6 +222,15 @@ describe('the second half of a double tap', () => {
     expect(content.y).toBeGreaterThan(200);
   });
 
+  it('follows a short tap: what came up while a finger dragged or rested has been seen', () => {
+    const finger = press(button('card', [200, 100, 100, 100])).moveTo(at);
+    listen(button('drop'));
+    input.touchTime += 1000;
+    finger.release();
+    tap(at, true);
+    expect(log).toContain('click drop');
+  });
+
   it('counts on what was there before, however quick: on the same button, its neighbours and all that lies apart', () => {
     const [plus, next, far] = [
       button('plus'),
