@@ -238,10 +238,9 @@ describe('the second half of a double tap', () => {
       button('far', [100, 100, 9, 9]),
     ];
     listen(plus, next, far);
-    // Drawing its panel anew, it hides itself for a moment.
+    // Drawing their panel anew hides them for a moment.
     plus.on('click', () => {
-      plus.active = false;
-      plus.active = true;
+      for (const active of [false, true]) for (const node of [plus, next]) node.active = active;
     });
     tap(at);
     for (const point of [at, { x: at.x + 30, y: at.y }, { x: at.x + 55, y: at.y }, far, at]) tap(point, true);

@@ -1,6 +1,6 @@
 import type { Component } from './component';
 import type { Node } from './node';
-import { callHook, enterUpdates, leaveUpdates } from './updates';
+import { callHook, enterUpdates, frame, leaveUpdates } from './updates';
 
 function isUsable(component: Component): boolean {
   return component._valid && component.node._activeInHierarchy;
@@ -42,7 +42,8 @@ export const shownSoFar = (): number => shown;
 /** Marks the active part of the subtree and collects its components, parents before children. */
 function mark(node: Node, active: boolean, found: Component[]): void {
   node._activeInHierarchy = active;
-  if (active) node._shownAs = ++shown;
+  if (!active) node._hiddenIn = frame.number;
+  else if (node._hiddenIn !== frame.number) node._shownAs = ++shown;
   found.push(...node.components);
   for (const child of node.children) if (active ? child._active : child._activeInHierarchy) mark(child, active, found);
 }

@@ -40,8 +40,10 @@ export class Node extends Emitter {
   /** The engine's own marks. `_drawn` and `_drawnOpacity` hold the values of the frame being drawn. */
   _active = true;
   _activeInHierarchy = false;
-  /** Its place in the order in which nodes became active. */
+  /** Its place in the order in which nodes became active. Who is hidden and back within one frame keeps it. */
   _shownAs = 0;
+  /** The number of that frame. */
+  _hiddenIn = -1;
   _isRoot = false;
   readonly _drawn = identity();
   _drawnOpacity = 1;
