@@ -146,6 +146,20 @@ it('keeps a heading under the finger that has scrolled to it, and all others wit
   }
 });
 
+it('takes a double tap on an entry for one choice, though folding up has moved another under the finger', async () => {
+  const menu = stage.findComponent(SlideMenu)!;
+  const callBack = vi.fn();
+  const arrSubMenuLabelList = [0, 1, 2].map((subMenuIndex) => ({ menuIndex: 1, subMenuIndex, subMenuLabel: '' }));
+  const list = [{ ...labels(1)[0]!, arrSubMenuLabelList }, ...labels(2, 3, 4, 5, 6)];
+  await menu.init({ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: list, callBack });
+  menu.updateMenuStatus(1, 0);
+  const at = menu.arrMenuNodeList[1]!.seenMiddle;
+  tap(at);
+  await play(0.1);
+  tap(at, true);
+  expect(callBack.mock.calls).toEqual([[2, -1]]);
+});
+
 it('opens the chooser, reports a choice and shows it', async () => {
   const box = stage.findComponent(BaseComboBox)!;
   const callBack = vi.fn();

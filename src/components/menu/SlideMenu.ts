@@ -1,7 +1,7 @@
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
 import { waits } from '../../core/waits';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { type Node, register, type ScrollView } from '../../engine';
+import { input, type Node, register, type ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { binder } from '../base/binder';
 import { newestRequest } from '../base/pending';
@@ -132,8 +132,12 @@ export class SlideMenu extends BinderForm {
     this.selectIndex = menuLabelInfo!.menuIndex;
     this.updateSubMenuLabel(this.selectIndex);
     this.updateMenuLabelHeightPos();
-    this.menuGridNode!.y += y - node.y;
+    const content = this.menuGridNode!;
+    content.y += y - node.y;
+    const stood = content.y;
     this.scrollView.bringInside();
+    // Another one lies under the finger now.
+    if (content.y !== stood) input.renew(this.node);
   }
 
   private get shownGrids(): SlideMenuGrid[] {
