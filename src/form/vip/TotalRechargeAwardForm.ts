@@ -21,9 +21,3 @@ declare module '../../core/formMgr' {
     [FormPath.TOTAL_RECHARGE_AWARD_FORM]: TotalRechargeAwardForm;
   }
 }
-
-declare module '../../core/formMgr' {
-  interface Screens {
-    [FormPath.TOTAL_RECHARGE_AWARD_FORM]: TotalRechargeAwardForm;
-  }
-}
