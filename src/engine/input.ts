@@ -46,7 +46,7 @@ export interface ScreenTouchEvent {
 }
 
 /** Two touches that begin so soon after and so near each other, in milliseconds and units, may be one double tap. */
-const DOUBLE_TAP = { time: 500, distance: 40 };
+export const DOUBLE_TAP = { time: 500, distance: 40 };
 
 const KEYS = {
   Digit1: 'DIGIT_1',

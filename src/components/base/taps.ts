@@ -1,12 +1,10 @@
 import { AudioMgr } from '../../core/AudioMgr';
 import { waits } from '../../core/waits';
 import { AUDIO_FILE_PATH } from '../../define';
-import { Button, input, type Node, type NodeTouchEvent } from '../../engine';
+import { Button, DOUBLE_TAP, input, type Node, type NodeTouchEvent } from '../../engine';
 import { hold } from './pending';
 
 type TapHandler = (event: NodeTouchEvent) => unknown;
-
-const DOUBLE_TAP_MS = 500;
 
 const handlers = new WeakMap<Node, TapHandler>();
 const tapTimes = new WeakMap<Node, number>();
@@ -17,7 +15,7 @@ const tapTimes = new WeakMap<Node, number>();
  */
 export function isDoubleTap(place: Node): boolean {
   const { touchTime } = input;
-  if (touchTime - (tapTimes.get(place) ?? Number.NEGATIVE_INFINITY) < DOUBLE_TAP_MS) return true;
+  if (touchTime - (tapTimes.get(place) ?? Number.NEGATIVE_INFINITY) < DOUBLE_TAP.time) return true;
   tapTimes.set(place, touchTime);
   return false;
 }
