@@ -5,7 +5,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { guideData } from '../../src/data/guide';
 import { ROLE_BASE_ID, TASK_SCRIPT_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
-import { Button } from '../../src/engine';
+import { Button, platform } from '../../src/engine';
 import { holdKey } from '../../src/engine/headless';
 import { baseTips } from '../../src/form/tips/BaseTips';
 import { currentTask } from '../../src/form/town/currentTask';
@@ -78,6 +78,15 @@ test('the town says how to walk until the player has done so himself', async () 
   await me.wait(0.5);
   release();
   expect(me.findAll('walkHintNode')).toEqual([]);
+});
+
+test.each([
+  [true, '按住街道拖动，或用方向键，四处走走'],
+  [false, '按住街道拖动，四处走走'],
+])('on a desktop (%s) it says %s', async (isDesktop, words) => {
+  vi.spyOn(platform, 'isDesktop', 'get').mockReturnValue(isDesktop);
+  const { me } = await inTown();
+  expect(me.texts()).toContain(words);
 });
 
 test('a lost room is told for as long as it lasts', async () => {

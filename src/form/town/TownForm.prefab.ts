@@ -95,9 +95,9 @@ const chatStrip = (ui: Ui<ChatStrip>) =>
   ]);
 
 /** Above the chat strip at its tallest: the sky belongs to the fold-outs, and the middle of the street to the player's name. */
-const walkHint = (ui: TownUi) =>
+const walkHint = (ui: Ui<WalkHint>) =>
   plate(ui, { name: 'walkHintNode', size: [380, 40], at: [270, -206], with: [WalkHint] }, [
-    text(ui, '按住街道拖动，或用方向键，四处走走', BRIGHT),
+    label(ui, 'wordsLabel', BRIGHT),
   ]);
 
 const leftEdge = (ui: TownUi) => [
@@ -119,7 +119,7 @@ const leftEdge = (ui: TownUi) => [
   ]),
   column(ui, { gap: 9, anchor: [0.5, 0], at: [30, -222] }, buttonsOf(ui, 'left')),
   chatStrip(ui.for(ChatStrip)),
-  walkHint(ui),
+  walkHint(ui.for(WalkHint)),
 ];
 
 const guideMiss = (ui: TownUi) =>

@@ -1,17 +1,23 @@
+import { BinderForm, binder } from '../../components/base';
 import { local } from '../../core/local';
 import { GUIDE_STATUE, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { Component, register } from '../../engine';
+import { type Label, platform, register } from '../../engine';
 
 const STORED_AS = 'hasWalked';
 /** A slipping finger does not get this far. */
 const LEARNT_AFTER = 200;
 
 /** Nothing else shows that the street goes on: this says how to walk, until somebody has done so on this device. */
-export class WalkHint extends Component {
+export class WalkHint extends BinderForm {
+  wordsLabel!: Label;
+
   private startX: number | undefined;
 
   override onLoad(): void {
+    binder.bindComponent(this);
+    const ways = platform.isDesktop ? '按住街道拖动，或用方向键' : '按住街道拖动';
+    this.wordsLabel.text = `${ways}，四处走走`;
     this.node.opacity = 0;
   }
 
