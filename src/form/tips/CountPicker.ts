@@ -58,11 +58,9 @@ export class CountPicker extends ItemDialog {
     else this.describe();
   }
 
-  /** The player may confirm straight from the box, so the total follows what he types. */
+  /** The player may confirm straight from the box: what he reads beside it is what he would get then. */
   private previewCount(text: string): void {
-    const count = typedCount(text, this.maxCount);
-    if (count !== Number.parseInt(text, 10)) return;
-    this.count = count;
+    this.count = typedCount(text, this.maxCount);
     this.describe();
   }
 

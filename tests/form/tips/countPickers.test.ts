@@ -57,15 +57,24 @@ describe('buying', () => {
     expect(me.texts()).toEqual(expect.arrayContaining(['购买成功', 'x12']));
   });
 
-  it('shows the total of a count while it is being typed', async () => {
+  it('shows while a count is being typed what a tap on the button would pay', async () => {
     const me = await openAs('demo');
+    const money = balance(MONEY);
     await me.finish(open.buy('propShelf'));
     const box = me.find('countEditBox').getComponent(EditBox)!;
-    for (const text of ['12', '']) {
+    for (const [text, total] of [
+      ['12', 120],
+      ['', 990],
+      ['45', 450],
+      ['455', 990],
+    ] as const) {
       box.text = text;
       box.node.emit('text-changed', box);
-      expect([box.text, me.texts('costValueLabel')]).toEqual([text, ['x120']]);
+      expect([box.text, me.texts('costValueLabel')]).toEqual([text, [`x${total}`]]);
     }
+    box.node.emit('edit-ended', box);
+    await me.tap('sureBtn');
+    expect(balance(MONEY)).toBe(money - 990);
   });
 
   it('hands the goods unopened to the opener, also when the player has not waited for them', async () => {
