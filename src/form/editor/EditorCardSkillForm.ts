@@ -10,7 +10,7 @@ import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
 import { changeRecord, loadTable } from './cards/tables';
-import { FieldTable, fieldsOf, settle, track } from './kit';
+import { FieldTable, fieldsOf, settle, takeOver, track } from './kit';
 
 const LEVELS = 8;
 
@@ -81,7 +81,7 @@ export class EditorCardSkillForm extends LevelsForm {
       if (!(await changeRecord<CardInfo>('cardInfos', modelID, (card) => card && { ...card, skillType }))) return false;
       analysesCardConfig.updateCardInfo({ ...cached, skillType });
     }
-    this.cardInfo.skillType = skillType;
+    takeOver(this.cardInfo, { skillType });
     this.onTypeSaved?.();
     return true;
   }

@@ -236,7 +236,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   // ---------------------------------------------------------------- entries
 
-  /** A tap on a preview edits its entry. Any other adds one, like the last that was added. */
+  /** A tap on a preview edits its entry. Any other adds one, like the last that was added, which comes when its cell says. */
   onClickMapGrid(entity: EntityModel | null, cell: Component): void {
     const entries = this.wave?.arrSingleEnemyList ?? [];
     if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
@@ -244,7 +244,8 @@ export class EditorMapEnemyForm extends BaseForm {
     else if (entries.length >= MOST_ENTRIES) baseTips.openView('单波里最多增加10组');
     else {
       const { position, delay } = entryAtCell(entries, cell.node.x);
-      this.openEntry({ ...(baseData.singleEnemy ?? newEntry(position, delay)), delay }, ADD);
+      const like = baseData.singleEnemy ?? newEntry(position, delay);
+      this.openEntry({ ...like, singleEnemyIndex: position, delay }, ADD);
     }
   }
 

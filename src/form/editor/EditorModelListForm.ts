@@ -1,4 +1,4 @@
-import { hide, onTap, setShown, TemplateForm } from '../../components/base';
+import { hide, onTap, setShown } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
@@ -7,7 +7,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { FieldTable, isModelID } from './kit';
+import { DraftForm, FieldTable, isModelID, mayDrop, settle, track } from './kit';
 import { editableModels, filterOf } from './models/catalogue';
 import { ENTRY_FIELDS, type ModelEntry } from './models/fields';
 import { ModelCatalogue } from './models/ModelCatalogue';
@@ -16,7 +16,7 @@ import { fetchModelData, saveModelInfo } from './models/modelStore';
 import { fillMapHashLayers, markModelsInUse, refreshTotalFrames } from './models/upkeep';
 
 /** All models by type and class: the way to their editors, to new ones, and to the upkeep of a whole type. */
-export class EditorModelListForm extends TemplateForm {
+export class EditorModelListForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_LIST_FORM;
 
   slideMenuNode!: Node;
@@ -38,6 +38,11 @@ export class EditorModelListForm extends TemplateForm {
   private catalogue!: ModelCatalogue;
   private fields!: FieldTable<ModelEntry>;
   private upkeep: Promise<boolean> | null = null;
+
+  /** What is typed, for a new model or for the selected one. */
+  protected get draft(): ModelEntry | undefined {
+    return this.fields?.record ?? undefined;
+  }
 
   get selectModelType(): number {
     return this.catalogue.entry?.menuIndex ?? MODEL_TYPE.CARD;
@@ -61,7 +66,8 @@ export class EditorModelListForm extends TemplateForm {
       menuKey: 'model',
       colCount: 6,
       models: editableModels,
-      onPick: (info, select) => this.updateModelInfo(select ? info : null),
+      onPick: (info, select) => this.pickModel(select ? info : null),
+      mayLeave: () => mayDrop(...this.drafts),
       onMenu: () => this.updateModelInfo(this.catalogue.models[0]),
     });
   }
@@ -79,6 +85,11 @@ export class EditorModelListForm extends TemplateForm {
     if (selected) this.updateModelInfo(this.catalogue.models.find(({ modelID }) => modelID === selected.modelID));
   }
 
+  private async pickModel(info: ModelInfo | null): Promise<void> {
+    if (await mayDrop(...this.drafts)) this.updateModelInfo(info);
+    else this.catalogue.mark(this.selectModelInfo);
+  }
+
   private updateModelInfo(info: ModelInfo | null = null): void {
     this.selectModelInfo = info;
     this.catalogue.mark(info);
@@ -86,7 +97,9 @@ export class EditorModelListForm extends TemplateForm {
     setShown(!info, this.addModelBtn);
     setShown(!!info, this.editModelBtn, this.editCardInfoBtn, this.editModelScriptBtn, this.testModelBtn);
     const { modelID = '', modelName = '', modelDesc = '' } = info ?? {};
-    this.fields.show({ modelID, modelName, modelDesc, typeName: this.catalogue.entry?.subMenuLabel ?? '' });
+    const entry = { modelID, modelName, modelDesc, typeName: this.catalogue.entry?.subMenuLabel ?? '' };
+    settle(entry);
+    this.fields.show(entry);
     this.previewNode.getComponent(ModelPreview)!.showModel(info, fetchModelData);
   }
 
@@ -104,7 +117,8 @@ export class EditorModelListForm extends TemplateForm {
     const filter = filterOf(this.catalogue.entry ?? undefined);
     const pos = typeof filter === 'number' ? filter : 0;
     const info = { modelID, modelType: this.selectModelType, resourceID: modelID, modelName, modelDesc };
-    if (await saveModelInfo({ ...info, scale: 0.5, status: 0, pos })) this.updateModelList();
+    const send = () => saveModelInfo({ ...info, scale: 0.5, status: 0, pos });
+    if (await track(this.fields.record!, send)) this.updateModelList();
   }
 
   /** One at a time: each saves whole records, and would undo what the other has just saved. */

@@ -5,7 +5,7 @@ import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import type { BoxColliderData, ModelData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
-import { DraftForm, FieldTable } from './kit';
+import { DraftForm, FieldTable, isUnsaved } from './kit';
 import { BoxEditor } from './models/BoxEditor';
 import { BOX_KIND, BOX_TEXTS, newBox } from './models/boxes';
 import { DATA_FIELDS, TYPE_PICKS, valueOfRow } from './models/fields';
@@ -70,14 +70,16 @@ export class EditorModelScriptForm extends DraftForm {
   override async initForm(modelInfo: ModelInfo): Promise<void> {
     const draft = await draftOf(modelInfo);
     if (!this.isValid) return;
-    if (draft) await this.updateModelData(draft);
-    else this.close();
+    if (!draft) return this.close();
+    this.boxes.close();
+    await this.updateModelData(draft);
   }
 
+  /** Also after a save. A box that is still being edited is none of what was saved, and stays open. */
   async updateModelData(modelData: ModelData): Promise<void> {
     this.modelData = modelData;
     this.fields.show(modelData);
-    this.boxes.close();
+    if (!this.boxes.drafts.some(isUnsaved)) this.boxes.close();
     this.showBoxRows();
     await this.preview.show(modelData);
     if (this.isShowingAnimation) this.isShowingAnimation = this.playPose();

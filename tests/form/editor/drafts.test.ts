@@ -5,7 +5,7 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE } from '../../../src/define';
+import { ARR_SKILL_TYPE_DATA, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { fixed } from '../../../src/define/fixed';
 import { EditBox } from '../../../src/engine';
@@ -14,7 +14,7 @@ import type { DraftForm } from '../../../src/form/editor/kit';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
-import { abandon, confirm, inActions, inData, infoOf, SCOUT } from './modelScreens';
+import { abandon, confirm, inActions, inData, infoOf, lastSaved, SCOUT } from './modelScreens';
 
 const CARD = FOOD_IDS.xiaolong;
 const MAP = 10102;
@@ -164,6 +164,7 @@ const SMALL: Record<string, [open: Opener, change: (me: Session) => Promise<unkn
     },
   ],
   'a chapter': [over(FormPath.EDITOR_CHAPTER_LIST_FORM, () => []), (me) => me.type('chapterNameBox', '新章')],
+  'a new model': [over(FormPath.EDITOR_MODEL_LIST_FORM, () => []), (me) => me.type('modelName', '新老鼠')],
   "a model's attributes": [
     async () => {
       const me = await inData();
@@ -266,6 +267,56 @@ test.each([MAP, 10103])('the changed words of a map go not unasked with a tap on
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('closeBtn');
   expect(me.typed('mapDesc')).toBe('新的描述');
+});
+
+test('a box that is being typed outlives a save of its model from another window', async () => {
+  const me = await inData();
+  await me.tap('defenseCollisionCubeNode');
+  await me.type('topX', '99');
+  await me.tap('attribute');
+  await me.tap(fixed.arrModelAttrData[0]!.desc);
+  await me.tap('saveBtn');
+  expect([me.screens(), me.typed('topX')]).toEqual([['EditorModelScriptForm'], '99']);
+  await me.tap('saveCollisionBtn');
+  await confirm(me, '保存成功');
+  expect(lastSaved(me).defenseCollisionCube!.top.x).toBe(99);
+});
+
+test('what is typed for a new model goes not unasked with a tap in the list or on the menu', async () => {
+  const me = await openers['a new model']!();
+  await me.type('modelName', '新老鼠');
+  for (const way of ['小火炉', '老鼠']) {
+    await me.tap(way);
+    await me.until(() => me.screens().includes('BaseTips'));
+    await me.tap('closeBtn');
+    expect(me.typed('modelName')).toBe('新老鼠');
+  }
+});
+
+test("a card's skill type that was saved is no change of the card any more, and its other changes still are", async () => {
+  const me = await over(FormPath.EDITOR_CARD_INFO_FORM, () => [infoOf(CARD)])();
+  const saveSkillType = async (type: string) => {
+    await me.tap('skillBtn');
+    await me.tap('skillType');
+    await me.tap(type);
+    await me.tap('saveBtn');
+    await confirm(me, '保存成功');
+    await me.tap('closeBtn');
+    expect(me.screens()).toEqual(['EditorCardInfoForm']);
+  };
+  const [one, other] = ARR_SKILL_TYPE_DATA.filter(
+    ({ skillType }) => skillType !== analysesCardConfig.getCardInfoByID(CARD)!.skillType,
+  );
+  await me.type('fireCost', '77');
+  await saveSkillType(one!.label);
+  await me.tap('closeBtn');
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  await me.tap('saveBtn');
+  await confirm(me, '保存成功');
+  await saveSkillType(other!.label);
+  await me.tap('closeBtn');
+  expect(me.screens()).toEqual([]);
 });
 
 test('an action that was changed goes neither with a tap on another one nor with the window', async () => {

@@ -155,6 +155,21 @@ describe('the enemies of a map', () => {
     expect(me.texts()).toContain('单波里最多增加10组');
   });
 
+  it('the place of a tap says which mouse comes first, whichever was added before', async () => {
+    const { tapCell } = await inWaves(BARE);
+    await addGroup();
+    await addWave(100);
+    await tapCell(0, 0);
+    await me.tap(scout.name);
+    for (const column of [9, 4]) {
+      await confirm();
+      await tapCell(column, 0);
+      await me.type('count', String(column));
+    }
+    await confirm();
+    expect(wavesOf()[0]!.arrSingleEnemyList.map(({ count }) => count)).toEqual([1, 4, 9]);
+  });
+
   it('waves are selected, moved and deleted, and the arrow is dragged', async () => {
     await inWaves(FULL);
     const before = structuredClone(analysesChapterConfig.getMapEnemyInfoById(FULL)!).arrEnemyGroupList[0]!;

@@ -17,6 +17,13 @@ export const settle = (draft: object): void => void works.set(draft, { kept: JSO
 export const isUnsaved = (draft: object): boolean =>
   works.has(draft) && works.get(draft)!.kept !== JSON.stringify(draft);
 
+/** Somebody else has saved this much of the draft. What else was changed in it stays to be saved. */
+export function takeOver<D extends object>(draft: D, saved: Partial<D>): void {
+  Object.assign(draft, saved);
+  const work = works.get(draft);
+  if (work) work.kept = JSON.stringify({ ...JSON.parse(work.kept), ...saved });
+}
+
 /** Every save of a draft goes through here. Later edits stay to be saved. */
 export async function track(draft: object, send: () => Promise<boolean>): Promise<boolean> {
   const work = works.get(draft);

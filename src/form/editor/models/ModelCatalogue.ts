@@ -17,7 +17,9 @@ interface CatalogueOptions {
   models(menuIndex: number, filter: ModelFilter): ModelInfo[];
   /** A cell was tapped; `select` is false when it was the marked one. */
   onPick(info: ModelInfo, select: boolean): unknown;
-  /** A tap on the menu has listed other models. */
+  /** Asked before a tap on the menu lists other models. */
+  mayLeave?(): Promise<boolean>;
+  /** Such a tap has listed them. */
   onMenu?(): unknown;
 }
 
@@ -47,7 +49,7 @@ export class ModelCatalogue {
       menuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorMenuGrid', 'prefab'),
       subMenuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorSubMenuGrid', 'prefab'),
       ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: catalogue.menus },
-      callBack: (menuIndex, subMenuIndex) => catalogue.updateSelectMenu(menuIndex, subMenuIndex) && options.onMenu?.(),
+      callBack: (menuIndex, subMenuIndex) => catalogue.choose(menuIndex, subMenuIndex),
     });
     return catalogue;
   }
@@ -62,6 +64,13 @@ export class ModelCatalogue {
 
   get models(): readonly ModelInfo[] {
     return this.list.arrItemGridDatas;
+  }
+
+  private async choose(menuIndex: number, subMenuIndex: number): Promise<void> {
+    const { entry, options } = this;
+    const stays = options.mayLeave && !(await options.mayLeave());
+    if (stays) this.menu.updateMenuStatus(entry!.menuIndex, entry!.subMenuIndex);
+    else if (this.updateSelectMenu(menuIndex, subMenuIndex)) options.onMenu?.();
   }
 
   /** False, with the list as it was, for an entry that has no filter. */
