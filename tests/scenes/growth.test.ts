@@ -15,7 +15,7 @@ import type { Line } from '../play/Line';
 import { openAs, type Session } from '../play/openAs';
 import { playing, start } from './alone';
 
-const { stove, xiaolong, zongzi, mooncake } = FOOD_IDS;
+const { stove, xiaolong, zongzi, mooncake, saucer } = FOOD_IDS;
 const CHALLENGE = 150001;
 const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID) as [
   string,
@@ -88,6 +88,24 @@ describe('fusions', () => {
     expect(foodAt(column, 0)!.battleCardData).toEqual(made);
     expect(foodAt(column, 0)!.battleData.fullHp).toBe(battleData.fullHp);
   });
+});
+
+test('lanes that a replayed stage lacks wait with all that stands there, but not the avatar', async () => {
+  const far = [standing(saucer, 0, 2, 5), standing(stove, 3, 2, 5), standing(xiaolong, 1, 4, 6)];
+  const session = await onField([...far, standing(stove, 2, 1, 0)], (player) =>
+    layouts(player)['chapter 1']!.arrBattleGridDataList.push(standing(String(player.uin), 0, 0, 6)),
+  );
+  const { me, scene, put, foodAt } = await playing(10101, session);
+  await put(stove, 1, 4);
+  const { star } = foodAt(1, 4)!.battleCardData!;
+  await win(me, scene);
+  const next = await playing(10103, me);
+  await win(me, next.scene);
+
+  const last = await playing(10108, me);
+  const kept = [...far, standing(stove, 2, 1, 0), standing(stove, star, 1, 4)];
+  expect(new Set(last.battle.getBattleGameOverCardGridDataList())).toEqual(new Set(kept));
+  expect(last.scene.avatar!.row).toBe(2);
 });
 
 test('under the star gem a card keeps the stars that it is fused to, and is counted and saved by its own', async () => {

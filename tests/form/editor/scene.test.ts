@@ -141,8 +141,10 @@ test("a test's result goes by the battle's clock, and leads to no other stage", 
   expect(me.texts()).not.toContain('下一关');
 });
 
-test('a test of a stage that players know leaves its ranking as it is', async () => {
+test("a test of a stage that players know leaves its ranking as it is, and the editor's own field there", async () => {
   const { me } = await wonTest();
+  await me.finish(battleServerData.handover);
+  expect(me.line.calls('logic/battle/SaveChapterBattleGridDataList')).toEqual([]);
   expect(me.player.maps.get(10102)).toBeDefined();
   const ranks = await me.finish(logicClient.ApiGetMapWeeklyRankList(10102));
   expect(ranks!.map(({ uin }) => uin)).not.toContain(me.player.uin);

@@ -81,8 +81,10 @@ async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
 /** @param deck null for one that the map has brought along: it must not take the place of the player's own */
 async function handOver(end: BattleEnd, result: BattleGameResultData, deck: CardData[] | null): Promise<void> {
   const { mapId, teamData } = end.record;
+  // An editor's test begins on an empty field, which must not take the place of his own either.
+  const isOwnField = !teamData && !battleServerData.isMapTest && result.battleType === BATTLE_TYPE.PASS;
   if (deck) await save(() => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
-  if (!teamData && result.battleType === BATTLE_TYPE.PASS) await saveField(end, result);
+  if (isOwnField) await saveField(end, result);
 }
 
 /** A player who puts the question off is asked anew at his next touch on the field. */

@@ -21,7 +21,7 @@ import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf }
 import { grow, growthIn } from './fusion';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { SingleDrops } from './SingleDrops';
-import { keepsChapterGrid } from './savedLayout';
+import { cellsOutside, keepsChapterGrid } from './savedLayout';
 
 const HIDE_BULLETS_SETTING = 6;
 const TICKS_PER_HUD_FRAME = 4;
@@ -233,7 +233,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     record.surplusFireValue = battle.getSurplusFireValue(this.uin);
     record.speedValue = this.speedValue;
     record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
-    const cards = battle.getBattleGameOverCardGridDataList();
+    const cards = [...cellsOutside(battle), ...battle.getBattleGameOverCardGridDataList()];
     const place = this.avatar && homeOf(this.avatar);
     this.hud.showBattleGameOver(record, cards, place, battle.getBattleMenuCardUidCountList());
   }

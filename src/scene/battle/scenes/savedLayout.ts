@@ -4,6 +4,7 @@ import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
 import { logicClient } from '../../../net/LogicClient';
 import { succeeded } from '../../../net/success';
 import type { BattleGridData } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';
 
 /** The field and the fire that the player left at the end of the stage before. */
@@ -31,3 +32,7 @@ export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
   if (!succeeded(reply)) throw new EntryFailure(NO_BATTLE_DATA);
   return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList ?? [] };
 }
+
+/** Maps of one chapter differ in height: what stands in lanes that this one lacks waits there for the next that has them. */
+export const cellsOutside = ({ grid, arrBattleGridDataList: cells }: BattleBaseControl): BattleGridData[] =>
+  cells.filter(({ column, row }) => !grid.isInside(column, row));
