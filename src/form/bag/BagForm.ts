@@ -117,16 +117,15 @@ export class BagForm extends BaseForm {
     this.baseMenu.refreshMenuRedDot();
   }
 
-  /** The first item takes over from a chosen one that has gone. Where there is none, what was shown last stays. */
+  /** The first item that is left takes over from a chosen one that has gone. */
   private keepChoice(): void {
     const { entries } = this.shelf;
-    const [first] = entries;
-    const isEmpty = !entries.some(isItem);
-    this.emptyNode.active = isEmpty;
-    if (isEmpty) {
+    const first = entries.find(isItem);
+    this.emptyNode.active = !first;
+    if (!first) {
       this.chosen = null;
       this.tips.resetTips();
-    } else if (isItem(first) && !entries.some((entry) => isSame(entry, this.chosen))) {
+    } else if (!entries.some((entry) => isSame(entry, this.chosen))) {
       this.chosen = first;
       void (this.tab === MATERIAL ? this.tips.showMaterialTips(first) : this.tips.showItemTips(first));
     }

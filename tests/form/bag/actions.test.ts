@@ -1,12 +1,15 @@
 import { expect, it } from 'vitest';
+import { TRINKETS } from '../../../content/cast';
 import type { PropName } from '../../../content/tables/propIDs';
 import { DIST_MONTH_CARD_LEVEL } from '../../../src/define';
 import { BAG_MENU_INDEX } from '../../../src/define/constant';
+import { itemName } from '../../../src/form/base/items';
 import type { ApiRoute } from '../../../src/protocols';
 import { buttonsOf, idOf, openBag, owning, type Stock } from './fixture';
 
 const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
 const LOCK = 'logic/card/LockCardData';
+const { ring, title } = TRINKETS;
 
 it.each<[PropName, number, BAG_MENU_INDEX, string[], string?]>([
   ['rename', 1, PROP, ['使用'], 'ChangeNameForm'],
@@ -71,6 +74,27 @@ it.each<[string, Stock, PropName]>([
   await me.tapAgain('使用');
   expect([...me.player.props.values()]).toEqual([1]);
 });
+
+it.each<[string, BAG_MENU_INDEX, string, string[], next: string]>([
+  ['exchanged', EQUIP, '豌豆铜戒指', ['兑换', 'sureBtn'], '灶台守护者'],
+  ['sold', EQUIP, '宝石碎屑', ['出售', 'sureBtn'], '豌豆铜戒指'],
+  ['opened', PROP, '两层食盒', ['使用'], '宝箱钥匙'],
+])(
+  'what is %s leaves its place beside the cells to the first thing that is left',
+  async (_, tab, used, steps, next) => {
+    const { me, tapItem } = await openBag(tab, (player) => {
+      owning({ lunchBox: 1, key: 1, gemChip: 1 })(player);
+      player.equips.clear();
+      player.award([ring, title].map(({ modelID }) => ({ propID: modelID, propCount: 1 })));
+    });
+    const told = () => me.texts('propNameLabel');
+    await tapItem((entry) => itemName(entry) === used);
+    expect(told()).toEqual([used]);
+    for (const step of steps) await me.tap(step);
+    await me.wait(1);
+    expect(told()).toEqual([next]);
+  },
+);
 
 it('shows what a gift held although the bag was closed meanwhile', async () => {
   const { me } = await openBag(PROP, owning({ lunchBox: 1 }));

@@ -99,7 +99,7 @@ it('keeps its props in place while they come and go', async () => {
   const dots = () => picturesIn(bag.node).filter((path) => path === 'base/lamp_red').length;
   expect(dots()).toBe(2);
   await push({ lunchBox: -1 });
-  expect([panel(), buttonsOf(me), dots()]).toEqual(['GiftTips', [], 0]);
+  expect([panel(), buttonsOf(me), dots()]).toEqual(['PropTips', ['立即前往'], 0]);
 });
 
 it('follows cards and equipment without sorting anew, and keeps the gems', async () => {
