@@ -1,4 +1,5 @@
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { hold } from '../../src/components/base/pending';
 import { ScrollList, ScrollListItem, type ScrollListOption } from '../../src/components/list';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/constant';
 import { assets, game, instantiate, type Label, type Node, prefab, register } from '../../src/engine';
@@ -222,6 +223,111 @@ it.each([
   }
   expect(taps).toEqual(tapped);
   expect(list.content.y).toBeGreaterThan(VIEW / 2);
+});
+
+/** Rows from the top, which may be in part. */
+function scrollTo(row: number) {
+  list.setPos(row * 102);
+  list.node.emit('scrolling');
+}
+
+/** The names of the records in sight, wholly or in part, by the places where they should stand. */
+function expectedInSight(columns: number): string[] {
+  const scrolled = Math.max(0, list.content.y - VIEW / 2);
+  const [top, end] = [Math.floor(scrolled / 102), Math.ceil((scrolled + VIEW) / 102)];
+  return (list.arrItemGridDatas as Row[]).slice(top * columns, end * columns).map(({ name }) => name);
+}
+const nameOf = (node: Node) => node.getComponent(RowCell)!.nameLabel!.text;
+const shownNames = () => list.arrItemNodeList.filter(({ active }) => active).map(nameOf);
+
+describe.each([1, 3])('news in a scrolled list of %i columns', (colCount) => {
+  const added = (count: number): Row[] => rows(count * colCount).map(({ name }) => ({ name: `new ${name}` }));
+
+  it.each([
+    ['the same once more', 0, () => rows(90)],
+    ['more below', 0, () => [...rows(90), ...added(2)]],
+    ['less below', 0, () => rows(70)],
+    ['more above', 2, () => [...added(2), ...rows(90)]],
+  ])('leaves a tap and a call that is under way alone: %s', (_, came, change) => {
+    list.init(template, { ...option, colCount });
+    for (const row of [0.3, 5, 18.5]) {
+      list.updateListData(rows(90));
+      scrollTo(row);
+      const touched = list.arrItemNodeList.find((node) => nameOf(node) === `row ${Math.ceil(row + 1) * colCount}`)!;
+      const before = { name: nameOf(touched), seen: touched.seenMiddle };
+      const taps: string[] = [];
+      const onTap = () => taps.push(nameOf(touched));
+      touched.on('touch-end', onTap);
+      const call = hold(touched)!;
+      const finger = press(touched);
+      list.replaceListData(change(), came);
+      finger.release();
+      expect([taps, call.isKept, touched.seenMiddle]).toEqual([[before.name], true, before.seen]);
+      expect(shownNames()).toEqual(expect.arrayContaining(expectedInSight(colCount)));
+      touched.off('touch-end', onTap);
+      call.giveBack();
+    }
+  });
+
+  it('shows all that is in sight, however much comes and goes', () => {
+    list.init(template, { ...option, colCount });
+    list.updateListData(rows(90));
+    for (const [count, came, row] of [
+      [7, 0, 20],
+      [90, 0, 1],
+      [94, 4, 20],
+      [2, 0, 0],
+      [5, 3, 0],
+      [60, 0, 0],
+      [59, 0, 10],
+    ] as const) {
+      scrollTo(row);
+      list.replaceListData(rows(count), came);
+      const names = shownNames();
+      expect(names).toEqual(expect.arrayContaining(expectedInSight(colCount)));
+      expect(new Set(names).size).toBe(names.length);
+    }
+  });
+});
+
+it.each([
+  ['swings on', 0],
+  ['swings on over what came in above', 1],
+])('a list that the player has flung %s while news come', async (_, came) => {
+  const run = async (news: () => void) => {
+    list.updateListData(rows(500));
+    scrollTo(3);
+    const finger = press(list.node);
+    for (let i = 0; i < 6; i++) {
+      finger.moveBy(0, 50);
+      await play(1 / 60);
+    }
+    news();
+    finger.moveBy(0, 50).release();
+    await play(0.2);
+    news();
+    await play(3);
+    return list.content.y;
+  };
+  list.init(template, option);
+  const calm = await run(() => {});
+  const disturbed = await run(() => list.replaceListData(rows(500), came));
+  expect(calm).toBeGreaterThan(10 * 102);
+  expect(disturbed).toBeCloseTo(calm + 2 * came * 102);
+  expect(shownNames()).toEqual(expect.arrayContaining(expectedInSight(1)));
+});
+
+it('news do not take a list out of the hand that pulls it beyond its end', async () => {
+  list.init(template, option);
+  list.updateListData(rows(20));
+  const finger = press(list.node).moveBy(0, -20).moveBy(0, -60);
+  const pulled = list.content.y;
+  expect(pulled).toBeLessThan(VIEW / 2);
+  list.replaceListData(rows(20));
+  expect(list.content.y).toBe(pulled);
+  finger.release();
+  await play(2);
+  expect(list.content.y).toBeCloseTo(VIEW / 2);
 });
 
 it('marks the cell that takes the selection', () => {

@@ -129,68 +129,101 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   /** Shows the records from the top, or with the row of index `start` there; a negative one stands for the end. */
   updateListData(list: T[] | null | undefined, start = 0): void {
-    this.dropLateCells();
     for (const node of this.arrItemNodeList) node.active = false;
-    this.arrItemGridDatas = list ?? [];
-    if (!this.itemNode) return;
+    const height = this.take(list ?? []);
+    if (!this.itemNode || !list?.length) return;
 
-    const { rowCount, colCount, itemSpaceY } = this.option;
-    const rowHeight = this.itemHeight + itemSpaceY;
-    const height = Math.ceil(this.arrItemGridDatas.length / colCount) * rowHeight;
-    for (const companion of this.node.getComponents(ListCompanion)) {
-      companion.onRows(this, this.arrItemGridDatas.length, height);
-    }
-    if (!list?.length) return;
-
-    const { viewHeight } = this;
-    const content = this.content;
-    const { topRow, firstRow } = this.windowAt(start, list.length);
+    const { content, viewHeight } = this;
+    const topRow = this.topRowFor(start, list.length);
     // A short list that is to show its end hangs at the lower edge.
     this.lastContentY =
-      topRow > 0 ? Math.min(viewHeight / 2 + topRow * rowHeight, height - viewHeight / 2) : viewHeight / 2;
+      topRow > 0 ? Math.min(viewHeight / 2 + topRow * this.rowHeight, height - viewHeight / 2) : viewHeight / 2;
 
     content.active = false;
-    const first = firstRow * colCount;
-    const count = Math.min(list.length, rowCount * colCount);
-    // Cells without a record, such as those behind the last one, stand hidden where their turn would come.
-    const slots = Math.max(count, this.arrItemNodeList.length);
-    for (let slot = 0; slot < slots; slot++) this.placeCell(slot, first + slot);
+    const first = this.firstIndexFor(topRow);
+    this.fillCells(
+      first,
+      this.arrItemNodeList.map((_, slot) => first + slot),
+    );
     content.y = this.lastContentY;
     content.setSize(this.view.width, height);
     content.active = true;
   }
 
   /**
-   * Shows other records, and stays scrolled as far as they reach. Whoever has scrolled goes on seeing the same rows when
-   * some `came` in above them.
+   * Shows other records under the player's hand: the list stays scrolled as far as they reach, and what he drags or has
+   * flung goes on. Whoever has scrolled goes on seeing the same rows when some `came` in above them. No cell that he
+   * sees gets any record but the one whose row it stands at.
    */
   replaceListData(list: T[], came = 0): void {
-    const content = this.content;
-    const scrolled = content.y - this.viewHeight / 2;
-    const moved = scrolled > 0 ? came * (this.itemHeight + this.option.itemSpaceY) : 0;
-    this.updateListData(list);
-    // The new rows may have changed its height.
-    const top = this.viewHeight / 2;
-    content.y = Math.max(top, Math.min(top + scrolled + moved, content.height - top));
-    this.updateScroll();
-  }
-
-  /** The row to bring to the top, and the first row that gets cells. */
-  private windowAt(start: number, length: number): { topRow: number; firstRow: number } {
-    const { rowCount, colCount } = this.option;
-    if (start === 0 || rowCount <= 0) return { topRow: 0, firstRow: 0 };
-    const isInside = start > 0 && start < length;
-    const topRow = Math.floor((isInside ? start : length) / colCount);
-    const last = Math.max(0, length - (rowCount - 1) * colCount - 1);
-    return { topRow, firstRow: Math.min(isInside ? topRow : Infinity, Math.floor(last / colCount)) };
-  }
-
-  private placeCell(slot: number, index: number): void {
-    const earlier = this.arrItemNodeList[slot];
-    if (earlier) {
-      this.placeAt(earlier, index);
+    if (!list.length || !this.cells.length) {
+      this.updateListData(list);
       return;
     }
+    const { content, rowHeight } = this;
+    const scrollView = this.scrollView!;
+    const pulled = scrollView.pulledY;
+    const scrolled = content.y - this.viewHeight / 2 - pulled;
+    const newRows = scrolled > 0 ? came : 0;
+
+    const height = this.take(list);
+    content.setSize(this.view.width, height);
+    const reach = Math.max(0, height - this.viewHeight);
+    const stays = Math.max(0, Math.min(scrolled + newRows * rowHeight, reach));
+    scrollView.carryTo(this.viewHeight / 2 + stays + pulled);
+    this.lastContentY = content.y;
+
+    const { rowCount, colCount } = this.option;
+    const first = this.firstIndexFor(Math.floor(stays / rowHeight));
+    const inWindow = (index: number) => first + wrap(index - first, rowCount * colCount);
+    this.fillCells(
+      first,
+      this.allCells.map(({ scrollItemIdx }) => inWindow(scrollItemIdx + newRows * colCount)),
+    );
+    this.sortCells(content);
+  }
+
+  private get rowHeight(): number {
+    return this.itemHeight + this.option.itemSpaceY;
+  }
+
+  /** Gives the height of all rows. The companions may change that of the view. */
+  private take(list: T[]): number {
+    this.dropLateCells();
+    this.arrItemGridDatas = list;
+    if (!this.itemNode) return 0;
+    const height = Math.ceil(list.length / this.option.colCount) * this.rowHeight;
+    for (const companion of this.node.getComponents(ListCompanion)) companion.onRows(this, list.length, height);
+    return height;
+  }
+
+  /** The row to bring to the top. */
+  private topRowFor(start: number, length: number): number {
+    const { rowCount, colCount } = this.option;
+    if (start === 0 || rowCount <= 0) return 0;
+    const isInside = start > 0 && start < length;
+    return Math.floor((isInside ? start : length) / colCount);
+  }
+
+  /** The first record that gets a cell when that row is at the top: near the end there are cells above it, too. */
+  private firstIndexFor(topRow: number): number {
+    const { rowCount, colCount } = this.option;
+    const last = Math.max(0, this.arrItemGridDatas.length - (rowCount - 1) * colCount - 1);
+    return Math.min(topRow, Math.floor(last / colCount)) * colCount;
+  }
+
+  /**
+   * Shows the records from `first` on, in the cells that there are, which get these `indexes`, and in new ones. Cells
+   * without a record, such as those behind the last one, stand hidden where their turn would come.
+   */
+  private fillCells(first: number, indexes: number[]): void {
+    for (const [slot, node] of this.arrItemNodeList.entries()) this.placeAt(node, indexes[slot]!);
+    const { rowCount, colCount } = this.option;
+    const end = first + Math.min(this.arrItemGridDatas.length, rowCount * colCount);
+    for (let index = first; index < end; index++) if (!indexes.includes(index)) this.makeCell(index);
+  }
+
+  private makeCell(index: number): void {
     const { updateInterval, delayItemCount } = this.option;
     const isLate = updateInterval >= 0.01 && this.content.children.length > delayItemCount;
     if (!isLate) {
@@ -198,6 +231,7 @@ export class ScrollList<T = unknown> extends BinderForm {
       return;
     }
     const filledAt = this.lastContentY;
+    const slot = this.arrItemNodeList.length + this.lateCells.length;
     const delay = (slot - delayItemCount) * updateInterval + 0.01;
     this.lateCells.push(
       this.node.after(delay, () => {
@@ -447,6 +481,9 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 }
 register('ScrollList', ScrollList);
+
+/** The same place in the first of many equal stretches, also for one before them. */
+const wrap = (place: number, stretch: number) => ((place % stretch) + stretch) % stretch;
 
 /** Also for records that have no cell just now: their marks would be back as soon as the player scrolls there. */
 function wipe<Mark>(marks: Record<number, Mark>, none: Mark): void {

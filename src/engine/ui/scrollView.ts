@@ -158,6 +158,19 @@ export class ScrollView extends Component {
     this.moveBy(this.overshoot());
   }
 
+  /** How far a finger, or the swing that it left, has pulled the content beyond its upper end (below 0) or its lower one. */
+  get pulledY(): number {
+    return this.#fingers || this.#isMoving ? -this.overshoot().y : 0;
+  }
+
+  /** For code that moves the content under the player's hand: what that does goes on from there. */
+  carryTo(y: number): void {
+    const way = y - this.content!.y;
+    this.content!.y = y;
+    this.#last.y += way;
+    if (this.#timed) this.#timed.from.y += way;
+  }
+
   /** What is shorter now ends earlier: where it all fits, no finger could bring it back into sight. */
   private followShrinking(): void {
     const { content } = this;
