@@ -2,7 +2,7 @@ import { type ComponentClass, instantiate, type Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
 import { bindPart } from './binder';
 import { loadFor, prefabPathOf } from './ownership';
-import { newestRequest, showAnew } from './pending';
+import { endRequests, newestRequest, showAnew } from './pending';
 
 /**
  * The panels of a hub: each is made when it is first chosen, one shows at a time, and the newest choice wins.
@@ -61,10 +61,12 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
     }
   }
 
-  /** Also a panel that is still on its way stays hidden. */
+  /** Also a panel that is still on its way stays hidden. Nobody waits any longer for what the panel has asked for. */
   hide(): void {
     newestRequest(this.holder, 'panel');
-    if (this.current) this.current.node.active = false;
+    if (!this.current) return;
+    this.current.node.active = false;
+    endRequests(this.current);
     this.current = null;
   }
 }

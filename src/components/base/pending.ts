@@ -60,9 +60,14 @@ export function isUnderWay(busy: Busy): boolean {
   return taken !== undefined && !settled.has(taken);
 }
 
+/** For whoever leaves a page: the answers that it was waiting for no longer count. */
+export function endRequests(owner: Component): void {
+  latest.get(owner)?.clear();
+}
+
 /** For whoever fills a panel or a screen anew, before it does so: what it was waiting for no longer counts. */
 export function showAnew(owner: Component): void {
-  latest.get(owner)?.clear();
+  endRequests(owner);
   for (const taken of holdsBelow(owner)) taken.giveBack();
 }
 

@@ -30,12 +30,21 @@ let newest: Message | null = null;
 let opening: Promise<BaseTips | null> | null = null;
 /** Ends the question in the box unanswered: another message has taken its place, or the box was closed. */
 let decline = () => {};
-/** What has come unasked while the box was up. Only the latest waits, or anybody could bury a player in questions. */
-let guest: (() => unknown) | null = null;
+/** What has come unasked while the box was up. Of each kind only the latest waits, or anybody could bury a player in questions. */
+const guests = new Map<string, () => unknown>();
 /** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
 let wayOn: (() => unknown) | null = null;
 /** No question may take that from him, such as what to do about a result that was lost when the servers closed. */
 const barsQuestions = () => wayOn !== null && formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+const isTaken = () => opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+
+function receiveGuests(): void {
+  for (const [kind, tell] of guests) {
+    if (isTaken()) return;
+    guests.delete(kind);
+    tell();
+  }
+}
 
 /** The message box. Call it through `baseTips`. */
 export class BaseTips extends BaseForm {
@@ -80,9 +89,8 @@ export class BaseTips extends BaseForm {
     const { onSure, onCancel, args = [] } = message;
     if (onCancel && barsQuestions()) return;
     decline();
-    const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
     // Mere news that takes the box must not take the way on with it.
-    const sure = onSure ?? (isUp && !onCancel ? wayOn : null);
+    const sure = onSure ?? (isTaken() && !onCancel ? wayOn : null);
     wayOn = sure && !onCancel ? () => sure(...(args as never[])) : null;
     newest = { ...message, onSure: sure };
     // It lies over the box, which could then never be confirmed.
@@ -97,27 +105,29 @@ export class BaseTips extends BaseForm {
     box.showDesc(newest.text, newest.onSure, newest.onCancel, newest);
   }
 
-  /** Whether the player agrees. A question that he never answers is declined, as is one that would take his way on. */
-  async ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean> {
-    if (barsQuestions()) return false;
+  /**
+   * Whether the player agrees. Null, which counts as "no", when he never answers: another message has taken the box, or
+   * the question would have taken his way on.
+   */
+  async ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean | null> {
+    if (barsQuestions()) return null;
     return new Promise((resolve) => {
       void this.show({ ...more, text: question, onSure: () => resolve(true), onCancel: () => resolve(false) });
-      decline = () => resolve(false);
+      decline = () => resolve(null);
     });
   }
 
   /** For what comes unasked, such as an invitation: it must not take the place of a question that is still open. */
-  whenFree(tell: () => unknown): unknown {
-    const isUp = opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
-    guest = isUp ? tell : null;
-    return isUp ? undefined : tell();
+  whenFree(tell: () => unknown, kind = 'invitation'): unknown {
+    if (!isTaken()) return tell();
+    return void guests.set(kind, tell);
   }
 
   /** Also when a battle sweeps all screens away. */
   override onDisable(): void {
     decline();
     // It is still closing.
-    void Promise.resolve().then(() => guest && this.whenFree(guest));
+    void Promise.resolve().then(receiveGuests);
   }
 
   closeView(): true {

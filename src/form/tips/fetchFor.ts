@@ -14,16 +14,26 @@ let question: Promise<boolean> | null = null;
 /** Whether each of those that the question is asked for still wants its answer. */
 const wishes = new Set<() => boolean>();
 
+const stands = () => [...wishes].some((isStillWanted) => isStillWanted());
+
 /** Answers that were lost together are one question. It goes with the last screen that it was asked for. */
 function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
   wishes.add(isWanted);
-  question ??= baseTips
-    .ask(LOST, { stands: () => [...wishes].some((isStillWanted) => isStillWanted()) })
-    .finally(() => {
-      question = null;
-      wishes.clear();
-    });
+  question ??= new Promise<boolean>(askWhenFree).finally(() => {
+    question = null;
+    wishes.clear();
+  });
   return question;
+}
+
+/** A message that takes the question's place is no answer: then it is asked again. */
+function askWhenFree(answer: (triesAgain: boolean) => void): void {
+  const ask = async () => {
+    const triesAgain = stands() && (await baseTips.ask(LOST, { stands }));
+    if (triesAgain === null) askWhenFree(answer);
+    else answer(triesAgain);
+  };
+  baseTips.whenFree(ask, 'lost reply');
 }
 
 /**
@@ -33,8 +43,8 @@ function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
  *     const mails = await fetchFor(this, () => logicClient.ApiGetMailDataListByUin(uin));
  *     if (mails) this.showMails(mails);
  *
- * Undefined after a lost answer, and when the owner is gone, was shown anew or has asked for something newer on the
- * same topic.
+ * Undefined after a lost answer, and when the owner is gone, was left or shown anew, or has asked for something newer on
+ * the same topic. Pages that are no panels of a `PanelHost` share one topic, so that each ends the one before.
  */
 export async function fetchFor<T>(
   owner: Node | Component,

@@ -1,4 +1,4 @@
-import { BaseForm, hide, PanelHost, show } from '../../components/base';
+import { BaseForm, hide, newestRequest, PanelHost, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -93,19 +93,20 @@ export class TradeForm extends BaseForm {
   async updateSelectSlideMenu(menu: number, sub: number): Promise<void> {
     this.slideMenu.updateMenuStatus(menu, sub);
     this.panels.hide();
+    newestRequest(this, 'page');
     hide(this.shopListNode, this.logNode);
     await (this.pages[`${menu}.${sub}`] ?? this.pages[menu])?.();
   }
 
   private async showShops(): Promise<void> {
     show(this.shopListNode);
-    const shops = await fetchFor(this, () => logicClient.ApiGetPersonalShopByGroup(0, SHOP_PLACES), 'shops');
+    const shops = await fetchFor(this, () => logicClient.ApiGetPersonalShopByGroup(0, SHOP_PLACES), 'page');
     if (shops) this.shopList.updateListData(Array.from({ length: SHOP_PLACES }, (_, i) => shops[i] ?? VACANT));
   }
 
   private async showLog(): Promise<void> {
     show(this.logNode);
-    const log = await fetchFor(this, () => logicClient.ApiGetTradeLogListByUin(), 'log');
+    const log = await fetchFor(this, () => logicClient.ApiGetTradeLogListByUin(), 'page');
     if (log) this.logList.updateListData(log.sort((a, b) => b.updateTime - a.updateTime));
   }
 }

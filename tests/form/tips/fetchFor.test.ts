@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { TOTAL_RANK_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { baseTips } from '../../../src/form/tips/BaseTips';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';
 
@@ -53,6 +54,47 @@ test('the question goes with the last screen that it was asked for, and is asked
     expect(isAsked()).toBe(false);
   }
   expect(me.faults()).toEqual([]);
+});
+
+const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
+type Page = [menu: number, sub: number];
+
+test.each<[name: string, hub: typeof FormPath.GUILD_FORM | typeof FormPath.TRADE_FORM, ApiRoute, Page, other: Page]>([
+  ['a panel of a hub', FormPath.GUILD_FORM, 'logic/guild/GetGuildLogList', [GUILD_HELP, 2], [GUILD_INFO, 1]],
+  ['a page without a panel', FormPath.TRADE_FORM, 'logic/trade/GetTradeLogListByUin', [2, 4], [2, 1]],
+])('nobody is asked for %s that he has left', async (_name, hub, route, page, other) => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(hub, ...other));
+  const turnTo = (entry: Page) => void formMgr.getComponentByUid(hub)!.onClickSlideMenuGrid(...entry);
+  for (const leavesAfter of [2, 10]) {
+    me.line.lose(route, 2);
+    turnTo(page);
+    await me.wait(leavesAfter);
+    expect(me.texts().includes(LOST)).toBe(leavesAfter > 8);
+    turnTo(other);
+    await me.wait(10);
+    expect(me.texts()).not.toContain(LOST);
+  }
+  expect(me.faults()).toEqual([]);
+});
+
+test('a question waits for the box, and is asked again when another message took its place', async () => {
+  const me = await openAs('demo');
+  me.line.lose('logic/mail/GetMailDataListByUin', 2);
+  void baseTips.openView('对方不在城里');
+  void formMgr.openFormPath(FormPath.MAIL_FORM);
+  await me.wait(10);
+  expect([me.texts().includes('对方不在城里'), me.texts().includes(LOST)]).toEqual([true, false]);
+  await me.tap('sureBtn');
+  await me.until(() => me.texts().includes(LOST));
+  await baseTips.openView('他邀请您加入队伍', null, () => {});
+  await me.wait(1);
+  expect(me.texts()).not.toContain(LOST);
+  await me.tap('sureBtn');
+  await me.until(() => me.texts().includes(LOST));
+  await me.tap('sureBtn');
+  await me.wait(1);
+  expect([seen(me, /领取/), me.texts().includes(LOST), me.faults()]).toEqual([true, false, []]);
 });
 
 const seen = (me: Session, words: RegExp) => me.texts().some((text) => words.test(text));

@@ -44,7 +44,10 @@ export async function track(draft: object, send: () => Promise<boolean>): Promis
 export async function mayDrop(...drafts: object[]): Promise<boolean> {
   const saves = await Promise.all(drafts.map((draft) => works.get(draft)?.saving));
   if (saves.includes(false)) return false;
-  return !drafts.some(isUnsaved) || baseTips.ask('修改还没有保存,离开后不会保留,是否离开?', { kind: 'danger' });
+  return (
+    !drafts.some(isUnsaved) ||
+    (await baseTips.ask('修改还没有保存,离开后不会保留,是否离开?', { kind: 'danger' })) === true
+  );
 }
 
 /** Gives whether there is work that a reload would lose. */
