@@ -177,23 +177,24 @@ test('who fights again at once finds the field that he has just left', async () 
   expect(foodAt(1, 0)?.modelData.modelID).toBe(stove);
 });
 
-test.each<[string, (line: Line) => unknown]>([
+const cutFor = (seconds: number) => (line: Line) =>
+  line.tamper('up', FIELD, () => {
+    line.cut(seconds);
+    return null;
+  });
+
+test.each<[string, (line: Line) => unknown, number?]>([
   ['its record gets lost on the way', (line) => line.tamper('up', FIELD, () => null)],
   ['the server fails', (line) => line.fail(FIELD)],
-  [
-    'the line breaks',
-    (line) =>
-      line.tamper('up', FIELD, () => {
-        line.cut();
-        return null;
-      }),
-  ],
-])('the field reaches the next stage when %s', async (_name, goesWrong) => {
+  ['the line breaks', cutFor(0)],
+  ['the line is away for long', cutFor(30), 45],
+])('the field reaches the next stage when %s', async (_name, goesWrong, seconds = 0) => {
   const { me, put, battle } = await playing(10102);
   await put(stove, 1, 0);
   goesWrong(me.line);
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.until(() => me.screens().includes('BattleGameOverForm'));
+  await me.wait(seconds);
   const { foodAt } = await playing(10103, me);
   expect(foodAt(1, 0)?.modelData.modelID).toBe(stove);
 });

@@ -22,8 +22,7 @@ import { getBattleMenuCardDataList } from './deck';
 import { hasCardBag } from './deckRules';
 import { leaveWithoutResult } from './leave';
 
-/** A line that breaks is back after a few seconds. */
-const [SAVE_ATTEMPTS, RETRY_MS] = [3, 3000];
+const [MAX_FAILURES, RETRY_MS] = [3, 3000];
 
 export interface BattleEnd {
   record: BattleGameOverData;
@@ -118,8 +117,11 @@ async function saveField({ record, grids, avatar, counts }: BattleEnd, result: B
 /** Each record is a whole one, so it may go again when nobody knows what has become of it. */
 async function save(send: () => Promise<{ isSucc: boolean }>): Promise<void> {
   const uin = roleServerData.getCurrentUin();
-  for (let attempt = 1; attempt <= SAVE_ATTEMPTS && uin === roleServerData.getCurrentUin(); attempt++) {
+  let failures = 0;
+  while (failures < MAX_FAILURES && uin === roleServerData.getCurrentUin()) {
     if ((await send()).isSucc) return;
+    // A line that is away says nothing of the server.
+    if (logicClient.connected) failures++;
     await new Promise<void>((resolve) => timers.after(RETRY_MS, resolve));
   }
 }
