@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { BATTLE_DROP_TYPE } from '../../../src/define';
+import { tap } from '../../../src/engine/headless';
+import { cellPoint } from '../../play/battle';
 import { after } from '../../play/progress';
 import { fromTown } from './fixture';
 
@@ -47,6 +50,30 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
   await me.until(() => town.townSceneView);
   await me.wait(5);
   expect([me.screens(), me.toasts, me.faults()]).toEqual([['TownForm'], [], []]);
+});
+
+test('a touch beside the card neither takes it away nor opens the pause', async () => {
+  const { me, scene, win, dropPrize } = await firstClear();
+  dropPrize();
+  await win();
+  tap(cellPoint(scene, 1, 0));
+  await me.tap('pauseBattleBtn');
+  await me.wait(1);
+  expect(me.screens()).toEqual(['BattleForm']);
+  await me.tap('battleAwardNode');
+  tap(cellPoint(scene, 1, 0));
+  await me.tap('我知道了');
+  await me.until(() => me.findAll('winNode').length);
+});
+
+test('a result whose screen has failed to come is there after the next touch on the field', async () => {
+  const { me, scene, win } = await firstClear();
+  vi.spyOn(formMgr, 'loadResForm').mockResolvedValueOnce(null);
+  await win();
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('sureBtn');
+  tap(cellPoint(scene, 1, 0));
+  await me.until(() => me.findAll('winNode').length);
 });
 
 test('many mice drop the prize, but the bag promises no more than is paid', async () => {

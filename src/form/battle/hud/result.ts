@@ -1,11 +1,13 @@
 /** The end of a battle: its report to the server, and what is kept for the next one. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, DIST_CHAPTER_GRID_MAP_TYPE, GAME_CODE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
+import { FormPath } from '../../../define/constant';
 import { isValid, timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type {
@@ -90,6 +92,14 @@ async function handOver(end: BattleEnd, result: BattleGameResultData, deck: Card
 export function offerToSendAgain(form: BattleForm, end: BattleEnd): void {
   form.unsentResult = end;
   askToUploadAgain(() => sendResult(form, end));
+}
+
+/** For a player whose result screen has failed to come. The prize of a first pass comes before it, and leads on to it. */
+export function showResultAgain(form: BattleForm): void {
+  const prize = FormPath.FIRST_PASS_AWARD_FORM;
+  const isPrizeDue =
+    form.battleAwardNode.active || formMgr.checkFormIsLoading(prize) || formMgr.checkFormIsShowing(prize);
+  if (!isPrizeDue) EventListener.emit(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
 }
 
 /** Some kinds of maps carry the field over to their next stage. */

@@ -24,7 +24,6 @@ import { showMapFacts } from './progress';
 export async function onClickStartBattle(form: BattleForm): Promise<void> {
   if (form.hasStarted) return;
   if (isGuidedBattle(form)) updateBeginnerGuideData(form);
-  form.battleGameResultData = null;
   if (getBattleCardInfoList(form).length === 0)
     return takeBackStart(form, analysesConfig.getLabelById('select_card_tip'));
   showStartingButtons(form);
@@ -126,6 +125,7 @@ export function updateStartBattleBtnStatus(form: BattleForm): void {
 
 export function restartBattle(form: BattleForm): void {
   form.unsentResult = null;
+  form.battleGameResultData = null;
   form.hasJoinedTeam = false;
   form.dropPropLabel.text = '';
   hide(form.battleAwardNode, form.battleGemGroupNode);

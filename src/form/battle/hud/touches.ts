@@ -12,7 +12,7 @@ import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
 import { guideAfterChoosingCard } from './guideHooks';
 import { resetMenuSelectCardStatus } from './hand';
-import { offerToSendAgain } from './result';
+import { offerToSendAgain, showResultAgain } from './result';
 import { cardIn } from './slots';
 
 /** A touch that goes further than this is a drag; a trembling finger does not. */
@@ -22,9 +22,9 @@ const isPlaying = (form: BattleForm) => form.battleState === BATTLE_STATE.PLAYIN
 
 export function onBattleTouchStart(form: BattleForm, event: NodeTouchEvent): void {
   const { target, touch } = event;
-  form.battleGameResultData = null;
   const cell = target.getComponent(CardGrid);
   if (form.unsentResult) offerToSendAgain(form, form.unsentResult);
+  else if (form.battleGameResultData) showResultAgain(form);
   else if (cell) {
     form.moveBattleCardData = false;
     if (isPlaying(form)) onTouchStartCardGrid(form, cell);
