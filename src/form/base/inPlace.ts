@@ -31,3 +31,14 @@ export function mergeInPlace(
   for (const place of free.slice(0, added.length)) entries[place] = added.shift()!;
   return added;
 }
+
+/**
+ * Where the choice at `place` goes in a list that has come anew: it stays with its record, and goes on to the next one
+ * that is left when that has gone. -1 in an empty list.
+ */
+export function choiceAmong<T>(now: readonly T[], before: readonly T[], place: number, keyOf: (record: T) => unknown) {
+  const places = new Map(now.map((record, i) => [keyOf(record), i]));
+  const heirs = place < 0 ? [] : [...before.slice(place), ...before.slice(0, place).reverse()];
+  const heir = heirs.find((record) => places.has(keyOf(record)));
+  return heir ? places.get(keyOf(heir))! : Math.min(0, now.length - 1);
+}

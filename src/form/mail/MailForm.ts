@@ -12,6 +12,7 @@ import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import type { MailData, RoomRoleData } from '../../protocols/records';
+import { choiceAmong } from '../base/inPlace';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
 import { MailDetail } from './MailDetail';
@@ -125,20 +126,24 @@ export class MailForm extends BaseForm {
     return this.mails.findIndex(({ mailId }) => mailId === this.chosenId);
   }
 
-  /** The mail that is being read stays open if it is still there; otherwise the first one opens. */
+  /** The mail that is being read stays open if it is still there; otherwise the one that took its place opens. */
   private async showMails(mails: MailData[], newCount = 0): Promise<void> {
+    const choice = mails[choiceAmong(mails, this.mails, this.chosenIndex, ({ mailId }) => mailId)];
+    if (this.mails.length) this.mailList.replaceListData(mails, newCount);
+    else this.mailList.updateListData(mails);
     this.mails = mails;
     setShown(mails.length > 0, this.mailListNode);
     setShown(mails.length === 0, this.noMailNode);
-    if (this.chosenIndex >= 0) {
-      this.mailList.replaceListData(mails, newCount);
+    if (!choice) {
+      this.panels.hide();
+      return;
+    }
+    if (choice.mailId === this.chosenId) {
       this.mailList.selectOnly(this.chosenIndex);
       return this.showMailDetail();
     }
-    this.mailList.updateListData(mails);
-    this.panels.hide();
     // The window has to be open when the server tells that it is read.
-    if (mails[0]) void this.read(mails[0]);
+    void this.read(choice);
   }
 
   private read({ mailId, readFlag }: MailData): Promise<void> {

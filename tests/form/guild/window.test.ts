@@ -269,6 +269,20 @@ describe('affairs', () => {
     expect([guild.applications, guild.members.length, me.faults()]).toEqual([[], length, []]);
   });
 
+  test('after one is accepted, the next in his place is chosen', async () => {
+    const me = await openAt(GUILD_HELP, 1);
+    const names = column(me, 'roleNameLabel');
+    await me.tap(names[4]!);
+    await me.tap('同意');
+    await me.wait();
+    expect(column(me, 'roleNameLabel')[4]).toBe(names[5]);
+    await me.wait(1);
+    await me.tap('同意');
+    await me.wait();
+    const left = column(me, 'roleNameLabel');
+    expect([left.includes(names[5]!), left.includes(names[0]!)]).toEqual([false, true]);
+  });
+
   test('while all are being accepted, nobody can be refused', async () => {
     const me = await openAt(GUILD_HELP, 1);
     const guild = guildOf(me.player)!;

@@ -168,6 +168,22 @@ test('a new mail moves no row for whoever has scrolled', async () => {
   expect(rows().第10封).toBe(before.第10封);
 });
 
+test('a deleted mail leaves its place to the next one, wherever the list is scrolled', async () => {
+  const me = await inBox((player) => {
+    for (let i = 0; i < 20; i++) sendMail(player, { subject: `第${i}封`, text: `内容${i}` });
+  });
+  press(me.find('mailListNode')).moveBy(0, 200).moveBy(0, 200).release();
+  await me.wait(1);
+  const placeOf = (title: string) => me.find(title, me.find('mailListNode')).worldPosition.y;
+  const [above, place] = [placeOf('第13封'), placeOf('第12封')];
+  await me.tap('第12封');
+  await me.wait();
+  expect(reading(me)).toContain('内容12');
+  await me.tap('删除邮件');
+  await me.wait();
+  expect([reading(me).includes('内容11'), placeOf('第13封'), placeOf('第11封')]).toEqual([true, above, place]);
+});
+
 test('too few ingots are told, and take nothing', async () => {
   const me = await inBox((player) =>
     sendMail(player, { sender: demo2(player), subject: '贵', text: '', props: flour(1), money: 99_999 }),

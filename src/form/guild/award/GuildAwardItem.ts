@@ -29,7 +29,7 @@ export class GuildAwardItem extends BinderForm {
     if (records.length) show(this.deleteBtn);
     const empty = Array<AwardOrNone>(Math.max(0, LEAST_ROWS - records.length)).fill(NO_AWARD);
     // The rows own their records: what was received just now stays in sight until the list is loaded again.
-    this.awardList.updateListData([...records.map((record) => ({ ...record })), ...empty]);
+    this.awardList.replaceListData([...records.map((record) => ({ ...record })), ...empty]);
     await follow(this, () => this.awardList.refreshItemData());
   }
 

@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../../components/list';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
 import type { Button, ComponentClass, Node } from '../../../engine';
+import { choiceAmong } from '../../base/inPlace';
 import { slideTips } from '../../tips/slideTips';
 import type { GuildRoleRow } from '../GuildRoleRow';
 
@@ -29,9 +30,19 @@ export abstract class CandidatePanel<T> extends BinderForm {
   }
 
   protected showPage(page: T[]): void {
-    this.page = page;
     this.list!.updateListData(page);
-    this.select(0);
+    this.take(page, 0);
+  }
+
+  /** The same page after somebody has left it: the list stays where it is, and so does the choice as far as it can. */
+  protected refreshPage(page: T[], keyOf: (candidate: T) => unknown): void {
+    this.list!.replaceListData(page);
+    this.take(page, choiceAmong(page, this.page, this.page.indexOf(this.selected!), keyOf));
+  }
+
+  private take(page: T[], choice: number): void {
+    this.page = page;
+    this.select(choice);
     this.enableButtons(page.length > 0);
   }
 

@@ -42,10 +42,15 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
   }
 
   async updateGuildApplyData(): Promise<void> {
+    const page = await this.fetchPage();
+    if (page) this.showPage(page);
+  }
+
+  private async fetchPage(): Promise<GuildApply[] | undefined> {
     const guild = guildServerData.getGuildData();
-    if (!guild) return;
+    if (!guild) return undefined;
     const applications = await fetchFor(this, () => logicClient.ApiGetGuildApplyList(guild.guildId));
-    if (applications) this.showPage(applications.slice(0, PAGE_SIZE));
+    return applications?.slice(0, PAGE_SIZE);
   }
 
   private onClickDisagreeAllApply(): unknown {
@@ -58,7 +63,9 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
   /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */
   private async onClickAgreeGuildApply(): Promise<void> {
     if (!this.selected || isDoubleTap(this.agreeGuildApplyBtn.node)) return;
-    if (await accept(this.selected, this.agreeGuildApplyBtn)) await this.updateGuildApplyData();
+    if (!(await accept(this.selected, this.agreeGuildApplyBtn))) return;
+    const page = await this.fetchPage();
+    if (page) this.refreshPage(page, ({ roleUin }) => roleUin);
   }
 }
 register('GuildApplyItem', GuildApplyItem);
