@@ -27,6 +27,8 @@ export interface Hold {
   readonly isKept: boolean;
   /** Nothing is under way any more, but only another look at things gives it back. */
   settle(): void;
+  /** The same where nobody knows what has come of it: a button then takes taps, so that it can say so. */
+  doubt(): void;
   giveBack(): void;
 }
 
@@ -43,6 +45,11 @@ export function hold(busy: Busy): Hold | null {
     settle() {
       settled.add(taken);
     },
+    doubt() {
+      if (holds.get(busy) !== taken) return;
+      settled.add(taken);
+      if (busy instanceof Button) busy.isHeld = false;
+    },
     giveBack() {
       if (holds.get(busy) !== taken) return;
       holds.delete(busy);
@@ -58,6 +65,12 @@ export function hold(busy: Busy): Hold | null {
 export function isUnderWay(busy: Busy): boolean {
   const taken = holds.get(busy);
   return taken !== undefined && !settled.has(taken);
+}
+
+/** Of something that rests though nothing is under way any more. */
+export function settledHold(busy: Busy): Hold | null {
+  const taken = holds.get(busy);
+  return taken && settled.has(taken) ? taken : null;
 }
 
 /** For whoever leaves a page: the answers that it was waiting for no longer count. */

@@ -70,14 +70,12 @@ export class OpenSelectChestForm extends ItemDialog {
     const objection = this.objection();
     if (objection) return slideTips.addTips(objection);
     const { chestID, chestName } = this.chestInfo!;
-    const failure = `${chestName}开启失败`;
     return request(
       this.sureBtn,
       () => logicClient.ApiOpenSelectChest(MathUtil.hex2int(chestID), this.giftDataInfo!),
       this.spending({
         as: 'box',
-        refusal: failure,
-        lost: failure,
+        refusal: `${chestName}开启失败`,
         granted: (res) => showAwards(res.arrGiftDataList, chestName),
       }),
     );

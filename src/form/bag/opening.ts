@@ -55,7 +55,6 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
   return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {
     spends: true,
     refusal: `${chestName}开启失败`,
-    lost: `${chestName}开启失败`,
     granted: (res) => showAwards(res.arrGiftDataList, chestName),
   });
 }

@@ -5,7 +5,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { AUDIO_FILE_PATH, SCENE_BATTLE_TYPE } from '../../define';
+import { AUDIO_FILE_PATH, GAME_CODE, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -17,7 +17,7 @@ import { StageScreen } from '../chapter/StageScreen';
 import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
-import { errorLabel, request } from '../tips/request';
+import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import * as run from './challengeRun';
 
@@ -158,19 +158,17 @@ export class ChallengeForm extends StageScreen {
         as: 'toast',
         spends: true,
         done: () => this.resetChallengeIndexData(),
-        lost: () => {
-          void this.checkRun();
-          return errorLabel();
-        },
+        lookAgain: () => this.checkRun(),
       });
     return askToPay(deal.question, deal.price, reset);
   }
 
-  /** It may have been reset. */
-  private async checkRun(): Promise<void> {
+  /** A run that was reset has no cards. */
+  private async checkRun() {
     this.isRunKnown = false;
     await this.fetchRun();
-    if (this.isValid) await this.draw();
+    if (!this.isRunKnown) return undefined;
+    return this.arrBattleSelectDataList.length ? null : { code: GAME_CODE.SUCCESS };
   }
 
   private resetChallengeIndexData(): unknown {

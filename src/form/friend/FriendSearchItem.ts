@@ -3,7 +3,7 @@ import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
-import { request } from '../tips/request';
+import { errorLabel, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { FriendSearchListItem } from './FriendSearchListItem';
 
@@ -30,7 +30,8 @@ export class FriendSearchItem extends BinderForm {
   async onClickSearchFriend(): Promise<void> {
     const uin = Number(this.searchRoleNameEditBox.text);
     if (!(uin > 0 && Number.isFinite(uin))) return slideTips.addTips('游戏ID是一串数字');
-    const reply = await request(this.searchFriendBtn, () => logicClient.ApiSearchRoleData(uin, ''), { as: 'toast' });
+    const search = () => logicClient.ApiSearchRoleData(uin, '');
+    const reply = await request(this.searchFriendBtn, search, { as: 'toast', lost: errorLabel });
     const found = reply?.arrRoomRoleDataList;
     if (!found) return;
     if (!found.length) slideTips.addTips('未找到该玩家');

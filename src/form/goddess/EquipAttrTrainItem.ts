@@ -49,10 +49,6 @@ export class EquipAttrTrainItem extends EquipWorkshop {
     await super.bindComponent();
     onRequest(this.trainEquipAttrBtn, () => this.onClickTrainEquipAttr(), {
       spends: true,
-      lost() {
-        slideTips.addTips('洗练失败');
-        return '';
-      },
       granted() {
         playSuccess();
         slideTips.addTips('洗练成功');

@@ -40,10 +40,6 @@ export class GoddessForgeItem extends EquipWorkshop {
     await super.bindComponent();
     onRequest(this.makeEquipBtn, () => this.onClickMakeEquip(), {
       spends: true,
-      lost() {
-        slideTips.addTips('打造失败');
-        return '';
-      },
       granted() {
         playSuccess();
         slideTips.addTips('打造成功');

@@ -122,10 +122,8 @@ async function moveProgress(progress: PROGRESS): Promise<true> {
 /** The award comes first: who skips has it, from now or from before, or else he keeps the guide. */
 async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLOAD.SKIP_GUIDE>): Promise<boolean> {
   if (!roleServerData.checkBeginnerGuideAward(awardIndex)) {
-    const failed = '跳过新手引导获取新手奖励失败';
     const res = await request(null, () => logicClient.ApiGetBeginnerGuideAward(awardIndex), {
-      refusal: failed,
-      lost: failed,
+      refusal: '跳过新手引导获取新手奖励失败',
       granted: ({ arrGiftDataList }) => showAwards(arrGiftDataList, '新手奖励'),
     });
     if (!res) return false;

@@ -63,7 +63,7 @@ export abstract class DeckPicker extends BaseForm {
       return this.maySave(sent) ? logicClient.ApiSaveSelectCardUidList(this.matchType, sent) : undefined;
     };
     onRequest(this.saveBattleCardBtn, save, {
-      ...{ as: 'toast', refusal: NOT_SAVED, lost: NOT_SAVED },
+      ...{ as: 'toast', refusal: NOT_SAVED },
       granted: () => this.onSaved(sent),
       done: () => this.close(),
     });

@@ -46,14 +46,12 @@ export class GiftUseForm extends UsePicker {
     if (keyPropsID?.includes('0x') && heldCount(keyPropsID) < keyPropsCount * this.count) {
       return baseTips.openView(`缺少${propNameOf(keyPropsID)} `);
     }
-    const failure = `${chestName} 开启失败`;
     return request(
       this.sureBtn,
       () => logicClient.ApiOpenChest(this.propsId, this.count),
       this.spending({
         as: 'box',
-        refusal: failure,
-        lost: failure,
+        refusal: `${chestName} 开启失败`,
         granted: (res) => showAwards(res.arrGiftDataList, `${chestName} `),
       }),
     );

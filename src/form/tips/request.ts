@@ -1,10 +1,10 @@
 /** The one way in which screens call a server for the player. */
-import { hold } from '../../components/base/pending';
+import { type Hold, hold, settledHold } from '../../components/base/pending';
 import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
 import { waits } from '../../core/waits';
 import { GAME_CODE } from '../../define';
-import type { Button, Component } from '../../engine';
+import { type Button, type Component, DOUBLE_TAP, timers } from '../../engine';
 import { type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
 import { heard } from '../../net/success';
@@ -29,11 +29,16 @@ export interface RequestRules<R extends Reply> {
   prefix?: string;
   /** The refusal's whole text in place of the code's; empty for none, and then a loss isn't told either. */
   refusal?: string | ((res: R) => string);
-  /** What a lost reply says in place of `errorLabel`: a text, or the transport's own words. Null keeps silent. */
+  /** What is said after a lost reply: a text, or the transport's own words. Null keeps silent. */
   lost?: string | null | ((error: RpcError) => string);
   /**
-   * The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened.
-   * Only such a call tells of too few ingots.
+   * After a lost reply: finds out what has come of the call, and gives the reply that it must have had, which then
+   * counts. Null when the call has changed nothing, undefined when nobody can tell.
+   */
+  lookAgain?(): Promise<R | null | undefined>;
+  /**
+   * The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened: the next tap
+   * only says so. Only such a call tells of too few ingots.
    */
   spends?: boolean;
   /** A refused entry stays disabled, unless all that is wanted is a verification. */
@@ -46,8 +51,13 @@ export interface RequestRules<R extends Reply> {
   refused?(res: R): unknown;
 }
 
-/** What most screens say about a lost reply. */
+/** For what went wrong, and surely has changed nothing. */
 export const errorLabel = (): string => analysesConfig.getLabelById('error');
+
+/** Whoever gets no reply may have got all that he asked for. */
+export const UNHEARD = '没有收到回音，先看看是不是已经成功了';
+const STILL_UNHEARD = '上次没有收到回音，也许已经成功了。看过以后再点一次';
+const UNCHANGED = '这次没有成功，再试一次吧';
 
 export const refusalText = (code: number): string => `${analysesConfig.getCodeById(code)} `;
 
@@ -60,8 +70,8 @@ export const refusalText = (code: number): string => `${analysesConfig.getCodeBy
  *       done: () => this.close(),
  *     });
  *
- * The button works again after every reply, unless the redraw has disabled it, and after a lost one, unless the call
- * spends. A button that stays disabled comes back when its cell is filled or its screen opened anew.
+ * The button works again after every reply, unless the redraw has disabled it, and after a lost one. If the call spends,
+ * the first tap after that only reminds the player to look first, unless his cell or screen was shown anew meanwhile.
  */
 export function onRequest<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R> = {}): void {
   onTap(button, () => request(button!, send, rules));
@@ -77,21 +87,24 @@ export async function request<R extends Reply>(
   rules: RequestRules<R> = {},
 ): Promise<R | null> {
   const busy = guard && hold(guard);
-  if (guard && !busy) return null;
-  let staysHeld = false;
+  if (guard && !busy) {
+    await remind(settledHold(guard));
+    return null;
+  }
+  let end: 'giveBack' | 'settle' | 'doubt' = 'giveBack';
   try {
     const call = send();
     if (!call) return null;
     const reply = heard(await inTime(call));
-    if (!reply.isSucc) {
-      staysHeld = rules.spends ?? false;
-      tell(wordsOfLoss(reply.err, rules), rules);
+    const res = reply.isSucc ? reply.res : await rules.lookAgain?.();
+    if (!res) {
+      if (rules.spends && res === undefined) end = 'doubt';
+      if (!reply.isSucc) tell(wordsOfLoss(reply.err, rules, res === null ? UNCHANGED : UNHEARD), rules);
       return null;
     }
-    const { res } = reply;
     const isCurrent = busy?.isKept ?? true;
     if (res.code !== GAME_CODE.SUCCESS) {
-      staysHeld = Boolean(rules.holdsRefused) && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE;
+      if (rules.holdsRefused && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) end = 'settle';
       if (isRepeated(res, rules)) return null;
       tell(wordsOfRefusal(res, rules), rules);
       if (isCurrent) rules.refused?.(res);
@@ -103,9 +116,16 @@ export async function request<R extends Reply>(
     rules.done?.(res);
     return res;
   } finally {
-    if (staysHeld) busy?.settle();
-    else busy?.giveBack();
+    busy?.[end]();
   }
+}
+
+/** After a payment whose reply was lost. The second half of a double tap pays no more than the first. */
+async function remind(unheard: Hold | null): Promise<void> {
+  if (!unheard) return;
+  slideTips.addTips(STILL_UNHEARD);
+  await timers.delay(DOUBLE_TAP.time);
+  unheard.giveBack();
 }
 
 /**
@@ -127,7 +147,8 @@ function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: Reque
   return typeof refusal === 'function' ? refusal(res) : (refusal ?? prefix + refusalText(res.code));
 }
 
-function wordsOfLoss(error: RpcError, { refusal, lost = refusal === '' ? null : errorLabel }: RequestRules<never>) {
+function wordsOfLoss<R extends Reply>(error: RpcError, { refusal, lost }: RequestRules<R>, usual: string) {
+  if (lost === undefined) return refusal === '' ? null : usual;
   return typeof lost === 'function' ? lost(error) : lost;
 }
 

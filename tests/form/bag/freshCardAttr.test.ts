@@ -4,7 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { AttrGrid } from '../../../src/form/base/AttrGrid';
-import { errorLabel, refusalText } from '../../../src/form/tips/request';
+import { refusalText, UNHEARD } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';
 import { held, owning } from '../tips/dialogs';
 
@@ -71,7 +71,7 @@ it('spends no second material after a lost reply', async () => {
   await choose(me, 0);
   me.line.lose(RENEW);
   await me.tap('保鲜');
-  await me.until(() => me.texts().includes(errorLabel()));
+  await me.until(() => me.texts().includes(UNHEARD));
   await me.tap('确定');
   await me.tap('保鲜');
   expect([held('talentWater'), time(me)]).toEqual([4, '[30天]']);

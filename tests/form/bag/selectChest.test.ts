@@ -6,6 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { COST_TYPE, GAME_CODE, GIFT_CONTENT_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { PropGrid } from '../../../src/form/base/PropGrid';
+import { UNHEARD } from '../../../src/form/tips/request';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { Session } from '../../play/openAs';
 import { balance, held, idOf, owning, rewrite } from '../tips/dialogs';
@@ -70,15 +71,15 @@ it.each([
 });
 
 it.each([
-  ['refuse', 2],
-  ['lose', 1],
-] as const)('tells of a call that the line does %s, and then has sent %i', async (fault, calls) => {
+  ['refuse', 2, '自选攒盒开启失败'],
+  ['lose', 1, UNHEARD],
+] as const)('tells of a call that the line does %s, and then has sent %i', async (fault, calls, words) => {
   const me = await owning({ pickChest: 5 });
   await show(me);
   await choose(me, 0);
   me.line[fault](OPEN);
   await me.tap('sureBtn');
-  await me.until(() => me.texts().includes('自选攒盒开启失败'));
+  await me.until(() => me.texts().includes(words));
   await me.tap('确定');
   await me.tap('sureBtn');
   await me.tap('closeBtn');

@@ -77,7 +77,8 @@ test('an offer whose reply is lost rests, but the goods of another menu in its c
   await me.tap('sureBtn');
   await me.wait(25);
   await me.tap('buyBtn', cell);
-  expect(me.screens()).not.toContain('BaseTips');
+  await me.tap('sureBtn');
+  expect([me.screens().includes('BaseTips'), me.line.calls(BUY).length]).toEqual([false, 1]);
   await me.tap('返场筹');
   await me.tap(me.findAll('buyBtn')[1]!);
   expect(me.texts('BaseTips')).toContain('消耗x8个返场筹 购买物品');

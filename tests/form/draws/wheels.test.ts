@@ -177,6 +177,7 @@ test.each([
   await me.tap(button);
   await me.wait(25);
   await me.tap(button);
+  await me.wait(1);
   await me.tap(otherButton);
   expect([me.line.calls(lost).length, me.line.calls(other).length]).toEqual([1, 1]);
 });

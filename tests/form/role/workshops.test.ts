@@ -6,6 +6,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { EQUIP_POS_TYPE, ROLE_SKILL_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { UNHEARD } from '../../../src/form/tips/request';
 import { openAs } from '../../play/openAs';
 import { confirmBox, id, pieceOf } from './fixture';
 
@@ -50,10 +51,27 @@ test('after a lost reply nothing is forged again by itself or by a further tap',
   const { me, thimbles } = await openWorkshop(FORGE);
   me.line.lose('logic/equip/MakeEquip');
   await me.tap('makeEquipBtn');
-  await me.until(() => me.toasts.includes('打造失败'));
+  await me.until(() => me.texts().includes(UNHEARD));
+  await me.tap('确定');
   const left = thimbles();
   await me.tap('makeEquipBtn');
   expect(thimbles()).toBe(left);
+});
+
+test('who has but one piece can go on refining after a lost reply, and has read nothing of a failure', async () => {
+  const { me, thimbles } = await openWorkshop(REFINE);
+  const before = thimbles();
+  me.line.lose('logic/equip/TrainEquipAttr');
+  await me.tap('trainEquipAttrBtn');
+  await me.until(() => me.texts().includes(UNHEARD));
+  await me.tap('确定');
+  const price = before - thimbles();
+  for (const left of [price, 2 * price]) {
+    await me.tap('trainEquipAttrBtn');
+    expect(before - thimbles()).toBe(left);
+    await me.wait(1);
+  }
+  expect(me.toasts).toEqual([expect.stringContaining('上次没有收到回音'), '洗练成功']);
 });
 
 test('fixed attributes raise the price, stay on the piece, and stay fixed', async () => {

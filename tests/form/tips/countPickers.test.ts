@@ -9,7 +9,7 @@ import { COST_TYPE, GAME_CODE, SHOP_VERIFY_TYPE } from '../../../src/define';
 import { BUY_TYPE } from '../../../src/define/constant';
 import { EditBox } from '../../../src/engine';
 import { typedCount } from '../../../src/form/tips/CountPicker';
-import { errorLabel, refusalText } from '../../../src/form/tips/request';
+import { refusalText, UNHEARD } from '../../../src/form/tips/request';
 import type { ApiRoute } from '../../../src/protocols';
 import type { TreasureAwardOpenData } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
@@ -254,9 +254,11 @@ describe.each<[ApiRoute, () => Promise<unknown>, string?]>([
     await me.finish(show());
     me.line.lose(route);
     await me.tap('sureBtn');
-    await me.until(() => told(me).includes(box ?? errorLabel()));
+    await me.until(() => told(me).includes(UNHEARD));
     if (box) await me.tap('确定');
     await me.tap('sureBtn');
+    // The chest has used up its key.
+    if (box) await me.tap('确定');
     await me.tap('closeBtn');
     expect([me.line.calls(route).length, me.screens()]).toEqual([1, []]);
   });

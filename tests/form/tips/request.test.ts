@@ -6,7 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { assets, type Button, instantiate, prefab, register } from '../../../src/engine';
 import { play, tap } from '../../../src/engine/headless';
 import { BaseTips } from '../../../src/form/tips/BaseTips';
-import { onRequest, type Reply, type RequestRules } from '../../../src/form/tips/request';
+import { onRequest, type Reply, type RequestRules, UNHEARD } from '../../../src/form/tips/request';
 import { slideTips } from '../../../src/form/tips/slideTips';
 import { timeoutError } from '../../../src/net/rpc/error';
 import type { CallResult } from '../../../src/net/rpc/frames';
@@ -83,13 +83,13 @@ it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: str
   },
   { name: 'a repeated call', answer: reply(16), works: true },
   { name: 'too few ingots', answer: reply(16), rules: { spends: true }, text: '领取错误元宝不够 ', works: true },
-  { name: 'a lost reply', answer: lost, text: '出错了', works: true },
+  { name: 'a lost reply', answer: lost, text: UNHEARD, works: true },
   { name: 'a loss that nobody asked about', answer: lost, rules: { lost: null }, works: true },
   { name: 'a loss where no refusal is told', answer: lost, rules: { refusal: '' }, works: true },
   { name: 'a loss with words', answer: lost, rules: { lost: (e) => e.message }, text: 'Request Timeout', works: true },
   { name: 'no result', answer: null, rules: { lost: '断线' }, text: '断线', works: true },
   { name: 'no answer ever', rules: { lost: '断线' }, text: '断线', works: true },
-  { name: 'a lost reply to a payment', answer: lost, rules: { spends: true }, text: '出错了', works: false },
+  { name: 'a lost reply to a payment', answer: lost, rules: { spends: true }, text: UNHEARD, works: true },
 ])('after $name the button works: $works; in a refilled cell always', async ({ answer, rules, text, works }) => {
   const { list, button, answers, done } = await tapRow(rules);
   tap(button.node);
@@ -101,6 +101,36 @@ it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: str
   expect(button.interactable).toBe(works);
   list.updateListData([{ isTaken: false }]);
   expect(button.interactable).toBe(true);
+});
+
+it('pays again after a lost reply only for the tap that follows a reminder, and for no double tap', async () => {
+  const { button, answers } = await tapRow({ spends: true, lost: null });
+  const tell = vi.spyOn(slideTips, 'addTips');
+  answers[0]!(lost);
+  await play(1);
+  expect(tell).not.toHaveBeenCalled();
+  tap(button.node);
+  await play(0.3);
+  tap(button.node);
+  await play(0.3);
+  expect([answers.length, tell.mock.calls]).toEqual([1, [[expect.stringContaining('也许已经成功')]]]);
+  tap(button.node);
+  expect(answers).toHaveLength(2);
+});
+
+it.each<{ found: Reply | null | undefined; told?: string; dones: number; calls: number }>([
+  { found: { code: 0 }, dones: 1, calls: 2 },
+  { found: { code: 12 }, told: '领取错误金币不足 ', dones: 0, calls: 2 },
+  { found: null, told: '这次没有成功，再试一次吧', dones: 0, calls: 2 },
+  { found: undefined, told: UNHEARD, dones: 0, calls: 1 },
+])('a payment whose reply was lost counts as what a look finds: $found', async ({ found, told, dones, calls }) => {
+  const { button, answers, done } = await tapRow({ spends: true, lookAgain: async () => found });
+  answers[0]!(lost);
+  await play(1);
+  expect([formMgr.getBaseForm(BaseTips)?.descLabel?.text, done.mock.calls.length]).toEqual([told, dones]);
+  formMgr.destroyAllForm();
+  tap(button.node);
+  expect(answers).toHaveLength(calls);
 });
 
 it('leaves a button disabled that a push has disabled before the reply', async () => {
