@@ -8,6 +8,7 @@ import { MathUtil } from '../core/mathUtil';
 import { TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
 import { baseData } from '../data/baseData';
+import { tagFor } from '../data/billTags';
 import { roleServerData } from '../data/roleServerData';
 import { GAME_CODE } from '../define';
 import { platform } from '../engine';
@@ -307,7 +308,7 @@ export class HttpUtil {
       gameMoney: GAME_MONEY_RATE * money,
       money,
       // The bill comes back with this tag.
-      mark: [roleServerData.getCurrentUin(), rechargeType, money, activityId, awardIndex, time].join('_'),
+      mark: tagFor({ yuan: money, rechargeType, activityId, awardIndex }),
       time,
       sign: ORDER_SIGN,
       serverId: '',

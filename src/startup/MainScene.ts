@@ -13,6 +13,7 @@ import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
 import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/constant';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
+import { awaitBill } from '../form/tips/awaitedBills';
 import { baseTips } from '../form/tips/BaseTips';
 import { logicMessageInfo } from '../form/tips/connection';
 import { slideTips } from '../form/tips/slideTips';
@@ -163,6 +164,7 @@ export class MainScene extends Component {
       slideTips.addTips(`${msg},${resultCode} `);
       return;
     }
+    awaitBill(billTag);
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     slideTips.addTips(analysesConfig.getLabelById('award_success_2'));
     timers.after(BILL_COMES_AFTER_MS, () => logicClient.getRechargeRecordListByTime());

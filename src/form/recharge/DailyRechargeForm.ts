@@ -10,7 +10,7 @@ import { logicClient } from '../../net/LogicClient';
 import { periodOf } from '../activity/entries';
 import { showYuan } from '../base/yuan';
 import { DailySingleListItem } from './DailySingleListItem';
-import { buyPack, dailyOffer } from './offers';
+import { buyAllPacks, dailyOffer } from './offers';
 
 const ALL = DAILY_RECHARGE_RMB_DATA;
 
@@ -47,7 +47,7 @@ export class DailyRechargeForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    onTap(this.rechargeRmbBtn, () => buyPack(ALL.dailyPayRmb, ALL.activityId, ALL.awardIndex));
+    onTap(this.rechargeRmbBtn, () => buyAllPacks());
     this.list = await setUpList(this.awardScrollViewNode, DailySingleListItem, { itemSpaceY: 4 });
   }
 

@@ -1,14 +1,14 @@
 import { onTap, setPicture } from '../../components/base';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
-import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
+import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { describeEntry, periodOf } from '../activity/entries';
 import { AwardRow } from '../base/rows/AwardRow';
 import { showYuan } from '../base/yuan';
 import { onClaim } from '../tips/claim';
-import { buyPack, dailyOffer, goodsOf, ROW_STATES } from './offers';
+import { buyDailyPack, dailyOffer, goodsOf, ROW_STATES } from './offers';
 
 /** One pack of the day: bought, then claimed. */
 export class DailySingleListItem extends AwardRow<ActivityAwardInfo> {
@@ -22,7 +22,7 @@ export class DailySingleListItem extends AwardRow<ActivityAwardInfo> {
     const yuan = pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0;
     const take = () => logicClient.ApiReceiveGameActivityReward(pack.uniqueId ?? 0, pack.awardIndex);
     onClaim(this.actionBtn, take, { holdsRefused: true });
-    onTap(this.rechargeRmbBtn, () => buyPack(yuan, ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, pack.awardIndex));
+    onTap(this.rechargeRmbBtn, () => buyDailyPack(pack));
     showYuan(this, yuan, `￥${yuan}元`);
     void setPicture(this.packSprite, `texture/form/daily/icon${index + 1}`);
     return this.refreshItem(pack);

@@ -4,7 +4,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { taskServerData } from '../../data/taskServerData';
-import { ACTIVITY_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
+import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { claimEntry } from '../activity/entryActions';
@@ -14,7 +14,7 @@ import { showYuan } from '../base/yuan';
 import { isHiddenUnlocked } from '../hidden/hiddenTime';
 import { slideTips } from '../tips/slideTips';
 import { type Pose, showHeadline } from './headline';
-import { buyPack, firstOffer, firstStatus, priceIn } from './offers';
+import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 
 const POSE_FRAMES = 240;
 
@@ -93,11 +93,7 @@ export class FirstPayForm extends BaseForm {
 
   async onClickRechargeRmb(): Promise<void> {
     if (activityServerData.getFirstPayRmbData(this.rechargeValue)) return slideTips.addTips('活动已经解锁');
-    const outcome = await buyPack(
-      this.rechargeValue,
-      ACTIVITY_ID.FIRST_RECHARGE_RMB,
-      this.activityAwardInfo!.awardIndex,
-    );
+    const outcome = await buyFirst(this.rechargeValue, this.activityAwardInfo!.awardIndex);
     this.isPaid = outcome === 'paid' || outcome === 'pending';
     if (this.isValid) this.updatePayAwardStatus();
   }

@@ -7,13 +7,13 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
-import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
+import { AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';
 import { FirstRechargeListItem } from './FirstRechargeListItem';
-import { buyPack, firstOffer, firstStatus, priceIn } from './offers';
+import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 
 const tiers = () => analysesConfig.getFormMenuLabelByType('first_recharge') ?? [];
 
@@ -96,9 +96,7 @@ export class FirstRechargeForm extends BaseForm {
   }
 
   onClickRechargeRmb(): unknown {
-    return this.isBought
-      ? slideTips.addTips('活动已经解锁')
-      : buyPack(this.rechargeValue, ACTIVITY_ID.FIRST_RECHARGE_RMB, 0);
+    return this.isBought ? slideTips.addTips('活动已经解锁') : buyFirst(this.rechargeValue, 0);
   }
 }
 register('FirstRechargeForm', FirstRechargeForm);

@@ -2,9 +2,12 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
+import type { Offer } from '../../data/billTags';
 import {
   ACTIVITY_EXCHANGE_TYPE,
   ACTIVITY_ID,
+  DAILY_RECHARGE_RMB_DATA,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
@@ -33,5 +36,16 @@ export const goodsOf = (entry: ActivityAwardInfo) =>
 export const priceIn = (values: Record<number, unknown> = {}): number =>
   Object.values(values).findLast((value) => typeof value === 'number') ?? 0;
 
-export const buyPack = (yuan: number, activityId: ACTIVITY_ID, awardIndex: number) =>
-  purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex });
+export const buyFirst = (yuan: number, awardIndex: number) =>
+  purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY_ID.FIRST_RECHARGE_RMB, awardIndex });
+
+const packOf = (yuan: number, awardIndex: number): Offer => {
+  return { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, awardIndex };
+};
+const dailyPack = ({ verifyAwardValues, awardIndex }: ActivityAwardInfo) =>
+  packOf(verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0, awardIndex);
+const ALL_PACKS = packOf(DAILY_RECHARGE_RMB_DATA.dailyPayRmb, DAILY_RECHARGE_RMB_DATA.awardIndex);
+
+export const buyDailyPack = (pack: ActivityAwardInfo) => purchase(dailyPack(pack), { overlaps: [ALL_PACKS] });
+export const buyAllPacks = () =>
+  purchase(ALL_PACKS, { overlaps: dailyOffer()?.arrActivityAwardInfoList.map(dailyPack) });

@@ -8,6 +8,7 @@ import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
 import { DAY, TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
+import { readTag } from '../../data/billTags';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, RECHARGE_TYPE } from '../../define';
 import { FORM_EVENT, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
@@ -72,9 +73,9 @@ async function begin(order: CardOrder): Promise<void> {
 /** Finds for each new bill the order that it is for. */
 function matchBills(orders: CardOrder[]): void {
   for (const { billTag } of activityServerData.getRechargeDataList()) {
-    const [, type, yuan, , , time = 0] = billTag.split('_').map(Number);
+    const { rechargeType, yuan, time } = readTag(billTag);
     const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
-    if (type !== RECHARGE_TYPE.MONTH || orders.some(({ bill }) => bill === billTag)) continue;
+    if (rechargeType !== RECHARGE_TYPE.MONTH || orders.some(({ bill }) => bill === billTag)) continue;
     const order = orders.findLast(
       (one) => !one.bill && one.propID === card?.propID && one.time <= time && time <= one.time + TAG_FOLLOWS_SECONDS,
     );

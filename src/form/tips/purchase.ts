@@ -2,21 +2,16 @@
 import { isDoubleTap } from '../../components/base/taps';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import { AUDIO_FILE_PATH, type RECHARGE_TYPE } from '../../define';
+import { type Offer, tagFor } from '../../data/billTags';
+import { AUDIO_FILE_PATH } from '../../define';
 import { timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { host } from '../../startup/hosts';
 import type { PurchaseAnswer } from '../../startup/hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../../startup/hosts/PlatformSdkUtil';
+import { awaitBill, isBillAwaited } from './awaitedBills';
 import { baseTips } from './BaseTips';
 import { slideTips } from './slideTips';
-
-export interface Offer {
-  yuan: number;
-  rechargeType: RECHARGE_TYPE;
-  activityId?: number;
-  awardIndex?: number;
-}
 
 /**
  * "pending": the host has the money and the goods are on their way; it counts as bought.
@@ -25,6 +20,8 @@ export interface Offer {
 export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 
 interface PurchaseRules {
+  /** Other offers that hold this one or a part of it: whoever has just paid for one of them would pay twice. */
+  overlaps?: readonly Offer[];
   /** A toast for what was paid, in place of the message box. */
   paidToast?: string;
   /** In place of the host's own words and code. */
@@ -42,15 +39,25 @@ interface PurchaseRules {
 const PLEASE_WAIT = '开始订单请求，请稍等';
 const BILL_TAKES_MS = 3000;
 
-/** Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. */
+/**
+ * Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. What is
+ * paid and has not arrived yet counts as pending, and the host is not asked again.
+ */
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
   // Hosts that tell nothing give the button back at once, and would open a second payment.
   if (isDoubleTap(formMgr.popupNode)) return 'silent';
+  if ([offer, ...(rules.overlaps ?? [])].some(isBillAwaited)) {
+    slideTips.addTips(PAYMENT_PENDING);
+    // The line may have swallowed it.
+    void logicClient.getRechargeRecordListByTime();
+    return 'pending';
+  }
   if (host.showsPurchaseWait) {
     await baseTips.openView(PLEASE_WAIT);
     baseTips.hideSureBtn();
   }
   rules.ordered?.();
+  const tag = tagFor(offer);
   // Paying takes long, and the box may by then ask the player to log in again.
   const answer = await askHost(offer).finally(() => baseTips.withdraw(PLEASE_WAIT));
   if (!answer) return 'silent';
@@ -60,6 +67,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
     slideTips.addTips(rules.failedToast ?? `${message},${code}`);
     return 'failed';
   }
+  awaitBill(tag);
   if (isPaid) await tellPaid(rules);
   else slideTips.addTips(rules.tellsPendingCode ? `${message},${code} ` : message);
   timers.after(BILL_TAKES_MS, async () => {

@@ -2,6 +2,7 @@ import { local } from '../../core/local';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE } from '../../define';
 import { timers } from '../../engine';
+import { awaitBill, expectNoBill } from '../../form/tips/awaitedBills';
 import { http } from '../../net/HttpUtil';
 import type { CallResult } from '../../net/rpc/frames';
 import type { Req, Res } from '../../protocols';
@@ -40,7 +41,9 @@ export class PaidOrders {
     const key = keyOf(order);
     this.keep(order);
     this.sending.add(key);
+    awaitBill(order.request.mark);
     const answer = await reachHall(order);
+    if (answer.rechargeCode !== CREDITED) expectNoBill(order.request.mark);
     this.sending.delete(key);
     // What the hall refuses today it may credit when it is asked again.
     if (answer.code === GAME_CODE.SUCCESS) local.setGlobalData(STORED_AS, this.others(order));

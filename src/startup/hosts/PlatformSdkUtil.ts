@@ -1,7 +1,7 @@
-import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
+import { tagFor } from '../../data/billTags';
 import { roleServerData } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, type RECHARGE_TYPE } from '../../define';
 import { game } from '../../engine';
@@ -23,8 +23,8 @@ export class PlatformSdkUtil {
   ): Promise<void> {
     const uin = roleServerData.getCurrentUin();
     // The recharge records carry the tag, and screens read it: its fields and their order are fixed.
-    const tag = [uin, rechargeType, yuan, activityId, awardIndex, TimeUtil.systemTime()].join('_');
-    const order = { tag, uin, yuan, rechargeType, activityId, awardIndex };
+    const offer = { yuan, rechargeType, activityId, awardIndex };
+    const order = { tag: tagFor(offer), uin, ...offer };
     const answer = uin ? await (host.pay?.(order) ?? payAtHall(order)) : refused(-1, '获取游戏数据异常,请重新登录游戏');
     if (answer) callback(...answer);
   }

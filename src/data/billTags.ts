@@ -1,0 +1,24 @@
+/**
+ * The tag under which a payment is started, and by which its bill is known: who pays, for what kind of thing, how much,
+ * for which entry of which activity, and when.
+ */
+import { TimeUtil } from '../core/timeUtil';
+import type { RECHARGE_TYPE } from '../define';
+import { roleServerData } from './roleServerData';
+
+/** Something that is sold for real money. */
+export interface Offer {
+  yuan: number;
+  rechargeType: RECHARGE_TYPE;
+  activityId?: number;
+  awardIndex?: number;
+}
+
+/** Of an order that the player places now. */
+export const tagFor = ({ yuan, rechargeType, activityId = 0, awardIndex = 0 }: Offer): string =>
+  [roleServerData.getCurrentUin(), rechargeType, yuan, activityId, awardIndex, TimeUtil.getTimestamp()].join('_');
+
+export function readTag(tag: string) {
+  const [uin = 0, rechargeType = 0, yuan = 0, activityId = 0, awardIndex = 0, time = 0] = tag.split('_').map(Number);
+  return { uin, rechargeType, yuan, activityId, awardIndex, time };
+}

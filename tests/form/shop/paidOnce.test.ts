@@ -1,0 +1,148 @@
+/** What is paid and has not arrived yet is not paid again. */
+import { afterEach, expect, it, vi } from 'vitest';
+import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
+import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { accountServerData } from '../../../src/data/accountServerData';
+import { tagFor } from '../../../src/data/billTags';
+import { ACTIVITY_ID as ID, RECHARGE_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { game } from '../../../src/engine';
+import { purchase } from '../../../src/form/tips/purchase';
+import { http } from '../../../src/net/HttpUtil';
+import { host } from '../../../src/startup/hosts';
+import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
+import { type PaidOrder, paidOrders } from '../../../src/startup/hosts/PaidOrders';
+import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
+import { MainScene } from '../../../src/startup/MainScene';
+import { openAs, reload, type Session } from '../../play/openAs';
+
+const PAID: PurchaseAnswer = [true, 0, ''];
+const PENDING: PurchaseAnswer = [false, 0, PAYMENT_PENDING];
+const FAILED: PurchaseAnswer = [false, -1, '充值失败'];
+const PACK = { yuan: 6, rechargeType: RECHARGE_TYPE.RMB, activityId: ID.RECHARGE_RMB, awardIndex: 1 };
+
+const iosOrder = (mark: string): PaidOrder => ({
+  route: 'hall/recharge/IosPayMoney',
+  request: {
+    ...{ openid: '', orderId: '', productIdentifier: '', transactionIdentifier: mark, receipt: '' },
+    mark,
+    payType: 'ios',
+  },
+});
+
+afterEach(() => Object.assign(host, { pay: undefined }));
+
+type Host = ReturnType<typeof payAt>;
+
+/** A host that takes the money, and whose word does not reach the hall until `deliver`. */
+function payAt(answer: PurchaseAnswer | null) {
+  const pay = vi.fn(async (_order: Order) => answer);
+  Object.assign(host, { pay });
+  const deliver = (me: Session) => {
+    const { tag, yuan } = pay.mock.calls.at(-1)![0];
+    const uid = accountServerData.getAccountId();
+    const bill = { orderId: tag, uid, money: yuan, gameMoney: 0, mark: tag, time: 0 };
+    return me.finish(http.ApiPay({ ...bill, payType: '1', sign: '', serverId: '' }));
+  };
+  return { pay, deliver };
+}
+
+it.each<[what: string, path: string, args: unknown[], button: string, cell?: string]>([
+  ['a daily pack', FormPath.DAILY_RECHARGE_FROM, [], '￥12元'],
+  ['all daily packs', FormPath.DAILY_RECHARGE_FROM, [], '一键购买'],
+  ['a first recharge', FormPath.FIRST_RECHARGE_FROM, [], 'rechargeRmbBtn'],
+  ['a first pay', FormPath.FIRST_PAY_FROM, [], '￥1'],
+  ['a war order', FormPath.WAR_ORDER_FORM, [], '￥68'],
+  ['a month card', FormPath.SHOP_FROM, [2], 'rechargeRmbBtn', '月卡每天限购1次'],
+  ['a pack of an activity', FormPath.DAILY_RECHARGE_GIFT_FORM, [ID.DAILY_FIRST_RECHARGE_RMB, 3], '1元购买'],
+])(
+  '%s that is paid is not ordered again while its bill is on its way, nor after it',
+  async (_, path, args, button, cell) => {
+    let me = await openAs('demo');
+    const { pay, deliver } = payAt(PENDING);
+    const order = async () => {
+      formMgr.closeFormPath(path);
+      await me.finish(formMgr.openFormPath(path, ...args));
+      for (const target of me.findAll(button, cell ? me.find(cell).parent! : game.root)) await me.tap(target);
+      await me.wait(1);
+    };
+    await order();
+    await order();
+    expect([pay.mock.calls.length, me.toasts.at(-1)]).toEqual([1, PAYMENT_PENDING]);
+    me = await reload(me, 'demo', local.jsonData);
+    await order();
+    expect([pay.mock.calls.length, me.toasts]).toEqual([1, [PAYMENT_PENDING]]);
+    await deliver(me);
+    await order();
+    expect([pay.mock.calls.length, me.faults()]).toEqual([1, []]);
+  },
+);
+
+async function order(me: Session): Promise<void> {
+  await me.tap(game.root);
+  await me.finish(purchase(PACK));
+  await me.wait(1);
+}
+
+/** Orders one pack, lets something happen, orders it again, and says how often the host was asked. */
+async function orderTwice(answer: PurchaseAnswer | null, between: (me: Session, host: Host) => unknown) {
+  const me = await openAs('demo');
+  const fake = payAt(answer);
+  await order(me);
+  await between(me, fake);
+  await order(me);
+  return fake.pay.mock.calls.length;
+}
+const turnClock = (seconds: number) => systemTimeMgr.setSystemTime(systemTimeMgr.systemTime + seconds);
+
+it.each<[when: string, answer: PurchaseAnswer | null, between: (me: Session, host: Host) => unknown]>([
+  ['its payment has failed', FAILED, () => {}],
+  ['its host tells nothing', null, () => {}],
+  ['its bill is there', PENDING, (me, { deliver }) => deliver(me)],
+  ['its bill has not come in an hour', PAID, () => turnClock(HOUR)],
+  ["the server's clock was wrong", PAID, () => turnClock(-DAY)],
+  ['somebody else plays on the device', PAID, (me) => reload(me, 'demo2', local.jsonData)],
+])('a pack can be ordered again when %s', async (_, answer, between) => {
+  expect(await orderTwice(answer, between)).toBe(2);
+});
+
+it('the bill of an earlier payment is not taken for that of the latest', async () => {
+  const calls = orderTwice(PAID, async (me, { deliver }) => {
+    await deliver(me);
+    await order(me);
+  });
+  expect(await calls).toBe(2);
+});
+
+it.each([
+  ['一键购买', '￥6元', 1],
+  ['￥6元', '一键购买', 1],
+  ['￥6元', '￥12元', 2],
+])('after "%s" is paid, a tap on "%s" makes it %i payments', async (first, second, payments) => {
+  const me = await openAs('demo');
+  const { pay } = payAt(PENDING);
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  for (const button of [first, second]) {
+    await me.tap(me.findAll(button)[0]!);
+    await me.wait(1);
+  }
+  expect(pay).toHaveBeenCalledTimes(payments);
+});
+
+it.each<[how: string, tell: (tag: string) => unknown]>([
+  ['the hall cannot be reached', (mark) => paidOrders.credit(iosOrder(mark))],
+  ['its shell has told so later', (tag) => new MainScene().nativeSdkRecharge(0, true, 0, '', tag)],
+])('an order that the host has charged is not placed again, though %s', async (_, tell) => {
+  const me = await openAs('demo');
+  vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValue({
+    isSucc: false,
+    err: { message: 'no line', type: 'NetworkError' },
+  });
+  void tell(tagFor(PACK));
+  const { pay } = payAt(PAID);
+  await order(me);
+  await order(await reload(me, 'demo', local.jsonData));
+  expect(pay).not.toHaveBeenCalled();
+});
