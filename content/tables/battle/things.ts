@@ -271,14 +271,20 @@ export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) =
   };
 });
 
-export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({ modelID, name, desc, pos }) => ({
-  info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos, modelDesc: desc }),
-  card: cardInfo(modelID, MODEL_TYPE.EQUIP, { pos }),
-  data:
-    pos === EQUIP_POS_TYPE.WING
-      ? modelData({ modelID, modelType: MODEL_TYPE.EQUIP, ...carried, layer: costume.layer })
-      : undefined,
-}));
+/** How ornaments act in a battle, by where they are worn. The others never show there. */
+const WORN: Partial<Record<EQUIP_POS_TYPE, Conduct>> = {
+  [EQUIP_POS_TYPE.COSTUME]: costume,
+  [EQUIP_POS_TYPE.WING]: carried,
+};
+
+export const ornaments: Model[] = [...BADGES, ...Object.values(TRINKETS)].map(({ modelID, name, desc, pos }) => {
+  const conduct = WORN[pos];
+  return {
+    info: modelInfo(modelID, MODEL_TYPE.EQUIP, name, { pos, modelDesc: desc }),
+    card: cardInfo(modelID, MODEL_TYPE.EQUIP, pos === COSTUME.pos ? COSTUME : { pos }),
+    data: conduct && modelData({ modelID, modelType: MODEL_TYPE.EQUIP, ...conduct }),
+  };
+});
 
 export const cellArt: Model[] = [
   ...PLAIN_GROUNDS.map((name, type) => modelInfo(DIST_MAP_GRID_ID_TYPE[type]!, MODEL_TYPE.GRID, name)),

@@ -1,4 +1,3 @@
-import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import {
   BATTLE_RESULT_TYPE,
@@ -15,6 +14,7 @@ import type { PlacementResult, SynchroTestResult } from '../rules/cards';
 import { pickEntityFireModelByGrid } from '../rules/fire';
 import { type CostResult, checkCostFireCount, costBattleCardFire } from '../rules/hand';
 import * as match from '../rules/match';
+import { costumeOf } from '../rules/players';
 import { sortedByNumber } from '../world/sortedByNumber';
 import { BattleBaseControl, type BattleOutside } from './BattleBaseControl';
 import type { BattleRandom } from './battleRandom';
@@ -163,10 +163,11 @@ export class MatchLogicControl extends BattleBaseControl {
   }
 
   private addPurse(data: BattlePlayerData): void {
-    const { uin, costumeEquipID } = data;
-    if (!analysesCardConfig.getModelData(costumeEquipID)) return;
-    const card = this.getBattleCardDataByID(uin, costumeEquipID);
-    const player = this.initPlayerEntityModel(costumeEquipID, this.grid.getMapFixedPosition(0, 0), 0, 0, card)!;
+    const { uin } = data;
+    const costume = costumeOf(data);
+    const card = this.getBattleCardDataByID(uin, costume);
+    const player = this.initPlayerEntityModel(costume, this.grid.getMapFixedPosition(0, 0), 0, 0, card);
+    if (!player) return;
     player.initBattlePlayerData(data);
     player.initFireValue(MATCH_DATA.initialFire);
     player.modelCamp = match.groupOf(this, uin);

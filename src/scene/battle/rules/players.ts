@@ -1,5 +1,13 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { BATTLE_CODE, EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, MAP_HASH_LAYER, MAP_TYPE, MODEL_CAMP } from '../../../define';
+import {
+  BATTLE_CODE,
+  EQUIP_ATTR_TYPE,
+  EQUIP_POS_TYPE,
+  MAP_HASH_LAYER,
+  MAP_TYPE,
+  MODEL_CAMP,
+  PLAYER_BASE_EQUIP_ID,
+} from '../../../define';
 import type { BattleCardData, BattlePlayerData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
@@ -20,14 +28,18 @@ const HAND_HELD: (number | undefined)[] = [EQUIP_POS_TYPE.MAIN_WEAPON, EQUIP_POS
 const posOf = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.pos;
 export const attrOf = ({ distBattleAttrs }: BattlePlayerData, type: EQUIP_ATTR_TYPE) => distBattleAttrs[type] ?? 0;
 
+/** In a costume that the tables know nothing of he would have no avatar, and so no fire: there the apron does. */
+export const costumeOf = ({ costumeEquipID }: BattlePlayerData) =>
+  analysesCardConfig.getModelData(costumeEquipID) ? costumeEquipID : PLAYER_BASE_EQUIP_ID.BOY;
+
 /**
  * Every battle starts with the same dice. Avatars stand in column 0, from the middle lane outwards; the local player where
  * a field that was carried over has him, since a food may have taken that cell.
  */
 export function initBattlePlayerList(battle: BattleBaseControl): void {
   battle.random.setRandomSeed(0);
-  const players = sortedByNumber(battle.distBattlePlayerDatas).filter(({ costumeEquipID }) =>
-    analysesCardConfig.getModelData(costumeEquipID),
+  const players = sortedByNumber(battle.distBattlePlayerDatas).filter((data) =>
+    analysesCardConfig.getModelData(costumeOf(data)),
   );
   const middle = Math.floor(battle.grid.mapRowCount / 2);
   players.forEach((data, index) => {
@@ -37,12 +49,13 @@ export function initBattlePlayerList(battle: BattleBaseControl): void {
   });
 }
 
-function carriedPlace(battle: BattleBaseControl, { uin, costumeEquipID }: BattlePlayerData): GridCell | null {
+function carriedPlace(battle: BattleBaseControl, data: BattlePlayerData): GridCell | null {
+  const { uin } = data;
   const { grid, currentUin, arrBattleGridDataList: cells } = battle;
   const cell = uin === currentUin && cells.find(({ modelID }) => modelID === String(uin));
   if (!cell || !grid.isInside(cell.column, cell.row)) return null;
   const { x, y } = grid.getGridPos(cell.column, cell.row);
-  const costume = analysesCardConfig.getModelData(costumeEquipID)!;
+  const costume = analysesCardConfig.getModelData(costumeOf(data))!;
   return battle.checkCanPutOnMapGrid(x, y, costume, MODEL_CAMP.DEFAULT) === BATTLE_CODE.NONE ? cell : null;
 }
 
@@ -53,10 +66,11 @@ function ownCard(battle: BattleBaseControl, uin: number, modelID: string): Battl
 }
 
 function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, { column, row }: GridCell): void {
-  const { uin, costumeEquipID } = data;
+  const { uin } = data;
+  const costume = costumeOf(data);
   const position = battle.grid.getMapFixedPosition(column, row);
-  const card = ownCard(battle, uin, costumeEquipID);
-  const avatar = battle.initPlayerEntityModel(costumeEquipID, position, column, row, card)!;
+  const card = ownCard(battle, uin, costume);
+  const avatar = battle.initPlayerEntityModel(costume, position, column, row, card)!;
   // He may have been on a platform, which begins at home.
   if (!battle.isShared) avatar.moveGridId = battle.grid.getMapMoveGrid(column, row)?.id ?? null;
   avatar.initBattlePlayerData(data);

@@ -12,6 +12,7 @@ import {
   MODEL_ID,
   MODEL_TYPE,
   NullCard,
+  PLAYER_BASE_EQUIP_ID,
 } from '../../../define';
 import type { BattleCardData, BattleCardInfo, BattleGridData, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
@@ -77,7 +78,7 @@ export function getBattleUseModelIDList(battle: BattleBaseControl): Record<strin
       if (isWornInBattle(analysesCardConfig.getModelInfoByID(equipID))) ids.push(equipID);
       ids.push(...gems.map(({ baseGemID }) => baseGemID));
     }
-    ids.push(costumeEquipID);
+    ids.push(costumeEquipID, PLAYER_BASE_EQUIP_ID.BOY);
   }
   for (const card of [...battle.arrBattleCardMenuDataList, ...battle.arrBattleEnemyMenuDataList])
     ids.push(card.modelID);
