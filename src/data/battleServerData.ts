@@ -1,7 +1,7 @@
 import type { MapInfo } from '../config/records/chapter';
 import type { TaskInfo } from '../config/records/task';
 import { isMapOpen } from '../config/stageProgress';
-import { MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
+import { MATCH_STATUS, MATCH_TYPE, SCENE_BATTLE_TYPE, TEAM_STATUS } from '../define';
 import type { Msg } from '../protocols';
 import type { MapData, SynchroBattleData, TeamData } from '../protocols/records';
 import { roleServerData, roleValue } from './roleServerData';
@@ -22,6 +22,7 @@ export class BattleServerData {
   distMapDatas: Record<number, MapData> = {};
   teamData: TeamData | null = null;
   distTeamDataList: Record<number, TeamData> = {};
+  /** The server's last word about the player's own place in a queue. */
   teamMatchMember: Msg<'team/notify/NotifyTeamMatchMember'> | null = null;
   /** One batch for each lock-step turn; battles take them from the head. */
   readonly arrSynchroBattleDataList: SynchroBattleData[][] = [];
@@ -37,6 +38,11 @@ export class BattleServerData {
   /** An editor tries out a map: it is no stage of the player's, and leads back to the editor. */
   get isMapTest(): boolean {
     return this.battleType === SCENE_BATTLE_TYPE.EDITOR;
+  }
+
+  /** The player is in a battle of his own: no team and no queue may call him out of it. */
+  get isFightingAlone(): boolean {
+    return this.battleCurrentMapId !== 0 && this.battleType === SCENE_BATTLE_TYPE.SINGLE;
   }
 
   /** The map of the automatic run; 0 for none, which ends it. */
@@ -147,6 +153,11 @@ export class BattleServerData {
 
   getTeamMatchMember(): Msg<'team/notify/NotifyTeamMatchMember'> | null {
     return this.teamMatchMember;
+  }
+
+  /** How the player stands with a queue; he can be in one at a time. */
+  matchStatusIn(matchType: MATCH_TYPE): MATCH_STATUS {
+    return this.teamMatchMember?.matchType === matchType ? this.teamMatchMember.matchStatus : MATCH_STATUS.NONE;
   }
 
   initSynchroBattleDataList(): void {

@@ -15,6 +15,8 @@ import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
 
+const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
+
 const teamMessages = {
   EnterTeamBattle: [
     ({ teamData }) => {
@@ -54,14 +56,20 @@ const teamMessages = {
   NotifyLeaveTeam: [
     ({ teamStatus: { uin }, teamData }) => {
       battleServerData.updateLeaveTeamData(uin, teamData);
-      if (uin === roleServerData.getCurrentUin()) battleServerData.setTeamData(null);
+      if (!isOwn(uin)) return;
+      battleServerData.setTeamData(null);
+      // With a match that the server has made, its queue is over too.
+      if (battleServerData.matchStatusIn(teamData.matchType)) battleServerData.setTeamMatchMember(null);
     },
     TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA,
     'teamStatus',
     'teamData',
   ],
   NotifyTeamMatchMember: [
-    (m) => battleServerData.setTeamMatchMember(m),
+    // Who waits hears of all who wait with him, but only what is said of himself holds for him.
+    (m) => {
+      if (isOwn(m.uin)) battleServerData.setTeamMatchMember(m);
+    },
     TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER,
     WHOLE,
   ],

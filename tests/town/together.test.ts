@@ -66,7 +66,7 @@ test('who leaves a team battle is asked first, and finds the chapter map over a 
   expect([await isBack(), own.team, own.me.faults()]).toEqual([['ChapterForm', 'TownForm'], null, []]);
 });
 
-test('friends who have played their battle out stay a team, and can set out again', async () => {
+test('friends who have played their battle out stay a team, and can set out again, though the server refused to hear that one is back', async () => {
   const { table, other, own, town, sees, isBack } = await inTeamBattle();
   other.tap('speedValueBtn');
   own.tap('leaveBattleBtn');
@@ -74,8 +74,10 @@ test('friends who have played their battle out stay a team, and can set out agai
   await table.until(() => own.me.screens().includes('BattleGameOverForm'), 300);
   expect(own.me.screens()).not.toContain('BaseTips');
   await table.play(3);
+  own.me.line.refuse('team/battle/EndTeamBattle');
   for (const member of table.members) member.tap('endBattleBtn');
   expect(await isBack()).toEqual(['TeamForm', 'TownForm']);
+  await table.play(3);
   expect(own.team!.arrTeamStatusList.find(({ uin }) => uin === own.uin)!.isStartBattle).toBeFalsy();
   other.teamClient.ApiEndTeamBattle(other.team!, BATTLE_RESULT_TYPE.NONE);
   await table.play(0.5);

@@ -8,11 +8,12 @@ import { CHAPTER_MAP_TYPES, SCENE_BATTLE_TYPE } from '../../define';
 import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
 import { assets, type ComponentClass, game, Node, view } from '../../engine';
 import { baseTips } from '../../form/tips/BaseTips';
+import { slideTips } from '../../form/tips/slideTips';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';
 import type { GameMainScene } from './GameMainScene';
 import { TOWN_PHASE } from './phase';
-import { dropOutOfTeam, leaveTeamToPlayAlone, returnFromMap } from './returns';
+import { dropOutOfTeam, partToFightAlone, returnFromMap } from './returns';
 
 const { WELCOME, CHAPTER, END_BATTLE, LEAVE_BATTLE, END_BATTLE_GUIDE } = ENTER_MAIN_SCENE_TYPE;
 
@@ -39,6 +40,9 @@ export class BattleSwitch {
 
   /** Everything that can refuse is asked before anything is taken down. */
   async addBattleScene(type: SCENE_BATTLE_TYPE, mapId: number): Promise<void> {
+    // His team had not heard yet that he left it to fight alone.
+    const isCalledAway = type === SCENE_BATTLE_TYPE.TEAM && battleServerData.isFightingAlone;
+    if (isCalledAway && battleServerData.getTeamData()) return dropOutOfTeam();
     if (this.isEntering) return;
     const way = sceneFor(type, mapId);
     if ('refusal' in way) return refuse(type, way.refusal);
@@ -75,11 +79,18 @@ export class BattleSwitch {
       battleServerData.autoRun = null;
     battleServerData.battleCurrentMapId = mapId;
     battleServerData.battleType = type;
-    if (type === SCENE_BATTLE_TYPE.SINGLE) await leaveTeamToPlayAlone();
-    if (isWanted()) this.showBattle(sceneClass, type, mapId);
+    const farewell = type === SCENE_BATTLE_TYPE.SINGLE ? await partToFightAlone() : '';
+    if (!isWanted()) return;
+    // The loading screen would cover it.
+    void this.showBattle(sceneClass, type, mapId).then(() => farewell && slideTips.addTips(farewell));
   }
 
-  private showBattle(sceneClass: ComponentClass<BattleBaseScene>, type: SCENE_BATTLE_TYPE, mapId: number): void {
+  /** Ends when the scene has loaded. */
+  private showBattle(
+    sceneClass: ComponentClass<BattleBaseScene>,
+    type: SCENE_BATTLE_TYPE,
+    mapId: number,
+  ): Promise<void> {
     formMgr.closeFormPath(FormPath.CHAPTER_FORM);
     this.town.removeTownView();
     AudioMgr.instance().stopMusic();
@@ -94,7 +105,7 @@ export class BattleSwitch {
     const { gameUINode } = formMgr;
     gameUINode.parent?.addChild(node, gameUINode.index);
     this.scene.updateSceneType(type);
-    this.scene.enterBattleScene(mapId);
+    return this.scene.enterBattleScene(mapId);
   }
 
   // ---------------------------------------------------------------- out of it
@@ -166,7 +177,7 @@ export class BattleSwitch {
 
 /** Also ends the automatic run, which would ask again on every frame. */
 function refuse(type: SCENE_BATTLE_TYPE, reason: string): void {
-  if (type === SCENE_BATTLE_TYPE.TEAM) dropOutOfTeam();
+  if (type === SCENE_BATTLE_TYPE.TEAM) void dropOutOfTeam();
   battleServerData.autoRun = null;
   if (reason) baseTips.openView(reason);
 }

@@ -9,7 +9,14 @@ import { configServerData } from '../../data/configServerData';
 import { BEGINNER_GUIDE_PROGRESS, type GuideMissInfo } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, MAP_PLAYER_LAYER, ROOM_EVENT, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import {
+  FORM_EVENT,
+  FormPath,
+  MAP_PLAYER_LAYER,
+  ROOM_EVENT,
+  SERVER_NOTIFY_CLIENT_FROM,
+  TEAM_DATA_EVENT,
+} from '../../define/constant';
 import { Component, input, Node, register } from '../../engine';
 import { commClient } from '../../net/CommClient';
 import { roomClient } from '../../net/RoomClient';
@@ -17,7 +24,7 @@ import type { ChannelRoleCount, EntityStateData } from '../../protocols/records'
 import { BattleSwitch } from './BattleSwitch';
 import { backToWelcome, notifyGameGroupMaintain } from './closingTime';
 import { TOWN_PHASE } from './phase';
-import { endForgottenBattle } from './returns';
+import { endForgottenBattle, keepFightingAlone } from './returns';
 import { type EntityStates, StateSystem } from './StateSystem';
 import { TownLine } from './TownLine';
 import { TownSceneView } from './TownSceneView';
@@ -61,6 +68,8 @@ export class GameMainScene extends Component {
       [FORM_EVENT.NEXT_BATTLE]: battles.nextPassBattle.bind(battles),
       [FORM_EVENT.ADD_BATTLE_SCENE]: battles.addBattleScene.bind(battles),
       [FORM_EVENT.REMOVE_BATTLE_SCENE]: battles.removeBattleScene.bind(battles),
+      [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: keepFightingAlone,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER]: keepFightingAlone,
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,
@@ -124,9 +133,8 @@ export class GameMainScene extends Component {
     formMgr.hideLoadingScene();
     const isGuideOver = roleServerData.beginnerGuideProgress > BEGINNER_GUIDE_PROGRESS.END_BATTLE_GUIDE;
     if (isGuideOver) AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
-    await endForgottenBattle();
-    if (!townView.isValid) return;
-    // Nobody waits for the chat: its server may take long to fail.
+    // Nobody waits for these: their servers may take long to fail.
+    void endForgottenBattle();
     void commClient.entryComm();
     baseData.updateChapterStarCount();
     baseData.startCheckTimer();

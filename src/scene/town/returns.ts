@@ -5,13 +5,17 @@ import type { Place } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, CHAPTER_MAP_TYPES, MAP_TYPE, MATCH_TYPE } from '../../define';
+import { BATTLE_RESULT_TYPE, CHAPTER_MAP_TYPES, MAP_TYPE, MATCH_STATUS, MATCH_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
+import { timers } from '../../engine';
 import { bringTo } from '../../form/base/leadTo';
-import { request } from '../../form/tips/request';
+import { slideTips } from '../../form/tips/slideTips';
+import { heard, succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 
+/** What the others of a team wait for is said again so much later, if it was refused: nobody else can say it. */
+const REPEAT_MS = 3000;
 /** These are won by two as well as alone. */
 const MAPS_OF_PAIRS: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE, MAP_TYPE.COUPLE_COPY];
 
@@ -32,29 +36,57 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
   if (!team || team.matchType === MATCH_TYPE.NONE) return openFormByMapType(map);
   const isMatched = team.matchType === MATCH_TYPE.FOUR_PASS || team.matchType === MATCH_TYPE.SINGLE_MATCH;
   const staysWithGuild = isPlayedOut && map.mapType === MAP_TYPE.GUILD_TEAM;
-  if (isMatched && !staysWithGuild) await leaveTeam(team, team.matchType);
+  if (isMatched && !staysWithGuild) await leaveTeam(team);
 }
 
-export async function leaveTeamToPlayAlone(): Promise<void> {
+/**
+ * Who fights alone belongs to no team and waits in no queue: they would call him out of his battle, or wait for him in
+ * vain. Yields what the player is to be told about it.
+ */
+export async function partToFightAlone(): Promise<string> {
+  const words = leaveQueue() ? '已退出匹配队列' : '';
   const team = battleServerData.getTeamData();
-  if (team && ownPlaceIn(team)) await leaveTeam(team, MATCH_TYPE.NONE);
+  if (team && ownPlaceIn(team)) await leaveTeam(team);
+  return words;
+}
+
+/** A queue or a team may take him only now, when he has long begun. */
+export async function keepFightingAlone(): Promise<void> {
+  if (!battleServerData.isFightingAlone) return;
+  const words = await partToFightAlone();
+  if (words) slideTips.addTips(words);
+}
+
+/** Yields whether he waited in one. Should the server keep him there, his battle goes on all the same. */
+function leaveQueue(): boolean {
+  const { matchType, matchStatus } = battleServerData.getTeamMatchMember() ?? {};
+  const isWaiting = matchStatus === MATCH_STATUS.IDLE || matchStatus === MATCH_STATUS.MATCHING;
+  if (!isWaiting) return false;
+  battleServerData.setTeamMatchMember(null);
+  void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType!);
+  return true;
 }
 
 /** Nobody is to wait for a player who cannot come into the battle. */
-export function dropOutOfTeam(): void {
+export async function dropOutOfTeam(): Promise<void> {
   const team = battleServerData.getTeamData();
-  if (team) leaveTeam(team, team.matchType, BATTLE_RESULT_TYPE.EXCEPTION);
+  if (!team) return;
+  const reply = heard(await leaveTeam(team, BATTLE_RESULT_TYPE.EXCEPTION));
+  const isRefused = reply.isSucc && !succeeded(reply);
+  if (isRefused)
+    timers.after(REPEAT_MS, () => battleServerData.getTeamData()?.teamId === team.teamId && dropOutOfTeam());
 }
 
-/** The team server may still believe the player in a battle that he has left. */
+/** The team server may still believe the player in a battle that he has left, and then his team cannot set out again. */
 export async function endForgottenBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
-  if (team && own?.isStartBattle)
-    await request(null, () => teamClient.ApiEndTeamBattle(team, own.battleResultType), { lost: null });
+  if (!team || !own?.isStartBattle || battleServerData.battleCurrentMapId) return;
+  const reply = await teamClient.ApiEndTeamBattle(team, own.battleResultType);
+  if (!succeeded(reply)) timers.after(REPEAT_MS, endForgottenBattle);
 }
 
 const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());
 
-const leaveTeam = ({ teamId }: TeamData, matchType: MATCH_TYPE, result = BATTLE_RESULT_TYPE.NONE) =>
+const leaveTeam = ({ teamId, matchType }: TeamData, result = BATTLE_RESULT_TYPE.NONE) =>
   teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, result);

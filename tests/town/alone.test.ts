@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest';
+import { lobbyOf } from '../../sandbox/team/lobby';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { battleServerData } from '../../src/data/battleServerData';
+import { MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
+import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { teamClient } from '../../src/net/TeamClient';
+import type { Session } from '../play/openAs';
+import { addVisitor, inTown } from './fixture';
+
+const MAP = 10101;
+/** By then the stand-in has made a match for whoever waits. */
+const MATCH_MADE = 12;
+const LEFT_QUEUE = '已退出匹配队列';
+
+async function waitForMatch(me: Session): Promise<void> {
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.tap('closeBtn');
+}
+
+/** Somebody of the town leads a team that has the player in it. */
+async function joinFriend(me: Session) {
+  const lobby = lobbyOf(me.player.world);
+  const team = lobby.create(MATCH_TYPE.NONE, MAP)!;
+  team.add(addVisitor(me.player, 900).player);
+  await me.finish(teamClient.ApiJoinTeam(MAP, team.teamId));
+  await me.wait();
+  return team;
+}
+
+/** What the server keeps of him that could call him away. */
+function tiesOf({ player }: Session) {
+  const { queue } = lobbyOf(player.world);
+  return { team: lobbyOf(player.world).teamOf(player), waiting: queue.of(MATCH_TYPE.FOUR_PASS).length };
+}
+
+const queueLate = ({ player }: Session) =>
+  lobbyOf(player.world).queue.enter({ player, matchType: MATCH_TYPE.FOUR_PASS, mapId: MAP, pvpLevel: 0 });
+
+test.each<[string, string[], (me: Session) => unknown, ((me: Session) => unknown)?]>([
+  ['waits for a match', [LEFT_QUEUE], waitForMatch],
+  [
+    'waits for a match, and the server keeps him in the queue',
+    [LEFT_QUEUE],
+    async (me) => {
+      await waitForMatch(me);
+      me.line.refuse('team/match/CancelTeamMatch');
+    },
+  ],
+  ['has asked for a place in the queue, which comes late', [LEFT_QUEUE], () => {}, queueLate],
+  ['has asked for a team, which comes late', [], () => {}, () => teamClient.ApiJoinTeam(MAP)],
+  [
+    'is in a team that sets out, since the server has kept him there',
+    [],
+    async (me) => {
+      const team = await joinFriend(me);
+      me.line.refuse('team/battle/LeaveTeam');
+      me.player.world.after(5000, () => team.enterBattle());
+    },
+  ],
+])('who starts a stage alone and %s fights it to its end', async (_name, toasts, before, during) => {
+  const { me, town } = await inTown();
+  await me.finish(teamClient.connServer());
+  await before(me);
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, MAP);
+  await me.until(() => town.battleBaseScene && !me.screens().includes('LoadingScene'));
+  const scene = town.battleBaseScene;
+  await during?.(me);
+  await me.wait(MATCH_MADE);
+  expect([town.battleBaseScene === scene, battleServerData.getTeamData(), me.toasts]).toEqual([true, null, toasts]);
+  expect([tiesOf(me), me.faults()]).toEqual([{ team: undefined, waiting: 0 }, []]);
+});
