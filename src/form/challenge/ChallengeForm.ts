@@ -168,7 +168,7 @@ export class ChallengeForm extends StageScreen {
     this.isRunKnown = false;
     await this.fetchRun();
     if (!this.isRunKnown) return undefined;
-    return this.arrBattleSelectDataList.length ? null : { code: GAME_CODE.SUCCESS };
+    return !this.arrBattleSelectDataList.length && { code: GAME_CODE.SUCCESS };
   }
 
   private resetChallengeIndexData(): unknown {

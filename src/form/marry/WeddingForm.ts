@@ -4,7 +4,7 @@ import type { WeddingInfo } from '../../config/records/game';
 import { formMgr } from '../../core/formMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { MARRY_STATUS } from '../../define';
+import { GAME_CODE, MARRY_STATUS } from '../../define';
 import { FORM_EVENT, FORM_TYPE, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -15,7 +15,7 @@ import { RoleView } from '../base/RoleView';
 import { plainName, plainWords } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
-import { type Reply, type RequestRules, request, type Send } from '../tips/request';
+import { type RequestRules, request } from '../tips/request';
 import { costsOf, divorceNotice, gradeOf, isMarried } from './love';
 import { enterHallAsCouple, proposalView } from './proposal';
 import { WeddingTypeGrid } from './WeddingTypeGrid';
@@ -24,6 +24,9 @@ const FIRST_WORDS = '求婚宣言:结婚只要9块9。亲爱的,我们结婚吧�
 /** Several times what the box shows. */
 const LONGEST_WORDS = 200;
 
+const { REQUEST_MARRY, AGREE_MARRY, REFUSE_MARRY, SURE_MARRY } = MARRY_STATUS;
+
+type StepReply = Res<'logic/game/UpdateInviteMarryData'>;
 type Partner = Pick<RoomRoleData, 'uin' | 'name' | 'sirdarId' | 'equipIds'>;
 
 function ownLook(): Partner | null {
@@ -37,6 +40,18 @@ async function coupleOf({ uin, mateUin }: InviteMarryData): Promise<(Partner | n
   const couple = await Promise.all([uin, mateUin].map((one) => logicClient.ApiGetRoomRoleDataByUin(one)));
   const known = couple.filter((one) => one !== undefined);
   return known.length === couple.length ? known : undefined;
+}
+
+/**
+ * Whether the proposal shows that a step was taken; the other's next one may have followed. Once there is none, only the
+ * player's own values tell of a wedding, and they may still be on their way.
+ */
+function wasTaken(step: MARRY_STATUS, record: InviteMarryData | null): boolean | undefined {
+  const standing = record && proposalView(record).status ? record.marryStatus : undefined;
+  if (isMarried()) return true;
+  if (step === REFUSE_MARRY) return standing === undefined;
+  if (step === REQUEST_MARRY) return standing !== undefined && record?.uin === roleServerData.getCurrentUin();
+  return standing === undefined ? undefined : standing === step;
 }
 
 /** The two face each other. */
@@ -76,18 +91,13 @@ export class WeddingForm extends BaseForm {
   private gradeCells: WeddingTypeGrid[] = [];
 
   override async loadForm(): Promise<void> {
-    const done = (reply: Res<'logic/game/UpdateInviteMarryData'>) => this.updateInviteMarryData(reply.inviteMarryData);
+    const done = ({ inviteMarryData }: StepReply) => this.goOn(inviteMarryData);
     this.closeWith(this.closeBtn);
     onTap(this.chooseMateBtn, () => this.onClickChooseMate());
-    this.onStep(this.postWeddingBtn, () => this.onClickPostWedding(), { spends: true, done });
-    this.onStep(this.agreeMarryBtn, () => this.answer(MARRY_STATUS.AGREE_MARRY), { done });
-    this.onStep(this.refuseMarryBtn, () => this.answer(MARRY_STATUS.REFUSE_MARRY), {
-      done: () => this.updateInviteMarryData(null),
-    });
-    this.onStep(this.sureMarryBtn, () => this.answer(MARRY_STATUS.SURE_MARRY), {
-      spends: true,
-      done: () => this.celebrate(),
-    });
+    this.onStep(this.postWeddingBtn, REQUEST_MARRY, { spends: true, done });
+    this.onStep(this.agreeMarryBtn, AGREE_MARRY, { done });
+    this.onStep(this.refuseMarryBtn, REFUSE_MARRY, { done: () => this.updateInviteMarryData(null) });
+    this.onStep(this.sureMarryBtn, SURE_MARRY, { spends: true, done: () => this.celebrate() });
     const grades = analysesGameConfig.getWeddingInfoList();
     this.gradeCells = await fillSlots(this.weddingTypeNode, WeddingTypeGrid, WeddingTypeGrid.prefabPath, grades, {
       onMake: (cell) => cell.addGridEvent((_cell, grade: WeddingInfo) => this.onSelectWeddingTypeGrid(grade)),
@@ -115,7 +125,7 @@ export class WeddingForm extends BaseForm {
 
   /** After the last step the message box leads on to the hall. */
   private notifyMarryInviteData({ marryStatus }: ChatMessageData): unknown {
-    return marryStatus !== MARRY_STATUS.SURE_MARRY && this.catchUp();
+    return marryStatus !== SURE_MARRY && this.catchUp();
   }
 
   private logicMessageInfo(kind: number): unknown {
@@ -128,8 +138,13 @@ export class WeddingForm extends BaseForm {
     if (invitation === undefined) return;
     // No step can be taken twice, so none has to stay barred.
     showAnew(this);
-    if (isMarried()) void enterHallAsCouple();
-    else if (invitation || this.inviteMarryData) this.updateInviteMarryData(invitation);
+    if (isMarried() || invitation || this.inviteMarryData) this.goOn(invitation);
+  }
+
+  /** The other may have taken the next step as well, up to the wedding. */
+  private goOn(invitation: InviteMarryData | null | undefined): void {
+    if (isMarried()) this.celebrate();
+    else this.updateInviteMarryData(invitation);
   }
 
   /** A proposal that is over counts as none. */
@@ -187,12 +202,19 @@ export class WeddingForm extends BaseForm {
 
   // ---------------------------------------------------------------- the steps
 
-  /** A step that seems to have failed may have been taken all the same, or the proposal may have lapsed. */
-  private onStep<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R>): void {
+  /** After a step that was refused, the proposal may have lapsed. */
+  private onStep(button: Button, step: MARRY_STATUS, rules: RequestRules<StepReply>): void {
+    const send = () => (step === REQUEST_MARRY ? this.onClickPostWedding() : this.answer(step));
     onTap(button, async () => {
-      const reply = await request(button, send, { ...rules, lost: '系统错误' });
+      const reply = await request(button, send, { ...rules, lookAgain: () => this.lookAgain(step) });
       if (!reply && this.isValid) void this.catchUp();
     });
+  }
+
+  private async lookAgain(step: MARRY_STATUS): Promise<StepReply | false | undefined> {
+    const inviteMarryData = await logicClient.ApiGetInviteMarryData();
+    if (inviteMarryData === undefined) return undefined;
+    return wasTaken(step, inviteMarryData) && { code: GAME_CODE.SUCCESS, inviteMarryData };
   }
 
   private onClickPostWedding() {
@@ -206,9 +228,11 @@ export class WeddingForm extends BaseForm {
     return logicClient.ApiUpdateInviteMarryData(uin, mateUin, marryStatus);
   }
 
+  /** Whoever was asked is congratulated by the message that tells him of the wedding. */
   private celebrate(): void {
-    const mate = plainName(this.inviteMarryData?.mateRoleName);
-    void baseTips.openVerbatim(`恭喜你已经和${mate} 结婚了, 结婚奖励已经自动发放到背包了`);
+    const { uin, mateRoleName } = this.inviteMarryData ?? {};
+    if (uin === roleServerData.getCurrentUin())
+      void baseTips.openVerbatim(`恭喜你已经和${plainName(mateRoleName)} 结婚了, 结婚奖励已经自动发放到背包了`);
     enterHallAsCouple();
   }
 }

@@ -33,9 +33,9 @@ export interface RequestRules<R extends Reply> {
   lost?: string | null | ((error: RpcError) => string);
   /**
    * After a lost reply: finds out what has come of the call, and gives the reply that it must have had, which then
-   * counts. Null when the call has changed nothing, undefined when nobody can tell.
+   * counts. False when the call has changed nothing, undefined when nobody can tell.
    */
-  lookAgain?(): Promise<R | null | undefined>;
+  lookAgain?(): Promise<R | false | undefined>;
   /**
    * The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened: the next tap
    * only says so. Only such a call tells of too few ingots.
@@ -99,7 +99,7 @@ export async function request<R extends Reply>(
     const res = reply.isSucc ? reply.res : await rules.lookAgain?.();
     if (!res) {
       if (rules.spends && res === undefined) end = 'doubt';
-      if (!reply.isSucc) tell(wordsOfLoss(reply.err, rules, res === null ? UNCHANGED : UNHEARD), rules);
+      if (!reply.isSucc) tell(wordsOfLoss(reply.err, rules, res === false ? UNCHANGED : UNHEARD), rules);
       return null;
     }
     const isCurrent = busy?.isKept ?? true;

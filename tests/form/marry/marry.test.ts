@@ -17,6 +17,7 @@ import { addVisitor, inTown } from '../../town/fixture';
 import { addResident, closeAward, demo2, pick } from '../mail/fixture';
 
 const PROPOSE = 'logic/game/RequestMarryByUin';
+const ANSWER = 'logic/game/UpdateInviteMarryData';
 const LOVE_COIN = Number(LOVE_PROPS.coin);
 
 const open = (me: Session, path: string) => me.finish(formMgr.openFormPath(path));
@@ -164,14 +165,52 @@ test('a resident who is written to about marriage proposes, pays, and confirms o
   expect([me.player.value(ID.MARRY_LOVE_UIN), me.player.value(ID.COIN)]).toEqual([resident.uin, coins]);
 });
 
-test('a wedding that he cannot pay is refused, and a lost proposal is told', async () => {
+test('a wedding that he cannot pay is refused, and a proposal that never arrives is told', async () => {
   const me = await openAs('demo');
   await proposeTo(me, addResident(me.player));
   expect(me.texts().some((text) => text.includes('金币不'))).toBe(true);
   await me.tap('确定');
-  me.line.lose(PROPOSE);
+  rich(me.player);
+  me.line.tamper('up', PROPOSE, () => null);
   await me.tap('postWeddingBtn');
-  await me.until(() => me.texts().includes('系统错误'));
+  await me.until(() => me.texts().includes('这次没有成功，再试一次吧'));
+  await me.tap('确定');
+  await me.tap('postWeddingBtn');
+  expect(status(me)).toBe('等待糯米团同意');
+});
+
+/** He is asked by a resident. */
+async function courted(me: Session) {
+  courtBy(addResident(me.player), me.player);
+  await open(me, FormPath.WEDDING_FORM);
+}
+
+test.each<[string, typeof PROPOSE | typeof ANSWER, (me: Session) => Promise<unknown>, string]>([
+  ['求婚', PROPOSE, (me) => proposeTo(me, addResident(me.player)), '糯米团已经同意和你结婚了,确认结婚'],
+  ['同意', ANSWER, courted, '爱人：糯米团'],
+  ['拒绝', ANSWER, courted, '百万婚礼 花费: 金币:500w  元宝:99 '],
+  [
+    '确认结婚',
+    ANSWER,
+    async (me) => {
+      await proposeTo(me, addResident(me.player));
+      await me.wait(4);
+      await reopenWedding(me);
+    },
+    '恭喜你已经和糯米团 结婚了, 结婚奖励已经自动发放到背包了',
+  ],
+])('%s works although its reply is lost, and nobody reads of an error', async (step, route, prepare, outcome) => {
+  const me = await openAs('demo', rich);
+  if (route === PROPOSE) me.line.lose(route);
+  await prepare(me);
+  if (route === ANSWER) {
+    me.line.lose(route);
+    await me.tap(step);
+  }
+  await me.until(() => me.texts().includes(outcome), 15);
+  await me.wait(8);
+  expect(me.texts().filter((text) => /系统错误|没有收到|没有成功/.test(text))).toEqual([]);
+  expect([me.texts().includes(outcome), me.line.calls(route).length, me.faults()]).toEqual([true, 1, []]);
 });
 
 test('his resident follows him into the trial, whose win brings love and opens the next', async () => {

@@ -118,10 +118,10 @@ it('pays again after a lost reply only for the tap that follows a reminder, and 
   expect(answers).toHaveLength(2);
 });
 
-it.each<{ found: Reply | null | undefined; told?: string; dones: number; calls: number }>([
+it.each<{ found: Reply | false | undefined; told?: string; dones: number; calls: number }>([
   { found: { code: 0 }, dones: 1, calls: 2 },
   { found: { code: 12 }, told: '领取错误金币不足 ', dones: 0, calls: 2 },
-  { found: null, told: '这次没有成功，再试一次吧', dones: 0, calls: 2 },
+  { found: false, told: '这次没有成功，再试一次吧', dones: 0, calls: 2 },
   { found: undefined, told: UNHEARD, dones: 0, calls: 1 },
 ])('a payment whose reply was lost counts as what a look finds: $found', async ({ found, told, dones, calls }) => {
   const { button, answers, done } = await tapRow({ spends: true, lookAgain: async () => found });
