@@ -141,7 +141,6 @@ export class AutoUpgradeForm extends BaseForm {
   // ---------------------------------------------------------------- showing
 
   private updateUpgradeDesc(): void {
-    this.finished = [];
     this.showStep(null);
     void follow(this, this.draw);
   }

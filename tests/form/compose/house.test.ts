@@ -5,9 +5,10 @@ import { battleCardsOf } from '../../../sandbox/logic/battle';
 import { cardLevels } from '../../../sandbox/logic/cardLevel';
 import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { formMgr } from '../../../src/core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { CARD_RAND_ATTR, ROLE_BASE_ID } from '../../../src/define';
-import { COMPOSE_TYPE } from '../../../src/define/constant';
+import { COMPOSE_TYPE, FormPath } from '../../../src/define/constant';
 import { Button, EditBox, type Node } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
@@ -259,6 +260,21 @@ test('the automatic upgrade goes on until cards are short, and leaves locked and
     ['自动强化'],
   ]);
   expect([me.screens().includes('ComposeForm'), me.faults()]).toEqual([false, []]);
+});
+
+test('what a run has made stays listed after its end, until the next one begins', async () => {
+  const me = await running({ level: 2 }, { level: 1 }, {}, {}, {}, {});
+  const made = () => me.texts('succCountLabel');
+  await me.until(() => made()[0] === '成功卡牌 1');
+  await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')));
+  await me.tap('强化设置');
+  await me.tap('自动强化', me.find('baseMenuNode'));
+  expect(made()).toEqual(['成功卡牌 1']);
+  await me.tap('succBagBtn');
+  expect(me.texts()).toEqual(expect.arrayContaining(['强化2 星成功卡牌', '小笼包']));
+  formMgr.closeFormPath(FormPath.CARD_AWARD_TIP_FORM);
+  await me.tap('autoUpgradeBtn');
+  expect(made()).toEqual(['成功卡牌 0']);
 });
 
 test('a run that could burn the only card of a kind asks before it begins', async () => {
