@@ -1,6 +1,12 @@
-import type { ChatMessageData, CookeryData, PersonalShop } from '../protocols/records';
+import type { ChatMessageData, CookeryData, PersonalShop, RoomRoleData } from '../protocols/records';
 
 const MAX_MESSAGES = 100;
+
+/** What a player has written to others and not sent. */
+export interface UnsentWords {
+  text: string;
+  to: RoomRoleData | null;
+}
 
 /** The latest messages, the player's dishes and his trade shop. */
 export class GameServerData {
@@ -8,6 +14,8 @@ export class GameServerData {
   arrChatMessageDataList: ChatMessageData[] = [];
   distCookeryLevel: Record<number, number> = {};
   personalShopData: PersonalShop | null = null;
+  /** It outlives the chat's window, which a battle closes as it begins. */
+  unsentLine: (UnsentWords & { channel: string }) | null = null;
 
   logout(): void {
     Object.assign(this, new GameServerData());

@@ -81,6 +81,7 @@ export class ChatForm extends BaseForm {
     this.closeWith(this.hideViewBtn);
     onTap(this.sendBtn, () => void this.onClickSendMessage());
     this.inputText.node.on('edit-return', () => this.onClickSendMessage());
+    this.inputText.node.on('text-changed', () => this.keepLine());
     onTap(this.selectRoleBtn, () => formMgr.openFormPath(FormPath.CHAT_SELECT_ROLE_FORM));
     onTap(this.loudspeakerBtn, () =>
       formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, LOUDSPEAKER),
@@ -103,10 +104,13 @@ export class ChatForm extends BaseForm {
     });
   }
 
-  override initForm(tab = 0, targetUin = 0): void {
-    this.showTarget(roleServerData.getRoomRoleDataByUin(targetUin) ?? null);
+  /** Without a wish it opens where the player has a line that he has not sent. */
+  override initForm(tab?: number, targetUin = 0): void {
+    const unsent = tab === undefined ? gameServerData.unsentLine : null;
+    this.inputText.text = unsent?.text ?? '';
+    this.showTarget(unsent?.to ?? roleServerData.getRoomRoleDataByUin(targetUin) ?? null);
     this.catchUp();
-    this.updateSelectMenu(tab);
+    this.updateSelectMenu(unsent ? CHANNELS.indexOf(unsent.channel) : (tab ?? 0));
     void follow(this, this.draw);
   }
 
@@ -144,6 +148,7 @@ export class ChatForm extends BaseForm {
   onClickMenuItem(tab: number): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     this.updateSelectMenu(tab);
+    this.keepLine();
   }
 
   updateSelectMenu(tab: number): void {
@@ -170,6 +175,7 @@ export class ChatForm extends BaseForm {
   private chatSelectRoleData(target: RoomRoleData): void {
     formMgr.closeFormPath(FormPath.CHAT_SELECT_ROLE_FORM);
     this.showTarget(target);
+    this.keepLine();
   }
 
   private showTarget(target: RoomRoleData | null): void {
@@ -177,17 +183,27 @@ export class ChatForm extends BaseForm {
     this.singleRoleUinLabel.text = target ? plainName(target.name) : '未选择';
   }
 
+  private keepLine(): void {
+    const { text } = this.inputText;
+    gameServerData.unsentLine = text ? { text, to: this.roomRoleData, channel: this.commChannel } : null;
+  }
+
   private async onClickSendMessage(): Promise<void> {
     const box = this.inputText;
     const line = composeLine(this.commChannel, box.text, this.roomRoleData?.uin);
     if (!line) return;
+    // A window that is opened anew meanwhile must not offer it a second time.
+    let unsent = gameServerData.unsentLine;
+    gameServerData.unsentLine = null;
     const isSent = await sendLine(this.sendBtn, line, {
       show: (own) => this.addChatMessage(own),
       accepted() {
+        unsent = null;
         // He may have begun the next line meanwhile.
         if (box.text === line.message) box.text = '';
       },
     });
+    gameServerData.unsentLine ??= unsent;
     if (isSent) slideTips.addTips('发送成功');
   }
 }

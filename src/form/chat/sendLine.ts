@@ -64,7 +64,7 @@ export function composeLine(channel: string, message: string, toUin = 0): ChatMe
 interface Sender {
   /** Shows a line that no server will push. */
   show(line: ChatMessageData): unknown;
-  /** The line is on its way to the others. */
+  /** The line is on its way to the others. The screen may have closed meanwhile. */
   accepted?(): unknown;
 }
 
@@ -79,8 +79,10 @@ export async function sendLine(guard: Component, line: ChatMessageData, { show, 
   await request(guard, () => commClient.ApiSendChat({ messageData: line }), {
     as: 'toast',
     lost: null,
-    granted: () => (isAccepted = true),
-    done: accepted,
+    granted() {
+      isAccepted = true;
+      accepted?.();
+    },
   });
   if (!isAccepted) return false;
   const recorded = await logicClient.ApiRecordChatData(line);

@@ -138,6 +138,31 @@ test('the window may close while its line is on the way', async () => {
   expect([me.toasts, me.faults()]).toEqual([['发送成功'], []]);
 });
 
+test('a line that was not sent is there again after a battle has closed its window, for the same partner', async () => {
+  const { me, town } = await amongResidents();
+  await open(me, 3, 90002);
+  await me.type('inputText', '等我一');
+  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
+  await me.until(() => me.findAll('startBattleBtn').length);
+  expect(me.screens()).not.toContain('ChatForm');
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+  expect([typed(me), me.texts('singleNode')[1]]).toEqual(['等我一', '糯米团']);
+
+  // Whom he is led to meanwhile gets a line of his own.
+  await me.tap('hideViewBtn');
+  await open(me, 3, 90001);
+  expect(typed(me)).toBe('');
+  await me.tap('hideViewBtn');
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+  const release = me.line.delay(SEND);
+  await me.tap('sendBtn');
+  await me.tap('hideViewBtn');
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+  release();
+  await me.wait(0.5);
+  expect([typed(me), me.toasts, me.line.calls(SEND).length]).toEqual(['', ['发送成功'], 1]);
+});
+
 test('markup and floods of characters are harmless, and only emoji become pictures', async () => {
   const { me } = await inTown();
   await open(me);
