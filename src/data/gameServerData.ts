@@ -2,20 +2,15 @@ import type { ChatMessageData, CookeryData, PersonalShop, RoomRoleData } from '.
 
 const MAX_MESSAGES = 100;
 
-/** What a player has written to others and not sent. */
-export interface UnsentWords {
-  text: string;
-  to: RoomRoleData | null;
-}
-
 /** The latest messages, the player's dishes and his trade shop. */
 export class GameServerData {
   /** The oldest first. */
   arrChatMessageDataList: ChatMessageData[] = [];
   distCookeryLevel: Record<number, number> = {};
   personalShopData: PersonalShop | null = null;
-  /** It outlives the chat's window, which a battle closes as it begins. */
-  unsentLine: (UnsentWords & { channel: string }) | null = null;
+  /** What he has written and not sent outlives its window, which a battle closes as it begins. */
+  unsentLine: { text: string; channel: string; to: RoomRoleData | null } | null = null;
+  unsentMail: { subject: string; text: string; to: Pick<RoomRoleData, 'name' | 'uin'> | null } | null = null;
 
   logout(): void {
     Object.assign(this, new GameServerData());

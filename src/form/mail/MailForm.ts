@@ -59,8 +59,7 @@ export class MailForm extends BaseForm {
   }
 
   override async loadForm(): Promise<void> {
-    // Who closes it himself knows what he has not sent.
-    onTap(this.closeBtn, () => this.close());
+    onTap(this.closeBtn, () => this.closeForGood());
     this.panels = new PanelHost(this.panelNode);
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     [this.mailList] = await Promise.all([
@@ -96,8 +95,14 @@ export class MailForm extends BaseForm {
     // Also while he reads another one.
     if (this.mailSend?.isBegun && !(await baseTips.ask('邮件还没有寄出,离开后不会保留,是否离开?', { kind: 'danger' })))
       return false;
-    this.close();
+    this.closeForGood();
     return true;
+  }
+
+  /** Who closes it himself knows what he has not sent. */
+  private closeForGood(): void {
+    this.mailSend?.forgetWords();
+    this.close();
   }
 
   onClickMenuItem(tab: number): Promise<void> {

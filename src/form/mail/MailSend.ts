@@ -2,6 +2,7 @@ import { BinderForm, binder, follow, onTap, setShown } from '../../components/ba
 import { type ScrollList, setUpList } from '../../components/list';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
@@ -49,7 +50,7 @@ export class MailSend extends BinderForm {
   sendBtn!: Button;
 
   propsScrollList!: ScrollList<ItemRecord | null>;
-  receiveUin = 0;
+  private receiver: Pick<RoomRoleData, 'name' | 'uin'> | null = null;
   private parcel: PropRecord | null = null;
   /** What the boxes were filled with for a player who writes nothing himself. */
   private readonly suggested = new Map<EditBox, string>();
@@ -67,7 +68,10 @@ export class MailSend extends BinderForm {
       as: 'toast',
       spends: true,
       lost: '没有收到回音,请到「已发送」里看看是否寄出',
-      granted: () => slideTips.addTips('发送成功'),
+      granted: () => {
+        this.forgetWords();
+        slideTips.addTips('发送成功');
+      },
       done: () => this.beginAnew(),
     });
     this.propCountEditBox.node.on('text-changed', () => this.onTouchPropCountToggle());
@@ -79,11 +83,31 @@ export class MailSend extends BinderForm {
       ...{ colCount: 4, itemSpaceX: 5, itemSpaceY: 5 },
       callBack: (cell, item) => this.onClickPropGridEvent(cell, item),
     });
+    for (const box of [this.mailSubjectEditBox, this.mailTextEditBox])
+      box.node.on('text-changed', () => this.keepWords());
+    this.takeUpWords();
   }
 
   /** A mail that was begun is still there when the player comes back from reading another. */
   initMailSend(): Promise<void> {
     return follow(this, this.draw);
+  }
+
+  private takeUpWords(): void {
+    const { unsentMail } = gameServerData;
+    if (!unsentMail) return;
+    this.mailSubjectEditBox.text = unsentMail.subject;
+    this.mailTextEditBox.text = unsentMail.text;
+    if (unsentMail.to) this.mailSelectRoleData(unsentMail.to);
+  }
+
+  private keepWords(): void {
+    const [subject, text] = [this.mailSubjectEditBox.text, this.mailTextEditBox.text];
+    gameServerData.unsentMail = { subject, text, to: this.receiver };
+  }
+
+  forgetWords(): void {
+    gameServerData.unsentMail = null;
   }
 
   private beginAnew(): void {
@@ -102,10 +126,11 @@ export class MailSend extends BinderForm {
     this.attach(parcel && held > 0 ? { ...parcel, propsCount: Math.min(parcel.propsCount, held) } : null);
   }
 
-  mailSelectRoleData({ name, uin }: Pick<RoomRoleData, 'name' | 'uin'>): void {
-    this.receiveUin = uin;
-    this.receiveNameLabel.text = `${plainName(name)}[${uin}]`;
+  mailSelectRoleData(receiver: Pick<RoomRoleData, 'name' | 'uin'>): void {
+    this.receiver = receiver;
+    this.receiveNameLabel.text = `${plainName(receiver.name)}[${receiver.uin}]`;
     setShown(false, this.receiveHintNode);
+    this.keepWords();
   }
 
   // ---------------------------------------------------------------- the attachment
@@ -169,7 +194,7 @@ export class MailSend extends BinderForm {
 
   private onClickSendMail() {
     const draft: Draft = {
-      uin: this.receiveUin,
+      uin: this.receiver?.uin ?? 0,
       receiveName: this.receiveNameLabel.text,
       subject: this.mailSubjectEditBox.text,
       text: this.mailTextEditBox.text,

@@ -93,6 +93,19 @@ test('a run leaves the player the message that he is reading over its result', a
   await plays(10103);
 });
 
+test('a run goes on under a line that is being written, which waits in the chat', async () => {
+  const { me, plays, end } = await beforeRun(5);
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  await me.tap('enableMicBtn');
+  await me.type('inputText', '我在通关');
+  await end(SUCCESS);
+  await plays(10103);
+  expect(me.screens()).not.toContain('ChatForm');
+  await me.tap('enableMicBtn');
+  expect(me.typed('inputText')).toBe('我在通关');
+});
+
 test('a run waits until the player has read what its stage has opened', async () => {
   const { me, plays, end } = await beforeRun(3);
   battleServerData.autoBattleMapId = 10104;

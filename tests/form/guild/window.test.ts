@@ -9,7 +9,7 @@ import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
-import { GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
+import { COMM_CANNEL, GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import type { Button, Node } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
@@ -230,6 +230,14 @@ describe('chat', () => {
     await choose(me, '设置', '聊天');
     expect([me.findAll('开饭了', me.find('chatScrollView')).length, me.faults()]).toEqual([1, []]);
     expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
+  });
+
+  test('a line that was not sent when a battle began waits in the chat of the guild', async () => {
+    const me = await openAt(GUILD_INFO, 3);
+    await me.type('chatEditBox', '开饭了');
+    formMgr.destroyFormLimitPath();
+    const chat = await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+    expect([me.typed('inputText'), chat!.commChannel]).toEqual(['开饭了', COMM_CANNEL.GUILD]);
   });
 
   test('recruiting takes a loudspeaker', async () => {

@@ -269,6 +269,26 @@ test('what the player has written stays, whatever he attaches or reads meanwhile
   expect(written()).toEqual(['给你的生日礼物', '祝你天天守住灶台']);
 });
 
+test('a mail that a battle has closed is there again; one that the player has closed himself is not', async () => {
+  const me = await inBox();
+  const words = () => [me.typed('mailSubjectEditBox'), me.typed('mailTextEditBox'), ...me.texts('receiveNameLabel')];
+  const compose = async () => {
+    await open(me);
+    await me.tap('写信');
+  };
+  await compose();
+  await me.type('mailSubjectEditBox', '给你的生日礼物');
+  await me.type('mailTextEditBox', '祝你天天守住灶台');
+  await pick(me, demo2(me.player));
+  const written = words();
+  formMgr.destroyFormLimitPath();
+  await compose();
+  expect(words()).toEqual(written);
+  await me.tap('closeBtn');
+  await compose();
+  expect(words()).toEqual(['', '']);
+});
+
 test('the composer tells the first flaw of a draft', async () => {
   await openAs('demo', (player) => player.props.delete(Number(STAMP)));
   const cases: [Partial<Draft>, string | undefined][] = [

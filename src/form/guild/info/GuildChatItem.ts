@@ -1,6 +1,7 @@
 import { BinderForm, binder, follow, hide, isDoubleTap, listen, onTap } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { formMgr } from '../../../core/formMgr';
+import { gameServerData } from '../../../data/gameServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/constant';
@@ -26,6 +27,9 @@ export class GuildChatItem extends BinderForm {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.sendBtn, () => this.onClickSend());
+    const { unsentLine } = gameServerData;
+    if (unsentLine?.channel === COMM_CANNEL.GUILD) this.chatEditBox.text = unsentLine.text;
+    this.chatEditBox.node.on('text-changed', () => this.keepLine());
     onTap(this.recruitBtn, () => formMgr.openFormPath(FormPath.GUILD_BULLETIN_FORM));
     [this.log, this.memberList] = await Promise.all([
       ChatLog.on(this.chatScrollView),
@@ -55,11 +59,19 @@ export class GuildChatItem extends BinderForm {
     this.log.add(line);
   }
 
+  private keepLine(): void {
+    const { text } = this.chatEditBox;
+    gameServerData.unsentLine = text ? { text, channel: COMM_CANNEL.GUILD, to: null } : null;
+  }
+
   /** The box keeps its text, so a double tap would say it twice. */
   private onClickSend(): unknown {
     const line = composeLine(COMM_CANNEL.GUILD, this.chatEditBox.text);
     if (!line || isDoubleTap(this.sendBtn.node)) return;
-    return sendLine(this.sendBtn, line, { show: (shown) => this.addLine(shown) });
+    return sendLine(this.sendBtn, line, {
+      show: (shown) => this.addLine(shown),
+      accepted: () => (gameServerData.unsentLine = null),
+    });
   }
 }
 register('GuildChatItem', GuildChatItem);
