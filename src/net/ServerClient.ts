@@ -81,7 +81,8 @@ export abstract class BaseClient {
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
     if (!this.wsClient) return failed(clientError('WebSocket is not connected', 'WS_NOT_OPEN'));
     const result = await this.wsClient.call(route, request);
-    news.note(route);
+    // A screen that draws again after a failed call would only make the same call once more.
+    if (succeeded(result)) news.note(route);
     return result;
   }
 

@@ -17,6 +17,8 @@ import { Answering, type Mood, moodFor, type Refusal, refusalFor } from './moods
 const HOST = 'stand-in';
 const BROKEN = 1006;
 const SERVER_ERROR: ErrorRecord = { message: 'Internal Server Error', type: 'ServerError' };
+type Reply = Parameters<Frames['reply']>[2];
+const FAILURE: Reply = { isSucc: false, err: SERVER_ERROR };
 
 type Deliver = (frame: Uint8Array) => void;
 /** Gets a frame on its way, and gives what arrives in its place. */
@@ -25,7 +27,7 @@ export type Tamper = (frame: Uint8Array) => Uint8Array | null;
 /** What lies between the client and the stand-in in a test: real frames, no network, and faults on request. */
 export class Line {
   private readonly requests: { route: string; request: unknown }[] = [];
-  private readonly replies = new Map<string, Parameters<Frames['reply']>[2]>();
+  private readonly replies = new Map<string, Reply>();
   /** How many replies never come, by route. */
   private readonly lost = new Map<string, number>();
   /** A reply goes on when its gate opens. */
@@ -38,6 +40,8 @@ export class Line {
   private isDown = false;
   private underWay = 0;
 
+  /** What becomes of all calls for which nothing else is planned. */
+  fate: 'answered' | 'refused' | 'lost' = 'answered';
   /** These fall to the test by its name. */
   mood: Mood = moodFor(nameOfTest());
   private readonly refusal: Refusal = refusalFor(nameOfTest());
@@ -58,15 +62,28 @@ export class Line {
     return this.requests.filter((one) => one.route === route).map((one) => one.request as Req<R>);
   }
 
+  /** How often the client has sent the same request, by route and content. */
+  repeats(): Map<string, number> {
+    const counts = new Map<string, number>();
+    for (const { route, request } of this.requests) {
+      const key = `${route} ${JSON.stringify(request)}`;
+      counts.set(key, (counts.get(key) ?? 0) + 1);
+    }
+    return counts;
+  }
+
   /** The next call changes nothing. Where the test names no code, the server may fail it instead. */
   refuse(route: ApiRoute, code?: GAME_CODE): void {
-    if (code === undefined && this.refusal === 'failure') this.fail(route);
-    else this.replies.set(route, { isSucc: true, res: { code: code ?? GAME_CODE.FAILED } });
+    this.replies.set(route, code === undefined ? this.refusalReply : { isSucc: true, res: { code } });
+  }
+
+  private get refusalReply(): Reply {
+    return this.refusal === 'failure' ? FAILURE : { isSucc: true, res: { code: GAME_CODE.FAILED } };
   }
 
   /** The same with a failed call, which has no reply that could tell a code. */
   fail(route: ApiRoute): void {
-    this.replies.set(route, { isSucc: false, err: SERVER_ERROR });
+    this.replies.set(route, FAILURE);
   }
 
   /** The same with a whole reply, for those that the stand-in would never give. */
@@ -115,6 +132,7 @@ export class Line {
   /** Ends a stall, and all faults that are still to come. Replies that were lost stay lost. */
   calm(): void {
     this.flow();
+    this.fate = 'answered';
     this.replies.clear();
     this.gates.clear();
     this.lost.clear();
@@ -210,7 +228,7 @@ export class Line {
     const call = isHeartbeat(frame) ? null : this.world.frames.readClient(frame);
     if (call?.kind === 'call') {
       this.requests.push({ route: call.service.name, request: call.record });
-      const result = take(this.replies, call.service.name);
+      const result = take(this.replies, call.service.name) ?? (this.fate === 'refused' && this.refusalReply);
       if (result) {
         const written = this.world.frames.reply(call.service, call.serial, result);
         if (!written.isSucc) throw written.err;
@@ -224,9 +242,11 @@ export class Line {
   }
 
   private toClient(frame: Uint8Array, deliver: Deliver): void {
-    const isWatched = (this.lost.size || this.gates.size || this.tampers.down.size) && !isHeartbeat(frame);
+    const isWatched =
+      (this.fate === 'lost' || this.lost.size || this.gates.size || this.tampers.down.size) && !isHeartbeat(frame);
     const read = isWatched ? this.world.frames.readServer(frame) : null;
     const route = read && read.kind !== 'invalid' ? read.service.name : '';
+    if (this.fate === 'lost' && read?.kind === 'reply') return;
     const lost = take(this.lost, route);
     if (lost) return void (lost > 1 && this.lost.set(route, lost - 1));
     const gate = take(this.gates, route);

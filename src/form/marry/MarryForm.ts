@@ -1,4 +1,4 @@
-import { BaseForm, follow, newestRequest, onTap, SkeletonView, setShown } from '../../components/base';
+import { BaseForm, follow, onTap, SkeletonView, setShown } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
@@ -11,6 +11,7 @@ import { figurePath } from '../base/figurePaths';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { plainName } from '../base/words';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { request } from '../tips/request';
 import { costsOf, gradeOf, isMarried, loveLevel } from './love';
 
@@ -87,12 +88,9 @@ export class MarryForm extends BaseForm {
     const uin = roleValue(MARRY_LOVE_UIN);
     if (uin === this.mateUin) return;
     this.mateUin = uin;
-    const isNewest = newestRequest(this, 'mate');
-    const mate = uin ? await logicClient.ApiGetRoomRoleDataByUin(uin) : null;
-    if (!isNewest()) return;
-    this.mateNameLabel.text = mate ? `爱人：${plainName(mate.name)}` : '';
-    // The next news of the player asks again.
-    if (mate === undefined) this.mateUin = 0;
+    this.mateNameLabel.text = '';
+    const mate = await fetchFor(this, async () => (uin ? logicClient.ApiGetRoomRoleDataByUin(uin) : null), 'mate');
+    if (mate) this.mateNameLabel.text = `爱人：${plainName(mate.name)}`;
   }
 
   private showLoveLevel(): void {
