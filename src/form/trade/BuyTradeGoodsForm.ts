@@ -1,15 +1,28 @@
 import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
-import { COST_TYPE } from '../../define';
+import { gameServerData } from '../../data/gameServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { COST_TYPE, GAME_CODE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { TradeGoodsData } from '../../protocols/records';
+import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { talentText } from '../bag/tipTexts';
 import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
 import { baseTips } from '../tips/BaseTips';
+import { told } from '../tips/fetchFor';
 import { GoodsDialog } from './GoodsDialog';
 import { shortPrice } from './goods';
+
+/** So much the player has bought, by his own shop. Goods that have left the market may be somebody else's. */
+const boughtBy = (shop: PersonalShop | null | undefined) => (shop ? shop.buyCardCount + shop.buyPropCount : undefined);
+
+async function hasBoughtSince(before: number | undefined): Promise<boolean | undefined> {
+  const reply = await told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
+  const now = boughtBy(reply?.personalShop);
+  // With a new month the shop counts anew.
+  return before === undefined || now === undefined || now < before ? undefined : now > before;
+}
 
 export class BuyTradeGoodsForm extends GoodsDialog {
   static override prefabPath = FormPath.BUY_TRADE_GOODS_FORM;
@@ -38,11 +51,13 @@ export class BuyTradeGoodsForm extends GoodsDialog {
 
   onClickBuyTradeGoods(): Promise<void> {
     const { goods } = this;
+    const before = boughtBy(gameServerData.getPersonalShopData());
     return this.deal(this.buyBtn, {
       waiting: '购买中...',
       longestDelayMs: 2000,
       call: () => logicClient.ApiBuyTradeGoodsData(goods),
       spends: true,
+      lookAgain: async () => (await hasBoughtSince(before)) && { code: GAME_CODE.SUCCESS },
       granted: ({ tradeGoodsData = goods }) => {
         void baseTips.openView('购买成功');
         EventListener.emit(FORM_EVENT.TRADE_BUY_GOODS_SUCCESS, tradeGoodsData);

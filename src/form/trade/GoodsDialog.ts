@@ -20,7 +20,7 @@ import { baseTips } from '../tips/BaseTips';
 import { type Call, type Reply, type RequestRules, request } from '../tips/request';
 import { propOf } from './goods';
 
-interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'granted'> {
+interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'granted' | 'lookAgain'> {
   /** What the message box says until the result takes its place. */
   waiting: string;
   longestDelayMs: number;
@@ -96,7 +96,8 @@ export class GoodsDialog extends BaseForm {
       isAnswered = reply !== null && heard(reply).isSucc;
       return reply;
     };
-    await request(button, send, { ...deal, lost: null });
+    // Whoever can't look for what has come of it keeps silent.
+    await request(button, send, { ...deal, ...(!deal.lookAgain && { lost: null }) });
     baseTips.withdraw(deal.waiting);
     // Once it has ended, closing would hit the pop-up that has taken its place.
     if (this.isValid && (isAnswered || !deal.staysIfLost)) this.close();

@@ -42,17 +42,22 @@ test('a double tap on goods that lie under the button buys nothing', async () =>
   expect(me.line.calls(BUY)).toEqual([]);
 });
 
-test('a refused buy is told and leaves the goods; a lost one ends without a word', async () => {
+test('a buy that is refused or never arrives is told and leaves the goods; one whose reply is lost brings them', async () => {
   const { me, cell, goods } = await aboutToBuy();
   me.line.refuse(BUY, GAME_CODE.TRADE_GOODS_HAS_SOLD);
   await me.tap('buyBtn');
   await told(me, '手慢了，已经卖掉了 ');
   expect(cell.itemData).toBe(goods);
   await lookAt(me, cell.node);
+  me.line.tamper('up', BUY, () => null);
+  await me.tap('buyBtn');
+  await told(me, '这次没有成功，再试一次吧');
+  expect(cell.itemData).toBe(goods);
+  await lookAt(me, cell.node);
   me.line.lose(BUY);
   await me.tap('buyBtn');
-  await me.until(() => !me.screens().includes('BuyTradeGoodsForm'));
-  expect(me.screens()).not.toContain('BaseTips');
+  await told(me, '购买成功');
+  expect([me.texts(cell.node), me.player.cards.has(goods.uniqueId), me.faults()]).toEqual([[], true, []]);
 });
 
 test('a buy whose pop-up was closed goes through, and leaves the next pop-up open', async () => {
