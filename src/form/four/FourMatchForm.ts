@@ -2,6 +2,7 @@ import { BaseForm, follow, hide, listen, onTap, setShown, show } from '../../com
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { FourPassBattleInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
+import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -9,6 +10,7 @@ import { MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
 import { CardView } from '../base/CardView';
@@ -61,6 +63,8 @@ export class FourMatchForm extends BaseForm {
 
   fourPassBattleInfo: FourPassBattleInfo | null = null;
   private chosenIds: readonly string[] = [];
+  /** On a slow line the player may want to set out before his saved deck is there. */
+  private deck: Promise<void> = Promise.resolve();
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -74,18 +78,22 @@ export class FourMatchForm extends BaseForm {
 
   /** The queue comes last: what is told of it while the screen loads reaches only the caches. */
   override async initForm(): Promise<void> {
-    if (!(await teamClient.connServer())) {
-      slideTips.addTips('服务器连接失败');
-      this.close();
-      return;
-    }
-    await this.updateFourPassBattleInfo();
+    await waits.soon(Promise.all([this.updateFourPassBattleInfo(), this.askForQueue()]));
     if (!this.isValid) return;
+    this.showStatus(battleServerData.matchStatusIn(FOUR_PASS));
     const team = battleServerData.getTeamData();
-    const report = battleServerData.getTeamMatchMember();
     if (team && team.matchType !== MATCH_TYPE.NONE) show(this.cancelMatchBtn);
     if (team) this.updateTeamData(team);
-    if (report) this.notifyTeamMatchMember(report);
+  }
+
+  private async askForQueue(): Promise<void> {
+    if (await teamClient.connServer()) {
+      const reply = await teamClient.ApiGetTeamMatchStatus(FOUR_PASS);
+      if (this.isValid && succeeded(reply)) this.queueLabel.text = queueText(reply.res);
+    } else if (this.isValid) {
+      slideTips.addTips('服务器连接失败');
+      this.close();
+    }
   }
 
   override onEnable(): void {
@@ -107,10 +115,11 @@ export class FourMatchForm extends BaseForm {
     this.bossNameLabel.text = pass.mapName;
     this.awardLabel.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
     this.timeLabel.text = hoursText(pass);
+    this.deck = this.showSavedDeck();
     await loadBosses([pass.mapId]);
     if (!this.isValid) return;
     show(this.selectCardBtn);
-    await Promise.all([this.showSavedDeck(), this.updateBossEntity(pass), this.showPassMapDrop(pass)]);
+    await Promise.all([this.deck, this.updateBossEntity(pass), this.showPassMapDrop(pass)]);
   }
 
   private async showSavedDeck(): Promise<void> {
@@ -138,6 +147,7 @@ export class FourMatchForm extends BaseForm {
   private async onClickEnterFourMatch(): Promise<void> {
     if (!(await teamClient.connServer())) return baseTips.openView(DISCONNECTED);
     const count = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_PASS_FOUR_COUNT);
+    await this.deck;
     if (count < dailyLimit()) return this.sureFourMatch(NOT_VERIFIED);
     return baseTips.openView(`今日已达到${count}次数,周120次/月150/季200/年300次,可获得次数`);
   }
@@ -183,9 +193,12 @@ export class FourMatchForm extends BaseForm {
   private notifyTeamMatchMember(report: QueueReport): void {
     if (report.matchType !== FOUR_PASS) return;
     this.queueLabel.text = queueText(report);
-    if (!isMe(report)) return;
-    if (report.matchStatus === MATCH_STATUS.MATCHING) show(this.enterMatchBtn);
-    else this.showQueued(report.matchStatus !== MATCH_STATUS.NONE);
+    if (isMe(report)) this.showStatus(report.matchStatus);
+  }
+
+  private showStatus(status: MATCH_STATUS): void {
+    if (status === MATCH_STATUS.MATCHING) show(this.enterMatchBtn);
+    else this.showQueued(status !== MATCH_STATUS.NONE);
   }
 
   private updateTeamData(team: TeamData): void {

@@ -1,6 +1,7 @@
-import { BaseForm, follow, hide, listen, onTap, setPicture, setShown } from '../../components/base';
+import { BaseForm, follow, hide, listen, newestRequest, onTap, setPicture, setShown } from '../../components/base';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { formMgr } from '../../core/formMgr';
+import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData, roleValue } from '../../data/roleServerData';
@@ -70,15 +71,22 @@ export class SingleMatchForm extends BaseForm {
 
   override async initForm(): Promise<void> {
     await follow(this, this.showStanding);
-    if (!(await teamClient.connServer())) return baseTips.openView(NO_TEAM_SERVER);
+    this.updateMatchBtnStatus(battleServerData.matchStatusIn(SINGLE_MATCH));
+    await waits.soon(this.askForQueue());
+  }
+
+  private async askForQueue(): Promise<void> {
+    const isNewest = newestRequest(this, 'queue');
+    if (!(await teamClient.connServer())) return this.tellNoServer();
     const reply = await teamClient.ApiGetTeamMatchStatus(SINGLE_MATCH);
-    if (!this.isValid) return;
-    const report = battleServerData.getTeamMatchMember();
-    if (report) this.notifyTeamMatchMember(report);
-    this.updateTeamData(battleServerData.getTeamData());
-    if (!succeeded(reply)) return;
+    if (!isNewest() || !succeeded(reply)) return;
     this.teamMatchTipLabel.text = queueText(reply.res);
     this.updateMatchBtnStatus(reply.res.matchStatus ?? NONE);
+    this.updateTeamData(battleServerData.getTeamData());
+  }
+
+  private async tellNoServer(): Promise<void> {
+    if (this.isValid) await baseTips.openView(NO_TEAM_SERVER);
   }
 
   override onEnable(): void {
@@ -119,14 +127,16 @@ export class SingleMatchForm extends BaseForm {
     if (!hasDeck) return formMgr.openFormPath(FormPath.SELECT_MATCH_CARD_FORM);
     if (this.restLeft > 0) return;
     hide(this.enterMatchBtn);
+    newestRequest(this, 'queue');
     const accepted = await this.enterQueue();
     if (!accepted && this.isValid) this.updateMatchBtnStatus(this.matchStatus);
     return accepted;
   }
 
-  /** The line may have been cut since the screen opened. */
+  /** The line may have been cut since the screen opened, and the screen closed before it is back. */
   private async enterQueue(): Promise<unknown> {
-    if (!(await teamClient.connServer())) return baseTips.openView(NO_TEAM_SERVER);
+    if (!(await teamClient.connServer())) return this.tellNoServer();
+    if (!this.isValid) return;
     return request(null, () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(ARENA, pvpLevel())), {
       lost: null,
       granted: () => slideTips.addTips('进入匹配队列'),
@@ -139,8 +149,7 @@ export class SingleMatchForm extends BaseForm {
   }
 
   override async leave(): Promise<boolean> {
-    const { matchStatus = NONE } = battleServerData.getTeamMatchMember() ?? {};
-    if (matchStatus !== NONE) {
+    if (this.matchStatus !== NONE) {
       if (!(await askToLeaveQueue())) return false;
       await cancelMatch();
     }
@@ -154,6 +163,7 @@ export class SingleMatchForm extends BaseForm {
     if (report.matchType !== SINGLE_MATCH) return;
     this.teamMatchTipLabel.text = queueText(report);
     if (!isMe(report)) return;
+    newestRequest(this, 'queue');
     this.matchStatus = report.matchStatus;
     this.restLeft = REST_SECONDS;
     hide(this.enterMatchBtn, this.cancelMatchBtn);

@@ -174,3 +174,14 @@ test.each([
   const cells = bagCells(Array(count).fill(cardRecordOfModel('0x1')), capacity);
   expect([undefined, 0, LOCKED_ID].map((id) => cells.filter((cell) => cell.id === id).length)).toEqual(counts);
 });
+
+test('who closes the arena while it still connects does not enter its queue', async () => {
+  const me = await inArena();
+  me.line.cut();
+  await me.wait(1);
+  me.line.stall(3);
+  await me.tap('开始匹配');
+  await me.tap('closeBtn');
+  await me.wait(5);
+  expect([me.screens(), me.line.calls(ENTER)]).toEqual([[], []]);
+});

@@ -24,22 +24,23 @@ test('who taps on a stalling line sees that it counted, and can go elsewhere mea
 
 const { FRIEND_FORM, MAIL_FORM, TRADE_FORM, ACHIEVE_FORM, ACTIVITY_FORM, TEAM_FORM, RANK_FORM, PRIVILEGE_FORM } =
   FormPath;
+const { FOUR_MATCH_FORM, SINGLE_MATCH_FORM } = FormPath;
 
-test.each([FRIEND_FORM, MAIL_FORM, TRADE_FORM, ACHIEVE_FORM, ACTIVITY_FORM, TEAM_FORM, RANK_FORM, PRIVILEGE_FORM])(
-  '%s shows what it has before the servers answer, and the rest when they do',
-  async (path) => {
-    const openOn = async (stall: number) => {
-      const me = await openAs('demo');
-      if (stall) me.line.stall(stall);
-      void formMgr.openFormPath(path);
-      await me.until(() => formMgr.checkFormIsShowing(path), 2);
-      await me.wait(6);
-      expect([isAnswered(me), me.faults()]).toEqual([false, []]);
-      return me.texts().filter((text) => !/\d:\d\d/.test(text));
-    };
-    expect(await openOn(3)).toEqual(await openOn(0));
-  },
-);
+test.each([
+  ...[FRIEND_FORM, MAIL_FORM, TRADE_FORM, ACHIEVE_FORM, ACTIVITY_FORM, TEAM_FORM, RANK_FORM, PRIVILEGE_FORM],
+  ...[FOUR_MATCH_FORM, SINGLE_MATCH_FORM],
+])('%s shows what it has before the servers answer, and the rest when they do', async (path) => {
+  const openOn = async (stall: number) => {
+    const me = await openAs('demo');
+    if (stall) me.line.stall(stall);
+    void formMgr.openFormPath(path);
+    await me.until(() => formMgr.checkFormIsShowing(path), 2);
+    await me.wait(6);
+    expect([isAnswered(me), me.faults()]).toEqual([false, []]);
+    return me.texts().filter((text) => !/\d:\d\d/.test(text));
+  };
+  expect(await openOn(3)).toEqual(await openOn(0));
+});
 
 test('a screen that is still to come when a battle begins does not come any more', async () => {
   const me = await openAs('demo');

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { lobbyOf } from '../../../sandbox/team/lobby';
+import { formMgr } from '../../../src/core/formMgr';
+import { MATCH_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
+import { openAs, type Session } from '../../play/openAs';
+import { addVisitor } from '../../town/fixture';
+
+const { FOUR_PASS, SINGLE_MATCH } = MATCH_TYPE;
+const QUESTION = '正在匹配比赛,是否取消匹配并退出?';
+
+const buttons = (me: Session) => me.texts().filter((text) => text === '开始匹配' || text === '取消匹配');
+
+test.each([
+  [FormPath.FOUR_MATCH_FORM, FOUR_PASS, false],
+  [FormPath.SINGLE_MATCH_FORM, SINGLE_MATCH, true],
+] as const)(
+  '%s knows who waits already, whoever else came and went meanwhile',
+  async (path, matchType, asksBeforeItCloses) => {
+    const me = await openAs('demo');
+    const { queue } = lobbyOf(me.player.world);
+    await me.finish(formMgr.openFormPath(path));
+    await me.tap('开始匹配');
+    for (const name of ['甲', '乙']) {
+      const { player } = addVisitor(me.player, 900, {}, name);
+      queue.enter({ player, matchType, mapId: 0, pvpLevel: 0 });
+      if (name === '乙') queue.leave(player);
+    }
+    await me.wait();
+    formMgr.closeFormPath(path);
+    await me.finish(formMgr.openFormPath(path));
+    expect([buttons(me), me.texts().filter((text) => text.startsWith('队伍数量'))]).toEqual([
+      ['取消匹配'],
+      ['队伍数量0,匹配人数2'],
+    ]);
+    await me.tap('closeBtn');
+    expect([me.texts().includes(QUESTION), me.faults()]).toEqual([asksBeforeItCloses, []]);
+  },
+);
+
+test('the arena asks nothing of somebody who waits for another match', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.tap('closeBtn');
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  await me.tap('closeBtn');
+  expect([me.screens(), lobbyOf(me.player.world).queue.of(FOUR_PASS).length]).toEqual([[], 1]);
+});
