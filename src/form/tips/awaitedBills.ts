@@ -39,13 +39,12 @@ const hasBill = (tag: string) =>
     .some(({ billTag }) => isSameOffer(billTag, tag) && readTag(billTag).time >= readTag(tag).time);
 
 /** The server's clock may have been set, either way. */
-const isWaiting = ({ tag, since }: Awaited) =>
-  Math.abs(systemTimeMgr.systemTime - since) < LONGEST_WAIT && !hasBill(tag);
+const isRecent = ({ since }: Awaited) => Math.abs(systemTimeMgr.systemTime - since) < LONGEST_WAIT;
 
 /** The money for the order with this tag is taken. Plain ingots can be bought as often as one likes. */
 export function awaitBill(tag: string): void {
   if (readTag(tag).rechargeType === RECHARGE_TYPE.MONEY) return;
-  const others = stored().filter((one) => isWaiting(one) && !isSameOffer(one.tag, tag));
+  const others = stored().filter((one) => isRecent(one) && !isSameOffer(one.tag, tag));
   local.setGlobalData(STORED_AS, [...others, { tag, since: systemTimeMgr.systemTime }]);
 }
 
@@ -55,7 +54,9 @@ export function expectNoBill(tag: string): void {
   if (others.length < stored().length) local.setGlobalData(STORED_AS, others);
 }
 
-export function isBillAwaited(offer: Offer): boolean {
+/** `isThere` speaks for what comes after its bill. */
+export function isAwaited(offer: Offer, isThere?: () => boolean): boolean {
   const tag = tagFor(offer);
-  return stored().some((one) => isSameOffer(one.tag, tag) && isWaiting(one));
+  const paid = stored().find((one) => isSameOffer(one.tag, tag) && isRecent(one));
+  return paid !== undefined && !(isThere?.() ?? hasBill(paid.tag));
 }

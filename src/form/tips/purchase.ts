@@ -9,7 +9,7 @@ import { logicClient } from '../../net/LogicClient';
 import { host } from '../../startup/hosts';
 import type { PurchaseAnswer } from '../../startup/hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../../startup/hosts/PlatformSdkUtil';
-import { awaitBill, isBillAwaited } from './awaitedBills';
+import { awaitBill, isAwaited } from './awaitedBills';
 import { baseTips } from './BaseTips';
 import { slideTips } from './slideTips';
 
@@ -22,6 +22,8 @@ export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 interface PurchaseRules {
   /** Other offers that hold this one or a part of it: whoever has just paid for one of them would pay twice. */
   overlaps?: readonly Offer[];
+  /** Whether what was paid has arrived, where its bill does not show that. */
+  isThere?(): boolean;
   /** A toast for what was paid, in place of the message box. */
   paidToast?: string;
   /** In place of the host's own words and code. */
@@ -46,7 +48,7 @@ const BILL_TAKES_MS = 3000;
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
   // Hosts that tell nothing give the button back at once, and would open a second payment.
   if (isDoubleTap(formMgr.popupNode)) return 'silent';
-  if ([offer, ...(rules.overlaps ?? [])].some(isBillAwaited)) {
+  if ([offer, ...(rules.overlaps ?? [])].some((one) => isAwaited(one, rules.isThere))) {
     slideTips.addTips(PAYMENT_PENDING);
     // The line may have swallowed it.
     void logicClient.getRechargeRecordListByTime();

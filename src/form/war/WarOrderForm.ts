@@ -1,4 +1,4 @@
-import { BaseForm, follow, onTap, showRedDot } from '../../components/base';
+import { BaseForm, follow, listen, onTap, showRedDot } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -15,7 +15,7 @@ import {
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WarOrderAwardData } from '../../protocols/records';
@@ -31,6 +31,7 @@ import { WarOrderGrid } from './WarOrderGrid';
 const NEW_ROLE_DAYS = 8;
 
 const newRoleOrder = (id: number) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === id);
+const loadOrders = () => logicClient.ApiGetWarOrderOpenDataList();
 const deadline = (time: number) => `战令截止时间:${TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
 
 function isClaimable(record: WarOrderAwardData): boolean {
@@ -69,6 +70,10 @@ export class WarOrderForm extends BaseForm {
     return activityServerData.getWarOrderAwardDataListByUid(this.uniqueId);
   }
 
+  private get isUnlocked(): boolean {
+    return this.records.some((record) => record.rechargeValue > 0 || record.rechargeTime > 0);
+  }
+
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     onClaim(this.receiveAllBtn, () => this.claimAll());
@@ -92,7 +97,13 @@ export class WarOrderForm extends BaseForm {
         void this.updateSelectMenu(tab);
       },
     });
+    // A payment may have unlocked one since: its bill comes by itself, but not always the records.
+    void loadOrders();
     if (this.isValid) await this.updateSelectMenu(menuIndex);
+  }
+
+  override onEnable(): void {
+    listen(this, { [NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA]: loadOrders });
   }
 
   updateSelectMenu(menuIndex: number): Promise<void> {
@@ -124,8 +135,7 @@ export class WarOrderForm extends BaseForm {
     this.progressLabel.text = info ? `${value}/${info.totalValue}` : '';
     this.orderProgressBar.progress = info ? value / info.totalValue : 0;
     this.list.refreshItemData();
-    this.rechargeRmbBtn.node.active =
-      Boolean(info) && !records.some((record) => record.rechargeValue > 0 || record.rechargeTime > 0);
+    this.rechargeRmbBtn.node.active = Boolean(info) && !this.isUnlocked;
     this.updateMenuRedDot();
   }
 
@@ -147,11 +157,16 @@ export class WarOrderForm extends BaseForm {
   private async unlock(): Promise<void> {
     const info = analysesActivityConfig.getWarOrderInfoByUid(this.uniqueId);
     if (!info) return;
-    if (this.records[0]?.rechargeTime) return slideTips.addTips('活动已解锁');
+    if (this.isUnlocked) return slideTips.addTips('活动已解锁');
     const { rechargeValue: yuan, activityId, uniqueId: awardIndex } = info;
-    const settled = () => logicClient.ApiGetWarOrderOpenDataList();
-    const paidToast = analysesConfig.getLabelById('award_success_2');
-    await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, { paidToast, settled });
+    await purchase(
+      { yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex },
+      {
+        paidToast: analysesConfig.getLabelById('award_success_2'),
+        isThere: () => this.isUnlocked,
+        settled: loadOrders,
+      },
+    );
   }
 }
 register('WarOrderForm', WarOrderForm);

@@ -5,6 +5,7 @@ import { local } from '../../../src/core/local';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { accountServerData } from '../../../src/data/accountServerData';
+import { activityServerData } from '../../../src/data/activityServerData';
 import { tagFor } from '../../../src/data/billTags';
 import { ACTIVITY_ID as ID, RECHARGE_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -129,6 +130,31 @@ it.each([
     await me.wait(1);
   }
   expect(pay).toHaveBeenCalledTimes(payments);
+});
+
+it.each([
+  ['is on the screen', true],
+  ['is opened later', false],
+])('a war order whose bill comes without its records is paid once, and unlocked where it %s', async (_, staysOpen) => {
+  const me = await openAs('demo');
+  const { pay, deliver } = payAt(PENDING);
+  const open = () => me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+  await open();
+  await me.tap('￥68');
+  await me.wait(4);
+  const earlier = structuredClone(activityServerData.getWarOrderAwardDataList());
+  me.line.tamper('down', 'logic/notify/NotifyUpdateWarOrderAwardData', () => null);
+  const told = me.line.delay('logic/activity/GetWarOrderOpenDataList');
+  if (!staysOpen) formMgr.closeFormPath(FormPath.WAR_ORDER_FORM);
+  await deliver(me);
+  await me.wait(1);
+  if (!staysOpen) await open();
+  expect(activityServerData.getWarOrderAwardDataList()).toEqual(earlier);
+  await me.tap('￥68');
+  expect([pay.mock.calls.length, me.toasts.at(-1)]).toEqual([1, PAYMENT_PENDING]);
+  told();
+  await me.wait(1);
+  expect([...me.findAll('lockNode'), ...me.findAll('￥68')]).toEqual([]);
 });
 
 it.each<[how: string, tell: (tag: string) => unknown]>([
