@@ -51,7 +51,9 @@ export class VipForm extends BaseForm {
   awardGridNode!: Node;
   menuScrollView!: ScrollView;
   vipProgressBar!: ProgressBar;
+  /** Of the page that is shown. */
   currentVipLevel = 0;
+  private ownLevel = 0;
   private tabs: VipMenuGrid[] = [];
   private readonly bar = new VipBar(this);
 
@@ -72,10 +74,21 @@ export class VipForm extends BaseForm {
       onMake: (tab) => tab.addGridEvent((_tab, info: VipInfo) => this.updateVipLevelInfo(info.level)),
     });
     if (!this.isValid) return;
+    this.ownLevel = vipLevel();
+    this.currentVipLevel = this.ownLevel;
+    this.moveTabs(-this.tabX(this.ownLevel));
+    await follow(this, this.draw);
+  }
+
+  /** Whoever looks at his own level's page rises with it. */
+  private draw(): Promise<void> {
     const level = vipLevel();
-    this.moveTabs(-this.menuNode.children[level]!.x);
-    this.currentVipLevel = level;
-    await follow(this, () => this.updateVipLevelInfo(this.currentVipLevel));
+    if (this.currentVipLevel === this.ownLevel) {
+      this.moveTabs(this.tabX(this.ownLevel) - this.tabX(level));
+      this.currentVipLevel = level;
+    }
+    this.ownLevel = level;
+    return this.updateVipLevelInfo(this.currentVipLevel);
   }
 
   /** After a recharge whose points have come before the screen, from the role's own count, whatever the caller names. */
@@ -118,6 +131,10 @@ export class VipForm extends BaseForm {
       ({ goal, awardType, awardIndex }) => goal <= points && !activityServerData.checkIsGetAward(awardType, awardIndex),
     );
     showRedDot(this.totalAwardBtn.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+  }
+
+  private tabX(level: number): number {
+    return this.menuNode.children[level]!.x;
   }
 
   private moveTabs(by: number): void {

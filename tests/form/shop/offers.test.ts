@@ -3,6 +3,7 @@ import { BaseMenu } from '../../../src/components/menu';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { Button } from '../../../src/engine';
 import { baseTips } from '../../../src/form/tips/BaseTips';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
@@ -42,6 +43,18 @@ it('gives the daily VIP award, then as many make-ups as the level has, and only 
   if (makeUps) await act(me, '可补签1次');
   expect(me.texts()).toContain('已经领取');
   expect(me.player.value(ID.MONTH_AWARD_COUNT)).toBe(1 + makeUps);
+});
+
+it.each([
+  ['vip4', '2980/5000', true],
+  ['vip3', '2980/1000', false],
+])('after a rise from VIP 4 to 5 the page of %s shows %s', async (page, progress, isClaimable) => {
+  const me = await open(FormPath.VIP_FORM);
+  await me.tap(page);
+  me.player.changeValues({ [ID.VIP]: 1980 });
+  await me.wait(2);
+  expect(me.texts('progressLabel')).toEqual([progress]);
+  expect(me.find('receiveAwardBtn').getComponent(Button)!.interactable).toBe(isClaimable);
 });
 
 it('lists taken steps of the total recharge last, and claims one', async () => {
