@@ -4,6 +4,7 @@ import { FORM_TYPE } from '../../define/constant';
 import { type AssetKind, type AssetKinds, type Button, isValid, register, view } from '../../engine';
 import { BinderForm } from './BinderForm';
 import { binder, getComponentName, SysDefine } from './binder';
+import { showAnew } from './pending';
 import { onTap } from './taps';
 
 /**
@@ -91,6 +92,12 @@ export class BaseForm extends BinderForm {
 
   /** Somebody opened the screen while it was showing or on its way. Most screens stay as they are. */
   openedAgain(..._args: never[]): void {}
+
+  /** The player is led to it while it is showing: it turns to the page that is asked for. */
+  turnTo(...args: never[]): unknown {
+    showAnew(this);
+    return this.initForm(...args);
+  }
 
   updateForm(..._args: never[]): unknown {
     return undefined;

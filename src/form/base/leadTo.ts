@@ -32,7 +32,7 @@ export async function bringTo(...[path, ...args]: Place): Promise<boolean> {
   for (const screen of screensInFrontOf(path)) if (!(await screen.leave())) return false;
   const open = shownForm(path);
   if (!open) return (await formMgr.openFormPath(path, ...args)) !== null;
-  if (args.length > 0) await open.initForm(...(args as never[]));
+  if (args.length > 0) await open.turnTo(...(args as never[]));
   return true;
 }
 

@@ -1,4 +1,4 @@
-import { setPicture } from '../../components/base';
+import { onTap, setPicture, showAnew } from '../../components/base';
 import { picture } from '../../components/kit';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -15,11 +15,13 @@ import type { AwardItemData } from '../../protocols/records';
 import type { PropRecord } from '../base/items';
 import { CountPicker } from './CountPicker';
 import { showAwards } from './claim';
-import { onRequest } from './request';
+import { request } from './request';
 import { slideTips } from './slideTips';
 
 /** Takes over what was bought, to use or open it at once. */
 export type BuyCallBack = (bought: PropRecord[]) => unknown;
+
+type Opening = [buyType: number, costType: number, propsId: number, most?: number, buyCallBack?: BuyCallBack];
 
 const MOST = 999;
 /** What the prop seems to cost while no open treasure activity sells it. */
@@ -44,12 +46,17 @@ export class BuyTipForm extends CountPicker {
 
   override loadForm(): void {
     super.loadForm();
-    const granted = (res: { code: number; arrBasePropList?: AwardItemData[] }) => this.handOver(res.arrBasePropList);
-    onRequest(this.sureBtn, () => this.onClickSureBuy(), this.spending({ granted }));
+    onTap(this.sureBtn, () => {
+      // Whatever it offers by then, the goods go to whom they were bought for.
+      const handOver = this.receiver();
+      const granted = (res: { code: number; arrBasePropList?: AwardItemData[] }) => handOver(res.arrBasePropList ?? []);
+      return request(this.sureBtn, () => this.onClickSureBuy(), this.spending({ granted }));
+    });
   }
 
-  override initForm(buyType: number, costType: number, propsId: number, most = 0, buyCallBack?: BuyCallBack): void {
+  override initForm(...[buyType, costType, propsId, most = 0, buyCallBack]: Opening): void {
     this.buyType = buyType;
+    this.shopProp = null;
     this.propsId = propsId;
     this.maxCount = most || MOST;
     this.buyCallBack = buyCallBack ?? null;
@@ -57,6 +64,22 @@ export class BuyTipForm extends CountPicker {
     if (this.isTreasure) this.setCostIcon(costType);
     else this.takeFromShop();
     this.setCount(1);
+  }
+
+  /** The tip of its own goods leads here too: then it goes on for whoever opened it. */
+  override turnTo(...opening: Opening): void {
+    const [buyType, , propsId, , buyCallBack] = opening;
+    if (buyType === this.buyType && propsId === this.propsId) {
+      this.buyCallBack ??= buyCallBack ?? null;
+      return;
+    }
+    showAnew(this);
+    this.initForm(...opening);
+  }
+
+  /** From the currencies above it. */
+  override openedAgain(...opening: Opening): void {
+    this.turnTo(...opening);
   }
 
   private takeFromShop(): void {
@@ -102,12 +125,13 @@ export class BuyTipForm extends CountPicker {
     return activity && logicClient.ApiBuyTreasureProp(activity.uniqueId, this.count);
   }
 
-  private handOver(bought: AwardItemData[] = []): void {
-    if (this.buyCallBack) {
-      if (!this.isTreasure) AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-      this.buyCallBack(bought as PropRecord[]);
-    } else if (this.isTreasure) slideTips.addTips(BOUGHT);
-    else showAwards(bought, BOUGHT);
+  private receiver(): (bought: AwardItemData[]) => void {
+    const { buyCallBack, isTreasure } = this;
+    if (!buyCallBack) return (bought) => (isTreasure ? slideTips.addTips(BOUGHT) : showAwards(bought, BOUGHT));
+    return (bought) => {
+      if (!isTreasure) AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
+      buyCallBack(bought as PropRecord[]);
+    };
   }
 }
 register('BuyTipForm', BuyTipForm);
