@@ -1,10 +1,10 @@
 /** What a player has done today, and on how many days he has come. */
 import { TimeUtil } from '../../src/core/timeUtil';
-import { ROLE_BASE_ID } from '../../src/define';
+import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import type { DailyUpdateData } from '../../src/protocols/records';
 import { kept, live } from '../kept';
 import type { Player } from '../Player';
-import { onLeave, onLogin, onSeed, serveEmpty } from '../serve';
+import { onLeave, onLogin, onSeed, serve } from '../serve';
 import type { World } from '../World';
 
 const TELL_EVERY_MS = 60_000;
@@ -96,5 +96,7 @@ onLeave('logic', (player) => {
   visitOf(player).stopClock = null;
 });
 
-// The stand-in turns the day by itself, so a client's reminder finds nothing to do.
-serveEmpty('logic/role/CheckGameDailyData');
+serve('logic/role/CheckGameDailyData', (_request, player) => {
+  player.push('logic/notify/NotifyUpdateDailyData', { dailyUpdateData: today(player) });
+  return GAME_CODE.SUCCESS;
+});

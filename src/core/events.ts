@@ -69,6 +69,9 @@ export interface Events {
   [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: [role: RoomRoleData];
   [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: [states: EntityStates, counts: ChannelRoleCount[]];
 
+  // The calendar
+  [FORM_EVENT.NEW_DAY]: [];
+
   // The town and the way into battles
   [FORM_EVENT.ENTER_ROOM_SCENE]: [from: ENTER_MAIN_SCENE_TYPE];
   [FORM_EVENT.ENTER_MAIN_SCENE]: [

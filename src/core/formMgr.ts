@@ -254,7 +254,7 @@ export class FormMgr {
     this.showFormActive(form);
     showAnew(form);
     try {
-      await form.initForm(...(args as never[]));
+      await form.fill(...args);
     } finally {
       if (isWanted()) form.tellMissingParts();
     }

@@ -4,6 +4,8 @@ const BUSTLE = /^(room|comm|team\/synchro)\//;
 /** Counts what the servers tell of the player, replies as well as messages, so that screens know when to look again. */
 class News {
   count = 0;
+  /** How often the player's things were fetched for a new day. */
+  days = 0;
 
   note(route: string): void {
     if (!BUSTLE.test(route)) this.count += 1;

@@ -42,6 +42,13 @@ export class GuildServerData {
     else replaceOrAppend(this.arrGuildMemberList, guildMember, 'roleUin');
   }
 
+  /** Who is not among them has given nothing this month. */
+  updateMonthContributes(list: GuildMember[]): void {
+    for (const member of this.arrGuildMemberList) {
+      member.monthContribute = list.find(({ roleUin }) => roleUin === member.roleUin)?.monthContribute ?? 0;
+    }
+  }
+
   getGuildMemberList(): GuildMember[] {
     return this.arrGuildMemberList;
   }

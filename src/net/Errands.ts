@@ -12,6 +12,7 @@ export class Errands<Client extends { connected: boolean }> {
   private readonly missed = new Set<Errand<Client>>();
   private retriesLeft = MAX_RETRIES;
   private stopTimer: (() => void) | null = null;
+  private stopWaiting: (() => void) | null = null;
   private isOver = false;
 
   constructor(private readonly client: Client) {}
@@ -32,10 +33,17 @@ export class Errands<Client extends { connected: boolean }> {
     return this.run(...new Set([...others, ...this.missed]));
   }
 
+  /** The same some milliseconds on; the latest call counts. */
+  runLater(ms: number, ...errands: Errand<Client>[]): void {
+    this.stopWaiting?.();
+    this.stopWaiting = netEnvironment().clock.after(ms, () => this.run(...errands));
+  }
+
   /** The next login may be somebody else's, and fetches its own. */
   end(): void {
     this.isOver = true;
     this.stopTimer?.();
+    this.stopWaiting?.();
   }
 
   private retryLater(): void {

@@ -1,3 +1,4 @@
+import { EventListener } from '../core/EventListener';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
@@ -6,6 +7,7 @@ import { guildServerData } from '../data/guildServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
+import { FORM_EVENT } from '../define/constant';
 import type {
   BattleCardInfo,
   CardData,
@@ -21,6 +23,7 @@ import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { listenTo } from './messages';
 import {
+  EACH_DAY,
   loadBills,
   loadFriends,
   loadGuildRecharges,
@@ -33,6 +36,9 @@ import type { RpcSocketClient } from './rpc/socketClient';
 import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { teamClient } from './TeamClient';
+
+/** The server's midnight may come a little after this client's, and not all clients should ask in the same second. */
+const AFTER_MIDNIGHT = { least: 5000, spread: 25_000 };
 
 /** The logic server: everything that the player does, and the caches that follow its messages. */
 export class LogicClient extends withCalls(LogicConnection, 'logic') {
@@ -64,6 +70,11 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
     if (resumed === 'done') this.errands.catchUp(...(this.currentUin() ? TOLD_ONCE : []));
+  }
+
+  beginDay(): void {
+    const { least, spread } = AFTER_MIDNIGHT;
+    if (this.currentUin()) this.errands.runLater(least + Math.random() * spread, ...EACH_DAY);
   }
 
   /** Loads the bills and expenses that the running activities count. */
@@ -205,4 +216,5 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 }
 
 export const logicClient = new LogicClient();
+EventListener.on(FORM_EVENT.NEW_DAY, logicClient.beginDay, logicClient);
 baseData.services.getRechargeRecordListByTime = () => logicClient.getRechargeRecordListByTime();

@@ -2,6 +2,7 @@ import { type ActivityWindow, analysesActivityConfig } from '../config/analysesA
 import type { ActivityInfo } from '../config/records/activity';
 import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
+import { news } from '../core/news';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
@@ -39,21 +40,33 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
     client.load('logic/game/GetSelectCardUidList', { matchType: MATCH_TYPE.SINGLE_MATCH }, (reply) =>
       cardServerData.updateMatchSelectCardUidList(reply.arrSelectCardUidList ?? []),
     ),
-  (client) =>
-    client.load('logic/activity/GetTimeLimitActivityDataByUin', {}, (reply) =>
-      activityServerData.setTimeLimitActivityDataList(reply.arrTimeLimitActivityData ?? []),
-    ),
+  loadTimeLimits,
   loadPrivileges,
   loadRecalls,
   loadCardLevels,
   loadWarOrders,
   loadTreasures,
-  async (client) => succeeded(await client.ApiCheckGameDailyData(0, 0)),
+  remindOfDay,
   loadSystemPrivileges,
-  (client) =>
-    client.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
-      roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
-    ),
+  loadRankAwards,
+];
+
+/** What a new day, week or month changes though no message need tell it. */
+export const EACH_DAY: Errand<LogicClient>[] = [
+  remindOfDay,
+  loadTimeLimits,
+  loadPrivileges,
+  loadRecalls,
+  loadWarOrders,
+  loadTreasures,
+  loadSystemPrivileges,
+  loadRankAwards,
+  loadBills,
+  loadGuildMonth,
+  async ({ connected }) => {
+    if (connected) news.days += 1;
+    return connected;
+  },
 ];
 
 /** What a message tells but once, and no message repeats: whoever was without a line may have missed it. */
@@ -83,6 +96,23 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
     baseData.updateChapterStarCount();
     EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_MAP_DATA);
   });
+}
+
+/** The server looks whether the role's day is over, and sends what is new then. */
+async function remindOfDay(client: LogicClient): Promise<boolean> {
+  return succeeded(await client.ApiCheckGameDailyData(0, 0));
+}
+
+function loadTimeLimits(client: LogicClient): Promise<boolean> {
+  return client.load('logic/activity/GetTimeLimitActivityDataByUin', {}, (reply) =>
+    activityServerData.setTimeLimitActivityDataList(reply.arrTimeLimitActivityData ?? []),
+  );
+}
+
+function loadRankAwards(client: LogicClient): Promise<boolean> {
+  return client.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
+    roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
+  );
 }
 
 function loadCardLevels(client: LogicClient): Promise<boolean> {
@@ -157,6 +187,15 @@ export async function loadGuildRecharges(client: LogicClient, { guildId }: Guild
   const { beginTime, endTime } = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
   return client.load('logic/guild/GetGuildRechargeDataList', { guildId, beginTime, endTime }, (reply) =>
     guildServerData.updateGuildRechargeDataList(reply.arrGuildRechargeDataList ?? []),
+  );
+}
+
+/** What each member has given this month. */
+async function loadGuildMonth(client: LogicClient): Promise<boolean> {
+  const guild = guildServerData.getGuildData();
+  if (!guild) return true;
+  return client.load('logic/guild/GetGuildMonthRankDataList', { guildId: guild.guildId }, (reply) =>
+    guildServerData.updateMonthContributes(reply.arrGuildMemberList ?? []),
   );
 }
 

@@ -1,10 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { BaseTimer } from '../../src/core/BaseTimer';
+import { EventListener } from '../../src/core/EventListener';
 import { arrLogList } from '../../src/core/gameLog';
 import { LocalStorage } from '../../src/core/local';
+import { news } from '../../src/core/news';
 import { decrypt, encrypt } from '../../src/core/scramble';
 import { SystemTimeMgr } from '../../src/core/systemTimeMgr';
-import { TimeUtil } from '../../src/core/timeUtil';
+import { HOUR, TimeUtil } from '../../src/core/timeUtil';
+import { FORM_EVENT } from '../../src/define/constant';
 import { device, play, run } from '../../src/engine/headless';
 
 beforeAll(() => {
@@ -28,7 +31,7 @@ test('a timer keeps one pace until it is stopped, then starts anew', async () =>
   timer.stopTimer();
 });
 
-test('the server clock follows corrections and frames, one second a frame at most', () => {
+test('the server clock follows corrections and frames, one second a frame after a short pause', () => {
   const clock = new SystemTimeMgr();
   clock.setSystemTime(1000);
   expect(clock.systemTime).toBe(1000);
@@ -42,6 +45,21 @@ test('the server clock follows corrections and frames, one second a frame at mos
   });
   expect(seen).toEqual([997, 998, 999, 999]);
   expect(clock.getGameFrame()).toBe(64);
+});
+
+test('after a night in the background the clock is right with the first frame, and each new day is told once', () => {
+  const clock = new SystemTimeMgr();
+  const told: number[] = [];
+  EventListener.on(FORM_EVENT.NEW_DAY, () => told.push(clock.systemTime), clock);
+  const evening = new Date('2025-03-01T22:00:00').getTime() / 1000;
+  clock.update(200);
+  clock.setSystemTime(evening);
+  const { count } = news;
+  clock.update(9 * HOUR + 0.5);
+  expect([clock.systemTime, told, news.count - count]).toEqual([evening + 9 * HOUR, [evening + 9 * HOUR], 1]);
+  for (let second = 0; second < 90; second++) clock.update(1);
+  expect([told.length, news.count - count]).toEqual([1, 2]);
+  EventListener.targetOff(clock);
 });
 
 test.each(['', '{"a":1}', '厨灶守城 🍕 é', '\ud800 alone', 'x'.repeat(100)])(

@@ -6,7 +6,7 @@ import type { Player } from '../../sandbox/Player';
 import { World } from '../../sandbox/World';
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
-import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { SystemTimeMgr, systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { AccountServerData, accountServerData } from '../../src/data/accountServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { assets, type Entry, game } from '../../src/engine';
@@ -121,7 +121,7 @@ async function leave({ line, player }: Session): Promise<void> {
   (device().clock as TestClock).dropTimers();
   resetPlayerData();
   Object.assign(accountServerData, new AccountServerData());
-  systemTimeMgr.systemTime = 0;
+  Object.assign(systemTimeMgr, new SystemTimeMgr());
 }
 
 /** What would be printed as an error or a warning is collected instead. */

@@ -4,6 +4,7 @@ import { FORM_TYPE } from '../../define/constant';
 import { type AssetKind, type AssetKinds, type Button, isValid, register, view } from '../../engine';
 import { BinderForm } from './BinderForm';
 import { binder, getComponentName, SysDefine } from './binder';
+import { eachDay } from './follow';
 import { showAnew } from './pending';
 import { onTap } from './taps';
 
@@ -46,6 +47,8 @@ export class BaseForm extends BinderForm {
   currencyBar: 'wanted' | 'barred' | null = null;
   /** The state that the screen belongs to, such as having a guild: it closes as soon as this is no longer true. */
   onlyWhile: (() => boolean) | null = null;
+  /** Fills itself anew on each later day, as at an opening: for screens in which the player chooses and types nothing. */
+  isOfTheDay = false;
   autoBind = true;
   /** Answers whoever waits for `waitPromise`. */
   callback: ((value?: unknown) => void) | null = null;
@@ -88,6 +91,12 @@ export class BaseForm extends BinderForm {
   /** At every opening, with the opener's arguments; the screen is not to be seen before it has ended. */
   initForm(..._args: never[]): unknown {
     return undefined;
+  }
+
+  /** What an opening does, in the way of this screen. */
+  fill(...args: unknown[]): unknown {
+    const init = () => this.initForm(...(args as never[]));
+    return this.isOfTheDay ? eachDay(this, init) : init();
   }
 
   /** Somebody opened the screen while it was showing or on its way. Most screens stay as they are. */

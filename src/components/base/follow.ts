@@ -3,7 +3,7 @@ import { type Component, Ticker } from '../../engine';
 
 type Draw = () => unknown;
 
-/** Looks again at what servers have told, once in a frame, and only while its owner can be seen. */
+/** Looks again when the count has gone on, once in a frame, and only while its owner can be seen. */
 class Follower extends Ticker {
   private seen = -1;
   private isDrawing = false;
@@ -11,12 +11,13 @@ class Follower extends Ticker {
   constructor(
     private readonly owner: Component,
     private readonly draw: Draw,
+    private readonly count: () => number,
   ) {
     super(owner.node);
   }
 
   async look(): Promise<void> {
-    this.seen = news.count;
+    this.seen = this.count();
     this.isDrawing = true;
     try {
       await this.draw.call(this.owner);
@@ -26,16 +27,29 @@ class Follower extends Ticker {
   }
 
   protected tick(): void {
-    const isDue = this.seen !== news.count && !this.isDrawing;
+    const isDue = this.seen !== this.count() && !this.isDrawing;
     if (isDue && this.owner.enabledInHierarchy) this.look().catch(console.error);
   }
 }
 
-const followers = new WeakMap<Component, Follower>();
+type Followers = WeakMap<Component, Follower>;
+
+async function begin(followers: Followers, owner: Component, draw: Draw, count: () => number): Promise<void> {
+  followers.get(owner)?.stop();
+  if (!owner.isValid) return;
+  const follower = new Follower(owner, draw, count);
+  followers.set(owner, follower);
+  follower.begin();
+  await follower.look();
+}
+
+const byNews: Followers = new WeakMap();
+const byDay: Followers = new WeakMap();
 
 /**
- * Draws now, and again in each later frame in which a server told something of the player: how screens, panels and
- * cells show what is, however the news came. What came while the owner was hidden is drawn when it shows again.
+ * Draws now, and again in each later frame in which a server told something of the player or a minute began: how
+ * screens, panels and cells show what is, however the news came. What came while the owner was hidden is drawn when it
+ * shows again.
  *
  *     override async initForm(mailId: number) {
  *       this.mailId = mailId;
@@ -46,11 +60,14 @@ const followers = new WeakMap<Component, Follower>();
  * has scrolled (`replaceListData`), what he chose and what he typed. An owner follows with one drawing, the latest; one that
  * was closed while it still loaded, with none.
  */
-export async function follow(owner: Component, draw: Draw): Promise<void> {
-  followers.get(owner)?.stop();
-  if (!owner.isValid) return;
-  const follower = new Follower(owner, draw);
-  followers.set(owner, follower);
-  follower.begin();
-  await follower.look();
-}
+export const follow = (owner: Component, draw: Draw): Promise<void> => begin(byNews, owner, draw, () => news.count);
+
+/**
+ * The same for what a screen asks a server for, sorts, or counts from today on: does it now, and anew on each later day,
+ * once the player's own things have been fetched for that.
+ *
+ *     override initForm() {
+ *       return eachDay(this, () => this.showRanks());
+ *     }
+ */
+export const eachDay = (owner: Component, show: Draw): Promise<void> => begin(byDay, owner, show, () => news.days);

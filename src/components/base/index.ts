@@ -2,7 +2,7 @@
 export { BaseForm } from './BaseForm';
 export { BinderForm } from './BinderForm';
 export { binder, bindPart } from './binder';
-export { follow } from './follow';
+export { eachDay, follow } from './follow';
 export { listen } from './listen';
 export { loadFor } from './ownership';
 export { PanelHost } from './PanelHost';

@@ -80,6 +80,7 @@ export const FORM_EVENT = {
   NATIVE_SDK_LOGIN: 'nativeSdkLogin',
   NATIVE_SKD_SWITCH_ACCOUNT: 'nativeSdkSwitchAccount',
   NATIVE_SKD_RECHARGE: 'nativeSdkRecharge',
+  NEW_DAY: 'newDay',
 } as const;
 
 /** Events of the team server client. */

@@ -33,7 +33,7 @@ export class TestClock implements Clock {
   private frame: ((now: number) => void) | null = null;
   private readonly timers: Timer[] = [];
 
-  constructor(private readonly startDate: number) {}
+  constructor(private startDate: number) {}
 
   now(): number {
     return this.time;
@@ -41,6 +41,11 @@ export class TestClock implements Clock {
 
   date(): number {
     return Math.floor(this.startDate + this.time);
+  }
+
+  /** What the device's clock shows from here on. No time passes. */
+  setDate(date: number): void {
+    this.startDate = date - this.time;
   }
 
   after(ms: number, fn: () => void): () => void {

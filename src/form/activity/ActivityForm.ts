@@ -1,4 +1,4 @@
-import { BaseForm, follow, PanelHost } from '../../components/base';
+import { BaseForm, eachDay, follow, PanelHost } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -46,6 +46,7 @@ export class ActivityForm extends BaseForm {
   activityScrollList!: ScrollList<ActivityAwardInfo>;
   slideMenu!: SlideMenu;
   panels!: PanelHost;
+  private chosen: [menu: number, subMenu: number] = [TAB.NOTICE, 0];
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -56,14 +57,18 @@ export class ActivityForm extends BaseForm {
 
   override async initForm(menu = TAB.NOTICE, subMenu = 0): Promise<void> {
     await waits.soon(logicClient.getRechargeRecordListByTime());
-    if (!this.isValid) return;
+    this.chosen = [menu, subMenu];
+    await eachDay(this, this.showTabs);
+  }
+
+  private async showTabs(): Promise<void> {
     await this.slideMenu.init({
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: hubTabs(),
       callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
     });
-    if (this.isValid) await waits.soon(this.updateSelectMenu(menu, subMenu));
+    if (this.isValid) await waits.soon(this.updateSelectMenu(...this.chosen));
   }
 
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {
@@ -72,6 +77,7 @@ export class ActivityForm extends BaseForm {
   }
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
+    this.chosen = [menu, subMenu];
     this.slideMenu.updateMenuStatus(menu, subMenu);
     this.panels.hide();
     const showPanel = PANELS[menu];

@@ -13,6 +13,7 @@ import { timeText } from './hubMenu';
 export abstract class EntryList extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override isOfTheDay = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide } from '../../components/base';
+import { BaseForm, eachDay, follow, hide } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -53,12 +53,16 @@ export class OpenGroupFrom extends BaseForm {
     });
     if (!this.isValid) return;
     const first = menu || (tabs[0]?.menuIndex ?? 0);
-    this.updateSelectMenu(first, first === ID.OPEN_SUPER_DISCOUNT ? accountServerData.getOpenGroupDay() : -1);
+    await this.updateSelectMenu(first, first === ID.OPEN_SUPER_DISCOUNT ? accountServerData.getOpenGroupDay() : -1);
     await follow(this, this.notifyUpdateActivityAwardData);
   }
 
+  updateSelectMenu(menu: number, day = -1): Promise<void> {
+    return eachDay(this, () => this.showTab(menu, day));
+  }
+
   /** Only the super discount can be looked at for another day than today. */
-  updateSelectMenu(menu: number, day = -1): void {
+  private showTab(menu: number, day: number): void {
     const timePlate = this.activityTimeLabel.node.parent!;
     hide(this.activityScrollViewNode, this.discountScrollViewNode, timePlate);
     this.slideMenu.updateMenuStatus(menu, day);

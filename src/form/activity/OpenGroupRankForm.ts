@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, follow, onTap } from '../../components/base';
+import { BaseForm, eachDay, fillSlots, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -55,6 +55,7 @@ export class OpenGroupRankForm extends BaseForm {
   arrRankDataList: RankData[] = [];
   /** The tabs whose activity runs today. */
   private bindings: { activityId: number; menuIndex: number }[] = [];
+  private chosen = 0;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -65,6 +66,12 @@ export class OpenGroupRankForm extends BaseForm {
   }
 
   override async initForm(activityId: number = ACTIVITY_ID.OPEN_DAILY_VITALITY): Promise<void> {
+    this.chosen = activityId;
+    await eachDay(this, this.showTabs);
+    await follow(this, this.updateBaseAwardStatus);
+  }
+
+  private async showTabs(): Promise<void> {
     const tabs = analysesConfig.getFormMenuLabelByType('openRank') ?? [];
     this.bindings = tabs.flatMap(({ menuIndex, distMenuVerifyType }) => {
       const bound = distMenuVerifyType?.[menuIndex];
@@ -76,9 +83,7 @@ export class OpenGroupRankForm extends BaseForm {
       arrMenuLabelInfoList: tabs,
       callBack: (menuIndex) => this.onClickMenuItem(menuIndex),
     });
-    if (!this.isValid) return;
-    await this.updateSelectMenu(activityId);
-    await follow(this, this.updateBaseAwardStatus);
+    if (this.isValid) await this.updateSelectMenu(this.chosen);
   }
 
   onClickMenuItem(menuIndex: number): void {
@@ -89,6 +94,7 @@ export class OpenGroupRankForm extends BaseForm {
 
   /** All parts change together, when the ranking has come. */
   async updateSelectMenu(activityId: number): Promise<void> {
+    this.chosen = activityId;
     const binding = this.bindings.find((tab) => tab.activityId === activityId);
     const record = runningToday(activityId);
     if (!binding || !record) return;

@@ -12,6 +12,7 @@ export class RankAwardDataForm extends BaseForm {
   static override prefabPath = FormPath.RANK_AWARD_DATA_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override isOfTheDay = true;
 
   closeBtn!: Button;
   awardScrollViewNode!: Node;

@@ -1,4 +1,4 @@
-import { BinderForm, binder, follow, isDoubleTap, onTap, showAnew } from '../../components/base';
+import { BinderForm, binder, eachDay, follow, isDoubleTap, onTap, showAnew } from '../../components/base';
 import { ObjectUtil } from '../../core/objectUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { equipServerData } from '../../data/equipServerData';
@@ -26,17 +26,18 @@ export abstract class TipPanel extends BinderForm {
     onTap(button, () => isDoubleTap(this.node.parent!) || act());
   }
 
-  /** Tells of the item, and again whenever that has changed in the player's hands. */
+  /** Tells of the item, again whenever that has changed in the player's hands, and on each day how long it stays. */
   async show(record: ItemRecord): Promise<void> {
+    let latest = record;
     let known = this.held(record);
     const update = () => {
       const held = this.held(record);
       if (!held || ObjectUtil.isEqual(held, known)) return;
-      known = held;
+      known = latest = held;
       showAnew(this);
       return this.updateData(held);
     };
-    await Promise.all([this.updateData(record), follow(this, update)]);
+    await Promise.all([eachDay(this, () => this.updateData(latest)), follow(this, update)]);
   }
 
   /** Outside the bag a prop's count is not that of the player's own. */

@@ -1,4 +1,4 @@
-import { follow, onTap } from '../../components/base';
+import { eachDay, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { DemonicPass, MapInfo } from '../../config/records/chapter';
@@ -29,8 +29,13 @@ export class DemonicForm extends StageScreen {
 
   golemList!: ScrollList<DemonicPass>;
   propList!: ScrollList<ItemRecord | null>;
-  currentMapInfo: MapInfo | null = null;
   private golem: DemonicPass | null = null;
+  private shownMap: MapInfo | null = null;
+
+  /** Whoever has the screen open at midnight meets the new day's. */
+  get currentMapInfo(): MapInfo | null {
+    return (this.golem && analysesChapterConfig.getMapInfoById(todaysMapId(this.golem))) ?? null;
+  }
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -46,35 +51,43 @@ export class DemonicForm extends StageScreen {
 
   override async initForm(): Promise<void> {
     const golems = analysesChapterConfig.getDemonicPassList();
-    await loadBosses(golems.map(todaysMapId));
+    await eachDay(this, () => this.loadDay(golems));
     if (!this.isValid) return;
     this.golemList.updateListData(golems);
     const picked = golems.find((golem) => passesFor(golem) > 0) ?? golems[0];
     if (picked) await this.updateSelectMenu(picked, golems.indexOf(picked));
   }
 
+  private async loadDay(golems: DemonicPass[]): Promise<void> {
+    await loadBosses(golems.map(todaysMapId));
+    if (this.isValid) this.golemList.refreshItemData();
+  }
+
   updateSelectMenu(golem: DemonicPass, position: number): Promise<void> {
-    const map = analysesChapterConfig.getMapInfoById(todaysMapId(golem));
     this.golem = golem;
-    this.currentMapInfo = map ?? null;
     this.golemList.selectOnly(position);
     this.demonicNameLabel.text = golem.demonicName;
     this.demonicDescLabel.text = golem.demonicDesc;
-    this.mapNameLabel.text = map?.mapName;
-    if (map) this.showPassMapDrop(map);
     return follow(this, this.draw);
   }
 
-  /** The player's passes, and his vitality. */
+  /** The day's stage, the player's passes, and his vitality. */
   private draw(): void {
     const { golem, currentMapInfo: map } = this;
+    if (map !== this.shownMap) this.showMap(map);
     const passes = passesFor(golem!);
     this.golemList.refreshItemData();
     const pass = showItem(this.passPropNode, propRecord(golem!.propID, passes));
     pass.setGridGrayscale(passes === 0);
     pass.updateNeedCountColor(`1/${passes}`, passes ? '#FFFFFF' : '#FF9B86');
-    this.startBattleBtn.interactable = map !== undefined && passes > 0;
+    this.startBattleBtn.interactable = map !== null && passes > 0;
     this.showCost(map);
+  }
+
+  private showMap(map: MapInfo | null): void {
+    this.shownMap = map;
+    this.mapNameLabel.text = map?.mapName;
+    if (map) this.showPassMapDrop(map);
   }
 
   private showPassMapDrop({ mapId }: MapInfo): void {

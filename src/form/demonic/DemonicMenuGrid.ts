@@ -9,11 +9,11 @@ export class DemonicMenuGrid extends BossItem<DemonicPass> {
 
   override updateItem(golem: DemonicPass, index: number): void {
     super.updateItem(golem, index);
-    this.showBoss(golem.demonicName, firstBossOf(todaysMapId(golem)) ?? golem.bossID);
     this.refreshItem(golem);
   }
 
   override refreshItem(golem: DemonicPass): void {
+    this.showBoss(golem.demonicName, firstBossOf(todaysMapId(golem)) ?? golem.bossID);
     this.redDotNode.active = passesFor(golem) > 0;
   }
 }

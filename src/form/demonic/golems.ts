@@ -1,8 +1,10 @@
 import type { DemonicPass } from '../../config/records/chapter';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { TimeUtil } from '../../core/timeUtil';
 import { heldCount } from '../base/items';
 
-/** By the device's own calendar. */
+/** Sunday is the first day. */
 export const todaysMapId = ({ arrMapIdList }: DemonicPass): number =>
-  arrMapIdList[new Date().getDay() % arrMapIdList.length] ?? 0;
+  arrMapIdList[(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000) % 7) % arrMapIdList.length] ?? 0;
 
 export const passesFor = ({ propID }: DemonicPass): number => heldCount(propID);

@@ -1,4 +1,4 @@
-import { BaseForm, follow, hide, listen, onTap, setShown, show } from '../../components/base';
+import { BaseForm, eachDay, follow, hide, listen, onTap, setShown, show } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { FourPassBattleInfo } from '../../config/records/activity';
 import { formMgr } from '../../core/formMgr';
@@ -78,7 +78,7 @@ export class FourMatchForm extends BaseForm {
 
   /** The queue comes last: what is told of it while the screen loads reaches only the caches. */
   override async initForm(): Promise<void> {
-    await waits.soon(Promise.all([this.updateFourPassBattleInfo(), this.askForQueue()]));
+    await waits.soon(Promise.all([eachDay(this, this.updateFourPassBattleInfo), this.askForQueue()]));
     if (!this.isValid) return;
     this.showStatus(battleServerData.matchStatusIn(FOUR_PASS));
     const team = battleServerData.getTeamData();
@@ -145,6 +145,8 @@ export class FourMatchForm extends BaseForm {
   // ---------------------------------------------------------------- entering and leaving the queue
 
   private async onClickEnterFourMatch(): Promise<void> {
+    // He sees first whom he is to fight today.
+    if (this.fourPassBattleInfo !== todaysPass()) return this.updateFourPassBattleInfo();
     if (!(await teamClient.connServer())) return baseTips.openView(DISCONNECTED);
     const count = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_PASS_FOUR_COUNT);
     await this.deck;

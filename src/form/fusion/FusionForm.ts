@@ -1,4 +1,4 @@
-import { follow, listen, onTap, setShown, showRedDot } from '../../components/base';
+import { eachDay, follow, listen, onTap, setShown, showRedDot } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
@@ -25,7 +25,7 @@ import { PassScreen } from '../base/screens/PassScreen';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
-import { daysLeft, highestIsland, nextIsland, seasonPrizes } from './season';
+import { daysLeft, highestIsland, isUnlocked, nextIsland, seasonPrizes } from './season';
 
 const LAST_ISLAND = 30;
 
@@ -63,7 +63,7 @@ export class FusionForm extends PassScreen {
     if (!this.isValid) return;
     const map = nextIsland();
     if (map) this.updateMapInfo(map);
-    await Promise.all([follow(this, this.draw), this.updateActivityInfo()]);
+    await Promise.all([follow(this, this.draw), eachDay(this, this.updateActivityInfo)]);
   }
 
   /** Those that are known already stay when the reply is lost. */
@@ -92,6 +92,12 @@ export class FusionForm extends PassScreen {
   }
 
   private draw(): void {
+    // A new season begins with the first island.
+    const next = this.mapInfo && !isUnlocked(this.mapInfo) ? nextIsland() : undefined;
+    if (next) {
+      this.updateMapInfo(next);
+      return;
+    }
     const stars = this.mapInfo ? battleServerData.getMapStarById(this.mapInfo.mapId) : 0;
     setShown(stars >= ALL_STARS, this.autoBattleBtn);
     this.updateDailyPassCount();

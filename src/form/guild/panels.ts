@@ -1,5 +1,5 @@
 /** What each entry of the guild's menu shows. A panel's prefab is 888 x 568, placed from its centre. */
-import type { BinderForm, PanelHost } from '../../components/base';
+import { type BinderForm, eachDay, type PanelHost } from '../../components/base';
 import { ACTIVITY_ID } from '../../define';
 import { GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../define/constant';
 import type { ComponentClass } from '../../engine';
@@ -33,6 +33,10 @@ const panel =
     return shown && update(shown, sub);
   };
 
+/** The same for what belongs to a day, a month or a season. */
+const dailyPanel = <P extends BinderForm>(type: ComponentClass<P>, update: (panel: P) => unknown): ShowPanel =>
+  panel(type, (shown) => eachDay(shown, () => update(shown)));
+
 /** By menu and sub-entry; `any` serves all sub-entries of its menu. */
 const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>> = {
   [GUILD_INFO]: {
@@ -42,15 +46,15 @@ const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>
     3: panel(GuildChatItem, (chat) => chat.updateGuildChatData()),
   },
   [GUILD_WELFARE]: {
-    0: panel(GuildSeasonRankItem, (guilds) => guilds.updateGuildSeasonRankData()),
-    1: panel(GuildMemberRankItem, (members) => members.updateGuildMemberRankData()),
-    2: panel(GuildRechargeItem, (tiers) => tiers.updateGuildRechargeData(ACTIVITY_ID.GUILD_TOTAL_RECHARGE)),
-    3: panel(GuildRechargeItem, (tiers) => tiers.updateGuildRechargeData(ACTIVITY_ID.GUILD_ROLE_RECHARGE)),
-    4: panel(GuildAwardItem, (awards) => awards.updateGuildAwardData()),
+    0: dailyPanel(GuildSeasonRankItem, (guilds) => guilds.updateGuildSeasonRankData()),
+    1: dailyPanel(GuildMemberRankItem, (members) => members.updateGuildMemberRankData()),
+    2: dailyPanel(GuildRechargeItem, (tiers) => tiers.updateGuildRechargeData(ACTIVITY_ID.GUILD_TOTAL_RECHARGE)),
+    3: dailyPanel(GuildRechargeItem, (tiers) => tiers.updateGuildRechargeData(ACTIVITY_ID.GUILD_ROLE_RECHARGE)),
+    4: dailyPanel(GuildAwardItem, (awards) => awards.updateGuildAwardData()),
   },
   [GUILD_ACTIVITY]: {
     [GUILD_ACTIVITY_TAB.TASKS]: panel(GuildTaskItem, (tasks) => tasks.updateGuildActivityTask()),
-    [GUILD_ACTIVITY_TAB.BOSS]: panel(GuildBattleBossItem, (boss) => boss.updateGuildBattleBossData()),
+    [GUILD_ACTIVITY_TAB.BOSS]: dailyPanel(GuildBattleBossItem, (boss) => boss.updateGuildBattleBossData()),
     [GUILD_ACTIVITY_TAB.EXPEDITION]: panel(GuildExpeditionItem, (expedition) => expedition.updateGuildExpeditionData()),
     [GUILD_ACTIVITY_TAB.TEAM]: panel(GuildBattleTeamItem, (team) => team.updateGuildBattleTeamData()),
   },

@@ -1,4 +1,4 @@
-import { BinderForm, binder, isDoubleTap, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, follow, isDoubleTap, onTap, setShown } from '../../components/base';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
@@ -51,23 +51,27 @@ export class MailDetail extends BinderForm {
   }
 
   updateMailDetail(mail: MailData): Promise<unknown> {
-    const { canTake, canDelete, isPriced, note } = controlsOf(mail);
     const attachments = attachmentsOf(mail);
     if (mail.mailId !== this.mailData?.mailId) this.textScrollView.scrollToTop();
     this.mailData = mail;
     this.senderLabel.text = `发件人:${senderOf(mail)}`;
     this.subjectLabel.text = subjectOf(mail);
     this.textLabel.text = mail.text.slice(0, LONGEST_TEXT);
-    this.mailDescLabel.text = note;
-    setShown(isPriced, this.payNode);
     setShown(!isOwn(mail), this.getAffixBtn);
     setShown(isOwn(mail), this.recoverAffixBtn);
+    setShown(attachments.length > 0, this.affixHeadNode);
+    this.affixNode.opacity = isTaken(mail) ? FADED : 255;
+    return Promise.all([follow(this, this.drawControls), fillItems(this.affixNode, attachments)]);
+  }
+
+  /** It may expire under the reader's eyes. */
+  private drawControls(): void {
+    const { canTake, canDelete, isPriced, note } = controlsOf(this.mailData!);
+    this.mailDescLabel.text = note;
+    setShown(isPriced, this.payNode);
     this.getAffixBtn.interactable = canTake;
     this.recoverAffixBtn.interactable = canTake;
     this.deleteBtn.interactable = canDelete;
-    setShown(attachments.length > 0, this.affixHeadNode);
-    this.affixNode.opacity = isTaken(mail) ? FADED : 255;
-    return fillItems(this.affixNode, attachments);
   }
 
   private onClickGetMailAffix(mail: MailData): unknown {

@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, setShown } from '../../components/base';
+import { BaseForm, fillSlots, follow, setShown } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -76,7 +76,9 @@ export class GoodsDialog extends BaseForm {
   }
 
   protected showTalentTime({ randAttrTime }: TradeGoodsData): void {
-    this.talentTimeLabel.text = `天赋:${talentExpiry(randAttrTime)}`;
+    void follow(this, () => {
+      this.talentTimeLabel.text = `天赋:${talentExpiry(randAttrTime)}`;
+    });
   }
 
   onClickAttrGridEvent(_cell: AttrGrid, _talent: AttrValueData): unknown {

@@ -1,4 +1,4 @@
-import { BaseForm, hide, newestRequest, PanelHost, show } from '../../components/base';
+import { BaseForm, eachDay, hide, newestRequest, PanelHost, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -46,7 +46,7 @@ export class TradeForm extends BaseForm {
 
   /** By menu and sub-menu, or by the menu alone. */
   private readonly pages: Record<string, () => Promise<unknown>> = {
-    [`${MARKET}.1`]: () => this.showShops(),
+    [`${MARKET}.1`]: () => eachDay(this.shopList, () => this.showShops()),
     [`${MARKET}.2`]: async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(CARD),
     [`${MARKET}.3`]: async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(PROP),
     [`${OWN_STALL}.1`]: async () => (await this.panels.show(TradeSellGoodsItem))?.updateTradeSaleGoodsData(CARD),
@@ -73,7 +73,7 @@ export class TradeForm extends BaseForm {
   }
 
   override async initForm(menu = MARKET, sub = 1): Promise<void> {
-    await waits.soon(Promise.all([this.fetchOwnShop(), this.updateSelectSlideMenu(menu, sub)]));
+    await waits.soon(Promise.all([eachDay(this, this.fetchOwnShop), this.updateSelectSlideMenu(menu, sub)]));
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   }
 

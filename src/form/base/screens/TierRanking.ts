@@ -14,6 +14,7 @@ import { type RankTier, type RankTierRow, tierRows, weekWindow } from '../rows/R
 export abstract class TierRanking extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override isOfTheDay = true;
 
   closeBtn!: Button;
   awardBtn!: Button;

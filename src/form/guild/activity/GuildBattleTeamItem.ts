@@ -1,4 +1,4 @@
-import { binder, follow, hide, loadFor, setShown } from '../../../components/base';
+import { binder, eachDay, follow, hide, loadFor, setShown } from '../../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
@@ -111,7 +111,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
 
   private selectTab(tab: number): void {
     this.baseMenu.updateMenuStatus(tab);
-    this.updateGuildTeamMenu();
+    void eachDay(this, this.updateGuildTeamMenu);
   }
 
   updateGuildTeamMenu(): void {
