@@ -49,11 +49,15 @@ function firstDeck(player: Player, foods: number, mice: number): string[] {
   return [...idsOf(MODEL_TYPE.CARD).slice(0, foods), ...idsOf(MODEL_TYPE.ENEMY).slice(0, mice)];
 }
 
-/** The cards that the player chose for a kind of match, as far as he still has them. */
-export function deckOf(player: Player, matchType: number): string[] {
+/** The cards that the player chose for a kind of match. */
+function chosenDeck(player: Player, matchType: number): string[] {
   const [foods, mice] = DECKS[matchType] ?? [0, 0];
-  return (saved(player).decks[matchType] ?? firstDeck(player, foods, mice)).filter((id) => player.cards.has(id));
+  return saved(player).decks[matchType] ?? firstDeck(player, foods, mice);
 }
+
+/** Those that he still has. */
+export const deckOf = (player: Player, matchType: number): string[] =>
+  chosenDeck(player, matchType).filter((id) => player.cards.has(id));
 
 serve('logic/game/GetSetupData', (_request, player) => ({ code: SUCCESS, setupData: saved(player).setup }));
 
@@ -77,7 +81,7 @@ serve('logic/game/UpdateRoleTempDataById', ({ id, value }, player) => {
 
 serve('logic/game/GetSelectCardUidList', ({ matchType }, player) => ({
   code: SUCCESS,
-  arrSelectCardUidList: deckOf(player, matchType),
+  arrSelectCardUidList: chosenDeck(player, matchType),
 }));
 
 serve('logic/game/SaveSelectCardUidList', ({ matchType, arrSelectCardUidList }, player) => {

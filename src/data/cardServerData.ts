@@ -10,6 +10,8 @@ import { mergeInto, removeBy, replaceOrAppend } from './store';
 export class CardServerData {
   /** By unique id, in the order in which they came. */
   distCardDatas = new Map<string, CardData>();
+  /** The types of the cards that have gone since the login, by unique id: saved decks may still name them. */
+  private readonly goneCardIds = new Map<string, number>();
   /** By card type. */
   distCardLevelDatas: Record<number, CardLevelData> = {};
   arrMatchSelectCardUidList: string[] = [];
@@ -31,8 +33,17 @@ export class CardServerData {
 
   /** A card in both lists stays. */
   updateCardDataList(updated: CardData[], deletedUniqueIds: string[]): void {
-    for (const uniqueId of deletedUniqueIds) this.distCardDatas.delete(uniqueId);
+    for (const uniqueId of deletedUniqueIds) {
+      const card = this.distCardDatas.get(uniqueId);
+      if (card) this.goneCardIds.set(uniqueId, card.cardId);
+      this.distCardDatas.delete(uniqueId);
+    }
     this.setCardDataList(updated);
+  }
+
+  /** Also of a card that the player has had since the login. */
+  getKnownCardId(uniqueId: string): number | undefined {
+    return this.distCardDatas.get(uniqueId)?.cardId ?? this.goneCardIds.get(uniqueId);
   }
 
   updateLockCardData(uniqueId: string, lockValue: number): void {

@@ -12,6 +12,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
 import { buyBattleSlot } from '../bag/buyCells';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
+import { rememberDeck } from '../base/decks';
 import { emptySlot, type ItemRecord, lockedSlot } from '../base/items';
 import { StageScreen } from '../chapter/StageScreen';
 import { askToPay } from '../tips/ask';
@@ -76,8 +77,8 @@ export class ChallengeForm extends StageScreen {
 
   private takeSelection(selection: BattleSelectCardData[]): void {
     this.isRunKnown = true;
-    this.arrBattleSelectDataList = selection;
-    this.laid = selection.map(({ uniqueId }) => uniqueId);
+    this.arrBattleSelectDataList = run.withHeirs(selection);
+    this.laid = this.arrBattleSelectDataList.map(({ uniqueId }) => uniqueId);
   }
 
   private draw(): Promise<unknown> {
@@ -138,6 +139,7 @@ export class ChallengeForm extends StageScreen {
     const isNewRun = map.index === 1;
     this.arrBattleSelectDataList = run.withNewcomers(this.arrBattleSelectDataList, hand, isNewRun);
     run.handToBattle(hand, this.arrBattleSelectDataList);
+    rememberDeck(this.arrBattleSelectDataList.map(({ uniqueId }) => uniqueId));
     if (isNewRun) await logicClient.ApiSaveChallengeSelectCardUidList(this.arrBattleSelectDataList);
     if (this.isValid) EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, map.mapId);
   }

@@ -16,6 +16,7 @@ import {
 } from '../../define';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
 import { cardCapacity, cardEntry, cardInfoOf, padGrid } from '../base/cardChoices';
+import { recallDeck } from '../base/decks';
 import type { ItemRecord } from '../base/items';
 import { getBattleCardList } from '../battle/hud/deckRules';
 import type { Price } from '../tips/message';
@@ -52,6 +53,18 @@ export function bagCells(): ItemRecord[] {
   const capacity = cardCapacity() ?? 0;
   const rows = Math.ceil(Math.max(FEWEST_BAG_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
   return padGrid(cards, rows * BAG_COLUMNS, capacity);
+}
+
+/**
+ * A card stays in the run as long as the player has it. One that is gone leaves its place, and the placements that it had
+ * left, to another of its kind.
+ */
+export function withHeirs(selection: readonly BattleSelectCardData[]): BattleSelectCardData[] {
+  const ids = selection.map(({ uniqueId }) => uniqueId);
+  const held = ids.flatMap((uniqueId) => cardServerData.getCardDataByUID(uniqueId) ?? []);
+  const others = getBattleCardList().filter(({ uniqueId }) => !ids.includes(uniqueId));
+  const cards = recallDeck(ids, [...held, ...others]);
+  return selection.map((entry, i) => ({ ...entry, uniqueId: cards[i]?.uniqueId ?? entry.uniqueId }));
 }
 
 /** The selection with the cards that join it now. A new run gives all of them their placements anew. */

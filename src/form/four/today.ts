@@ -6,7 +6,8 @@ import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, MODEL_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
-import { type CardEntry, cardChoices, cardEntry, cardInfoOf, familyOf, mayFight, padGrid } from '../base/cardChoices';
+import { type CardEntry, cardChoices, cardInfoOf, familyOf, mayFight, padGrid } from '../base/cardChoices';
+import { recallDeck } from '../base/decks';
 import type { ItemRecord } from '../base/items';
 import { BAG_COLUMNS, type Hand } from '../team/DeckPicker';
 
@@ -20,13 +21,6 @@ export const todaysPass = () =>
 export const dailyLimit = () =>
   DIST_MONTH_CARD_LEVEL[roleServerData.getMonthLevel()]?.fourPassCount ?? PASSES_WITHOUT_CARD;
 
-/** A card that is gone leaves its place empty. */
-export const handOf = (uniqueIds: readonly string[]): Hand =>
-  uniqueIds.map((uniqueId) => {
-    const card = cardServerData.getCardDataByUID(uniqueId);
-    return card && cardEntry(card);
-  });
-
 /** The best food of each family. */
 export function getBattleCardList(): CardEntry[] {
   const isFood = (card: CardData) => mayFight(card) && cardInfoOf(card)?.modelType === MODEL_TYPE.CARD;
@@ -39,6 +33,13 @@ export function getBattleCardList(): CardEntry[] {
     cardServerData.getBattleCardDataByIdList(ids, systemTimeMgr.systemTime),
   );
   return cardChoices((card) => best.includes(card)).map((card) => ({ ...card, bind: 0 }));
+}
+
+/** By their places, each kind with its best copy. Nobody new joins with fewer stars than the day asks for. */
+export function handOf(uniqueIds: readonly string[]): Hand {
+  const { limitStar = 0 } = todaysPass() ?? {};
+  const mayJoin = ({ uniqueId, level }: CardEntry) => level >= limitStar || uniqueIds.includes(uniqueId);
+  return recallDeck(uniqueIds, getBattleCardList().filter(mayJoin));
 }
 
 /** Whole rows within the bag's capacity, of which the cards with too few stars drop out. */

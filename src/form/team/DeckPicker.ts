@@ -7,6 +7,7 @@ import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
+import { rememberDeck } from '../base/decks';
 import { emptySlot, type ItemRecord } from '../base/items';
 import { onRequest } from '../tips/request';
 
@@ -64,7 +65,10 @@ export abstract class DeckPicker extends BaseForm {
     };
     onRequest(this.saveBattleCardBtn, save, {
       ...{ as: 'toast', refusal: NOT_SAVED },
-      granted: () => this.onSaved(sent),
+      granted: () => {
+        rememberDeck(sent);
+        this.onSaved(sent);
+      },
       done: () => this.close(),
     });
     this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {

@@ -1,13 +1,22 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
+import { setDeck } from '../../../sandbox/logic/battle';
+import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
+import { battleServerData } from '../../../src/data/battleServerData';
+import { BATTLE_STATE, MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { BattleForm } from '../../../src/form/battle/BattleForm';
 import { bagContents, getBattleCardList, lastDeck } from '../../../src/form/battle/hud/deckRules';
+import type { CardData } from '../../../src/protocols/records';
+import { enterBattle } from '../../play/battle';
+import { openAs, reload, type Session } from '../../play/openAs';
+import { start } from '../../scenes/alone';
 import { beforeBattle } from './fixture';
 
 const bagCells = (hud: BattleForm) =>
@@ -33,6 +42,43 @@ test('the last deck keeps its order, loses what was sold, and gains each recomme
   const arrRecommendCardList = [a!, b!, b!].map(({ cardId }) => ({ cardID: MathUtil.dec2hex(cardId) }));
   const map = { ...hud.mapInfo, arrRecommendCardList };
   expect(lastDeck([a!, b!, c!], [c!.uniqueId, 'sold', a!.uniqueId], map)).toEqual([c, a, b]);
+});
+
+const ICE = Number(FOOD_IDS.ice);
+const bestIce = () => getBattleCardList().find(({ cardId }) => cardId === ICE)!;
+
+describe('the place of a card in the hand is kept', () => {
+  /** A player whose last deck was his best ice, which the stage does not recommend. */
+  async function withIce() {
+    const me = await openAs('demo');
+    const last = bestIce();
+    setDeck(me.player, [last.uniqueId]);
+    return { me, last };
+  }
+  const firstInHand = async (me: Session) => (await enterBattle(me)).hud.getBattleCardInfoList()[0]!.uniqueId;
+
+  test.each<[string, (player: Player, last: CardData) => unknown]>([
+    ['there is a better copy', (player) => player.updateCards([player.newCard(ICE, 13)])],
+    ['it was used up for one', (player, last) => player.updateCards([player.newCard(ICE, 13)], [last.uniqueId])],
+    ['it was sold', (player, last) => player.updateCards([], [last.uniqueId])],
+    ['it has expired', (player, last) => player.updateCards([{ ...last, expiredTime: 1 }])],
+  ])('when %s', async (_name, happens) => {
+    const { me, last } = await withIce();
+    await me.finish(happens(me.player, last));
+    expect(bestIce().uniqueId).not.toBe(last.uniqueId);
+    expect(await firstInHand(me)).toBe(bestIce().uniqueId);
+  });
+
+  test('when it went while the player was away', async () => {
+    const { me, last } = await withIce();
+    const scene = await enterBattle(me);
+    await start(me, scene);
+    scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => scene.battleGameResultData);
+    await me.finish(battleServerData.handover);
+    me.player.cards.delete(last.uniqueId);
+    expect(await firstInHand(await reload(me, 'demo', local.jsonData))).toBe(bestIce().uniqueId);
+  });
 });
 
 test('cards go from the bag to the slots and back, and the others close the gap', async () => {

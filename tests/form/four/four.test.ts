@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
+import { deckOf } from '../../../sandbox/logic/game';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { BATTLE_RESULT_TYPE, DIST_MONTH_CARD_LEVEL, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
+import { BATTLE_RESULT_TYPE, DIST_MONTH_CARD_LEVEL, GAME_PROP_ID, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
@@ -68,6 +69,16 @@ test.each([
   await me.tap('开始匹配');
   expect(me.line.calls(ENTER)).toHaveLength(Number(isOpen));
   expect(me.texts().some((text) => text.startsWith(`今日已达到${count}次数`))).toBe(!isOpen);
+});
+
+test('the best copy of each kind sets out, also in place of a card that is gone', async () => {
+  const me = await atThePass();
+  const [first, second] = deckOf(me.player, MATCH_TYPE.FOUR_PASS).map((id) => me.player.cards.get(id)!);
+  const better = me.player.newCard(first!.cardId, 14);
+  await me.finish(me.player.updateCards([better], [second!.uniqueId]));
+  await me.tap('开始匹配');
+  const deck = cardServerData.arrFourPassCardDataList;
+  expect([deck.length, deck[0]!.uniqueId, deck[1]!.cardId]).toEqual([9, better.uniqueId, second!.cardId]);
 });
 
 test('eight cards can be saved but not taken along, and a refused save changes nothing', async () => {

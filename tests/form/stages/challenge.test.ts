@@ -8,6 +8,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
+import { cardServerData } from '../../../src/data/cardServerData';
 import { AWARD_TYPE, BATTLE_DROP_TYPE, BATTLE_STATE, MAP_HASH_LAYER, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
@@ -121,6 +122,17 @@ test('a card that has no placements left stays in the hand', async () => {
   tap(cellPoint(scene, 0, 1));
   await me.wait(0.2);
   expect(scene.battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, 1)).toBeNull();
+});
+
+test('a card of the run that was used up leaves its slot and its placements to another of its kind', async () => {
+  const me = await openAs('demo', midRun(3));
+  const { uniqueId } = challengeHand(me.player).cards[0]!;
+  await me.finish(me.player.updateCards([], [uniqueId]));
+  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));
+  expect(inSlots(me)).toEqual([stove]);
+  await me.tap('开始挑战');
+  const heir = cardServerData.getChallengePassCardDataList()[0]!;
+  expect(cardServerData.getBattleSelectCardDataList()).toEqual([{ uniqueId: heir.uniqueId, cardCount: 3 }]);
 });
 
 test('a card of the run keeps its slot, a new one can be taken out, and none goes in twice', async () => {

@@ -9,6 +9,7 @@ import { cardServerData } from '../../../data/cardServerData';
 import { DATA_TYPE, GRID_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
 import type { CardData } from '../../../protocols/records';
+import { recallDeck } from '../../base/decks';
 import { cardRecordOfModel } from '../../base/items';
 
 export const BAG_COLUMNS = 6;
@@ -69,9 +70,9 @@ export function bagContents(cards: readonly CardData[], capacity: number) {
   return { listed, cells, locked: Math.max(0, cards.length - capacity), eager };
 }
 
-/** The deck of the last battle, as far as the bag still has it, and then what the map recommends beyond it. */
+/** The kinds of the last battle's deck, as far as the bag still has them, and then what the map recommends beyond them. */
 export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], map: MapInfo): CardData[] {
-  const deck = [...new Set(savedIds)].flatMap((uniqueId) => bag.find((card) => card.uniqueId === uniqueId) ?? []);
+  const deck = recallDeck(savedIds, bag).filter((card) => card !== undefined);
   const wanted = new Set(map.arrRecommendCardList.map(({ cardID }) => baseCardOf(cardID)));
   for (const card of deck) wanted.delete(baseOf(card));
   return [...deck, ...bag.filter((card) => wanted.delete(baseOf(card)))];

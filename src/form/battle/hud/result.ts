@@ -18,6 +18,7 @@ import type {
   MapData,
 } from '../../../protocols/records';
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
+import { rememberDeck } from '../../base/decks';
 import type { BattleForm } from '../BattleForm';
 import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
 import { getBattleMenuCardDataList } from './deck';
@@ -84,7 +85,10 @@ async function handOver(end: BattleEnd, result: BattleGameResultData, deck: Card
   const { mapId, teamData } = end.record;
   // An editor's test begins on an empty field, which must not take the place of his own either.
   const isOwnField = !teamData && !battleServerData.isMapTest && result.battleType === BATTLE_TYPE.PASS;
-  if (deck) await save(() => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
+  if (deck) {
+    rememberDeck(deck.map(({ uniqueId }) => uniqueId));
+    await save(() => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
+  }
   if (isOwnField) await saveField(end, result);
 }
 
