@@ -19,7 +19,7 @@ import type { Msg, MsgRoute } from '../src/protocols';
 import type { AwardData, AwardItemData, CardData, EquipData, MapData, RoleData } from '../src/protocols/records';
 import type { Connection } from './Connection';
 import type { RoleStock } from './demoAccounts';
-import { leave, type ServerName, seed } from './serve';
+import { greet, leave, type ServerName, seed } from './serve';
 import type { World } from './World';
 
 const { COIN, MONEY, INSURANCE, CHEESE, HONOR, EXP, VIP } = ROLE_BASE_ID;
@@ -110,6 +110,7 @@ export class Player {
     if (connection.player) connection.player.disconnected(connection);
     Object.assign(connection, { player: this, server });
     this.connections[server] = connection;
+    this.world.guard(() => greet(server, this));
   }
 
   disconnected(connection: Connection): void {

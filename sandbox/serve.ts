@@ -48,6 +48,7 @@ export const listeners = new Map<string, (message: unknown, player: Player) => v
 const seedSteps: ((player: Player, kind: RoleKind) => void)[] = [];
 const callSteps: ((player: Player) => void)[] = [];
 const loginSteps: ((player: Player) => void)[] = [];
+const enterSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
 const leaveSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
 
 function enter<T>(table: Map<string, T>, route: string, entry: T): void {
@@ -115,6 +116,15 @@ export function onLogin(step: (player: Player) => void): void {
 
 export function pushFeatures(player: Player): void {
   for (const step of loginSteps) step(player);
+}
+
+/** What a server does when a player has connected to it, at his login or after a loss. */
+export function onEnter(server: ServerName, step: (player: Player) => void): void {
+  enterSteps[server].push(step);
+}
+
+export function greet(server: ServerName, player: Player): void {
+  for (const step of enterSteps[server]) step(player);
 }
 
 /** What a server does when a player's connection to it has ended. */

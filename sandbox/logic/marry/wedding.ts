@@ -4,9 +4,9 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { DAY } from '../../../src/core/timeUtil';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MAP_TYPE, MARRY_STATUS, MESSAGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import type { InviteMarryData } from '../../../src/protocols/records';
-import { live } from '../../kept';
+import { kept, keptByWorld } from '../../kept';
 import type { Player } from '../../Player';
-import { serve } from '../../serve';
+import { onEnter, serve } from '../../serve';
 import { lobbyOf } from '../../team/lobby';
 import type { World } from '../../World';
 import { addressee, sendMail } from '../mail/post';
@@ -17,46 +17,75 @@ const { REQUEST_MARRY, AGREE_MARRY, SURE_MARRY, REFUSE_MARRY } = MARRY_STATUS;
 const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_HOT_LOVE_POINT, MARRY_WEDDING_TIME, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
 
 const THINKING_MS = 3000;
-/** No screen can take a proposal back, so one that is not carried through lapses. */
-const LAPSE_MS = 10 * 60_000;
+/** No screen can take a proposal back, so one that is not carried through lapses; later while it waits for somebody away. */
+const [PATIENCE, PATIENCE_WITH_ABSENT] = [600, 3 * DAY];
 const MAX_NOTICE = 40;
 /** What a wedding begins with, for each of its grades. */
 const FIRST_LOVE = 220;
 
 interface Proposal {
-  proposer: Player;
-  mate: Player;
-  weddingType: number;
-  weddingNotice: string;
-  marryStatus: number;
+  record: InviteMarryData;
+  /** When it lapses. */
+  until: number;
 }
 
-const proposalsOf = live((_world: World) => new Set<Proposal>());
+const register = keptByWorld('proposals', () => ({ open: [] as Proposal[] }));
 
-const proposalOf = (player: Player) =>
-  [...proposalsOf(player.world)].find(({ proposer, mate }) => proposer === player || mate === player);
+/** Residents may be gone after a restart. */
+function proposalOf({ world, uin }: Player): Proposal | undefined {
+  const book = register(world);
+  const isThere = ({ record }: Proposal) => [record.uin, record.mateUin].every((one) => addressee(world, one));
+  book.open = book.open.filter((proposal) => proposal.until > world.now() && isThere(proposal));
+  return book.open.find(({ record }) => record.uin === uin || record.mateUin === uin);
+}
 
 const gradeOf = (type: number) =>
   analysesGameConfig.getWeddingInfoList().find(({ weddingType }) => weddingType === type);
 
-const recordOf = ({ proposer, mate, ...terms }: Proposal): InviteMarryData => ({
-  ...{ uin: proposer.uin, roleName: proposer.role.roleName, mateUin: mate.uin, mateRoleName: mate.role.roleName },
-  ...terms,
-});
-
 const isJustDivorced = (player: Player) => player.world.now() < player.value(MARRY_WEDDING_TIME) + DAY;
 
-/** Tells both of the new state; where the next step is a resident's, he takes it in a moment. */
-function moveTo(proposal: Proposal, marryStatus: number): void {
-  const { proposer, mate } = proposal;
-  const { world } = proposer;
-  proposal.marryStatus = marryStatus;
-  const { weddingType: _type, ...news } = recordOf(proposal);
+const coupleOf = (world: World, { record }: Proposal) =>
+  [addressee(world, record.uin)!, addressee(world, record.mateUin)!] as const;
+
+/** The latest step that was taken while he was away. */
+const missed = kept('missedProposal', (): { news?: InviteMarryData } => ({}));
+
+function tell(player: Player, record: InviteMarryData): void {
+  const { weddingType: _type, ...news } = record;
   const systemMessageData = { ...news, messageType: MESSAGE_TYPE.MARRY_INVITE, message: '' };
-  world.push([proposer, mate], 'comm/notify/NotifyInviteData', { systemMessageData });
-  if (marryStatus === SURE_MARRY || marryStatus === REFUSE_MARRY) return void proposalsOf(world).delete(proposal);
+  if (!player.connections.comm) missed(player).news = { ...record };
+  player.push('comm/notify/NotifyInviteData', { systemMessageData });
+}
+
+/** The other may have gone on since, or the proposal has lapsed. */
+function isStillTrue(player: Player, { marryStatus }: InviteMarryData): boolean {
+  if (marryStatus === REFUSE_MARRY) return true;
+  return marryStatus === SURE_MARRY ? Boolean(mateOf(player)) : proposalOf(player)?.record.marryStatus === marryStatus;
+}
+
+const waitFor = (player: Player) =>
+  player.world.now() + (player.isInvented || player.connections.comm ? PATIENCE : PATIENCE_WITH_ABSENT);
+
+onEnter('comm', (player) => {
+  const { news } = missed(player);
+  delete missed(player).news;
+  if (!news || !isStillTrue(player, news)) return;
+  tell(player, news);
+  const proposal = proposalOf(player);
+  if (proposal && news.marryStatus === AGREE_MARRY && news.uin === player.uin) proposal.until = waitFor(player);
+});
+
+/** Tells both of the new state; where the next step is a resident's, he takes it in a moment. */
+function moveTo(world: World, proposal: Proposal, marryStatus: number): void {
+  const { record } = proposal;
+  const [proposer, mate] = coupleOf(world, proposal);
   const [next, step] = marryStatus === REQUEST_MARRY ? [mate, AGREE_MARRY] : [proposer, SURE_MARRY];
-  if (next.isInvented) world.after(THINKING_MS, () => advance(proposal, next, step));
+  const isOver = marryStatus === SURE_MARRY || marryStatus === REFUSE_MARRY;
+  record.marryStatus = marryStatus;
+  proposal.until = isOver ? 0 : waitFor(next);
+  for (const one of [proposer, mate]) tell(one, record);
+  if (!isOver && next.isInvented) world.after(THINKING_MS, () => advance(proposal, next, step));
+  world.memory?.touch();
 }
 
 function obstacleTo(proposer: Player, mate: Player): GAME_CODE | undefined {
@@ -67,13 +96,15 @@ function obstacleTo(proposer: Player, mate: Player): GAME_CODE | undefined {
   return mate.isInvented || mate.connections.logic ? undefined : GAME_CODE.PLAYER_IS_OFFLINE;
 }
 
-function propose(proposer: Player, mate: Player, weddingType: number, weddingNotice: string): Proposal {
-  const proposals = proposalsOf(proposer.world);
-  const proposal = { proposer, mate, weddingType, weddingNotice, marryStatus: REQUEST_MARRY };
-  proposals.add(proposal);
-  proposer.world.after(LAPSE_MS, () => proposals.delete(proposal));
-  moveTo(proposal, REQUEST_MARRY);
-  return proposal;
+function propose(proposer: Player, mate: Player, weddingType: number, weddingNotice: string): InviteMarryData {
+  const record = {
+    ...{ uin: proposer.uin, roleName: proposer.role.roleName, mateUin: mate.uin, mateRoleName: mate.role.roleName },
+    ...{ weddingType, weddingNotice, marryStatus: REQUEST_MARRY },
+  };
+  const proposal = { record, until: 0 };
+  register(proposer.world).open.push(proposal);
+  moveTo(proposer.world, proposal, REQUEST_MARRY);
+  return record;
 }
 
 /** A resident proposes, so that one player alone can also try the answer. */
@@ -83,7 +114,7 @@ export function courtBy(resident: Player, player: Player): void {
 }
 
 /** The proposer pays; a resident has saved up for it. */
-function wed({ proposer, mate, weddingType }: Proposal): GAME_CODE {
+function wed(proposer: Player, mate: Player, weddingType: number): GAME_CODE {
   const grade = gradeOf(weddingType);
   if (!grade) return MARRY_DATA_ERROR;
   const paid = proposer.isInvented ? SUCCESS : proposer.pay(grade.distCostCurrency);
@@ -98,26 +129,26 @@ function wed({ proposer, mate, weddingType }: Proposal): GAME_CODE {
     });
     one.award(grade.distAwardPropInfos[one.role.sirdarId] ?? []);
   }
-  proposer.world.memory?.touch();
   return SUCCESS;
 }
 
 /** The mate answers a request, and then the proposer confirms. */
 function advance(proposal: Proposal, player: Player, step: number): GAME_CODE {
-  const { proposer, mate, marryStatus } = proposal;
+  const { marryStatus, weddingType } = proposal.record;
+  const [proposer, mate] = coupleOf(player.world, proposal);
   const isAnswer = player === mate && marryStatus === REQUEST_MARRY && (step === AGREE_MARRY || step === REFUSE_MARRY);
   const isConfirmation = player === proposer && marryStatus === AGREE_MARRY && step === SURE_MARRY;
   if (proposalOf(player) !== proposal || !(isAnswer || isConfirmation)) return MARRY_DATA_ERROR;
   if (step === AGREE_MARRY && isJustDivorced(player)) return MARRY_WAIT_PROPOSE;
-  const code = isConfirmation ? wed(proposal) : SUCCESS;
-  if (code === SUCCESS) moveTo(proposal, step);
+  const code = isConfirmation ? wed(proposer, mate, weddingType) : SUCCESS;
+  if (code === SUCCESS) moveTo(player.world, proposal, step);
   return code;
 }
 
-serve('logic/game/GetInviteMarryData', (_request, player) => {
-  const proposal = proposalOf(player);
-  return { code: SUCCESS, inviteMarryData: proposal ? recordOf(proposal) : null };
-});
+serve('logic/game/GetInviteMarryData', (_request, player) => ({
+  code: SUCCESS,
+  inviteMarryData: proposalOf(player)?.record ?? null,
+}));
 
 serve('logic/game/RequestMarryByUin', ({ mateUin, weddingType, weddingNotice }, player) => {
   const mate = addressee(player.world, mateUin);
@@ -126,14 +157,14 @@ serve('logic/game/RequestMarryByUin', ({ mateUin, weddingType, weddingNotice }, 
   if (!grade) return GAME_CODE.INVALID_PARAM;
   if (weddingNotice.length > MAX_NOTICE) return GAME_CODE.CHAT_TOO_LONG;
   const refusal = obstacleTo(player, mate) ?? player.shortOf(grade.distCostCurrency);
-  return refusal ?? { code: SUCCESS, inviteMarryData: recordOf(propose(player, mate, weddingType, weddingNotice)) };
+  return refusal ?? { code: SUCCESS, inviteMarryData: propose(player, mate, weddingType, weddingNotice) };
 });
 
 serve('logic/game/UpdateInviteMarryData', ({ roleUin, mateUin, marryStatus }, player) => {
   const proposal = proposalOf(player);
-  if (proposal?.proposer.uin !== roleUin || proposal.mate.uin !== mateUin) return MARRY_DATA_ERROR;
+  if (proposal?.record.uin !== roleUin || proposal.record.mateUin !== mateUin) return MARRY_DATA_ERROR;
   const code = advance(proposal, player, marryStatus);
-  return code === SUCCESS ? { code, inviteMarryData: recordOf(proposal) } : code;
+  return code === SUCCESS ? { code, inviteMarryData: proposal.record } : code;
 });
 
 /** A team for the couples' trial could never set out again. */

@@ -4,7 +4,7 @@ import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE } from '../../define';
+import { BATTLE_RESULT_TYPE, MARRY_STATUS } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
@@ -55,8 +55,14 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   return map && bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
 }
 
+/** The latest step of a proposal that the player was told of. */
+let toldStep = '';
+
+/** A server may send again what it thinks he has missed. Only a proposal itself is made anew in the same words. */
 export function notifyMarryInviteData(record: ChatMessageData): unknown {
   const { news, follow } = proposalView(record);
-  // Each step of a proposal takes the place of the one before.
-  return news && baseTips.openVerbatim(news, follow);
+  if (!news || (news === toldStep && record.marryStatus !== MARRY_STATUS.REQUEST_MARRY)) return;
+  toldStep = news;
+  // Each step takes the place of the one before.
+  return baseTips.openVerbatim(news, follow);
 }

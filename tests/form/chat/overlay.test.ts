@@ -13,6 +13,7 @@ import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
 import { ask } from '../../../src/form/tips/ask';
+import { baseTips } from '../../../src/form/tips/BaseTips';
 import type { BattleGameResultData, ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -163,6 +164,22 @@ test('a proposal is told in words that fit the box', async () => {
   const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: '嫁'.repeat(10_000) };
   await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
   expect(me.texts('descLabel')).toEqual([`来自:阿七 ${'嫁'.repeat(32)}… 立即前往结婚礼堂`]);
+});
+
+test('a step of a proposal is told once, however often the server sends it; a new proposal is told again', async () => {
+  const { me } = await inTown();
+  const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: '' };
+  const { REQUEST_MARRY, SURE_MARRY } = MARRY_STATUS;
+  const isTold = [];
+  for (const marryStatus of [REQUEST_MARRY, SURE_MARRY, SURE_MARRY, REQUEST_MARRY, REQUEST_MARRY, SURE_MARRY]) {
+    const systemMessageData = { messageType: MARRY_INVITE, message: '', marryStatus, ...proposal };
+    me.player.push('comm/notify/NotifyInviteData', { systemMessageData });
+    await me.wait(0.5);
+    isTold.push(me.screens().includes('BaseTips'));
+    baseTips.closeView();
+    await me.wait(0.5);
+  }
+  expect(isTold).toEqual([true, true, false, true, true, true]);
 });
 
 test("another player's words never pass for a maintenance", async () => {

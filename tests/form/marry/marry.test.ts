@@ -10,6 +10,7 @@ import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID as ID, MARRY_STATUS, TOTAL_RANK_T
 import { FormPath } from '../../../src/define/constant';
 import { Sprite } from '../../../src/engine';
 import { baseTips } from '../../../src/form/tips/BaseTips';
+import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, reload, type Session } from '../../play/openAs';
@@ -116,6 +117,34 @@ test('two players marry, and neither takes the step of the other', async () => {
   expect([he, she].map((one) => one.value(ID.MARRY_LOVE_UIN))).toEqual([she.uin, he.uin]);
   await me.finish(formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.LOVE));
   expect(me.texts()).toContain('我的排名:第7名');
+});
+
+test.each<[string, MARRY_STATUS[], string]>([
+  ['demo', [MARRY_STATUS.AGREE_MARRY], '锅铲侠 同意了你的结婚请求 立即前往结婚礼堂确认'],
+  ['demo', [MARRY_STATUS.REFUSE_MARRY], '锅铲侠 拒绝了你的结婚请求。'],
+  [
+    'demo2',
+    [MARRY_STATUS.AGREE_MARRY, MARRY_STATUS.SURE_MARRY],
+    '恭喜你已经和小灶王 结婚了, 结婚奖励已经自动发放到背包了, 立即前往婚姻殿堂。',
+  ],
+])('%s, who was away during the steps %j, is told at his next login, and not again', async (name, steps, news) => {
+  let me = await openAs('demo', rich);
+  const [he, she] = [me.player, demo2(me.player)];
+  she.connections.logic = he.connections.logic;
+  await proposeTo(me, she);
+  delete she.connections.logic;
+  for (const step of steps) {
+    me = await reload(me, step === MARRY_STATUS.SURE_MARRY ? 'demo' : 'demo2');
+    await me.finish(logicClient.ApiUpdateInviteMarryData(he.uin, she.uin, step));
+  }
+  const boxes = [];
+  for (const _login of [1, 2]) {
+    me = await reload(me, name);
+    await me.finish(enterTown());
+    await me.wait(8);
+    boxes.push(me.screens().includes('BaseTips') ? me.texts('descLabel') : []);
+  }
+  expect([boxes, me.faults()]).toEqual([[[news], []], []]);
 });
 
 test.each([
