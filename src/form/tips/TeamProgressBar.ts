@@ -1,7 +1,7 @@
 import { BinderForm } from '../../components/base/BinderForm';
 import { binder } from '../../components/base/binder';
 import { loader } from '../../core/loader';
-import { instantiate, type Label, type Node, type ProgressBar, register } from '../../engine';
+import { instantiate, type Label, type Node, type Prefab, type ProgressBar, register } from '../../engine';
 import type { BattleTeamGrid, TeamMember } from '../battle/BattleTeamGrid';
 
 export interface TeamMemberStatus extends TeamMember {
@@ -26,14 +26,19 @@ export class TeamProgressBar extends BinderForm {
     this.node.active = status !== null;
     this.loadProgressBar.progress = total > 0 ? finished / total : 0;
     this.loadingText.text = total > 0 ? `[${finished}/${total}]${Math.floor((100 * finished) / total)}%` : '0%';
-    if (!status || this.battleTeamGrid) return;
+    if (!status) return;
+    this.battleTeamGrid ??= this.makeCell(prefab);
+    // Every time: in the next battle somebody else may have this place.
+    this.battleTeamGrid?.updateItem(status, 0);
+  }
+
+  private makeCell(prefab: Prefab): BattleTeamGrid | null {
     const cell = instantiate(prefab).getComponent<BattleTeamGrid>('BattleTeamGrid');
-    if (!cell) return;
-    this.battleTeamGrid = cell;
+    if (!cell) return null;
     binder.bindComponent(cell);
     cell.node.y = 24;
     this.node.addChild(cell.node);
-    cell.updateItem(status, 0);
+    return cell;
   }
 }
 register('TeamProgressBar', TeamProgressBar);

@@ -12,10 +12,10 @@ import { inTown } from '../../town/fixture';
 
 const UPLOAD = 'logic/battle/SendBattleGameOver';
 const WEEKLY_WINS_TASK = 35;
-const END = 'team/battle/EndTeamBattle';
+const [START, END] = ['team/battle/StartTeamBattle', 'team/battle/EndTeamBattle'] as const;
 
-/** From the town into a match against the stand-in's silent opponent. */
-async function inMatch() {
+/** In the town, waiting for the stand-in's silent opponent. */
+async function waitForMatch() {
   const { me, town } = await inTown();
   await me.finish(teamClient.connServer());
   const role = { uin: me.player.uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
@@ -23,6 +23,11 @@ async function inMatch() {
     teamClient.ApiEnterTeamMatch(MATCH_TYPE.SINGLE_MATCH, { ...role, mapId: 0, matchTime: 0, weight: 0, robot: 0 }),
   );
   await me.wait(9);
+  return { me, town };
+}
+
+async function inMatch() {
+  const { me, town } = await waitForMatch();
   await me.until(() => me.screens().includes('MatchWaitStartForm'));
   const names = ['ourNameLabel', 'enemyNameLabel'].flatMap((label) => me.texts(label));
   await me.until(() => !me.screens().includes('MatchWaitStartForm'));
@@ -66,6 +71,20 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
   ]);
   expect(me.texts('fireValueLabel')).toEqual([`${Math.round(hud.fireProgressBar.progress * 500)}/500`]);
   expect(me.faults()).toEqual([]);
+});
+
+test('a match that has begun goes on without the reply that said so, and one that is refused leads back', async () => {
+  const { me, town } = await waitForMatch();
+  me.line.lose(START);
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  await me.wait(6);
+  expect([town.battleBaseScene!.isPlaying, me.screens()]).toEqual([true, ['BattleMatchForm']]);
+
+  const next = await waitForMatch();
+  next.me.line.refuse(START);
+  await next.me.until(() => next.me.texts().includes('启动战斗数据报错'));
+  await next.me.tap('sureBtn');
+  await next.me.until(() => !next.town.battleBaseScene);
 });
 
 test('a refused surrender can be repeated, and leads through the result to the town', async () => {

@@ -77,7 +77,11 @@ it('shows how far a member of the team has loaded', async () => {
     '[2/3]66%',
     bar.node,
   ]);
-  expect(bar.node.findComponents(BattleTeamGrid).map(({ text }) => text)).toEqual(['阿福']);
+  const names = () => bar.node.findComponents(BattleTeamGrid).map(({ text }) => text);
+  expect(names()).toEqual(['阿福']);
+  // With another captain the members change places.
+  await bar.updateItem({ ...member, uin: 2, name: '阿香', finished: 0 });
+  expect(names()).toEqual(['阿香']);
   await bar.updateItem(null);
   expect(bar.node.active).toBe(false);
 });

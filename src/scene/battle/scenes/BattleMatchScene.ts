@@ -7,7 +7,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/constant';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
-import { succeeded } from '../../../net/success';
+import { heard, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import type { MatchLogicControl } from '../control/MatchLogicControl';
@@ -86,7 +86,10 @@ export class BattleMatchScene extends BattleBaseScene {
       if (!fighter) throw new EntryFailure(NO_BATTLE_DATA);
       this.battle.battleGameOverData.passUniqueId = `${teamId}.${this.uin}`;
       const { player, cards } = fighter;
-      const reply = await this.wait(teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards));
+      const call = teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards);
+      const reply = heard(await this.wait(call));
+      // A late reply is no refusal: the match begins with the server's word to both sides. Until then the way out stays free.
+      if (!reply.isSucc) return;
       if (!succeeded(reply)) throw new EntryFailure('启动战斗数据报错');
       await formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM);
       if (!this.goesOn || this.isOver) this.endPresentation();
