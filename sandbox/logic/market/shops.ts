@@ -4,7 +4,7 @@ import type { CurrencyMap } from '../../../src/config/records/prop';
 import { DAY } from '../../../src/core/timeUtil';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
 import type { Player } from '../../Player';
-import { onLogin, serve } from '../../serve';
+import { serve } from '../../serve';
 import { friends } from '../friend';
 import { isCount } from '../item';
 import { roomRoleOf } from '../role';
@@ -16,9 +16,6 @@ const { SUCCESS } = GAME_CODE;
 /** The table may give a price with either sign. */
 const pay = (player: Player, costs: CurrencyMap, times = 1) =>
   player.pay(Object.fromEntries(Object.entries(costs).map(([id, cost]) => [id, Math.abs(cost) * times])));
-
-// A sell panel that stayed open while the line was down redraws on this.
-onLogin((player) => marketOf(player.world).books[player.uin] && pushShop(player));
 
 serve('logic/trade/GetPersonalShopByUin', ({ roleUin }, player) => {
   visitMarket(player);

@@ -56,7 +56,9 @@ export class PersonalShopItem extends BinderForm {
   priceNode!: Node;
   renewBtn!: Button;
 
-  currentShopType = PERSONAL_SHOP_TYPE.CIVILIAN;
+  currentShopType: number = PERSONAL_SHOP_TYPE.CIVILIAN;
+  /** Until he has chosen a level, he sees that of his own shop. */
+  private hasChosen = false;
   private menu!: BaseMenu;
 
   async bindComponent(): Promise<void> {
@@ -75,14 +77,20 @@ export class PersonalShopItem extends BinderForm {
       })),
       callBack: (shopType) => {
         clickSound();
+        this.hasChosen = true;
         this.updateSelectMenu(shopType);
       },
     });
   }
 
   updatePersonalShopData(): Promise<void> {
-    this.currentShopType = gameServerData.getPersonalShopData()?.shopType ?? this.currentShopType;
-    return follow(this, () => this.updateSelectMenu(this.currentShopType));
+    this.hasChosen = false;
+    return follow(this, this.draw);
+  }
+
+  private draw(): void {
+    const own = this.hasChosen ? null : gameServerData.getPersonalShopData();
+    this.updateSelectMenu(own?.shopType ?? this.currentShopType);
   }
 
   updateSelectMenu(shopType: number): void {

@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, hide, newestRequest, PanelHost, show } from '../../components/base';
+import { BaseForm, eachDay, hide, listen, newestRequest, PanelHost, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -7,9 +7,10 @@ import { waits } from '../../core/waits';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, TRADE_TAB } from '../../define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath, TRADE_TAB } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import type { TradeLogData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
 import { fetchFor, told } from '../tips/fetchFor';
@@ -77,6 +78,15 @@ export class TradeForm extends BaseForm {
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   }
 
+  override onEnable(): void {
+    listen(this, { [FORM_EVENT.LOGIC_MESSAGE_INFO]: this.logicMessageInfo });
+  }
+
+  /** Something may have been sold while the line was down. */
+  private logicMessageInfo(kind: number): unknown {
+    return kind === LOGIC_MESSAGE.CONNECTED && this.fetchOwnShop();
+  }
+
   /** For the cache, from which the panels draw it. */
   private async fetchOwnShop(): Promise<void> {
     const fetch = () => told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
@@ -87,6 +97,7 @@ export class TradeForm extends BaseForm {
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {
     clickSound();
+    if (menu === OWN_STALL && !gameServerData.getPersonalShopData()) void this.fetchOwnShop();
     return this.updateSelectSlideMenu(menu, sub);
   }
 

@@ -1,4 +1,4 @@
-import { BinderForm, binder, follow, listen, setShown } from '../../components/base';
+import { BinderForm, binder, follow, setShown } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
@@ -8,10 +8,10 @@ import { cardServerData } from '../../data/cardServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { propServerData } from '../../data/propServerData';
 import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import type { CardData, TradeGoodsData } from '../../protocols/records';
+import type { CardData, PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, type PropRecord, padList } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
@@ -41,6 +41,8 @@ export class TradeSellGoodsItem extends BinderForm {
   goodsType = TRADE_GOODS_TYPE.NONE;
   /** Of both kinds, as the market has told them last. */
   private listings: TradeGoodsData[] = [];
+  /** The record that they were asked for with. */
+  private counted: PersonalShop | null = null;
   private slotList!: GoodsList;
   private cardList!: ScrollList<ItemRecord | null>;
   private propList!: ScrollList<ItemRecord | null>;
@@ -59,14 +61,11 @@ export class TradeSellGoodsItem extends BinderForm {
     ]);
   }
 
-  override onEnable(): void {
-    listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_PERSONAL_SHOP]: this.notifyUpdatePersonalShop });
-  }
-
-  /** The shop counts what it sells: another count means other listings. */
+  /** The shop counts what it sells: a new record, however it came, means other listings. */
   async notifyUpdatePersonalShop(): Promise<void> {
     const shop = gameServerData.getPersonalShopData();
-    if (!shop) return;
+    if (!shop || shop === this.counted) return;
+    this.counted = shop;
     const fetch = () => logicClient.ApiGetTradeGoodsDataListByUin(shop.roleUin, shop.serverId);
     const listings = await fetchFor(this, fetch, 'listings');
     if (!listings) return;
@@ -76,13 +75,14 @@ export class TradeSellGoodsItem extends BinderForm {
 
   updateTradeSaleGoodsData(kind: TRADE_GOODS_TYPE): Promise<void> {
     this.goodsType = kind;
-    void follow(this, this.draw);
-    return this.notifyUpdatePersonalShop();
+    this.counted = null;
+    return follow(this, this.draw);
   }
 
   private draw(): void {
     const shop = gameServerData.getPersonalShopData();
     if (!shop) return;
+    void this.notifyUpdatePersonalShop();
     const isCards = this.goodsType === TRADE_GOODS_TYPE.CARD;
     showPrice(this.coinNode, COST_TYPE.COIN, signedMoney(shop.coin));
     showPrice(this.moneyNode, COST_TYPE.MONEY, signedMoney(shop.money));

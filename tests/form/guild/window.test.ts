@@ -334,4 +334,17 @@ describe('affairs', () => {
     const [words] = column(me, 'logLabel');
     expect(guildOf(me.player)!.log[300]!.endsWith(`  ${words}`)).toBe(true);
   });
+
+  test('the log stays at its page when the next one is lost, and can be turned again', async () => {
+    const me = await openAt(GUILD_HELP, 2);
+    for (const page of ['1 / 5', '2 / 5', '3 / 5', '4 / 5', '5 / 5']) {
+      expect(me.texts('pageLabel')).toEqual([page]);
+      me.line.lose('logic/guild/GetGuildLogList', 2);
+      await me.tap('下一页');
+      if (page === '5 / 5') break;
+      await me.until(() => me.texts().includes('没能取到最新内容，要再试一次吗？'));
+      await me.tap('取消');
+      await me.tap('下一页');
+    }
+  });
 });

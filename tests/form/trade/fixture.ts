@@ -16,6 +16,8 @@ export const FLOUR = Number(PROPS.flour);
 export async function atMarket(menu?: number, sub?: number, prepare?: (player: Player) => void): Promise<Session> {
   const me = await openAs('demo', prepare);
   await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, menu, sub));
+  // The own listings are asked for once the shop is known, which some tests meet in very few frames.
+  await me.wait(0.5);
   return me;
 }
 

@@ -61,6 +61,30 @@ test('a running shop only moves up, and pays for it', async () => {
   expect([me.texts('titleLabel'), offers(), ingots - me.player.value(MONEY)]).toEqual([['[商场]'], 0, 600]);
 });
 
+test('the own stall shows what it holds as soon as the server tells of the shop', async () => {
+  const me = await openAs('demo');
+  const tell = me.line.delay('logic/trade/GetPersonalShopByUin');
+  void formMgr.openFormPath(FormPath.TRADE_FORM, 2, 1);
+  await me.wait(2);
+  expect(shownGoods(me)).toEqual([]);
+  tell();
+  await me.wait(1);
+  expect([shownGoods(me).length, me.faults()]).toEqual([1, []]);
+});
+
+test('the own shop shows its own level when that comes late, but not in place of one that he has chosen', async () => {
+  for (const chosen of [null, '商场']) {
+    const me = await openAs('demo');
+    const tell = me.line.delay('logic/trade/GetPersonalShopByUin');
+    void formMgr.openFormPath(FormPath.TRADE_FORM, 2, 3);
+    await me.wait(2);
+    if (chosen) await me.tap(chosen);
+    tell();
+    await me.wait(1);
+    expect(me.texts('titleLabel')).toEqual([chosen ?? '[杂货铺]']);
+  }
+});
+
 test('a shop that has run out takes a lower level too', async () => {
   const me = await atMarket(2, 3, (player) => Object.assign(bookOf(player), { expireTime: 1 }));
   const coins = me.player.value(COIN);

@@ -27,12 +27,17 @@ export class GuildLogItem extends BinderForm {
     this.logList = await setUpList(this.logListNode, GuildLogListItem);
   }
 
-  async updateGuildLog(): Promise<void> {
+  updateGuildLog(): Promise<void> {
+    return this.turnTo(this.from, this.to);
+  }
+
+  /** The page is turned when it is there: after a lost answer the player is still at the one that he sees. */
+  private async turnTo(from: number, to: number): Promise<void> {
     const guild = guildServerData.getGuildData();
     if (!guild) return;
-    const log = await fetchFor(this, () => told(logicClient.ApiGetGuildLogList(guild.guildId, this.from, this.to)));
+    const log = await fetchFor(this, () => told(logicClient.ApiGetGuildLogList(guild.guildId, from, to)));
     if (!log) return;
-    this.total = log.total ?? 0;
+    Object.assign(this, { from, to, total: log.total ?? 0 });
     this.previousBtn.interactable = this.from > 0;
     this.nextBtn.interactable = this.total > this.to;
     this.pageLabel.text = `${Math.ceil(this.from / PAGE_SIZE) + 1} / ${Math.ceil(this.total / PAGE_SIZE) || 1}`;
@@ -46,12 +51,6 @@ export class GuildLogItem extends BinderForm {
 
   private onClickNext(): unknown {
     return this.total > this.to && this.turnTo(this.to, Math.min(this.to + PAGE_SIZE, this.total));
-  }
-
-  private turnTo(from: number, to: number): Promise<void> {
-    this.from = from;
-    this.to = to;
-    return this.updateGuildLog();
   }
 }
 register('GuildLogItem', GuildLogItem);
