@@ -1,7 +1,6 @@
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
-import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -27,6 +26,7 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
 import { withTeamBonus } from '../team/bonus';
+import { attrsOf, raisedDrops, raisedPay } from './bonuses';
 import { levelBonus } from './cardLevel';
 import { collectBeaten } from './collect';
 import { dishesOf } from './cookery';
@@ -35,7 +35,6 @@ import { countWeeklyTime, progressOf } from './map';
 import { battleRefusal, modeOf } from './modes';
 import { countTeamPlay } from './recall';
 import { costumeOf } from './role';
-import { skillsOf } from './roleSkill';
 import { countTasks } from './task';
 import { trainByUse, trainingOf } from './train';
 
@@ -78,10 +77,7 @@ export function battlePlayerOf(player: Player): BattlePlayerData {
     level: player.level,
     costumeEquipID: costumeOf(player),
     distEquipGems: Object.fromEntries(equips.map((equip) => [MathUtil.dec2hex(equip.itemId), gemsOf(equip)])),
-    distBattleAttrs: analysesGameConfig.getRoleAllAttrAddition(player.vip, skillsOf(player), equips) as Record<
-      number,
-      number
-    >,
+    distBattleAttrs: attrsOf(player) as Record<number, number>,
   };
 }
 
@@ -171,9 +167,11 @@ function resultOf(player: Player, map: MapInfo, report: BattleGameOverData): Bat
     mapId: map.mapId,
     passStar: isPassed ? stars : 0,
     passTime: report.time,
-    ...(isPassed ? payOf(map) : { coin: 0, exp: 0 }),
+    ...(isPassed ? raisedPay(player, payOf(map)) : { coin: 0, exp: 0 }),
     battleScoreRatio: scoreRatio(player.uin, report),
-    distDropPropCount: isPassed ? { ...dropsOf(map.mapId, report), ...firstDropsOf(player, map) } : {},
+    distDropPropCount: isPassed
+      ? { ...raisedDrops(player, dropsOf(map.mapId, report)), ...firstDropsOf(player, map) }
+      : {},
     honor: hasWonMatch ? 10 : Number(isMatch),
     deltaPoint: isMatch && report.battleResult !== BATTLE_RESULT_TYPE.DRAW ? (hasWonMatch ? 10 : -5) : 0,
   };

@@ -11,7 +11,6 @@ import {
   DIST_GRID_PROP,
   DIST_MONTH_CARD_LEVEL,
   DIST_PRIVILEGE_PROP,
-  DIST_SPEED_PROP,
   EQUIP_WEAR_STATUS,
   GAME_CODE,
   GAME_PROP_ID,
@@ -162,19 +161,16 @@ export const privilegeValues = (player: Player, kind: number): number[] =>
 
 /** What using some of a prop does, by the table that knows the prop. False for props without a use. */
 function use(player: Player, propID: string, count: number): boolean {
-  const now = player.world.now();
-  const prolong = (baseId: number, seconds: number) =>
-    player.setValues({ [baseId]: Math.max(now, player.value(baseId)) + seconds * count });
   const currency = counterOf(propID);
   const slot = DIST_GRID_PROP[propID];
-  const speed = DIST_SPEED_PROP[propID];
   const privilege = DIST_PRIVILEGE_PROP[propID];
   const monthCard = Object.values(DIST_MONTH_CARD_LEVEL).find((card) => card.propID === propID);
 
   if (currency) player.changeValues({ [currency]: count });
-  else if (monthCard) prolong(monthCard.baseId, monthCard.dayCount * DAY);
-  else if (speed) prolong(speed.baseId, speed.speedTime);
-  else if (slot && SLOT_FIELDS[slot.gridType]) {
+  else if (monthCard) {
+    const { baseId, dayCount } = monthCard;
+    player.setValues({ [baseId]: Math.max(player.world.now(), player.value(baseId)) + dayCount * DAY * count });
+  } else if (slot && SLOT_FIELDS[slot.gridType]) {
     player.slots[SLOT_FIELDS[slot.gridType]!] += slot.addCount * count;
     player.push('logic/notify/NotifyUpdateAwardData', { awardData: player.slots });
   } else if (privilege) grantPrivilege(player, privilege, count);

@@ -1,0 +1,41 @@
+/** What makes a player's battles pay more: his VIP level, what he wears, and the privileges that he has used. */
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import type { RoleAttrMap } from '../../src/config/records/role';
+import { EQUIP_ATTR_TYPE, ROLE_PRIVILEGE_TYPE } from '../../src/define';
+import type { BattleGameResultData } from '../../src/protocols/records';
+import type { Player } from '../Player';
+import { privilegeValues } from './item';
+import { skillsOf } from './roleSkill';
+
+const { COIN, EXP, COLLECT_FIRE_TIME } = EQUIP_ATTR_TYPE;
+const { BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, AUTO_COLLECT_FIRE } = ROLE_PRIVILEGE_TYPE;
+/** Logic frames that a fire lies, as in an automatic battle. */
+const SOON = 50;
+
+type Pay = Pick<BattleGameResultData, 'coin' | 'exp'>;
+
+/** His attributes as he fights now. */
+export function attrsOf(player: Player): RoleAttrMap {
+  const attrs = analysesGameConfig.getRoleAllAttrAddition(player.vip, skillsOf(player), player.wornEquips);
+  if (strongest(player, AUTO_COLLECT_FIRE)) attrs[COLLECT_FIRE_TIME] = Math.min(SOON, attrs[COLLECT_FIRE_TIME]!);
+  return attrs;
+}
+
+/** 0 while none runs. */
+const strongest = (player: Player, kind: ROLE_PRIVILEGE_TYPE) => privilegeValues(player, kind).at(-1) ?? 0;
+
+const raise = (value: number, percent = 0) => Math.floor((value * (100 + percent)) / 100);
+
+/** The stage's own pay, raised for him. Coins are promised on top of that, experience and drops as a multiple. */
+export function raisedPay(player: Player, { coin, exp }: Pay): Pay {
+  const attrs = attrsOf(player);
+  return {
+    coin: raise(coin, attrs[COIN]) * (1 + strongest(player, BATTLE_COIN)),
+    exp: raise(exp, attrs[EXP]) * Math.max(1, strongest(player, DOUBLE_EXP)),
+  };
+}
+
+export function raisedDrops(player: Player, drops: Record<string, number>): Record<string, number> {
+  const factor = Math.max(1, strongest(player, DOUBLE_DROP));
+  return Object.fromEntries(Object.entries(drops).map(([propID, count]) => [propID, count * factor]));
+}

@@ -1,0 +1,128 @@
+/** What players are promised for what they use, wear and pay: a counter that nobody reads is no speed, and no coin. */
+import { expect, test } from 'vitest';
+import { TRINKETS } from '../../content/cast';
+import { PROPS } from '../../content/tables/propIDs';
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import type { PropInfo } from '../../src/config/records/prop';
+import { MathUtil } from '../../src/core/mathUtil';
+import { activityServerData } from '../../src/data/activityServerData';
+import { roleServerData, roleValue } from '../../src/data/roleServerData';
+import {
+  BATTLE_RESULT_TYPE,
+  DIST_CURRENCY_PROP,
+  DIST_GRID_PROP,
+  DIST_MONTH_CARD_LEVEL,
+  DIST_PRIVILEGE_PROP,
+  EQUIP_ATTR_TYPE,
+  EQUIP_WEAR_STATUS,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+} from '../../src/define';
+import { itemName } from '../../src/form/base/items';
+import { logicClient } from '../../src/net/LogicClient';
+import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
+import { openAs } from '../play/openAs';
+import { after } from '../play/progress';
+import type { Session } from '../play/Session';
+
+const { COIN, EXP, VIP, PASS_VITALITY } = ROLE_BASE_ID;
+const { BATTLE_SPEED, BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, AUTO_COLLECT_FIRE } = ROLE_PRIVILEGE_TYPE;
+const STAGE = 10105;
+
+async function begin(me: Session) {
+  const reply = await me.finish(logicClient.ApiGetBattlePlayerData(STAGE, []));
+  if (!reply.isSucc) throw new Error(reply.err.message);
+  return reply.res;
+}
+
+/** What the player then has of a stage in which one flour has dropped. */
+async function win(me: Session) {
+  const { passUniqueId = '' } = await begin(me);
+  const held = () => [roleValue(COIN), roleValue(EXP), me.player.propCount(Number(PROPS.flour))] as const;
+  const [coin, exp, drops] = held();
+  await me.finish(
+    logicClient.ApiSendBattleGameOver(me.player.uin, {
+      ...newBattleGameOverData(),
+      ...{ passUniqueId, mapId: STAGE, battleResult: BATTLE_RESULT_TYPE.SUCCESS },
+      distDropPropCount: { [PROPS.flour]: 1 },
+    }),
+  );
+  await me.wait();
+  const now = held();
+  return { coin: now[0] - coin, exp: now[1] - exp, drops: now[2] - drops };
+}
+
+test('every prop that the bag lets a player use brings what it says', async () => {
+  const me = await openAs('demo', ({ slots, values }) => {
+    for (const field of Object.keys(slots) as (keyof typeof slots)[]) slots[field] = 0;
+    values[PASS_VITALITY] = 500;
+  });
+  const plain = await win(me);
+  const cells = () => Object.values(activityServerData.getAwardData()!).reduce((sum, count) => sum + count, 0);
+
+  /** Where the player sees it, and what he sees there after the use. */
+  function promiseOf(propID: string): [look: () => unknown, promised: unknown] {
+    const currency = DIST_CURRENCY_PROP[propID];
+    if (currency) return [() => roleValue(currency.baseId), roleValue(currency.baseId) + 1];
+    const card = Object.values(DIST_MONTH_CARD_LEVEL).find((one) => one.propID === propID);
+    if (card) return [() => roleServerData.getMonthLevel(), card.monthLevel];
+    if (propID in DIST_GRID_PROP) return [cells, cells() + 1];
+
+    const { privilegeType: kind, value } = DIST_PRIVILEGE_PROP[propID]!;
+    if (kind === BATTLE_SPEED) return [() => roleServerData.getMaxBattleSpeedValue(), value];
+    if (kind === BATTLE_COIN) return [async () => (await win(me)).coin, plain.coin * (1 + value)];
+    if (kind === DOUBLE_EXP) return [async () => (await win(me)).exp, plain.exp * 2];
+    if (kind === DOUBLE_DROP) return [async () => (await win(me)).drops, plain.drops * 2];
+    // What follows from it for prices and chances is tested where these are shown.
+    const values = () => roleServerData.arrRolePrivilegeDataList.filter((one) => one.privilegeType === kind);
+    return [() => values().some((one) => one.value === value), true];
+  }
+
+  // By rising id the stronger of a kind come later, and count more.
+  const usable = Object.values(analysesPropConfig.getPropInfos())
+    .filter(({ propID }) => analysesPropConfig.checkUsePropInfo(propID))
+    .sort((one, other) => Number(one.propID) - Number(other.propID));
+  for (const { propID, propName, propDesc } of usable) {
+    const propsId = MathUtil.hex2int(propID);
+    await me.finish(me.player.changeProps(new Map([[propsId, 1]])));
+    const [look, promised] = promiseOf(propID);
+    await me.finish(logicClient.ApiRequestUsePropData(propsId, 1));
+    await me.wait();
+    expect(await look(), `${propName}: ${propDesc}`).toBe(promised);
+  }
+});
+
+test('every gift and chest holds something, and all of it is known', async () => {
+  const me = await openAs('demo');
+  const open = ({ propID }: PropInfo) => {
+    const propsId = MathUtil.hex2int(propID);
+    if (analysesPropConfig.getGiftInfoByID(propID)) return logicClient.ApiOpenGift(propsId, 1);
+    const isChosen = propID === PROPS.pickChest;
+    return analysesPropConfig.getChestInfoByID(propID) && !isChosen ? logicClient.ApiOpenChest(propsId, 1) : null;
+  };
+  for (const info of Object.values(analysesPropConfig.getPropInfos())) {
+    me.player.changeProps(new Map([info.propID, PROPS.key].map((propID) => [MathUtil.hex2int(propID), 1])));
+    const reply = await open(info);
+    if (!reply) continue;
+    const names = reply.isSucc ? (reply.res.arrGiftDataList ?? []).map(itemName) : [];
+    expect([names.length > 0, names.filter((name) => !name)], info.propName).toEqual([true, []]);
+  }
+});
+
+test('VIP levels and equipment raise the pay of a stage by what they say', async () => {
+  const me = await openAs('beginner', after(1, 5));
+  const plain = await win(me);
+  // The fifth level brings 10% more of both, the ring 5% more coins, and what was forged into it 10% more experience.
+  me.player.setValues({ [VIP]: 3000 });
+  const ring = me.player.newEquip(Number(TRINKETS.ring.modelID), EQUIP_WEAR_STATUS.WEARING);
+  me.player.updateEquips([{ ...ring, attrId1: 204, attrValue1: 3 }]);
+  expect(await win(me)).toEqual({ coin: (plain.coin * 115) / 100, exp: (plain.exp * 120) / 100, drops: plain.drops });
+});
+
+test('fire comes sooner to who has chosen that for the day', async () => {
+  const me = await openAs('demo');
+  const wait = async () => (await begin(me)).battlePlayerData!.distBattleAttrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME]!;
+  const before = await wait();
+  await me.finish(logicClient.ApiUseDailyPrivilege(AUTO_COLLECT_FIRE));
+  expect(await wait()).toBeLessThan(before);
+});
