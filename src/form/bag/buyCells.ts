@@ -15,23 +15,36 @@ export function buyCells(tab: BAG_MENU_INDEX): unknown {
   if (!room) return;
   const most = (room.maxCount - room.capacity) / room.addCount;
   const propsId = MathUtil.hex2int(room.propID);
-  return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, most, buyGridCallBack);
+  return offer(propsId, most);
 }
 
 /** Offers one more slot for the cards of a battle. */
 export function buyBattleSlot(): unknown {
-  const propsId = MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT);
-  return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, 1, buyGridCallBack);
+  return offer(MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT), 1);
 }
 
-/** Uses what was bought. What cannot be used now lies among the props, for later. */
+/** Until what was bought is in use, its cell looks locked, and would be paid for once more. */
+let isOpening = false;
+
+function offer(propsId: number, most: number): unknown {
+  if (isOpening) return slideTips.addTips('刚买的格子正在打开，稍等一下');
+  return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, most, buyGridCallBack);
+}
+
 async function buyGridCallBack(bought: readonly ItemRecord[]): Promise<void> {
+  isOpening = true;
+  await useAll(bought).finally(() => {
+    isOpening = false;
+  });
+}
+
+/** What cannot be used now lies among the props, for later. */
+async function useAll(bought: readonly ItemRecord[]): Promise<void> {
   for (const prop of bought) {
     const { propsId = 0, propsCount = 0 } = prop;
     await request(null, () => logicClient.ApiRequestUsePropData(propsId, propsCount), {
       as: 'toast',
       prefix: '错误',
-      lost: null,
       granted: () => slideTips.addTips(`购买并使用${propsCount}个${propInfoOf(prop)?.propName ?? ''}`),
     });
   }

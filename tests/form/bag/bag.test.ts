@@ -5,6 +5,7 @@ import { cardServerData } from '../../../src/data/cardServerData';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
 import { isItem } from '../../../src/form/base/items';
+import { UNHEARD } from '../../../src/form/tips/request';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { picturesIn } from '../base/fixture';
@@ -130,6 +131,30 @@ it('fills bought cells with the items that had none, each once', async () => {
   expect(me.toasts).toEqual(['购买并使用3个卡牌架']);
   expect([me.player.slots.cardGridCount, locked(), new Set(ids()).size]).toEqual([3, 3, 53]);
   expect(ids()[50]).toBe(star.uniqueId);
+});
+
+it('says so when nobody has heard whether a bought cell was opened', async () => {
+  const { me, tapAt } = await openBag(CARD, (player) => (player.slots.cardGridCount = 349));
+  me.line.lose(USE);
+  await tapAt(399);
+  await me.tap('sureBtn');
+  await me.wait(21);
+  expect(me.toasts).toEqual([UNHEARD]);
+});
+
+it('does not sell a cell again while the one that was just paid for is being opened', async () => {
+  const { me, tapAt, locked } = await openBag(CARD, (player) => (player.slots.cardGridCount = 349));
+  me.line.tamper('up', USE, (frame) => {
+    me.line.stall(4);
+    return frame;
+  });
+  await tapAt(399);
+  await me.tap('sureBtn');
+  await me.wait(1);
+  await tapAt(399);
+  expect([me.screens().includes('BuyTipForm'), me.toasts]).toEqual([false, ['刚买的格子正在打开，稍等一下']]);
+  await me.wait(4);
+  expect([me.player.slots.cardGridCount, locked()]).toEqual([350, 0]);
 });
 
 it('keeps a bought shelf that could not be used among the props', async () => {
