@@ -98,6 +98,7 @@ export async function request<R extends Reply>(
     const reply = heard(await inTime(call));
     const res = reply.isSucc ? reply.res : await rules.lookAgain?.();
     if (!res) {
+      if (rules.spends) noteLostPayment();
       if (rules.spends && res === undefined) end = 'doubt';
       if (!reply.isSucc) tell(wordsOfLoss(reply.err, rules, res === false ? UNCHANGED : UNHEARD), rules);
       return null;
@@ -130,10 +131,19 @@ async function remind(unheard: Hold | null): Promise<void> {
 
 /**
  * "The same call is still being answered", whose answer will tell, shares its number with "too few ingots". A call that
- * spends is not sent again while it is open or lost, so there the number means the ingots.
+ * spends is not sent again while it is open, so there the number means the ingots, unless one was lost just before.
  */
 const isRepeated = ({ code }: Reply, { spends }: Pick<RequestRules<Reply>, 'spends'>) =>
   code === GAME_CODE.REQUEST_IS_EXIST && !spends;
+
+/** So long a server may still be at work on a call that was given up. */
+const STILL_AT_WORK_MS = 20_000;
+let lostPayments = 0;
+
+function noteLostPayment(): void {
+  lostPayments++;
+  timers.after(STILL_AT_WORK_MS, () => lostPayments--);
+}
 
 /** A call without a result, or one that never ends, counts as lost. */
 function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
@@ -144,6 +154,7 @@ function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {
+  if (res.code === GAME_CODE.REQUEST_IS_EXIST && lostPayments) return UNHEARD;
   return typeof refusal === 'function' ? refusal(res) : (refusal ?? prefix + refusalText(res.code));
 }
 

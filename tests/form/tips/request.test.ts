@@ -116,6 +116,7 @@ it('pays again after a lost reply only for the tap that follows a reminder, and 
   expect([answers.length, tell.mock.calls]).toEqual([1, [[expect.stringContaining('也许已经成功')]]]);
   tap(button.node);
   expect(answers).toHaveLength(2);
+  answers[1]!(reply(0));
 });
 
 it.each<{ found: Reply | false | undefined; told?: string; dones: number; calls: number }>([
@@ -131,6 +132,22 @@ it.each<{ found: Reply | false | undefined; told?: string; dones: number; calls:
   formMgr.destroyAllForm();
   tap(button.node);
   expect(answers).toHaveLength(calls);
+  answers[1]?.(reply(0));
+});
+
+it.each([
+  ['soon after', 0, UNHEARD],
+  ['long after', 25, '领取错误元宝不够 '],
+])('%s a lost payment, its repetition reads "still at work" as what it can mean', async (_, seconds, words) => {
+  const { button, answers } = await tapRow({ spends: true, lost: null });
+  answers[0]!(lost);
+  await play(seconds);
+  tap(button.node);
+  await play(1);
+  tap(button.node);
+  answers[1]!(reply(16));
+  await play(0);
+  expect(formMgr.getBaseForm(BaseTips)?.descLabel?.text).toBe(words);
 });
 
 it('leaves a button disabled that a push has disabled before the reply', async () => {
