@@ -18,9 +18,9 @@ function question({ propID, costCurrency: { costType, costValue, costPropID } }:
   return `购买${propNameOf(propID)}花费${costValue}${currency}`;
 }
 
-function onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {
+function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
   const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);
-  return request(null, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
+  return request(button, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
 }
 
 /** The shop of the couples. */
@@ -38,7 +38,8 @@ export class MarryShopForm extends BaseForm {
     this.closeWith(this.closeBtn);
     this.shopList = await setUpList(this.shopListNode, MarryShopListItem, {
       ...{ colCount: 5, itemSpaceX: 10, itemSpaceY: 12 },
-      callBack: (_cell, goods) => askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods)),
+      callBack: ({ buyBtn }, goods) =>
+        askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods, buyBtn)),
     });
   }
 

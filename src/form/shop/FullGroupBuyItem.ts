@@ -4,7 +4,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
-import { type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
@@ -19,7 +19,7 @@ export class FullGroupBuyItem extends BinderForm {
   async initFullGroupBuy(): Promise<void> {
     this.list ??= setUpList(this.propsScrollViewNode, FullGroupGrid, {
       ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
-      callBack: (_cell, goods) => this.onClickFullGroupGridEvent(goods),
+      callBack: (cell, goods) => this.onClickFullGroupGridEvent(goods, cell.buyBtn),
     });
     const [list] = await Promise.all([this.list, logicClient.ApiGetFullGroupBuyOpenDataList()]);
     const [sale] = activityServerData.getFullGroupBuyOpenDataList();
@@ -31,11 +31,11 @@ export class FullGroupBuyItem extends BinderForm {
     await follow(this, () => list.refreshItemData());
   }
 
-  onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo): void {
+  onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo, button: Button): void {
     const { uniqueId = 0, awardIndex, propID, costType, costValue } = goods;
     const soldOut = soldOutText(goods);
     if (soldOut) return void slideTips.addTips(soldOut);
-    offerGoods({
+    offerGoods(button, {
       ...{ propID, costType, cost: () => costValue },
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
       granted: ({ distAwardIndexCount = {}, buyCount = 0 }) => {

@@ -62,7 +62,7 @@ export class ShopForm extends BaseForm {
     [this.propsScrollList] = await Promise.all([
       setUpList(this.propsScrollViewNode, ShopGrid, {
         ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
-        callBack: (_cell, goods) => this.onClickShopGridEvent(goods),
+        callBack: (cell, goods) => this.onClickShopGridEvent(goods, cell.buyBtn),
       }),
       this.slideMenu.init({
         ...{ rowSpaceY: 2, subSpaceY: 1, arrMenuLabelInfoList: tabs() },
@@ -104,7 +104,8 @@ export class ShopForm extends BaseForm {
     this.propsScrollList.updateListData(goods);
     if (!isFew) return;
     await fillSlots(this.fewNode, BigShopGrid, 'prefabs/form/shop/BigShopGrid', goods, {
-      onMake: (cell) => cell.addGridEvent((_cell, offer) => this.onClickShopGridEvent(offer as ShopPropInfo)),
+      onMake: (cell) =>
+        cell.addGridEvent((_cell, offer) => this.onClickShopGridEvent(offer as ShopPropInfo, cell.buyBtn)),
     });
   }
 
@@ -134,14 +135,14 @@ export class ShopForm extends BaseForm {
     this.slideMenu.refreshMenuRedDot();
   }
 
-  onClickShopGridEvent(goods: ShopPropInfo): void {
+  onClickShopGridEvent(goods: ShopPropInfo, button: Button): void {
     const missing = missingTerms(goods);
     if (missing) return void baseTips.openView(missing);
     const { propID, propIndex, costCurrency } = goods;
     const { costType, costValue } = costCurrency;
     const shopType = this.slideMenu.selectIndex;
     const cost = () => Math.ceil(costValue * (discount().value || 1));
-    offerGoods({ propID, costType, cost, send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1) });
+    offerGoods(button, { propID, costType, cost, send: () => logicClient.ApiBuyShopProp(shopType, propIndex, 1) });
   }
 }
 register('ShopForm', ShopForm);

@@ -12,6 +12,7 @@ import {
   SHOP_TYPE_INDEX,
   SHOP_VERIFY_TYPE,
 } from '../../define';
+import type { Button } from '../../engine';
 import { propNameOf } from '../base/items';
 import { askToPay } from '../tips/ask';
 import type { ClaimReply } from '../tips/claim';
@@ -66,14 +67,14 @@ interface Deal<R> {
   granted?(res: R): unknown;
 }
 
-/** Asks, buys, and shows what was bought. Nothing happens for a prop that the table lacks. */
-export function offerGoods<R extends ClaimReply>(deal: Deal<R>): void {
+/** Asks, buys, while the button rests, and shows what was bought. Nothing happens for a prop that the table lacks. */
+export function offerGoods<R extends ClaimReply>(button: Button, deal: Deal<R>): void {
   const { propID, costType, cost, send, granted } = deal;
   const [name, asked] = [propNameOf(propID), cost()];
   if (!name) return;
   const rules = claiming<R>({ title: '购买成功', as: 'toast', spends: true, granted });
   // A discount may end while the question stands: nobody pays more than he has agreed to.
-  const buy = () => (cost() > asked ? offerGoods(deal) : void request(null, send, rules));
+  const buy = () => (cost() > asked ? offerGoods(button, deal) : void request(button, send, rules));
   const question = `购买${name}花费${asked}${DIST_COST_TYPE_NAME[costType] ?? ''}`;
   void askToPay(question, { costType, costValue: asked }, buy);
 }

@@ -8,12 +8,14 @@ import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from
 import { FormPath } from '../../../src/define/constant';
 import { baseTips } from '../../../src/form/tips/BaseTips';
 import { http } from '../../../src/net/HttpUtil';
+import type { ApiRoute } from '../../../src/protocols';
 import { host } from '../../../src/startup/hosts';
 import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
 import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
 import { openAs, type Session } from '../../play/openAs';
 
 const DAY = 86400;
+const BUY = 'logic/shop/BuyShopProp';
 const USE_PROP = 'logic/prop/RequestUsePropData';
 
 afterEach(() => Object.assign(host, { pay: undefined, coinsPerYuan: undefined }));
@@ -113,6 +115,34 @@ it('opens every tab on goods, and sells a card', async () => {
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.line.calls('logic/shop/BuyShopProp')).toMatchObject([{ shopTypeIndex: SHOP.CARD, buyCount: 1 }]);
 });
+
+it.each<[path: string, args: unknown[], route: ApiRoute]>([
+  [FormPath.SHOP_FROM, [SHOP.PROP], BUY],
+  [FormPath.SHOP_FROM, [SHOP.FULL_GROUP_BUY], 'logic/activity/BuyFullGroupPropData'],
+  [FormPath.MATCH_SHOP_FORM, [], BUY],
+  [FormPath.MARRY_SHOP_FORM, [], BUY],
+])(
+  'in %s %o a purchase that is still under way, or whose reply was lost, is not made again',
+  async (path, args, route) => {
+    const me = await openAs('demo');
+    await me.finish(formMgr.openFormPath(path, ...args));
+    await me.wait();
+    const buy = async () => {
+      await me.tap(me.findAll('购买')[0]!);
+      if (me.screens().includes('BaseTips')) await me.tap('sureBtn', me.find('BaseTips'));
+      await me.wait(1);
+    };
+    me.line.lose(route);
+    await buy();
+    await buy();
+    expect(me.line.calls(route)).toHaveLength(1);
+    await me.wait(20);
+    await buy();
+    expect([me.line.calls(route).length, me.toasts.length]).toEqual([1, 2]);
+    await buy();
+    expect(me.line.calls(route)).toHaveLength(2);
+  },
+);
 
 it('says so when the ingots do not reach', async () => {
   const me = await atTab(SHOP.PROP, (player) => player.setValues({ [ID.MONEY]: 0 }));

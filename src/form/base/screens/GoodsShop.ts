@@ -56,7 +56,7 @@ export abstract class GoodsShop extends BaseForm {
     [this.propsScrollList] = await Promise.all([
       setUpList(this.propsScrollViewNode, ShopGrid, {
         ...{ colCount: 3, itemSpaceX: 5, itemSpaceY: 5 },
-        callBack: (_cell, goods) => this.onClickShopGridEvent(goods),
+        callBack: (cell, goods) => this.onClickShopGridEvent(goods, cell.buyBtn),
       }),
       this.slideMenu.init({
         menuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideMenuGrid', 'prefab'),
@@ -98,7 +98,7 @@ export abstract class GoodsShop extends BaseForm {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
   }
 
-  private onClickShopGridEvent(goods: ShopPropInfo): void {
+  private onClickShopGridEvent(goods: ShopPropInfo, button: Button): void {
     const prop = analysesPropConfig.getPropInfoByID(goods.propID);
     if (!prop) return;
     const missing = missingTerms(goods);
@@ -106,12 +106,13 @@ export abstract class GoodsShop extends BaseForm {
     const question = () => this.question(goods, prop.propName);
     const asked = question();
     // A discount may end while the question stands: nobody pays a price that he has not agreed to.
-    const buy = () => (question() === asked ? this.onClickSureBuy(goods) : this.onClickShopGridEvent(goods));
+    const buy = () =>
+      question() === asked ? this.onClickSureBuy(goods, button) : this.onClickShopGridEvent(goods, button);
     void askToPay(asked, this.priceOf(goods), buy);
   }
 
-  private onClickSureBuy({ propIndex }: ShopPropInfo): Promise<unknown> {
+  private onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
     const buy = () => logicClient.ApiBuyShopProp(this.shopType, propIndex, 1);
-    return request(null, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
+    return request(button, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
   }
 }
