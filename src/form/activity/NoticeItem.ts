@@ -1,11 +1,11 @@
-import { BinderForm, binder, newestRequest } from '../../components/base';
+import { BinderForm, binder } from '../../components/base';
 import { register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';
 import { NoticeListItem } from '../notice/NoticeListItem';
+import { fetchFor, told } from '../tips/fetchFor';
 
 /** The hub's panel with the lines of the update notice. */
 export class NoticeItem extends BinderForm {
@@ -18,10 +18,8 @@ export class NoticeItem extends BinderForm {
   }
 
   async updateNoticeData(): Promise<void> {
-    const isNewest = newestRequest(this);
-    const reply = await http.ApiGetNotice();
-    if (!isNewest()) return;
-    if (succeeded(reply) && reply.res.distNotices) this.distNotices = reply.res.distNotices;
+    const reply = await fetchFor(this, () => told(http.ApiGetNotice()));
+    if (reply?.distNotices) this.distNotices = reply.distNotices;
     this.updateDesc('notice');
   }
 

@@ -13,6 +13,7 @@ import { emptySlot, heldCount, propRecord } from '../base/items';
 import { fillItems, PropGrid } from '../base/PropGrid';
 import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor, told } from '../tips/fetchFor';
 import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { buyDrawProp, happyAngle, happyOdds, prizeRecord, spin, twoDecimals } from './wheels';
@@ -80,8 +81,8 @@ export class HappyAwardForm extends BaseForm {
   }
 
   private async fetchWheel(): Promise<void> {
-    const res = await request(null, () => logicClient.ApiGetHappyAwardDataList(), { refusal: '' });
-    if (!this.isValid) return;
+    const res = await fetchFor(this, () => told(logicClient.ApiGetHappyAwardDataList()), 'wheel');
+    if (res === undefined) return;
     const wheel = res?.arrHappyAwardDataList ?? [];
     if (!wheel.length) void baseTips.openView(analysesConfig.getLabelById('happy_data_error'));
     this.updateHappyAwardDataList(wheel.length ? wheel : this.arrHappyAwardDataList);

@@ -6,10 +6,10 @@ import { AUDIO_FILE_PATH } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { succeeded } from '../../net/success';
 import type { NoticeData } from '../../protocols/records';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';
+import { fetchFor, told } from '../tips/fetchFor';
 import { NoticeListItem } from './NoticeListItem';
 
 const TABS = ['更新公告', '联系客服'];
@@ -76,8 +76,8 @@ export class NoticeForm extends BaseForm {
   }
 
   private async loadNotices(): Promise<void> {
-    const reply = await http.ApiGetNotice();
-    if (succeeded(reply) && reply.res.distNotices) this.distNotices = reply.res.distNotices;
+    const reply = await fetchFor(this, () => told(http.ApiGetNotice()), 'notices');
+    if (reply?.distNotices) this.distNotices = reply.distNotices;
   }
 }
 register('NoticeForm', NoticeForm);

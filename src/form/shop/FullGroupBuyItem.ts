@@ -6,6 +6,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { fetchFor } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
 import { offerGoods } from './goods';
@@ -21,14 +22,18 @@ export class FullGroupBuyItem extends BinderForm {
       ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
       callBack: (cell, goods) => this.onClickFullGroupGridEvent(goods, cell.buyBtn),
     });
-    const [list] = await Promise.all([this.list, logicClient.ApiGetFullGroupBuyOpenDataList()]);
+    const list = await this.list;
+    void follow(this, () => this.draw(list));
+    await fetchFor(this, async () => (await logicClient.ApiGetFullGroupBuyOpenDataList()) || undefined);
+  }
+
+  private draw(list: ScrollList<FullGroupBuyPropInfo>): void {
     const [sale] = activityServerData.getFullGroupBuyOpenDataList();
     const info = sale && analysesActivityConfig.getFullGroupBuyActivityInfoByUid(sale.uniqueId);
-    if (!sale || !info || !this.isValid) return;
+    if (!sale || !info) return;
     const shown = info.arrFullGroupBuyPropInfoList.filter(({ awardIndex }) => awardIndex >= 0);
-    list.updateListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
+    list.replaceListData(shown.map((goods) => ({ ...goods, uniqueId: sale.uniqueId })));
     this.endTimeLabel.text = `活动结束时间：${TimeUtil.formatDate(sale.endTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`;
-    await follow(this, () => list.refreshItemData());
   }
 
   onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo, button: Button): void {

@@ -1,12 +1,12 @@
-import { BinderForm, binder, hide, listen, loadFor, newestRequest, onTap, setShown } from '../../components/base';
+import { BinderForm, binder, hide, listen, loadFor, onTap, setShown } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type EditBox, instantiate, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { succeeded } from '../../net/success';
 import type { SearchTradeGoods, TradeGoodsData } from '../../protocols/records';
+import { fetchFor, told } from '../tips/fetchFor';
 import { GOODS_GAPS, type GoodsList, isGoods, numberIn, onEdit, padGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 import { type SelectType, TradeSelectTypeItem } from './TradeSelectTypeItem';
@@ -90,11 +90,9 @@ export class TradeGoodsListItem extends BinderForm {
   /** What is reserved for the player comes first, of whatever kind. */
   async searchTradeGoodsDataList(): Promise<void> {
     hide(this.currencyChoicesNode, this.starChoicesNode);
-    const isNewest = newestRequest(this, 'search');
     const search = { ...this.searchTradeGoods };
-    const reply = await logicClient.ApiSearchTradeGoodsDataList(search);
-    if (!isNewest()) return;
-    const res = succeeded(reply) ? reply.res : null;
+    const res = await fetchFor(this, () => told(logicClient.ApiSearchTradeGoodsDataList(search)), 'search');
+    if (res === undefined) return;
     const offered = res?.arrTradeGoodsDataList?.filter(({ goodsType }) => goodsType === search.goodsType);
     const found = offered ? [...(res?.arrPrivateTradeGoodsList ?? []), ...offered] : [];
     this.goodsList.updateListData(padGoods(found, SEARCH_COUNT));

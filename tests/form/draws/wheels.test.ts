@@ -78,7 +78,9 @@ test('a reset asks unless the box is ticked, and is paid once however it is tapp
 });
 
 test('without a wheel nothing is drawn, and a reset brings one', async () => {
-  const { me } = await open(FormPath.HAPPY_AWARD_FORM, ({ line }) => line.refuse('logic/award/GetHappyAwardDataList'));
+  const { me } = await open(FormPath.HAPPY_AWARD_FORM, ({ line }) =>
+    line.reply('logic/award/GetHappyAwardDataList', { code: GAME_CODE.SUCCESS }),
+  );
   expect(me.texts()).toContain('转盘还没准备好，请稍后再试');
   for (const button of ['sureBtn', 'happyAwardBtn', 'resetHappyBtn', 'sureBtn']) await me.tap(button);
   expect([me.line.calls(DRAW), me.findAll('PropGrid', me.find('happyAwardNode')).length]).toEqual([[], 8]);

@@ -8,7 +8,7 @@ import { openAs, type Session } from '../../play/openAs';
 
 const LOST = '没能取到最新内容，要再试一次吗？';
 
-/** What would be said of an empty answer, and what the real one shows. */
+/** What would be said of an empty answer, or what must be missing yet, and what the real one shows. */
 type Case = [name: string, route: ApiRoute, open: () => Promise<unknown>, empty: RegExp, real: RegExp];
 
 const CASES: Case[] = [
@@ -39,6 +39,34 @@ const CASES: Case[] = [
     () => formMgr.openFormPath(FormPath.TRADE_FORM, 2, 4),
     /还没有/,
     /^\d\d-\d\d \d\d:\d\d$/,
+  ],
+  [
+    "the shop's opening tab",
+    'logic/activity/GetFullGroupBuyOpenDataList',
+    () => formMgr.openFormPath(FormPath.SHOP_FROM),
+    /抢购:/,
+    /抢购:/,
+  ],
+  [
+    'a search in the market',
+    'logic/trade/SearchTradeGoodsDataList',
+    () => formMgr.openFormPath(FormPath.TRADE_FORM, 1, 2),
+    /^小火炉$/,
+    /^小火炉$/,
+  ],
+  [
+    'the notice',
+    'hall/admin/notice/GetNotice',
+    () => formMgr.openFormPath(FormPath.NOTICE_FORM),
+    /欢迎来到/,
+    /欢迎来到/,
+  ],
+  [
+    'the happy wheel',
+    'logic/award/GetHappyAwardDataList',
+    () => formMgr.openFormPath(FormPath.HAPPY_AWARD_FORM),
+    /还没准备好/,
+    /^11%$/,
   ],
 ];
 
