@@ -133,7 +133,7 @@ const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].flatMap((index) =>
 );
 const equipDetachGem = payments(1, TOOLS.tongs, 10);
 
-const [HEALTH, ATTACK, COINS] = [201, 202, 203];
+const [HEALTH, ATTACK, COINS, LUCK] = [201, 202, 203, 205];
 const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values: number[]): EquipRandAttr => ({
   attrType,
   name,
@@ -145,7 +145,7 @@ const equipRandAttrs: Record<number, EquipRandAttr> = {
   [ATTACK]: attribute(EQUIP_ATTR_TYPE.ATTACK, '手劲', '主武器攻击增加$1', [5, 10, 20]),
   [COINS]: attribute(EQUIP_ATTR_TYPE.COIN, '财气', '通关金币增加$1%', [2, 5, 10]),
   204: attribute(EQUIP_ATTR_TYPE.EXP, '老练', '通关经验增加$1%', [2, 5, 10]),
-  205: attribute(EQUIP_ATTR_TYPE.DROP, '手气', '掉落几率增加$1%', [2, 4, 8]),
+  [LUCK]: attribute(EQUIP_ATTR_TYPE.DROP, '手气', '掉落几率增加$1%', [2, 4, 8]),
   206: attribute(EQUIP_ATTR_TYPE.FIRE, '旺火', '开局灶火增加$1', [10, 25, 50]),
   207: attribute(EQUIP_ATTR_TYPE.HIDE, '猫步', '隐匿增加$1', [1, 2, 3]),
   208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '洞察增加$1', [1, 2, 3]),
@@ -164,6 +164,7 @@ const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
     { attrId: COINS, attrLevel: 1 },
   ],
   [ring.modelID]: [{ attrId: COINS, attrLevel: 2 }],
+  [necklace.modelID]: [{ attrId: LUCK, attrLevel: 2 }],
   [iceBlowpipe.modelID]: [{ attrId: ATTACK, attrLevel: 2 }],
 };
 

@@ -304,8 +304,9 @@ export class RoleServerData {
     this.distRankDatas[rankData.uin] = rankData;
   }
 
+  /** By the server's clock, which also ends them: the device's may be hours off. */
   private activePrivileges(privilegeType: number): RolePrivilegeData[] {
-    const now = TimeUtil.getTimestamp();
+    const now = TimeUtil.systemTime(0, systemTimeMgr.systemTime);
     return this.arrRolePrivilegeDataList.filter(
       (privilege) => privilege.privilegeType === privilegeType && privilege.privilegeTime >= now,
     );

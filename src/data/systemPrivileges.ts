@@ -1,3 +1,4 @@
+import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import type { SystemPrivilegeData } from '../protocols/records';
 import { isBetween } from './store';
@@ -8,9 +9,9 @@ class SystemPrivileges {
 
   /** The privileges that hold now for a logic group. One without daily hours never holds. */
   holdingNow(logicGroupId: number, privilegeType: number): SystemPrivilegeData[] {
-    const now = TimeUtil.getTimestamp();
-    const secondOfDay = now - TimeUtil.systemZeroTime();
-    const weekDay = TimeUtil.getWeekDay();
+    const now = TimeUtil.systemTime(0, systemTimeMgr.systemTime);
+    const secondOfDay = now - TimeUtil.systemZeroTime(0, now);
+    const weekDay = TimeUtil.getWeekDay(now * 1000);
     return this.list.filter(
       (privilege) =>
         privilege.logicGroupId === logicGroupId &&

@@ -87,6 +87,16 @@ test('privileges: the weakest and strongest active one, and the battle speed tha
   expect(roleServerData.getMaxBattleSpeedValue()).toBe(3);
 });
 
+test('a device clock that is wrong ends no privilege early, and none late', () => {
+  const { BATTLE_SPEED } = ROLE_PRIVILEGE_TYPE;
+  roleServerData.updateRolePrivilegeData({ privilegeType: BATTLE_SPEED, value: 3, privilegeTime: NOW + 60 });
+  roleServerData.updateRolePrivilegeData({ privilegeType: BATTLE_SPEED, value: 5, privilegeTime: NOW - 60 });
+  for (const hours of [-2, 0, 2]) {
+    vi.setSystemTime((NOW + hours * 3600) * 1000);
+    expect(roleServerData.getMaxBattleSpeedValue(), `${hours} hours ahead`).toBe(3);
+  }
+});
+
 test('privileges of the whole server hold in their days and hours', () => {
   const { BATTLE_SPEED } = ROLE_PRIVILEGE_TYPE;
   const noon = { startSecondTime: 12 * 3600, endSecondTime: 13 * 3600 };
