@@ -8,7 +8,7 @@ import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '.
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { request } from '../tips/request';
-import { heldCount, type PropRecord } from './items';
+import { heldCount, type PropRecord, propNameOf } from './items';
 import { bringTo } from './leadTo';
 
 const MAX_BUY_COUNT = 1000;
@@ -91,7 +91,8 @@ function quickBuy(giftID: string): unknown {
 
 /** Those of earlier purchases too. What does not open stays in the bag. */
 async function openGifts(giftId: number, count: number): Promise<void> {
-  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), { refusal: '' });
+  const refusal = `${propNameOf(giftId)}没能打开，先放在背包里了`;
+  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), { as: 'toast', refusal });
   if (res)
     await formMgr.openFormPath(
       FormPath.AWARD_TIP_FORM,

@@ -192,6 +192,18 @@ it('buys diamonds at the bar: all their gifts are opened, and no others', async 
   expect(me.texts('CurrencyView')).toEqual(['50.0w', String(me.player.value(ROLE_BASE_ID.MONEY)), '3300']);
 });
 
+it.each([
+  ['refused', 'refuse', '一袋钻石没能打开，先放在背包里了'],
+  ['never answered', 'lose', UNHEARD],
+] as const)('says where the diamonds are that were paid for when the opening is %s', async (_, spoil, told) => {
+  const { me } = await openBag(CARD, owning({}));
+  me.line[spoil](OPEN);
+  await me.tap('insuranceAddBtn');
+  await me.tap('sureBtn');
+  await me.wait(21);
+  expect(me.toasts).toEqual([told]);
+});
+
 it('keeps the bar while any screen wants it, and leaves none behind', async () => {
   const me = await openAs();
   const showing = () => formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW);
