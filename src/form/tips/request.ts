@@ -98,7 +98,7 @@ export async function request<R extends Reply>(
     const reply = heard(await inTime(call));
     const res = reply.isSucc ? reply.res : await rules.lookAgain?.();
     if (!res) {
-      if (rules.spends) noteLostPayment();
+      if (rules.spends && guard) noteLostPayment(guard);
       if (rules.spends && res === undefined) end = 'doubt';
       if (!reply.isSucc) tell(wordsOfLoss(reply.err, rules, res === false ? UNCHANGED : UNHEARD), rules);
       return null;
@@ -107,7 +107,7 @@ export async function request<R extends Reply>(
     if (res.code !== GAME_CODE.SUCCESS) {
       if (rules.holdsRefused && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) end = 'settle';
       if (isRepeated(res, rules)) return null;
-      tell(wordsOfRefusal(res, rules), rules);
+      tell(isStillAtWork(guard, res) ? UNHEARD : wordsOfRefusal(res, rules), rules);
       if (isCurrent) rules.refused?.(res);
       return null;
     }
@@ -138,12 +138,16 @@ const isRepeated = ({ code }: Reply, { spends }: Pick<RequestRules<Reply>, 'spen
 
 /** So long a server may still be at work on a call that was given up. */
 const STILL_AT_WORK_MS = 20_000;
-let lostPayments = 0;
+/** Whose payment was. */
+const givenUp = new Set<Component>();
 
-function noteLostPayment(): void {
-  lostPayments++;
-  timers.after(STILL_AT_WORK_MS, () => lostPayments--);
+function noteLostPayment(guard: Component): void {
+  givenUp.add(guard);
+  timers.after(STILL_AT_WORK_MS, () => givenUp.delete(guard));
 }
+
+const isStillAtWork = (guard: Component | null, { code }: Reply) =>
+  code === GAME_CODE.REQUEST_IS_EXIST && guard !== null && givenUp.has(guard);
 
 /** A call without a result, or one that never ends, counts as lost. */
 function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
@@ -154,7 +158,6 @@ function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
 }
 
 function wordsOfRefusal<R extends Reply>(res: R, { refusal, prefix = '' }: RequestRules<R>): string {
-  if (res.code === GAME_CODE.REQUEST_IS_EXIST && lostPayments) return UNHEARD;
   return typeof refusal === 'function' ? refusal(res) : (refusal ?? prefix + refusalText(res.code));
 }
 
