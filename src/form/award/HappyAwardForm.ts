@@ -3,11 +3,14 @@ import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { ObjectUtil } from '../../core/objectUtil';
 import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
+import { AUDIO_FILE_PATH, GAME_CODE, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { succeeded } from '../../net/success';
+import type { Res } from '../../protocols';
 import type { HappyAwardData } from '../../protocols/records';
 import { emptySlot, heldCount, propRecord } from '../base/items';
 import { fillItems, PropGrid } from '../base/PropGrid';
@@ -23,6 +26,9 @@ const { HAPPY_PROP } = GAME_PROP_ID;
 const prizeOf = ({ awardType, awardIndex }: HappyAwardData) =>
   analysesAwardConfig.getHappyAwardPropInfoByIndex(awardType, awardIndex);
 const isWon = ({ awardStatus }: HappyAwardData) => awardStatus === 1;
+
+const isSame = (one: HappyAwardData, other: HappyAwardData) =>
+  one.awardType === other.awardType && one.awardIndex === other.awardIndex;
 
 const grandPrizes = () =>
   analysesAwardConfig
@@ -88,10 +94,24 @@ export class HappyAwardForm extends BaseForm {
     this.updateHappyAwardDataList(wheel.length ? wheel : this.arrHappyAwardDataList);
   }
 
-  /** A draw and a reset each change the wheel, so one waits for the other. A lost reply rests only its own button. */
-  private async change<R extends Reply>(button: Button | null, send: Send<R>, done: (res: R) => unknown) {
+  /**
+   * A draw and a reset each change the wheel, so one waits for the other. After a lost reply the wheel itself tells what
+   * `replyOf` reads from it.
+   */
+  private async change<R extends Reply>(
+    button: Button,
+    send: Send<R>,
+    replyOf: (wheel: HappyAwardData[]) => R,
+    done: (res: R) => unknown,
+  ): Promise<void> {
+    const before = this.arrHappyAwardDataList;
+    const lookAgain = async () => {
+      const answer = await logicClient.ApiGetHappyAwardDataList();
+      const wheel = (succeeded(answer) && answer.res.arrHappyAwardDataList) || [];
+      return wheel.length ? !ObjectUtil.isEqual(wheel, before) && replyOf(wheel) : undefined;
+    };
     this.isAsking = true;
-    await request(button, send, { spends: true, lost: null, done }).finally(() => {
+    await request(button, send, { spends: true, lost: null, lookAgain, done }).finally(() => {
       this.isAsking = false;
     });
   }
@@ -129,15 +149,18 @@ export class HappyAwardForm extends BaseForm {
     const wheel = this.arrHappyAwardDataList;
     if (this.isBusy || !wheel.length || isDoubleTap(this.happyAwardBtn.node)) return;
     if (wheel.every(isWon)) return this.resetHappyAwardDataList();
-    const draw = () => logicClient.ApiRequestGetHappyAward();
-    return this.change(this.happyAwardBtn, draw, ({ happyAwardData: won }) => won && this.rotationNode(won));
+    const isNew = (won: HappyAwardData) => !wheel.some((entry) => isWon(entry) && isSame(entry, won));
+    return this.change<Res<'logic/award/RequestGetHappyAward'>>(
+      this.happyAwardBtn,
+      () => logicClient.ApiRequestGetHappyAward(),
+      (now) => ({ code: GAME_CODE.SUCCESS, happyAwardData: now.filter(isWon).find(isNew) }),
+      ({ happyAwardData: won }) => won && this.rotationNode(won),
+    );
   }
 
   rotationNode(won: HappyAwardData): void {
     const wheel = this.arrHappyAwardDataList;
-    const slot = wheel.findIndex(
-      ({ awardType, awardIndex }) => awardType === won.awardType && awardIndex === won.awardIndex,
-    );
+    const slot = wheel.findIndex((entry) => isSame(entry, won));
     // The server has another wheel than the one that is shown.
     if (slot < 0) {
       this.addHappyAwardPropInfo(won);
@@ -164,7 +187,8 @@ export class HappyAwardForm extends BaseForm {
   async resetHappyAwardDataList(): Promise<void> {
     if (!this.isValid || this.isBusy) return;
     const reset = () => logicClient.ApiResetHappyAwardDataList();
-    await this.change(this.resetHappyBtn, reset, (res) => {
+    const replyOf = (arrHappyAwardDataList: HappyAwardData[]) => ({ code: GAME_CODE.SUCCESS, arrHappyAwardDataList });
+    await this.change<Res<'logic/award/ResetHappyAwardDataList'>>(this.resetHappyBtn, reset, replyOf, (res) => {
       if (res.costValue) slideTips.addTips(`花费${res.costValue}元宝重置成功积分增加${res.happyPoint}`);
       this.updateHappyAwardDataList(res.arrHappyAwardDataList ?? []);
       for (const node of [this.happyRotationNode, ...this.happyAwardNode.children]) node.angle = 0;

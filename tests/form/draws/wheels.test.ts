@@ -176,12 +176,27 @@ test.each([
   const { me } = await open(FormPath.HAPPY_AWARD_FORM);
   await me.tap('defaultResetToggle');
   me.line.lose(lost);
+  me.line.lose('logic/award/GetHappyAwardDataList');
   await me.tap(button);
   await me.wait(25);
   await me.tap(button);
   await me.wait(1);
   await me.tap(otherButton);
   expect([me.line.calls(lost).length, me.line.calls(other).length]).toEqual([1, 1]);
+});
+
+test('a draw whose reply is lost still turns the wheel to its prize, and the next costs what is shown', async () => {
+  const { me, form } = await open(FormPath.HAPPY_AWARD_FORM);
+  me.line.lose(DRAW);
+  await me.tap('happyAwardBtn');
+  await me.wait(15);
+  expect([form.happyRotationNode.angle === 0, me.texts('happyCostLabel')]).toEqual([false, ['x2']]);
+  expect(form.awardScrollView.content!.children).toHaveLength(1);
+  await me.tap('defaultResetToggle');
+  me.line.lose(RESET);
+  await me.tap('resetHappyBtn');
+  await me.wait(15);
+  expect([form.happyRotationNode.angle, me.texts('happyCostLabel'), me.faults()]).toEqual([0, ['x1'], []]);
 });
 
 test('ten wishes whose reply is lost are not sent again after a tap on a tab', async () => {
