@@ -35,11 +35,11 @@ function forEverybody({ world }: Player, kind: ROLE_PRIVILEGE_TYPE): number | un
 export const priceFactor = (player: Player, kind: ROLE_PRIVILEGE_TYPE): number =>
   Math.min(...privilegeValues(player, kind), forEverybody(player, kind) ?? 1);
 
-/** Percentage points, as the screens count them: of his own the weakest, or the evening's when that is better. */
+/** Percentage points: the best of his own, or the evening's when that is better. */
 export const upgradeBonus = (player: Player): number =>
-  Math.max(privilegeValues(player, UPGRADE_RATIO)[0] ?? 0, forEverybody(player, UPGRADE_RATIO) ?? 0);
+  Math.max(privilegeValues(player, UPGRADE_RATIO).at(-1) ?? 0, forEverybody(player, UPGRADE_RATIO) ?? 0);
 
-/** Here the strongest of his own counts, and no other. */
+/** Here only his own count. */
 export const transferBonus = (player: Player): number => privilegeValues(player, TRANSLATE_RATIO).at(-1) ?? 0;
 
 serve('logic/activity/GetSystemPrivilegeDataList', (_request, { world, role }) => ({

@@ -19,6 +19,8 @@ import {
   ROLE_PRIVILEGE_TYPE,
 } from '../../src/define';
 import { itemName } from '../../src/form/base/items';
+import { privilege } from '../../src/form/base/privilege';
+import { transferPrivilege, upgradePrivilege } from '../../src/form/compose/chances';
 import { logicClient } from '../../src/net/LogicClient';
 import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
 import { openAs } from '../play/openAs';
@@ -26,7 +28,8 @@ import { after } from '../play/progress';
 import type { Session } from '../play/Session';
 
 const { COIN, EXP, VIP, PASS_VITALITY } = ROLE_BASE_ID;
-const { BATTLE_SPEED, BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, AUTO_COLLECT_FIRE } = ROLE_PRIVILEGE_TYPE;
+const { BATTLE_SPEED, BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, UPGRADE_RATIO, TRANSLATE_RATIO, AUTO_COLLECT_FIRE } =
+  ROLE_PRIVILEGE_TYPE;
 const STAGE = 10105;
 
 async function begin(me: Session) {
@@ -73,12 +76,12 @@ test('every prop that the bag lets a player use brings what it says', async () =
     if (kind === BATTLE_COIN) return [async () => (await win(me)).coin, plain.coin * (1 + value)];
     if (kind === DOUBLE_EXP) return [async () => (await win(me)).exp, plain.exp * 2];
     if (kind === DOUBLE_DROP) return [async () => (await win(me)).drops, plain.drops * 2];
-    // What follows from it for prices and chances is tested where these are shown.
-    const values = () => roleServerData.arrRolePrivilegeDataList.filter((one) => one.privilegeType === kind);
-    return [() => values().some((one) => one.value === value), true];
+    if (kind === UPGRADE_RATIO) return [() => upgradePrivilege().value, value];
+    if (kind === TRANSLATE_RATIO) return [() => transferPrivilege().value, value];
+    return [() => privilege(kind).value, value];
   }
 
-  // By rising id the stronger of a kind come later, and count more.
+  // By rising id the better ones of a kind come later, and count from then on.
   const usable = Object.values(analysesPropConfig.getPropInfos())
     .filter(({ propID }) => analysesPropConfig.checkUsePropInfo(propID))
     .sort((one, other) => Number(one.propID) - Number(other.propID));

@@ -4,7 +4,11 @@ import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
-import type { ROLE_PRIVILEGE_TYPE } from '../../define';
+import { ROLE_PRIVILEGE_TYPE } from '../../define';
+import type { RolePrivilegeData } from '../../protocols/records';
+
+const { SHOP_MONEY_DISCOUNT, PRESTIGE_DISCOUNT, COMPOSE_COIN_DISCOUNT } = ROLE_PRIVILEGE_TYPE;
+const PRICE_FACTORS: number[] = [SHOP_MONEY_DISCOUNT, PRESTIGE_DISCOUNT, COMPOSE_COIN_DISCOUNT];
 
 export interface Privilege {
   /** A price factor such as 0.8, or percentage points; 0 for none. */
@@ -12,10 +16,15 @@ export interface Privilege {
   endTime: number;
 }
 
+/** The best of a kind that the player holds now: of price factors the lowest, of all others the highest. */
+export const ownPrivilege = (kind: number): RolePrivilegeData | undefined =>
+  PRICE_FACTORS.includes(kind)
+    ? roleServerData.getRolePrivilegeDataByType(kind)
+    : roleServerData.getPrivilegeRatioDataByType(kind);
+
 /** Of the group's privileges the largest counts. `better` chooses between that and his own: `Math.max` for a chance. */
 export function privilege(kind: ROLE_PRIVILEGE_TYPE, better = Math.min): Privilege {
-  const own = roleServerData.getRolePrivilegeDataByType(kind);
-  const { value = 0, privilegeTime = 0 } = own ?? {};
+  const { value = 0, privilegeTime = 0 } = ownPrivilege(kind) ?? {};
   const [granted] = activityServerData
     .getSystemPrivilegeDataByType(accountServerData.getCurrentLogicGroupId(), kind)
     .toSorted((one, other) => other.privilegeValue - one.privilegeValue);

@@ -5,7 +5,7 @@ import { skillBonus, vipBonus } from '../../config/upgradeBonus';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
-import { type Privilege, privilege } from '../base/privilege';
+import { ownPrivilege, type Privilege, privilege } from '../base/privilege';
 
 export const ownSkillBonus = (type: ROLE_SKILL_TYPE): number =>
   skillBonus(type, (roleSkillId) => roleServerData.getRoleSkillById(roleSkillId).skillLevel);
@@ -13,9 +13,9 @@ export const ownSkillBonus = (type: ROLE_SKILL_TYPE): number =>
 export const upgradePrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO, Math.max);
 export const makingPrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT);
 
-/** Only the player's own count here, and of those the strongest. */
+/** Only the player's own count here. */
 export function transferPrivilege(): Privilege {
-  const own = roleServerData.getPrivilegeRatioDataByType(ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO);
+  const own = ownPrivilege(ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO);
   return { value: own?.value ?? 0, endTime: own?.privilegeTime ?? 0 };
 }
 

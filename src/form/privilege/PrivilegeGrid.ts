@@ -1,9 +1,8 @@
 import { onTap, setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { roleServerData } from '../../data/roleServerData';
 import { type ARR_PRIVILEGE_TYPE_LIST, DIST_PRIVILEGE_PROP } from '../../define';
 import { type Label, type Node, register, type Sprite } from '../../engine';
-import { timeLeft } from '../base/privilege';
+import { ownPrivilege, timeLeft } from '../base/privilege';
 import { baseTips } from '../tips/BaseTips';
 import { activePrivilege, propDesc } from './privileges';
 
@@ -31,7 +30,7 @@ export class PrivilegeGrid extends ScrollListItem<Kind> {
   }
 
   private explain({ privilegeType, privilegeDesc }: Kind): unknown {
-    const own = roleServerData.getRolePrivilegeDataByType(privilegeType);
+    const own = ownPrivilege(privilegeType);
     const prop = Object.values(DIST_PRIVILEGE_PROP).find(
       (info) => info.privilegeType === privilegeType && info.value === own?.value,
     );

@@ -6,7 +6,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ARR_SYSTEM_PRIVILEGE_LIST, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
-import type { Privilege } from '../base/privilege';
+import { ownPrivilege, type Privilege } from '../base/privilege';
 
 export const DAILY_PICKS = 3;
 
@@ -26,7 +26,7 @@ export function activePrivilege(kind: number): Privilege | null {
   const hours = granted?.arrDailyIntervalTimeList.find(
     ({ startSecondTime, endSecondTime }) => midnight + startSecondTime <= now && now <= midnight + endSecondTime,
   );
-  const { value = 0, privilegeTime = 0 } = roleServerData.getRolePrivilegeDataByType(kind) ?? {};
+  const { value = 0, privilegeTime = 0 } = ownPrivilege(kind) ?? {};
   const active =
     granted && hours
       ? { value: granted.privilegeValue, endTime: midnight + hours.endSecondTime }
