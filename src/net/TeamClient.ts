@@ -7,7 +7,7 @@ import { BATTLE_RESULT_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../define';
 import { FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
 import type { Res } from '../protocols';
 import type { SynchroBattleData, TeamData } from '../protocols/records';
-import { type Reply, withCalls } from './derivedCalls';
+import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
@@ -114,11 +114,9 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/battle/JoinTeam', { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION });
   }
 
-  async ApiGetTeamDataList(): Promise<TeamData[]> {
-    const result = await this.call('team/battle/GetTeamDataList', {});
-    const teams = result.isSucc && result.res.arrTeamDataList;
-    if (!teams) return [];
-    battleServerData.setTeamDataList(teams);
+  async ApiGetTeamDataList(): Promise<TeamData[] | undefined> {
+    const teams = await callField(this, 'team/battle/GetTeamDataList', []);
+    if (teams) battleServerData.setTeamDataList(teams);
     return teams;
   }
 

@@ -57,6 +57,7 @@ const fieldReplies = {
   'logic/role/GetRoomRoleDataByUin': 'roomRoleData',
   'logic/task/GetTaskByUin': 'arrTaskDatas',
   'logic/trade/GetTradeGoodsDataListByUin': 'arrTradeGoodsDataList',
+  'team/battle/GetTeamDataList': 'arrTeamDataList',
 } as const satisfies FieldReplies;
 
 /** Calls whose callers want one field of a successful reply. */

@@ -8,6 +8,7 @@ import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
 import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor, filled } from '../tips/fetchFor';
 import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import {
@@ -65,7 +66,7 @@ export class GoddessSelectCardForm extends BaseForm {
   async updateSelectCard(): Promise<void> {
     this.isDrawing = true;
     this.showOffer(heldOffer());
-    const isKnown = await loadGoddessCards();
+    const isKnown = await fetchFor(this, () => filled(loadGoddessCards()), 'cards');
     const needsOffer = isKnown && this.isValid && !heldOffer().length;
     this.showOffer(needsOffer ? drawOffer(this.selectCardNode.children.length) : heldOffer());
     if (needsOffer) {

@@ -6,7 +6,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { fetchFor } from '../tips/fetchFor';
+import { fetchFor, filled } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
 import { offerGoods } from './goods';
@@ -24,7 +24,7 @@ export class FullGroupBuyItem extends BinderForm {
     });
     const list = await this.list;
     void follow(this, () => this.draw(list));
-    await fetchFor(this, async () => (await logicClient.ApiGetFullGroupBuyOpenDataList()) || undefined);
+    await fetchFor(this, () => filled(logicClient.ApiGetFullGroupBuyOpenDataList()));
   }
 
   private draw(list: ScrollList<FullGroupBuyPropInfo>): void {

@@ -16,6 +16,7 @@ import { teamClient } from '../../net/TeamClient';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { baseTips } from '../tips/BaseTips';
+import { fetchFor } from '../tips/fetchFor';
 import { onRequest, request } from '../tips/request';
 import { checkStart, dailyText, guestsOf, isInTown, mapOfTeam, NO_TEAM_SERVER, starsText } from './lobbyRules';
 import { TeamInviteListItem } from './TeamInviteListItem';
@@ -55,7 +56,7 @@ export class TeamForm extends BaseForm {
   arrTeamDataList: TeamData[] = [];
   private absentTeams = new Set<TeamData>();
   /** Before, nobody knows what teams there are. */
-  private hasEntered = false;
+  private areTeamsKnown = false;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -92,9 +93,9 @@ export class TeamForm extends BaseForm {
 
   private async enterLobby(): Promise<void> {
     const isConnected = await teamClient.connServer();
-    if (isConnected) await teamClient.ApiGetTeamDataList();
+    const teams = isConnected && (await fetchFor(this, () => teamClient.ApiGetTeamDataList(), 'teams'));
     if (!this.isValid) return;
-    this.hasEntered = isConnected;
+    if (teams) this.areTeamsKnown = true;
     if (isConnected) return this.updateTeamDataList();
     void baseTips.openView(NO_TEAM_SERVER);
     this.close();
@@ -141,7 +142,8 @@ export class TeamForm extends BaseForm {
     if (!this.teamListNode.active) return;
     const teams = battleServerData.getTeamDataList().filter((team) => !this.absentTeams.has(team));
     this.arrTeamDataList = inOrderOf(this.arrTeamDataList, teams, ({ teamId }) => teamId);
-    if (this.hasEntered) this.teamList.replaceListData(this.arrTeamDataList);
+    this.areTeamsKnown ||= teams.length > 0;
+    if (this.areTeamsKnown) this.teamList.replaceListData(this.arrTeamDataList);
   }
 
   private showGuests(): void {

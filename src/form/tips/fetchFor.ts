@@ -70,3 +70,6 @@ export async function told<T extends object>(call: Promise<CallResult<T>>): Prom
   if (!reply.isSucc || tellsNothing(reply.res)) return undefined;
   return succeeded(reply) ? reply.res : null;
 }
+
+/** For a call that fills a cache, and tells whether it has. */
+export const filled = async (call: Promise<boolean>): Promise<true | undefined> => (await call) || undefined;

@@ -35,7 +35,7 @@ export class FriendShopItem extends BinderForm {
   private async visit({ uin }: RoomRoleData): Promise<void> {
     const reply = await fetchFor(this, () => told(logicClient.ApiGetPersonalShopByUin(uin)), 'visit');
     const shop = reply?.personalShop;
-    if (shop && this.node.active) await formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop);
+    if (shop) await formMgr.openFormPath(FormPath.ROLE_GOODS_LIST_FORM, shop);
   }
 }
 register('FriendShopItem', FriendShopItem);

@@ -98,9 +98,10 @@ test('a double tap picks one card, and the new offer has none of the team', asyn
 
 test('a list that does not arrive neither empties the team nor draws an offer', async () => {
   const me = await openHub();
-  me.line.lose('logic/goddess/GetGoddessCardDataList');
+  me.line.lose('logic/goddess/GetGoddessCardDataList', 2);
   await me.tap('选择卡牌');
-  await me.wait(6);
+  await me.wait(9);
+  await me.tap('取消');
   expect([teamCards().length, offered()]).toEqual([6, []]);
   await me.tap('选择');
   await me.wait(0.3);

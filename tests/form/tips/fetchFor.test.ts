@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { TOTAL_RANK_TYPE } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../../src/define/constant';
 import { baseTips } from '../../../src/form/tips/BaseTips';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';
 
 const LOST = '没能取到最新内容，要再试一次吗？';
+
+const { GUILD_INFO, GUILD_ACTIVITY, GUILD_HELP } = GUILD_MENU_INDEX;
+const NO_TEAMS = /创建一支/;
 
 /** What would be said of an empty answer, or what must be missing yet, and what the real one shows. */
 type Case = [name: string, route: ApiRoute, open: () => Promise<unknown>, empty: RegExp, real: RegExp];
@@ -61,6 +64,21 @@ const CASES: Case[] = [
     /欢迎来到/,
     /欢迎来到/,
   ],
+  ['the lobby', 'team/battle/GetTeamDataList', () => formMgr.openFormPath(FormPath.TEAM_FORM), NO_TEAMS, NO_TEAMS],
+  [
+    "the guild's battle in teams",
+    'team/battle/GetTeamDataList',
+    () => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.TEAM),
+    NO_TEAMS,
+    NO_TEAMS,
+  ],
+  [
+    "the goddess's offer",
+    'logic/goddess/GetGoddessCardDataList',
+    () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM),
+    /^\d+$/,
+    /^\d+$/,
+  ],
   [
     'the happy wheel',
     'logic/award/GetHappyAwardDataList',
@@ -84,7 +102,6 @@ test('the question goes with the last screen that it was asked for, and is asked
   expect(me.faults()).toEqual([]);
 });
 
-const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
 type Page = [menu: number, sub: number];
 
 test.each<[name: string, hub: typeof FormPath.GUILD_FORM | typeof FormPath.TRADE_FORM, ApiRoute, Page, other: Page]>([

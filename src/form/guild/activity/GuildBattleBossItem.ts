@@ -83,8 +83,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     // Its reply was lost: the player sees first what he is to fight.
     if (!this.battleBossInfo) return this.updateGuildBattleBossData();
     const boss = await fetchFor(this, () => this.fetchBoss(), 'start');
-    // Whoever has gone on to another panel meanwhile is not pulled into a battle.
-    if (!boss || !this.node.active) return;
+    if (!boss) return;
     if (!isWithin(boss)) slideTips.addTips('活动时间未到');
     else if (!checkKeys(boss)) return;
     else if (boss.mapId && (boss.bossCount ?? 0) > 0) this.fightAlone(boss.mapId);

@@ -52,6 +52,8 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   teamList!: ScrollList<TeamData>;
   rankList!: ScrollList<GuildBattleRankData>;
   awardList!: ScrollList<AwardSource>;
+  /** Before, nobody knows whether there are any. */
+  private areTeamsKnown = false;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
@@ -81,7 +83,8 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   async updateGuildBattleTeamData(): Promise<void> {
     this.selectTab(TAB.TEAMS);
     void follow(this, this.draw);
-    if (await teamClient.connServer()) await teamClient.ApiGetTeamDataList();
+    if (!(await teamClient.connServer())) return;
+    if (await fetchFor(this, () => teamClient.ApiGetTeamDataList(), 'teams')) this.areTeamsKnown = true;
   }
 
   private draw(): void {
@@ -142,6 +145,8 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     const guild = guildServerData.getGuildData();
     const isOurs = ({ guildId, mapId }: TeamData) => guildId === guild?.guildId && mapId === this.guildTeamInfo?.mapId;
     const teams = guild ? battleServerData.getTeamDataList().filter(isOurs) : [];
+    this.areTeamsKnown ||= teams.length > 0;
+    if (!this.areTeamsKnown) return;
     this.teamList.replaceListData(inOrderOf(this.teamList.arrItemGridDatas, teams, ({ teamId }) => teamId));
   }
 
