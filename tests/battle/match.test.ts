@@ -68,6 +68,12 @@ it('gives everybody fire each second, more after three minutes, and no more than
   expect(battle.getSurplusFireValue(LEFT)).toBe(500);
 });
 
+it('gives fire also to a player in a costume that the tables know nothing of', () => {
+  const players = [newPlayer(LEFT, { campGroup: OUR_CAMP }), newPlayer(RIGHT, { campGroup: ENEMY_CAMP })];
+  players[0]!.data.costumeEquipID = '0x14d0ffff';
+  expect(startMatch(MAP, players, LEFT).getSurplusFireValue(LEFT)).toBeGreaterThan(0);
+});
+
 describe('the end', () => {
   const hold = (battle: MatchLogicControl, camps: number[]) => {
     runFrames(battle, 1);
