@@ -41,6 +41,15 @@ export async function openAs(accountName = 'demo', prepare?: (player: Player) =>
   return session;
 }
 
+/** The same on another day, or at another hour. */
+export async function openAt(date: string, ...account: Parameters<typeof openAs>): Promise<Session> {
+  if (!latest) await openLoggedOut();
+  const time = new Date(date).getTime();
+  (device().clock as TestClock).setDate(time);
+  vi.setSystemTime(time);
+  return openAs(...account);
+}
+
 /** The same before the login, for the screens that lead to it. */
 export async function openLoggedOut(accountName = 'demo', prepare?: (player: Player) => void): Promise<Session> {
   const complaints = collectComplaints();

@@ -105,7 +105,7 @@ export class BaseForm extends BinderForm {
   /** The player is led to it while it is showing: it turns to the page that is asked for. */
   turnTo(...args: never[]): unknown {
     showAnew(this);
-    return this.initForm(...args);
+    return this.fill(...args);
   }
 
   updateForm(..._args: never[]): unknown {

@@ -25,6 +25,7 @@ export class GroupExchangeForm extends BaseForm {
   static override prefabPath = FormPath.GROUP_EXCHANGE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override isOfTheDay = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -1,4 +1,4 @@
-import { BaseForm, follow } from '../../components/base';
+import { BaseForm, eachDay, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -56,20 +56,24 @@ export class HistoryActivityForm extends BaseForm {
     ]);
   }
 
-  override initForm(menu = 1): Promise<void> {
+  override async initForm(menu = 1): Promise<void> {
     this.baseMenu.updateMenuStatus(this.entries.some(({ menuIndex }) => menuIndex === menu) ? menu : 1);
-    this.updateSelectMenu(menu);
+    await this.updateSelectMenu(menu);
     this.activityDescLabel.text = '上月福利中心活动奖励部分会在返场活动中出现';
-    return follow(this, this.notifyUpdatePropData);
+    await follow(this, this.notifyUpdatePropData);
   }
 
   onClickMenuItem(menu: number): void {
     this.baseMenu.updateMenuStatus(menu);
-    this.updateSelectMenu(menu);
+    void this.updateSelectMenu(menu);
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
   }
 
-  updateSelectMenu(menu: number): void {
+  updateSelectMenu(menu: number): Promise<void> {
+    return eachDay(this, () => this.showGoods(menu));
+  }
+
+  private showGoods(menu: number): void {
     const activities = menu in ACTIVITIES ? activityServerData.getGameActivityDataByActivityId(ACTIVITIES[menu]!) : [];
     const end = Math.max(0, ...activities.map(({ endTime }) => endTime));
     this.activityScrollList.updateListData(

@@ -1,4 +1,4 @@
-import { follow, onTap, setShown } from '../../components/base';
+import { eachDay, follow, onTap, setShown } from '../../components/base';
 import { showStars } from '../../components/kit';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { MapInfo } from '../../config/records/chapter';
@@ -80,7 +80,7 @@ export class MapStartForm extends StageScreen {
     this.battleLimitTimeLabel.text = `最小通关时间:${minutesAndSeconds(seconds)}`;
     this.dieCardCountLabel.text = `最小损卡数量:${lostCards}张`;
     this.cardScrollViewList.updateListData(recommendedCards(map));
-    void showFastest(this.mapWeeklyRankNode, map.mapId);
+    void eachDay(this, () => showFastest(this.mapWeeklyRankNode, map.mapId));
     void follow(this, this.draw);
   }
 

@@ -61,8 +61,6 @@ export class RecallForm extends BaseForm {
       activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
     );
     if (!this.isValid) return;
-    const deadline = switchOf(RECALL.INVITEE_RECHARGE)?.endTime;
-    if (deadline) this.deadlineLabel.text = `活动时间截止:${dateText(deadline)}`;
     const labels = analysesConfig.getFormMenuLabelByType('recall') ?? [];
     const tabs = labels.filter((_label, i) => own || TABS_OF_EVERYBODY.includes(i));
     await this.baseMenu.init({
@@ -80,11 +78,13 @@ export class RecallForm extends BaseForm {
   async updateSelectMenu(menuIndex: number): Promise<void> {
     this.baseMenu.updateMenuStatus(menuIndex);
     this.panels.hide();
-    void follow(this, this.showRedDots);
+    void follow(this, this.draw);
     await PANELS[menuIndex]?.(this.panels, this.records);
   }
 
-  private showRedDots(): void {
+  private draw(): void {
+    const deadline = switchOf(RECALL.INVITEE_RECHARGE)?.endTime;
+    if (deadline) this.deadlineLabel.text = `活动时间截止:${dateText(deadline)}`;
     baseData.checkRecallRedDot();
     this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.RECALL_FORM] };
     this.baseMenu.refreshMenuRedDot();

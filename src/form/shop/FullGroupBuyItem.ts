@@ -1,4 +1,4 @@
-import { BinderForm, follow } from '../../components/base';
+import { BinderForm, eachDay, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { FullGroupBuyPropInfo } from '../../config/records/activity';
@@ -17,7 +17,11 @@ export class FullGroupBuyItem extends BinderForm {
   endTimeLabel!: Label;
   private list: Promise<ScrollList<FullGroupBuyPropInfo>> | null = null;
 
-  async initFullGroupBuy(): Promise<void> {
+  initFullGroupBuy(): Promise<void> {
+    return eachDay(this, this.showSale);
+  }
+
+  private async showSale(): Promise<void> {
     this.list ??= setUpList(this.propsScrollViewNode, FullGroupGrid, {
       ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
       callBack: (cell, goods) => this.onClickFullGroupGridEvent(goods, cell.buyBtn),

@@ -33,6 +33,7 @@ export class TreasureForm extends BaseForm {
   static override prefabPath = FormPath.TREASURE_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
+  override isOfTheDay = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

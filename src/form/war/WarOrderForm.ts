@@ -1,4 +1,4 @@
-import { BaseForm, follow, listen, onTap, showRedDot } from '../../components/base';
+import { BaseForm, eachDay, follow, listen, onTap, showRedDot } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -65,6 +65,7 @@ export class WarOrderForm extends BaseForm {
   private list!: ScrollList<WarOrderAwardInfo>;
   private orders: readonly { uniqueId: number; orderName: string }[] = [];
   private uniqueId = 0;
+  private menuIndex = 0;
 
   private get records(): WarOrderAwardData[] {
     return activityServerData.getWarOrderAwardDataListByUid(this.uniqueId);
@@ -83,6 +84,13 @@ export class WarOrderForm extends BaseForm {
   }
 
   override async initForm(menuIndex = 0): Promise<void> {
+    this.menuIndex = menuIndex;
+    await eachDay(this, this.showOrders);
+    // A payment may have unlocked one since: its bill comes by itself, but not always the records.
+    void loadOrders();
+  }
+
+  private async showOrders(): Promise<void> {
     const isNewRole = activityServerData.getWarOrderAwardDataList().some(({ uniqueId }) => newRoleOrder(uniqueId));
     const born = roleServerData.getRoleData()?.buildTime ?? 0;
     this.orders = isNewRole ? ARR_WAR_NEW_AWARD_LIST : activityServerData.getWarOrderOpenDataList();
@@ -97,9 +105,7 @@ export class WarOrderForm extends BaseForm {
         void this.updateSelectMenu(tab);
       },
     });
-    // A payment may have unlocked one since: its bill comes by itself, but not always the records.
-    void loadOrders();
-    if (this.isValid) await this.updateSelectMenu(menuIndex);
+    if (this.isValid) await this.updateSelectMenu(this.menuIndex);
   }
 
   override onEnable(): void {
@@ -107,6 +113,7 @@ export class WarOrderForm extends BaseForm {
   }
 
   updateSelectMenu(menuIndex: number): Promise<void> {
+    this.menuIndex = menuIndex;
     this.menu.updateMenuStatus(menuIndex);
     const uniqueId = this.orders[menuIndex]?.uniqueId ?? 0;
     this.uniqueId = uniqueId;

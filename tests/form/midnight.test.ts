@@ -1,0 +1,116 @@
+/** Who keeps the game open over midnight sees what he would see if he loaded it anew. */
+import { expect, test } from 'vitest';
+import type { Player } from '../../sandbox/Player';
+import { formMgr } from '../../src/core/formMgr';
+import { TimeUtil } from '../../src/core/timeUtil';
+import { Button, Label, type Node, RichText, Sprite } from '../../src/engine';
+import { device } from '../../src/engine/headless';
+import type { TestClock } from '../../src/engine/headless/clock';
+import { type Example, loadExamples } from '../../src/gallery/examples';
+import { openAt, reload, type Session } from '../play/openAs';
+
+/** A day, a week, a month, a season and a round of activities end together. */
+const EVE = '2024-06-30T23:59:10';
+const endRound = ({ world }: Player) => {
+  world.kept.activityRounds = { time: TimeUtil.systemZeroTime(-27, world.now()) };
+};
+const PAST_MIDNIGHT = 120;
+
+/** By feature, screen or example. */
+const LEFT_OUT: Record<string, string> = {
+  battle: 'a battle goes on as it began',
+  BattleForm: 'the same',
+  editor: 'it knows no days',
+  gallery: 'no part of the game',
+  SystemMessageForm: 'notices go by themselves',
+  guide: 'it closes other screens, and its steps know no days',
+  tips: 'they say what they were opened with',
+  Town: 'the street, of which there is but one',
+  BattleStartView: 'nothing opens it',
+  'ActivityForm.luckyCat': 'nothing opens this panel',
+  'ActivityForm.upgradeRank': 'nothing opens this panel',
+  'ActivityForm.transferRank': 'nothing opens this panel',
+  OpenGroupForm: "the stand-in's servers are always in their third day",
+  RoleGoodsListForm: "another player's shop is shown as it was when it was tapped",
+  GroupListForm: 'the example dates its records itself',
+  'ChatForm.record': 'the example dates its records itself',
+  'RecallForm.invitees': 'the example dates its records itself',
+  HotLoveAwardForm: 'only the client believes in this marriage',
+  MarryPassForm: 'only the client believes in this marriage',
+  'MarryForm.couple': 'only the client believes in this marriage',
+  'PrivilegeForm.running': 'the example uses one more',
+  'RoleForm.wear': 'the example puts on what is worn by then',
+  'WishAwardForm.tenWishes': 'the example wishes once more',
+};
+
+/** Figures move on, and a hint goes by itself. */
+const PASSING = ['BattleEntityView', 'CardView', 'walkHintNode'];
+
+const screenOf = ({ name }: Example) => name.split('.')[0]!;
+
+/** Each holds the screens but once, so that all of them can be open together. */
+async function makeRounds(): Promise<[string, Example[]][]> {
+  const rounds = new Map<string, Example[]>();
+  const counts = new Map<string, number>();
+  for (const example of await loadExamples()) {
+    const { account, feature, name } = example;
+    const screen = screenOf(example);
+    if (!account || [feature, screen, name].some((key) => key in LEFT_OUT)) continue;
+    const nth = (counts.get(screen) ?? 0) + 1;
+    counts.set(screen, nth);
+    const round = `${account}, ${nth}`;
+    rounds.set(round, [...(rounds.get(round) ?? []), example]);
+  }
+  return [...rounds];
+}
+
+/** Texts without clock times, pictures, and which buttons rest. */
+function linesIn(node: Node): string[] {
+  if (!node.active || node.opacity === 0 || PASSING.some((name) => node.name.endsWith(name))) return [];
+  const text = node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text;
+  const own = [
+    text?.replace(/\d+:\d\d(:\d\d)?/g, '…'),
+    node.getComponent(Sprite)?.frame?.name,
+    node.getComponent(Button)?.interactable === false && 'rests',
+  ].filter(Boolean);
+  return [...(own.length ? [`${node.name}: ${own.join(', ')}`] : []), ...node.children.flatMap(linesIn)];
+}
+
+type Screens = Record<string, string[]>;
+
+async function look(me: Session, examples: readonly Example[], seconds = 0): Promise<Screens> {
+  for (const { show } of examples) await me.finish(show());
+  await me.wait(1);
+  const clock = device().clock as TestClock;
+  const { frameMs } = clock;
+  clock.frameMs = 1000;
+  await me.wait(seconds);
+  clock.frameMs = frameMs;
+  await me.wait(1);
+  const shown = [...formMgr.allForms].filter(([path]) => formMgr.checkFormIsShowing(path));
+  return Object.fromEntries(shown.map(([path, form]) => [path.split('/').at(-1)!, linesIn(form.node)]));
+}
+
+function without(lines: readonly string[] = [], others: readonly string[] = []): string[] {
+  const left = [...others];
+  return lines.filter((line) => !left.includes(line) || !left.splice(left.indexOf(line), 1));
+}
+
+function differences(lived: Screens, anew: Screens) {
+  const all = Object.keys({ ...lived, ...anew }).map((screen) => ({
+    screen,
+    old: without(lived[screen], anew[screen]),
+    missing: without(anew[screen], lived[screen]),
+  }));
+  return all.filter(({ old, missing }) => old.length + missing.length > 0);
+}
+
+test.each(await makeRounds())('%s', async (_round, examples) => {
+  const account = examples[0]!.account!;
+  const me = await openAt(EVE, account, endRound);
+  const lived = await look(me, examples, PAST_MIDNIGHT);
+  const anew = await look(await reload(me, account), examples);
+  expect(differences(lived, anew)).toEqual([]);
+  const opened = examples.map(screenOf).filter((screen) => screen.endsWith('Form'));
+  expect(Object.keys(lived)).toEqual(expect.arrayContaining(opened));
+});

@@ -1,0 +1,78 @@
+/** What a player does in the first minutes of a day, with screens that he opened the evening before. */
+import { expect, test } from 'vitest';
+import { PROPS } from '../../content/tables/propIDs';
+import { sendMail } from '../../sandbox/logic/mail/post';
+import { EventListener } from '../../src/core/EventListener';
+import { formMgr } from '../../src/core/formMgr';
+import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { openAt, type Session } from '../play/openAs';
+
+const MONTHS_END = '2025-09-30T23:59:50';
+const AWARDS = 'logic/award/GetAllRankAwardDataList';
+
+/** The stage that the button begins. */
+async function begunBy(me: Session, button: string): Promise<number | undefined> {
+  let begun: number | undefined;
+  const listener = {};
+  EventListener.on(FORM_EVENT.ADD_BATTLE_SCENE, (_type, mapId) => (begun = mapId), listener);
+  await me.tap(button);
+  await me.wait(1);
+  EventListener.targetOff(listener);
+  return begun;
+}
+
+test.each([
+  ['the golem of the day', FormPath.DEMONIC_FORM, 12],
+  ['the first island of the season', FormPath.FUSION_FORM, 60],
+] as const)('a tap after midnight begins %s', async (_what, path, seconds) => {
+  const me = await openAt(MONTHS_END);
+  await me.finish(formMgr.openFormPath(path));
+  const yesterdays = me.texts(me.find('mapNameLabel'));
+  await me.wait(seconds);
+  const begun = await begunBy(me, 'startBattleBtn');
+  formMgr.closeFormPath(path);
+  await me.finish(formMgr.openFormPath(path));
+  expect(me.texts(me.find('mapNameLabel'))).not.toEqual(yesterdays);
+  expect([begun]).toEqual([await begunBy(me, 'startBattleBtn')]);
+});
+
+test('whoever would join the four for yesterday’s boss sees first whom he is to fight today', async () => {
+  const me = await openAt(MONTHS_END);
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  const boss = () => me.texts(me.find('bossNameLabel'))[0];
+  const yesterdays = boss();
+  await me.wait(12);
+  await me.tap('enterMatchBtn');
+  expect([boss() === yesterdays, me.line.calls('team/match/EnterTeamMatch')]).toEqual([false, []]);
+  await me.tap('enterMatchBtn');
+  expect([...me.line.calls('team/match/EnterTeamMatch'), ...me.screens()]).toHaveLength(2);
+});
+
+test('a letter that expires while it is read says so', async () => {
+  const me = await openAt(MONTHS_END, 'demo', (player) => {
+    const sender = player.world.accounts.find('demo2')!.player;
+    const letter = sendMail(player, {
+      subject: '面粉',
+      text: '',
+      sender,
+      props: [{ propID: PROPS.flour, propCount: 1 }],
+    });
+    letter.mail.expireTime = player.world.now() + 30;
+  });
+  await me.finish(formMgr.openFormPath(FormPath.MAIL_FORM));
+  expect(me.texts()).not.toContain('邮件已过期');
+  await me.wait(80);
+  expect(me.texts()).toContain('邮件已过期');
+});
+
+test('what only the login fetched is fetched again: not at the stroke of midnight, and without a line as soon as that is back', async () => {
+  const me = await openAt(MONTHS_END);
+  const asked = () => me.line.calls(AWARDS).length;
+  await me.wait(14);
+  expect(asked()).toBe(1);
+  me.line.cut(60);
+  await me.wait(50);
+  expect(asked()).toBe(1);
+  await me.wait(60);
+  expect([asked(), me.screens()]).toEqual([2, []]);
+});
