@@ -28,8 +28,8 @@ const PARAGRAPH = { fontSize: 18, lineHeight: 28, bold: false };
 /** The last message wins, also over one whose box is still being loaded or answered. */
 let newest: Message | null = null;
 let opening: Promise<BaseTips | null> | null = null;
-/** Ends the question in the box unanswered: another message has taken its place, or the box was closed. */
-let decline = () => {};
+/** Ends the question in the box unanswered: null when another message takes its place, false when the box goes. */
+let decline: (answer: false | null) => void = () => {};
 /** What has come unasked while the box was up. Of each kind only the latest waits, or anybody could bury a player in questions. */
 const guests = new Map<string, () => unknown>();
 /** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
@@ -88,7 +88,7 @@ export class BaseTips extends BaseForm {
   async show(message: Message): Promise<void> {
     const { onSure, onCancel, args = [] } = message;
     if (onCancel && barsQuestions()) return;
-    decline();
+    decline(null);
     // Mere news that takes the box must not take the way on with it.
     const sure = onSure ?? (isTaken() && !onCancel ? wayOn : null);
     wayOn = sure && !onCancel ? () => sure(...(args as never[])) : null;
@@ -99,21 +99,21 @@ export class BaseTips extends BaseForm {
       opening = null;
     });
     const box = await opening;
-    if (!isValid(box)) return decline();
+    if (!isValid(box)) return decline(false);
     baseTips = box;
     box.args = newest.args ?? [];
     box.showDesc(newest.text, newest.onSure, newest.onCancel, newest);
   }
 
   /**
-   * Whether the player agrees. Null, which counts as "no", when he never answers: another message has taken the box, or
-   * the question would have taken his way on.
+   * Whether the player agrees. A question that he never answers is declined; null says that he could not answer, since
+   * another message has taken the box, or leads to his way on.
    */
   async ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean | null> {
     if (barsQuestions()) return null;
     return new Promise((resolve) => {
       void this.show({ ...more, text: question, onSure: () => resolve(true), onCancel: () => resolve(false) });
-      decline = () => resolve(null);
+      decline = resolve;
     });
   }
 
@@ -125,7 +125,7 @@ export class BaseTips extends BaseForm {
 
   /** Also when a battle sweeps all screens away. */
   override onDisable(): void {
-    decline();
+    decline(false);
     // It is still closing.
     void Promise.resolve().then(receiveGuests);
   }

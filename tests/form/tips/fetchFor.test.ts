@@ -8,7 +8,7 @@ import { openAs, type Session } from '../../play/openAs';
 
 const LOST = '没能取到最新内容，要再试一次吗？';
 
-const { GUILD_INFO, GUILD_ACTIVITY, GUILD_HELP } = GUILD_MENU_INDEX;
+const { GUILD_ACTIVITY, GUILD_HELP } = GUILD_MENU_INDEX;
 const NO_TEAMS = /创建一支/;
 
 /** What would be said of an empty answer, or what must be missing yet, and what the real one shows. */
@@ -102,25 +102,38 @@ test('the question goes with the last screen that it was asked for, and is asked
   expect(me.faults()).toEqual([]);
 });
 
-type Page = [menu: number, sub: number];
-
-test.each<[name: string, hub: typeof FormPath.GUILD_FORM | typeof FormPath.TRADE_FORM, ApiRoute, Page, other: Page]>([
-  ['a panel of a hub', FormPath.GUILD_FORM, 'logic/guild/GetGuildLogList', [GUILD_HELP, 2], [GUILD_INFO, 1]],
-  ['a page without a panel', FormPath.TRADE_FORM, 'logic/trade/GetTradeLogListByUin', [2, 4], [2, 1]],
-])('nobody is asked for %s that he has left', async (_name, hub, route, page, other) => {
+test.each<[name: string, open: () => Promise<unknown>, ApiRoute, page: string, other: string]>([
+  [
+    'a panel of a hub',
+    () => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_HELP, 3),
+    'logic/guild/GetGuildLogList',
+    '日志',
+    '邀请',
+  ],
+  [
+    'a page without a panel',
+    () => formMgr.openFormPath(FormPath.TRADE_FORM, 2, 1),
+    'logic/trade/GetTradeLogListByUin',
+    '账本',
+    '卖道具',
+  ],
+  [
+    'a tab of a panel',
+    () => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.TEAM),
+    'logic/guild/GetRankGuildTeamList',
+    '排行',
+    '奖励',
+  ],
+])('nobody is asked for %s that he has left', async (_name, open, route, page, other) => {
   const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(hub, ...other));
-  const turnTo = (entry: Page) => void formMgr.getComponentByUid(hub)!.onClickSlideMenuGrid(...entry);
-  for (const leavesAfter of [2, 10]) {
-    me.line.lose(route, 2);
-    turnTo(page);
-    await me.wait(leavesAfter);
-    expect(me.texts().includes(LOST)).toBe(leavesAfter > 8);
-    turnTo(other);
-    await me.wait(10);
-    expect(me.texts()).not.toContain(LOST);
-  }
-  expect(me.faults()).toEqual([]);
+  await me.finish(open());
+  me.line.lose(route, 2);
+  await me.tap(page);
+  await me.wait(2);
+  expect(me.line.calls(route)).toHaveLength(1);
+  await me.tap(other);
+  await me.wait(10);
+  expect([me.texts().includes(LOST), me.faults()]).toEqual([false, []]);
 });
 
 test('a question waits for the box, and is asked again when another message took its place', async () => {

@@ -104,7 +104,7 @@ it.each([true, false])(
     if (isUp) await play(0.5);
     formMgr.destroyFormLimitPath();
     await play(0.5);
-    expect(await Promise.race([answer, 'never'])).toBeNull();
+    expect(await Promise.race([answer, 'never'])).toBe(false);
   },
 );
 

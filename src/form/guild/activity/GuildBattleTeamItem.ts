@@ -1,4 +1,4 @@
-import { binder, eachDay, follow, hide, loadFor, setShown } from '../../../components/base';
+import { binder, eachDay, follow, hide, loadFor, newestRequest, setShown } from '../../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
@@ -123,6 +123,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     setShown(tab === TAB.TEAMS, this.teamsNode);
     setShown(tab === TAB.RANKING, this.rankingNode);
     setShown(tab === TAB.AWARDS, this.awardListNode);
+    newestRequest(this, 'ranking');
     if (tab === TAB.RANKING) void this.showRanking();
     if (tab === TAB.AWARDS) this.showRankAwards();
   }
