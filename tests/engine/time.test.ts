@@ -48,6 +48,18 @@ describe('frames', () => {
     expect(game.realDelta).toBeCloseTo(3);
     await play(4);
   });
+
+  it('tell how long the device slept though its timers and frames slept too, and nothing of a clock put back', async () => {
+    const clock = device().clock as TestClock;
+    const lengths: number[] = [];
+    for (const hours of [8, -8]) {
+      await play(1);
+      clock.setDate(clock.date() + hours * 3_600_000);
+      await play(1 / 60);
+      lengths.push(game.realDelta);
+    }
+    expect(lengths).toEqual([expect.closeTo(8 * 3600, 0), expect.closeTo(1 / 60)]);
+  });
 });
 
 describe('node timers and tweens', () => {

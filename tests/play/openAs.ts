@@ -10,7 +10,7 @@ import { SystemTimeMgr, systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { AccountServerData, accountServerData } from '../../src/data/accountServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { assets, type Entry, game } from '../../src/engine';
-import { device, run } from '../../src/engine/headless';
+import { device, play, run } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { slideTips } from '../../src/form/tips/slideTips';
 import { logIn } from '../../src/gallery/logIn';
@@ -47,6 +47,8 @@ export async function openAt(date: string, ...account: Parameters<typeof openAs>
   const time = new Date(date).getTime();
   (device().clock as TestClock).setDate(time);
   vi.setSystemTime(time);
+  // For whoever was there before, the device has slept until now.
+  await play(1 / 60);
   return openAs(...account);
 }
 

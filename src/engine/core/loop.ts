@@ -12,6 +12,8 @@ const FRAME_MS = 1000 / 60;
 /** Displays call a little early or late; that much before its time a frame is still taken. */
 const EARLY_MS = 1.5;
 const LONGEST_DT = 0.1;
+/** Clocks may differ; by more than this, the device has slept. */
+const SLEPT_MS = 60_000;
 
 interface Stats {
   drawCalls: number;
@@ -39,6 +41,7 @@ class Game extends Emitter {
   private canvas: Node | null = null;
   private planned = 0;
   private last = 0;
+  private lastDate = 0;
   private readonly second = { from: 0, frames: 0, renderMs: 0 };
 
   constructor() {
@@ -62,6 +65,7 @@ class Game extends Emitter {
   /** Called once by `startEngine`. */
   start(): void {
     this.planned = this.last = this.second.from = backend.now();
+    this.lastDate = backend.date();
     backend.nextFrame(this.onDisplay);
   }
 
@@ -106,8 +110,7 @@ class Game extends Emitter {
   };
 
   private runFrame(now: number): void {
-    this.realDelta = Math.max(0, now - this.last) / 1000;
-    this.last = now;
+    this.realDelta = this.sinceLast(now) / 1000;
     const dt = Math.min(this.realDelta, LONGEST_DT);
     frame.number += 1;
     startEntering();
@@ -117,6 +120,16 @@ class Game extends Emitter {
     runUpdates('onAnimate', dt);
     settle();
     this.draw(now);
+  }
+
+  /** While a device sleeps, the clock of its frames may stand still: then only the date tells how long that was. */
+  private sinceLast(now: number): number {
+    const passed = Math.max(0, now - this.last);
+    const date = backend.date();
+    const byDate = date - this.lastDate;
+    this.last = now;
+    this.lastDate = date;
+    return byDate - passed > SLEPT_MS ? byDate : passed;
   }
 
   private draw(now: number): void {

@@ -110,7 +110,7 @@ export class FourMatchForm extends BaseForm {
   async updateFourPassBattleInfo(): Promise<void> {
     const pass = todaysPass();
     this.fourPassBattleInfo = pass ?? null;
-    this.enterMatchBtn.interactable = pass !== undefined && isWithin(pass, 'is over');
+    this.showOpening();
     if (!pass) return;
     this.bossNameLabel.text = pass.mapName;
     this.awardLabel.text = `根据组队贡献:分配${pass.propCount}个${propNameOf(pass.awardPropID)}`;
@@ -129,7 +129,17 @@ export class FourMatchForm extends BaseForm {
 
   updateSelectCardList(uniqueIds: readonly string[]): Promise<unknown> {
     this.chosenIds = uniqueIds.slice(0, DECK_SIZE);
-    return follow(this, () => showHand(this.selectCardNode, handOf(this.chosenIds)));
+    return follow(this, this.draw);
+  }
+
+  private draw(): Promise<unknown> {
+    this.showOpening();
+    return showHand(this.selectCardNode, handOf(this.chosenIds));
+  }
+
+  private showOpening(): void {
+    const pass = this.fourPassBattleInfo;
+    this.enterMatchBtn.interactable = pass !== null && isWithin(pass, 'is over');
   }
 
   private async updateBossEntity({ mapId }: FourPassBattleInfo): Promise<void> {
