@@ -2,15 +2,22 @@ import type { ChatMessageData, CookeryData, PersonalShop, RoomRoleData } from '.
 
 const MAX_MESSAGES = 100;
 
+/** What a player has written to others and not sent. */
+interface Unsent {
+  text: string;
+  /** A server has it, and has yet to answer. */
+  isUnderWay?: boolean;
+}
+
 /** The latest messages, the player's dishes and his trade shop. */
 export class GameServerData {
   /** The oldest first. */
   arrChatMessageDataList: ChatMessageData[] = [];
   distCookeryLevel: Record<number, number> = {};
   personalShopData: PersonalShop | null = null;
-  /** What he has written and not sent outlives its window, which a battle closes as it begins. */
-  unsentLine: { text: string; channel: string; to: RoomRoleData | null } | null = null;
-  unsentMail: { subject: string; text: string; to: Pick<RoomRoleData, 'name' | 'uin'> | null } | null = null;
+  /** These outlive their windows, which a battle closes as it begins. */
+  unsentLine: (Unsent & { channel: string; to: RoomRoleData | null }) | null = null;
+  unsentMail: (Unsent & { subject: string; to: Pick<RoomRoleData, 'name' | 'uin'> | null }) | null = null;
 
   logout(): void {
     Object.assign(this, new GameServerData());

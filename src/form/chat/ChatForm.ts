@@ -16,6 +16,7 @@ import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
 import { host } from '../../startup/hosts';
 import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
+import { wordsToTakeUp } from '../base/unsent';
 import { plainName } from '../base/words';
 import { slideTips } from '../tips/slideTips';
 import { AwardRecordListItem } from './AwardRecordListItem';
@@ -106,7 +107,7 @@ export class ChatForm extends BaseForm {
 
   /** Without a wish it opens where the player has a line that he has not sent. */
   override initForm(tab?: number, targetUin = 0): void {
-    const unsent = tab === undefined ? gameServerData.unsentLine : null;
+    const unsent = tab === undefined ? wordsToTakeUp('unsentLine') : null;
     this.inputText.text = unsent?.text ?? '';
     this.showTarget(unsent?.to ?? roleServerData.getRoomRoleDataByUin(targetUin) ?? null);
     this.catchUp();
@@ -148,7 +149,7 @@ export class ChatForm extends BaseForm {
   onClickMenuItem(tab: number): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     this.updateSelectMenu(tab);
-    this.keepLine();
+    this.keepAddress();
   }
 
   updateSelectMenu(tab: number): void {
@@ -175,7 +176,7 @@ export class ChatForm extends BaseForm {
   private chatSelectRoleData(target: RoomRoleData): void {
     formMgr.closeFormPath(FormPath.CHAT_SELECT_ROLE_FORM);
     this.showTarget(target);
-    this.keepLine();
+    this.keepAddress();
   }
 
   private showTarget(target: RoomRoleData | null): void {
@@ -183,27 +184,32 @@ export class ChatForm extends BaseForm {
     this.singleRoleUinLabel.text = target ? plainName(target.name) : '未选择';
   }
 
+  private get address() {
+    return { to: this.roomRoleData, channel: this.commChannel };
+  }
+
   private keepLine(): void {
     const { text } = this.inputText;
-    gameServerData.unsentLine = text ? { text, to: this.roomRoleData, channel: this.commChannel } : null;
+    gameServerData.unsentLine = text ? { text, ...this.address } : null;
+  }
+
+  /** One that was written elsewhere keeps its own. */
+  private keepAddress(): void {
+    const { unsentLine } = gameServerData;
+    if (unsentLine?.text === this.inputText.text) Object.assign(unsentLine, this.address);
   }
 
   private async onClickSendMessage(): Promise<void> {
     const box = this.inputText;
     const line = composeLine(this.commChannel, box.text, this.roomRoleData?.uin);
     if (!line) return;
-    // A window that is opened anew meanwhile must not offer it a second time.
-    let unsent = gameServerData.unsentLine;
-    gameServerData.unsentLine = null;
     const isSent = await sendLine(this.sendBtn, line, {
       show: (own) => this.addChatMessage(own),
       accepted() {
-        unsent = null;
         // He may have begun the next line meanwhile.
         if (box.text === line.message) box.text = '';
       },
     });
-    gameServerData.unsentLine ??= unsent;
     if (isSent) slideTips.addTips('发送成功');
   }
 }

@@ -13,6 +13,7 @@ import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { ChatMessageData } from '../../protocols/records';
+import { sendWords } from '../base/unsent';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -76,7 +77,11 @@ export async function sendLine(guard: Component, line: ChatMessageData, { show, 
   }
   // It is recorded even when its screen has closed meanwhile.
   let isAccepted = false;
-  await request(guard, () => commClient.ApiSendChat({ messageData: line }), {
+  const send = () => {
+    const call = commClient.ApiSendChat({ messageData: line });
+    return gameServerData.unsentLine?.text === line.message ? sendWords('unsentLine', call) : call;
+  };
+  await request(guard, send, {
     as: 'toast',
     lost: null,
     granted() {

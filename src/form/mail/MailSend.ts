@@ -11,6 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
+import { sendWords, wordsToTakeUp } from '../base/unsent';
 import { plainName } from '../base/words';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -68,10 +69,7 @@ export class MailSend extends BinderForm {
       as: 'toast',
       spends: true,
       lost: '没有收到回音,请到「已发送」里看看是否寄出',
-      granted: () => {
-        this.forgetWords();
-        slideTips.addTips('发送成功');
-      },
+      granted: () => slideTips.addTips('发送成功'),
       done: () => this.beginAnew(),
     });
     this.propCountEditBox.node.on('text-changed', () => this.onTouchPropCountToggle());
@@ -94,7 +92,7 @@ export class MailSend extends BinderForm {
   }
 
   private takeUpWords(): void {
-    const { unsentMail } = gameServerData;
+    const unsentMail = wordsToTakeUp('unsentMail');
     if (!unsentMail) return;
     this.mailSubjectEditBox.text = unsentMail.subject;
     this.mailTextEditBox.text = unsentMail.text;
@@ -102,17 +100,21 @@ export class MailSend extends BinderForm {
   }
 
   private keepWords(): void {
-    const [subject, text] = [this.mailSubjectEditBox.text, this.mailTextEditBox.text];
+    // What was filled in tells of a parcel, which is not kept.
+    const typedIn = (box: EditBox) => (box.text === this.suggested.get(box) ? '' : box.text);
+    const [subject, text] = [this.mailSubjectEditBox, this.mailTextEditBox].map(typedIn) as [string, string];
     gameServerData.unsentMail = { subject, text, to: this.receiver };
   }
 
+  /** A mail that is on its way may still be refused. */
   forgetWords(): void {
-    gameServerData.unsentMail = null;
+    if (!gameServerData.unsentMail?.isUnderWay) gameServerData.unsentMail = null;
   }
 
   private beginAnew(): void {
     this.mailSubjectEditBox.text = '';
     this.mailTextEditBox.text = '';
+    this.keepWords();
     this.parcel = null;
     this.draw();
   }
@@ -204,7 +206,7 @@ export class MailSend extends BinderForm {
     const flaw = flawOf(draft);
     if (flaw) return slideTips.addTips(flaw);
     const role = roleServerData.getRoleData();
-    return role ? logicClient.ApiSendMailData(mailOf(draft, role)) : undefined;
+    return role ? sendWords('unsentMail', logicClient.ApiSendMailData(mailOf(draft, role))) : undefined;
   }
 }
 register('MailSend', MailSend);

@@ -152,6 +152,7 @@ test('a line that was not sent is there again after a battle has closed its wind
   await me.tap('hideViewBtn');
   await open(me, 3, 90001);
   expect(typed(me)).toBe('');
+  await me.tap('世界');
   await me.tap('hideViewBtn');
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
   const release = me.line.delay(SEND);

@@ -240,6 +240,27 @@ describe('chat', () => {
     expect([me.typed('inputText'), chat!.commChannel]).toEqual(['开饭了', COMM_CANNEL.GUILD]);
   });
 
+  test.each(['', '快来吃'])(
+    'a battle begins while a line is on its way: only the next one waits, "%s"',
+    async (next) => {
+      const me = await openAt(GUILD_INFO, 3);
+      meetMember();
+      await me.type('chatEditBox', '开饭了');
+      const release = me.line.delay('comm/chat/SendChat');
+      await me.tap('发送');
+      if (next) await me.type('chatEditBox', next);
+      formMgr.destroyFormLimitPath();
+      const open = () => me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+      await open();
+      expect(me.typed('inputText')).toBe(next);
+      await me.tap('hideViewBtn');
+      release();
+      await me.wait(0.5);
+      await open();
+      expect(me.typed('inputText')).toBe(next);
+    },
+  );
+
   test('recruiting takes a loudspeaker', async () => {
     const loudspeaker = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
     const me = await openAt(GUILD_INFO, 3, (player) => player.props.delete(loudspeaker));

@@ -289,6 +289,32 @@ test('a mail that a battle has closed is there again; one that the player has cl
   expect(words()).toEqual(['', '']);
 });
 
+test.each([
+  ['arrives, and is not offered again', undefined, ['', '']],
+  ['is refused, and waits', GAME_CODE.FAILED, ['给你的生日礼物', '祝你天天守住灶台']],
+])('a mail whose window closes while it is on its way %s', async (_name, refusal, words) => {
+  const me = await inBox();
+  await me.tap('写信');
+  await me.type('mailSubjectEditBox', '给你的生日礼物');
+  await me.type('mailTextEditBox', '祝你天天守住灶台');
+  await pick(me, demo2(me.player));
+  if (refusal) me.line.refuse('logic/mail/SendMailData', refusal);
+  const release = me.line.delay('logic/mail/SendMailData');
+  await me.tap('sendBtn');
+  if (refusal) await me.tap('closeBtn');
+  else formMgr.destroyFormLimitPath();
+  const reopen = async () => {
+    await open(me);
+    await me.tap('写信');
+    return [me.typed('mailSubjectEditBox'), me.typed('mailTextEditBox')];
+  };
+  expect(await reopen()).toEqual(['', '']);
+  await me.tap('closeBtn');
+  release();
+  await me.wait(0.5);
+  expect([me.toasts.length, await reopen()]).toEqual([1, words]);
+});
+
 test('the composer tells the first flaw of a draft', async () => {
   await openAs('demo', (player) => player.props.delete(Number(STAMP)));
   const cases: [Partial<Draft>, string | undefined][] = [

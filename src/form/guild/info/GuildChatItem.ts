@@ -7,6 +7,7 @@ import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/constant';
 import { type Button, type EditBox, type Node, register, type ScrollView } from '../../../engine';
 import type { ChatMessageData, GuildMember } from '../../../protocols/records';
+import { wordsToTakeUp } from '../../base/unsent';
 import { ChatLog } from '../../chat/ChatLog';
 import { composeLine, sendLine } from '../../chat/sendLine';
 import { isOnline } from '../rules';
@@ -27,7 +28,7 @@ export class GuildChatItem extends BinderForm {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.sendBtn, () => this.onClickSend());
-    const { unsentLine } = gameServerData;
+    const unsentLine = wordsToTakeUp('unsentLine');
     if (unsentLine?.channel === COMM_CANNEL.GUILD) this.chatEditBox.text = unsentLine.text;
     this.chatEditBox.node.on('text-changed', () => this.keepLine());
     onTap(this.recruitBtn, () => formMgr.openFormPath(FormPath.GUILD_BULLETIN_FORM));
@@ -68,10 +69,7 @@ export class GuildChatItem extends BinderForm {
   private onClickSend(): unknown {
     const line = composeLine(COMM_CANNEL.GUILD, this.chatEditBox.text);
     if (!line || isDoubleTap(this.sendBtn.node)) return;
-    return sendLine(this.sendBtn, line, {
-      show: (shown) => this.addLine(shown),
-      accepted: () => (gameServerData.unsentLine = null),
-    });
+    return sendLine(this.sendBtn, line, { show: (shown) => this.addLine(shown) });
   }
 }
 register('GuildChatItem', GuildChatItem);
