@@ -90,6 +90,8 @@ export class FormMgr {
 
   /** How often each screen was closed: what began to open before does not show any more. */
   private readonly closings = new Map<string, number>();
+  /** Ends the wait for what fills a screen, by its path: nobody waits for one that he has closed. */
+  private readonly endings = new Map<string, () => void>();
   private barCheck: Promise<void> | null = null;
   /** Screens being made, so that a preload and an opening at the same time make one. */
   private readonly making = new Map<string, Promise<BaseForm | null>>();
@@ -253,16 +255,23 @@ export class FormMgr {
     if (!isWanted()) return;
     this.showFormActive(form);
     showAnew(form);
-    try {
-      await form.fill(...args);
-    } finally {
-      if (isWanted()) form.tellMissingParts();
-    }
+    const filling = this.fill(form, args, isWanted);
+    const closed = new Promise<void>((end) => this.endings.set(form.uid!, end));
+    // A server that is slow to answer keeps nobody from seeing what his tap has opened.
+    await (form.showsUnfilled ? waits.soon(Promise.race([filling, closed])) : filling);
     // A screen may close itself while it is being filled, or a battle may have taken all.
     if (!isWanted()) return;
     form.node.active = true;
     this.closeWhatIsOver();
     this.placeCurrencyBar();
+  }
+
+  private async fill(form: BaseForm, args: readonly unknown[], isWanted: () => boolean): Promise<void> {
+    try {
+      await form.fill(...args);
+    } finally {
+      if (isWanted()) form.tellMissingParts();
+    }
   }
 
   /** Fits the screen into what is visible. */
@@ -332,6 +341,7 @@ export class FormMgr {
   private takeBack(path: string): BaseForm | undefined {
     this.closings.set(path, (this.closings.get(path) ?? 0) + 1);
     this.loadings.delete(path);
+    this.endings.get(path)?.();
     return this.allForms.get(path);
   }
 

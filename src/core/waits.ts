@@ -34,12 +34,17 @@ class Waits {
   }
 
   /**
-   * For a screen's first calls: gives them half a second, and then lets the screen show what it has. What comes later
+   * For what a screen is filled with: gives it half a second, and then lets the screen show what it has. What comes later
    * is drawn as any news, under the sign until then.
    */
   async soon(work: Promise<unknown>): Promise<void> {
-    this.watch(work);
-    await Promise.race([work.catch(() => {}), timers.delay(UNSEEN_MS)]);
+    let isShown = false;
+    const filled = this.for(work).catch((error: unknown) => {
+      if (!isShown) throw error;
+      console.error(error);
+    });
+    await Promise.race([filled, timers.delay(UNSEEN_MS)]);
+    isShown = true;
   }
 
   private begin(work: Promise<unknown>): void {

@@ -38,6 +38,8 @@ export class Line {
   private held: (() => unknown)[] | null = null;
   private stopStallTimer = () => {};
   private isDown = false;
+  /** How long everything that the servers send takes, in seconds. */
+  private transit = 0;
   private underWay = 0;
 
   /** What becomes of all calls for which nothing else is planned. */
@@ -103,6 +105,11 @@ export class Line {
     return release;
   }
 
+  /** From now on all that the servers send takes so many seconds, in its order. */
+  slow(seconds: number): void {
+    this.transit = seconds;
+  }
+
   /** Breaks all sockets, as a network does. The client can connect again, after so many seconds. */
   cut(seconds = 0): void {
     for (const close of [...this.sockets]) close(BROKEN, '');
@@ -133,6 +140,7 @@ export class Line {
   calm(): void {
     this.flow();
     this.fate = 'answered';
+    this.transit = 0;
     this.replies.clear();
     this.gates.clear();
     this.lost.clear();
@@ -253,6 +261,7 @@ export class Line {
     const arrived = this.tampered('down', route, frame);
     const goOn = () => arrived && this.carry(() => deliver(arrived));
     if (gate) gate.then(goOn);
+    else if (this.transit) this.world.clock.after(this.transit * 1000, goOn);
     else goOn();
   }
 

@@ -81,6 +81,11 @@ export class BaseForm extends BinderForm {
     if (this.node.hasSize) this.node.setScale(view.height / this.node.height);
   }
 
+  /** Whether a slow server cannot keep it from being seen. Scenes and their HUDs have to be whole. */
+  get showsUnfilled(): boolean {
+    return this.formType === FORM_TYPE.UI_POP_UP;
+  }
+
   // ---------------------------------------------------------------- for screens to fill in; all may be async
 
   /** Once, before the first opening. */
@@ -88,7 +93,10 @@ export class BaseForm extends BinderForm {
     return undefined;
   }
 
-  /** At every opening, with the opener's arguments; the screen is not to be seen before it has ended. */
+  /**
+   * At every opening, with the opener's arguments. A pop-up is seen half a second later at the latest, so it begins with
+   * what it knows, and until an answer has come it neither denies what that may hold nor offers what would need it.
+   */
   initForm(..._args: never[]): unknown {
     return undefined;
   }

@@ -46,6 +46,8 @@ export class ActivityForm extends BaseForm {
   activityScrollList!: ScrollList<ActivityAwardInfo>;
   slideMenu!: SlideMenu;
   panels!: PanelHost;
+  /** They put the entries in their order. */
+  private bills: Promise<void> = Promise.resolve();
   private chosen: [menu: number, subMenu: number] = [TAB.NOTICE, 0];
 
   override async loadForm(): Promise<void> {
@@ -56,8 +58,8 @@ export class ActivityForm extends BaseForm {
   }
 
   override async initForm(menu = TAB.NOTICE, subMenu = 0): Promise<void> {
-    await waits.soon(logicClient.getRechargeRecordListByTime());
     this.chosen = [menu, subMenu];
+    this.bills = logicClient.getRechargeRecordListByTime();
     await eachDay(this, this.showTabs);
   }
 
@@ -68,7 +70,8 @@ export class ActivityForm extends BaseForm {
       arrMenuLabelInfoList: hubTabs(),
       callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
     });
-    if (this.isValid) await waits.soon(this.updateSelectMenu(...this.chosen));
+    await waits.soon(this.bills);
+    if (this.isValid) await this.updateSelectMenu(...this.chosen);
   }
 
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {

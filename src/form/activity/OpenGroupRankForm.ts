@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, fillSlots, follow, onTap } from '../../components/base';
+import { BaseForm, eachDay, fillSlots, follow, hide, onTap, setShown, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -53,6 +53,8 @@ export class OpenGroupRankForm extends BaseForm {
 
   baseActivityAwardInfo: ActivityAwardInfo | null = null;
   arrRankDataList: RankData[] = [];
+  /** Until then nobody is told that he has no place or no progress. */
+  private isRankKnown = false;
   /** The tabs whose activity runs today. */
   private bindings: { activityId: number; menuIndex: number }[] = [];
   private chosen = 0;
@@ -68,7 +70,6 @@ export class OpenGroupRankForm extends BaseForm {
   override async initForm(activityId: number = ACTIVITY_ID.OPEN_DAILY_VITALITY): Promise<void> {
     this.chosen = activityId;
     await eachDay(this, this.showTabs);
-    await follow(this, this.updateBaseAwardStatus);
   }
 
   private async showTabs(): Promise<void> {
@@ -83,7 +84,9 @@ export class OpenGroupRankForm extends BaseForm {
       arrMenuLabelInfoList: tabs,
       callBack: (menuIndex) => this.onClickMenuItem(menuIndex),
     });
-    if (this.isValid) await this.updateSelectMenu(this.chosen);
+    if (!this.isValid) return;
+    void follow(this, this.updateBaseAwardStatus);
+    await this.updateSelectMenu(this.chosen);
   }
 
   onClickMenuItem(menuIndex: number): void {
@@ -92,7 +95,7 @@ export class OpenGroupRankForm extends BaseForm {
     if (binding) void this.updateSelectMenu(binding.activityId);
   }
 
-  /** All parts change together, when the ranking has come. */
+  /** The tab and its awards change at once, the places when they have come. */
   async updateSelectMenu(activityId: number): Promise<void> {
     this.chosen = activityId;
     const binding = this.bindings.find((tab) => tab.activityId === activityId);
@@ -102,29 +105,34 @@ export class OpenGroupRankForm extends BaseForm {
     const rankType = ACTIVITY_ID_RANK_TYPE[activityId];
     if (!info || !rankType) return;
     const { beginTime, endTime } = rankWindow(record, info);
-    const ranks = await fetchFor(this, () =>
-      logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, PLACES),
-    );
-    if (!ranks) return;
-
     this.baseMenu.updateMenuStatus(binding.menuIndex);
     if (accountServerData.getCurrentGroup())
       this.activityTimeLabel.text = `活动时间:${dateText(beginTime, 'yyyy-MM-dd')}-${dateText(endTime)}`;
-    this.arrRankDataList = ranks;
     this.awardScrollList.updateListData(info.arrActivityAwardInfoList.filter(isForPlaces));
     this.baseActivityAwardInfo = info.arrActivityAwardInfoList.filter((entry) => !isForPlaces(entry)).at(-1) ?? null;
+    void fillItems(this.baseGoodsNode, awardRecords(this.baseActivityAwardInfo?.arrAwardPropInfoList));
+    this.isRankKnown = false;
+    hide(this.podiumNode);
+    this.updateBaseAwardStatus();
+    const ranks = await fetchFor(this, () =>
+      logicClient.ApiGetActivityRankDataListByType(rankType, beginTime, endTime, PLACES),
+    );
+    if (ranks) await this.showRanks(ranks);
+  }
+
+  private async showRanks(ranks: RankData[]): Promise<void> {
+    this.arrRankDataList = ranks;
+    this.isRankKnown = true;
     this.updateBaseAwardStatus();
     const podium = [1, 2, 3].map((place) => ranks.find(({ rankIndex, uin }) => rankIndex === place && uin > 0));
-    await Promise.all([
-      fillSlots(this.podiumNode, OpenRankListGrid, 'prefabs/form/activity/OpenRankListGrid', podium),
-      fillItems(this.baseGoodsNode, awardRecords(this.baseActivityAwardInfo?.arrAwardPropInfoList)),
-    ]);
+    await fillSlots(this.podiumNode, OpenRankListGrid, 'prefabs/form/activity/OpenRankListGrid', podium);
+    if (this.isRankKnown) show(this.podiumNode);
   }
 
   updateBaseAwardStatus(): void {
-    const award = this.baseActivityAwardInfo;
-    this.baseAwardNode.active = award !== undefined;
-    this.ownRankLabel.text = '未进排名';
+    const award = this.isRankKnown ? this.baseActivityAwardInfo : null;
+    setShown(award !== null, this.baseAwardNode);
+    this.ownRankLabel.text = this.isRankKnown ? '未进排名' : '';
     if (award) this.showBaseAward(award);
 
     baseData.checkOpenRankAwardDataRedDot();

@@ -80,10 +80,13 @@ export class HappyAwardForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    await Promise.all([fillItems(this.awardDisplayGridNode, grandPrizes()), this.fetchWheel()]);
+    void follow(this, this.notifyUpdateBaseValue);
+    void fillItems(this.awardDisplayGridNode, grandPrizes());
+    this.happyAwardBtn.interactable = this.resetHappyBtn.interactable = false;
+    await this.fetchWheel();
     if (!this.isValid) return;
+    this.happyAwardBtn.interactable = this.resetHappyBtn.interactable = true;
     for (const entry of this.arrHappyAwardDataList.filter(isWon)) this.addHappyAwardPropInfo(entry);
-    await follow(this, this.notifyUpdateBaseValue);
   }
 
   private async fetchWheel(): Promise<void> {

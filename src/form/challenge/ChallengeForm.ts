@@ -65,8 +65,14 @@ export class ChallengeForm extends StageScreen {
   }
 
   override async initForm(): Promise<void> {
+    this.showProgress();
     await this.fetchRun();
     if (this.isValid) await follow(this, this.draw);
+  }
+
+  private showProgress(): void {
+    this.progressLabel.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
+    this.showCost(run.nextStage());
   }
 
   private async fetchRun(): Promise<void> {
@@ -83,8 +89,7 @@ export class ChallengeForm extends StageScreen {
 
   private draw(): Promise<unknown> {
     const { slots } = this;
-    this.progressLabel.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
-    this.showCost(run.nextStage());
+    this.showProgress();
     this.cardBagScrollViewList.replaceListData(run.bagCells());
     const cells = Array.from(
       { length: run.SLOTS },

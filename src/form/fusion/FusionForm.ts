@@ -59,11 +59,9 @@ export class FusionForm extends PassScreen {
   }
 
   override async initForm(): Promise<void> {
-    await this.fetchCards();
-    if (!this.isValid) return;
     const map = nextIsland();
     if (map) this.updateMapInfo(map);
-    await Promise.all([follow(this, this.draw), eachDay(this, this.updateActivityInfo)]);
+    await Promise.all([follow(this, this.draw), eachDay(this, this.updateActivityInfo), this.fetchCards()]);
   }
 
   /** Those that are known already stay when the reply is lost. */

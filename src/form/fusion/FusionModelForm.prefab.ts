@@ -48,7 +48,7 @@ export default prefab(FusionModelForm, POPUP, (ui) =>
       heading(ui, '融合卡牌', { width: 496, at: [0, 230] }),
       ui.scrollList('cardScrollViewNode', {
         size: [520, 420],
-        with: [quiet('search', '岛上还没有伙伴', '岛上的伙伴都到齐了')],
+        with: [quiet('search', '伙伴们还在路上', '岛上的伙伴都到齐了')],
       }),
       text(ui, '浮空岛专属卡牌,每赛季重置一次', { ...NOTE, at: [0, -234] }),
     ]),

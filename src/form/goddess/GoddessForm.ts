@@ -1,4 +1,4 @@
-import { BaseForm, type BinderForm, follow, listen, onTap, PanelHost } from '../../components/base';
+import { BaseForm, type BinderForm, follow, listen, newestRequest, onTap, PanelHost } from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -55,6 +55,7 @@ export class GoddessForm extends BaseForm {
 
   private slideMenu!: SlideMenu;
   private panels!: PanelHost;
+  private cards: Promise<unknown> | null = null;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -71,9 +72,9 @@ export class GoddessForm extends BaseForm {
     });
   }
 
-  override async initForm(menu = RUINS, subMenu = 0): Promise<void> {
-    await loadGoddessCards();
-    if (this.isValid) await this.updateSelectMenu(menu, subMenu);
+  override initForm(menu = RUINS, subMenu = 0): Promise<void> {
+    this.cards = loadGoddessCards();
+    return this.updateSelectMenu(menu, subMenu);
   }
 
   override onEnable(): void {
@@ -84,8 +85,11 @@ export class GoddessForm extends BaseForm {
     this.slideMenu.updateMenuStatus(menu, subMenu);
     void follow(this, this.showRedDots);
     const show = PANELS[menu];
-    if (show) await show(this.panels, subMenu);
-    else this.panels.hide();
+    const isNewest = newestRequest(this, 'tab');
+    if (!show || menu === RUINS) this.panels.hide();
+    // The ruins lead into a battle, with a team that has to be known.
+    if (menu === RUINS) await this.cards;
+    if (isNewest()) await show?.(this.panels, subMenu);
   }
 
   private showRedDots(): void {

@@ -4,7 +4,6 @@ import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
-import { waits } from '../../core/waits';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAIL_READ_FLAG } from '../../define';
 import { FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
@@ -75,7 +74,7 @@ export class MailForm extends BaseForm {
 
   override initForm(): Promise<void> {
     this.baseMenu.updateMenuStatus(0);
-    return waits.soon(this.updateMailData());
+    return this.updateMailData();
   }
 
   override onEnable(): void {

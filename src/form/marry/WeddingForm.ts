@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, listen, onTap, setShown, showAnew } from '../../components/base';
+import { BaseForm, fillSlots, hide, listen, onTap, setShown, showAnew } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { WeddingInfo } from '../../config/records/game';
 import { formMgr } from '../../core/formMgr';
@@ -105,6 +105,9 @@ export class WeddingForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
+    hide(this.noMateNode, this.chooseMateBtn, this.postWeddingBtn);
+    hide(this.agreeMarryBtn, this.refuseMarryBtn, this.sureMarryBtn);
+    this.weddingNoticeEditBox.enabled = false;
     // Whoever is asked must not see an empty proposal in its place.
     const invitation = await fetchFor(
       this,
@@ -155,6 +158,7 @@ export class WeddingForm extends BaseForm {
     setShown(!invitation, this.postWeddingBtn, this.chooseMateBtn);
     setShown(step === 'answer', this.agreeMarryBtn, this.refuseMarryBtn);
     setShown(step === 'confirm', this.sureMarryBtn);
+    this.weddingNoticeEditBox.enabled = true;
     this.weddingNoticeEditBox.text = invitation
       ? plainWords(invitation.weddingNotice ?? '', LONGEST_WORDS)
       : FIRST_WORDS;

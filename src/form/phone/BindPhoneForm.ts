@@ -46,8 +46,6 @@ export class BindPhoneForm extends BaseForm {
     hide(this.sendBtn, this.bindBtn, this.unbindBtn);
     this.titleLabel.text = '绑定手机';
     this.descLabel.text = PHONE_REASON;
-    const reply = await logicClient.ApiGetPhoneVerifyCode();
-    if (!this.isValid) return;
     const bound = boundNumber();
     if (bound) {
       this.phoneEditBox.text = bound;
@@ -55,7 +53,8 @@ export class BindPhoneForm extends BaseForm {
       this.unbindBtn.node.active = true;
       this.titleLabel.text = '解除绑定';
     }
-    if (!succeeded(reply)) return;
+    const reply = await logicClient.ApiGetPhoneVerifyCode();
+    if (!succeeded(reply) || !this.isValid) return;
     const isOutstanding = Boolean(reply.res.verifyCode);
     this.ruleLabel.text = isOutstanding ? CODE_OUTSTANDING : ONCE_PER_DEVICE;
     this.sendBtn.node.active = !isOutstanding;

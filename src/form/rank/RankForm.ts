@@ -5,7 +5,6 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
-import { waits } from '../../core/waits';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
@@ -68,7 +67,7 @@ export class RankForm extends BaseForm {
         return this.updateSelectMenu(kind);
       },
     });
-    if (this.isValid) await waits.soon(this.updateSelectMenu(rankType));
+    if (this.isValid) await this.updateSelectMenu(rankType);
   }
 
   async updateSelectMenu(kind: number): Promise<void> {

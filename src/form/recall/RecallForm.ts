@@ -1,4 +1,4 @@
-import { BaseForm, follow, onTap, PanelHost } from '../../components/base';
+import { BaseForm, follow, newestRequest, onTap, PanelHost } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -44,6 +44,8 @@ export class RecallForm extends BaseForm {
 
   /** The bind panel keeps the player's own up to date. */
   private records: RecallRoleData[] = [];
+  /** On their way into the cache, which tells the progress of all awards. */
+  private invitees: Promise<unknown> | null = null;
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
@@ -57,10 +59,9 @@ export class RecallForm extends BaseForm {
     const own = ownRecord(records);
     if (own) activityServerData.setRecallRoleData(own);
     // A fetch that fails leaves the invitees, and so the progress of their awards, as they are known.
-    await logicClient.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
+    this.invitees = logicClient.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
       activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
     );
-    if (!this.isValid) return;
     const labels = analysesConfig.getFormMenuLabelByType('recall') ?? [];
     const tabs = labels.filter((_label, i) => own || TABS_OF_EVERYBODY.includes(i));
     await this.baseMenu.init({
@@ -79,7 +80,9 @@ export class RecallForm extends BaseForm {
     this.baseMenu.updateMenuStatus(menuIndex);
     this.panels.hide();
     void follow(this, this.draw);
-    await PANELS[menuIndex]?.(this.panels, this.records);
+    const isNewest = newestRequest(this, 'tab');
+    await this.invitees;
+    if (isNewest()) await PANELS[menuIndex]?.(this.panels, this.records);
   }
 
   private draw(): void {

@@ -1,4 +1,4 @@
-import { BaseForm, follow, onTap, setPicture } from '../../components/base';
+import { BaseForm, follow, hide, newestRequest, onTap, setPicture } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -42,6 +42,8 @@ export class FirstRechargeForm extends BaseForm {
   rechargeValue = 0;
   private menu!: BaseMenu;
   private list!: ScrollList<ActivityAwardInfo>;
+  /** They tell which tiers are bought: none is offered before. */
+  private bills: Promise<void> | null = null;
 
   private get isBought(): boolean {
     return activityServerData.getFirstRechargeRmbData(this.rechargeValue) !== undefined;
@@ -59,9 +61,10 @@ export class FirstRechargeForm extends BaseForm {
     });
   }
 
-  override async initForm(menuIndex = 0): Promise<void> {
-    await logicClient.getRechargeRecordListByTime();
-    if (this.isValid) await this.updateSelectMenu(menuIndex);
+  override initForm(menuIndex = 0): Promise<void> {
+    this.bills = logicClient.getRechargeRecordListByTime();
+    hide(this.rechargeRmbBtn);
+    return this.updateSelectMenu(menuIndex);
   }
 
   onClickMenuItem(menuIndex: number): void {
@@ -76,6 +79,9 @@ export class FirstRechargeForm extends BaseForm {
       node.active = i === menuIndex;
     const tier = tiers()[menuIndex];
     this.rechargeValue = priceIn(tier?.distMenuVerifyType);
+    const isNewest = newestRequest(this, 'tab');
+    await this.bills;
+    if (!isNewest()) return;
     this.list.updateListData(tier ? daysOf(tier) : []);
     await follow(this, this.notifyUpdateActivityAwardData);
   }

@@ -3,7 +3,6 @@ import { equipServerData } from '../../data/equipServerData';
 import { FormPath, ROLE_TAB } from '../../define/constant';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
-import { wornEquips } from './equipment';
 
 const open = (tab: ROLE_TAB) => formMgr.openFormPath(FormPath.ROLE_FORM, tab);
 
@@ -15,7 +14,7 @@ const tapping =
     for (const place of places) await form.onClickEquipBagGridEvent(form.shelf.entries[place]!);
   };
 
-const weapon = () => wornEquips().find(({ gem0 }) => gem0)!;
+const weapon = () => equipServerData.getEquipDataList().find(({ gem0 }) => gem0)!;
 const closedPiece = () => equipServerData.getEquipDataList().find(({ gem0 }) => !gem0)!;
 
 export default {

@@ -71,6 +71,8 @@ export abstract class DeckPicker extends BaseForm {
       },
       done: () => this.close(),
     });
+    // Before the saved deck has come, there is only an empty one to put in its place.
+    this.saveBattleCardBtn.interactable = false;
     this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
       ...{ colCount: BAG_COLUMNS, itemSpaceX: 8, itemSpaceY: 8, itemDesc: CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE },
       callBack: (_cell, entry) => this.onClickCardGridEvent(entry),
@@ -88,6 +90,7 @@ export abstract class DeckPicker extends BaseForm {
       slots.children.map((_, i) => hand[i]),
     );
     this.updateCardBagSelectCardStatus();
+    this.saveBattleCardBtn.interactable = true;
     return showHand(slots, hand, (place) => {
       click();
       this.put(slots, place, undefined);

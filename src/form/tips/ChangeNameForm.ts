@@ -40,8 +40,10 @@ export class ChangeNameForm extends ItemDialog {
   }
 
   async onClickRandomName(): Promise<void> {
+    const { text } = this.roleNameEditBox;
     const name = await logicClient.ApiRandomRoleName();
-    if (name && this.isValid) this.roleNameEditBox.text = name;
+    // What he has typed meanwhile is what he wants.
+    if (name && this.isValid && this.roleNameEditBox.text === text) this.roleNameEditBox.text = name;
   }
 
   async onClickSureChangeName(): Promise<unknown> {

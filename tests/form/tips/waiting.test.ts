@@ -42,14 +42,17 @@ test.each([
   expect(await openOn(3)).toEqual(await openOn(0));
 });
 
-test('a screen that is still to come when a battle begins does not come any more', async () => {
+test('a screen that waits for a server when a battle begins goes with its sign, and does not come back', async () => {
   const me = await openAs('demo');
   me.line.stall(3);
-  const opening = formMgr.openFormPath(FormPath.CHALLENGE_FORM);
+  void formMgr.openFormPath(FormPath.CHALLENGE_FORM);
   await me.wait(1);
-  expect(isAnswered(me)).toBe(true);
+  expect([me.screens(), isAnswered(me)]).toEqual([expect.arrayContaining(['ChallengeForm']), true]);
   formMgr.destroyFormLimitPath([FormPath.SYSTEM_MESSAGE_FROM, FormPath.LOADING_SCENE]);
-  expect([await me.finish(opening), me.screens(), isAnswered(me)]).toEqual([null, [], false]);
+  await me.wait();
+  expect([me.screens(), isAnswered(me)]).toEqual([[], false]);
+  await me.wait(3);
+  expect(me.screens()).toEqual([]);
   expect(me.faults()).toEqual([]);
 });
 

@@ -12,6 +12,11 @@ export abstract class DraftForm extends TemplateForm {
     return this.draft ? [this.draft] : [];
   }
 
+  /** What it does not have yet could be written over. */
+  override get showsUnfilled(): boolean {
+    return false;
+  }
+
   get hasWork(): boolean {
     return this.drafts.some(isUnsaved);
   }

@@ -1,4 +1,4 @@
-import { binder, fillSlots, follow, onTap, setPicture } from '../../../components/base';
+import { binder, fillSlots, follow, hide, onTap, setPicture, show } from '../../../components/base';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import type { MapInfo } from '../../../config/records/chapter';
@@ -44,6 +44,8 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.startBattleBtn, () => this.onClickStartBattle());
+    // Its empty places say that nothing is open there.
+    hide(this.chapterGridNode);
   }
 
   async updateGuildExpeditionData(): Promise<void> {
@@ -67,7 +69,9 @@ export class GuildExpeditionItem extends GuildBattlePanel {
       keepSlots: true,
       onMake: (cell) => cell.addGridEvent(() => this.onClickGuildChapterGrid(cell)),
     });
-    if (this.isValid) await this.updateChapterMapInfo(this.selectChapterIndex);
+    if (!this.isValid) return;
+    show(this.chapterGridNode);
+    await this.updateChapterMapInfo(this.selectChapterIndex);
   }
 
   onClickGuildChapterGrid(cell: GuildChapterListGrid): Promise<void> {

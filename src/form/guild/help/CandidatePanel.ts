@@ -27,6 +27,7 @@ export abstract class CandidatePanel<T> extends BinderForm {
         this.select(row.scrollItemIdx);
       },
     });
+    this.enableButtons(false);
   }
 
   protected showPage(page: T[]): void {
