@@ -66,14 +66,16 @@ test('a touch beside the card neither takes it away nor opens the pause', async 
   await me.until(() => me.findAll('winNode').length);
 });
 
-test('a result whose screen has failed to come is there after the next touch on the field', async () => {
-  const { me, scene, win } = await firstClear();
+test('a result whose screen has failed to come is there after the next touch on the field, and no first clear', async () => {
+  const { me, scene, win } = await fromTown(10104);
   vi.spyOn(formMgr, 'loadResForm').mockResolvedValueOnce(null);
   await win();
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('sureBtn');
   tap(cellPoint(scene, 1, 0));
   await me.until(() => me.findAll('winNode').length);
+  await me.wait(3);
+  expect(me.screens()).toEqual(['BattleForm', 'BattleGameOverForm']);
 });
 
 test('many mice drop the prize, but the bag promises no more than is paid', async () => {

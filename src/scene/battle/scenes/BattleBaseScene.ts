@@ -78,6 +78,8 @@ export abstract class BattleBaseScene extends Component {
   speedValue = battleServerData.getBattleSpeedValue();
   /** What the logic server made of the battle. */
   battleGameResultData: BattleGameResultData | null = null;
+  /** The player's best on this map before the battle, which a first clear has not. */
+  protected bestBefore: MapData | undefined;
 
   /** What the next touch on the field acts with. */
   clickSelectType = BATTLE_CLICK_SELECT_TYPE.NONE;
@@ -332,12 +334,13 @@ export abstract class BattleBaseScene extends Component {
 
   notifyBattleGameResultData(result: BattleGameResultData, mapData?: MapData): void {
     this.battleGameResultData = result;
-    this.showGameOverForm(mapData);
+    this.bestBefore = mapData;
+    this.showGameOverForm();
   }
 
-  showGameOverForm(mapData?: MapData): void {
+  showGameOverForm(): void {
     if (this.battleGameResultData)
-      formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, this.battleGameResultData, mapData);
+      formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, this.battleGameResultData, this.bestBefore);
   }
 
   // What holds a battle up

@@ -19,7 +19,7 @@ import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleForm } from '../../../form/battle/BattleForm';
 import { slideTips } from '../../../form/tips/slideTips';
-import type { BattleCardData, BattleCardInfo, MapData } from '../../../protocols/records';
+import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
 import type { BattleLogicControl } from '../control/BattleLogicControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
@@ -351,8 +351,8 @@ export abstract class BattlePassScene extends BattleBaseScene {
     for (const { propID } of this.mapInfo.arrFirstPassPropList) this.hud.removeAllBattleDropView(propID);
   }
 
-  override showGameOverForm(mapData?: MapData): void {
+  override showGameOverForm(): void {
     this.battleForm?.removeAllBattleDropView();
-    super.showGameOverForm(mapData);
+    super.showGameOverForm();
   }
 }

@@ -100,10 +100,11 @@ export class BattleSingleScene extends BattleLocalScene {
 
   override notifyBattleGameResultData(result: BattleGameResultData, mapData?: MapData): void {
     this.battleGameResultData = result;
+    this.bestBefore = mapData;
     const drop = this.finds.battleAwardDropModel;
     const prize = this.mapInfo.arrFirstPassPropList.find(({ propID }) => (result.distDropPropCount[propID] ?? 0) > 0);
     if (result.battleType !== BATTLE_TYPE.PASS || !drop || !prize) {
-      this.showGameOverForm(mapData);
+      this.showGameOverForm();
       return;
     }
     // The prize's own screen asks for the result screen when it closes.
