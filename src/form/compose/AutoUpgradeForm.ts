@@ -91,9 +91,7 @@ export class AutoUpgradeForm extends BaseForm {
     onTap(this.bindNode, () => this.run.isOn || this.setOptions({ bind: 1 - this.options.bind }));
     onTap(this.lowStarNode, () => this.run.isOn || this.onClickUpgrade3Star());
     onTap(this.lockCardBtn, () => this.onClickLockCard());
-    onTap(this.succBagBtn, () =>
-      formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, [...this.finished], `强化${this.maxUpgradeLevel} 星成功卡牌`),
-    );
+    onTap(this.succBagBtn, () => this.onClickUpgradeSuccBag());
     this.menu = this.baseMenuNode.getComponent(BaseMenu)!;
     await this.menu.init({
       direction: 'vertical',
@@ -255,6 +253,13 @@ export class AutoUpgradeForm extends BaseForm {
     show(this.upgradeSuccNode);
     this.showMain(card);
     this.showState();
+  }
+
+  /** The goal may be another one since they were made. */
+  private onClickUpgradeSuccBag(): unknown {
+    const goals = this.finished.length ? this.finished.map(({ level }) => level - 1) : [this.maxUpgradeLevel];
+    const title = `强化${[...new Set(goals)].join('、')} 星成功卡牌`;
+    return formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, [...this.finished], title);
   }
 
   // ---------------------------------------------------------------- options and locks

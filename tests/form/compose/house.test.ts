@@ -268,6 +268,8 @@ test('what a run has made stays listed after its end, until the next one begins'
   await me.until(() => made()[0] === '成功卡牌 1');
   await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')));
   await me.tap('强化设置');
+  // A higher goal for the next one.
+  await me.tap('upgradeNode', me.findAll('UpgradeSetItem')[2]);
   await me.tap('自动强化', me.find('baseMenuNode'));
   expect(made()).toEqual(['成功卡牌 1']);
   await me.tap('succBagBtn');
