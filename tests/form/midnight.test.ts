@@ -23,6 +23,7 @@ const LEFT_OUT: Record<string, string> = {
   editor: 'it knows no days',
   gallery: 'no part of the game',
   SystemMessageForm: 'notices go by themselves',
+  CollectForm: 'its previews play on',
   guide: 'it closes other screens, and its steps know no days',
   tips: 'they say what they were opened with',
   Town: 'the street, of which there is but one',
@@ -58,7 +59,7 @@ async function makeRounds(): Promise<[string, Example[]][]> {
     if (!account || [feature, screen, name].some((key) => key in LEFT_OUT)) continue;
     const nth = (counts.get(screen) ?? 0) + 1;
     counts.set(screen, nth);
-    const round = `${account}, ${nth}`;
+    const round = `as ${account}, state ${nth} of each screen`;
     rounds.set(round, [...(rounds.get(round) ?? []), example]);
   }
   return [...rounds];

@@ -15,7 +15,7 @@ import { ActivityListItem } from './ActivityListItem';
 import { ContinueRechargeItem } from './ContinueRechargeItem';
 import { periodOf, rateAndSort } from './entries';
 import { GiftCodeItem } from './GiftCodeItem';
-import { hubTabs, subEntryDots, timeText } from './hubMenu';
+import { hubTabs, listedEntry, subEntryDots, timeText } from './hubMenu';
 import { HUB_BANNERS } from './look';
 import { MaintainAwardItem } from './MaintainAwardItem';
 import { NoticeItem } from './NoticeItem';
@@ -64,14 +64,15 @@ export class ActivityForm extends BaseForm {
   }
 
   private async showTabs(): Promise<void> {
+    const tabs = hubTabs();
     await this.slideMenu.init({
       rowSpaceY: 5,
       subSpaceY: 1,
-      arrMenuLabelInfoList: hubTabs(),
+      arrMenuLabelInfoList: tabs,
       callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
     });
     await waits.soon(this.bills);
-    if (this.isValid) await this.updateSelectMenu(...this.chosen);
+    if (this.isValid) await this.updateSelectMenu(...listedEntry(tabs, ...this.chosen));
   }
 
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {

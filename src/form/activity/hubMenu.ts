@@ -33,6 +33,14 @@ export const hubTabs = (): MenuLabelInfo[] =>
     return arrSubMenuLabelList.length ? { ...tab, arrSubMenuLabelList } : [];
   });
 
+/** What is no longer listed gives way to its neighbour, or to the notices. */
+export function listedEntry(tabs: readonly MenuLabelInfo[], menu: number, subMenu: number): [number, number] {
+  const tab = tabs.find(({ menuIndex }) => menuIndex === menu);
+  if (!tab) return [TAB.NOTICE, 0];
+  const subMenus = (tab.arrSubMenuLabelList ?? []).map(({ subMenuIndex }) => subMenuIndex);
+  return [menu, subMenus.includes(subMenu) ? subMenu : (subMenus[0] ?? subMenu)];
+}
+
 export function subEntryDots(tab: number): Record<number, RED_DOT_TYPE> {
   if (tab === TAB.ACTIVITY_EXCHANGE) return {};
   const games = activityServerData.getGameActivityDataListByType(tab);

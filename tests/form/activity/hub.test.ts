@@ -36,6 +36,20 @@ test('an activity of other week days is left out, and the others keep their numb
   expect(welfare?.arrSubMenuLabelList?.map(({ subMenuIndex }) => subMenuIndex)).toEqual([1]);
 });
 
+test('an entry that is over gives way to the next, and the last one to the notices', async () => {
+  const me = await openAs('demo');
+  const running = activityServerData.getGameActivityDataListByType(TAB.ACTIVITY_WELFARE);
+  const shown: string[] = [];
+  for (const activity of running) {
+    shown.push((await openHub(me, TAB.ACTIVITY_WELFARE, 0)).activityNameLabel.text);
+    formMgr.closeFormPath(FormPath.ACTIVITY_FORM);
+    Object.assign(activity, { beginWeekDay: 9, endWeekDay: 9 });
+  }
+  expect(shown).toEqual(running.map(({ activityName }) => activityName));
+  await openHub(me, TAB.ACTIVITY_WELFARE, 0);
+  expect(me.texts('noticeScrollViewNode').length).toBeGreaterThan(0);
+});
+
 test.each([
   [TAB.DAILY_WELFARE, 0, /^活动时间:(\S+) 00:00:00-\1 23:59:59$/],
   [TAB.ACTIVITY_LIMITED_TIME, 1, /^活动时间:(\d+-\d+)-01 00:00:00-\1-(28|29|30|31) 23:59:59$/],
