@@ -10,7 +10,7 @@ import { baseTips } from '../../../src/form/tips/BaseTips';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
-import { heard, inBattle } from './fixture';
+import { fromTown, heard, inBattle } from './fixture';
 
 const SEND = 'logic/battle/SendBattleGameOver';
 const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
@@ -120,4 +120,22 @@ test.each([
   expect([saved, me.line.calls(SEND).length]).toEqual([example.saved, 1]);
   const kept = example.kind === 'BASE' ? deck() : before;
   expect(await me.finish(logicClient.ApiGetBattleRecordCardUniqueIdList())).toEqual(kept);
+});
+
+test('who goes on while the line is away is let back into the town, and his field reaches the server later', async () => {
+  const save = 'logic/battle/SaveChapterBattleGridDataList';
+  const { me, town, win } = await fromTown(10102);
+  me.line.tamper('up', save, () => {
+    me.line.cut(60);
+    return null;
+  });
+  await win();
+  await me.until(() => me.findAll('下一关').length);
+  await me.tap('下一关');
+  await me.until(() => me.findAll('获取战斗数据出错').length, 30);
+  await me.tap('确定');
+  await me.until(() => town.townSceneView, 5);
+  const saved = me.line.calls(save).length;
+  await me.wait(60);
+  expect(me.line.calls(save)).toHaveLength(saved + 1);
 });

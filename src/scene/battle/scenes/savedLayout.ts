@@ -1,11 +1,14 @@
 import type { MapInfo } from '../../../config/records/chapter';
 import { battleServerData } from '../../../data/battleServerData';
 import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
+import { timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { succeeded } from '../../../net/success';
 import type { BattleGridData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';
+
+const LONGEST_HANDOVER_MS = 20_000;
 
 /** The field and the fire that the player left at the end of the stage before. */
 export interface SavedLayout {
@@ -16,9 +19,17 @@ export interface SavedLayout {
 /** On these maps the field is carried from stage to stage, and equal cards fuse. */
 export const keepsChapterGrid = ({ mapType }: MapInfo): boolean => mapType in DIST_CHAPTER_GRID_MAP_TYPE;
 
+/**
+ * The player may be here before the end of his last battle has reached the server. While there is no line it never does,
+ * and he is let go.
+ */
+async function awaitHandover(): Promise<void> {
+  const isDone = battleServerData.handover.then(() => true);
+  if (!(await Promise.race([isDone, timers.delay(LONGEST_HANDOVER_MS)]))) throw new EntryFailure(NO_BATTLE_DATA);
+}
+
 async function askForLayout(map: MapInfo) {
-  // The player may be here before the end of his last battle has reached the server.
-  await battleServerData.handover;
+  await awaitHandover();
   if (keepsChapterGrid(map)) return logicClient.ApiGetChapterBattleGridDataList(map.chapterId);
   if (map.mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
   const isOnExpedition = map.mapType === MAP_TYPE.GUILD_EXPEDITION && map.index > 1;
