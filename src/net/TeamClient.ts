@@ -115,8 +115,14 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 
   async ApiGetTeamDataList(): Promise<TeamData[] | undefined> {
-    const teams = await callField(this, 'team/battle/GetTeamDataList', []);
-    if (teams) battleServerData.setTeamDataList(teams);
+    const before = { ...battleServerData.getTeamDatas() };
+    const listed = await callField(this, 'team/battle/GetTeamDataList', []);
+    if (!listed) return undefined;
+    // What was told of a team meanwhile may be newer than the list.
+    const now = battleServerData.getTeamDatas();
+    const isNews = ({ teamId }: TeamData) => now[teamId] !== before[teamId];
+    const teams = [...listed.filter((team) => !isNews(team)), ...Object.values(now).filter(isNews)];
+    battleServerData.setTeamDataList(teams);
     return teams;
   }
 

@@ -8,7 +8,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { marryPicture } from './look';
-import { loveLevel } from './love';
+import { isDungeonOpen } from './love';
 
 /** One dungeon of the couples. Without a record it shows nothing but its lock. */
 export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
@@ -30,8 +30,7 @@ export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
   override updateItem(dungeon: LovePassMapInfo | null, index: number): Promise<unknown> {
     super.updateItem(dungeon, index);
     const map = dungeon && analysesChapterConfig.getMapInfoById(dungeon.lovePassMapId);
-    const level = loveLevel();
-    setShown(!dungeon || !level || level.loveLevel < dungeon.passLoveLevel, this.lockNode);
+    setShown(!dungeon || !isDungeonOpen(dungeon), this.lockNode);
     setShown(Boolean(map), this.factsNode);
     this.lockLabel.text = dungeon ? `亲密度lv.${dungeon.passLoveLevel}开放` : '';
     this.mapNameLabel.text = map?.mapName;

@@ -1,6 +1,6 @@
 /** What the screens of couples say about weddings and love levels. */
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import type { WeddingInfo } from '../../config/records/game';
+import type { LovePassMapInfo, WeddingInfo } from '../../config/records/game';
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../../core/timeUtil';
@@ -12,6 +12,9 @@ const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_WEDDING_TIME } = ROLE_BASE_ID;
 export const isMarried = () => roleValue(MARRY_LOVE_UIN) !== 0;
 
 export const loveLevel = () => analysesGameConfig.getLoveLevelInfoByPoint(roleValue(MARRY_LOVE_POINT));
+
+/** Whether the couple's love has opened this dungeon of theirs. */
+export const isDungeonOpen = ({ passLoveLevel }: LovePassMapInfo) => (loveLevel()?.loveLevel ?? 0) >= passLoveLevel;
 
 export const gradeOf = (type: number | undefined) =>
   analysesGameConfig.getWeddingInfoList().find(({ weddingType }) => weddingType === type);

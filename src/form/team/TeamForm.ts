@@ -10,18 +10,29 @@ import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
+import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { baseTips } from '../tips/BaseTips';
-import { fetchFor } from '../tips/fetchFor';
-import { onRequest, request } from '../tips/request';
-import { checkStart, dailyText, guestsOf, isInTown, mapOfTeam, NO_TEAM_SERVER, starsText } from './lobbyRules';
+import { onRequest, refusalText, request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import {
+  checkStart,
+  dailyText,
+  guestsOf,
+  isInTown,
+  isOpenToTeams,
+  mapOfTeam,
+  NO_TEAM_SERVER,
+  starsText,
+} from './lobbyRules';
 import { TeamInviteListItem } from './TeamInviteListItem';
 import { TeamListItem } from './TeamListItem';
 import { TeamRoleItem } from './TeamRoleItem';
+import { fetchTeams } from './teamList';
 
 const TEAMS_TAB = 0;
 const CREATE_DELAY_SECONDS = 1;
@@ -55,7 +66,7 @@ export class TeamForm extends BaseForm {
   /** In the order of their rows. */
   arrTeamDataList: TeamData[] = [];
   private absentTeams = new Set<TeamData>();
-  /** Before, nobody knows what teams there are. */
+  /** Before, and after each loss, nobody knows what teams there are. */
   private areTeamsKnown = false;
 
   override async loadForm(): Promise<void> {
@@ -93,16 +104,24 @@ export class TeamForm extends BaseForm {
 
   private async enterLobby(): Promise<void> {
     const isConnected = await teamClient.connServer();
-    const teams = isConnected && (await fetchFor(this, () => teamClient.ApiGetTeamDataList(), 'teams'));
     if (!this.isValid) return;
-    if (teams) this.areTeamsKnown = true;
-    if (isConnected) return this.updateTeamDataList();
+    if (isConnected) return this.listTeams();
     void baseTips.openView(NO_TEAM_SERVER);
     this.close();
   }
 
+  private async listTeams(): Promise<void> {
+    this.areTeamsKnown = false;
+    if (!(await fetchTeams(this))) return;
+    this.areTeamsKnown = true;
+    this.updateTeamDataList();
+  }
+
   override onEnable(): void {
-    listen(this, { [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem });
+    listen(this, {
+      [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.listTeams,
+    });
   }
 
   private async draw(): Promise<void> {
@@ -131,7 +150,7 @@ export class TeamForm extends BaseForm {
     else this.showGuests();
   }
 
-  /** Lists the teams anew. Of those whose captain is not in the town the server has to tell something first. */
+  /** Lists the teams anew. Those whose captain is not in the town wait for him, or for news of their own. */
   updateTeamDataList(): void {
     this.absentTeams = new Set(battleServerData.getTeamDataList().filter((team) => !isInTown(team)));
     this.arrTeamDataList = [];
@@ -140,7 +159,7 @@ export class TeamForm extends BaseForm {
 
   private showTeams(): void {
     if (!this.teamListNode.active) return;
-    const teams = battleServerData.getTeamDataList().filter((team) => !this.absentTeams.has(team));
+    const teams = battleServerData.getTeamDataList().filter((team) => isInTown(team) || !this.absentTeams.has(team));
     this.arrTeamDataList = inOrderOf(this.arrTeamDataList, teams, ({ teamId }) => teamId);
     this.areTeamsKnown ||= teams.length > 0;
     if (this.areTeamsKnown) this.teamList.replaceListData(this.arrTeamDataList);
@@ -190,7 +209,8 @@ export class TeamForm extends BaseForm {
   private onClickNextMap(): unknown {
     const { mapId = 0 } = this.currentMapInfo ?? {};
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
-    return next && this.onClickChapterTeamItem(next);
+    if (next && isOpenToTeams(next)) return this.onClickChapterTeamItem(next);
+    return slideTips.addTips('下一关还没有开放');
   }
 
   /** A team's map changes when the server says so. */
@@ -215,11 +235,15 @@ export class TeamForm extends BaseForm {
 
   private async createTeam({ mapId }: MapInfo): Promise<void> {
     if (battleServerData.getTeamData()) return baseTips.openView('已经有存在的队伍了');
-    const reply = await request(null, () => teamClient.ApiJoinTeam(mapId), { refusal: '' });
+    let reason = '';
+    const reply = await request(null, () => teamClient.ApiJoinTeam(mapId), {
+      refusal: '',
+      refused: (res) => (reason = tellsNothing(res) ? '' : `：${refusalText(res.code)}`),
+    });
     // What the server has pushed meanwhile is newer than its reply, and true even when that was lost.
     if (battleServerData.getTeamData()) return;
     if (reply?.teamData) battleServerData.setTeamData(reply.teamData);
-    else await baseTips.openView('创建队伍失败');
+    else await baseTips.openView(`创建队伍失败${reason}`);
   }
 
   /** The battle begins with the server's word to both members. */

@@ -1,5 +1,6 @@
 /** Whom the lobby lists, and what it lets the player do. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { activityServerData } from '../../data/activityServerData';
@@ -11,6 +12,7 @@ import { CHAPTER_MAP_TYPES, FRIEND_TYPE, MAP_TYPE, TEAM_STATUS } from '../../def
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { checkKeys } from '../guild/activity/keys';
+import { isDungeonOpen } from '../marry/love';
 import { baseTips } from '../tips/BaseTips';
 import { type Hours, isMe, isWithin } from './queue';
 
@@ -52,6 +54,8 @@ export const guestsOf = (tab: number) => GUESTS[tab]?.().filter((role) => !isMe(
 
 export function isOpenToTeams(map: MapInfo): boolean {
   if (CHAPTER_MAP_TYPES.includes(map.mapType)) return battleServerData.checkMapOpenStatus(map);
+  const dungeon = analysesGameConfig.getLovePassMapInfoList().find(({ lovePassMapId }) => lovePassMapId === map.mapId);
+  if (dungeon) return isDungeonOpen(dungeon);
   return map.mapType === MAP_TYPE.ELITE && (baseData.distChapterStarCounts[map.chapterId] ?? 0) >= STARS_FOR_ELITE;
 }
 

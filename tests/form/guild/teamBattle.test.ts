@@ -75,7 +75,7 @@ describe('the team battle', () => {
     LONG,
   );
 
-  test("lists the guild's teams on its map only, joins one, and follows when they go", async () => {
+  test("lists the guild's teams on its map only, joins one, has them again after a cut line, and follows when they go", async () => {
     const me = await openAs('demo');
     const [mate, other] = playersOf(me.player.world, guildOf(me.player)!).filter((member) => member !== me.player);
     const stranger = playersOf(me.player.world, guildsOf(me.player.world).at(-1)!)[0]!;
@@ -86,7 +86,9 @@ describe('the team battle', () => {
     expect(me.texts('teamListNode').slice(1)).toEqual([mate!.role.roleName, '1/2', '双灶守夜', '加入']);
     await me.tap('加入');
     expect(buttons(me)).toEqual(['退出']);
-    await me.tap('退出');
+    me.line.cut();
+    await me.wait(5);
+    expect(buttons(me)).toEqual(['创建队伍', '加入']);
     lobbyOf(me.player.world).leave(mate!, BATTLE_RESULT_TYPE.NONE);
     await me.wait(0.2);
     expect(buttons(me)).toEqual(['创建队伍']);

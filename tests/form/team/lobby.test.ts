@@ -124,15 +124,19 @@ test('teams that come and go move no row under the finger, and no tap joins the 
   expect([placeOf('庚'), me.line.calls('team/battle/JoinTeam')]).toEqual([place, []]);
 });
 
-test('a cut line empties the lobby, and the next team is founded on a new one', async () => {
-  const { me } = await inLobby('甲');
-  await me.tap('加入');
-  me.line.cut();
-  await me.wait(5);
-  expect([buttons(me), captains(me)]).toEqual([['创建队伍'], []]);
-  await create(me);
-  expect(buttons(me)).toEqual(['开始战斗', '离队']);
-});
+test.each([0, 12])(
+  'after a cut line of %i s the lobby has its teams again, and another can be founded',
+  async (seconds) => {
+    const { me } = await inLobby('甲');
+    await me.tap('加入');
+    me.line.cut(seconds);
+    foundTeam(addVisitor(me.player, 900, {}, '新来的').player);
+    await me.wait(seconds + 5);
+    expect([buttons(me), captains(me)]).toEqual([['创建队伍'], ['队长:甲', '队长:新来的']]);
+    await create(me);
+    expect(buttons(me)).toEqual(['开始战斗', '离队']);
+  },
+);
 
 test('without the team server the lobby does not open', async () => {
   const me = await openAs('demo');
@@ -186,4 +190,13 @@ test("the picker offers what the player has reached, and a team's map changes on
   expect([shownMap(me), me.toasts]).toEqual(['方糖小贼', ['队伍已经开打了 ']]);
   await me.tap('下一关');
   expect([shownMap(me), battleServerData.getTeamData()!.mapId]).toEqual(['伞下躲茶', 10303]);
+});
+
+test('the next stage is offered as far as the player has come, and a team that is refused says why', async () => {
+  const { me } = await inLobby();
+  for (let taps = 0; taps < 99 && !me.toasts.length; taps++) await me.tap('下一关');
+  expect([me.toasts, shownMap(me)]).toEqual([['下一关还没有开放'], '漏米的口袋']);
+  me.line.refuse('team/battle/JoinTeam', GAME_CODE.TEAM_IN_MATCHING);
+  await create(me);
+  expect(me.texts()).toContain('创建队伍失败：正在匹配中 ');
 });

@@ -1,4 +1,4 @@
-import { binder, eachDay, follow, hide, loadFor, newestRequest, setShown } from '../../../components/base';
+import { binder, eachDay, follow, hide, listen, loadFor, newestRequest, setShown } from '../../../components/base';
 import { inOrderOf, type ScrollList, setUpList } from '../../../components/list';
 import { BaseMenu } from '../../../components/menu';
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
@@ -12,7 +12,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, GUILD_BUILDING_ID, TEAM_STATUS } from '../../../define';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/constant';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { teamClient } from '../../../net/TeamClient';
@@ -20,6 +20,7 @@ import type { GuildBattleRankData, TeamData } from '../../../protocols/records';
 import { oneOfEachDrop } from '../../base/mapAwards';
 import { fillItems } from '../../base/PropGrid';
 import { checkHours, checkStart, leads } from '../../team/lobbyRules';
+import { fetchTeams } from '../../team/teamList';
 import { fetchFor } from '../../tips/fetchFor';
 import { onRequest } from '../../tips/request';
 import { GuildBattlePanel } from './GuildBattlePanel';
@@ -80,11 +81,19 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     ]);
   }
 
-  async updateGuildBattleTeamData(): Promise<void> {
+  updateGuildBattleTeamData(): void {
     this.selectTab(TAB.TEAMS);
     void follow(this, this.draw);
-    if (!(await teamClient.connServer())) return;
-    if (await fetchFor(this, () => teamClient.ApiGetTeamDataList(), 'teams')) this.areTeamsKnown = true;
+    void this.listTeams();
+  }
+
+  override onEnable(): void {
+    listen(this, { [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.listTeams });
+  }
+
+  private async listTeams(): Promise<void> {
+    this.areTeamsKnown = false;
+    if (await fetchTeams(this)) this.areTeamsKnown = true;
   }
 
   private draw(): void {
