@@ -257,6 +257,7 @@ export class FormMgr {
     showAnew(form);
     const filling = this.fill(form, args, isWanted);
     const closed = new Promise<void>((end) => this.endings.set(form.uid!, end));
+    filling.catch(() => form.node.active && isWanted() && this.giveUp(form.uid!));
     // A server that is slow to answer keeps nobody from seeing what his tap has opened.
     await (form.showsUnfilled ? waits.soon(Promise.race([filling, closed])) : filling);
     // A screen may close itself while it is being filled, or a battle may have taken all.
@@ -264,6 +265,12 @@ export class FormMgr {
     form.node.active = true;
     this.closeWhatIsOver();
     this.placeCurrencyBar();
+  }
+
+  /** It is seen already, but would stay half of what it should be. */
+  private giveUp(path: string): void {
+    this.closeFormPath(path);
+    this.onUnopened?.('failed', path);
   }
 
   private async fill(form: BaseForm, args: readonly unknown[], isWanted: () => boolean): Promise<void> {

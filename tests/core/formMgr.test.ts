@@ -43,6 +43,13 @@ class NoticeForm extends MailForm {
 }
 register('NoticeForm', NoticeForm);
 
+/** A scene of its own: it is not seen before it is whole. */
+class HallForm extends LoggedForm {
+  static override prefabPath = 'prefabs/form/HallForm';
+  override formType = FORM_TYPE.UI_FULL_SCREEN;
+}
+register('HallForm', HallForm);
+
 class AlbumForm extends BaseForm {
   static override prefabPath = 'prefabs/form/album/AlbumForm';
   override formType = FORM_TYPE.UI_POP_UP;
@@ -70,6 +77,7 @@ beforeAll(() =>
     {
       'prefabs/form/mail/MailForm': logged(MailForm),
       'prefabs/form/NoticeForm': logged(NoticeForm),
+      'prefabs/form/HallForm': prefab(HallForm, {}),
       'prefabs/form/LooseForm': prefab(LooseForm, {}),
       'prefabs/form/album/AlbumForm': prefab(AlbumForm, { size: [1600, 720] }, (ui) => [ui.sprite('coverSprite')]),
     },
@@ -169,13 +177,16 @@ describe('the waiting sign', () => {
     formMgr.closeForm(NoticeForm);
     await play(0.1);
     expect(isSeen()).toBe(true);
+    expect(formMgr.checkFormIsShowing(MailForm.prefabPath)).toBe(true);
     letGo();
     await Promise.all(opened);
+    await play(0.1);
     expect(isSeen()).toBe(false);
     expect(told).not.toHaveBeenCalled();
   });
 
-  it('goes with an opening that fails, and the player is told', async () => {
+  it('goes with a screen that cannot be filled, and the player is told', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
     const letGo = gate('initForm');
     vi.spyOn(LoggedForm.prototype, 'initForm').mockImplementationOnce(async () => {
       await gates.initForm;
@@ -184,20 +195,21 @@ describe('the waiting sign', () => {
     const opening = formMgr.openForm(MailForm);
     await play(1);
     letGo();
-    await expect(opening).rejects.toThrow('no answer');
-    expect(isSeen()).toBe(false);
+    await opening;
+    await play(0.1);
+    expect([isSeen(), formMgr.checkFormIsShowing(MailForm.prefabPath)]).toEqual([false, false]);
     expect(told).toHaveBeenCalledExactlyOnceWith('failed', MailForm.prefabPath);
   });
 
   it('goes from an opening that never ends, which then can be tried again', async () => {
     gate('initForm');
-    void formMgr.openForm(MailForm, 1);
+    void formMgr.openForm(HallForm, 1);
     await play(19);
     expect([isSeen(), told.mock.calls]).toEqual([true, []]);
     await play(2);
-    expect([isSeen(), told.mock.calls]).toEqual([false, [['slow', MailForm.prefabPath]]]);
+    expect([isSeen(), told.mock.calls]).toEqual([false, [['slow', HallForm.prefabPath]]]);
     gates.initForm = undefined;
-    expect(await formMgr.openForm(MailForm, 2)).toBeInstanceOf(MailForm);
+    expect(await formMgr.openForm(HallForm, 2)).toBeInstanceOf(HallForm);
   });
 });
 
