@@ -8,6 +8,7 @@ import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
 import { FORM_EVENT, FORM_TYPE, FormPath, GODDESS_TAB, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
+import { fetchFor, filled } from '../tips/fetchFor';
 import { GoddessBattleItem } from './GoddessBattleItem';
 import { GoddessWishItem } from './GoddessWishItem';
 import { hasAward } from './ruins';
@@ -55,7 +56,6 @@ export class GoddessForm extends BaseForm {
 
   private slideMenu!: SlideMenu;
   private panels!: PanelHost;
-  private cards: Promise<unknown> | null = null;
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
@@ -73,7 +73,6 @@ export class GoddessForm extends BaseForm {
   }
 
   override initForm(menu = RUINS, subMenu = 0): Promise<void> {
-    this.cards = loadGoddessCards();
     return this.updateSelectMenu(menu, subMenu);
   }
 
@@ -86,9 +85,10 @@ export class GoddessForm extends BaseForm {
     void follow(this, this.showRedDots);
     const show = PANELS[menu];
     const isNewest = newestRequest(this, 'tab');
+    newestRequest(this, 'cards');
     if (!show || menu === RUINS) this.panels.hide();
     // The ruins lead into a battle, with a team that has to be known.
-    if (menu === RUINS) await this.cards;
+    if (menu === RUINS) await fetchFor(this, () => filled(loadGoddessCards()), 'cards');
     if (isNewest()) await show?.(this.panels, subMenu);
   }
 

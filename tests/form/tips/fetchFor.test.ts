@@ -73,6 +73,13 @@ const CASES: Case[] = [
     NO_TEAMS,
   ],
   [
+    'the team for the ruins',
+    'logic/goddess/GetGoddessCardDataList',
+    () => formMgr.openFormPath(FormPath.GODDESS_FORM),
+    /选择卡牌/,
+    /选择卡牌/,
+  ],
+  [
     "the goddess's offer",
     'logic/goddess/GetGoddessCardDataList',
     () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM),
