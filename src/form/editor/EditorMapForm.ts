@@ -12,7 +12,7 @@ import { EditorForm } from './EditorForm';
 import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';
 import { typedId } from './frame/typedId';
-import { DraftForm, DropDown, FieldTable, mayDrop, save, settle, setUpRows, track } from './kit';
+import { changesOf, DraftForm, DropDown, FieldTable, mayDrop, save, settle, setUpRows, track } from './kit';
 
 /** A map's settings, beside the maps of its chapter. A new map is the shown one under another id. */
 export class EditorMapForm extends DraftForm {
@@ -69,6 +69,16 @@ export class EditorMapForm extends DraftForm {
     this.fields.show(this.editorMapInfo);
     this.loadMapAssets();
     setShown(map !== undefined, this.editorMapBtn);
+  }
+
+  /** With all that was changed while it was being saved. */
+  private goOnWith(mapId: number): void {
+    this.fields.finish();
+    const later = changesOf(this.editorMapInfo);
+    this.setEditorMapInfo(mapId);
+    Object.assign(this.editorMapInfo, later);
+    this.fields.refresh();
+    this.loadMapAssets();
   }
 
   private loadMapAssets(): void {
@@ -135,7 +145,7 @@ export class EditorMapForm extends DraftForm {
     if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return false;
     this.editorMapId = mapId;
     // The hall may have given it a place in its chapter, which the next save must not take away.
-    if (analysesChapterConfig.getMapInfoById(mapId)) this.setEditorMapInfo(mapId);
+    if (analysesChapterConfig.getMapInfoById(mapId)) this.goOnWith(mapId);
     this.updateChapterMapList();
     return true;
   }

@@ -7,7 +7,7 @@ import type { ActionData, BoxColliderData, ModelData } from '../../protocols/rec
 import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { EditorActionListItem } from './EditorActionListItem';
-import { DraftForm, FieldTable, mayDrop, settle, setUpRows } from './kit';
+import { DraftForm, FieldTable, mayDrop, settle, setUpRows, takeOver } from './kit';
 import * as actions from './models/actions';
 import { BindScriptPanel } from './models/BindScriptPanel';
 import { BoxEditor } from './models/BoxEditor';
@@ -176,6 +176,7 @@ export class EditorModelActionForm extends DraftForm {
     actions.recountFrames(this.modelData.arrActionList, (name) => this.preview.totalFrame(name));
     // Or the next save of the working action would bring its old count back.
     this.onClickRefreshTotalFrame();
+    takeOver(this.editorModelActionData, { totalFrame: this.editorModelActionData.totalFrame });
     await this.saveModelScript();
   }
 
@@ -207,7 +208,8 @@ export class EditorModelActionForm extends DraftForm {
     const { arrActionList } = this.modelData;
     const working = this.editorModelActionData;
     const stored = arrActionList[actions.indexOfAction(arrActionList, working.actionID)];
-    for (const action of [working, stored]) delete action?.[BOX_FIELD[kind]];
+    delete stored?.[BOX_FIELD[kind]];
+    takeOver(working, { [BOX_FIELD[kind]]: undefined });
     this.showBoxRows();
     return this.saveModelScript();
   }

@@ -64,7 +64,8 @@ export class EditorModelAttrForm extends DraftForm {
     }
     const editor = formMgr.getBaseForm(EditorModelScriptForm);
     if (editor?.modelData === modelData) editor.updateModelData(modelData);
-    if (this.isValid) this.close();
+    // He may have gone on with it meanwhile.
+    if (this.isValid) await this.leave();
   }
 }
 register('EditorModelAttrForm', EditorModelAttrForm);

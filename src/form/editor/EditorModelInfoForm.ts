@@ -45,7 +45,7 @@ export class EditorModelInfoForm extends DraftForm {
     const { status } = info;
     if (!info.modelName) return baseTips.openView('模型名称不能为空');
     if (!(await saveModelInfo(info))) return;
-    formMgr.getBaseForm(EditorModelListForm)?.updateModelList();
+    formMgr.getBaseForm(EditorModelListForm)?.updateModelList(info.modelID);
     if (this.isValid) this.statusLabel.text = String(status);
   }
 }

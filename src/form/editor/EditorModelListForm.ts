@@ -7,7 +7,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
-import { DraftForm, FieldTable, isModelID, mayDrop, settle, track } from './kit';
+import { changesOf, DraftForm, FieldTable, isModelID, mayDrop, settle, track } from './kit';
 import { editableModels, filterOf } from './models/catalogue';
 import { ENTRY_FIELDS, type ModelEntry } from './models/fields';
 import { ModelCatalogue } from './models/ModelCatalogue';
@@ -77,12 +77,20 @@ export class EditorModelListForm extends DraftForm {
     this.updateModelInfo(this.catalogue.models[0]);
   }
 
-  /** After records have changed. The selected model stays selected, and what is typed for a new one stays typed. */
-  updateModelList(): void {
+  /**
+   * After records have changed. The selected model stays selected, and what is typed stays typed, but for the words of the
+   * model that was saved in a window of its own: those had gone there.
+   */
+  updateModelList(savedID = ''): void {
     if (!this.isValid) return;
     const selected = this.selectModelInfo;
     this.catalogue.updateModelList();
-    if (selected) this.updateModelInfo(this.catalogue.models.find(({ modelID }) => modelID === selected.modelID));
+    if (!selected) return;
+    this.fields.finish();
+    const typed = selected.modelID === savedID ? {} : changesOf(this.fields.record!);
+    this.updateModelInfo(this.catalogue.models.find(({ modelID }) => modelID === selected.modelID));
+    Object.assign(this.fields.record!, typed);
+    this.fields.refresh();
   }
 
   private async pickModel(info: ModelInfo | null): Promise<void> {

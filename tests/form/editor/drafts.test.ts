@@ -282,6 +282,71 @@ test('a box that is being typed outlives a save of its model from another window
   expect(lastSaved(me).defenseCollisionCube!.top.x).toBe(99);
 });
 
+test('what is typed while the settings of a map are being saved stays to be saved', async () => {
+  const me = await WINDOWS["a map's settings"]!.open();
+  await me.type('initFire', '77');
+  const release = me.line.delay('hall/map/SaveMapInfo');
+  await me.tap('修改地图');
+  await me.type('mapDesc', '新的描述');
+  release();
+  await confirm(me, '成功');
+  expect([me.typed('initFire'), me.typed('mapDesc')]).toEqual(['77', '新的描述']);
+  await abandon(me);
+  expect(analysesChapterConfig.getMapInfoById(MAP)).toMatchObject({ initFire: 77 });
+});
+
+test('attributes that are changed while others are being saved do not go with the window', async () => {
+  const me = await openers["a model's attributes"]!();
+  const [one, other] = fixed.arrModelAttrData;
+  await me.tap(one!.desc);
+  const release = me.line.delay('hall/admin/info/model/SaveModelData');
+  await me.tap('saveBtn');
+  await me.tap(other!.desc);
+  release();
+  await confirm(me, '修改还没有保存');
+  expect(me.screens()).toEqual(['EditorModelScriptForm']);
+});
+
+test('what is typed for a model outlives the upkeep of all models', async () => {
+  const me = await openers['a new model']!();
+  const release = me.line.delay('hall/admin/info/model/GetModelData');
+  await me.tap('refreshAllMapHashValueBtn');
+  await me.type('modelName', '新老鼠');
+  release();
+  await me.until(() => me.toasts.includes('处理完成'));
+  expect(me.typed('modelName')).toBe('新老鼠');
+  await abandon(me);
+});
+
+test.each<[string, (me: Session) => Promise<unknown>]>([
+  [
+    'a deleted box',
+    async (me) => {
+      await me.tap('addDefenseCollisionBtn');
+      await me.type('topX', '99');
+      await me.tap('saveCollisionBtn');
+      await confirm(me, '保存成功');
+      await me.tap('deleteCollisionBtn');
+      await me.tap('sureBtn');
+    },
+  ],
+  [
+    'counted frames',
+    async (me) => {
+      await me.type('totalFrame', '3');
+      await me.tap('saveModelActionBtn');
+      await confirm(me, '保存成功');
+      await me.tap('refreshAllTotalFrameBtn');
+    },
+  ],
+])('%s of an action that the hall has taken is no change any more', async (_name, change) => {
+  const me = await inActions();
+  await change(me);
+  await confirm(me, '保存成功');
+  await me.tap('closeBtn');
+  expect(me.screens()).toEqual(['EditorModelScriptForm']);
+});
+
 test('what is typed for a new model goes not unasked with a tap in the list or on the menu', async () => {
   const me = await openers['a new model']!();
   await me.type('modelName', '新老鼠');

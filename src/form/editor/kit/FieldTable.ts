@@ -18,10 +18,14 @@ export class FieldTable<R> {
     }
   }
 
+  /** What is half typed belongs to the record that is shown. */
+  finish(): void {
+    for (const { key } of this.fields) this.node(key).getComponent(EditBox)?.finish();
+  }
+
   /** Without a record all fields are empty. */
   show(record: R | null): void {
-    // What is half typed belongs to the record that goes.
-    for (const { key } of this.fields) this.node(key).getComponent(EditBox)?.finish();
+    this.finish();
     this.record = record;
     for (const field of this.fields) this.draw(field);
   }

@@ -17,6 +17,13 @@ export const settle = (draft: object): void => void works.set(draft, { kept: JSO
 export const isUnsaved = (draft: object): boolean =>
   works.has(draft) && works.get(draft)!.kept !== JSON.stringify(draft);
 
+/** What was changed since the draft was kept last. Goes on top of a newer record. */
+export function changesOf<D extends object>(draft: D): Partial<D> {
+  const kept = JSON.parse(works.get(draft)?.kept ?? '{}');
+  const isChanged = ([key, value]: [string, unknown]) => JSON.stringify(value) !== JSON.stringify(kept[key]);
+  return Object.fromEntries(Object.entries(draft).filter(isChanged)) as Partial<D>;
+}
+
 /** Somebody else has saved this much of the draft. What else was changed in it stays to be saved. */
 export function takeOver<D extends object>(draft: D, saved: Partial<D>): void {
   Object.assign(draft, saved);
