@@ -46,14 +46,14 @@ export class SetupForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
+    this.initPlatformAgreement();
+    showLines(this.icpNode, ICP_LIST);
+    this.showContacts();
     if (!accountServerData.hasSetupData) await loadSettings(logicClient);
     if (!this.isValid) return;
     const { MUSIC, SOUND } = VOLUME_TYPE;
     await fillSlots(this.volumeNode, VolumeItem, 'prefabs/form/setup/VolumeItem', [MUSIC, SOUND]);
-    this.initPlatformAgreement();
     await this.showSwitches();
-    showLines(this.icpNode, ICP_LIST);
-    this.showContacts();
   }
 
   initPlatformAgreement(): void {

@@ -29,6 +29,8 @@ async function stored() {
 
 async function open() {
   const form = (await me.finish(formMgr.openForm(SetupForm)))!;
+  // They wait for the account's record.
+  await me.until(() => form.node.findComponents(LimitGrid).length);
   const [music, sound] = form.node.findComponents(VolumeItem);
   return { music: music!, sound: sound!, switches: form.node.findComponents(LimitGrid) };
 }
