@@ -135,6 +135,20 @@ test('a card of the run that was used up leaves its slot and its placements to a
   expect(cardServerData.getBattleSelectCardDataList()).toEqual([{ uniqueId: heir.uniqueId, cardCount: 3 }]);
 });
 
+test('a card that comes back into the run after a stage without it has the placements that were left', async () => {
+  const { me } = await inTown('demo', (player) => {
+    midRun(3)(player);
+    const stoves = [...player.cards.values()].filter(({ cardId }) => cardId === Number(stove));
+    for (const { uniqueId } of stoves) player.cards.delete(uniqueId);
+  });
+  await tapInTown(me, 'challengeNode');
+  await tapCard(me, 'cardBagListNode', mooncake);
+  await me.tap('开始挑战');
+  await beginBattle(me);
+  await endBattle(me);
+  expect(placementsLeft(me)).toEqual([3, 20]);
+});
+
 test('a card of the run keeps its slot, a new one can be taken out, and none goes in twice', async () => {
   const me = await atChallenge(midRun(3));
   for (const food of [mooncake, mooncake, saucer]) await tapCard(me, 'cardBagListNode', food);

@@ -118,7 +118,8 @@ async function saveField({ record, grids, avatar, counts }: BattleEnd, result: B
 
   if (mapType === MAP_TYPE.CHALLENGE) {
     const cards = cardServerData.getBattleSelectCardDataList();
-    for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? 0;
+    // One that is gone was not in the hand. Its heir may come later.
+    for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? card.cardCount;
     await save(() => logicClient.ApiSaveChallengeSelectCardUidList(cards));
     await save(() => logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar)));
   } else if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) {
