@@ -155,7 +155,14 @@ export class BattleServerData {
     return this.teamMatchMember;
   }
 
-  /** How the player stands with a queue; he can be in one at a time. */
+  /** The match that the player waits for, if any; he can be in one queue at a time. */
+  get awaitedMatch(): MATCH_TYPE {
+    const { matchType = MATCH_TYPE.NONE, matchStatus = MATCH_STATUS.NONE } = this.teamMatchMember ?? {};
+    const isWaiting = matchStatus === MATCH_STATUS.IDLE || matchStatus === MATCH_STATUS.MATCHING;
+    return isWaiting ? matchType : MATCH_TYPE.NONE;
+  }
+
+  /** How the player stands with a queue. */
   matchStatusIn(matchType: MATCH_TYPE): MATCH_STATUS {
     return this.teamMatchMember?.matchType === matchType ? this.teamMatchMember.matchStatus : MATCH_STATUS.NONE;
   }

@@ -4,7 +4,7 @@ import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../define';
-import { FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
 import type { Res } from '../protocols';
 import type { SynchroBattleData, TeamData } from '../protocols/records';
 import { callField, type Reply, withCalls } from './derivedCalls';
@@ -169,8 +169,12 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
         this.announce(TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA, own, team);
       }
     }
+    const { awaitedMatch } = battleServerData;
     forgetTeams();
     this.announce(TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT);
+    // Its screen may be closed, and he would wait in vain.
+    if (awaitedMatch)
+      this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.QUEUE, '连线中断，已退出匹配队列');
   }
 }
 

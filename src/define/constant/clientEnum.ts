@@ -35,6 +35,7 @@ export enum CLIENT_MESSAGE_FORM_TYPE {
   DROP_PROP = 2,
   DROP_BATTLE_CARD = 3,
   ERROR = 4,
+  QUEUE = 5,
 }
 
 /** Topics of the help list; equals the type column of the help table. */

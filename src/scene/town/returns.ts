@@ -5,7 +5,7 @@ import type { Place } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, CHAPTER_MAP_TYPES, MAP_TYPE, MATCH_STATUS, MATCH_TYPE } from '../../define';
+import { BATTLE_RESULT_TYPE, CHAPTER_MAP_TYPES, MAP_TYPE, MATCH_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { timers } from '../../engine';
 import { bringTo } from '../../form/base/leadTo';
@@ -59,11 +59,10 @@ export async function keepFightingAlone(): Promise<void> {
 
 /** Yields whether he waited in one. Should the server keep him there, his battle goes on all the same. */
 function leaveQueue(): boolean {
-  const { matchType, matchStatus } = battleServerData.getTeamMatchMember() ?? {};
-  const isWaiting = matchStatus === MATCH_STATUS.IDLE || matchStatus === MATCH_STATUS.MATCHING;
-  if (!isWaiting) return false;
+  const { awaitedMatch } = battleServerData;
+  if (!awaitedMatch) return false;
   battleServerData.setTeamMatchMember(null);
-  void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType!);
+  void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), awaitedMatch);
   return true;
 }
 

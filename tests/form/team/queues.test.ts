@@ -4,7 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs, type Session } from '../../play/openAs';
-import { addVisitor } from '../../town/fixture';
+import { addVisitor, inTown } from '../../town/fixture';
 
 const { FOUR_PASS, SINGLE_MATCH } = MATCH_TYPE;
 const QUESTION = '正在匹配比赛,是否取消匹配并退出?';
@@ -46,4 +46,13 @@ test('the arena asks nothing of somebody who waits for another match', async () 
   await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
   await me.tap('closeBtn');
   expect([me.screens(), lobbyOf(me.player.world).queue.of(FOUR_PASS).length]).toEqual([[], 1]);
+});
+
+test('who has closed the window and loses his line hears that he waits no longer', async () => {
+  const { me } = await inTown();
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.tap('closeBtn');
+  me.line.cut();
+  await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
 });
