@@ -7,6 +7,8 @@ import { EventListener } from '../../src/core/EventListener';
 import { cardServerData } from '../../src/data/cardServerData';
 import { BATTLE_DROP_TYPE, BATTLE_STATE, EQUIP_ATTR_TYPE, GUN_SKILL } from '../../src/define';
 import { BATTLE_EVENT } from '../../src/define/battle';
+import { logIn } from '../../src/gallery/logIn';
+import { logicClient } from '../../src/net/LogicClient';
 import type { BattleGridData, CardData } from '../../src/protocols/records';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { loadModels } from '../../src/scene/battle/scenes/loadBattleMap';
@@ -197,4 +199,18 @@ test.each<[string, (line: Line) => unknown, number?]>([
   await me.wait(seconds);
   const { foodAt } = await playing(10103, me);
   expect(foodAt(1, 0)?.modelData.modelID).toBe(stove);
+});
+
+test('a field that waits for the line does not replace what the player has won elsewhere before his next login', async () => {
+  const { me, battle } = await playing(10102);
+  me.line.tamper('up', FIELD, () => null);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.line.calls(DECK).length);
+  await me.wait(0.5);
+  await me.finish(logicClient.stop(true));
+  const elsewhere = { surplusFireValue: 0, arrBattleGridDataList: [standing(stove, 5)] };
+  layouts(me.player)['chapter 1'] = elsewhere;
+  await me.finish(logIn('demo'));
+  await me.wait(15);
+  expect(layouts(me.player)['chapter 1']).toEqual(elsewhere);
 });

@@ -129,11 +129,14 @@ async function saveField({ record, grids, avatar, counts }: BattleEnd, result: B
   }
 }
 
-/** Each record is a whole one, so it may go again when nobody knows what has become of it. */
+/**
+ * Each record is a whole one, so it may go again when nobody knows what has become of it. It ends with the login, which
+ * alone brings another connection: by the next one the role may have played elsewhere, or be another.
+ */
 async function save(send: () => Promise<{ isSucc: boolean }>): Promise<void> {
-  const uin = roleServerData.getCurrentUin();
+  const { wsClient } = logicClient;
   let failures = 0;
-  while (failures < MAX_FAILURES && uin === roleServerData.getCurrentUin()) {
+  while (failures < MAX_FAILURES && wsClient === logicClient.wsClient) {
     if ((await send()).isSucc) return;
     // A line that is away says nothing of the server.
     if (logicClient.connected) failures++;
