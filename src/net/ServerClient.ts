@@ -5,7 +5,7 @@ import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { netEnvironment } from './environment';
 import { failed } from './rpc/client';
-import { clientError } from './rpc/error';
+import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 import { type ConnectResult, RpcSocketClient } from './rpc/socketClient';
 import { succeeded } from './success';
@@ -79,7 +79,7 @@ export abstract class BaseClient {
 
   /** Never throws: without a connection the call fails at once. */
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
-    if (!this.wsClient) return failed(clientError('WebSocket is not connected', 'WS_NOT_OPEN'));
+    if (!this.wsClient) return failed(notConnected());
     const result = await this.wsClient.call(route, request);
     // A screen that draws again after a failed call would only make the same call once more.
     if (succeeded(result)) news.note(route);

@@ -34,6 +34,7 @@ export interface Hold {
 
 const holds = new Map<Busy, Hold>();
 const settled = new WeakSet<Hold>();
+const doubted = new WeakSet<Hold>();
 
 /** Null when it is held already. A held button is not `interactable`, whatever its screen says meanwhile. */
 export function hold(busy: Busy): Hold | null {
@@ -48,6 +49,7 @@ export function hold(busy: Busy): Hold | null {
     doubt() {
       if (holds.get(busy) !== taken) return;
       settled.add(taken);
+      doubted.add(taken);
       if (busy instanceof Button) busy.isHeld = false;
     },
     giveBack() {
@@ -67,10 +69,10 @@ export function isUnderWay(busy: Busy): boolean {
   return taken !== undefined && !settled.has(taken);
 }
 
-/** Of something that rests though nothing is under way any more. */
-export function settledHold(busy: Busy): Hold | null {
+/** Of something of which nobody knows what has come of it. */
+export function doubtedHold(busy: Busy): Hold | null {
   const taken = holds.get(busy);
-  return taken && settled.has(taken) ? taken : null;
+  return taken && doubted.has(taken) ? taken : null;
 }
 
 /** For whoever leaves a page: the answers that it was waiting for no longer count. */

@@ -1,11 +1,12 @@
 /** The one way in which screens call a server for the player. */
-import { type Hold, hold, settledHold } from '../../components/base/pending';
+import { doubtedHold, type Hold, hold } from '../../components/base/pending';
 import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
 import { waits } from '../../core/waits';
 import { GAME_CODE } from '../../define';
 import { type Button, type Component, DOUBLE_TAP, timers } from '../../engine';
-import { type RpcError, timeoutError } from '../../net/rpc/error';
+import { failed } from '../../net/rpc/client';
+import { notConnected, type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
 import { heard } from '../../net/success';
 import { baseTips } from './BaseTips';
@@ -88,7 +89,7 @@ export async function request<R extends Reply>(
 ): Promise<R | null> {
   const busy = guard && hold(guard);
   if (guard && !busy) {
-    await remind(settledHold(guard));
+    await remind(doubtedHold(guard));
     return null;
   }
   let end: 'giveBack' | 'settle' | 'doubt' = 'giveBack';
@@ -96,18 +97,23 @@ export async function request<R extends Reply>(
     const call = send();
     if (!call) return null;
     const reply = heard(await inTime(call));
-    const res = reply.isSucc ? reply.res : await rules.lookAgain?.();
+    const res = reply.isSucc ? reply.res : await outcomeOf(reply.err, guard, rules);
     if (!res) {
-      if (rules.spends && guard) noteLostPayment(guard);
       if (rules.spends && res === undefined) end = 'doubt';
       if (!reply.isSucc) tell(wordsOfLoss(reply.err, rules, res === false ? UNCHANGED : UNHEARD), rules);
       return null;
     }
+    if (isStillOpen(res, guard, rules)) {
+      if (!rules.spends) return null;
+      end = 'doubt';
+      tell(UNHEARD, rules);
+      return null;
+    }
+    forgetLoss(guard);
     const isCurrent = busy?.isKept ?? true;
     if (res.code !== GAME_CODE.SUCCESS) {
       if (rules.holdsRefused && res.code !== GAME_CODE.ROLE_TIP_SEND_VERIFY_CODE) end = 'settle';
-      if (isRepeated(res, rules)) return null;
-      tell(isStillAtWork(guard, res) ? UNHEARD : wordsOfRefusal(res, rules), rules);
+      tell(wordsOfRefusal(res, rules), rules);
       if (isCurrent) rules.refused?.(res);
       return null;
     }
@@ -129,31 +135,43 @@ async function remind(unheard: Hold | null): Promise<void> {
   unheard.giveBack();
 }
 
-/**
- * "The same call is still being answered", whose answer will tell, shares its number with "too few ingots". A call that
- * spends is not sent again while it is open, so there the number means the ingots, unless one was lost just before.
- */
-const isRepeated = ({ code }: Reply, { spends }: Pick<RequestRules<Reply>, 'spends'>) =>
-  code === GAME_CODE.REQUEST_IS_EXIST && !spends;
-
-/** So long a server may still be at work on a call that was given up. */
-const STILL_AT_WORK_MS = 20_000;
-/** Whose payment was. */
-const givenUp = new Set<Component>();
-
-function noteLostPayment(guard: Component): void {
-  givenUp.add(guard);
-  timers.after(STILL_AT_WORK_MS, () => givenUp.delete(guard));
+/** Of a call without a reply. One that never left the device has changed nothing. */
+async function outcomeOf<R extends Reply>(error: RpcError, guard: Component | null, { lookAgain }: RequestRules<R>) {
+  if (error.type === 'ClientError') return false;
+  noteLoss(guard);
+  return lookAgain?.();
 }
 
-const isStillAtWork = (guard: Component | null, { code }: Reply) =>
-  code === GAME_CODE.REQUEST_IS_EXIST && guard !== null && givenUp.has(guard);
+/** So long a server may still be at work on a call whose reply was lost. */
+const STILL_AT_WORK_MS = 20_000;
+/** Whose reply was, and what ends that time. */
+const losses = new Map<Component, () => void>();
 
-/** A call without a result, or one that never ends, counts as lost. */
+function noteLoss(guard: Component | null): void {
+  if (!guard) return;
+  forgetLoss(guard);
+  const stopTimer = timers.after(STILL_AT_WORK_MS, () => losses.delete(guard));
+  losses.set(guard, stopTimer);
+}
+
+function forgetLoss(guard: Component | null): void {
+  if (!guard) return;
+  losses.get(guard)?.();
+  losses.delete(guard);
+}
+
+/**
+ * "The same call is still being answered" shares its number with "too few ingots". To a call that spends it means the
+ * ingots, unless the reply to the one before was lost: otherwise that one has ended.
+ */
+const isStillOpen = ({ code }: Reply, guard: Component | null, { spends }: Pick<RequestRules<Reply>, 'spends'>) =>
+  code === GAME_CODE.REQUEST_IS_EXIST && (!spends || (guard !== null && losses.has(guard)));
+
+/** One that never ends counts as lost. */
 function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
   return new Promise((resolve, reject) => {
-    const lose = () => resolve({ isSucc: false, err: timeoutError() });
-    waits.for(call, lose).then((reply) => (reply ? resolve(reply) : lose()), reject);
+    const lose = () => resolve(failed(timeoutError()));
+    waits.for(call, lose).then((reply) => resolve(reply ?? failed(notConnected())), reject);
   });
 }
 

@@ -37,3 +37,6 @@ export const networkError = (details: { code?: string; httpCode?: number } = {})
 export const timeoutError = () => new RpcError({ message: 'Request Timeout', type: 'NetworkError', code: 'TIMEOUT' });
 
 export const clientError = (message: string, code: string) => new RpcError({ message, type: 'ClientError', code });
+
+/** Nothing was sent. */
+export const notConnected = () => clientError('WebSocket is not connected', 'WS_NOT_OPEN');

@@ -1,6 +1,6 @@
 import type { Msg, MsgRoute } from '../../protocols';
 import { failed, RpcClient, type RpcOptions } from './client';
-import { clientError, RpcError } from './error';
+import { notConnected, RpcError } from './error';
 import { HEARTBEAT_FRAME, isHeartbeat } from './frames';
 import type { Log, SocketAdapter } from './seams';
 
@@ -124,7 +124,7 @@ export class RpcSocketClient extends RpcClient {
   }
 
   private async send(frame: Uint8Array): Promise<RpcError | null> {
-    return this.isConnected ? this.socket.send(frame) : clientError('WebSocket is not connected', 'WS_NOT_OPEN');
+    return this.isConnected ? this.socket.send(frame) : notConnected();
   }
 
   private async open(attempt: Waiter<ConnectResult>): Promise<void> {

@@ -6,9 +6,9 @@ import { formMgr } from '../../../src/core/formMgr';
 import { assets, type Button, instantiate, prefab, register } from '../../../src/engine';
 import { play, tap } from '../../../src/engine/headless';
 import { BaseTips } from '../../../src/form/tips/BaseTips';
-import { onRequest, type Reply, type RequestRules, UNHEARD } from '../../../src/form/tips/request';
+import { onRequest, type Reply, type RequestRules, request, UNHEARD } from '../../../src/form/tips/request';
 import { slideTips } from '../../../src/form/tips/slideTips';
-import { timeoutError } from '../../../src/net/rpc/error';
+import { clientError, timeoutError } from '../../../src/net/rpc/error';
 import type { CallResult } from '../../../src/net/rpc/frames';
 import { openStage } from '../../core/stage';
 
@@ -44,6 +44,8 @@ beforeEach(() => {
 
 type Answer = CallResult<Reply> | null;
 const lost: Answer = { isSucc: false, err: timeoutError() };
+const unsent: Answer = { isSucc: false, err: clientError('WebSocket is not connected', 'WS_NOT_OPEN') };
+const UNCHANGED = '这次没有成功，再试一次吧';
 const reply = (code: number): Answer => ({ isSucc: true, res: { code } });
 
 /** A list of one row whose button was tapped, and the answers to its calls in their order. */
@@ -82,12 +84,14 @@ it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: str
     works: true,
   },
   { name: 'a repeated call', answer: reply(16), works: true },
+  { name: 'a repeated call that a refusal would hold', answer: reply(16), rules: { holdsRefused: true }, works: true },
   { name: 'too few ingots', answer: reply(16), rules: { spends: true }, text: '领取错误元宝不够 ', works: true },
   { name: 'a lost reply', answer: lost, text: UNHEARD, works: true },
   { name: 'a loss that nobody asked about', answer: lost, rules: { lost: null }, works: true },
   { name: 'a loss where no refusal is told', answer: lost, rules: { refusal: '' }, works: true },
   { name: 'a loss with words', answer: lost, rules: { lost: (e) => e.message }, text: 'Request Timeout', works: true },
   { name: 'no result', answer: null, rules: { lost: '断线' }, text: '断线', works: true },
+  { name: 'a call without a line', answer: unsent, text: UNCHANGED, works: true },
   { name: 'no answer ever', rules: { lost: '断线' }, text: '断线', works: true },
   { name: 'a lost reply to a payment', answer: lost, rules: { spends: true }, text: UNHEARD, works: true },
 ])('after $name the button works: $works; in a refilled cell always', async ({ answer, rules, text, works }) => {
@@ -148,6 +152,49 @@ it.each([
   answers[1]!(reply(16));
   await play(0);
   expect(formMgr.getBaseForm(BaseTips)?.descLabel?.text).toBe(words);
+});
+
+it.each([null, unsent])(
+  'a payment that found no line, and so was not sent, is sent by the next tap',
+  async (answer) => {
+    const { button, answers } = await tapRow({ spends: true, lost: null });
+    answers[0]!(answer);
+    await play(1);
+    tap(button.node);
+    expect(answers).toHaveLength(2);
+    answers[1]!(reply(0));
+  },
+);
+
+it('while a server is still at work on a lost payment each tap that pays follows a reminder, until it answers', async () => {
+  const { button, answers } = await tapRow({ spends: true });
+  const told = [];
+  for (const answer of [lost, reply(16), reply(0), reply(16)]) {
+    answers.at(-1)!(answer);
+    await play(1);
+    told.push(formMgr.getBaseForm(BaseTips)?.descLabel?.text);
+    formMgr.destroyAllForm();
+    const calls = answers.length;
+    tap(button.node);
+    await play(1);
+    const isReminded = answers.length === calls;
+    told.push(isReminded);
+    if (isReminded) tap(button.node);
+  }
+  answers.at(-1)!(reply(0));
+  expect(told).toEqual([UNHEARD, true, UNHEARD, true, undefined, false, '领取错误元宝不够 ', false]);
+});
+
+it('a refusal that holds a whole cell is not told as a lost reply', async () => {
+  const { row, answers } = await tapRow();
+  const tell = vi.spyOn(slideTips, 'addTips').mockClear();
+  answers[0]!(reply(0));
+  const send = vi.fn(async () => reply(12));
+  for (const _tap of [1, 2]) {
+    void request(row, send, { holdsRefused: true });
+    await play(1);
+  }
+  expect([send.mock.calls.length, tell.mock.calls]).toEqual([1, []]);
 });
 
 it('leaves a button disabled that a push has disabled before the reply', async () => {
