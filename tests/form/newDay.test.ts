@@ -4,7 +4,9 @@ import { PROPS } from '../../content/tables/propIDs';
 import { sendMail } from '../../sandbox/logic/mail/post';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
-import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { ACTIVITY_TAB_TYPE } from '../../src/define';
+import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constant';
+import { game, ScrollView } from '../../src/engine';
 import { openAt, type Session } from '../play/openAs';
 
 const MONTHS_END = '2025-09-30T23:59:50';
@@ -34,6 +36,25 @@ test.each([
   await me.finish(formMgr.openFormPath(path));
   expect(me.texts(me.find('mapNameLabel'))).not.toEqual(yesterdays);
   expect([begun]).toEqual([await begunBy(me, 'startBattleBtn')]);
+});
+
+test('a new day takes no list out of the player’s hand', async () => {
+  const me = await openAt('2025-09-17T23:59:50');
+  for (const [path, ...page] of [
+    [FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.CONTINUOUS_DAILY_RECHARGE],
+    [FormPath.CONTINUE_RECHARGE_FORM],
+    [FormPath.FOUR_RANK_FORM],
+    [FormPath.OPEN_GROUP_RANK_FORM],
+    [FormPath.TRADE_FORM],
+    [FormPath.WAR_ORDER_FORM],
+    [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_WELFARE, 0],
+  ] as const)
+    await me.finish(formMgr.openFormPath(path, ...(page as never[])));
+  const lists = game.root.findComponents(ScrollView).filter((list) => list.wheel(0, 50));
+  const places = () => lists.map(({ node, content }) => [node.name, content!.y]);
+  const scrolled = places();
+  await me.wait(60);
+  expect(places()).toEqual(scrolled);
 });
 
 test('whoever would join the four for yesterday’s boss sees first whom he is to fight today', async () => {

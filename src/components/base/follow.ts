@@ -64,7 +64,8 @@ export const follow = (owner: Component, draw: Draw): Promise<void> => begin(byN
 
 /**
  * The same for what a screen asks a server for, sorts, or counts from today on: does it now, and anew on each later day,
- * once the player's own things have been fetched for that.
+ * once the player's own things have been fetched for that. Lists stay under his hand then too: `showPage`, or
+ * `replaceListData` where there is but one page.
  *
  *     override initForm() {
  *       return eachDay(this, () => this.showRanks());

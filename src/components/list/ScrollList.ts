@@ -70,6 +70,8 @@ export class ScrollList<T = unknown> extends BinderForm {
   /** The owner's own list, not a copy. */
   arrItemGridDatas: T[] = [];
 
+  /** What `showPage` showed last. */
+  private page: unknown;
   lastContentY = 0;
   /** The height of the window of cells. */
   itemCachePosY = 0;
@@ -181,6 +183,13 @@ export class ScrollList<T = unknown> extends BinderForm {
       this.allCells.map(({ scrollItemIdx }) => inWindow(scrollItemIdx + newRows * colCount)),
     );
     this.sortCells(content);
+  }
+
+  /** For an owner that fills the list again later: the same page stays under the player's hand, another begins at its top. */
+  showPage(page: unknown, list: T[]): void {
+    if (page === this.page) this.replaceListData(list);
+    else this.updateListData(list);
+    this.page = page;
   }
 
   private get rowHeight(): number {

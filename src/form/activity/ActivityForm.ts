@@ -3,7 +3,9 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import type { MenuLabelInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
+import { ObjectUtil } from '../../core/objectUtil';
 import { waits } from '../../core/waits';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
@@ -48,6 +50,8 @@ export class ActivityForm extends BaseForm {
   panels!: PanelHost;
   /** They put the entries in their order. */
   private bills: Promise<void> = Promise.resolve();
+  /** Those that the menu shows: it stays as it is scrolled while they do. */
+  private tabs: MenuLabelInfo[] = [];
   private chosen: [menu: number, subMenu: number] = [TAB.NOTICE, 0];
 
   override async loadForm(): Promise<void> {
@@ -59,20 +63,26 @@ export class ActivityForm extends BaseForm {
 
   override async initForm(menu = TAB.NOTICE, subMenu = 0): Promise<void> {
     this.chosen = [menu, subMenu];
+    this.tabs = [];
     this.bills = logicClient.getRechargeRecordListByTime();
     await eachDay(this, this.showTabs);
   }
 
   private async showTabs(): Promise<void> {
     const tabs = hubTabs();
-    await this.slideMenu.init({
+    if (!ObjectUtil.isEqual(tabs, this.tabs)) await this.showMenu(tabs);
+    await waits.soon(this.bills);
+    if (this.isValid) await this.updateSelectMenu(...listedEntry(tabs, ...this.chosen));
+  }
+
+  private showMenu(tabs: MenuLabelInfo[]): Promise<void> {
+    this.tabs = tabs;
+    return this.slideMenu.init({
       rowSpaceY: 5,
       subSpaceY: 1,
       arrMenuLabelInfoList: tabs,
       callBack: (tab, entry) => this.onClickSlideMenuGrid(tab, entry),
     });
-    await waits.soon(this.bills);
-    if (this.isValid) await this.updateSelectMenu(...listedEntry(tabs, ...this.chosen));
   }
 
   onClickSlideMenuGrid(menu: number, subMenu = -1): Promise<unknown> {
@@ -101,7 +111,7 @@ export class ActivityForm extends BaseForm {
     this.activityNameLabel.text = entry?.subMenuLabel ?? tab?.menuLabel ?? '';
     this.activityTimeLabel.text = hasTime ? timeText(info, game) : '';
     this.activityTimeLabel.node.parent!.active = Boolean(hasTime);
-    this.activityScrollList.updateListData(rateAndSort(info, periodOf(info, game)));
+    this.activityScrollList.showPage(info, rateAndSort(info, periodOf(info, game)));
   }
 
   /** The rows keep their order until their tab is chosen again. */

@@ -45,7 +45,7 @@ export abstract class EntryList extends BaseForm {
     this.activityNoteLabel.text = isOn ? info.titleDesc || info.title : this.formTitleLabel.text;
     this.activityTimeLabel.text = time;
     this.activityTimeLabel.node.parent!.active = time !== '';
-    this.activityScrollList.updateListData(isOn ? rateAndSort(info, window) : []);
+    this.activityScrollList.showPage(info, isOn ? rateAndSort(info, window) : []);
     return follow(this, this.notifyUpdateActivityAwardData);
   }
 

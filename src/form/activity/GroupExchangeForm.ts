@@ -58,7 +58,7 @@ export class GroupExchangeForm extends BaseForm {
     this.activityTimeLabel.text =
       span?.map((time) => TimeUtil.formatDate(time * 1000)).join('-') ?? '活动已下架活不存在的活动';
     this.resetLabel.text = RESETS[info?.activityResetType ?? 0] ?? '';
-    this.activityScrollList.updateListData(info?.arrActivityAwardInfoList ?? []);
+    this.activityScrollList.replaceListData(info?.arrActivityAwardInfoList ?? []);
   }
 
   notifyUpdatePropData(): void {

@@ -76,7 +76,8 @@ export class HistoryActivityForm extends BaseForm {
   private showGoods(menu: number): void {
     const activities = menu in ACTIVITIES ? activityServerData.getGameActivityDataByActivityId(ACTIVITIES[menu]!) : [];
     const end = Math.max(0, ...activities.map(({ endTime }) => endTime));
-    this.activityScrollList.updateListData(
+    this.activityScrollList.showPage(
+      menu,
       activities.flatMap(
         ({ uniqueId }) => analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [],
       ),

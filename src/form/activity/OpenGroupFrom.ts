@@ -78,7 +78,7 @@ export class OpenGroupFrom extends BaseForm {
     if (!SALES.includes(menu) && !LADDERS.includes(menu)) return;
     const list = SALES.includes(menu) ? this.discountScrollList : this.activityScrollList;
     list.node.active = true;
-    list.updateListData([...info.arrActivityAwardInfoList]);
+    list.showPage(info, [...info.arrActivityAwardInfoList]);
   }
 
   notifyUpdateActivityAwardData(): void {

@@ -108,7 +108,7 @@ export class OpenGroupRankForm extends BaseForm {
     this.baseMenu.updateMenuStatus(binding.menuIndex);
     if (accountServerData.getCurrentGroup())
       this.activityTimeLabel.text = `活动时间:${dateText(beginTime, 'yyyy-MM-dd')}-${dateText(endTime)}`;
-    this.awardScrollList.updateListData(info.arrActivityAwardInfoList.filter(isForPlaces));
+    this.awardScrollList.showPage(info, info.arrActivityAwardInfoList.filter(isForPlaces));
     this.baseActivityAwardInfo = info.arrActivityAwardInfoList.filter((entry) => !isForPlaces(entry)).at(-1) ?? null;
     void fillItems(this.baseGoodsNode, awardRecords(this.baseActivityAwardInfo?.arrAwardPropInfoList));
     this.isRankKnown = false;

@@ -30,7 +30,7 @@ export class RankAwardDataForm extends BaseForm {
     );
     if (!this.isValid) return;
     const records = [...roleServerData.getRankAwardDataList()].sort((a, b) => b.status - a.status);
-    this.awardScrollList.updateListData(records);
+    this.awardScrollList.replaceListData(records);
     await follow(this, () => this.awardScrollList.refreshItemData());
   }
 }

@@ -112,7 +112,7 @@ export class TradeForm extends BaseForm {
   private async showShops(): Promise<void> {
     show(this.shopListNode);
     const shops = await fetchFor(this, () => logicClient.ApiGetPersonalShopByGroup(0, SHOP_PLACES), 'page');
-    if (shops) this.shopList.updateListData(Array.from({ length: SHOP_PLACES }, (_, i) => shops[i] ?? VACANT));
+    if (shops) this.shopList.replaceListData(Array.from({ length: SHOP_PLACES }, (_, i) => shops[i] ?? VACANT));
   }
 
   private async showLog(): Promise<void> {

@@ -121,7 +121,10 @@ export class WarOrderForm extends BaseForm {
     if (open) this.endTimeLabel.text = deadline(open.endTime);
     const info = analysesActivityConfig.getWarOrderInfoByUid(uniqueId);
     if (info) {
-      this.list.updateListData(info.arrWarOrderAwardInfoList.map((tier) => ({ ...tier, uniqueId })));
+      this.list.showPage(
+        info,
+        info.arrWarOrderAwardInfoList.map((tier) => ({ ...tier, uniqueId })),
+      );
       this.paidTrackLabel.text = `${info.orderName}${info.rechargeValue}元`;
       this.orderDescLabel.text = info.orderDesc;
       this.newNameLabel.text = info.orderName;

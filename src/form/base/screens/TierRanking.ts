@@ -56,7 +56,7 @@ export abstract class TierRanking extends BaseForm {
   ): Promise<void> {
     const ranks = await fetchFor(this, fetch);
     if (!ranks) return;
-    this.activityScrollList.updateListData(tierRows(activity, ranks));
+    this.activityScrollList.replaceListData(tierRows(activity, ranks));
     const own = ranks.find(({ uin, mateUin }) => [uin, mateUin].includes(roleServerData.getCurrentUin()));
     this.rankIndexLabel.text = own ? `第${own.rankIndex}名` : '未进入排名';
   }

@@ -141,12 +141,12 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
     const battle = this.guildTeamInfo;
     if (!battle) return;
     const entries = await fetchFor(this, () => logicClient.ApiGetRankGuildTeamList(battle.uniqueId), 'ranking');
-    if (entries) this.rankList.updateListData(entries);
+    if (entries) this.rankList.replaceListData(entries);
   }
 
   private showRankAwards(): void {
     const [activity] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_TEAM_RANK);
-    if (activity) this.awardList.updateListData(activity.arrActivityAwardInfoList);
+    if (activity) this.awardList.replaceListData(activity.arrActivityAwardInfoList);
   }
 
   // ---------------------------------------------------------------- the teams

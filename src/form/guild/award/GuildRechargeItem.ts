@@ -36,7 +36,7 @@ export class GuildRechargeItem extends BinderForm {
     this.titleLabel.text = info.title;
     this.timeLabel.text = spanText(window);
     this.noteLabel.text = `注意：${info.titleDesc}`;
-    this.entryList.updateListData(rateAndSort(info, window));
+    this.entryList.showPage(info, rateAndSort(info, window));
     await follow(this, () => this.entryList.refreshItemData());
   }
 
@@ -45,7 +45,7 @@ export class GuildRechargeItem extends BinderForm {
     this.titleLabel.text = '活动未开启';
     this.timeLabel.text = '';
     this.noteLabel.text = '';
-    this.entryList.updateListData([]);
+    this.entryList.showPage(null, []);
   }
 }
 register('GuildRechargeItem', GuildRechargeItem);

@@ -25,7 +25,7 @@ export class GuildSeasonRankItem extends GuildRankPanel {
   async updateGuildSeasonRankData(): Promise<void> {
     this.showActivity();
     const guilds = await fetchFor(this, () => logicClient.ApiGetGuildSeasonRankDataList());
-    if (guilds) this.rankList.updateListData(rankGuilds(guilds));
+    if (guilds) this.rankList.replaceListData(rankGuilds(guilds));
   }
 }
 register('GuildSeasonRankItem', GuildSeasonRankItem);
