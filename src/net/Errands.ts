@@ -17,6 +17,11 @@ export class Errands<Client extends { connected: boolean }> {
 
   constructor(private readonly client: Client) {}
 
+  /** Whether something has yet to come. */
+  get isBehind(): boolean {
+    return this.missed.size > 0;
+  }
+
   /** One after another. Ends when each has been tried once. */
   async run(...errands: Errand<Client>[]): Promise<void> {
     for (const errand of errands) {

@@ -8,6 +8,7 @@ import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
 import { FORM_EVENT } from '../define/constant';
+import { game } from '../engine';
 import type {
   BattleCardInfo,
   CardData,
@@ -217,4 +218,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
 export const logicClient = new LogicClient();
 EventListener.on(FORM_EVENT.NEW_DAY, logicClient.beginDay, logicClient);
+// The device's date may have been set, which is none of the server's business.
+game.on('slept', logicClient.askForTime, logicClient);
 baseData.services.getRechargeRecordListByTime = () => logicClient.getRechargeRecordListByTime();

@@ -1,6 +1,6 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { FORM_EVENT, SERVER_TYPE } from '../define/constant';
-import type { Res } from '../protocols';
+import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
 import { netEnvironment } from './environment';
 import type { CallResult } from './rpc/frames';
@@ -28,10 +28,24 @@ export abstract class LogicConnection extends BaseClient {
   }
 
   async bindServer(): Promise<CallResult<Res<'logic/LogicBind'>> | null> {
-    const uin = this.currentUin();
-    const request = uin ? this.bindRequest(uin) : null;
+    const request = this.ownRequest();
     if (!request) return null;
     this.countBind();
+    return this.bind(request);
+  }
+
+  /** On a line that has stayed: only the reply to a bind tells the time. */
+  async askForTime(): Promise<void> {
+    const request = this.ownRequest();
+    if (request && this.connected) await this.bind(request);
+  }
+
+  private ownRequest() {
+    const uin = this.currentUin();
+    return uin ? this.bindRequest(uin) : null;
+  }
+
+  private async bind(request: Req<'logic/LogicBind'>): Promise<CallResult<Res<'logic/LogicBind'>>> {
     const result = await this.call('logic/LogicBind', request);
     if (succeeded(result) && result.res.systemTime) systemTimeMgr.setSystemTime(result.res.systemTime);
     return result;

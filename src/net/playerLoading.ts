@@ -63,9 +63,10 @@ export const EACH_DAY: Errand<LogicClient>[] = [
   loadRankAwards,
   loadBills,
   loadGuildMonth,
-  async ({ connected }) => {
+  // Screens show what there is, and once more when the rest has come.
+  async ({ connected, errands }) => {
     if (connected) news.days += 1;
-    return connected;
+    return connected && !errands.isBehind;
   },
 ];
 

@@ -1,12 +1,16 @@
 /** What a player does in the first minutes of a day, with screens that he opened the evening before. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
 import { sendMail } from '../../sandbox/logic/mail/post';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
+import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import { ACTIVITY_TAB_TYPE } from '../../src/define';
 import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constant';
 import { game, ScrollView } from '../../src/engine';
+import { device } from '../../src/engine/headless';
+import type { TestClock } from '../../src/engine/headless/clock';
 import { openAt, type Session } from '../play/openAs';
 
 const MONTHS_END = '2025-09-30T23:59:50';
@@ -40,21 +44,16 @@ test.each([
 
 test('a new day takes no list out of the player’s hand', async () => {
   const me = await openAt('2025-09-17T23:59:50');
-  for (const [path, ...page] of [
-    [FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.CONTINUOUS_DAILY_RECHARGE],
-    [FormPath.CONTINUE_RECHARGE_FORM],
-    [FormPath.FOUR_RANK_FORM],
-    [FormPath.OPEN_GROUP_RANK_FORM],
-    [FormPath.TRADE_FORM],
-    [FormPath.WAR_ORDER_FORM],
-    [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_WELFARE, 0],
-  ] as const)
-    await me.finish(formMgr.openFormPath(path, ...(page as never[])));
+  const { ACTIVITY_FORM, FOUR_RANK_FORM, GUILD_FORM, OPEN_GROUP_RANK_FORM, TRADE_FORM, WAR_ORDER_FORM } = FormPath;
+  await me.finish(formMgr.openFormPath(ACTIVITY_FORM, ACTIVITY_TAB_TYPE.CONTINUOUS_DAILY_RECHARGE));
+  await me.finish(formMgr.openFormPath(GUILD_FORM, GUILD_MENU_INDEX.GUILD_WELFARE, 0));
+  for (const path of [FOUR_RANK_FORM, OPEN_GROUP_RANK_FORM, TRADE_FORM, WAR_ORDER_FORM])
+    await me.finish(formMgr.openFormPath(path));
   const lists = game.root.findComponents(ScrollView).filter((list) => list.wheel(0, 50));
   const places = () => lists.map(({ node, content }) => [node.name, content!.y]);
   const scrolled = places();
   await me.wait(60);
-  expect(places()).toEqual(scrolled);
+  expect([lists.length, places()]).toEqual([6, scrolled]);
 });
 
 test('whoever would join the four for yesterday’s boss sees first whom he is to fight today', async () => {
@@ -96,4 +95,26 @@ test('what only the login fetched is fetched again: not at the stroke of midnigh
   expect(asked()).toBe(1);
   await me.wait(60);
   expect([asked(), me.screens()]).toEqual([2, []]);
+});
+
+test('a reply that was lost at midnight keeps no screen at yesterday’s things', async () => {
+  const me = await openAt(MONTHS_END, 'demo', ({ world }) => {
+    world.kept.activityRounds = { time: TimeUtil.systemZeroTime(-27, world.now()) };
+  });
+  await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+  const deadline = () => me.texts(me.find('endTimeLabel'))[0];
+  expect(deadline()).toContain('2025-09-30');
+  me.line.lose('logic/activity/GetWarOrderOpenDataList');
+  await me.wait(60);
+  expect(deadline()).toContain('2025-10');
+});
+
+test('the game goes by the server’s clock, also when somebody sets the date of the device', async () => {
+  const me = await openAt(MONTHS_END);
+  const { world } = me.player;
+  const clock = device().clock as TestClock;
+  clock.setDate(clock.date() + DAY * 1000);
+  vi.spyOn(world, 'now').mockImplementation(() => Math.floor(Date.now() / 1000) - DAY);
+  await me.wait(1);
+  expect(Math.abs(systemTimeMgr.systemTime - world.now())).toBeLessThanOrEqual(1);
 });

@@ -12,7 +12,7 @@ const FRAME_MS = 1000 / 60;
 /** Displays call a little early or late; that much before its time a frame is still taken. */
 const EARLY_MS = 1.5;
 const LONGEST_DT = 0.1;
-/** Clocks may differ; by more than this, the device has slept. */
+/** Clocks may differ; by more than this, the device has slept, or somebody has set its date. */
 const SLEPT_MS = 60_000;
 
 interface Stats {
@@ -26,7 +26,7 @@ interface Stats {
 /** Fills the canvas of a scene; its components wake once the canvas stands in the tree. */
 type SceneBuilder = (canvas: Node) => void;
 
-/** The frame loop and the scene. Events: "before-draw" and "after-draw". */
+/** The frame loop and the scene. Events: "before-draw" and "after-draw", and "slept" when only the date told of a gap. */
 class Game extends Emitter {
   /** Above all scenes; its origin is the lower left of the visible area. */
   readonly root = makeRoot();
@@ -129,7 +129,9 @@ class Game extends Emitter {
     const byDate = date - this.lastDate;
     this.last = now;
     this.lastDate = date;
-    return byDate - passed > SLEPT_MS ? byDate : passed;
+    if (byDate - passed <= SLEPT_MS) return passed;
+    this.emit('slept');
+    return byDate;
   }
 
   private draw(now: number): void {
