@@ -201,16 +201,23 @@ test.each<[string, (line: Line) => unknown, number?]>([
   expect(foodAt(1, 0)?.modelData.modelID).toBe(stove);
 });
 
-test('a field that waits for the line does not replace what the player has won elsewhere before his next login', async () => {
-  const { me, battle } = await playing(10102);
-  me.line.tamper('up', FIELD, () => null);
-  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.until(() => me.line.calls(DECK).length);
-  await me.wait(0.5);
-  await me.finish(logicClient.stop(true));
-  const elsewhere = { surplusFireValue: 0, arrBattleGridDataList: [standing(stove, 5)] };
-  layouts(me.player)['chapter 1'] = elsewhere;
-  await me.finish(logIn('demo'));
-  await me.wait(15);
-  expect(layouts(me.player)['chapter 1']).toEqual(elsewhere);
-});
+test.each([DECK, FIELD] as const)(
+  'a field that waits for %s does not replace what was won elsewhere before the next login',
+  async (route) => {
+    const { me, battle } = await playing(10102);
+    let isLost = false;
+    me.line.tamper('up', route, () => {
+      isLost = true;
+      return null;
+    });
+    battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => isLost);
+    await me.wait(0.5);
+    await me.finish(logicClient.stop(true));
+    const elsewhere = { surplusFireValue: 0, arrBattleGridDataList: [standing(stove, 5)] };
+    layouts(me.player)['chapter 1'] = elsewhere;
+    await me.finish(logIn('demo'));
+    await me.wait(15);
+    expect(layouts(me.player)['chapter 1']).toEqual(elsewhere);
+  },
+);

@@ -36,6 +36,8 @@ export interface BattleEnd {
   counts: ReadonlyMap<string, number>;
   /** The player's best on this map before this battle. */
   mapData: MapData | undefined;
+  /** Of the login in which it was fought: only a login brings another one. */
+  connection: typeof logicClient.wsClient;
 }
 
 export async function showBattleGameOver(
@@ -49,7 +51,7 @@ export async function showBattleGameOver(
   record.teamData = battleServerData.getTeamData() ?? record.teamData;
   const mapData = battleServerData.getMapDataById(record.mapId);
   if (form.battleGameResultData) announce(form.battleGameResultData, mapData);
-  else await sendResult(form, { record, grids, avatar, counts, mapData });
+  else await sendResult(form, { record, grids, avatar, counts, mapData, connection: logicClient.wsClient });
 }
 
 function announce(result: BattleGameResultData, mapData: MapData | undefined): void {
@@ -87,7 +89,7 @@ async function handOver(end: BattleEnd, result: BattleGameResultData, deck: Card
   const isOwnField = !teamData && !battleServerData.isMapTest && result.battleType === BATTLE_TYPE.PASS;
   if (deck) {
     rememberDeck(deck.map(({ uniqueId }) => uniqueId));
-    await save(() => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
+    await save(end, () => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
   }
   if (isOwnField) await saveField(end, result);
 }
@@ -107,36 +109,36 @@ export function showResultAgain(form: BattleForm): void {
 }
 
 /** Some kinds of maps carry the field over to their next stage. */
-async function saveField({ record, grids, avatar, counts }: BattleEnd, result: BattleGameResultData): Promise<void> {
+async function saveField(end: BattleEnd, result: BattleGameResultData): Promise<void> {
+  const { record, grids, avatar, counts } = end;
   const map = analysesChapterConfig.getMapInfoById(record.mapId);
   if (!map) return;
   const { mapType, chapterId } = map;
   const fire = record.surplusFireValue;
   if (mapType === MAP_TYPE.GUILD_EXPEDITION)
-    await save(() => logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids));
+    await save(end, () => logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids));
   if (result.resultType !== BATTLE_RESULT_TYPE.SUCCESS) return;
 
   if (mapType === MAP_TYPE.CHALLENGE) {
     const cards = cardServerData.getBattleSelectCardDataList();
     // One that is gone was not in the hand. Its heir may come later.
     for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? card.cardCount;
-    await save(() => logicClient.ApiSaveChallengeSelectCardUidList(cards));
-    await save(() => logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar)));
+    await save(end, () => logicClient.ApiSaveChallengeSelectCardUidList(cards));
+    await save(end, () => logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar)));
   } else if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) {
     const keptFire = mapType === MAP_TYPE.FUSION ? fire : 0;
     const cells = withAvatar(grids, avatar);
-    await save(() => logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, cells, []));
+    await save(end, () => logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, cells, []));
   }
 }
 
 /**
- * Each record is a whole one, so it may go again when nobody knows what has become of it. It ends with the login, which
- * alone brings another connection: by the next one the role may have played elsewhere, or be another.
+ * Each record is a whole one, so it may go again when nobody knows what has become of it. By the next login the role may
+ * have played elsewhere, or be another.
  */
-async function save(send: () => Promise<{ isSucc: boolean }>): Promise<void> {
-  const { wsClient } = logicClient;
+async function save({ connection }: BattleEnd, send: () => Promise<{ isSucc: boolean }>): Promise<void> {
   let failures = 0;
-  while (failures < MAX_FAILURES && wsClient === logicClient.wsClient) {
+  while (failures < MAX_FAILURES && connection === logicClient.wsClient) {
     if ((await send()).isSucc) return;
     // A line that is away says nothing of the server.
     if (logicClient.connected) failures++;
