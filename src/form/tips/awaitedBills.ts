@@ -44,19 +44,18 @@ const isRecent = ({ since }: Awaited) => Math.abs(systemTimeMgr.systemTime - sin
 /** The money for the order with this tag is taken. Plain ingots can be bought as often as one likes. */
 export function awaitBill(tag: string): void {
   if (readTag(tag).rechargeType === RECHARGE_TYPE.MONEY) return;
-  const others = stored().filter((one) => isRecent(one) && !isSameOffer(one.tag, tag));
+  const others = stored().filter((one) => isRecent(one) && one.tag !== tag);
   local.setGlobalData(STORED_AS, [...others, { tag, since: systemTimeMgr.systemTime }]);
 }
 
-/** There will be none: the money was not taken after all. */
+/** There will be none: the money was not taken after all. Another order of the same offer may still have been paid. */
 export function expectNoBill(tag: string): void {
-  const others = stored().filter((one) => !isSameOffer(one.tag, tag));
+  const others = stored().filter((one) => one.tag !== tag);
   if (others.length < stored().length) local.setGlobalData(STORED_AS, others);
 }
 
 /** `isThere` speaks for what comes after its bill. */
 export function isAwaited(offer: Offer, isThere?: () => boolean): boolean {
   const tag = tagFor(offer);
-  const paid = stored().find((one) => isSameOffer(one.tag, tag) && isRecent(one));
-  return paid !== undefined && !(isThere?.() ?? hasBill(paid.tag));
+  return stored().some((one) => isSameOffer(one.tag, tag) && isRecent(one) && !(isThere?.() ?? hasBill(one.tag)));
 }

@@ -14,7 +14,7 @@ import { purchase } from '../../../src/form/tips/purchase';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';
 import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
-import { type PaidOrder, paidOrders } from '../../../src/startup/hosts/PaidOrders';
+import { CREDITED, type PaidOrder, paidOrders } from '../../../src/startup/hosts/PaidOrders';
 import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
 import { MainScene } from '../../../src/startup/MainScene';
 import { openAs, reload, type Session } from '../../play/openAs';
@@ -170,5 +170,18 @@ it.each<[how: string, tell: (tag: string) => unknown]>([
   const { pay } = payAt(PAID);
   await order(me);
   await order(await reload(me, 'demo', local.jsonData));
+  expect(pay).not.toHaveBeenCalled();
+});
+
+it('a payment that the hall refuses leaves the wait for another one of the same pack alone', async () => {
+  const me = await openAs('demo');
+  const [refused, paid] = [tagFor(PACK), tagFor(PACK).replace(/\d+$/, (time) => String(Number(time) + 60))];
+  vi.spyOn(http, 'ApiIosPayMoney').mockImplementation(async (...args) => ({
+    isSucc: true,
+    res: { code: 0, rechargeCode: args.includes(paid) ? CREDITED : 0 },
+  }));
+  for (const mark of [paid, refused]) await paidOrders.credit(iosOrder(mark));
+  const { pay } = payAt(PAID);
+  await order(me);
   expect(pay).not.toHaveBeenCalled();
 });
