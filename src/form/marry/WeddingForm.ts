@@ -1,4 +1,4 @@
-import { BaseForm, fillSlots, hide, listen, onTap, setShown, showAnew } from '../../components/base';
+import { BaseForm, fillSlots, follow, hide, listen, onTap, setShown, showAnew } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { WeddingInfo } from '../../config/records/game';
 import { formMgr } from '../../core/formMgr';
@@ -115,7 +115,14 @@ export class WeddingForm extends BaseForm {
       'news',
       () => this.close(),
     );
-    if (invitation !== undefined) this.updateInviteMarryData(invitation);
+    if (invitation === undefined) return;
+    this.updateInviteMarryData(invitation);
+    await follow(this, this.leaveOnceMarried);
+  }
+
+  /** After a lost reply the wedding may be known only when the proposal is gone already. */
+  private leaveOnceMarried(): void {
+    if (isMarried() && !this.inviteMarryData) enterHallAsCouple();
   }
 
   override onEnable(): void {

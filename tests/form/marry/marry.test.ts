@@ -242,6 +242,14 @@ test.each<[string, typeof PROPOSE | typeof ANSWER, (me: Session) => Promise<unkn
   expect([me.texts().includes(outcome), me.line.calls(route).length, me.faults()]).toEqual([true, 1, []]);
 });
 
+test('a wedding that is known only after its window was emptied leads to the hall', async () => {
+  const me = await openAs('demo');
+  await open(me, FormPath.WEDDING_FORM);
+  married()(me.player);
+  await me.wait(1);
+  expect([me.screens(), me.texts().includes('爱人：糯米团'), me.faults()]).toEqual([['MarryForm'], true, []]);
+});
+
 test('his resident follows him into the trial, whose win brings love and opens the next', async () => {
   const { me, town } = await inTown();
   married()(me.player);
