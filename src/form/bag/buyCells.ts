@@ -4,7 +4,7 @@ import { COST_TYPE, GAME_PROP_ID } from '../../define';
 import { type BAG_MENU_INDEX, BUY_TYPE, FormPath } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
-import { request } from '../tips/request';
+import { perhapsInBag, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { roomOf } from './bagTabs';
 import { propInfoOf } from './propKinds';
@@ -45,6 +45,7 @@ async function useAll(bought: readonly ItemRecord[]): Promise<void> {
     await request(null, () => logicClient.ApiRequestUsePropData(propsId, propsCount), {
       as: 'toast',
       prefix: '错误',
+      lost: perhapsInBag(propInfoOf(prop)?.propName),
       granted: () => slideTips.addTips(`购买并使用${propsCount}个${propInfoOf(prop)?.propName ?? ''}`),
     });
   }

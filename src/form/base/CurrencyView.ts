@@ -7,7 +7,7 @@ import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
 import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { request } from '../tips/request';
+import { perhapsInBag, request } from '../tips/request';
 import { heldCount, type PropRecord, propNameOf } from './items';
 import { bringTo } from './leadTo';
 
@@ -91,8 +91,12 @@ function quickBuy(giftID: string): unknown {
 
 /** Those of earlier purchases too. What does not open stays in the bag. */
 async function openGifts(giftId: number, count: number): Promise<void> {
-  const refusal = `${propNameOf(giftId)}没能打开，先放在背包里了`;
-  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), { as: 'toast', refusal });
+  const name = propNameOf(giftId);
+  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), {
+    as: 'toast',
+    refusal: `${name}没能打开，先放在背包里了`,
+    lost: perhapsInBag(name),
+  });
   if (res)
     await formMgr.openFormPath(
       FormPath.AWARD_TIP_FORM,

@@ -60,6 +60,9 @@ export const UNHEARD = '没有收到回音，先看看是不是已经成功了';
 const STILL_UNHEARD = '上次没有收到回音，也许已经成功了。看过以后再点一次';
 const UNCHANGED = '这次没有成功，再试一次吧';
 
+/** For a call that uses what was bought just before: nobody is to buy that once more. */
+export const perhapsInBag = (name = '买到的道具'): string => `${name}可能还在背包里，去看看吧`;
+
 export const refusalText = (code: number): string => `${analysesConfig.getCodeById(code)} `;
 
 /**

@@ -1,11 +1,13 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
 import { isItem } from '../../../src/form/base/items';
-import { UNHEARD } from '../../../src/form/tips/request';
+import { logicClient } from '../../../src/net/LogicClient';
+import { failed } from '../../../src/net/rpc/client';
+import { notConnected } from '../../../src/net/rpc/error';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { picturesIn } from '../base/fixture';
@@ -133,13 +135,14 @@ it('fills bought cells with the items that had none, each once', async () => {
   expect(ids()[50]).toBe(star.uniqueId);
 });
 
-it('says so when nobody has heard whether a bought cell was opened', async () => {
+it.each(['lost', 'not sent'])('says where a bought cell may be when the call that opens it is %s', async (fate) => {
   const { me, tapAt } = await openBag(CARD, (player) => (player.slots.cardGridCount = 349));
   me.line.lose(USE);
+  if (fate === 'not sent') vi.spyOn(logicClient, 'ApiRequestUsePropData').mockResolvedValueOnce(failed(notConnected()));
   await tapAt(399);
   await me.tap('sureBtn');
   await me.wait(21);
-  expect(me.toasts).toEqual([UNHEARD]);
+  expect(me.toasts).toEqual([expect.stringMatching(/可能还在背包里，去看看吧$/)]);
 });
 
 it('does not sell a cell again while the one that was just paid for is being opened', async () => {
@@ -194,7 +197,7 @@ it('buys diamonds at the bar: all their gifts are opened, and no others', async 
 
 it.each([
   ['refused', 'refuse', '一袋钻石没能打开，先放在背包里了'],
-  ['never answered', 'lose', UNHEARD],
+  ['never answered', 'lose', '一袋钻石可能还在背包里，去看看吧'],
 ] as const)('says where the diamonds are that were paid for when the opening is %s', async (_, spoil, told) => {
   const { me } = await openBag(CARD, owning({}));
   me.line[spoil](OPEN);
