@@ -56,6 +56,17 @@ test('a new day takes no list out of the player’s hand', async () => {
   expect([lists.length, places()]).toEqual([6, scrolled]);
 });
 
+test('whoever is typing a gift code at midnight goes on', async () => {
+  const me = await openAt(MONTHS_END);
+  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.CDK_EXCHANGE));
+  const box = me.find('cdkEditBox');
+  const ended = vi.fn();
+  box.on('edit-ended', ended);
+  await me.tap(box);
+  await me.wait(60);
+  expect(ended).not.toHaveBeenCalled();
+});
+
 test('whoever would join the four for yesterday’s boss sees first whom he is to fight today', async () => {
   const me = await openAt(MONTHS_END);
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));

@@ -72,7 +72,12 @@ export class ActivityForm extends BaseForm {
     const tabs = hubTabs();
     if (!ObjectUtil.isEqual(tabs, this.tabs)) await this.showMenu(tabs);
     await waits.soon(this.bills);
-    if (this.isValid) await this.updateSelectMenu(...listedEntry(tabs, ...this.chosen));
+    if (!this.isValid) return;
+    const [menu, subMenu] = listedEntry(tabs, ...this.chosen);
+    // Its panel knows no days, and somebody may be typing there.
+    const staysOpen = menu === TAB.CDK_EXCHANGE && this.panels.shown(GiftCodeItem);
+    if (staysOpen) this.slideMenu.updateMenuStatus(menu, subMenu);
+    else await this.updateSelectMenu(menu, subMenu);
   }
 
   private showMenu(tabs: MenuLabelInfo[]): Promise<void> {
