@@ -30,7 +30,7 @@ export const labels = {
   battle_grid_full: '出战卡槽满了，先撤下几张卡牌',
   battle_result_lost: '这一局的战果还没送到，点“确定”再送一次。',
   battle_result_refused: '这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。',
-  battle_1: '队伍已经解散',
+  battle_1: '你已不在队伍里',
   battle_auto_stop_tip: '确定停下自动战斗吗？',
   battle_map_not_exist: '找不到这张地图',
   battle_prop_not_enough: '入场道具不够',

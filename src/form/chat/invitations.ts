@@ -34,7 +34,9 @@ export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: Chat
 }
 
 export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): unknown {
-  return baseTips.whenFree(() => ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId)));
+  // By the time the box is free a battle may have begun.
+  const isInTown = () => battleServerData.battleCurrentMapId === 0;
+  return baseTips.whenFree(() => ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId), isInTown));
 }
 
 async function joinTeam(mapId: number, teamId: number): Promise<unknown> {

@@ -94,4 +94,7 @@ test('one of four matched players retries a refused start, and is asked before h
   }
   expect([first.me.screens(), first.me.line.calls('team/match/CancelTeamMatch').length]).toEqual([[], 1]);
   expect([second.scene.isPlaying, second.scene.battle.getBattlePlayerModel(first.uin)!.isDie()]).toEqual([true, true]);
+  expect(second.me.findAll('roleUinLabel').flatMap((label) => second.me.texts(label))).toEqual(
+    table.members.slice(2).map(({ uin }) => String(uin)),
+  );
 });

@@ -204,6 +204,16 @@ test('invitations wait until the player has answered what he was asked before, a
   expect([me.screens(), me.faults()]).toEqual([['TownForm'], []]);
 });
 
+test('an invitation that has waited behind a box does not follow the player into a battle', async () => {
+  const { me } = await inTown();
+  await me.finish(baseTips.openView('有新邮件'));
+  await invite(me, { messageType: TEAM_INVITE, desc: '三缺一', mapId: 1, teamId: 1 });
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10101);
+  await me.until(() => me.screens().includes('BattleForm'));
+  await me.wait(1);
+  expect(me.screens()).toEqual(['BattleForm']);
+});
+
 test("a maintenance stays announced, and a stage's drops go into the chat's record", async () => {
   const { me } = await inTown();
   EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });

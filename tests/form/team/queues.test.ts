@@ -3,6 +3,7 @@ import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
 
@@ -55,4 +56,23 @@ test('who has closed the window and loses his line hears that he waits no longer
   await me.tap('closeBtn');
   me.line.cut();
   await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
+});
+
+test.each([
+  ['loads', 1, 0.3],
+  ['is about to begin', 1, 0.6],
+  ['has begun', 0, 2],
+])('who leaves the queue just as four are found is let out of a battle that %s', async (_state, delay, later) => {
+  const { me, town } = await inTown();
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.wait(3);
+  me.line.slow(delay);
+  await me.until(() => lobbyOf(me.player.world).teamOf(me.player));
+  await me.wait(later);
+  void teamClient.ApiCancelTeamMatch(me.player.uin, FOUR_PASS);
+  await me.wait(3);
+  if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
+  await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'), 10);
+  expect(me.faults()).toEqual([]);
 });

@@ -11,6 +11,7 @@ import type { TeamData, TeamStatusData } from '../../../protocols/records';
 import { askBeforeLoss } from '../../tips/ask';
 import type { BattleForm } from '../BattleForm';
 import { leaveBattle, releaseBattle } from '../leaving';
+import { initBattleTeamData } from './sidePanels';
 
 /** Alone it is only offered before the start. The others go on without whoever leaves them, so he is asked first. */
 export function onClickLeaveBattle(form: BattleForm): unknown {
@@ -46,11 +47,15 @@ async function leaveFriends(form: BattleForm, { matchType }: TeamData): Promise<
 
 export function updateLevelTeamData(form: BattleForm, member: TeamStatusData): void {
   if (form.teamId === 0) return;
+  if (member.uin !== roleServerData.getCurrentUin()) return void initBattleTeamData(form);
   // Who drops out by a fault is told so by the scene, which then leads him back.
   if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
-  if (member.uin === roleServerData.getCurrentUin() && form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS)
-    leaveBattle(form.mapInfo.mapId);
+  // Four strangers part with their result, which leads on.
+  if (form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS || !hasEnded(form)) leaveBattle(form.mapInfo.mapId);
 }
+
+const hasEnded = (form: BattleForm): boolean =>
+  form.battleGameResultData !== null || form.isSendingResult || form.unsentResult !== null;
 
 function abandonBattle(form: BattleForm): void {
   releaseBattle();

@@ -18,6 +18,7 @@ import { BattleTeamGrid } from '../BattleTeamGrid';
 
 const STARS_PER_MAP = 3;
 
+/** Anew when one of them leaves. */
 export async function initBattleTeamData(form: BattleForm): Promise<void> {
   const team = battleServerData.getTeamData();
   if (!team) return;

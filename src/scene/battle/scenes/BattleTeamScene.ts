@@ -78,12 +78,17 @@ export class BattleTeamScene extends BattlePassScene {
     this.updateBattleFireValue(this.battle.surplusFireValue);
   }
 
-  /** Friends choose their cards and press start; teams that the server has matched start by themselves. */
+  /**
+   * Friends choose their cards and press start; teams that the server has matched start by themselves. While the battle
+   * loaded, the player may have lost his place in it.
+   */
   private reveal(): void {
-    const team = battleServerData.getTeamData();
-    if (team && team.matchType !== MATCH_TYPE.NONE) this.hud.startTeamBattle();
-    this.battle.battleGameOverData.teamData = team;
-    formMgr.hideLoadingScene();
+    void this.orGiveUp(async () => {
+      const team = link.requireTeam();
+      if (team.matchType !== MATCH_TYPE.NONE) this.hud.startTeamBattle();
+      this.battle.battleGameOverData.teamData = team;
+      link.hideLoading();
+    });
   }
 
   /** All have chosen their cards: every client builds the same battle from the same data. */
