@@ -6,14 +6,16 @@ import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { DAY, TimeUtil } from '../../src/core/timeUtil';
-import { ACTIVITY_TAB_TYPE } from '../../src/define';
+import { ACTIVITY_TAB_TYPE, GAME_CODE } from '../../src/define';
 import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constant';
 import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
+import { baseTips } from '../../src/form/tips/BaseTips';
 import { openAt, type Session } from '../play/openAs';
 
 const MONTHS_END = '2025-09-30T23:59:50';
+const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
 const AWARDS = 'logic/award/GetAllRankAwardDataList';
 
 /** The stage that the button begins. */
@@ -66,6 +68,35 @@ test('whoever is typing a gift code at midnight goes on', async () => {
   await me.wait(60);
   expect(ended).not.toHaveBeenCalled();
 });
+
+test.each([
+  [
+    'a treasure is over',
+    FormPath.TREASURE_FORM,
+    'logic/activity/GetTreasureAwardOpenData',
+    SUCCESS,
+    '活动已结束,或未配置',
+  ],
+  [
+    'the own shop cannot be had',
+    FormPath.TRADE_FORM,
+    'logic/trade/GetPersonalShopByUin',
+    TRADE_HAVE_NO_SHOP,
+    '拉取个人商店出错',
+  ],
+] as const)(
+  'that %s is told when the player has answered what he was asked',
+  async (_what, path, route, code, news) => {
+    const me = await openAt(MONTHS_END);
+    await me.finish(formMgr.openFormPath(path));
+    me.line.reply(route, { code });
+    const answer = baseTips.ask('要继续吗？');
+    await me.wait(60);
+    expect(me.texts()).not.toContain(news);
+    await me.tap('确定');
+    expect([await answer, me.texts().includes(news)]).toEqual([true, true]);
+  },
+);
 
 test('whoever would join the four for yesterday’s boss sees first whom he is to fight today', async () => {
   const me = await openAt(MONTHS_END);
