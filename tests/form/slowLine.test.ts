@@ -4,7 +4,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/constant';
 import { Button, game } from '../../src/engine';
 import { device } from '../../src/engine/headless';
-import { type Example, loadExamples } from '../../src/gallery/examples';
+import { type Example, findExample, loadExamples } from '../../src/gallery/examples';
 import { openAs, openLoggedOut } from '../play/openAs';
 
 const LONGEST_WAIT_MS = 600;
@@ -57,14 +57,41 @@ for (const [place, examples] of Object.entries(sessions)) {
 }
 
 test.each([
-  [FormPath.HAPPY_AWARD_FORM, ['happyAwardBtn', 'resetHappyBtn']],
-  [FormPath.FOUR_SELECT_CARD_FORM, ['saveBattleCardBtn']],
-  [FormPath.FIRST_RECHARGE_FROM, ['rechargeRmbBtn']],
-  [FormPath.WEDDING_FORM, ['postWeddingBtn', 'agreeMarryBtn', 'refuseMarryBtn', 'sureMarryBtn']],
-] as const)('%s offers only what it knows enough for', async (path, buttons) => {
+  [FormPath.NOTICE_FORM, '联系客服'],
+  [FormPath.RANK_FORM, '等级经验'],
+])('%s shows the words that it has itself before any answer', async (path, words) => {
   const me = await openAs('demo');
   me.line.slow(3);
   await me.finish(formMgr.openFormPath(path));
+  expect(me.texts()).toContain(words);
+});
+
+test.each([
+  ['RoleInfoForm', '锅铲侠'],
+  ['GuildRankForm', '满汉全席'],
+  ['BattleAutoAwardForm', /^x\d/],
+])('%s is seen with what a quick server says', async (screen, words) => {
+  const { account, show } = findExample(await loadExamples(), screen);
+  const me = await openAs(account!);
+  me.line.slow(0.3);
+  void show();
+  await me.until(() => me.screens().includes(screen));
+  expect(me.texts()).toEqual(expect.arrayContaining([expect.stringMatching(words)]));
+});
+
+test.each([
+  ['HappyAwardForm', 'happyAwardBtn', 'resetHappyBtn'],
+  ['FourSelectCardForm', 'saveBattleCardBtn'],
+  ['FirstRechargeForm', 'rechargeRmbBtn'],
+  ['DailyRechargeForm', 'rechargeRmbBtn'],
+  ['WeddingForm', 'postWeddingBtn', 'agreeMarryBtn', 'refuseMarryBtn', 'sureMarryBtn'],
+  ['GuildRankForm', 'applyBtn'],
+  ['GuildForm.members', 'memberBtn'],
+])('%s offers only what it knows enough for', async (name, ...buttons) => {
+  const { account, show } = findExample(await loadExamples(), name);
+  const me = await openAs(account!);
+  me.line.slow(3);
+  await me.finish(show());
   const working = () =>
     buttons.filter((name) => me.findAll(name).some((node) => node.getComponent(Button)!.interactable));
   expect(working()).toEqual([]);

@@ -65,12 +65,11 @@ export class BattleAutoAwardForm extends CountPicker {
     ]);
   }
 
-  override initForm(mapId: number): Promise<void> {
+  override initForm(mapId: number): Promise<unknown> {
     this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
     this.monthCardGroupNode.active = false;
     this.setCount(1);
-    void this.showAwardPropDataList();
-    return follow(this, this.updateAutoInfo);
+    return Promise.all([follow(this, this.updateAutoInfo), this.showAwardPropDataList()]);
   }
 
   private async showAwardPropDataList(): Promise<void> {

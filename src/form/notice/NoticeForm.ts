@@ -39,21 +39,16 @@ export class NoticeForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    const [tab] = await Promise.all([
-      this.loadAsset('prefabs/form/notice/NoticeMenuItem', 'prefab'),
-      this.loadNotices(),
-    ]);
-    if (!this.isValid) return;
     await this.menu.init({
-      menuNode: tab,
+      menuNode: await this.loadAsset('prefabs/form/notice/NoticeMenuItem', 'prefab'),
       direction: 'vertical',
       arrMenuLabelInfoList: TABS.map((menuLabel, menuIndex) => ({ menuIndex, menuLabel })),
       callBack: (index) => {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-        this.onClickMenuItem(index);
+        void this.onClickMenuItem(index);
       },
     });
-    this.onClickMenuItem(0);
+    if (this.isValid) await this.onClickMenuItem(0);
   }
 
   async onClickMenuItem(tab: number): Promise<void> {

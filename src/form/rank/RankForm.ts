@@ -72,6 +72,8 @@ export class RankForm extends BaseForm {
 
   async updateSelectMenu(kind: number): Promise<void> {
     this.baseMenu.updateMenuStatus(kind);
+    this.levelHeadLabel.text = kind === KIND.LOVE ? '等级' : 'vip等级';
+    this.valueHeadLabel.text = VALUE_HEADS[kind];
     // What another board says must not stand under this one's name.
     this.ownRankLabel.text = '';
     void setPicture(this.podiumSprite, `image/form/rank/${HALLS[kind] ?? 'tier_podium'}`);
@@ -81,8 +83,6 @@ export class RankForm extends BaseForm {
     for (const rank of ranks) roleServerData.setRankData(rank);
     const place = ownPlace(kind, ranks);
     this.ownRankLabel.text = place ? `我的排名:第${place}名` : '我的排名:未进入排名';
-    this.levelHeadLabel.text = kind === KIND.LOVE ? '等级' : 'vip等级';
-    this.valueHeadLabel.text = VALUE_HEADS[kind];
     this.rankScrollList.updateListData(ranks);
   }
 }

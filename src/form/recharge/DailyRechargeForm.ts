@@ -1,4 +1,4 @@
-import { BaseForm, follow, onTap } from '../../components/base';
+import { BaseForm, follow, hide, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
@@ -52,6 +52,8 @@ export class DailyRechargeForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
+    // The bills tell what is bought already.
+    hide(this.rechargeRmbBtn);
     await logicClient.getRechargeRecordListByTime();
     if (!this.isValid) return;
     this.list.updateListData(dailyOffer()?.arrActivityAwardInfoList);

@@ -65,12 +65,9 @@ export class RoleInfoForm extends BaseForm {
     this.baseMenu = await setUpRoleMenu(this.baseMenuNode, 'role_info', (tab) => this.updateSelectMenu(tab));
   }
 
-  /** Shows at once, and fills as the answers come. */
-  override initForm(roleUin: number, tab = CARDS_TAB): void {
+  override initForm(roleUin: number, tab = CARDS_TAB): Promise<unknown> {
     this.roleUin = roleUin;
-    void this.showRoleInfo();
-    void follow(this, this.showFriendship);
-    void this.updateSelectMenu(tab);
+    return Promise.all([this.showRoleInfo(), follow(this, this.showFriendship), this.updateSelectMenu(tab)]);
   }
 
   private async showRoleInfo(): Promise<void> {

@@ -1,4 +1,4 @@
-import { BaseForm, onTap } from '../../../components/base';
+import { BaseForm, onTap, setShown } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
@@ -48,9 +48,9 @@ export class GuildRankForm extends BaseForm {
     });
   }
 
-  override initForm(): void {
+  override initForm(): Promise<void> {
     this.showDetails(undefined);
-    void this.loadRanking();
+    return this.loadRanking();
   }
 
   private async loadRanking(): Promise<void> {
@@ -63,6 +63,7 @@ export class GuildRankForm extends BaseForm {
 
   private showDetails(guild: GuildData | undefined): void {
     this.guildData = guild ?? null;
+    setShown(guild !== undefined, this.applyBtn);
     this.guildIdLabel.text = guild ? `公会id:${guild.guildId}` : '';
     this.guildNameLabel.text = plainName(guild?.guildName);
     this.bulletinLabel.text = guild?.bulletin ?? WELCOME;

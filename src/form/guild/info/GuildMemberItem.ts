@@ -93,6 +93,7 @@ export class GuildMemberItem extends BinderForm {
     this.guildMember = member;
     const actions = member ? actionsOn(member) : [];
     const isStranger = !!member && !isSelf(member) && !roleServerData.getFriendDataByUin(member.roleUin);
+    setShown(member !== null, this.memberBtn);
     setShown(actions.includes('promote'), this.upPostBtn);
     setShown(actions.includes('demote'), this.downPostBtn);
     setShown(actions.includes('expel'), this.expelGuildBtn);
