@@ -89,7 +89,7 @@ serve('team/match/CancelTeamMatch', ({ matchType }, player, later) => {
   const lobby = lobbyOf(player.world);
   later(() => {
     // Who plays already gives up his match.
-    if (lobby.teamOf(player)?.matchType) lobby.leave(player, BATTLE_RESULT_TYPE.NONE);
+    if (lobby.teamOf(player)?.matchType) lobby.leave(player, BATTLE_RESULT_TYPE.OUR_ESCAPE);
     else lobby.queue.leave(player, matchType);
   });
   return SUCCESS;

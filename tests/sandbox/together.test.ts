@@ -230,6 +230,14 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
       [1, 0, 1, 3, 0],
       [1, 3, 0],
     ]);
+
+  // To give up the queue when the match has been found is to flee, too.
+  for (const client of [a, b]) await queueUp(client);
+  await expect.poll(() => a.messages('team/notify/EnterTeamBattle').length).toBe(2);
+  await a.call('team/match/CancelTeamMatch', { uin: a.uin, matchType });
+  const escapes = () =>
+    b.messages('team/notify/NotifyLeaveTeam').filter((m) => m.teamStatus.battleResultType === battleResultType);
+  await expect.poll(() => escapes().length).toBe(2);
 });
 
 it('goes on serving under a stream of garbage', async () => {

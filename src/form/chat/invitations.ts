@@ -34,9 +34,9 @@ export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: Chat
 }
 
 export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): unknown {
-  // By the time the box is free a battle may have begun.
-  const isInTown = () => battleServerData.battleCurrentMapId === 0;
-  return baseTips.whenFree(() => ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId), isInTown));
+  // By the time the box is free a battle may have begun, or the player have followed an earlier invitation to this team.
+  const stands = () => battleServerData.battleCurrentMapId === 0 && battleServerData.getTeamData()?.teamId !== teamId;
+  return baseTips.whenFree(() => ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId), stands));
 }
 
 async function joinTeam(mapId: number, teamId: number): Promise<unknown> {

@@ -115,6 +115,17 @@ test('alone with the residents, a player is invited to a team, leads it and talk
   expect([me.findAll('talkLabel').length, me.faults()]).toEqual([2, []]);
 });
 
+test('whoever has joined is not asked again by a captain who was impatient', async () => {
+  const { me } = await amongResidents();
+  await askFor(me, '组队吗');
+  const { teamId } = lobbyOf(me.player.world).open[0]!;
+  await invite(me, { messageType: TEAM_INVITE, desc: '快来', mapId: 10101, teamId });
+  await me.tap('sureBtn');
+  await me.until(() => battleServerData.getTeamData());
+  await me.wait(0.5);
+  expect(me.screens()).not.toContain('BaseTips');
+});
+
 test('who went into a battle before the team had answered is not called away from it', async () => {
   const { me } = await amongResidents();
   await askFor(me, '组队吗');
