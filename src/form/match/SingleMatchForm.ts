@@ -1,7 +1,6 @@
 import { BaseForm, follow, hide, listen, newestRequest, onTap, setPicture, setShown } from '../../components/base';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { formMgr } from '../../core/formMgr';
-import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData, roleValue } from '../../data/roleServerData';
@@ -72,7 +71,7 @@ export class SingleMatchForm extends BaseForm {
   override async initForm(): Promise<void> {
     await follow(this, this.showStanding);
     this.updateMatchBtnStatus(battleServerData.matchStatusIn(SINGLE_MATCH));
-    await waits.soon(this.askForQueue());
+    await this.askForQueue();
   }
 
   private async askForQueue(): Promise<void> {

@@ -3,7 +3,6 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
-import { waits } from '../../core/waits';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
@@ -73,9 +72,9 @@ export class TradeForm extends BaseForm {
     this.logList = await setUpList(this.logListNode, TradeLogListItem);
   }
 
-  override async initForm(menu = MARKET, sub = 1): Promise<void> {
-    await waits.soon(Promise.all([eachDay(this, this.fetchOwnShop), this.updateSelectSlideMenu(menu, sub)]));
+  override initForm(menu = MARKET, sub = 1): Promise<unknown> {
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
+    return Promise.all([eachDay(this, this.fetchOwnShop), this.updateSelectSlideMenu(menu, sub)]);
   }
 
   override onEnable(): void {
