@@ -41,7 +41,7 @@ export async function onClickPauseBattle(form: BattleForm): Promise<void> {
 }
 
 /** Its screen is there, or about to come. */
-const hasResult = (form: BattleForm): boolean => form.battleGameResultData !== null || form.isSendingResult;
+export const hasResult = (form: BattleForm): boolean => form.battleGameResultData !== null || form.isSendingResult;
 
 export function onClickSpeedValue(form: BattleForm): void {
   const team = form.teamId > 0 ? battleServerData.getTeamData() : null;

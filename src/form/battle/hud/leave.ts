@@ -11,6 +11,7 @@ import type { TeamData, TeamStatusData } from '../../../protocols/records';
 import { askBeforeLoss } from '../../tips/ask';
 import type { BattleForm } from '../BattleForm';
 import { leaveBattle, releaseBattle } from '../leaving';
+import { hasResult } from './controls';
 import { initBattleTeamData } from './sidePanels';
 
 /** Alone it is only offered before the start. The others go on without whoever leaves them, so he is asked first. */
@@ -19,7 +20,7 @@ export function onClickLeaveBattle(form: BattleForm): unknown {
   if (!team) return abandonBattle(form);
   const label = team.matchType === MATCH_TYPE.NONE ? 'team_out_tip' : 'match_out_tip';
   // When the battle ends meanwhile, its result leads on.
-  const isRunning = () => isValid(form) && !form.battleGameResultData && !form.isSendingResult;
+  const isRunning = () => isValid(form) && !hasResult(form);
   return askBeforeLoss(analysesConfig.getLabelById(label), () => leaveTeam(form, team), isRunning);
 }
 
@@ -50,12 +51,10 @@ export function updateLevelTeamData(form: BattleForm, member: TeamStatusData): v
   if (member.uin !== roleServerData.getCurrentUin()) return void initBattleTeamData(form);
   // Who drops out by a fault is told so by the scene, which then leads him back.
   if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
-  // Four strangers part with their result, which leads on.
-  if (form.mapInfo.mapType !== MAP_TYPE.FOUR_PASS || !hasEnded(form)) leaveBattle(form.mapInfo.mapId);
+  // Four strangers part with their result, which leads on, and may still have to be sent.
+  const partsWithResult = form.mapInfo.mapType === MAP_TYPE.FOUR_PASS && (hasResult(form) || form.unsentResult);
+  if (!partsWithResult) leaveBattle(form.mapInfo.mapId);
 }
-
-const hasEnded = (form: BattleForm): boolean =>
-  form.battleGameResultData !== null || form.isSendingResult || form.unsentResult !== null;
 
 function abandonBattle(form: BattleForm): void {
   releaseBattle();
