@@ -4,7 +4,7 @@ import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_RESULT_TYPE, MARRY_STATUS } from '../../define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MARRY_STATUS } from '../../define';
 import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
@@ -45,12 +45,20 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   if (takesKeys && heldCount(guildMap.propID) < guildMap.propCount) {
     return slideTips.addTips('公会战斗钥匙不足');
   }
-  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), { lost: null });
+  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), {
+    lost: null,
+    // The server tells of the team by itself, too.
+    async lookAgain() {
+      const teamData = battleServerData.getTeamData();
+      return teamData?.teamId === teamId ? { code: GAME_CODE.SUCCESS, teamData } : undefined;
+    },
+  });
   if (!joined?.teamData) return;
   const { teamId: joinedId, matchType } = joined.teamData;
-  // The reply was long in coming, and nobody is called away from a battle.
-  if (battleServerData.battleCurrentMapId)
+  // The reply was long in coming: he may fight alone by now, or beside his new team.
+  if (battleServerData.isFightingAlone)
     return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), joinedId, matchType, BATTLE_RESULT_TYPE.NONE);
+  if (battleServerData.battleCurrentMapId) return;
   battleServerData.setTeamData(joined.teamData);
   if (takesKeys) return bringTo(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
   const map = analysesChapterConfig.getMapInfoById(mapId);

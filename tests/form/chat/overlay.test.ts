@@ -126,6 +126,31 @@ test('whoever has joined is not asked again by a captain who was impatient', asy
   expect(me.screens()).not.toContain('BaseTips');
 });
 
+test('who has joined finds the lobby, though the reply was lost', async () => {
+  const { me } = await amongResidents();
+  await askFor(me, '组队吗');
+  me.line.lose('team/battle/JoinTeam');
+  await me.tap('sureBtn');
+  await me.until(() => me.screens().includes('TeamForm'));
+});
+
+test('a late reply takes nobody out of the battle that his team has begun meanwhile', async () => {
+  const { me } = await amongResidents();
+  await askFor(me, '组队吗');
+  const answer = me.line.delay('team/battle/JoinTeam');
+  await me.tap('sureBtn');
+  await me.until(() => battleServerData.getTeamData());
+  const team = lobbyOf(me.player.world).teamOf(me.player)!;
+  team.enterBattle();
+  await me.until(() => me.screens().includes('BattleForm'));
+  answer();
+  await me.wait(1);
+  expect([me.screens(), lobbyOf(me.player.world).teamOf(me.player)]).toEqual([['BattleForm'], team]);
+  await me.tap('leaveBattleBtn');
+  await me.tap('sureBtn');
+  await me.until(() => me.screens().includes('TownForm'));
+});
+
 test('who went into a battle before the team had answered is not called away from it', async () => {
   const { me } = await amongResidents();
   await askFor(me, '组队吗');
