@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { MAP_TYPE } from '../../define';
+import { GAME_CODE, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
@@ -56,6 +56,7 @@ export class EliteForm extends StageScreen {
       {
         refusal: NO_TEAM,
         lost: NO_TEAM,
+        lookAgain: async () => foundedTeam(),
         granted: ({ teamData }) => (teamData ? this.openLobby(teamData) : baseTips.openView(NO_TEAM)),
       },
     );
@@ -122,6 +123,12 @@ export class EliteForm extends StageScreen {
   }
 }
 register('EliteForm', EliteForm);
+
+/** The server also tells of the new team by itself. */
+function foundedTeam() {
+  const teamData = battleServerData.getTeamData();
+  return teamData ? { code: GAME_CODE.SUCCESS, teamData } : undefined;
+}
 
 declare module '../../core/formMgr' {
   interface Screens {

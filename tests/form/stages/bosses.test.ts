@@ -61,6 +61,14 @@ test('a team is founded for the elite stage, after a refusal too', async () => {
   expect(battleServerData.getTeamData()?.mapId).toBe(10131);
 });
 
+test('a team whose reply was lost is there all the same', async () => {
+  const { me } = await atElites();
+  me.line.lose('team/battle/JoinTeam');
+  await me.tap('组队');
+  await me.until(() => !me.screens().includes('EliteForm'), 10);
+  expect([me.screens(), battleServerData.getTeamData()?.mapId, me.faults()]).toEqual([['TeamForm'], 10131, []]);
+});
+
 test.each([
   ['closeBtn', ['TownForm', 'TeamForm'], 10131],
   ['开始游戏', ['BattleForm'], undefined],
