@@ -15,8 +15,10 @@ const TEMPTING = /start|battle|开始|挑战|匹配/i;
 const KEYS = ['ArrowLeft', 'ArrowRight', 'ArrowUp', 'ArrowDown', 'W', 'A', 'S', 'D', '1', '2', '3'];
 const WORDS = '  1 99999999 -1 0 组队 公会 结婚 demo2 10002 糯米团 <b>厨房</b> 1234'.split(' ');
 const LONG_WORD = '灶'.repeat(300);
-/** In the editor he makes up names of pictures, which the console then misses. */
-export const MISSING_BY_HIM = new RegExp(`There is no asset ".*/(${WORDS.filter(Boolean).join('|')}|${LONG_WORD})["/]`);
+/** In the editor he makes up names of pictures and animations, which the console then misses. */
+export const MISSING_BY_HIM = new RegExp(
+  `(There is no asset ".*/|Animation state for ")(${WORDS.filter(Boolean).join('|')}|${LONG_WORD})["/]`,
+);
 /** Of what is done on a running battle's field, and anywhere else. */
 const SHARE = { field: 0.4, stray: 0.05, key: 0.03, double: 0.15, drag: 0.06, long: 0.05 };
 
