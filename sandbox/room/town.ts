@@ -3,6 +3,7 @@ import { GAME_CODE, PLAYER_VIEW_WIDTH } from '../../src/define';
 import type { EntityStateData, RoomRoleData } from '../../src/protocols/records';
 import { bindPlayer, bindTo } from '../accounts';
 import { live } from '../kept';
+import { guildBadgeOf } from '../logic/guild/state';
 import type { Player } from '../Player';
 import { hear, onLeave, serve, serveAnyone } from '../serve';
 import type { World } from '../World';
@@ -152,7 +153,8 @@ export function enterTown(player: Player, look: RoomRoleData): void {
   const wanted = [visitor.line, look.channelId, ...LINES];
   visitor.line = wanted.find((line) => town.hasRoom(line)) ?? 1;
   const { role, account, uin } = player;
-  visitor.look = { ...look, uin, name: role.roleName, accountId: account.accountId };
+  // His client may not have heard yet that a guild has taken him in.
+  visitor.look = { ...look, ...guildBadgeOf(player), uin, name: role.roleName, accountId: account.accountId };
   town.present.add(visitor);
   // The newcomer himself is among them: he learns of his look by this message alone.
   player.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
