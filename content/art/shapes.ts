@@ -52,6 +52,8 @@ export const flame = (x: number, y: number, scale = 1) => at(x, y,
   shape('M1,-18 C3,-10 12,-7 11,3 C10,10 5,13 0,13 C-6,13 -11,9 -11,2 C-11,-4 -7,-6 -6,-11 C-3,-10 -1,-13 1,-18Z', '#F0622D')
   + shape('M1,-7 C2,-2 7,0 6,5 C5,9 3,10 0,10 C-4,10 -6,7 -6,4 C-6,0 -1,-2 1,-7Z', C.yolk, FLAT), scale);
 
+export const heart = (x: number, y: number, scale = 1) => at(x, y, shape('M0,17 C-30,-4 -12,-26 0,-9 C12,-26 30,-4 0,17Z', C.chilli, edge(2.4 / scale)), scale);
+
 export const star = (x: number, y: number, r: number, fill: string, more = edge(r / 4)) => {
   const point = (i: number) => {
     const [turn, reach] = [(i * Math.PI) / 5, i % 2 ? r / 2 : r];

@@ -100,11 +100,11 @@ export const figures: FigureSource[] = [
       motions: { IDLE1: breathe(32) },
     }),
   ),
-  costume(pathOf(EQUIP, TRINKETS.suit.modelID), 'chief'),
+  costume(pathOf(EQUIP, TRINKETS.suit.modelID), 'gentleman'),
   newlywed('0x14d01410', 'groom'),
   newlywed('0x14d01320', 'bride'),
   // What the first offers show off.
-  costume(pathOf(SCENE, '0x60000022'), 'chief'),
+  costume(pathOf(SCENE, '0x60000022'), 'gentleman'),
   { ...foodFigures.find(({ path }) => path.endsWith(LOLITA))!, path: pathOf(SCENE, '0x60000021') },
   weapon('blowpipe'),
   weapon('iceBlowpipe'),

@@ -14,7 +14,7 @@ import {
   talentIcon,
   wings,
 } from '../art/props';
-import { at, C, dot, each, edge, FLAT, flame, line } from '../art/shapes';
+import { at, C, dot, each, edge, FLAT, flame, heart, line } from '../art/shapes';
 import { BADGES, THINGS, TRINKETS } from '../cast';
 import { gemID, PROPS, type PropName, talentID } from '../tables/propIDs';
 import { mark } from './marks';
@@ -59,7 +59,7 @@ const EQUIPMENT = {
   [THINGS.iceBlowpipe.modelID]: blowpipe('#8FD0FF', '#FFF'),
   [TRINKETS.wings.modelID]: at(0, 9, wings(7), 0.34),
   [TRINKETS.ring.modelID]: ring,
-  [TRINKETS.suit.modelID]: garment(C.taro, apron(C.enamel, blossoms)),
+  [TRINKETS.suit.modelID]: garment(C.taro, apron(C.enamel, heart(0, 8, 0.4))),
   ...Object.fromEntries(
     BADGES.map(({ modelID }, i) => [modelID, medal(MEDALS[i]![0], at(0, 8, icon(MEDALS[i]![1], 0.42)))]),
   ),

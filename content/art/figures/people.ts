@@ -1,10 +1,11 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-import { box, C, dot, each, edge, FLAT, flame, light, line, oval, shape, star } from '../shapes';
+import { box, C, dot, each, edge, FLAT, flame, heart, light, line, oval, shape, star } from '../shapes';
 import { type FigureOptions, figure, shadow, stick } from './pieces';
 
 // One body for players and townspeople; an outfit replaces coat, chest and hat, never the face.
 const SKIN = '#FCD9B4';
-const APRON = shape('M-12,-58 h30 l5,32 q-20,7 -40,0z', C.enamel) + flame(3, -39, 0.62);
+const apron = (sign: string) => shape('M-12,-58 h30 l5,32 q-20,7 -40,0z', C.enamel) + sign;
+const APRON = apron(flame(3, -39, 0.62));
 const shortHair = (hair: string) => shape('M-42,-128 Q-46,-98 -32,-92 H42 Q56,-98 54,-128Z', hair);
 const fringe = (hair: string) => shape('M-40,-112 Q-46,-140 -34,-146 H48 Q58,-136 52,-112 Q46,-122 44,-134 L30,-140 L22,-132 L10,-141 L-2,-132 L-12,-141 L-28,-132 Q-34,-124 -40,-112Z', hair);
 const longHair = (hair: string) => shape('M-42,-140 Q-52,-80 -30,-70 H40 Q62,-80 54,-140Z', hair);
@@ -40,6 +41,14 @@ const OUTFITS = outfits({
     front: (hair) => fringe(hair) + shape('M-46,-134 C-48,-176 -18,-190 8,-190 C36,-190 64,-176 62,-134 Q8,-156 -46,-134Z', C.yolk)
       + line('M8,-186 v14 M-2,-180 h20 M0,-172 h16', 4) + dot(-18, -162, 4, C.ink, FLAT) + dot(34, -162, 4, C.ink, FLAT)
       + shape('M-50,-132 Q8,-154 66,-132 q3,9 -6,10 Q8,-140 -45,-122 q-8,-1 -5,-10z', C.enamel),
+  },
+  gentleman: { // a saucepan for a top hat, and his heart on the apron
+    coat: C.taro,
+    chest: apron(heart(3, -40, 0.62)),
+    back: shortHair,
+    front: (hair) => fringe(hair) + shape('M-24,-146 L-28,-204 Q8,-214 44,-204 L40,-146Z', '#5B4660')
+      + shape('M-26,-168 Q8,-176 42,-168 L41,-150 H-25Z', C.yolk) + heart(8, -164, 0.5)
+      + shape('M-52,-146 Q8,-164 68,-146 q4,9 -6,11 Q8,-150 -46,-135 q-10,-2 -6,-11z', '#5B4660'),
   },
   groom: { // a bowl for a cap, and a great silk flower on the chest
     coat: C.chilliDark,
