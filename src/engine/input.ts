@@ -15,6 +15,9 @@ export interface TouchPoint {
   y: number;
   startX: number;
   startY: number;
+  /** Where it was before its latest move. A slow device reports a quick finger far apart. */
+  fromX: number;
+  fromY: number;
 }
 
 export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
@@ -114,7 +117,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     this.touchTime = time;
     const route = this.routes.get(id);
     if (kind === 'start') this.start(id, x, y);
-    else if (kind === 'hover') this.emitTouch('mouse-move', { id, x, y, startX: x, startY: y });
+    else if (kind === 'hover') this.emitTouch('mouse-move', touchAt(id, x, y));
     else if (kind === 'wheel') this.wheel({ x, y }, wheelX, wheelY);
     else if (!route) return;
     else if (kind === 'move') this.move(route, x, y);
@@ -175,7 +178,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     const hit = this.hit({ x, y });
     // It may still scroll.
     const owner = hit && this.isBlind(hit, { x, y }) ? null : hit;
-    const touch = { id, x, y, startX: x, startY: y };
+    const touch = touchAt(id, x, y);
     const start = { time: this.touchTime, path: owner ? upwards(owner) : [], shown: shownSoFar() };
     const route: Route = { touch, owner, scrollViews: hit ? scrollViewsAround(hit) : [], scroller: null, start };
     this.routes.set(id, route);
@@ -197,8 +200,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private move(route: Route, x: number, y: number): void {
     const { touch } = route;
     const from = { x: touch.x, y: touch.y };
-    touch.x = x;
-    touch.y = y;
+    Object.assign(touch, { x, y, fromX: from.x, fromY: from.y });
     this.offerToScrollViews(route);
     if (route.scroller) route.scroller.drag(from, touch);
     else this.send('touch-move', route);
@@ -264,6 +266,11 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     for (const key of keys) this.emitKey('key-up', key);
   }
 }
+
+const touchAt = (id: number, x: number, y: number): TouchPoint => ({
+  ...{ id, x, y },
+  ...{ startX: x, startY: y, fromX: x, fromY: y },
+});
 
 function isAlive(node: Node | null): node is Node {
   return node?.isValid === true && node.activeInHierarchy;

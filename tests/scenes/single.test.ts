@@ -117,6 +117,17 @@ describe('playing', () => {
     expect(Math.abs(fire!.position.x - me.find('flame').parent!.x)).toBeLessThan(1);
   });
 
+  test('a quick swipe picks up all fire on its way, however far apart a slow device reports the finger', async () => {
+    const { me, scene, battle } = await playing();
+    await me.until(() => battle.lists.arrFireModelList.length);
+    await me.wait(2);
+    const { x, y } = battle.lists.arrFireModelList[0]!.position;
+    const finger = press(scene.node.toWorld({ x: x - 300, y: y + 20 }));
+    expect(battle.arrFireFlyingModelList).toEqual([]);
+    finger.moveTo(scene.node.toWorld({ x: x + 300, y: y + 20 })).release();
+    expect(battle.arrFireFlyingModelList).toEqual([battle.lists.arrFireModelList[0]]);
+  });
+
   test('the speed goes round, a pause holds the tick, and a speed that is no longer allowed falls back to 1', async () => {
     const { me, scene, battle } = await playing();
     const ticksInASecond = async () => {

@@ -36,6 +36,7 @@ import {
   isAllowed,
   PLAYABLE_COLUMNS,
   respectsAvatarColumn,
+  swept,
   type Target,
   targetAt,
 } from './battleInput';
@@ -222,7 +223,8 @@ export abstract class BattlePassScene extends BattleBaseScene {
   onBattleTouchMove(event: NodeTouchEvent): void {
     if (!this.isPlaying) return;
     const point = this.pointOf(event);
-    this.onBattleMouseMove(point);
+    const { fromX: x, fromY: y } = event.touch;
+    for (const at of swept(this.node.toLocal({ x, y }), point)) this.onBattleMouseMove(at);
     this.showAttackArea(point);
   }
 

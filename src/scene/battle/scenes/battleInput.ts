@@ -26,6 +26,19 @@ export function targetAt(grid: MapGrid, point: Point, columns = grid.mapColumnCo
   return column >= 0 && column < columns && row >= 0 ? { x: point.x, y: point.y, column, row } : null;
 }
 
+/** Less than a fire or a prize is wide. */
+const SWEEP_STEP = 50;
+
+/** The points that a finger has swept over on its way, the last of them where it is. */
+export function swept(from: Point, to: Point): Point[] {
+  const [x, y] = [to.x - from.x, to.y - from.y];
+  const steps = Math.max(1, Math.ceil(Math.hypot(x, y) / SWEEP_STEP));
+  return Array.from({ length: steps }, (_, i) => {
+    const left = 1 - (i + 1) / steps;
+    return { x: to.x - x * left, y: to.y - y * left };
+  });
+}
+
 /** Column 0 is the avatars'; only a few cards may join them. */
 export const respectsAvatarColumn = (grid: MapGrid, point: Point, card: BattleCardData): boolean =>
   grid.columnAt(point.x) > 0 || card.modelID in DIST_BATTLE_PUT_ON_ONE_CARD;
