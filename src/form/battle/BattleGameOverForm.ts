@@ -49,6 +49,12 @@ const WAYS_TO_GROW = [
 ] as const;
 /** Until this stage of the first chapter is won, the guide decides where the player goes. */
 const FIRST_FREE_STAGE = 3;
+const FIRST_ADVICE = '每一行都种上攻击卡牌，火苗随手收起来';
+
+function mayGrow(): boolean {
+  const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
+  return chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE;
+}
 
 /** Ends every battle: shows what the server has granted, and offers the ways on. It grants nothing itself. */
 export class BattleGameOverForm extends ResultParts {
@@ -171,7 +177,7 @@ export class BattleGameOverForm extends ResultParts {
   private showLostStage(): void {
     show(this.passFailNode);
     const open = WAYS_TO_GROW.filter(([path]) => guideData.isFormOpen(path));
-    this.failDescLabel.text = open.map(([, advice]) => advice).join(',');
+    this.failDescLabel.text = mayGrow() ? open.map(([, advice]) => advice).join(',') : FIRST_ADVICE;
   }
 
   private showMatch({ honor, deltaPoint }: BattleGameResultData): void {
@@ -198,8 +204,7 @@ export class BattleGameOverForm extends ResultParts {
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
     setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
-    const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
-    setShown(chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE, this.composeBtn.node.parent);
+    setShown(mayGrow(), this.composeBtn.node.parent);
     setShown(guideData.isFormOpen(FormPath.COMPOSE_FORM), this.composeBtn);
     setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
     // The way that leads furthest is the bright one.

@@ -66,6 +66,13 @@ test.each([
   ).toEqual(ways.map((_, i) => i));
 });
 
+test('whom the guide still leads is advised how to plant, and sent nowhere', async () => {
+  const me = await openAs('demo', after(1, 2));
+  await showResult(me, { resultType: FAILED, passStar: 0 });
+  expect(me.texts('failDescLabel')).toEqual([expect.stringContaining('种')]);
+  expect(me.texts()).not.toContain('角色');
+});
+
 /** Makes a stage one of another kind, which its chapter lists all the same. */
 function pretendStage(mapId: number, changes: Partial<MapInfo>): void {
   const map = analysesChapterConfig.getMapInfoById(mapId)!;
