@@ -9,6 +9,7 @@ import {
   POPUP,
   panel,
   picture,
+  seal,
   section,
   stage,
   text,
@@ -17,6 +18,9 @@ import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { yuanTag } from '../base/yuan';
 import { FirstPayForm } from './FirstPayForm';
+
+/** One of three stands there, once it is known which. */
+const ACTION = { at: [248, -186], active: false } as const;
 
 export default prefab(FirstPayForm, POPUP, (ui) =>
   panel(ui, { size: [1000, 560], at: [0, -20], title: '首充', close: 'closeBtn' }, [
@@ -35,8 +39,9 @@ export default prefab(FirstPayForm, POPUP, (ui) =>
       heading(ui, '礼包内容', { width: 400, at: [0, -38] }),
       itemPlaces(ui, 'activityAwardNode', 5, { at: [0, -114] }),
     ]),
-    button(ui, 'rechargeRmbBtn', { look: 'l', width: 440, at: [248, -186] }, [yuanTag(ui, { fontSize: 28 })]),
-    button(ui, 'receiveActivityAwardBtn', { text: '领取', look: 'l', width: 440, at: [248, -186] }),
+    button(ui, 'rechargeRmbBtn', { ...ACTION, look: 'l', width: 440 }, [yuanTag(ui, { fontSize: 28 })]),
+    button(ui, 'receiveActivityAwardBtn', { ...ACTION, text: '领取', look: 'l', width: 440 }),
+    seal(ui, 'receivedNode', '已领取', ACTION),
     text(ui, '直购不记累充', { ...NOTE, at: [248, -238] }),
   ]),
 );

@@ -35,6 +35,8 @@ export class FirstPayForm extends BaseForm {
   closeBtn!: Button;
   rechargeRmbBtn!: Button;
   receiveActivityAwardBtn!: Button;
+  /** The next offer waits for the next opening. */
+  receivedNode!: Node;
   awardPropNameLabel!: Label;
   awardPropDescLabel!: Label;
   awardDescLabel!: Label;
@@ -89,6 +91,7 @@ export class FirstPayForm extends BaseForm {
     const status = this.activityAwardInfo && firstStatus(this.activityAwardInfo);
     this.rechargeRmbBtn.node.active = status === STATUS.NOT_FINISHED && !this.isPaid;
     this.receiveActivityAwardBtn.node.active = status === STATUS.RECEIVE_AWARD;
+    this.receivedNode.active = status === STATUS.RECEIVED;
   }
 
   async onClickRechargeRmb(): Promise<void> {

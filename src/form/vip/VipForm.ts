@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { FORM_TYPE, FormPath, RECHARGE_TAB, RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import {
   type Button,
   type Label,
@@ -63,7 +63,7 @@ export class VipForm extends BaseForm {
     onTap(this.rightBtn, () => this.moveTabs(-ARROW_STEP));
     onTap(this.totalAwardBtn, () => formMgr.openFormPath(FormPath.TOTAL_RECHARGE_AWARD_FORM));
     onTap(this.rechargeBtn, async () => {
-      if (await leadTo(FormPath.SHOP_FROM)) this.close();
+      if (await leadTo(FormPath.SHOP_FROM, RECHARGE_TAB)) this.close();
     });
     onClaim(this.receiveAwardBtn, () => logicClient.ApiRequestGetDailyVipAward(), { prefix: '领取错误' });
   }

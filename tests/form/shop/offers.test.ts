@@ -45,6 +45,13 @@ it('gives the daily VIP award, then as many make-ups as the level has, and only 
   expect(me.player.value(ID.MONTH_AWARD_COUNT)).toBe(1 + makeUps);
 });
 
+it('leads whoever wants a higher VIP level to where it is bought', async () => {
+  const me = await open(FormPath.VIP_FORM);
+  await me.tap('升级vip');
+  await me.wait(1);
+  expect(me.texts()).toEqual(expect.arrayContaining(['商城', '查看特权']));
+});
+
 it.each([
   ['vip4', '2980/5000', true],
   ['vip3', '2980/1000', false],
@@ -150,5 +157,6 @@ it('offers the tiers of the first pay one opening after the other', async () => 
     await act(me, price);
     await act(me, '领取');
     expect([...me.findAll('领取'), ...me.findAll(price)]).toEqual([]);
+    expect(me.texts()).toContain('已领取');
   }
 });
