@@ -1,6 +1,7 @@
 import { BinderForm, binder, listen, loadFor, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
+import { gameServerData } from '../../data/gameServerData';
 import { MESSAGE_TYPE } from '../../define';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, instantiate, type Node, register } from '../../engine';
@@ -23,10 +24,18 @@ export class ChatStrip extends BinderForm {
 
   override onLoad(): void {
     for (const target of [this.node, this.chatBtn]) onTap(target, () => formMgr.openFormPath(FormPath.CHAT_FORM));
+    void this.recallTalk();
   }
 
   override onEnable(): void {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA]: this.addChatMessage });
+  }
+
+  /** A battle has taken the strip away, not the talk. */
+  private async recallTalk(): Promise<void> {
+    const isTalk = ({ messageType }: ChatMessageData) => messageType === MESSAGE_TYPE.HALL;
+    const talk = gameServerData.getChatMessageDataList().filter(isTalk);
+    for (const message of talk.slice(-MAX_LINES)) await this.addChatMessage(message);
   }
 
   async inviteToCommunity(): Promise<void> {
