@@ -20,7 +20,10 @@ const fastest = (ui: Form) =>
   ]);
 
 const cards = (ui: Form) =>
-  section(ui, { size: [280, HEIGHT], at: [4, -8] }, [ui.scrollList('cardListNode', { size: [260, 504], at: [0, -8] })]);
+  section(ui, { size: [280, HEIGHT], at: [4, -8] }, [
+    heading(ui, '推荐卡牌', { width: 248, at: [0, 234] }),
+    ui.scrollList('cardListNode', { size: [260, 504], scale: 0.92, at: [0, -26] }),
+  ]);
 
 const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: number) => [
   ui.plain({ sprite: icon, size: [30, 30], at: [14 - INNER / 2, y] }),
