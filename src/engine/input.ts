@@ -267,10 +267,9 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   }
 }
 
-const touchAt = (id: number, x: number, y: number): TouchPoint => ({
-  ...{ id, x, y },
-  ...{ startX: x, startY: y, fromX: x, fromY: y },
-});
+const touchAt = (id: number, x: number, y: number): TouchPoint => {
+  return { id, x, y, startX: x, startY: y, fromX: x, fromY: y };
+};
 
 function isAlive(node: Node | null): node is Node {
   return node?.isValid === true && node.activeInHierarchy;
