@@ -4,15 +4,7 @@ import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
-import {
-  BATTLE_RESULT_TYPE,
-  BATTLE_TYPE,
-  CHAPTER_ID,
-  GAME_CODE,
-  MAP_TYPE,
-  MATCH_TYPE,
-  ROLE_BASE_ID,
-} from '../../src/define';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type {
   BattleCardData,
   BattleCardInfo,
@@ -33,6 +25,7 @@ import { dishesOf } from './cookery';
 import { countToday } from './daily';
 import { countWeeklyTime, progressOf } from './map';
 import { battleRefusal, modeOf } from './modes';
+import { payOf } from './pay';
 import { countTeamPlay } from './recall';
 import { costumeOf } from './role';
 import { countTasks } from './task';
@@ -176,12 +169,6 @@ function resultOf(player: Player, map: MapInfo, report: BattleGameOverData): Bat
     deltaPoint: isMatch && report.battleResult !== BATTLE_RESULT_TYPE.DRAW ? (hasWonMatch ? 10 : -5) : 0,
   };
 }
-
-/** The chapters of the modes have high numbers that say nothing of their difficulty. */
-const payOf = ({ chapterId, index }: MapInfo) =>
-  chapterId <= CHAPTER_ID.SWEET_AIRPORT
-    ? { coin: 100 * chapterId + 20 * index, exp: 50 * chapterId + 10 * index }
-    : { coin: 400 + 50 * index, exp: 200 + 20 * index };
 
 /** What the client says dropped, as far as the map's tables allow it. */
 function dropsOf(mapId: number, { distDropPropCount }: BattleGameOverData): Record<string, number> {

@@ -1,0 +1,45 @@
+/** The coins and experience of a battle that is won, before `bonuses.ts` raises them for the player. */
+import type { MapInfo } from '../../src/config/records/chapter';
+import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
+
+/** How many times as much a vitality earns there as on the normal stage that stands at the same place. */
+const FACTORS: Record<number, number | undefined> = {
+  [MAP_TYPE.BASE]: 1,
+  [MAP_TYPE.NIGHTMARE]: 1.5,
+  [MAP_TYPE.HELL]: 2,
+  [MAP_TYPE.ELITE]: 1.5,
+  // Takes a pass as well.
+  [MAP_TYPE.DEMONIC]: 2,
+  [MAP_TYPE.HERO_COPY]: 1,
+  [MAP_TYPE.SEA_GOD]: 1,
+  [MAP_TYPE.MAGIC_TOWER]: 1,
+  [MAP_TYPE.GODDESS_COPY]: 1,
+  [MAP_TYPE.COUPLE_COPY]: 1,
+  [MAP_TYPE.CHALLENGE]: 1,
+  // From here on the price is a pass, a key or one of the day's attempts.
+  [MAP_TYPE.VOLCANO]: 1,
+  [MAP_TYPE.SNOW]: 1,
+  [MAP_TYPE.FUSION]: 1,
+  [MAP_TYPE.GUILD_BOSS]: 1,
+  [MAP_TYPE.GUILD_EXPEDITION]: 1,
+  [MAP_TYPE.GUILD_TEAM]: 1,
+  // Eighty of these may be won in a day, and more with a month card.
+  [MAP_TYPE.FOUR_PASS]: 0.25,
+};
+
+/** What a normal stage costs. A battle that takes no vitality is paid as if it took this. */
+const USUAL_VITALITY = 5;
+const LAST_INDEX = 10;
+/** The modes' own chapters have high numbers that say nothing of their difficulty: they are about as hard as this one. */
+const MODES_CHAPTER = CHAPTER_ID.SUSHI_JUNGLE;
+
+export function payOf({ mapType, chapterId, index, costVitality }: MapInfo): { coin: number; exp: number } {
+  const chapter = chapterId <= CHAPTER_ID.SWEET_AIRPORT ? chapterId : MODES_CHAPTER;
+  // An elite stage is the only one of its kind in the chapter, and closes it.
+  const place = mapType === MAP_TYPE.ELITE ? LAST_INDEX : index;
+  const share = ((FACTORS[mapType] ?? 1) * (costVitality || USUAL_VITALITY)) / USUAL_VITALITY;
+  return {
+    coin: Math.round((100 * chapter + 20 * place) * share),
+    exp: Math.round((50 * chapter + 10 * place) * share),
+  };
+}

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { tables } from '../../content/tables';
+import { payOf } from '../../sandbox/logic/pay';
+import type { MapInfo } from '../../src/config/records/chapter';
+import { MAP_TYPE } from '../../src/define';
+
+const { NONE, BASE, NIGHTMARE, HELL, ELITE, PVP } = MAP_TYPE;
+const maps = Object.values(tables.mapInfos as Record<number, MapInfo>);
+const ofType = (type: MAP_TYPE) => maps.filter(({ mapType, index }) => mapType === type && index > 0);
+/** What a vitality earns there, in coins and experience. */
+const rates = (map: MapInfo) => {
+  const { coin, exp } = payOf(map);
+  return [coin / map.costVitality, exp / map.costVitality] as const;
+};
+
+test.each([
+  [1, 1, { coin: 120, exp: 60 }],
+  [5, 10, { coin: 700, exp: 350 }],
+])('the normal stage %i-%i pays %o', (chapter, place, pay) => {
+  const stage = ofType(BASE).find(({ chapterId, index }) => chapterId === chapter && index === place)!;
+  expect(payOf(stage)).toEqual(pay);
+});
+
+test.each([
+  ['nightmare', NIGHTMARE, BASE],
+  ['hell', HELL, NIGHTMARE],
+  ['elite', ELITE, BASE],
+])('a vitality earns more on %s stages than on the easier ones', (_, harder, easier) => {
+  for (const map of ofType(harder)) {
+    const others = ofType(easier).filter(({ chapterId }) => chapterId === map.chapterId);
+    // The elite stage is measured with all of its chapter, the others with the same place.
+    for (const other of harder === ELITE ? others : others.filter(({ index }) => index === map.index)) {
+      const [[coin, exp], [lessCoin, lessExp]] = [rates(map), rates(other)];
+      expect([coin > lessCoin, exp > lessExp], `${map.mapName} and ${other.mapName}`).toEqual([true, true]);
+    }
+  }
+});
+
+test('no mode earns many times more than the campaign, and none next to nothing', () => {
+  const paid = maps.filter(({ mapType, index }) => ![NONE, PVP].includes(mapType) && index > 0);
+  const campaign = ofType(BASE).map((map) => rates(map)[0]);
+  for (const map of paid) {
+    // Where a pass or one of the day's attempts is the price, a battle counts as one of the usual stages.
+    const rate = payOf(map).coin / (map.costVitality || ofType(BASE)[0]!.costVitality);
+    expect(rate, map.mapName).toBeLessThanOrEqual(2 * Math.max(...campaign));
+    expect(rate, map.mapName).toBeGreaterThan(Math.min(...campaign) / 2);
+  }
+});
