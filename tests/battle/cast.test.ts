@@ -1,55 +1,15 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import {
-  demoMapID,
-  FIGHTER_IDS,
-  type FighterName,
-  FOOD_IDS,
-  type FoodName,
-  HIGHER_FORMS,
-  THINGS,
-  type ThingName,
-} from '../../content/cast';
+import { demoMapID, type FighterName, HIGHER_FORMS, THINGS } from '../../content/cast';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { BATTLE_CODE, CUSTOM_STATUS } from '../../src/define';
-import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
 import { MiniBattleLogicControl } from '../../src/scene/battle/control/MiniBattleLogicControl';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { loadDemoTables } from '../../tools/battles/demoTables';
-import { newPlayer } from '../../tools/battles/players';
-import { runLogicFrame, startBattle } from '../../tools/battles/stage';
+import { runLogicFrame } from '../../tools/battles/stage';
+import { Field, loss, stage } from './spectator';
 
 beforeAll(loadDemoTables);
 
-const SECOND = 15;
-
-/** A battle as a spectator follows it. */
-class Field {
-  constructor(readonly battle: BattleBaseControl) {}
-
-  all(name: FighterName | Exclude<ThingName, FighterName>): EntityModel[] {
-    return this.withID(name in FIGHTER_IDS ? FIGHTER_IDS[name as FighterName] : THINGS[name as ThingName].modelID);
-  }
-
-  withID(id: string): EntityModel[] {
-    return this.battle.lists.all.flat().filter(({ modelData }) => modelData.modelID === id);
-  }
-
-  one(name: Parameters<Field['all']>[0]): EntityModel {
-    return this.all(name)[0]!;
-  }
-
-  /** Plays on until something is seen, and fails when it never is. */
-  until(isSeen: () => unknown, seconds = 60): void {
-    for (let frame = 0; frame < seconds * SECOND && !isSeen(); frame++) runLogicFrame(this.battle);
-    expect(isSeen(), `never seen: ${isSeen}`).toBeTruthy();
-  }
-
-  wait(seconds: number): void {
-    for (let frame = 0; frame < seconds * SECOND; frame++) runLogicFrame(this.battle);
-  }
-}
-
-const loss = ({ battleData }: EntityModel) => battleData.fullHp - battleData.hp;
 const rowsOf = (models: EntityModel[]) => new Set(models.map(({ position }) => Math.round(position.y / 70))).size;
 
 function demonstration(mapId: number): Field {
@@ -217,17 +177,6 @@ describe('in its demonstration', () => {
   });
 });
 
-/** A stage whose mice stay away, unless they are wanted. */
-function stage(mapId: number, withMice = false) {
-  const battle = startBattle(mapId, [newPlayer(1, { star: 10 })]);
-  if (!withMice) battle.enemyWaveControl.updateWaveFrame = () => {};
-  const put = (food: FoodName, column: number, row: number) => {
-    const { x, y } = battle.grid.getGridPos(column, row);
-    return battle.addBattleEntityModel(battle.getBattleCardDataByID(1, FOOD_IDS[food])!, x, y);
-  };
-  return { f: new Field(battle), put };
-}
-
 describe('on the stages', () => {
   it('pots and rails carry nothing, but the trolley carries a card through three lanes', () => {
     const { f, put } = stage(10201);
@@ -250,7 +199,7 @@ describe('on the stages', () => {
   });
 
   it('open air carries only what stands on a wonton, and gliders come through it', () => {
-    const { f, put } = stage(10206, true);
+    const { f, put } = stage(10206, { withMice: true });
     expect(put('xiaolong', 3, 6).code).not.toBe(BATTLE_CODE.NONE);
     expect([put('wonton', 3, 6).code, put('xiaolong', 3, 6).code]).toEqual([BATTLE_CODE.NONE, BATTLE_CODE.NONE]);
     for (let row = 0; row < 6; row++) put('egg', 1, row);
@@ -285,7 +234,7 @@ describe('on the stages', () => {
       ],
       [10210, (f: Field) => f.one('king') && f.one('general')],
     ] as const) {
-      const { f, put } = stage(mapId, true);
+      const { f, put } = stage(mapId, { withMice: true });
       if (f.battle.grid.mapRowCount > 5) put('saucer', 1, 5);
       for (let row = 0; row < f.battle.grid.mapRowCount; row++) for (const column of [1, 3]) put('egg', column, row);
       f.until(() => isSeen(f), 240);

@@ -199,6 +199,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
   catGem: {
     layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
     attackType: ATTACK_TYPE.SQUASH,
+    ignoreShield: 1,
     attackParaValue: 5000,
     attribute: MODEL_ATTRIBUTE.SINGLE_ATTACK,
     arrAttackCollisionCubes: [cube([-20, 40], [0, 80])],

@@ -29,6 +29,9 @@ import { ATTACKER, ahead, type Food, GROWTH, muzzle, ROW, shoot, spending, strik
 
 const { ENEMY } = MODEL_TYPE;
 
+/** Blasts that reach who hides behind a shield: it would swallow the whole hit, however hard. */
+const flattening = (attackType: ATTACK_TYPE) => ({ attackType, ignoreShield: 1 });
+
 const SLEEP_MARK = { modelID: THINGS.sleep.modelID };
 /** Falls asleep when it is placed by day, and begins action 2 once it is awake. */
 const nocturnal = [
@@ -168,7 +171,7 @@ export const FIGHTERS = {
     growth: GROWTH.attack,
     card: { defaultAttack1: 2500, startCool: 1, randAttrType: RAND_ATTR_TYPE.BOMB_CARD },
     behaviour: {
-      attackType: ATTACK_TYPE.BOMB,
+      ...flattening(ATTACK_TYPE.BOMB),
       arrAttackCollisionCubes: [around(1)],
       arrActionList: [spending(18, 12, [attack(ENEMY, EVERYONE), sound('blast')])],
     },
@@ -182,7 +185,7 @@ export const FIGHTERS = {
     growth: GROWTH.cooling,
     card: { defaultAttack1: 3000, randAttrType: RAND_ATTR_TYPE.BOMB_CARD },
     behaviour: {
-      attackType: ATTACK_TYPE.SQUASH,
+      ...flattening(ATTACK_TYPE.SQUASH),
       arrAttackCollisionCubes: [cube([-30, 95], [0, 120])],
       arrActionList: [
         action(0, 'IDLE1', 16, [when([meetsEnemy], [change(1)])], { collisionStatus: SEES.enemies }),
@@ -199,7 +202,7 @@ export const FIGHTERS = {
     growth: GROWTH.attack,
     card: { defaultAttack1: 2200, startCool: 1, randAttrType: RAND_ATTR_TYPE.BOMB_CARD },
     behaviour: {
-      attackType: ATTACK_TYPE.BOMB,
+      ...flattening(ATTACK_TYPE.BOMB),
       arrAttackCollisionCubes: [cube([-ROW, ROW], [0, 120])],
       arrActionList: [
         spending(18, 12, [
@@ -208,7 +211,7 @@ export const FIGHTERS = {
             fireID: THINGS.fire.modelID,
             firePower: 25,
             targetType: ENEMY,
-            attackCount: 6,
+            attackCount: EVERYONE,
             collisionIndex: 0,
           }),
           attack(ENEMY, EVERYONE),

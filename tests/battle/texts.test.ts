@@ -1,0 +1,54 @@
+/** What a card says of itself it does. Each row quotes the words that it tries. */
+import { beforeAll, expect, it } from 'vitest';
+import { FIGHTER_IDS, type FighterName, type MouseName } from '../../content/cast';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { loadDemoTables } from '../../tools/battles/demoTables';
+import { stage } from './spectator';
+
+beforeAll(loadDemoTables);
+
+const SHIELDED: MouseName[] = ['thimble', 'wok', 'domino'];
+
+/** A field on which everybody is as strong as his table says. */
+const field = () => stage(10101, { star: 0 });
+
+const TEXTS: [FighterName, words: string, keep: () => void][] = [
+  [
+    'chestnut',
+    '三乘三格寸毛不留',
+    () => {
+      const { f, put, meet } = field();
+      const mice = SHIELDED.flatMap((mouse, i) => [3, 4, 5].map((column) => meet(mouse, column, 2 + i)));
+      put('chestnut', 4, 3);
+      f.until(() => mice.every((mouse) => mouse.isDie()), 3);
+    },
+  ],
+  [
+    'flourBag',
+    '整袋扑上去',
+    () => {
+      for (const mouse of SHIELDED) {
+        const { f, put, meet } = field();
+        const victim = meet(mouse, 5, 0);
+        put('flourBag', 4, 0);
+        f.until(() => victim.isDie(), 5);
+      }
+    },
+  ],
+  [
+    'noodle',
+    '每烫跑一只老鼠，还能捞回一朵灶火',
+    () => {
+      const { f, put, meet } = field();
+      const mice = [3, 5, 7].flatMap((column) => SHIELDED.map((mouse) => meet(mouse, column, 0)));
+      put('noodle', 1, 0);
+      f.until(() => mice.every((mouse) => mouse.isDie()), 3);
+      expect(f.all('fire')).toHaveLength(mice.length);
+    },
+  ],
+];
+
+it.each(TEXTS)('%s: %s', (name, words, keep) => {
+  expect(analysesCardConfig.getModelInfoByID(FIGHTER_IDS[name])!.modelDesc).toContain(words);
+  keep();
+});
