@@ -419,6 +419,8 @@ testAll<typeof bulletEffects>('bullets', {
     model.changeFace();
     expect(turns(8)).toEqual([0, 7, 6, 5, 4, 3, 2, 1]);
     expect([battle.random.battleIndex, shots(battle)[0]]).toEqual([0, [-13, -138, 0]]);
+    model.battleCardData = cardData({}, { [CARD_RAND_ATTR.BULLET_DOUBLE]: [100, 20] });
+    expect(turns(8)).toHaveLength(16);
   },
 });
 

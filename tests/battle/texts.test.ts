@@ -1,16 +1,18 @@
 /** What a card says of itself it does. Each row quotes the words that it tries. */
 import { beforeAll, expect, it } from 'vitest';
-import { FIGHTER_IDS, type FighterName, type MouseName } from '../../content/cast';
+import { FIGHTER_IDS, type FighterName, type FoodName, type MouseName } from '../../content/cast';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { stage } from './spectator';
 
 beforeAll(loadDemoTables);
 
+const [DAY, NIGHT] = [10101, 10106];
+const SHOOTERS: FoodName[] = ['xiaolong', 'egg', 'tangyuan', 'anise'];
 const SHIELDED: MouseName[] = ['thimble', 'wok', 'domino'];
 
 /** A field on which everybody is as strong as his table says. */
-const field = () => stage(10101, { star: 0 });
+const field = (mapId = DAY) => stage(mapId, { star: 0 });
 
 const TEXTS: [FighterName, words: string, keep: () => void][] = [
   [
@@ -44,6 +46,20 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
       put('noodle', 1, 0);
       f.until(() => mice.every((mouse) => mouse.isDie()), 3);
       expect(f.all('fire')).toHaveLength(mice.length);
+    },
+  ],
+  [
+    'hotpot',
+    '直飞的弹丸从铜锅上过一遍，就成了加倍疼的火丸子',
+    () => {
+      for (const shooter of SHOOTERS) {
+        const { f, put, meet } = field(NIGHT);
+        const { entityModel } = put(shooter, 2, 0);
+        put('hotpot', 3, 0);
+        meet('wok', 5, 0);
+        f.until(() => f.one('fireBall'), 5);
+        expect(f.one('fireBall').getRealAttack(), shooter).toBe(2 * entityModel!.getRealAttack());
+      }
     },
   ],
 ];

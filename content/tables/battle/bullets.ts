@@ -104,7 +104,7 @@ export const BULLETS = {
   bean: { ...shot(ENEMY, 1500, 'hit'), ...heatedTo('fireBall') },
   iceChip: { ...shot(ENEMY, 1300, 'clink', ATTACK_TYPE.ICE1), ...heatedTo('meatBall') },
   fireBall: shot(ENEMY, 1300, 'sizzle', ATTACK_TYPE.FIRE),
-  seed: shot(ENEMY, 1300, 'hit'),
+  seed: { ...shot(ENEMY, 1300, 'hit'), ...heatedTo('fireBall') },
   prawn: homing,
   riceBall: { ...lobbed(25, 1), ignoreShield: 1 },
   soup: lobbed(80, EVERYONE),

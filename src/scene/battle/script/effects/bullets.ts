@@ -250,7 +250,7 @@ export const bulletEffects = {
       shoot(battle, shooter, {
         shot,
         modelID,
-        count: bulletCount,
+        count: bulletCount * shot.bulletCount,
         attack2: shooter.battleData.attack2,
         start: () => muzzle(battle, shooter, params, 0),
         delay: (k) => ({ vertigoTime: k, missTime: missTime ? 0 : k }),
