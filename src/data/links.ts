@@ -7,7 +7,6 @@ import {
   FormPath,
   GODDESS_TAB,
   MONTH_CARD_TAB,
-  RECHARGE_TAB,
   ROLE_TAB,
   TRADE_TAB,
 } from '../define/constant';
@@ -29,7 +28,7 @@ export const DIST_TASK_SCRIPT_TYPE_FORM: Partial<Record<number, Link<'index'>>> 
   [TASK_SCRIPT_TYPE.USE_PROPS]: { formPath: FormPath.BAG_FORM, index: BAG_MENU_INDEX.PROP },
   [TASK_SCRIPT_TYPE.TEAM]: { formPath: FormPath.TEAM_FORM, index: 0 },
   [TASK_SCRIPT_TYPE.WISH]: { formPath: FormPath.WISH_AWARD_FORM, index: 0 },
-  [TASK_SCRIPT_TYPE.SHOP]: { formPath: FormPath.SHOP_FROM, index: RECHARGE_TAB },
+  [TASK_SCRIPT_TYPE.SHOP]: { formPath: FormPath.SHOP_FROM, index: SHOP_TYPE_INDEX.PROP },
   [TASK_SCRIPT_TYPE.TEAM_COUNT]: { formPath: FormPath.TEAM_FORM, index: 0 },
   [TASK_SCRIPT_TYPE.FRIEND_COUNT]: { formPath: FormPath.FRIEND_FORM, index: 0 },
   [TASK_SCRIPT_TYPE.MAKE_EQUIP]: { formPath: FormPath.GODDESS_FORM, index: GODDESS_TAB.FORGE },

@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { TASK_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { ACTIVITY_WAYS, goToTask } from '../task/goTo';
+import { goToTask, TASK_WAYS } from '../task/goTo';
 import { placeOf } from '../task/tasks';
 import { baseTips } from '../tips/BaseTips';
 import { holdsCard, rarePrizesOf, showRarePrize } from '../treasure/rarePrize';
@@ -52,7 +52,7 @@ export class HiddenActivityForm extends BaseForm {
 
   onClickTaskGridEvent(task: TaskInfo): unknown {
     const { HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM } = FormPath;
-    return goToTask(placeOf(task, ACTIVITY_WAYS), HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM);
+    return goToTask(placeOf(task, TASK_WAYS), HIDDEN_ACTIVITY_FORM, FIRST_PAY_FROM, TASK_FORM);
   }
 
   onClickTreasure(): unknown {

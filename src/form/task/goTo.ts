@@ -1,5 +1,6 @@
 /** Where the "立即前往" of a task leads. Each screen names the ways that it knows; the first that fits is taken. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import type { MapInfo } from '../../config/records/chapter';
 import type { TaskScript } from '../../config/records/task';
 import { formMgr, type Place } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -7,7 +8,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { DIST_TASK_SCRIPT_TYPE_FORM, placeAt } from '../../data/links';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, CHAPTER_MAP_TYPES, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
+import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
 import { FormPath, FUSION_SEASON_INDEX, MONTH_CARD_TAB } from '../../define/constant';
 import { leadTo } from '../base/leadTo';
 
@@ -22,23 +23,23 @@ interface Way {
   place(task: Task): Place | undefined;
 }
 
-const isPass = (task: Task, name?: string) =>
-  task.scriptType === TASK_SCRIPT_TYPE.PASS && (!name || task.script?.taskScriptName === name);
-/** The maps of a kind, whichever are won; those of the campaign from its beginning. */
-const maps = (mapType: MAP_TYPE, name = 'IsPassMapTypeCount'): Way => ({
-  fits: (task) => isPass(task, name) && Number(task.script!.mapType) === mapType,
-  place: () => placeOfMap({ mapType, chapterId: 1 }),
-});
-const mapOf = (task: Task) =>
-  isPass(task, 'IsPassMapCount') ? analysesChapterConfig.getMapInfoById(Number(task.script!.mapId)) : undefined;
-/** One map, if it is of these kinds. */
-const map = (kinds: readonly MAP_TYPE[]): Way => ({
-  fits: (task) => kinds.includes(mapOf(task)?.mapType ?? MAP_TYPE.NONE),
-  place: (task) => placeOfMap(mapOf(task)!),
-});
+/** The maps on which a script counts; of a whole kind those of its first chapter, which opens before all others. */
+function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapType' | 'chapterId'> | undefined {
+  if (Number(mapId)) return analysesChapterConfig.getMapInfoById(Number(mapId));
+  if (Number(mapType)) return { mapType: Number(mapType), chapterId: CHAPTER_ID.COCOA_CITY };
+  const [firstType] = Object.keys(analysesChapterConfig.getChapterInfoById(Number(chapterId))?.distMapTypes ?? {});
+  return firstType ? { mapType: Number(firstType), chapterId: Number(chapterId) } : undefined;
+}
+
 const isFusionSeason = () =>
   accountServerData.getCurrentGroup() &&
   activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
+
+function placeOfBattle(script?: TaskScript): Place | undefined {
+  const maps = script && mapsOf(script);
+  if (maps?.mapType === MAP_TYPE.FUSION && !isFusionSeason()) return undefined;
+  return (maps && placeOfMap(maps)) ?? placeOfMap(roleServerData.getChosenChapter());
+}
 
 /** In the order in which they are tried. */
 const WAYS = {
@@ -58,17 +59,10 @@ const WAYS = {
       return placeAt(link.formPath, link.index);
     },
   },
-  eliteDrops: maps(MAP_TYPE.ELITE, 'IsDropPropsCount'),
-  elite: maps(MAP_TYPE.ELITE),
-  goddess: maps(MAP_TYPE.GODDESS_COPY),
-  firstChapter: maps(MAP_TYPE.BASE),
-  fusion: { ...maps(MAP_TYPE.FUSION), place: () => (isFusionSeason() ? [FormPath.FUSION_FORM] : undefined) },
-  tower: maps(MAP_TYPE.MAGIC_TOWER),
-  guildTeam: maps(MAP_TYPE.GUILD_TEAM),
-  fourPass: maps(MAP_TYPE.FOUR_PASS),
-  stage: map(CHAPTER_MAP_TYPES),
-  goddessStage: map([MAP_TYPE.GODDESS_COPY]),
-  chosenChapter: { fits: (task) => isPass(task), place: () => placeOfMap(roleServerData.getChosenChapter()) },
+  battle: {
+    fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.PASS,
+    place: ({ script }) => placeOfBattle(script),
+  },
   match: {
     fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.PVP,
     place: () => placeOfMap({ mapType: MAP_TYPE.PVP, chapterId: 0 }),
@@ -77,23 +71,11 @@ const WAYS = {
 
 export type WayName = keyof typeof WAYS;
 
-/** What achievements, the guild's tasks and role skills know. */
-export const COMMON_WAYS: readonly WayName[] = [
-  'monthCard',
-  'feature',
-  'eliteDrops',
-  'elite',
-  'tower',
-  'fourPass',
-  'stage',
-  'chosenChapter',
-];
+/** What achievements, the guild's tasks and the town's strip know. */
+export const COMMON_WAYS: readonly WayName[] = ['monthCard', 'feature', 'battle'];
 
 /** What the lists of tasks know. */
-export const TASK_WAYS: readonly WayName[] = [...COMMON_WAYS, 'goddess', 'firstChapter', 'guildTeam', 'match'];
-
-/** What the tasks of the hidden activity know. */
-export const ACTIVITY_WAYS: readonly WayName[] = [...TASK_WAYS, 'fusion', 'goddessStage'];
+export const TASK_WAYS: readonly WayName[] = [...COMMON_WAYS, 'match'];
 
 /** What role skills know. */
 export const SKILL_WAYS: readonly WayName[] = [...COMMON_WAYS, 'cardBag'];

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { TaskScript } from '../../../src/config/records/task';
 import { MAP_TYPE, TASK_SCRIPT_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { ACTIVITY_WAYS, COMMON_WAYS, placeOfTask, SKILL_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
+import { COMMON_WAYS, placeOfTask, SKILL_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
 import { openAs } from '../../play/openAs';
 
 const { COLLECT_CARD_COUNT, PASS, PVP, ROLE_INFO } = TASK_SCRIPT_TYPE;
@@ -15,10 +15,10 @@ it.each([
   ['a month card, before the row of its type', ROLE_INFO, monthCard, TASK_WAYS, [FormPath.SHOP_FROM, 2]],
   ['a month card, from the strip of the town', ROLE_INFO, monthCard, COMMON_WAYS, [FormPath.SHOP_FROM, 2]],
   ['a map type written as a text', PASS, passes('2'), COMMON_WAYS, [FormPath.ELITE_FORM]],
-  ['the goddess', PASS, passes(MAP_TYPE.GODDESS_COPY), TASK_WAYS, [FormPath.GODDESS_FORM, 1]],
-  ['the goddess, where that way is unknown', PASS, passes(MAP_TYPE.GODDESS_COPY), COMMON_WAYS, CHOSEN],
+  ['the goddess', PASS, passes(MAP_TYPE.GODDESS_COPY), COMMON_WAYS, [FormPath.GODDESS_FORM, 1]],
+  ['a kind of maps that has no screen', PASS, passes(MAP_TYPE.COUPLE_COPY), COMMON_WAYS, CHOSEN],
   ['a stage', PASS, script('IsPassMapCount', { mapId: 10201 }), TASK_WAYS, [FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 2]],
-  ['a stage that does not exist', PASS, script('IsPassMapCount', { mapId: 7 }), ACTIVITY_WAYS, CHOSEN],
+  ['a stage that does not exist', PASS, script('IsPassMapCount', { mapId: 7 }), TASK_WAYS, CHOSEN],
   ['a list of scripts', PASS, [passes(MAP_TYPE.ELITE)], TASK_WAYS, CHOSEN],
   ['a collection, from a role skill', COLLECT_CARD_COUNT, undefined, SKILL_WAYS, [FormPath.BAG_FORM]],
   ['a match', PVP, undefined, TASK_WAYS, [FormPath.SINGLE_MATCH_FORM]],

@@ -1,19 +1,26 @@
 /** From a task's button to its screen, the deed there, and the progress that it brings. */
+import { isDeepStrictEqual } from 'node:util';
 import { afterEach, expect, test, vi } from 'vitest';
 import { THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
+import { fits } from '../../../sandbox/logic/taskScripts';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
-import { formMgr } from '../../../src/core/formMgr';
+import type { TaskScript } from '../../../src/config/records/task';
+import { formMgr, type Place } from '../../../src/core/formMgr';
+import { placeOfMap } from '../../../src/data/places';
+import { roleServerData } from '../../../src/data/roleServerData';
 import { taskServerData } from '../../../src/data/taskServerData';
-import { TASK_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { MAP_TYPE, TASK_SCRIPT_TYPE, TASK_TYPE } from '../../../src/define';
+import { ROLE_TEMP_DATA_ID as CHOSEN, FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
-import { COMMON_WAYS, goToTask, TASK_WAYS } from '../../../src/form/task/goTo';
-import { placeOf } from '../../../src/form/task/tasks';
+import { COMMON_WAYS, goToTask, placeOfTask, SKILL_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
+import { placeOf, singleScriptOf } from '../../../src/form/task/tasks';
 import { openAs, type Session } from '../../play/openAs';
 import { confirmBox, pieceOf, tapItem } from '../role/fixture';
 
-const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE } = TASK_TYPE;
+const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE, GUILD_WEEKLY_TASK } = TASK_TYPE;
 const TABS = { [ACTIVE]: '每日任务', [DEVELOP]: '成长任务', [WEEKLY]: '每周任务' };
 
 afterEach(() => void vi.mocked(Math.random).mockRestore?.());
@@ -31,7 +38,6 @@ const DEEDS: [task: string, type: keyof typeof TABS, deed: (me: Session) => Prom
     '每日采买',
     ACTIVE,
     async (me) => {
-      await me.tap('道具');
       await me.tap(me.findAll('购买')[0]!);
       await me.tap('确定');
     },
@@ -68,12 +74,34 @@ test.each(DEEDS)('%s leads to where it is done, and then waits to be claimed', a
   expect([taskServerData.getTaskDataById(taskId)?.complete, me.faults()]).toEqual([1, []]);
 });
 
-test('the button of every task and achievement opens a screen', async () => {
+/** Whether battles that begin there bring on the script. Of other deeds the tables don't tell where they are done. */
+const counts = (script: TaskScript, place: Place | undefined) =>
+  script.taskScriptType !== TASK_SCRIPT_TYPE.PASS ||
+  Object.values(analysesChapterConfig.distMapInfos).some(
+    ({ mapId, mapType, chapterId }) =>
+      isDeepStrictEqual(placeOfMap({ mapType, chapterId }), place) && fits(script, { mapId, mapType, chapterId }),
+  );
+
+test('the button of every task, achievement and skill opens a screen where the deed counts', async () => {
   const me = await openAs('demo');
+  // Whoever has looked at a harder map last is led there by what counts anywhere.
+  Object.assign(roleServerData.distRoleTempDataList, { [CHOSEN.MAP_TYPE]: MAP_TYPE.HELL, [CHOSEN.CHAPTER_ID]: 2 });
+  const tasks = Object.values(analysesTaskConfig.getTaskTypeInfos()).flatMap((infos) => Object.values(infos));
+  const skills = Object.values(analysesRoleConfig.distRoleSkillTasks).flatMap(([first]) => first!.arrTaskScript);
+  const roads = [
+    ...tasks.map((task) => {
+      const known = [ACHIEVE, GUILD_WEEKLY_TASK].includes(task.taskType) ? COMMON_WAYS : TASK_WAYS;
+      return { name: task.taskName, script: singleScriptOf(task)!, place: placeOf(task, known) };
+    }),
+    ...skills.map((script) => ({
+      ...{ name: script.scriptDesc, script },
+      place: placeOfTask(script.taskScriptType, script, SKILL_WAYS),
+    })),
+  ];
   const astray: string[] = [];
-  for (const task of [ACTIVE, DEVELOP, WEEKLY, ACHIEVE].flatMap(tasksOf)) {
-    await me.finish(goToTask(placeOf(task, task.taskType === ACHIEVE ? COMMON_WAYS : TASK_WAYS)));
-    if (!me.screens().length || me.faults().length) astray.push(task.taskDesc);
+  for (const { name, script, place } of roads) {
+    await me.finish(goToTask(place));
+    if (!me.screens().length || me.faults().length || !counts(script, place)) astray.push(name);
     formMgr.destroyAllForm();
     await me.wait();
   }

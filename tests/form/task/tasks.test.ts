@@ -127,7 +127,7 @@ test('an award that is not earned leads to the daily tasks, and a task to its sc
   await me.tap('立即前往', rowOf(me, '每日活跃度达到90'));
   const open = vi.spyOn(formMgr, 'openFormPath');
   await me.tap('立即前往', rowOf(me, '每日采买 '));
-  expect(open.mock.calls[0]).toEqual([FormPath.SHOP_FROM, 1]);
+  expect(open.mock.calls[0]).toEqual([FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP]);
   expect(me.screens()).not.toContain('TaskForm');
 });
 
