@@ -3,7 +3,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { FIGHTER_IDS, type FighterName, type FoodName, type MouseName } from '../../content/cast';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { loadDemoTables } from '../../tools/battles/demoTables';
-import { stage } from './spectator';
+import { loss, stage } from './spectator';
 
 beforeAll(loadDemoTables);
 
@@ -60,6 +60,33 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
         f.until(() => f.one('fireBall'), 5);
         expect(f.one('fireBall').getRealAttack(), shooter).toBe(2 * entityModel!.getRealAttack());
       }
+    },
+  ],
+  [
+    'umbrella',
+    '直飞的弹丸够不着，得靠抛的和炸的',
+    () => {
+      const { f, put, meet } = field();
+      const thief = meet('umbrella', 9, 0);
+      const cook = put('egg', 1, 0).entityModel!;
+      f.until(() => thief.position.x < cook.position.x + 350);
+      expect(loss(thief)).toBe(0);
+      put('zongzi', 3, 0);
+      f.until(() => loss(thief) > 0 && thief.posZ > 0, 6);
+    },
+  ],
+  [
+    'umbrella',
+    '打跑它，火就还你',
+    () => {
+      const { f, put, meet } = field();
+      put('stove', 3, 0);
+      f.until(() => f.one('fire'));
+      const purse = f.battle.getSurplusFireValue(1);
+      const thief = meet('umbrella', 9, 0);
+      f.until(() => thief.distChildEntityModels.size > 0, 8);
+      thief.battleData.hp = 0;
+      f.until(() => f.battle.getSurplusFireValue(1) === purse + 25, 3);
     },
   ],
 ];
