@@ -27,7 +27,8 @@ onSeed((player, kind) => {
 
 // ---------------------------------------------------------------- the happy wheel
 
-const RESET = { costValue: 100, happyPoint: 50 };
+const RESET_COST = 100;
+const POINTS_PER_RESET = 50;
 const POINTS_PER_KEY = 10;
 
 function dealGroup({ awardType, selectCount, weight, arrHappyPropInfoList }: HappyAwardPropInfo): HappyAwardData[] {
@@ -68,12 +69,12 @@ serve('logic/award/RequestGetHappyAward', (_request, player) => {
 });
 
 serve('logic/award/ResetHappyAwardDataList', (_request, player) => {
-  const { costValue, happyPoint } = leftOn(player).length ? RESET : { costValue: 0, happyPoint: 0 };
+  const costValue = leftOn(player).length ? RESET_COST : 0;
   const paid = player.pay({ [COST_TYPE.MONEY]: costValue });
   if (paid !== SUCCESS) return paid;
-  player.changeValues({ [HAPPY_POINT]: happyPoint });
+  player.changeValues({ [HAPPY_POINT]: POINTS_PER_RESET });
   happy(player).wheel = deal();
-  return { code: SUCCESS, costValue, happyPoint, arrHappyAwardDataList: happy(player).wheel };
+  return { code: SUCCESS, costValue, happyPoint: POINTS_PER_RESET, arrHappyAwardDataList: happy(player).wheel };
 });
 
 // ---------------------------------------------------------------- wishes

@@ -56,9 +56,11 @@ test('eight draws each stop with their prize under the chilli, and then the whee
   }
   expect([keys - held(me, GAME_PROP_ID.HAPPY_PROP), me.texts('happyCostLabel')]).toEqual([107, ['免费重置']]);
 
+  const points = me.player.value(HAPPY_POINT);
   await me.tap('happyAwardBtn');
   expect([me.texts('happyCostLabel'), me.toasts, me.faults()]).toEqual([['x1'], [], []]);
   expect(me.player.value(MONEY)).toBeGreaterThanOrEqual(ingots);
+  expect(me.player.value(HAPPY_POINT) - points).toBe(50);
 });
 
 test('a reset asks unless the box is ticked, and is paid once however it is tapped', async () => {
