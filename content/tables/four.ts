@@ -37,6 +37,9 @@ const maps = road(170101, MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, [
   feast('太后的冷盘会', 'empress', 'thimble', 'ladder'),
 ]);
 
+/** By their places above, from Monday to Sunday: no boss comes on two days running, nor does Sunday's on Monday. */
+const WEEK = [1, 2, 0, 1, 2, 0, 2];
+
 const dayOf = ({ info, stage }: MapEntry): FourPassBattleInfo => ({
   mapId: info.mapId,
   mapName: mouseName(stage.bosses![0]!),
@@ -65,7 +68,7 @@ export default {
     loot: (map) => ({ ...usualLoot(map), spring: [dropsProp(PROPS.jujube, 20, 3)] }),
     awards: () => null,
   }),
-  fourPassBattleInfo: Object.fromEntries([1, 2, 3, 4, 5, 6, 7].map((day) => [day, dayOf(maps[day % maps.length]!)])),
+  fourPassBattleInfo: Object.fromEntries(WEEK.map((place, i) => [i + 1, dayOf(maps[place]!)])),
   ...activityTables({
     id: ACTIVITY_ID.FOUR_PASS_RANK,
     index: 1,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { deckOf } from '../../../sandbox/logic/game';
 import type { Player } from '../../../sandbox/Player';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
@@ -79,6 +80,12 @@ test('the best copy of each kind sets out, also in place of a card that is gone'
   await me.tap('开始匹配');
   const deck = cardServerData.arrFourPassCardDataList;
   expect([deck.length, deck[0]!.uniqueId, deck[1]!.cardId]).toEqual([9, better.uniqueId, second!.cardId]);
+});
+
+test("no day has the boss of the day before, nor has Monday Sunday's", async () => {
+  await openAs('demo');
+  const bosses = [1, 2, 3, 4, 5, 6, 7, 1].map((day) => analysesActivityConfig.getFourPassBattleInfoByWeek(day)!.mapId);
+  expect(bosses.filter((boss, i) => boss === bosses[i - 1])).toEqual([]);
 });
 
 test('eight cards can be saved but not taken along, and a refused save changes nothing', async () => {
