@@ -33,6 +33,8 @@ const PAID: [activityId: ID, activityIndex: number, rankType: RANK, period: RESE
   [ID.OPEN_DAILY_VITALITY, 1, RANK.OPEN_DAILY_VITALITY_RANK, RESET.DAILY],
   [ID.OPEN_DAILY_LEVEL_EXP, 1, RANK.OPEN_DAILY_LEVEL_EXP_RANK, RESET.DAILY],
   [ID.OPEN_DAILY_UPGRADE_RANK, 1, RANK.OPEN_DAILY_UPGRADE_RANK, RESET.DAILY],
+  // It lasts for the group's first week, which never ends here: the calendar's takes its place.
+  [ID.OPEN_TRANSLATE_RANK, 1, RANK.OPEN_TRANSFER_RANK, RESET.WEEKLY],
 ];
 
 interface Contest {

@@ -14,7 +14,7 @@ import { openTimeOf } from '../../hall/auth';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { afterCalls, onLogin, onSeed } from '../../serve';
-import { onNewDay } from '../daily';
+import { onNewDay, onNewWeek } from '../daily';
 import { onActivityRank } from '../rank';
 import { spentSoFar } from '../spending';
 import { onCount } from '../task';
@@ -60,7 +60,7 @@ onLogin((player) => {
 
 // ---------------------------------------------------------------- what is counted
 
-/** Today's upgrades by the star that they reached, and all transfers. */
+/** Today's upgrades by the star that they reached, and this week's transfers. */
 const workOf = kept('cardWork', () => ({ upgrades: {} as Record<number, number>, transfers: 0 }));
 const totals = (player: Player) => ({ exp: player.value(EXP), vitality: spentSoFar(player, PASS_VITALITY) });
 const countedSoFar = kept('dailyGains', totals);
@@ -83,6 +83,9 @@ onCount((player, counting) => {
 
 onNewDay((player) => {
   workOf(player).upgrades = {};
+});
+onNewWeek((player) => {
+  workOf(player).transfers = 0;
 });
 
 onSeed((player, kind) => {

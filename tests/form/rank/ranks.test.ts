@@ -2,6 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { crowdOf, rankRowOf } from '../../../sandbox/crowd';
 import { today } from '../../../sandbox/logic/daily';
 import { roomRoleOf } from '../../../sandbox/logic/role';
+import { countTasks } from '../../../sandbox/logic/task';
+import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
+import type { ActivityInfo } from '../../../src/config/records/activity';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { guideData } from '../../../src/data/guide';
@@ -9,6 +12,7 @@ import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide/unlocks';
 import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
+import { isForPlaces } from '../../../src/form/activity/openRanks';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -16,6 +20,10 @@ import { closeAward, dotsOf } from '../activity/fixture';
 
 const BOARD = 'logic/rank/GetRankDataListByType';
 const INBOX = FormPath.RANK_AWARD_DATA_FORM;
+/** By the guild's own inbox and by mail. */
+const PAID_ELSEWHERE = ['每日组队排行', '公会赛季排行', '每月贡献排行', '热恋排行'];
+/** Two have no maps, and in the last only the invented players are voted for. */
+const WITHOUT_PLAYERS = ['沙漠风暴周榜', '天空之城周榜', '征集排行奖励'];
 
 test('the leaderboard tells the own place and the floor with its time, and drops a late reply', async () => {
   const me = await openAs('demo');
@@ -106,6 +114,25 @@ test("last week's place is paid once, although its counter has begun anew", asyn
   me.player.setValues({ [ROLE_BASE_ID.WEEKLY_PASS_FOUR_COUNT]: 0 });
   await paid();
   expect(await paid()).toEqual(['四人本一周排行 第1名']);
+});
+
+test('every ranking that shows awards pays whoever stands in it at its end', async () => {
+  const me = await openAs('demo');
+  const { world } = me.player;
+  // Without the crowd his few deeds are enough for a place.
+  crowdOf(world).length = 0;
+  countTasks(me.player, 'IsTransferCount', { cardID: '0x11110001', status: 1 });
+  const inbox = async () => (await me.finish(logicClient.ApiGetAllRankAwardDataList()))!;
+  const before = (await inbox()).length;
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + 40 * 24 * 3600);
+  await inbox();
+  const paid = (await inbox()).slice(before).map(({ awardDesc }) => awardDesc);
+
+  const isPaid = ({ title }: ActivityInfo) => paid.some((text) => text.startsWith(`${title} `));
+  const unpaid = Object.values(analysesActivityConfig.getActivityInfos())
+    .filter((info) => info.arrActivityAwardInfoList.some(isForPlaces) && !isPaid(info))
+    .map(({ title }) => title);
+  expect(new Set(unpaid)).toEqual(new Set([...PAID_ELSEWHERE, ...WITHOUT_PLAYERS]));
 });
 
 test('the race through a chapter pays for the weeks in which it was run', async () => {
