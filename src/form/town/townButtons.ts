@@ -73,9 +73,9 @@ export const TOWN_BUTTONS = {
 
   accountCenterNode: button('top', '用户中心', null, { icon: 'top/account', isShown: hasUserCenter, tap: () => host.showUserCenter?.() }),
   douYinAwardNode: button('top', '入口有奖', [FormPath.DOU_YIN_AWARD_FORM], { dot: 'own', icon: 'top/side_bar', isShown: hasSideBarAward }),
-  activityPassNode: button('top', '融合赛季', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: rule.isFusionSeason }),
+  activityPassNode: button('top', '浮空岛', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: rule.isFusionSeason }),
   groupExchangeNode: button('top', '全服兑换', [FormPath.GROUP_EXCHANGE_FORM], { icon: 'top/exchange', isShown: hasExchange }),
-  openGroupRankNode: button('top', '开服冲榜', [FormPath.OPEN_GROUP_RANK_FORM], { dot: 'own', icon: 'top/opening_rank', isShown: isNewGroup }),
+  openGroupRankNode: button('top', '开服排行', [FormPath.OPEN_GROUP_RANK_FORM], { dot: 'own', icon: 'top/opening_rank', isShown: isNewGroup }),
   openGroupNode: button('top', '开服活动', [FormPath.OPEN_GROUP_FORM], { dot: 'own', icon: 'top/opening', isShown: isNewGroup }),
   historyActivityNode: button('top', '返场活动', [FormPath.HISTORY_ACTIVITY_FORM]),
   vipNode: button('top', 'vip成长', [FormPath.VIP_FORM], { dot: 'own' }),
@@ -100,7 +100,7 @@ export const TOWN_BUTTONS = {
   goddessNode: button('modes', '女神遗迹', [FormPath.GODDESS_FORM, GODDESS_TAB.RUINS], { dot: 'urgent' }),
   challengeNode: button('modes', '无尽挑战', [FormPath.CHALLENGE_FORM]),
   eliteNode: button('modes', '精英挑战', [FormPath.ELITE_FORM]),
-  trailPassNode: button('modes', '试炼遗迹', [FormPath.TRIAL_FORM], { icon: 'icon/trial' }),
+  trailPassNode: button('modes', '食神遗迹', [FormPath.TRIAL_FORM], { icon: 'icon/trial' }),
 };
 
 export const townIcon = (name: string) => `texture/form/town/scene/${name}`;

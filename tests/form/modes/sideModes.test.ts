@@ -13,6 +13,7 @@ import {
   ROLE_PRIVILEGE_TYPE,
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { TOWN_BUTTONS } from '../../../src/form/town/townButtons';
 import { openAs, type Session } from '../../play/openAs';
 import { playing } from '../../scenes/alone';
 import { inTown } from '../../town/fixture';
@@ -26,6 +27,18 @@ async function open(me: Session, path: string, ...args: unknown[]): Promise<void
   await me.wait(0.6);
 }
 const shows = (me: Session, text: string) => me.findAll(text).length > 0;
+
+test('each side mode has one name, in the town and on its screen', async () => {
+  const me = await openAs('demo');
+  const modes = Object.values(TOWN_BUTTONS).filter(
+    ({ group, path }) => group === 'modes' && path !== FormPath.ELITE_FORM,
+  );
+  for (const { text, path } of modes) {
+    await open(me, path);
+    expect(me.texts().join()).toContain(text);
+    formMgr.closeFormPath(path);
+  }
+});
 
 test('the twentieth win with three stars leads to the next sea god', async () => {
   const { me } = await inTown();
