@@ -1,6 +1,6 @@
 /** What players are promised for what they use, wear and pay: a counter that nobody reads is no speed, and no coin. */
 import { expect, test } from 'vitest';
-import { TRINKETS } from '../../content/cast';
+import { FOOD_IDS, TRINKETS } from '../../content/cast';
 import { PROPS } from '../../content/tables/propIDs';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { PropInfo } from '../../src/config/records/prop';
@@ -9,6 +9,7 @@ import { activityServerData } from '../../src/data/activityServerData';
 import { roleServerData, roleValue } from '../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
+  COST_TYPE,
   DIST_CURRENCY_PROP,
   DIST_GRID_PROP,
   DIST_MONTH_CARD_LEVEL,
@@ -27,7 +28,7 @@ import { openAs } from '../play/openAs';
 import { after } from '../play/progress';
 import type { Session } from '../play/Session';
 
-const { COIN, EXP, VIP, PASS_VITALITY } = ROLE_BASE_ID;
+const { COIN, MONEY, INSURANCE, EXP, VIP, PASS_VITALITY } = ROLE_BASE_ID;
 const { BATTLE_SPEED, BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, UPGRADE_RATIO, TRANSLATE_RATIO, AUTO_COLLECT_FIRE } =
   ROLE_PRIVILEGE_TYPE;
 const STAGE = 10105;
@@ -120,6 +121,20 @@ test('VIP levels and equipment raise the pay of a stage by what they say', async
   const ring = me.player.newEquip(Number(TRINKETS.ring.modelID), EQUIP_WEAR_STATUS.WEARING);
   me.player.updateEquips([{ ...ring, attrId1: 204, attrValue1: 3 }]);
   expect(await win(me)).toEqual({ coin: (plain.coin * 115) / 100, exp: (plain.exp * 120) / 100, drops: plain.drops });
+});
+
+test.each([
+  ['nothing but a bound material', 0, 1, true],
+  ['diamonds', COST_TYPE.INSURANCE, 0, true],
+  ['ingots and a bound material', COST_TYPE.MONEY, 1, false],
+])('a card that was strengthened with %s is bound: %s', async (_means, costType, bind, isBound) => {
+  const me = await openAs('demo');
+  const { player } = me;
+  player.setValues({ [COIN]: 1e6, [MONEY]: 1e4, [INSURANCE]: 1e4 });
+  const [card, material] = [7, 7].map((star) => player.newCard(Number(FOOD_IDS.stove), star));
+  await me.finish(player.updateCards([card!, { ...material!, bind }]));
+  await me.finish(logicClient.ApiCardUpgrade(card!.uniqueId, [material!.uniqueId], 0, costType, 0));
+  expect(player.cards.get(card!.uniqueId)?.bind).toBe(Number(isBound));
 });
 
 test('fire comes sooner to who has chosen that for the day', async () => {
