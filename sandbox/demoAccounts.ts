@@ -3,7 +3,7 @@ import { ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../src/define';
 import type { AwardData } from '../src/protocols/records';
 
 const { COIN, MONEY, EXP, CHEESE, VIP, INSURANCE, HONOR, PVP_POINT, PASS_VITALITY, GUILD_COIN } = ROLE_BASE_ID;
-const { BEGINNER_GUIDE_PROGRESS } = ROLE_BASE_ID;
+const { BEGINNER_GUIDE_PROGRESS, UPGRADE_CARD_COUNT } = ROLE_BASE_ID;
 /** Past the last lesson of the beginner's guide. */
 const GUIDE_DONE = 10;
 
@@ -71,6 +71,7 @@ export const DEMO_ACCOUNTS: readonly DemoAccount[] = [
         [PVP_POINT]: 120,
         [PASS_VITALITY]: 120,
         [GUILD_COIN]: 300,
+        [UPGRADE_CARD_COUNT]: 12,
         [BEGINNER_GUIDE_PROGRESS]: GUIDE_DONE,
       },
       slots: DEMO_SLOTS,

@@ -26,7 +26,8 @@ const upgrades: Deed = (level) =>
 const transfers: Deed = (transferCount) =>
   taskScript(Name.IsTransferCount, { transferCount, scriptDesc: '给美食转职' });
 const cards: Deed = (level) => taskScript(Name.IsHaveCardCount, { cardCount: 20 * level, scriptDesc: '拥有卡牌' });
-const hunts: Deed = (level) => taskScript(Name.IsKillEnemyCount, { enemyCount: 100 * level, scriptDesc: '赶走老鼠' });
+const hunts: Deed = (level) =>
+  taskScript(Name.IsKillEnemyCount, { enemyCount: 100 * level, scriptDesc: '在胜仗里赶走老鼠' });
 
 const LEVELS = [1, 2, 3];
 

@@ -58,7 +58,7 @@ const TASKS = [
   ]),
   ...numberedFrom(31, WEEKLY, [
     ['七日守城', '通关普通关卡二十次。', wins(MAP_TYPE.BASE, 20), [award('ingot', 50), award('goldClover', 1)]],
-    ['斩鼠百只', '在第一章赶走一百只牙签探子。', scouts, [award('cheese', 100)]],
+    ['斩鼠百只', '在第一章的胜仗里赶走一百只牙签探子。', scouts, [award('cheese', 100)]],
     ['千锤百炼', '成功强化卡牌十次。', upgrades(10), [award('coin', 5000), award('clover', 3), award('charm', 1)]],
     ['遗迹巡礼', '通关女神遗迹三次。', wins(MAP_TYPE.GODDESS_COPY, 3), [award('diamond', 30)], { chapter: 4 }],
     ['擂台常客', '在竞技场获胜三场。', matches(3), [award('ingot', 30), award('spice', 5)], { chapter: 5 }],
@@ -68,7 +68,7 @@ const TASKS = [
     ['每日强化', '成功强化卡牌两次。', upgrades(2), [award('spice', 2), award('coin', 500)]],
     ['每日采买', '在商城买一件东西。', purchases(1), [award('flour', 5)]],
     ['物尽其用', '使用一件道具。', taskScript(Name.IsUsePropTypeCount, {}), [award('coin', 500)]],
-    ['火力全开', '在关卡中累计放下三十张卡牌。', taskScript(Name.IsUseCardCount, { useCount: 30 }), [award('clover', 1), award('coin', 500)]],
+    ['火力全开', '在打赢的关卡里累计放下三十张卡牌。', taskScript(Name.IsUseCardCount, { useCount: 30 }), [award('clover', 1), award('coin', 500)]],
   ]),
 ];
 
@@ -80,8 +80,8 @@ const KINDS: Record<number, string> = { 1: '成长', 2: '角色', 3: '竞技', 5
 const ACHIEVEMENTS: { type: number; level: number; attrs: Record<number, number>; goals: [desc: string, script: TaskScript][] }[] = [
   { type: 1, level: 1, attrs: { [ATTACK]: 5 }, goals: [['通关普通关卡五次', wins(MAP_TYPE.BASE, 5)], ['攒下一万金币', reach(COIN_VALUE, 10_000)], ['人物等级达到3级', reach(ROLE_LEVEL, 3)]] },
   { type: 1, level: 2, attrs: { [ATTACK]: 10, [HP]: 20 }, goals: [['人物等级达到8级', reach(ROLE_LEVEL, 8)], ['成功强化卡牌三十次', upgrades(30)], ['累计通关普通关卡五十次', wins(MAP_TYPE.BASE, 50)]] },
-  { type: 2, level: 1, attrs: { [HP]: 30 }, goals: [['人物等级达到10级', reach(ROLE_LEVEL, 10)], ['打翻十只老鼠头领', bosses(10)], ['镶嵌五颗宝石', taskScript(Name.IsGemInlayCount, { inlayCount: 5 })]] },
-  { type: 3, level: 1, attrs: { [ATTACK]: 8 }, goals: [['四人同心，闯关三次', wins(MAP_TYPE.FOUR_PASS, 3)], ['竞技积分达到500', reach(PVP_POINT, 500)]] },
+  { type: 2, level: 1, attrs: { [HP]: 30 }, goals: [['人物等级达到10级', reach(ROLE_LEVEL, 10)], ['在胜仗里打翻十只老鼠头领', bosses(10)], ['镶嵌五颗宝石', taskScript(Name.IsGemInlayCount, { inlayCount: 5 })]] },
+  { type: 3, level: 1, attrs: { [ATTACK]: 8 }, goals: [['四人同心，通关三次', wins(MAP_TYPE.FOUR_PASS, 3)], ['竞技积分达到500', reach(PVP_POINT, 500)]] },
   { type: 5, level: 1, attrs: { [ATTACK]: 3, [HP]: 10 }, goals: [['许愿二十次', taskScript(Name.IsWishCount, { wishCount: 20 })], ['在商城买十件东西', purchases(10)]] },
 ];
 

@@ -42,7 +42,7 @@ const TREASURES = [
 const HIDDEN_TASKS = [
   ['再上战场', '通关主线关卡3次', taskScript(Name.IsPassMapTypeCount, { mapType: MAP_TYPE.BASE, passCount: 3 })],
   ['硬骨头', '通关精英关卡1次', taskScript(Name.IsPassMapTypeCount, { mapType: MAP_TYPE.ELITE, passCount: 1 })],
-  ['趁热打铁', '强化卡牌3次', taskScript(Name.IsUpgradeCount, { upgradeCount: 3 })],
+  ['趁热打铁', '成功强化卡牌3次', taskScript(Name.IsUpgradeCount, { upgradeCount: 3 })],
   ['心诚则灵', '许愿10次', taskScript(Name.IsWishCount, { wishCount: 10 })],
   ['逛一逛', '在商城购买1件商品', taskScript(Name.IsShopCount, { buyCount: 1 })],
 ] as const;

@@ -120,14 +120,15 @@ serve('logic/card/CardUpgrade', ({ uniqueId, arrUniqueIds, assistantId, costType
   player.updateCards([upgraded], isInsured ? [] : arrUniqueIds);
 
   if (costType && insurance) player.setValues({ [insurance]: isWon ? 0 : player.value(insurance) + 1 });
-  if (isWon) countUpgrade(player, card, upgraded);
+  player.changeValues({ [ROLE_BASE_ID.UPGRADE_CARD_COUNT]: 1 });
+  if (isWon) countSuccess(player, card, upgraded);
   return { code: SUCCESS, upgradeStatus: isWon ? SUCCESS : FAILED, uniqueId };
 });
 
-function countUpgrade(player: Player, before: CardData, card: CardData): void {
+function countSuccess(player: Player, before: CardData, card: CardData): void {
   const { cardId, level } = card;
   const reached = counter(`UPGRADE_LEVEL_COUNT_${level}`);
-  player.changeValues({ [ROLE_BASE_ID.UPGRADE_CARD_COUNT]: 1, ...(reached && { [reached]: 1 }) });
+  if (reached) player.changeValues({ [reached]: 1 });
   countTasks(player, 'IsUpgradeCount', { cardID: MathUtil.dec2hex(cardId), star: level });
   for (const [talent, grade] of LINES) {
     if (card[talent] && !before[talent]) countTasks(player, 'IsUpgradeTalentCount', { randAttrLevel: card[grade] });

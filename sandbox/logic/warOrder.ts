@@ -2,7 +2,6 @@
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import type { WarOrderInfo } from '../../src/config/records/activity';
 import type { AwardPropInfo } from '../../src/config/records/prop';
-import type { TaskScript } from '../../src/config/records/task';
 import { TimeUtil } from '../../src/core/timeUtil';
 import {
   ARR_WAR_NEW_AWARD_LIST,
@@ -18,7 +17,6 @@ import { afterCalls, onSeed, serve } from '../serve';
 import { sinceOpening } from './activity/schedule';
 import { onPaid } from './recharge';
 import { spentSoFar } from './spending';
-import { onCount } from './task';
 
 const { VITALITY, EXP, UPGRADE_COUNT } = WAR_ORDER_AWARD_VERIFY_TYPE;
 const NEW_ROLE_DAYS = 8;
@@ -31,13 +29,13 @@ interface Progress {
   hasFinal: boolean;
 }
 
-const stateOf = kept('warOrders', () => ({ isVeteran: false, upgrades: 0, orders: {} as Record<number, Progress> }));
+const stateOf = kept('warOrders', () => ({ isVeteran: false, orders: {} as Record<number, Progress> }));
 const toldOf = live((_player: Player) => ({ records: '' }));
 
 const MEASURES: Record<number, (player: Player) => number> = {
   [VITALITY]: (player) => spentSoFar(player, ROLE_BASE_ID.PASS_VITALITY),
   [EXP]: (player) => player.value(ROLE_BASE_ID.EXP),
-  [UPGRADE_COUNT]: (player) => stateOf(player).upgrades,
+  [UPGRADE_COUNT]: (player) => player.value(ROLE_BASE_ID.UPGRADE_CARD_COUNT),
 };
 
 const finalOf = (info: WarOrderInfo) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === info.uniqueId);
@@ -143,10 +141,6 @@ onPaid((player, { activityId, awardIndex, yuan }) => {
   tellChanges(player);
 });
 
-onCount((player, counting) => {
-  stateOf(player).upgrades += counting({ taskScriptName: 'IsUpgradeCount' } as TaskScript);
-});
-
 onSeed((player, kind) => {
-  if (kind === 'demo') Object.assign(stateOf(player), { isVeteran: true, upgrades: 12 });
+  if (kind === 'demo') stateOf(player).isVeteran = true;
 });

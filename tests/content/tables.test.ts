@@ -11,6 +11,8 @@ import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
+import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { createdModelIDs } from '../../src/config/createdModels';
 import {
   CARD_MAX_LEVEL,
@@ -19,6 +21,7 @@ import {
   GAME_CODE,
   MAP_GRID_STATUS,
   MODEL_ATTRIBUTE,
+  TASK_TYPE,
 } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
 import { buildTables } from '../../tools/content/buildTables';
@@ -149,6 +152,29 @@ test('a cell tells the whole count of every prize', () => {
   const prizes = [...prizesIn(tables)];
   expect(prizes.length).toBeGreaterThan(500);
   expect(prizes.filter(({ propCount }) => propCount > 10_000 && propCount % 10_000)).toEqual([]);
+});
+
+test('a task that counts successes alone says so', () => {
+  const scripts = [
+    ...Object.values(analysesTaskConfig.distTaskTypeInfos)
+      .flatMap((tasks) => Object.values(tasks))
+      // The guild's are told in the words of their scripts.
+      .filter(({ taskType }) => taskType !== TASK_TYPE.GUILD_WEEKLY_TASK)
+      .map(({ taskId, taskDesc }) => ({
+        told: taskDesc,
+        ...[analysesTaskConfig.getTaskScriptById(taskId)!].flat()[0]!,
+      })),
+    ...Object.values(analysesRoleConfig.distRoleSkillTasks)
+      .flat()
+      .flatMap(({ arrTaskScript }) => arrTaskScript.map((script) => ({ told: script.scriptDesc, ...script }))),
+  ];
+  const WORDS: [counted: RegExp, told: RegExp][] = [
+    [/^Is(Kill|UseCard)/, /胜仗|打赢/],
+    [/^IsUpgrade/, /成功|升一颗星/],
+  ];
+  const isSilent = ({ taskScriptName, told }: (typeof scripts)[number]) =>
+    WORDS.some(([counted, words]) => counted.test(taskScriptName) && !words.test(told));
+  expect(scripts.filter(isSilent).map(({ told }) => told)).toEqual([]);
 });
 
 test('no result code has two texts', () => {

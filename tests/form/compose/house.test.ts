@@ -6,6 +6,7 @@ import { cardLevels } from '../../../sandbox/logic/cardLevel';
 import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { activityServerData } from '../../../src/data/activityServerData';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { CARD_RAND_ATTR, ROLE_BASE_ID } from '../../../src/define';
 import { COMPOSE_TYPE, FormPath } from '../../../src/define/constant';
@@ -19,6 +20,7 @@ import { cells, coins, inHouse, inHouseWith, pick, stars, withLuck, XIAOLONG } f
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT } = COMPOSE_TYPE;
 const FLOUR = Number(PROPS.flour);
+const UPGRADE_ORDER = 9;
 const UPGRADE_CALL = 'logic/card/CardUpgrade';
 const talent = (level: number, randAttr1: number) => ({ level, randAttr1, randAttr2: 1, randAttrTime: 2147483647 });
 
@@ -67,6 +69,20 @@ test.each([
   expect(cells(me).map((cell) => cell.itemData?.level)).toEqual([left[0], left[1]]);
   expect([...me.screens(), ...me.texts()]).toContain(seen);
   expect(me.faults()).toEqual([]);
+});
+
+test('a failed upgrade counts too, in the total and for the war order', async () => {
+  const me = await inHouse(UPGRADE, { level: 7 }, { level: 6 });
+  const counts = () => [
+    Number(me.texts('upgradeCardCountLabel')[0]!.split(':')[1]),
+    activityServerData.getWarOrderAwardData(UPGRADE_ORDER, 1)!.value,
+  ];
+  const before = counts();
+  await pick(me, 0, 1);
+  withLuck(false);
+  await me.tap('cardUpgradeBtn');
+  await me.wait();
+  expect(counts()).toEqual(before.map((count) => count + 1));
 });
 
 test('news bring new cards to the end, and take neither a choice nor a half typed count', async () => {

@@ -11,6 +11,7 @@ import { taskServerData } from '../../../src/data/taskServerData';
 import {
   GAME_CODE,
   ROLE_BASE_ID,
+  SCENE_BATTLE_TYPE,
   SHOP_TYPE_INDEX,
   TASK_SCRIPT_TYPE,
   TASK_STATUS,
@@ -21,7 +22,6 @@ import { Button } from '../../../src/engine';
 import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';
 import { placeOf } from '../../../src/form/task/tasks';
-import { followCurrentTask } from '../../../src/form/town/currentTask';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
@@ -69,6 +69,19 @@ test('a growth task that asks for one stage is there before anybody can have won
   );
   expect(Object.keys(analysesTaskConfig.getInitTaskData(me.player.uin))).toEqual(expect.arrayContaining(stages));
   expect(stages.length).toBeGreaterThan(0);
+});
+
+test.each(['demo', 'demo2'])('%s has done the tasks whose stage he has won', async (account) => {
+  const me = await openAs(account);
+  const open = [...me.player.maps.keys()].flatMap((mapId) =>
+    Object.entries(analysesTaskConfig.getTaskScriptInfos()).filter(
+      ([taskId, script]) =>
+        !Array.isArray(script) &&
+        script.mapId === mapId &&
+        taskServerData.checkTaskAwardStatus(Number(taskId)) === TASK_STATUS.ACCEPT,
+    ),
+  );
+  expect(open).toEqual([]);
 });
 
 test('a daily task is claimed once by a double tap, and earns active points', async () => {
@@ -179,11 +192,11 @@ test.each<[what: string, prop: PropName, use: () => Promise<unknown>]>([
 const firstChoice = () => analysesPropConfig.getChestInfoByID(PROPS.pickChest)!.arrGiftContentList[0]!;
 
 test('a won stage brings on the tasks that count it', async () => {
-  const { me } = await inTown();
+  const { me, town } = await inTown();
   const progress = () => taskServerData.getTaskDataById(98)?.taskProgress;
   await me.finish(logicClient.ApiRequestGetAchieveAward(1));
   expect(progress()).toBe(0);
-  followCurrentTask();
+  await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
   await beginBattle(me);
   await endBattle(me);
   await leaveResult(me);

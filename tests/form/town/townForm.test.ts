@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
+import { countTasks } from '../../../sandbox/logic/task';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
@@ -248,7 +249,9 @@ test('the task strip plays the stage of the first task that a battle fulfils', a
 });
 
 test('a stage that the player has not come to is no battle of the strip: the chapter map shows the way', async () => {
-  const { me } = await openTown({ ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_GUIDE }, { account: 'demo2' });
+  const { me } = await openTown({ ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_GUIDE }, { account: 'fresh' });
+  for (const mapId of [10101, 10102]) countTasks(me.player, 'IsPassMapCount', { mapId });
+  await me.wait(1.1);
   expect(me.texts('taskGuideNode')).toEqual(['会一会叉冠大王，打落他的王冠。', '立即前往']);
   const opened = noteOpenings();
   await me.tap('taskGuideNode');
