@@ -2,12 +2,15 @@
 import type { PropsInheritAttrRule, RandAttr, RandAttrRule } from '../../src/config/records/card';
 import type { PropInfo } from '../../src/config/records/prop';
 import { CARD_RAND_ATTR, PROP_SUBTYPE, PROP_TYPE, RAND_ATTR_TYPE, TRADE_TYPE } from '../../src/define';
+import { foodName } from '../cast';
 import { type FeatureTables, numbered } from './feature';
 import { talentID } from './propIDs';
 
 // Talents: $1 and $2 are a level's values.
-const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD } = RAND_ATTR_TYPE;
-const EVERY_CARD = [ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD];
+const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD } = RAND_ATTR_TYPE;
+const EVERY_CARD = [ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD];
+/** Who neither fights nor is bitten has use for a single one. */
+export const TALENT_TERMS = `卡牌到7星开启第一个天赋，到11星开启第二个。${foodName('lemon')}和${foodName('ricecake')}只有一个。`;
 
 const talent = (
   attrId: CARD_RAND_ATTR,
@@ -129,6 +132,6 @@ export default {
     card_fresh_attr: '天赋保鲜',
     card_fresh_attr_tip: '请先选好保鲜材料',
     card_fresh_attr_success: '保鲜成功',
-    card_attr_type_tip: '卡牌到7星开启第一个天赋，到11星开启第二个。',
+    card_attr_type_tip: TALENT_TERMS,
   },
 } satisfies FeatureTables;

@@ -2,6 +2,7 @@
 import type { HelpInfo } from '../../src/config/records/game';
 import { HELP_POP_UP_TYPE } from '../../src/define/constant';
 import type { FeatureTables } from './feature';
+import { TALENT_TERMS } from './growth';
 
 const rule = (titleName: string, desc: string): HelpInfo => ({ titleName, desc });
 /** Goes on with the rule above it. */
@@ -72,7 +73,7 @@ const help: Record<HELP_POP_UP_TYPE, HelpInfo[]> = {
     more('用钻石连着失败，下次需要的钻石会变少。成功以后重新计算。'),
     rule('绑定', '用钻石或绑定的材料强化，强化后的卡牌也会绑定，不能交易。'),
     more('加上元宝强化，绑定状态不变。'),
-    rule('天赋', '卡牌到7星开启第一个天赋，到11星开启第二个。'),
+    rule('天赋', TALENT_TERMS),
     rule('锁定', '锁定的卡牌不会被当成材料。舍不得的，先锁上。'),
   ],
   [HELP_POP_UP_TYPE.TRAIN_SKILL]: [

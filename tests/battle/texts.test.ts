@@ -1,7 +1,9 @@
 /** What a card says of itself it does. Each row quotes the words that it tries. */
 import { beforeAll, expect, it } from 'vitest';
-import { FIGHTER_IDS, type FighterName, type FoodName, type MouseName } from '../../content/cast';
+import { FIGHTER_IDS, type FighterName, FOOD_IDS, type FoodName, foodName, type MouseName } from '../../content/cast';
+import { TALENT_TERMS } from '../../content/tables/growth';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { NullCard } from '../../src/define';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { loss, stage } from './spectator';
 
@@ -94,4 +96,16 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
 it.each(TEXTS)('%s: %s', (name, words, keep) => {
   expect(analysesCardConfig.getModelInfoByID(FIGHTER_IDS[name])!.modelDesc).toContain(words);
   keep();
+});
+
+it('every food gets the talents that players are told of', () => {
+  for (const name of Object.keys(FOOD_IDS) as FoodName[]) {
+    const talentsAt = (level: number) => {
+      const card = { ...NullCard, cardId: Number(FOOD_IDS[name]), level };
+      const { randAttr1, randAttr3 } = analysesCardConfig.updateCardRandAttr(card, null);
+      return [randAttr1, randAttr3].filter((attrId) => attrId > 0).length;
+    };
+    const most = TALENT_TERMS.includes(foodName(name)) ? 1 : 2;
+    expect([talentsAt(6), talentsAt(7), talentsAt(11)], name).toEqual([0, 1, most]);
+  }
 });

@@ -91,6 +91,8 @@ export enum RAND_ATTR_TYPE {
   DEFENSE_CARD = 2,
   PRODUCTION_CARD = 3,
   BOMB_CARD = 4,
+  /** Helps and is gone at once. */
+  HELPER_CARD = 5,
   ATTR_TYPE_101 = 101,
   ATTR_TYPE_102 = 102,
   ATTR_TYPE_103 = 103,

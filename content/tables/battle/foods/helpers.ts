@@ -28,7 +28,10 @@ import {
 } from '../scripts';
 import { type Food, GROWTH, makingFire, spending } from './food';
 
-const { DAY, NIGHT, SKY } = CARD_CONDITION_TYPE;
+const { DAY, NIGHT, WATER, SKY } = CARD_CONDITION_TYPE;
+/** Talents suit who is gnawed at, or who is gone at once. */
+const BLOCKER = { randAttrType: RAND_ATTR_TYPE.DEFENSE_CARD };
+const BRIEF = { randAttrType: RAND_ATTR_TYPE.HELPER_CARD };
 
 export const HELPERS = {
   stove: {
@@ -71,7 +74,7 @@ export const HELPERS = {
     cost: 50,
     cooling: 25,
     growth: GROWTH.strength,
-    card: { defaultHp1: 6000, randAttrType: RAND_ATTR_TYPE.DEFENSE_CARD },
+    card: { defaultHp1: 6000, ...BLOCKER },
     behaviour: { attribute: MODEL_ATTRIBUTE.BREAD, arrActionList: [action(0, 'IDLE1', 16, [])] },
   },
   steamer: {
@@ -81,7 +84,7 @@ export const HELPERS = {
     cost: 100,
     cooling: 20,
     growth: GROWTH.strength,
-    card: { defaultHp1: 4000, defaultAttack1: 40, randAttrType: RAND_ATTR_TYPE.DEFENSE_CARD },
+    card: { defaultHp1: 4000, defaultAttack1: 40, ...BLOCKER },
     behaviour: {
       layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_TOP,
       attribute: MODEL_ATTRIBUTE.BREAD,
@@ -98,7 +101,7 @@ export const HELPERS = {
     cost: 25,
     cooling: 5,
     growth: GROWTH.strength,
-    card: { conditionType: CARD_CONDITION_TYPE.DAY | CARD_CONDITION_TYPE.NIGHT | CARD_CONDITION_TYPE.WATER },
+    card: { conditionType: DAY | NIGHT | WATER, ...BLOCKER },
     behaviour: {
       layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_BOTTOM,
       attribute: MODEL_ATTRIBUTE.WATER,
@@ -114,7 +117,7 @@ export const HELPERS = {
     cost: 25,
     cooling: 5,
     growth: GROWTH.strength,
-    card: { defaultHp1: 5000, conditionType: DAY | NIGHT | SKY },
+    card: { defaultHp1: 5000, conditionType: DAY | NIGHT | SKY, ...BLOCKER },
     behaviour: {
       layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_BOTTOM,
       attribute: MODEL_ATTRIBUTE.AIR | MODEL_ATTRIBUTE.MAGMA,
@@ -132,6 +135,7 @@ export const HELPERS = {
     cost: 75,
     cooling: 15,
     growth: GROWTH.strength,
+    card: BLOCKER,
     behaviour: {
       attribute: MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
       arrAttackCollisionCubes: [around(1)],
@@ -162,7 +166,7 @@ export const HELPERS = {
     cooling: 10,
     growth: GROWTH.heat,
     // Its attack is what a lit bullet deals, in percent.
-    card: { defaultHp1: 1000, defaultAttack1: 200 },
+    card: { defaultHp1: 1000, defaultAttack1: 200, ...BLOCKER },
     behaviour: {
       attackType: ATTACK_TYPE.FIRE,
       attribute: MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
@@ -191,6 +195,7 @@ export const HELPERS = {
     cost: 50,
     cooling: 8,
     growth: GROWTH.cooling,
+    card: BRIEF,
     behaviour: {
       // It takes no place in the cell, and wakes whoever sleeps there as it goes.
       layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
@@ -205,6 +210,7 @@ export const HELPERS = {
     cost: 50,
     cooling: 8,
     growth: GROWTH.cooling,
+    card: BRIEF,
     behaviour: { attribute: MODEL_ATTRIBUTE.PLUG, arrActionList: [spending(30, 12, [sound('dig')])] },
   },
 } satisfies Record<string, Food>;
