@@ -1,5 +1,6 @@
 /** What makes a player's battles pay more: his VIP level, what he wears, and the privileges that he has used. */
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import type { AwardPropInfo } from '../../src/config/records/prop';
 import type { RoleAttrMap } from '../../src/config/records/role';
 import { EQUIP_ATTR_TYPE, ROLE_PRIVILEGE_TYPE } from '../../src/define';
 import type { BattleGameResultData } from '../../src/protocols/records';
@@ -35,7 +36,14 @@ export function raisedPay(player: Player, { coin, exp }: Pay): Pay {
   };
 }
 
+const dropFactor = (player: Player) => Math.max(1, strongest(player, DOUBLE_DROP));
+
 export function raisedDrops(player: Player, drops: Record<string, number>): Record<string, number> {
-  const factor = Math.max(1, strongest(player, DOUBLE_DROP));
+  const factor = dropFactor(player);
   return Object.fromEntries(Object.entries(drops).map(([propID, count]) => [propID, count * factor]));
+}
+
+export function raisedAwards(player: Player, awards: readonly AwardPropInfo[]): AwardPropInfo[] {
+  const factor = dropFactor(player);
+  return awards.map(({ propID, propCount }) => ({ propID, propCount: propCount * factor }));
 }

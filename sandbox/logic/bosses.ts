@@ -5,15 +5,12 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { ELITE_OPEN_STARS, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { Player } from '../Player';
 import { openToFounders } from './campaign';
+import { paid } from './modeRules';
 import { type Mode, onMode } from './modes';
 
 /** Both kinds give the award of the stars with every win. */
-const withStarAward: Mode['result'] = (_player, { mapId }, { passStar, distDropPropCount }) => {
-  const won = { ...distDropPropCount };
-  const awards = analysesChapterConfig.getMapPassAwardById(mapId, passStar)?.arrPropAwardList ?? [];
-  for (const { propID, propCount } of awards) won[propID] = (won[propID] ?? 0) + propCount;
-  return { distDropPropCount: won };
-};
+const withStarAward: Mode['result'] = (player, { mapId }, usual) =>
+  paid(player, usual, analysesChapterConfig.getMapPassAwardById(mapId, usual.passStar)?.arrPropAwardList ?? []);
 
 const starsIn = (player: Player, chapterId: number) =>
   [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL]

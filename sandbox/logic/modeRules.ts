@@ -8,6 +8,7 @@ import type { BattleGameResultData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onSeed } from '../serve';
+import { raisedAwards } from './bonuses';
 import { onNewDay } from './daily';
 import { passMaps } from './map';
 import { type Mode, onMode } from './modes';
@@ -17,17 +18,21 @@ const DAILY_PASSES = 5;
 export const starAwardOf = ({ mapId }: MapInfo): AwardPropInfo[] =>
   analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
 
-/** A win brings `awards` beside the drops. */
+/** A win brings `awards` beside the drops, and raised like them. */
 export function paid(
-  map: MapInfo,
+  player: Player,
   usual: BattleGameResultData,
-  awards = usual.passStar === ALL_STARS ? starAwardOf(map) : [],
-) {
+  awards: readonly AwardPropInfo[],
+): BattleGameResultData {
   if (!usual.passStar) return usual;
   const drops = { ...usual.distDropPropCount };
-  for (const { propID, propCount } of awards) drops[propID] = (drops[propID] ?? 0) + propCount;
+  for (const { propID, propCount } of raisedAwards(player, awards)) drops[propID] = (drops[propID] ?? 0) + propCount;
   return { ...usual, distDropPropCount: drops };
 }
+
+/** For modes that give the award only for all stars. */
+export const paidForStars: NonNullable<Mode['result']> = (player, map, usual) =>
+  paid(player, usual, usual.passStar === ALL_STARS ? starAwardOf(map) : []);
 
 /** Maps that open one after the other. "demo" has passed the first of them with these stars. */
 export function ladder(
@@ -42,7 +47,7 @@ export function ladder(
   });
   return {
     refusal: (player, { index }) => (index > player.value(progress) + 1 ? GAME_CODE.NEED_MORE_CONDITION : undefined),
-    result: (_player, map, usual) => paid(map, usual),
+    result: paidForStars,
     // A season that has ended since the battle began took the progress along.
     settle(player, { index }, { passStar }) {
       if (passStar && index === player.value(progress) + 1) player.setValues({ [progress]: index });

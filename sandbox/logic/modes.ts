@@ -1,6 +1,7 @@
 /** What a kind of maps does otherwise than a stage of the campaign. Each mode says so in its own file. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo, MapInfo } from '../../src/config/records/chapter';
+import type { AwardPropInfo } from '../../src/config/records/prop';
 import { GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import type { BattleGameOverData, BattleGameResultData } from '../../src/protocols/records';
 import { isEditor } from '../hall/auth';
@@ -20,6 +21,8 @@ export interface Mode {
     usual: BattleGameResultData,
     report: BattleGameOverData,
   ): Partial<BattleGameResultData>;
+  /** What a sweep brings beside coins and experience, where that is more than the award for three stars. */
+  sweepAward?(player: Player, map: MapInfo): AwardPropInfo[];
   /** Moves its own counters after a win or a loss. It runs once, before the result is credited and the map's record kept. */
   settle?(player: Player, map: MapInfo, result: BattleGameResultData, report: BattleGameOverData): void;
 }

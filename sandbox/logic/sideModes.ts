@@ -2,11 +2,14 @@
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import type { AwardPropInfo } from '../../src/config/records/prop';
 import { checkSeaGodScript } from '../../src/config/seaGodRules';
 import { CHAPTER_ID, GAME_CODE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID, SEA_GOD_PASS_COUNT } from '../../src/define';
 import { ALL_STARS } from '../../src/define/battle';
+import type { Player } from '../Player';
 import { onSeed } from '../serve';
-import { ladder, paid, starAwardOf } from './modeRules';
+import { ladder, paid, paidForStars, starAwardOf } from './modeRules';
 import { onMode } from './modes';
 
 const { SEA_GOD_MAP_ID, SEA_GOD_PASS_COUNT: SEA_WINS, MAGIC_TOWER_CHAPTER_INDEX, VIP } = ROLE_BASE_ID;
@@ -15,16 +18,16 @@ const DEMO_SEA_WINS = 7;
 const seaStage = (index: number) =>
   analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.SEA_GOD, CHAPTER_ID.SEA_GOD, index);
 
-onMode(MAP_TYPE.HERO_COPY, { result: (_player, map, usual) => paid(map, usual) });
+onMode(MAP_TYPE.HERO_COPY, { result: paidForStars });
 
 onMode(MAP_TYPE.SEA_GOD, {
   refusal: (player, { mapId }) => (mapId === player.value(SEA_GOD_MAP_ID) ? undefined : GAME_CODE.NEED_MORE_CONDITION),
   // The third star is for keeping the stage's own rules. Crystals, the first of the award, come with every win.
-  result(_player, map, usual, report) {
+  result(player, map, usual, report) {
     const rules = analysesActivityConfig.getSeaGodRuleById(map.mapId)?.arrSeaGodScriptList ?? [];
     const stars = checkSeaGodScript(rules, report) ? ALL_STARS : Math.min(usual.passStar, ALL_STARS - 1);
     return paid(
-      map,
+      player,
       { ...usual, passStar: usual.passStar && stars },
       starAwardOf(map).slice(0, stars === ALL_STARS ? undefined : 1),
     );
@@ -37,12 +40,16 @@ onMode(MAP_TYPE.SEA_GOD, {
   },
 });
 
+/** Any win on a floor brings its award, and the prestige that his VIP level promises. */
+function towerAward(player: Player, map: MapInfo): AwardPropInfo[] {
+  const propCount = analysesRoleConfig.getRoleVipInfoByExp(player.value(VIP))?.passMagicPrestigeCount ?? 0;
+  return [...starAwardOf(map), { propID: GAME_PROP_ID.PRESTIGE, propCount }];
+}
+
 onMode(MAP_TYPE.MAGIC_TOWER, {
   ...ladder(MAP_TYPE.MAGIC_TOWER, MAGIC_TOWER_CHAPTER_INDEX, [3, 3, 2]),
-  result(player, map, usual) {
-    const propCount = analysesRoleConfig.getRoleVipInfoByExp(player.value(VIP))?.passMagicPrestigeCount ?? 0;
-    return paid(map, usual, [...starAwardOf(map), { propID: GAME_PROP_ID.PRESTIGE, propCount }]);
-  },
+  result: (player, map, usual) => paid(player, usual, towerAward(player, map)),
+  sweepAward: towerAward,
 });
 
 onSeed((player, kind) => {

@@ -1,33 +1,49 @@
-/** A map that has all its stars gives their award again without a battle. */
+/** A map that has all its stars pays again without a battle, and gives their award in place of what mice would drop. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
-import { DAILY_AUTO_VITALITY, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { DAILY_AUTO_VITALITY, GAME_CODE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { ALL_STARS } from '../../src/define/battle';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { raisedAwards, raisedPay } from './bonuses';
 import { starAwardOf } from './modeRules';
+import { modeOf } from './modes';
 import { runningMonthCards } from './monthCard';
+import { payOf } from './pay';
 import { countTasks } from './task';
 
 const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
 const { PASS_VITALITY, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
 
 const isMastered = (player: Player, mapId: number) => player.maps.get(mapId)?.mapStar === ALL_STARS;
+
+/** Nothing where a map has no award. */
+function sweepOf(player: Player, map: MapInfo): AwardPropInfo[] {
+  const awards = modeOf(map).sweepAward?.(player, map) ?? starAwardOf(map);
+  if (!awards.length) return [];
+  const { coin, exp } = raisedPay(player, payOf(map));
+  return [
+    { propID: GAME_PROP_ID.COIN_PROPS_ID, propCount: coin },
+    { propID: GAME_PROP_ID.EXP_PROPS_ID, propCount: exp },
+    ...raisedAwards(player, awards),
+  ];
+}
+
 const listed = (awards: readonly AwardPropInfo[], times = 1) =>
   awards.map(({ propID, propCount }) => ({ propsId: MathUtil.hex2int(propID), propsCount: propCount * times }));
 
 serve('logic/battle/GetBattleAutoAwardDataList', ({ mapId }, player) => {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   if (!map) return MAP_NOT_EXIST;
-  return { code: SUCCESS, arrBattleAwardDataList: isMastered(player, mapId) ? listed(starAwardOf(map)) : [] };
+  return { code: SUCCESS, arrBattleAwardDataList: isMastered(player, mapId) ? listed(sweepOf(player, map)) : [] };
 });
 
 serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) => {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   if (!map) return MAP_NOT_EXIST;
-  const awards = starAwardOf(map);
+  const awards = sweepOf(player, map);
   if (!Number.isInteger(useCount) || useCount < 1) return GAME_CODE.INVALID_PARAM;
   if (!isMastered(player, mapId)) return GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH;
   // A golem wants its pass every time.

@@ -100,7 +100,7 @@ onMode(MAP_TYPE.COUPLE_COPY, {
     return mateOf(founder) === player ? undefined : GAME_CODE.NEED_IS_SAME_MARRY;
   },
   companion: (player) => (mateOf(player)?.isInvented ? mateOf(player) : undefined),
-  result: (_player, map, usual) => paid(map, usual, starAwardOf(map)),
+  result: (player, map, usual) => paid(player, usual, starAwardOf(map)),
   /** Love grows only side by side. Each of the two reports the battle, and is credited for himself. */
   settle(player, { index }, { passStar }, { teamData }) {
     if (!passStar || !teamData?.arrTeamStatusList.some(({ uin }) => uin === mateOf(player)?.uin)) return;

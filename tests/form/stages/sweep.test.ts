@@ -1,15 +1,26 @@
 import { expect, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
+import { grantPrivilege } from '../../../sandbox/logic/item';
 import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { DIST_MONTH_CARD_LEVEL, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { MathUtil } from '../../../src/core/mathUtil';
+import {
+  BATTLE_RESULT_TYPE,
+  DIST_MONTH_CARD_LEVEL,
+  GAME_CODE,
+  ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
+} from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
+import { newBattleGameOverData } from '../../../src/scene/battle/rules/record';
 import { openAs } from '../../play/openAs';
+import type { Session } from '../../play/Session';
 
-const { PASS_VITALITY, DAILY_AUTO_VITALITY, MONTH_CARD_WEEKLY } = ROLE_BASE_ID;
+const { PASS_VITALITY, DAILY_AUTO_VITALITY, MONTH_CARD_WEEKLY, COIN, EXP, VIP } = ROLE_BASE_ID;
+const { BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP } = ROLE_PRIVILEGE_TYPE;
 const [MASTERED, TWO_STARS, ISLAND] = [10104, 10103, 2623101];
 const SWEEP = 'logic/battle/ReceiveBattleAutoAwardList';
 
@@ -37,6 +48,60 @@ test.each([
   const { me, form, count } = await sweeping(values);
   await me.tap('最多');
   expect([form.surplusLabel.text, count(), form.sureBtn.interactable]).toEqual([left, most, canClaim]);
+});
+
+/** Everything that raises what a battle brings. */
+function raise(player: Player): void {
+  player.values[VIP] = 3000;
+  for (const kind of [BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP])
+    grantPrivilege(player, { privilegeType: kind, privilegeTime: 3600, value: 2 });
+}
+
+const holdings = ({ values, props }: Player): Record<string, number> => ({
+  [PROPS.coin]: values[COIN]!,
+  [PROPS.exp]: values[EXP]!,
+  ...Object.fromEntries([...props].map(([id, count]) => [MathUtil.dec2hex(id), count])),
+});
+
+/** What he has more than before. */
+async function gains(player: Player, deed: () => Promise<unknown>): Promise<Record<string, number>> {
+  const before = holdings(player);
+  await deed();
+  const now = Object.entries(holdings(player)).map(([id, count]) => [id, count - (before[id] ?? 0)] as const);
+  return Object.fromEntries(now.filter(([, count]) => count > 0));
+}
+
+async function win(me: Session, mapId: number): Promise<void> {
+  const begun = await me.finish(logicClient.ApiGetBattlePlayerData(mapId, []));
+  const { passUniqueId = '' } = begun.isSucc ? begun.res : {};
+  const report = { ...newBattleGameOverData(), passUniqueId, mapId, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
+  await me.finish(logicClient.ApiSendBattleGameOver(me.player.uin, report));
+}
+
+test.each([
+  ['a stage', MASTERED],
+  ['an elite stage', 10131],
+  ['a floor of the tower', 512001],
+  ['a trial', 2328001],
+  ['a floating island', ISLAND],
+])('sweeps of %s bring what the window lists, which is what a battle pays', async (_, mapId) => {
+  const me = await openAs('demo', (player) => {
+    raise(player);
+    for (const id of [mapId, ...Array.from({ length: 10 }, (_, i) => 10101 + i)])
+      player.maps.set(id, { mapId: id, mapStar: 3, passTime: 60 });
+  });
+  const won = await gains(me.player, () => win(me, mapId));
+  const form = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, mapId)))!;
+  const listed = form.awardList.arrItemGridDatas.flatMap((item) =>
+    item?.propsId ? [[MathUtil.dec2hex(item.propsId), item.propsCount!] as const] : [],
+  );
+  const swept = await gains(me.player, async () => {
+    await me.tap('＋');
+    await me.tap('领取');
+    await me.wait();
+  });
+  expect(swept).toEqual(Object.fromEntries(listed.map(([id, count]) => [id, 2 * count])));
+  expect(Object.fromEntries(listed)).toMatchObject(won);
 });
 
 test('from the stage start three sweeps are paid and awarded once, and the count sinks to what is left', async () => {
