@@ -13,6 +13,7 @@ import {
   DIST_MONTH_CARD_LEVEL,
   MAP_TYPE,
   ROLE_BASE_ID,
+  ROLE_PRIVILEGE_TYPE,
 } from '../../define';
 import { ALL_STARS } from '../../define/battle';
 import { FormPath } from '../../define/constant';
@@ -22,17 +23,23 @@ import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
 import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
+import { ownPrivilege } from '../base/privilege';
 import { passVitality, vitalityText } from '../chapter/stageStart';
 import { CountPicker } from '../tips/CountPicker';
 import { onClaim } from '../tips/claim';
 import { fetchFor, told } from '../tips/fetchFor';
+import { vipLevel } from '../vip/vipRules';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
 const FUSION_GIFT_INDEX = 7;
+const PAYING = [ROLE_PRIVILEGE_TYPE.BATTLE_COIN, ROLE_PRIVILEGE_TYPE.DOUBLE_EXP, ROLE_PRIVILEGE_TYPE.DOUBLE_DROP];
 
 const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({ ...award, dataType: DATA_TYPE.PROP }));
 
-/** Sweeps a stage: its three-star awards, as often as the day allows, without a battle. */
+/** His VIP level and the privileges that pay more. */
+const raisesNow = () => [vipLevel(), ...PAYING.map((kind) => ownPrivilege(kind)?.value)].join();
+
+/** Sweeps a stage: its pay and three-star awards, as often as the day allows, without a battle. */
 export class BattleAutoAwardForm extends CountPicker {
   static override prefabPath = FormPath.BATTLE_AUTO_AWARD_FORM;
 
@@ -46,6 +53,8 @@ export class BattleAutoAwardForm extends CountPicker {
 
   awardList!: ScrollList<ItemRecord | null>;
   mapInfo: MapInfo | null = null;
+  /** Those that the listed awards were asked for with. */
+  private raises = '';
 
   override async loadForm(): Promise<void> {
     super.loadForm();
@@ -69,18 +78,22 @@ export class BattleAutoAwardForm extends CountPicker {
     this.mapInfo = analysesChapterConfig.getMapInfoById(mapId) ?? null;
     this.monthCardGroupNode.active = false;
     this.setCount(1);
-    return Promise.all([follow(this, this.updateAutoInfo), this.showAwardPropDataList()]);
+    return Promise.all([this.showAwardPropDataList(), follow(this, this.updateAutoInfo)]);
   }
 
+  /** The server raises them by what the player may buy or use while this is open. */
   private async showAwardPropDataList(): Promise<void> {
     const { mapId } = this.mapInfo ?? {};
-    if (!mapId) return;
+    const raises = raisesNow();
+    if (!mapId || raises === this.raises) return;
+    this.raises = raises;
     const reply = await fetchFor(this, () => told(logicClient.ApiGetBattleAutoAwardDataList(mapId)));
     if (reply === undefined) return;
-    this.awardList.updateListData(asProps(reply?.arrBattleAwardDataList));
+    this.awardList.replaceListData(asProps(reply?.arrBattleAwardDataList));
   }
 
   updateAutoInfo(): void {
+    void this.showAwardPropDataList();
     if (this.mapInfo?.costVitality) this.limitByVitality(this.mapInfo);
     else if (this.mapInfo?.mapType === MAP_TYPE.FUSION) this.limitByAttempts();
     this.describe();
