@@ -9,6 +9,7 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
 import { onNewMonth } from './daily';
+import { layouts } from './layouts';
 import { onPassMode, winsWithin } from './modeRules';
 import { onActivityRank } from './rank';
 import { countTasks } from './task';
@@ -26,19 +27,26 @@ onPassMode(
   [3, 2],
 );
 
-// The cards stay as they have grown.
-onNewMonth((player) => player.setValues({ [FUSION_PASS_INDEX]: 0 }));
-
-// Everybody has the first form of every card. Those that the first island recommends are unlocked.
-onSeed((player, kind) => {
+/** Everybody has the first form of every card. Those that the first island recommends are unlocked. */
+function firstCards(player: Player, unlockedLevel = FIRST_LEVEL): CardData[] {
   const first = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 1);
-  if (!first) return;
   const forms = analysesCardConfig.getFusionModelInfoList().filter(({ level }) => level === 0);
-  season(player).cards = forms.map(({ modelID }) => {
-    const isFree = first.arrRecommendCardList.some(({ cardID }) => cardID === modelID);
-    const level = isFree && kind === 'demo' ? DEMO_LEVEL : FIRST_LEVEL;
+  return forms.map(({ modelID }) => {
+    const isFree = first?.arrRecommendCardList.some(({ cardID }) => cardID === modelID);
+    const level = isFree ? unlockedLevel : FIRST_LEVEL;
     return { ...player.newCard(MathUtil.hex2int(modelID), level), setTradeFlag: isFree ? 0 : LOCKED };
   });
+}
+
+// Neither the cards nor those that still stand on the last island are taken along into a new season.
+onNewMonth((player) => {
+  season(player).cards = firstCards(player);
+  delete layouts(player)[`chapter ${CHAPTER_ID.FUSION}`];
+  player.setValues({ [FUSION_PASS_INDEX]: 0 });
+});
+
+onSeed((player, kind) => {
+  season(player).cards = firstCards(player, kind === 'demo' ? DEMO_LEVEL : FIRST_LEVEL);
   if (kind === 'demo') countTasks(player, 'IsPassMapTypeCount', { mapType: MAP_TYPE.FUSION }, 2);
 });
 

@@ -8,13 +8,13 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { afterCalls, onLogin, onSeed, serve } from '../serve';
 import { renewAwards } from './award';
-import { onNewDay, onNewWeek, today } from './daily';
+import { onNewDay, onNewMonth, onNewWeek, today } from './daily';
 import { type Facts, fits, holdingOf } from './taskScripts';
 
 const { SUCCESS, TASK_NOT_EXIST, TASK_HAS_AWARDED, TASK_NOT_COMPLETE } = GAME_CODE;
 const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 const { TASK_ACTIVE_VALUE, WEEKLY_ACTIVE_VALUE, ACHIEVE_STATUS } = ROLE_BASE_ID;
-const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE, FUSION_DAILY, GUILD_WEEKLY_TASK } = TASK_TYPE;
+const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE, FUSION_DAILY, FUSION_ACTIVITY, GUILD_WEEKLY_TASK } = TASK_TYPE;
 
 /** The active points for a claimed task, by its type. */
 const POINTS: Record<number, Record<number, number>> = {
@@ -71,8 +71,15 @@ onLogin((player) => {
   });
 });
 
-onNewDay((player) => renew(player, [ACTIVE, FUSION_DAILY], TASK_ACTIVE_VALUE, AWARD_TYPE.DAILY_ACTIVE));
-onNewWeek((player) => renew(player, [WEEKLY, GUILD_WEEKLY_TASK], WEEKLY_ACTIVE_VALUE, AWARD_TYPE.WEEKLY_ACTIVE));
+onNewDay((player) => {
+  renew(player, ACTIVE, FUSION_DAILY);
+  renewPoints(player, TASK_ACTIVE_VALUE, AWARD_TYPE.DAILY_ACTIVE);
+});
+onNewWeek((player) => {
+  renew(player, WEEKLY, GUILD_WEEKLY_TASK);
+  renewPoints(player, WEEKLY_ACTIVE_VALUE, AWARD_TYPE.WEEKLY_ACTIVE);
+});
+onNewMonth((player) => renew(player, FUSION_ACTIVITY));
 
 // Any call may have raised a level or filled the bag, or be the first of a new day.
 afterCalls((player) => {
@@ -203,13 +210,17 @@ function openTasks(player: Player): void {
   begin(player, opened);
 }
 
-/** The tasks of these types begin anew, and so do their points and the awards for those. */
-function renew(player: Player, types: TASK_TYPE[], points: ROLE_BASE_ID, awards: AWARD_TYPE): void {
+/** The tasks of these types begin anew. */
+function renew(player: Player, ...types: TASK_TYPE[]): void {
   const taskIds = Object.keys(tasksOf(player))
     .map(Number)
     .filter((taskId) => types.includes(typeOf(taskId)));
   begin(player, taskIds);
   for (const taskId of taskIds) markTaken(player, taskId, false);
+}
+
+/** So do the points of a period, and the awards for them. */
+function renewPoints(player: Player, points: ROLE_BASE_ID, awards: AWARD_TYPE): void {
   player.setValues({ [points]: 0 });
   renewAwards(player, awards);
 }

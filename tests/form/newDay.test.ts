@@ -1,6 +1,7 @@
 /** What a player does in the first minutes of a day, with screens that he opened the evening before. */
 import { expect, test, vi } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
+import { layouts } from '../../sandbox/logic/layouts';
 import { sendMail } from '../../sandbox/logic/mail/post';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
@@ -42,6 +43,19 @@ test.each([
   await me.finish(formMgr.openFormPath(path));
   expect(me.texts(me.find('mapNameLabel'))).not.toEqual(yesterdays);
   expect([begun]).toEqual([await begunBy(me, 'startBattleBtn')]);
+});
+
+test('cards and tasks of the islands begin anew with the season, also before the eyes of the player', async () => {
+  const me = await openAt(MONTHS_END);
+  const standing = 'chapter 231';
+  layouts(me.player)[standing] = { surplusFireValue: 500, arrBattleGridDataList: [] };
+  for (const path of [FormPath.FUSION_FORM, FormPath.FUSION_MODEL_FORM, FormPath.FUSION_TASK_FORM])
+    await me.finish(formMgr.openFormPath(path));
+  await me.tap('赛季', me.find('FusionTaskForm'));
+  const seen = () => [me.texts('levelLabel')[0], me.texts(me.find('云上常客 ').parent!)[2]];
+  const before = seen();
+  await me.wait(60);
+  expect([before, seen(), standing in layouts(me.player)]).toEqual([['20/10', '2/10'], ['20/6', '0/10'], false]);
 });
 
 test('a new day takes no list out of the player’s hand', async () => {

@@ -61,7 +61,12 @@ export class FusionForm extends PassScreen {
   override async initForm(): Promise<void> {
     const map = nextIsland();
     if (map) this.updateMapInfo(map);
-    await Promise.all([follow(this, this.draw), eachDay(this, this.updateActivityInfo), this.fetchCards()]);
+    await Promise.all([follow(this, this.draw), eachDay(this, this.updateSeason)]);
+  }
+
+  /** A new one has cards of its own. */
+  private async updateSeason(): Promise<void> {
+    await Promise.all([this.updateActivityInfo(), this.fetchCards()]);
   }
 
   /** Those that are known already stay when the reply is lost. */
