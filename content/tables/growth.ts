@@ -110,7 +110,7 @@ for (const { attrId, name, arrAttrLevelList } of TALENTS) {
       propID,
       icon: propID,
       propName: `${attrLevel}级${name}`,
-      propDesc: `把天赋「${name}」传给一张卡牌。`,
+      propDesc: '卡牌强化到7星和11星时，有机会学会它。',
       propType: PROP_TYPE.PROP,
       subType: PROP_SUBTYPE.TALENT_ITEM,
       grade: attrLevel,

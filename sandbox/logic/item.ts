@@ -49,10 +49,11 @@ const FIRST_GEMS = {
   fresh: {},
 };
 
-/** Currencies are counted elsewhere, a kind of gem is no thing, and some gifts are opened as soon as they are seen or bought. */
+/** Currencies are counted elsewhere, a kind of gem and a talent are no things, and some gifts are opened as soon as they are seen or bought. */
 const liesInTheBag = (propID: string) =>
   !counterOf(propID) &&
   !analysesEquipConfig.getGunGemByBaseID(propID) &&
+  !analysesCardConfig.getRandAttrByID(propID) &&
   propID !== GAME_PROP_ID.BUY_COIN &&
   propID !== GAME_PROP_ID.BUY_INSURANCE &&
   analysesPropConfig.getGiftInfoByID(propID)?.operator !== GIFT_OPERATOR.AUTO_OPEN;

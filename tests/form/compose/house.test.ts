@@ -117,6 +117,19 @@ test('the picker gives a clover, and the settings place a charm', async () => {
   expect(stars(me)).toEqual([7]);
 });
 
+test('up to the last star, the clover that the settings place raises the chance', async () => {
+  const me = await inHouse(UPGRADE, { level: 17 }, { level: 17 });
+  const chance = () => Number.parseFloat(me.texts('probabilityLabel')[0]!);
+  await pick(me, 0, 1);
+  const plain = chance();
+  await me.tap('setUpgradeBtn');
+  me.find('assistantUpgradeLevelEditBox').getComponent(EditBox)!.text = '18';
+  await me.tap('assistantNode');
+  await me.tap('sureBtn');
+  await pick(me, 1, 1);
+  expect(chance()).toBeGreaterThan(plain);
+});
+
 test.each<[string, COMPOSE_TYPE, (me: Session) => Node | string, string]>([
   ['a level', CARD_LEVEL, (me) => me.find('PropGrid', me.find('materialNode')), '兑换'],
   ['a card', COMPOSE, () => 'exchangeBtn', '材料兑换'],
