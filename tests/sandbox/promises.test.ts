@@ -1,5 +1,5 @@
 /** What players are promised for what they use, wear and pay: a counter that nobody reads is no speed, and no coin. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS, TRINKETS } from '../../content/cast';
 import { PROPS } from '../../content/tables/propIDs';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
@@ -135,6 +135,16 @@ test.each([
   await me.finish(player.updateCards([card!, { ...material!, bind }]));
   await me.finish(logicClient.ApiCardUpgrade(card!.uniqueId, [material!.uniqueId], 0, costType, 0));
   expect(player.cards.get(card!.uniqueId)?.bind).toBe(Number(isBound));
+});
+
+test('vitality is back after a night, also for who has stayed up', async () => {
+  const me = await openAs('beginner');
+  const { world } = me.player;
+  me.player.setValues({ [PASS_VITALITY]: 3 });
+  vi.spyOn(world, 'now').mockReturnValue(world.now() + 24 * 3600);
+  await me.finish(logicClient.ApiGetRolePrivilegeDataList());
+  await me.wait();
+  expect(roleValue(PASS_VITALITY)).toBe(120);
 });
 
 test('fire comes sooner to who has chosen that for the day', async () => {
