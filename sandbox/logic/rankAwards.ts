@@ -63,6 +63,10 @@ const atPeriodEnd = standings('rankStandings');
 export const tierAt = (info: ActivityInfo, place: number) =>
   info.arrActivityAwardInfoList.find(({ verifyAwardValues }) => place <= (verifyAwardValues[KEY.END_RANK] ?? 0));
 
+/** A chapter's race is told to be for some levels only. */
+const isOfItsLevels = ({ level }: Player, { verifyActivityValues: values }: ActivityInfo) =>
+  (values[VERIFY.LIMIT_LEVEL] ?? 0) <= level && level <= (values[VERIFY.MAX_LEVEL] ?? Infinity);
+
 function pay(player: Player, info: ActivityInfo, place: number, time: number, status = AWARD_STATUS.AWARD): void {
   const tier = tierAt(info, place);
   if (!tier) return;
@@ -82,7 +86,7 @@ function settle(player: Player): void {
     atPeriodEnd(player, info.uniqueId, { value: race.reached(player), endTime }, (last) => {
       const reached = (other: Player) => (other === player ? last.value : race.reached(other));
       const own = ranking(player.world, { ...race, reached, rankType: 0 }).find(({ uin }) => uin === player.uin);
-      if (own) pay(player, info, own.rankIndex, last.endTime);
+      if (own && isOfItsLevels(player, info)) pay(player, info, own.rankIndex, last.endTime);
     });
   }
 }

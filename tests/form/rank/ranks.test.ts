@@ -117,7 +117,9 @@ test("last week's place is paid once, although its counter has begun anew", asyn
 });
 
 test('every ranking that shows awards pays whoever stands in it at its end', async () => {
-  const me = await openAs('demo');
+  const me = await openAs('demo', ({ values }) => {
+    values[ROLE_BASE_ID.EXP] = 6000;
+  });
   const { world } = me.player;
   // Without the crowd his few deeds are enough for a place.
   crowdOf(world).length = 0;
@@ -135,8 +137,13 @@ test('every ranking that shows awards pays whoever stands in it at its end', asy
   expect(new Set(unpaid)).toEqual(new Set([...PAID_ELSEWHERE, ...WITHOUT_PLAYERS]));
 });
 
-test('the race through a chapter pays for the weeks in which it was run', async () => {
-  const me = await openAs('demo2');
+test.each([
+  ['pays for the weeks in which it was run', 6000, [0, 1, 1]],
+  ['pays nobody above its levels', 80_000, [0, 0, 0]],
+])('the race through a chapter %s', async (_name, exp, paid) => {
+  const me = await openAs('demo2', ({ values }) => {
+    values[ROLE_BASE_ID.EXP] = exp;
+  });
   const { world } = me.player;
   const now = world.now();
   const races = async (week: number) => {
@@ -146,5 +153,5 @@ test('the race through a chapter pays for the weeks in which it was run', async 
     const inbox = await me.finish(logicClient.ApiGetAllRankAwardDataList());
     return inbox!.filter(({ awardDesc }) => awardDesc.includes('灶台城')).length;
   };
-  expect([await races(0), await races(1), await races(2)]).toEqual([0, 1, 1]);
+  expect([await races(0), await races(1), await races(2)]).toEqual(paid);
 });
