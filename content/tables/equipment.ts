@@ -134,11 +134,17 @@ const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].flatMap((index) =>
 const equipDetachGem = payments(1, TOOLS.tongs, 10);
 
 const [HEALTH, ATTACK, COINS, LUCK] = [201, 202, 203, 205];
-const attribute = (attrType: EQUIP_ATTR_TYPE, name: string, desc: string, values: number[]): EquipRandAttr => ({
+const attribute = (
+  attrType: EQUIP_ATTR_TYPE,
+  name: string,
+  desc: string,
+  values: number[],
+  value2 = 0,
+): EquipRandAttr => ({
   attrType,
   name,
   desc,
-  arrAttrLevelList: values.map((value1, i) => ({ attrLevel: i + 1, value1, value2: 0 })),
+  arrAttrLevelList: values.map((value1, i) => ({ attrLevel: i + 1, value1, value2 })),
 });
 const equipRandAttrs: Record<number, EquipRandAttr> = {
   [HEALTH]: attribute(EQUIP_ATTR_TYPE.HP, '扎实', '人物生命增加$1', [50, 100, 200]),
@@ -147,10 +153,10 @@ const equipRandAttrs: Record<number, EquipRandAttr> = {
   204: attribute(EQUIP_ATTR_TYPE.EXP, '老练', '通关经验增加$1%', [2, 5, 10]),
   [LUCK]: attribute(EQUIP_ATTR_TYPE.DROP, '手气', '掉落几率增加$1%', [2, 4, 8]),
   206: attribute(EQUIP_ATTR_TYPE.FIRE, '旺火', '开局灶火增加$1', [10, 25, 50]),
-  207: attribute(EQUIP_ATTR_TYPE.HIDE, '猫步', '隐匿增加$1', [1, 2, 3]),
-  208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '洞察增加$1', [1, 2, 3]),
-  209: attribute(EQUIP_ATTR_TYPE.HOLY, '灶佑', '庇佑增加$1', [1, 2, 3]),
-  210: attribute(EQUIP_ATTR_TYPE.RELIVE, '回锅', '复苏增加$1', [1, 2, 3]),
+  207: attribute(EQUIP_ATTR_TYPE.HIDE, '猫步', '被打时$1%机会躲开，并隐身$2秒', [4, 8, 12], 2),
+  208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '每场战斗$1%机会看得见隐身的老鼠', [20, 40, 60]),
+  209: attribute(EQUIP_ATTR_TYPE.HOLY, '灶佑', '被打时$1%机会没事，接着$2秒不受伤', [4, 8, 12], 2),
+  210: attribute(EQUIP_ATTR_TYPE.HEALTH_BONUS, '回锅', '人物生命提高$1%', [3, 6, 10]),
   211: attribute(EQUIP_ATTR_TYPE.VITALITY, '饭量', '体质增加$1，提高生命加成', [10, 20, 40]),
   212: attribute(EQUIP_ATTR_TYPE.STRENGTH, '颠勺', '力量增加$1，提高攻击加成', [10, 20, 40]),
 };

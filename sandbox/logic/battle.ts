@@ -4,7 +4,15 @@ import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
-import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../src/define';
+import {
+  BATTLE_RESULT_TYPE,
+  BATTLE_TYPE,
+  CARD_RAND_ATTR,
+  GAME_CODE,
+  MAP_TYPE,
+  MATCH_TYPE,
+  ROLE_BASE_ID,
+} from '../../src/define';
 import type {
   BattleCardData,
   BattleCardInfo,
@@ -84,6 +92,7 @@ const gemsOf = ({ gem0, gem1, gem2 }: EquipData) =>
 /** A hand's cards by model: own cards as they are held, lent ones as configured. What the player wears fights as well. */
 export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): Record<string, BattleCardData> {
   const configured = (itemId: number, star = 0) => analysesCardConfig.getBattleCardData(MathUtil.dec2hex(itemId), star);
+  const distRandAttrs = forgedInto(player.wornEquips);
   const cards = [
     ...hand.map(({ uniqueId, cardId, star }) => {
       const own = player.cards.get(uniqueId);
@@ -92,11 +101,31 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
       const lent = configured(cardId, star);
       return lent && { ...lent, star, uniqueId: uniqueId || `lent ${cardId}` };
     }),
-    ...player.wornEquips.map(({ itemId }) => configured(itemId)),
+    ...player.wornEquips.map(({ itemId }) => {
+      const worn = configured(itemId);
+      return worn && { ...worn, distRandAttrs };
+    }),
   ];
   const known = cards.filter((card) => card !== null);
   return Object.fromEntries(known.map((card) => [card.modelID, { ...card, uin: player.uin }]));
 }
+
+/** Attributes that take effect by chance. Whichever piece has them, they help the player and his weapons alike. */
+const BY_CHANCE = [CARD_RAND_ATTR.EQUIP_HIDE, CARD_RAND_ATTR.EQUIP_SEE, CARD_RAND_ATTR.EQUIP_HOLY];
+
+/** The best of each. */
+const forgedInto = (equips: EquipData[]): BattleCardData['distRandAttrs'] =>
+  Object.fromEntries(
+    BY_CHANCE.flatMap((attrId) =>
+      analysesEquipConfig
+        .getEquipAttrEquipDataList(attrId, equips)
+        .arrEquipAttrValueList.sort((a, b) => a.attrLevel - b.attrLevel)
+        .map(({ attrLevel, attrValue1, attrValue2 }) => [
+          attrId,
+          { attrLevel, value1: attrValue1, value2: attrValue2 },
+        ]),
+    ),
+  );
 
 /** A held card with all that its player has done for it. */
 function grownCard(player: Player, card: CardData): BattleCardData | null {

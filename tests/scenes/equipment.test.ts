@@ -3,11 +3,12 @@ import { FOOD_IDS, TRINKETS } from '../../content/cast';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { EventListener } from '../../src/core/EventListener';
 import { MathUtil } from '../../src/core/mathUtil';
-import { EQUIP_WEAR_STATUS } from '../../src/define';
+import { CARD_RAND_ATTR, EQUIP_WEAR_STATUS } from '../../src/define';
 import { FORM_EVENT } from '../../src/define/constant';
 import { logicClient } from '../../src/net/LogicClient';
 import type { EquipData } from '../../src/protocols/records';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
+import { openAs } from '../play/openAs';
 import { playing, start } from './alone';
 
 async function wardrobe() {
@@ -38,4 +39,17 @@ test('a costume that the tables know nothing of costs nobody his avatar', async 
   const known = analysesCardConfig.getModelData.bind(analysesCardConfig);
   vi.spyOn(analysesCardConfig, 'getModelData').mockImplementation((id) => (id === modelID ? undefined : known(id)));
   await fightIn(pieces.find(({ itemId }) => itemId === Number(modelID))!);
+});
+
+test('what is forged into a worn piece hides and shields the player who is hit', async () => {
+  const me = await openAs('demo', (player) => {
+    const [hide, shield] = [CARD_RAND_ATTR.EQUIP_HIDE, CARD_RAND_ATTR.EQUIP_HOLY];
+    const necklace = player.newEquip(Number(TRINKETS.necklace.modelID), EQUIP_WEAR_STATUS.WEARING);
+    const forged = { attrId1: hide, attrValue1: 3, attrId2: shield, attrValue2: 3 };
+    player.equips.set(necklace.uniqueId, { ...necklace, ...forged });
+  });
+  const { scene } = await playing(10102, me);
+  const { battleData } = scene.avatar!;
+  for (let hit = 0; hit < 200; hit++) scene.avatar!.updateDecreaseHp(1);
+  expect([battleData.hideTime, battleData.holyTime].map((frames) => frames > 0)).toEqual([true, true]);
 });
