@@ -1,152 +1,16 @@
 /** A beginner: he does what a stage's description says, one thing every two seconds, and has no plan beyond that. */
-import { FOOD_IDS, type FoodName } from '../../content/cast';
-import { MathUtil } from '../../src/core/mathUtil';
-import { MAP_DAY_STATUS, MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_ATTRIBUTE, SYNCHRO_TYPE } from '../../src/define';
-import type { SynchroBattleData } from '../../src/protocols/records';
-import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
-import { randomFrom } from './stage';
+import type { FoodName } from '../../content/cast';
+import { ByHand, byHand, type Move } from './ByHand';
 import type { Strategy } from './strategies';
 
-type Move = SynchroBattleData | null | undefined;
+export const beginner = (seed: number): Strategy => byHand(seed, { rest: [18, 38], slips: 0 }, Beginner);
 
-const { FOOD_BOTTOM, FOOD_MIDDLE, MOUSE_TOOL } = MAP_HASH_LAYER;
-const { LAND, WATER, AIR, MAGMA, OBSTACLE } = MAP_GRID_STATUS;
-const PLATES: Record<number, FoodName | undefined> = { [WATER]: 'saucer', [AIR]: 'wonton', [MAGMA]: 'wonton' };
-const SHOOTERS: FoodName[] = ['egg', 'tangyuan', 'xiaolong', 'ice', 'zongzi'];
-const RESCUERS: FoodName[] = ['flourBag', 'chestnut', 'noodle', 'mooncake'];
-const FRONT = [2, 3, 4, 5];
-const STOVES = 6;
-/** Hit points that he trusts one shooter with. */
-const TRUST = 2500;
-/** With more fire than this he builds on, though nothing presses. */
-const PLENTY = 400;
+class Beginner extends ByHand {
+  protected readonly shooters: readonly FoodName[] = ['egg', 'tangyuan', 'xiaolong', 'ice', 'zongzi'];
 
-/** Logic frames between two looks at the field, and after a move. */
-const LOOK = 6;
-const REST = [18, 38] as const;
-
-/** @param seed of his whims: where he begins, and what he takes first */
-export function beginner(seed: number): Strategy {
-  const random = randomFrom(seed);
-  let rest = LOOK;
-  return (battle) => {
-    if (--rest > 0) return null;
-    const move = new Beginner(battle, random).decide() ?? null;
-    rest = move ? REST[0] + Math.floor(random() * (REST[1] - REST[0])) : LOOK;
-    return move;
-  };
-}
-
-/** What he sees at one moment, and makes of it. */
-class Beginner {
-  private readonly mice: EntityModel[];
-  private readonly rows: number[];
-
-  constructor(
-    private readonly battle: BattleLogicControl,
-    random: () => number,
-  ) {
-    const { lists, grid } = battle;
-    this.mice = [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList].flat().filter((one) => !one.isDie());
-    this.rows = Array.from({ length: grid.mapRowCount }, (_, row) => ({ row, whim: random() }))
-      .sort((a, b) => a.whim - b.whim)
-      .map(({ row }) => row);
-  }
-
-  decide(): Move {
-    return this.plug() ?? this.light() ?? this.rescue() ?? this.build();
-  }
-
-  // What he is told to do
-
-  private plug(): Move {
-    const [hole] = this.battle.lists.arrEnemyHoleModelList;
-    return hole && this.place('ricecake', this.columnOf(hole), this.rowOf(hole));
-  }
-
-  /** Where somebody sneaks past in the dark. */
-  private light(): Move {
-    const isDark = (row: number) => FRONT.every((column) => this.battle.grid.arrSmogStatusList[column]![row]! <= 0);
-    const ghost = this.mice.find((mouse) => mouse.battleData.hideTime > 0 && isDark(this.rowOf(mouse)));
-    return ghost && this.put('pepper', [5, 4, 6, 3, 2], this.rowOf(ghost));
-  }
-
-  /** Where a mouse has come close. */
-  private rescue(): Move {
-    const [mouse] = this.mice
-      .filter((one) => this.columnOf(one) <= 3)
-      .sort((a, b) => this.columnOf(a) - this.columnOf(b));
-    if (!mouse) return null;
-    const [column, row] = [Math.max(1, this.columnOf(mouse)), this.rowOf(mouse)];
-    const near = [column - 1, column, 1].filter((one) => one > 0);
-    const help = this.first(RESCUERS, (food) => this.put(food, near, row));
-    return help ?? (this.shootersIn(row) ? null : this.shoot(row, [1, 2, 3]));
-  }
-
-  private build(): Move {
-    const byNeed = [...this.rows].sort((a, b) => this.shootersIn(a) - this.shootersIn(b));
-    const attacked = byNeed.find((row) => this.threatIn(row) > this.shootersIn(row) * TRUST);
-    const stoves = this.rows.filter((row) => this.foodAt(1, row) === FOOD_IDS.stove).length;
-    if (attacked !== undefined && (stoves >= 3 || !this.shootersIn(attacked))) return this.shoot(attacked);
-    const cold = this.rows.find((row) => this.isFree(1, row) && this.groundAt(1, row) === LAND);
-    if (stoves < STOVES && cold !== undefined) return this.place('stove', 1, cold);
-    const hasPlenty = this.battle.getSurplusFireValue(this.battle.currentUin) > PLENTY;
-    return this.shootersIn(byNeed[0]!) < (hasPlenty ? 4 : 3) ? this.shoot(byNeed[0]!) : null;
-  }
-
-  // How
-
-  private shoot(row: number, columns = FRONT): Move {
-    const isAwake = (food: FoodName) => food !== 'tangyuan' || this.battle.getDayStatus() === MAP_DAY_STATUS.NIGHT;
-    return this.first(SHOOTERS.filter(isAwake), (food) => this.put(food, columns, row));
-  }
-
-  private first(foods: FoodName[], move: (food: FoodName) => Move): Move {
-    for (const food of foods) {
-      const made = move(food);
-      if (made) return made;
-    }
-    return null;
-  }
-
-  /** Onto the first free cell, on a plate where the ground needs one. */
-  private put(food: FoodName, columns: number[], row: number): Move {
-    const column = columns.find((one) => this.isFree(one, row));
-    if (column === undefined) return null;
-    const plate = PLATES[this.groundAt(column, row)];
-    const isBare = !this.battle.hash.getMapGridModel(FOOD_BOTTOM, column, row);
-    return this.place(plate && isBare ? plate : food, column, row);
-  }
-
-  private place(food: FoodName, column: number, row: number): Move {
-    const { battle } = this;
-    const id = MathUtil.hex2int(FOOD_IDS[food]);
-    if (!battle.getBattleCardMenuModelById(id)?.isCanUseCard()) return null;
-    return { type: SYNCHRO_TYPE.CARD, uin: battle.currentUin, id, ...battle.grid.getGridPos(column, row) };
-  }
-
-  // What stands where
-
-  private rowOf = ({ position }: EntityModel) => this.battle.grid.rowAt(position.y);
-  private columnOf = ({ position }: EntityModel) => this.battle.grid.getMapColumnByX(position.x);
-  private groundAt = (column: number, row: number) => this.battle.grid.getMapGridStatus(column, row);
-  private foodAt = (column: number, row: number) =>
-    this.battle.hash.getMapGridModel(FOOD_MIDDLE, column, row)?.modelData.modelID;
-
-  private isFree(column: number, row: number): boolean {
-    const isHole = this.battle.hash.getMapGridModel(MOUSE_TOOL, column, row)?.hasAttribute(MODEL_ATTRIBUTE.HOLE);
-    const isRail = this.battle.grid.getMapGridObstacleAi(column, row) > 0;
-    return !this.foodAt(column, row) && !isHole && !isRail && this.groundAt(column, row) !== OBSTACLE;
-  }
-
-  private shootersIn(row: number): number {
-    return [1, ...FRONT].filter((column) => SHOOTERS.some((food) => FOOD_IDS[food] === this.foodAt(column, row)))
-      .length;
-  }
-
-  private threatIn(row: number): number {
-    const hpOf = ({ battleData: { hp, shieldHp } }: EntityModel) => hp + Math.max(0, shieldHp);
-    return this.mice.filter((mouse) => this.rowOf(mouse) === row).reduce((sum, mouse) => sum + hpOf(mouse), 0);
+  protected build(): Move {
+    const [attacked, cold] = [this.attackedRow(), this.coldRow()];
+    if (attacked !== undefined) return this.shoot(attacked);
+    return cold === undefined ? this.strengthen() : this.place('stove', 1, cold);
   }
 }

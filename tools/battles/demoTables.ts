@@ -6,9 +6,13 @@ import { analysesConfig } from '../../src/config/analysesConfig';
 import type { MapEnemyInfo } from '../../src/config/records/chapter';
 import type { ModelData } from '../../src/protocols/records';
 
-/** Gives the readers all tables, all maps and the behaviour of all models. */
 export function loadDemoTables(): void {
   for (const [name, table] of Object.entries(tables)) analysesConfig.analysesJson(name, table);
+  loadDemoBattles();
+}
+
+/** The waves of all maps and the behaviour of all models, which a client loads with each battle. */
+export function loadDemoBattles(): void {
   for (const [path, resource] of Object.entries(resources)) {
     if (path.startsWith('config/game/battle/')) analysesCardConfig.setModelData(resource as ModelData);
     if (path.startsWith('config/game/map/')) {

@@ -1,0 +1,123 @@
+/** Stages without a screen: begun, fought and reported as the client does it. */
+import { FOOD_IDS, type FoodName } from '../../content/cast';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import type { MapInfo } from '../../src/config/records/chapter';
+import { MathUtil } from '../../src/core/mathUtil';
+import { baseData } from '../../src/data/baseData';
+import { battleServerData } from '../../src/data/battleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_FRAME } from '../../src/define';
+import { getBattleCardList, slotCountOf } from '../../src/form/battle/hud/deckRules';
+import { uploadResult } from '../../src/form/battle/uploadResult';
+import { logicClient } from '../../src/net/LogicClient';
+import type { BattleCardData, BattleGridData, CardData } from '../../src/protocols/records';
+import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { addCardToHand } from '../../src/scene/battle/scenes/droppedCards';
+import { type Fighter, fetchFighter } from '../../src/scene/battle/scenes/fighter';
+import { ownCardAt } from '../../src/scene/battle/scenes/fusion';
+import { cellsOutside, fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
+import { average, HABITS, type Habit } from '../../tools/battles/average';
+import { obey, pickFire } from '../../tools/battles/commands';
+import { randomFrom, runLogicFrame, startBattle } from '../../tools/battles/stage';
+import type { Session } from '../play/Session';
+import { act } from './act';
+
+const MAX_TICKS = 15 * 60 * GAME_FRAME;
+const FIRST_SLOTS = 6;
+/** What he takes along beside the recommended cards, the dearest to him first. */
+const FAVOURITES: FoodName[] = [
+  ...(['stove', 'xiaolong', 'egg', 'mooncake', 'hotpot', 'flourBag', 'ice', 'bun', 'chestnut', 'zongzi'] as const),
+];
+
+/** A stage as it lies before the player: who he is there, and what he has left standing. */
+export interface Entry {
+  map: MapInfo;
+  fighter: Fighter;
+  cells: BattleGridData[];
+}
+
+const kindOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
+
+/** Of his cards the recommended ones, and then his favourites, as many as he has slots. */
+export function handFor(map: MapInfo): CardData[] {
+  const held = getBattleCardList();
+  const wanted = [...map.arrRecommendCardList.map(({ cardID }) => cardID), ...FAVOURITES.map((food) => FOOD_IDS[food])];
+  const kinds = [...new Set(wanted.map(kindOf))];
+  const hand = kinds.flatMap((kind) => held.find(({ cardId }) => kindOf(MathUtil.dec2hex(cardId)) === kind) ?? []);
+  return hand.slice(0, slotCountOf(map, FIRST_SLOTS));
+}
+
+export async function enter(me: Session, map: MapInfo): Promise<Entry> {
+  const { cells } = await me.finish(fetchSavedLayout(map));
+  const hand = handFor(map).map(({ uniqueId, cardId, level }) => ({ uniqueId, cardId, star: level, cardCount: -1 }));
+  const fighter = await me.finish(fetchFighter(map.mapId, hand));
+  if (!fighter) throw new Error(`${map.mapId} let him not in`);
+  return { map, fighter, cells };
+}
+
+/** The same with cards that were never bettered in any way. */
+export function ungrown({ map, fighter, cells }: Entry): Entry {
+  const plain = (card: BattleCardData) => {
+    const { uin, uniqueId } = card;
+    return { ...(analysesCardConfig.getBattleCardData(card.modelID, 0) ?? card), star: 0, uin, uniqueId };
+  };
+  const cards = Object.fromEntries(Object.entries(fighter.cards).map(([modelID, card]) => [modelID, plain(card)]));
+  return { map, fighter: { ...fighter, cards }, cells: cells.map((cell) => ({ ...cell, level: 0 })) };
+}
+
+function begin({ map, fighter, cells }: Entry, seed: number): BattleLogicControl {
+  const { player, cards, passUniqueId } = fighter;
+  const outside = { emit: () => {}, localRandom: randomFrom(seed), ownCardAt };
+  const battle = startBattle(map.mapId, [{ data: player, cards }], player.uin, outside, structuredClone(cells));
+  battle.setCurrentMapData(battleServerData.getMapDataById(map.mapId) ?? null);
+  battle.setEnemyGroupCheckData(map.mapId, baseData.distChapterTypeStarCounts);
+  battle.battleGameOverData.passUniqueId = passUniqueId;
+  return battle;
+}
+
+/** Fire, and what the mice have left for this battle. Prizes count by themselves. */
+function sweep(battle: BattleLogicControl): void {
+  pickFire(battle);
+  for (const drop of [...battle.drops.arrBattleDropModelList]) {
+    const { battleDropCard: card, battleDropInfo: equipment, battleDropData, uniqueId } = drop;
+    if (card) addCardToHand(battle, card);
+    if (equipment) battle.updateBattlePlayerEquip(battle.currentUin, { modelID: battleDropData?.modelID ?? '' });
+    if (card || equipment) battle.pickDropPropModel(uniqueId);
+  }
+}
+
+/** @param habit null leaves the field to itself */
+export function fight(entry: Entry, seed: number, habit: Habit | null): BattleLogicControl {
+  const battle = begin(entry, seed);
+  const decide = habit && average(seed, habit);
+  const isOn = () => battle.battleState === BATTLE_STATE.PLAYING && battle.battleGameFrames < MAX_TICKS;
+  for (let frame = 0; isOn(); frame++) {
+    if (habit && frame % HABITS[habit].sweeps === 0) sweep(battle);
+    const move = decide?.(battle);
+    if (move) obey(battle, move);
+    runLogicFrame(battle);
+  }
+  // An ended battle writes its record with the next tick.
+  if (battle.battleState !== BATTLE_STATE.PLAYING) battle.updateBattleFrame();
+  return battle;
+}
+
+export const isWon = ({ battleState }: BattleLogicControl) => battleState === BATTLE_STATE.SUCCESS;
+export const secondsOf = ({ playedTicks }: BattleLogicControl) => playedTicks / GAME_FRAME;
+export const fireLeft = (battle: BattleLogicControl) => battle.getSurplusFireValue(battle.currentUin);
+
+/** Tells the server, and leaves the field of a won stage to the next. */
+export async function report(me: Session, { chapterId }: MapInfo, battle: BattleLogicControl): Promise<void> {
+  const record = Object.assign(battle.battleGameOverData, {
+    battleResult: isWon(battle) ? BATTLE_RESULT_TYPE.SUCCESS : BATTLE_RESULT_TYPE.FAILED,
+    totalFireValue: battle.getTotalFireValue(),
+    surplusFireValue: fireLeft(battle),
+    time: secondsOf(battle),
+    speedValue: 1,
+    waveSkipTimes: battle.enemyWaveControl.getWaveSkipTimes(),
+  });
+  const reply = await me.finish(uploadResult(record));
+  if (!reply?.battleGameResultData) throw new Error(`the result of ${record.mapId} was refused`);
+  if (!isWon(battle)) return;
+  const cells = [...cellsOutside(battle), ...battle.getBattleGameOverCardGridDataList()];
+  await act(me, 'saving the field', logicClient.ApiSaveChapterBattleGridDataList(chapterId, 0, cells, []));
+}

@@ -1,0 +1,35 @@
+/** An average player on his first stages. `npm run campaign` lets many go the whole way, with this same file. */
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { MAP_TYPE } from '../../src/define';
+import type { Habit } from '../../tools/battles/average';
+import { Campaign } from './Campaign';
+
+const MODES: Record<string, MAP_TYPE> = { base: MAP_TYPE.BASE, nightmare: MAP_TYPE.NIGHTMARE, hell: MAP_TYPE.HELL };
+const LONG = 3_600_000;
+
+/** Players as "average 1,slow 1", and modes with the number of their first stages, such as "base,nightmare:10". */
+const { CAMPAIGN_PLAYERS = 'average 1', CAMPAIGN_MODES = 'base:6', CAMPAIGN_REPORTS } = process.env;
+
+const maps = () =>
+  CAMPAIGN_MODES.split(',').flatMap((told) => {
+    const [mode, most] = told.split(':');
+    const mapType = MODES[mode!]!;
+    return analysesChapterConfig
+      .getChapterInfoByType(mapType)
+      .flatMap(({ chapterId }) => analysesChapterConfig.getMapInfoByType(mapType, chapterId))
+      .slice(0, most ? Number(most) : undefined);
+  });
+
+test.each(CAMPAIGN_PLAYERS.split(','))(
+  'the player %s gets through the campaign',
+  async (player) => {
+    const [habit, seed] = player.split(' ') as [Habit, string];
+    const course = await new Campaign(habit, Number(seed)).run(maps);
+    if (CAMPAIGN_REPORTS) writeFileSync(join(CAMPAIGN_REPORTS, `${player}.json`), JSON.stringify(course));
+    expect(course.stages.filter((stage) => !stage.isWon)).toEqual([]);
+  },
+  LONG,
+);

@@ -1,0 +1,41 @@
+/** An average player: he knows more cards than a beginner, and gives each lane a brazier and a wall. */
+import { FOOD_IDS, type FoodName } from '../../content/cast';
+import { ByHand, byHand, type Move, type Pace } from './ByHand';
+import type { Strategy } from './strategies';
+
+/** How quick he is: also how many logic frames pass until he sweeps up the fire again. */
+export const HABITS = {
+  average: { rest: [18, 38], slips: 0, sweeps: 15 },
+  slow: { rest: [45, 75], slips: 0.25, sweeps: 45 },
+} satisfies Record<string, Pace & { sweeps: number }>;
+export type Habit = keyof typeof HABITS;
+
+export const average = (seed: number, habit: Habit = 'average'): Strategy => byHand(seed, HABITS[habit], Average);
+
+const SHOOTERS: FoodName[] = ['bun', 'egg', 'tangyuan', 'shrimp', 'xiaolong', 'ice', 'zongzi', 'anise'];
+const WALLS: FoodName[] = ['mooncake', 'tofu'];
+const COLUMNS = [1, 2, 3, 4, 5, 6, 7, 8];
+
+class Average extends ByHand {
+  protected readonly shooters: readonly FoodName[] = SHOOTERS;
+
+  protected build(): Move {
+    const [attacked, cold, weakest] = [this.attackedRow(), this.coldRow(), this.weakestRow()];
+    const shot = attacked === undefined ? null : this.shoot(attacked);
+    if (shot) return shot;
+    if (cold !== undefined) return this.place('stove', 1, cold);
+    if (this.shootersIn(weakest) < 2) return this.shoot(weakest);
+    return this.furnish(['hotpot'], [6, 5]) ?? this.furnish(WALLS, [7, 8, 6]) ?? this.strengthen();
+  }
+
+  /** Each lane gets one of these. */
+  private furnish(foods: readonly FoodName[], columns: number[]): Move {
+    const ids = foods.map((food) => FOOD_IDS[food]);
+    const isBare = (row: number) => !COLUMNS.some((column) => ids.includes(this.foodAt(column, row) ?? ''));
+    for (const row of this.rows.filter(isBare)) {
+      const move = this.first(foods, (food) => this.put(food, columns, row));
+      if (move) return move;
+    }
+    return null;
+  }
+}
