@@ -177,7 +177,7 @@ test('a feature that is still locked names the stage that opens it, and the list
   const me = await openAs('demo', after(1, 9));
   await me.finish(formMgr.openFormPath(FormPath.ACHIEVE_FORM));
   await me.tap('竞技');
-  await me.tap('立即前往', me.find('四人同心，闯关三次').parent!);
+  await me.tap('立即前往', me.find('四人同心，通关三次').parent!);
   expect(me.texts('descLabel').at(-1)).toMatch(/^通关:\S+ \S+开放$/);
   await me.tap('sureBtn');
   expect(front()).toBe('AchieveForm');
