@@ -1,13 +1,13 @@
 /** The four-player pass: a boss for each day of the week, and what the week's keenest win. */
 import type { FourPassBattleInfo } from '../../src/config/records/activity';
 import { ACTIVITY_ID, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE } from '../../src/define';
-import { FOOD_IDS, type FoodName, type MouseName, mouseName } from '../cast';
+import { FOOD_IDS, type FoodName, type MouseName, mouseName, TRINKETS } from '../cast';
 import { activityTables, rankTiers } from './activityRows';
 import { dropsProp, type MapEntry, mapTables, props, road, usualLoot } from './battle/maps';
 import type { Stage } from './battle/stages/stage';
 import { many, wave } from './battle/waves';
 import type { FeatureTables } from './feature';
-import { PROPS } from './propIDs';
+import { PROPS, wrapped } from './propIDs';
 
 const { BROKEN_GOLD } = GAME_PROP_ID;
 const LEAST_STARS = 3;
@@ -54,7 +54,7 @@ const dayOf = ({ info, stage }: MapEntry): FourPassBattleInfo => ({
 const gold = (count: number) => props(BROKEN_GOLD, count);
 
 const tiers = rankTiers(
-  [1, gold(300), props(PROPS.goldClover, 5), props(PROPS.ingot, 200)],
+  [1, props(wrapped(TRINKETS.title.modelID)), gold(300), props(PROPS.goldClover, 5), props(PROPS.ingot, 200)],
   [2, gold(200), props(PROPS.goldClover, 3), props(PROPS.ingot, 120)],
   [3, gold(150), props(PROPS.goldClover, 2), props(PROPS.ingot, 80)],
   [10, gold(100), props(PROPS.clover, 5)],

@@ -12,11 +12,12 @@ import {
   SHOP_VERIFY_TYPE,
   TASK_TYPE,
 } from '../../src/define';
+import { TRINKETS } from '../cast';
 import { activityTables, claim, rankTiers } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
 import { GUILD_PROPS, guildAward } from './guildWarProps';
-import { PROPS } from './propIDs';
+import { PROPS, wrapped } from './propIDs';
 import { shopRows } from './shopRows';
 import { taskScript, taskTables } from './taskRows';
 import { boundProp } from './tokens';
@@ -76,7 +77,13 @@ export default {
         reset: 'QUARTER',
       },
       entries: rankTiers(
-        [1, coins(600), award('ingot', 300), award('goldClover', 5)],
+        [
+          1,
+          { propID: wrapped(TRINKETS.patron.modelID), propCount: 1 },
+          coins(600),
+          award('ingot', 300),
+          award('goldClover', 5),
+        ],
         [2, coins(450), award('ingot', 200), award('goldClover', 3)],
         [3, coins(300), award('ingot', 100), award('goldClover', 2)],
         [10, coins(150), award('clover', 5)],

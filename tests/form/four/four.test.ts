@@ -129,10 +129,12 @@ test('a refusal, a lost reply and a cut line each leave a button to go on with',
   expect(buttons(me)).toEqual(['开始匹配']);
 });
 
-test("the ranking shows the best of each tier, the player's own place, and the words of a tier that nobody holds", async () => {
+test("the ranking shows its title, the best of each tier, the player's own place, and the words of a tier that nobody holds", async () => {
   const me = await atThePass();
   await me.tap('四人排行');
-  expect(me.texts()).toEqual(expect.arrayContaining(['通关四人本24次', '4-10', '通关四人本18次', '第9名']));
+  expect(me.texts()).toEqual(
+    expect.arrayContaining(['灶台守护者', '通关四人本24次', '4-10', '通关四人本18次', '第9名']),
+  );
   expect(me.texts().filter((text) => text.startsWith('本周通关次数'))).toEqual(['本周通关次数第21-100名']);
 });
 

@@ -78,17 +78,20 @@ it('pays the places held when a month and a season end, and only once', async ()
 });
 
 it.each([
-  [0, 'GuildSeasonAwardForm', '第3名', '满汉全席', '按赛季总贡献排行'],
+  [0, 'GuildSeasonAwardForm', '第3名', '满汉全席', '按赛季总贡献排行', '大慈善家'],
   [1, 'GuildMemberAwardForm', '第1名', '小灶王', '按当月总贡献'],
-])('ranking %i leads to its tiers, with their holders and the own place', async (sub, screen, place, best, vacant) => {
-  const me = await inGuild(GUILD_WELFARE, sub, ({ player }) => {
-    contribute(player, 2000);
-  });
-  expect(me.texts('rankListNode').find((text) => /\p{Script=Han}/u.test(text))).toBe(best);
-  await me.tap('赛季奖励');
-  expect(me.texts(screen)).toEqual(expect.arrayContaining([place, best, '虚位以待', vacant]));
-  expect(me.faults()).toEqual([]);
-});
+])(
+  'ranking %i leads to its tiers, with their holders and the own place',
+  async (sub, screen, place, best, ...words) => {
+    const me = await inGuild(GUILD_WELFARE, sub, ({ player }) => {
+      contribute(player, 2000);
+    });
+    expect(me.texts('rankListNode').find((text) => /\p{Script=Han}/u.test(text))).toBe(best);
+    await me.tap('赛季奖励');
+    expect(me.texts(screen)).toEqual(expect.arrayContaining([place, best, '虚位以待', ...words]));
+    expect(me.faults()).toEqual([]);
+  },
+);
 
 it("counts a member's recharge for the guild, and keeps the sum when the call is lost", async () => {
   const me = await inGuild(GUILD_WELFARE, 2);
