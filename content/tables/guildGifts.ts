@@ -49,6 +49,7 @@ const GOODS: [propID: string, price: number, most: number, guildLevel?: number][
   [PROPS.goldClover, 90, 10, 3],
   [PROPS.charm, 120, 5, 4],
   [PROPS.transfer, 400, 1, 7],
+  [PROPS.bunGift, 300, 1, 2],
 ];
 
 export default {

@@ -102,7 +102,12 @@ export const DIST_NPC_TALK_LIST = frozen<Partial<Record<string, readonly GuideMi
         onClose(progressTo(FIRST_BATTLE_GUIDE, FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS)),
       ],
     },
-    hint(107, END_GUIDE, FormPath.GUILD_FORM, '公会任务能得到道具、稀有称号和高级卡牌，快去加入一个公会吧。'),
+    hint(
+      107,
+      END_GUIDE,
+      FormPath.GUILD_FORM,
+      '做公会任务，能换来道具和高级卡牌；公会赛季夺冠，还有稀有称号。快去加入一个公会吧。',
+    ),
     hint(108, END_BATTLE_GUIDE, FormPath.CHAPTER_FORM, '加快进度'),
   ]),
   ...npc(
