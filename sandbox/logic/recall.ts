@@ -1,5 +1,6 @@
 /** Who has come back, who called him, and what both have done since. Of the demo roles, "demo" is both. */
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import { DAY } from '../../src/core/timeUtil';
 import {
   ACTIVITY_ID,
   AWARD_STATUS,
@@ -12,7 +13,7 @@ import { crowdOf } from '../crowd';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { FIRST_RESIDENT } from '../room/residents';
-import { onSeed, serve } from '../serve';
+import { afterCalls, onSeed, serve } from '../serve';
 import { seedClaim } from './activity/claims';
 import { condition } from './activity/conditions';
 import { today } from './daily';
@@ -20,10 +21,15 @@ import { billsWithin } from './recharge';
 
 const { SUCCESS, RECALL_ROLE_NOT_EXIST } = GAME_CODE;
 const RETURN_GIFT = '0x2000300a';
+const LONG_AWAY = 14 * DAY;
 const BIND_AWARD = { propID: GAME_PROP_ID.INSURANCE_PROPS_ID, propCount: 100 };
 
 const stateOf = kept('recall', () => ({
   isBack: false,
+  lastSeen: 0,
+  /** When he came back, and on how many days he had come before. */
+  since: 0,
+  daysBefore: 0,
   /** Has called back some of the invented players. */
   hasOldFriends: false,
   bindUin: 0,
@@ -34,12 +40,12 @@ const stateOf = kept('recall', () => ({
 }));
 
 function recordOf(player: Player): RecallRoleData {
-  const { bindUin, awardStatus, teamCount, together } = stateOf(player);
+  const { bindUin, awardStatus, teamCount, together, since, daysBefore } = stateOf(player);
   const { loginDays, updateTime } = today(player);
-  const bills = billsWithin(player, { beginTime: 0, endTime: player.world.now() });
+  const bills = billsWithin(player, { beginTime: since, endTime: player.world.now() });
   return {
     ...{ uin: player.uin, roleName: player.role.roleName, bindUin, awardStatus, teamCount },
-    ...{ bindTeamCount: together[bindUin] ?? 0, loginDayCount: loginDays, lastLoginTime: updateTime },
+    ...{ bindTeamCount: together[bindUin] ?? 0, loginDayCount: loginDays - daysBefore, lastLoginTime: updateTime },
     rechargeMoney: bills.reduce((sum, { payMoney }) => sum + payMoney, 0),
   };
 }
@@ -56,6 +62,17 @@ function inviteesOf(inviter: Player): RecallRoleData[] {
   });
   return [...invented, ...world.accounts.players.filter((player) => stateOf(player).bindUin === uin).map(recordOf)];
 }
+
+// The first call after a long absence is part of his login.
+afterCalls((player) => {
+  const state = stateOf(player);
+  const now = player.world.now();
+  if (state.lastSeen && now - state.lastSeen >= LONG_AWAY) {
+    Object.assign(state, { isBack: true, since: now, daysBefore: today(player).loginDays - 1 });
+    Object.assign(state, { bindUin: 0, awardStatus: AWARD_STATUS.AWARD, teamCount: 0 });
+  }
+  state.lastSeen = now;
+});
 
 /** After a battle of a team with these members. */
 export function countTeamPlay(player: Player, uins: readonly number[]): void {

@@ -147,6 +147,23 @@ test("an inviter's button takes the recharge award first, then that for invitees
   expect([me.findAll('receivedNode').length, canClaim(me)]).toEqual([3, false]);
 });
 
+test('who has been away for two weeks finds a gift, and his days are counted from then on', async () => {
+  const me = await openAs('demo2');
+  const { world } = me.player;
+  const now = world.now();
+  const record = async (day: number) => {
+    vi.spyOn(world, 'now').mockReturnValue(now + day * 24 * 3600);
+    await me.finish(logicClient.ApiGetRecallRoleDataListById());
+    return (await me.finish(logicClient.ApiGetRecallRoleDataListById()))![0];
+  };
+  expect([await record(1), await record(2)]).toEqual([undefined, undefined]);
+  expect([await record(16), await record(17)]).toMatchObject([{ loginDayCount: 1 }, { loginDayCount: 2 }]);
+  await openRecall(me);
+  await me.tap('绑定好友');
+  await me.tap('giftBtn');
+  expect(me.screens()).toContain('AwardTipForm');
+});
+
 test('a returning player takes his gift and binds an inviter, and both stay so on other tabs', async () => {
   const me = await openAs('demo');
   await openRecall(me);
