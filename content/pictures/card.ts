@@ -23,11 +23,16 @@ const SKILLS: Partial<Record<CARD_SKILL_TYPE, IconName>> = {
 };
 /** Card talents by their tens: seeds, attack, defence, fire and the rare ones. */
 const TALENTS: readonly IconName[] = ['clover', 'stage', 'equip', 'fire', 'anise'];
-const talents = Object.fromEntries(
-  values(CARD_RAND_ATTR)
-    .filter((id) => id > 0 && id < 200)
-    .map((id) => [id, TALENTS[Math.floor(id / 10)] ?? 'anise']),
-);
+const talents: Record<number, IconName> = {
+  ...Object.fromEntries(
+    values(CARD_RAND_ATTR)
+      .filter((id) => id > 0 && id < CARD_RAND_ATTR.EQUIP_BEGIN)
+      .map((id) => [id, TALENTS[Math.floor(id / 10)] ?? 'anise']),
+  ),
+  // What saves a player from a bite.
+  [CARD_RAND_ATTR.EQUIP_HIDE]: 'clover',
+  [CARD_RAND_ATTR.EQUIP_HOLY]: 'equip',
+};
 const onPlate = (name: IconName) => box(-27, -16, 54, 32, 16, C.ink, 'opacity=".82"') + icon(name, 0.6);
 
 export const cardPictures = onPage('card', [

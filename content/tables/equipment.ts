@@ -133,7 +133,7 @@ const equipOpenSlot: EquipOpenSlot[] = [0, 1, 2].flatMap((index) =>
 );
 const equipDetachGem = payments(1, TOOLS.tongs, 10);
 
-const [HEALTH, ATTACK, COINS, LUCK] = [201, 202, 203, 205];
+const [HEALTH, ATTACK, COINS, LUCK, STEALTH, SHELTER] = [201, 202, 203, 205, 207, 209];
 const attribute = (
   attrType: EQUIP_ATTR_TYPE,
   name: string,
@@ -153,9 +153,11 @@ const equipRandAttrs: Record<number, EquipRandAttr> = {
   204: attribute(EQUIP_ATTR_TYPE.EXP, '老练', '通关经验增加$1%', [2, 5, 10]),
   [LUCK]: attribute(EQUIP_ATTR_TYPE.DROP, '手气', '掉落几率增加$1%', [2, 4, 8]),
   206: attribute(EQUIP_ATTR_TYPE.FIRE, '旺火', '开局灶火增加$1', [10, 25, 50]),
-  207: attribute(EQUIP_ATTR_TYPE.HIDE, '猫步', '被打时$1%机会躲开，并隐身$2秒', [4, 8, 12], 2),
-  208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '每场战斗$1%机会看得见隐身的老鼠', [20, 40, 60]),
-  209: attribute(EQUIP_ATTR_TYPE.HOLY, '灶佑', '被打时$1%机会没事，接着$2秒不受伤', [4, 8, 12], 2),
+  // These three are chances in percent, and seconds. Who hid much more often would let the mice walk past him.
+  [STEALTH]: attribute(EQUIP_ATTR_TYPE.HIDE, '猫步', '挨打时藏起来的机会$1%', [2, 4, 6], 1),
+  // The dice of a battle always begin alike: a smaller chance would come true each time, or never.
+  208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '打得到藏着的老鼠', [100, 100, 100]),
+  [SHELTER]: attribute(EQUIP_ATTR_TYPE.HOLY, '灶佑', '挨打时不受伤的机会$1%', [3, 5, 8], 2),
   210: attribute(EQUIP_ATTR_TYPE.HEALTH_BONUS, '回锅', '人物生命提高$1%', [3, 6, 10]),
   211: attribute(EQUIP_ATTR_TYPE.VITALITY, '饭量', '体质增加$1，提高生命加成', [10, 20, 40]),
   212: attribute(EQUIP_ATTR_TYPE.STRENGTH, '颠勺', '力量增加$1，提高攻击加成', [10, 20, 40]),
@@ -170,7 +172,11 @@ const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {
     { attrId: COINS, attrLevel: 1 },
   ],
   [ring.modelID]: [{ attrId: COINS, attrLevel: 2 }],
-  [necklace.modelID]: [{ attrId: LUCK, attrLevel: 2 }],
+  [necklace.modelID]: [
+    { attrId: LUCK, attrLevel: 2 },
+    { attrId: STEALTH, attrLevel: 2 },
+  ],
+  [potLid.modelID]: [{ attrId: SHELTER, attrLevel: 2 }],
   [iceBlowpipe.modelID]: [{ attrId: ATTACK, attrLevel: 2 }],
 };
 

@@ -8,6 +8,7 @@ import {
   BATTLE_RESULT_TYPE,
   BATTLE_TYPE,
   CARD_RAND_ATTR,
+  EQUIP_POS_TYPE,
   GAME_CODE,
   MAP_TYPE,
   MATCH_TYPE,
@@ -20,6 +21,7 @@ import type {
   BattleGameResultData,
   BattlePlayerData,
   CardData,
+  CardRandAttr,
   EquipData,
 } from '../../src/protocols/records';
 import { kept } from '../kept';
@@ -92,7 +94,6 @@ const gemsOf = ({ gem0, gem1, gem2 }: EquipData) =>
 /** A hand's cards by model: own cards as they are held, lent ones as configured. What the player wears fights as well. */
 export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): Record<string, BattleCardData> {
   const configured = (itemId: number, star = 0) => analysesCardConfig.getBattleCardData(MathUtil.dec2hex(itemId), star);
-  const distRandAttrs = forgedInto(player.wornEquips);
   const cards = [
     ...hand.map(({ uniqueId, cardId, star }) => {
       const own = player.cards.get(uniqueId);
@@ -101,31 +102,33 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
       const lent = configured(cardId, star);
       return lent && { ...lent, star, uniqueId: uniqueId || `lent ${cardId}` };
     }),
-    ...player.wornEquips.map(({ itemId }) => {
+    // Without a costume he fights in an apron that he doesn't own.
+    ...[MathUtil.hex2int(costumeOf(player)), ...player.wornEquips.map(({ itemId }) => itemId)].map((itemId) => {
       const worn = configured(itemId);
-      return worn && { ...worn, distRandAttrs };
+      return worn && { ...worn, distRandAttrs: refinedAttrs(player, worn.modelID) };
     }),
   ];
   const known = cards.filter((card) => card !== null);
   return Object.fromEntries(known.map((card) => [card.modelID, { ...card, uin: player.uin }]));
 }
 
-/** Attributes that take effect by chance. Whichever piece has them, they help the player and his weapons alike. */
-const BY_CHANCE = [CARD_RAND_ATTR.EQUIP_HIDE, CARD_RAND_ATTR.EQUIP_SEE, CARD_RAND_ATTR.EQUIP_HOLY];
+/** Hits meet the costume, and weapons look for mice: what any piece adds to that acts through these. */
+const ACTING_ATTRS: Partial<Record<number, CARD_RAND_ATTR[]>> = {
+  [EQUIP_POS_TYPE.COSTUME]: [CARD_RAND_ATTR.EQUIP_HIDE, CARD_RAND_ATTR.EQUIP_HOLY],
+  [EQUIP_POS_TYPE.MAIN_WEAPON]: [CARD_RAND_ATTR.EQUIP_SEE],
+  [EQUIP_POS_TYPE.SUPER_WEAPON]: [CARD_RAND_ATTR.EQUIP_SEE],
+};
 
-/** The best of each. */
-const forgedInto = (equips: EquipData[]): BattleCardData['distRandAttrs'] =>
-  Object.fromEntries(
-    BY_CHANCE.flatMap((attrId) =>
-      analysesEquipConfig
-        .getEquipAttrEquipDataList(attrId, equips)
-        .arrEquipAttrValueList.sort((a, b) => a.attrLevel - b.attrLevel)
-        .map(({ attrLevel, attrValue1, attrValue2 }) => [
-          attrId,
-          { attrLevel, value1: attrValue1, value2: attrValue2 },
-        ]),
-    ),
-  );
+/** Chances add up. How long it lasts is the same at every level. */
+function refinedAttrs(player: Player, modelID: string): Record<number, CardRandAttr> {
+  const ids = ACTING_ATTRS[analysesCardConfig.getModelInfoByID(modelID)?.pos ?? -1] ?? [];
+  const attrs = ids.flatMap((attrId) => {
+    const found = analysesEquipConfig.getEquipAttrEquipDataList(attrId, player.wornEquips).arrEquipAttrValueList;
+    const value1 = found.reduce((sum, { attrValue1 }) => sum + attrValue1, 0);
+    return found.map(({ attrLevel, attrValue2 }) => [attrId, { attrLevel, value1, value2: attrValue2 }] as const);
+  });
+  return Object.fromEntries(attrs);
+}
 
 /** A held card with all that its player has done for it. */
 function grownCard(player: Player, card: CardData): BattleCardData | null {

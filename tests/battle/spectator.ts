@@ -48,8 +48,8 @@ export class Field {
 export const loss = ({ battleData }: EntityModel) => battleData.fullHp - battleData.hp;
 
 /** A stage whose mice stay away, unless they are wanted. */
-export function stage(mapId: number, { withMice = false, star = 10 } = {}) {
-  const battle = startBattle(mapId, [newPlayer(1, { star })]);
+export function stage(mapId: number, { withMice = false, star = 10, player = newPlayer(1, { star }) } = {}) {
+  const battle = startBattle(mapId, [player]);
   if (!withMice) battle.enemyWaveControl.updateWaveFrame = () => {};
   const put = (food: FoodName, column: number, row: number) => {
     const { x, y } = battle.grid.getGridPos(column, row);

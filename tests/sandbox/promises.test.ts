@@ -1,7 +1,8 @@
 /** What players are promised for what they use, wear and pay: a counter that nobody reads is no speed, and no coin. */
 import { expect, test, vi } from 'vitest';
-import { FOOD_IDS, TRINKETS } from '../../content/cast';
+import { FOOD_IDS, type MouseName, THINGS, TRINKETS } from '../../content/cast';
 import { PROPS } from '../../content/tables/propIDs';
+import { battleCardsOf, battlePlayerOf } from '../../sandbox/logic/battle';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { PropInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -9,6 +10,7 @@ import { activityServerData } from '../../src/data/activityServerData';
 import { roleServerData, roleValue } from '../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
+  CARD_RAND_ATTR,
   COST_TYPE,
   DIST_CURRENCY_PROP,
   DIST_GRID_PROP,
@@ -23,7 +25,11 @@ import { itemName } from '../../src/form/base/items';
 import { privilege } from '../../src/form/base/privilege';
 import { transferPrivilege, upgradePrivilege } from '../../src/form/compose/chances';
 import { logicClient } from '../../src/net/LogicClient';
+import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
+import { updateBattlePlayerEquip } from '../../src/scene/battle/rules/players';
 import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
+import { loadDemoTables } from '../../tools/battles/demoTables';
+import { loss, stage } from '../battle/spectator';
 import { openAs } from '../play/openAs';
 import { after } from '../play/progress';
 import type { Session } from '../play/Session';
@@ -153,4 +159,32 @@ test('fire comes sooner to who has chosen that for the day', async () => {
   const before = await wait();
   await me.finish(logicClient.ApiUseDailyPrivilege(AUTO_COLLECT_FIRE));
   expect(await wait()).toBeLessThan(before);
+});
+
+type Signs = (mouse: EntityModel, avatar: EntityModel) => boolean;
+const hides: Signs = (_, { battleData }) => battleData.hideTime > 0;
+const isSafe: Signs = (_, { battleData }) => battleData.holyTime > 0;
+/** It has stolen along unseen, far from what it could bite. */
+const hitsHidden: Signs = (mouse, { position }) => loss(mouse) > 0 && mouse.position.x > position.x + 100;
+
+const { necklace, wings } = TRINKETS;
+const WORN: [name: string, piece: { modelID: string }, refined: number, mouse: MouseName, signs: Signs][] = [
+  ['眼尖', wings, CARD_RAND_ATTR.EQUIP_SEE, 'sock', hitsHidden],
+  ['大蒜项链', necklace, 0, 'scout', hides],
+  ['青瓷锅盖', THINGS.potLid, 0, 'scout', isSafe],
+];
+
+test.each(WORN)('%s does in a battle what it says', async (_name, { modelID }, attrId1, mouseName, signs) => {
+  const { player } = await openAs('demo');
+  loadDemoTables();
+  const wear = (id: string) => player.newEquip(Number(id), EQUIP_WEAR_STATUS.WEARING);
+  const pieces = [{ ...wear(modelID), attrId1, attrValue1: 3 }, wear(THINGS.blowpipe.modelID)];
+  player.updateEquips(pieces, [...player.equips.keys()]);
+  const { f, meet } = stage(STAGE, { player: { data: battlePlayerOf(player), cards: battleCardsOf(player, []) } });
+  const avatar = f.battle.getBattlePlayerModel(player.uin)!;
+  // Nor does it end when he finds another weapon on the way.
+  updateBattlePlayerEquip(f.battle, player.uin, THINGS.iceBlowpipe);
+  const mouse = meet(mouseName, 3, avatar.row);
+  for (const model of [avatar, mouse]) model.addFullHp(1e6);
+  f.until(() => signs(mouse, avatar), 240);
 });

@@ -255,7 +255,7 @@ const DESCS: Partial<Record<ThingName, string>> = {
   blowpipe: '竹筒一根，黄豆一把，学徒的第一件兵器。',
   javelin: '海神吃海鲜用的三齿叉，一甩就是一只虾仁。',
   iceBlowpipe: '冻过的豆子打得更疼，还能让老鼠腿脚发麻。',
-  potLid: '挡得住热油，也挡得住老鼠的门牙。',
+  potLid: '热油也好，老鼠的门牙也好，总能替你挡上几回。',
   kettle: '蹲在灶台边上，水一开就往外喷。',
   boyApron: '沾着面粉的旧围裙，口袋里总有半块糖。',
   girlApron: '师傅亲手绣了一圈葱花的围裙。',

@@ -94,7 +94,7 @@ test('the bars of the town and of the role screen aim at the experience that win
 test('the sheet adds up an attribute over what is worn, and the last level has no next one', async () => {
   const me = await openAs('demo', (player) => {
     player.values[ROLE_BASE_ID.EXP] = 2_000_000_000;
-    Object.assign(pieceOf(player, necklace), { status: 1, attrId1: 201, attrValue1: 3 });
+    Object.assign(pieceOf(player, necklace), { status: 1, attrId1: 201, attrValue1: 3, attrId2: 0 });
   });
   await openRole(me, ROLE_TAB.ATTRS);
   expect(me.texts('levelLabel')).toEqual(['2000000000']);

@@ -112,9 +112,10 @@ function weaponCard(battle: BattleBaseControl, data: BattlePlayerData, equipID: 
   return card;
 }
 
-/** A found one is no weaker than that, and no weaker than it is. */
-function foundWeaponCard(data: BattlePlayerData, equipID: string): BattleCardData | null {
+/** A found one is no weaker than that, and no weaker than it is. Its player sees as much with it. */
+function foundWeaponCard(data: BattlePlayerData, equipID: string, worn?: EntityModel): BattleCardData | null {
   const card = cardAtStar(equipID, 0);
+  if (card && worn?.battleCardData) card.distRandAttrs = worn.battleCardData.distRandAttrs;
   if (card && posOf(equipID) === EQUIP_POS_TYPE.MAIN_WEAPON)
     card.defaultAttack1 = Math.max(card.defaultAttack1, attrOf(data, EQUIP_ATTR_TYPE.ATTACK));
   return card;
@@ -173,7 +174,8 @@ export function updateBattlePlayerEquip(
   }
   const parts = avatar.arrBindEntityModelList;
   const worn = parts.find((weapon) => posOf(weapon.modelData.modelID) === pos);
-  if (!HAND_HELD.includes(pos) || !bindWeapon(battle, avatar, modelID, foundWeaponCard(data, modelID)) || !worn) return;
+  if (!HAND_HELD.includes(pos)) return;
+  if (!bindWeapon(battle, avatar, modelID, foundWeaponCard(data, modelID, worn)) || !worn) return;
   parts.splice(parts.indexOf(worn), 1);
   avatar.moveGems(worn.modelData.modelID, modelID);
 }
