@@ -17,8 +17,6 @@ export const MODE_PROPS = {
   candy: boundProp('0x12502293', '云朵糖', '浮空岛的土产，能换赛季大奖。', 4),
   volcanoPass: pass('0x0000007d', '雪顶火山'),
   snowPass: pass('0x0000007e', '雪山城堡'),
-  desertPass: pass('0x0000007f', '沙漠风暴'),
-  skyPass: pass('0x00000080', '天空之城'),
   islandPass: pass('0x00000093', '浮空岛'),
 };
 

@@ -1,4 +1,4 @@
-/** The volcano and its kin. The town leads to two of the four, and only those have maps. */
+/** The volcano and the castle. The client knows two more of their kind, to which no way leads. */
 import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { FoodName } from '../cast';
 import { type ActivityRow, activityTables, claim, exchange, rankTiers } from './activityRows';
@@ -38,8 +38,6 @@ const CASTLE = raids(4, HAND, [
 const KIN = [
   ['雪顶火山', 'volcanoPass', 'DAILY_VOLCANO_PASS_COUNT'],
   ['雪山城堡', 'snowPass', 'DAILY_SNOW_PASS_COUNT'],
-  ['沙漠风暴', 'desertPass', 'DAILY_DESERT_PASS_COUNT'],
-  ['天空之城', 'skyPass', 'DAILY_SKY_PASS_COUNT'],
 ] as const;
 
 export const passGift = (index: number, place: string, pass: ModeProp, token: ModeProp): ActivityRow => ({

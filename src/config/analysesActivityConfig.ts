@@ -84,9 +84,10 @@ export class AnalysesActivityConfig {
     return awards?.find((award) => award.awardIndex === awardIndex) ?? null;
   }
 
-  /** An activity that gives the prop. */
+  /** An activity that gives the prop, and doesn't take it. */
   getActivityPropFrom(propID: string): ActivityInfo | null {
-    const gives = (award: ActivityAwardInfo) => award.arrAwardPropInfoList.some((prop) => prop.propID === propID);
+    const gives = ({ arrAwardPropInfoList }: ActivityAwardInfo) =>
+      arrAwardPropInfoList.some((prop) => prop.propID === propID && !(prop.propCount < 0));
     return Object.values(this.distActivityInfos).find((info) => info.arrActivityAwardInfoList.some(gives)) ?? null;
   }
 

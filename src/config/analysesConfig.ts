@@ -1,6 +1,6 @@
 import { inflate } from 'pako';
-import { BATTLE_DROP_TYPE, DIST_GRID_PROP, DIST_SHOP_TYPE_NAME, MODEL_TYPE, PROP_FROM_TYPE } from '../define';
-import { FormPath, SCENE_MAP_TYPE } from '../define/constant';
+import { DIST_GRID_PROP, MODEL_TYPE } from '../define';
+import { SCENE_MAP_TYPE } from '../define/constant';
 import { fixed } from '../define/fixed';
 import type { ModelData } from '../protocols/records';
 import { analysesActivityConfig } from './analysesActivityConfig';
@@ -15,7 +15,8 @@ import { analysesMatchConfig } from './analysesMatchConfig';
 import { analysesPropConfig } from './analysesPropConfig';
 import { analysesRoleConfig } from './analysesRoleConfig';
 import { analysesTaskConfig } from './analysesTaskConfig';
-import { CONFIG_TABLES, eachSound, fillTables } from './configTables';
+import { CONFIG_TABLES, fillTables } from './configTables';
+import { eachPropSource } from './propSources';
 import type { MapEnemyInfo } from './records/chapter';
 import type { ChapterSceneAsset, MenuLabelInfo, PropFromInfo, SceneMapAsset, TownSceneAsset } from './records/scene';
 
@@ -176,33 +177,11 @@ export class AnalysesConfig {
 
   /** Notes for every prop where it can be had. */
   initPropFromList(): void {
-    const { STAR, PASS, SHOP, ACTIVITY, AWARD } = PROP_FROM_TYPE;
-    eachSound(analysesAwardConfig.getStarAwardInfos(), (chapters) => {
-      for (const award of Object.values(chapters).flat()) {
-        this.addPropFrom(award.propID, STAR, FormPath.STAR_AWARD_FORM, '三星奖励');
-      }
-    });
-    eachSound(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
-      for (const drops of Object.values(enemies)) {
-        if (drops.battleDropType !== BATTLE_DROP_TYPE.AWARD) continue;
-        for (const drop of drops.arrBattleDropDataList ?? []) {
-          if (drop.battleDropType === BATTLE_DROP_TYPE.AWARD) this.addPropFrom(drop.propID, PASS, mapId, '');
-        }
-      }
-    });
-    eachSound(analysesGameConfig.getShopPropInfos(), (goods, shopType) => {
-      for (const { propID } of goods) this.addPropFrom(propID, SHOP, shopType, DIST_SHOP_TYPE_NAME[Number(shopType)]);
-    });
-    eachSound(analysesActivityConfig.getActivityInfos(), (activity) => {
-      const key = `${activity.activityId}-${activity.activityIndex}`;
-      for (const { propID } of activity.arrActivityAwardInfoList.flatMap((award) => award.arrAwardPropInfoList)) {
-        this.addPropFrom(propID, ACTIVITY, key, activity.title);
-      }
-    });
-    eachSound(analysesAwardConfig.getAwardInfos(), (award) => {
-      for (const { propID } of award.arrAwardVerifyInfoList.flatMap((step) => step.arrAwardPropInfoList)) {
-        this.addPropFrom(propID, AWARD, String(award.awardType), award.awardTitle);
-      }
+    eachPropSource((source) => {
+      this.addPropFrom(source.propID, source);
+      // Some screens show the kind of a gem, and what is had first of a kind is its lowest level.
+      const gem = analysesEquipConfig.getGemLevelByID(source.propID);
+      if (gem?.level === 1 && gem.baseGemID !== source.propID) this.addPropFrom(gem.baseGemID, source);
     });
   }
 
@@ -279,11 +258,11 @@ export class AnalysesConfig {
     }
   }
 
-  private addPropFrom(propID: string | undefined, fromType: PROP_FROM_TYPE, value: string, name = ''): void {
-    if (!propID) return;
+  private addPropFrom(propID: string, source: PropFromInfo): void {
     this.distPropFromInfos[propID] ??= [];
     const sources = this.distPropFromInfos[propID];
-    if (!sources.some((source) => source.value === value)) sources.push({ fromType, value, name, propID });
+    const isKnown = ({ value, taskId }: PropFromInfo) => value === source.value && taskId === source.taskId;
+    if (!sources.some(isKnown)) sources.push(source);
   }
 }
 

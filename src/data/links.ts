@@ -1,15 +1,30 @@
 /** The screens to which tasks and the sources of props lead, each with one of its own tabs. */
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { Place, ScreenArgs, ScreenPath } from '../core/formMgr';
-import { ACTIVITY_ID, AWARD_TYPE, SHOP_TYPE_INDEX, TASK_SCRIPT_TYPE } from '../define';
+import {
+  AWARD_TYPE,
+  ACTIVITY_ID as ID,
+  MAP_TYPE,
+  RECALL,
+  SHOP_TYPE_INDEX,
+  TASK_SCRIPT_TYPE,
+  ACTIVITY_VERIFY_TYPE as VERIFY,
+} from '../define';
 import {
   BAG_MENU_INDEX,
   COMPOSE_TYPE,
   FormPath,
   GODDESS_TAB,
+  GUILD_ACTIVITY_TAB,
+  GUILD_MENU_INDEX,
   MONTH_CARD_TAB,
+  RECHARGE_TAB,
   ROLE_TAB,
+  TASK_AWARD_TAB,
   TRADE_TAB,
 } from '../define/constant';
+
+const GUILD_SHOP_TAB = 2;
 
 /** A screen without tabs takes no notice of the number. */
 type Tab<P extends ScreenPath> = ScreenArgs<P> extends [] ? number : Exclude<ScreenArgs<P>[0], undefined>;
@@ -41,37 +56,40 @@ export const DIST_TASK_SCRIPT_TYPE_FORM: Partial<Record<number, Link<'index'>>> 
   [TASK_SCRIPT_TYPE.FUSION_TRANSFER]: { formPath: FormPath.FUSION_MODEL_FORM, index: 0 },
 };
 
-/** Screen that opens for an item sold in a shop. */
-export const ARR_FROM_SHOP_LIST = [
-  { shopTypeIndex: SHOP_TYPE_INDEX.PRESTIGE, formPath: FormPath.MAGIC_TOWER_FORM, name: '威望商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.GUILD, formPath: FormPath.GUILD_FORM, name: '公会商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.PROP, formPath: FormPath.SHOP_FROM, name: '道具商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.CARD, formPath: FormPath.SHOP_FROM, name: '防御卡商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.EQUIP, formPath: FormPath.SHOP_FROM, name: '武器商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.ACADEMIC, formPath: FormPath.NONE, name: '学分商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.QUICK, formPath: FormPath.BUY_TIP_FORM, name: '快捷购买', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.EXCHANGE, formPath: FormPath.NONE, name: '碎片兑换', menuIndex: 0 },
+/** Screen that opens for an item sold in a shop; none where the client has no such shop. */
+export const ARR_FROM_SHOP_LIST: readonly { shopTypeIndex: SHOP_TYPE_INDEX; name: string; place?: Place }[] = [
+  { shopTypeIndex: SHOP_TYPE_INDEX.PRESTIGE, name: '威望商城', place: [FormPath.MAGIC_TOWER_FORM] },
   {
-    shopTypeIndex: SHOP_TYPE_INDEX.HAPPY_POINT,
-    formPath: FormPath.HAPPY_AWARD_FORM,
-    name: '欢乐积分兑换',
-    menuIndex: 0,
+    shopTypeIndex: SHOP_TYPE_INDEX.GUILD,
+    name: '公会商城',
+    place: [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_INFO, GUILD_SHOP_TAB],
   },
-  { shopTypeIndex: SHOP_TYPE_INDEX.HONOR, formPath: FormPath.SINGLE_MATCH_FORM, name: '荣誉商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.LOVE, formPath: FormPath.MARRY_FORM, name: '爱情商店', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.REFRESH, formPath: FormPath.NONE, name: '刷新商城', menuIndex: 0 },
-  { shopTypeIndex: SHOP_TYPE_INDEX.MOUTH_CARD, formPath: FormPath.SHOP_FROM, name: '月卡商店', menuIndex: 0 },
+  { shopTypeIndex: SHOP_TYPE_INDEX.PROP, name: '道具商城', place: [FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP] },
+  { shopTypeIndex: SHOP_TYPE_INDEX.CARD, name: '防御卡商城', place: [FormPath.SHOP_FROM, SHOP_TYPE_INDEX.CARD] },
+  { shopTypeIndex: SHOP_TYPE_INDEX.EQUIP, name: '武器商城', place: [FormPath.SHOP_FROM, SHOP_TYPE_INDEX.EQUIP] },
+  { shopTypeIndex: SHOP_TYPE_INDEX.ACADEMIC, name: '学分商城' },
+  { shopTypeIndex: SHOP_TYPE_INDEX.QUICK, name: '快捷购买' },
+  { shopTypeIndex: SHOP_TYPE_INDEX.EXCHANGE, name: '碎片兑换' },
+  { shopTypeIndex: SHOP_TYPE_INDEX.HAPPY_POINT, name: '欢乐积分兑换', place: [FormPath.HAPPY_AWARD_FORM] },
+  { shopTypeIndex: SHOP_TYPE_INDEX.HONOR, name: '荣誉商城', place: [FormPath.SINGLE_MATCH_FORM] },
+  { shopTypeIndex: SHOP_TYPE_INDEX.LOVE, name: '爱情商店', place: [FormPath.MARRY_FORM] },
+  { shopTypeIndex: SHOP_TYPE_INDEX.REFRESH, name: '刷新商城' },
+  {
+    shopTypeIndex: SHOP_TYPE_INDEX.MOUTH_CARD,
+    name: '月卡商店',
+    place: [FormPath.SHOP_FROM, SHOP_TYPE_INDEX.MOUTH_CARD],
+  },
 ];
 
 /** Screen that opens for an item given as an award. */
 export const ARR_FROM_AWARD_LIST: readonly (Link<'menuIndex'> & { awardType: AWARD_TYPE; name: string })[] = [
   { awardType: AWARD_TYPE.TOTAL_RECHARGE, formPath: FormPath.VIP_FORM, name: '累计充值奖励', menuIndex: 0 },
-  { awardType: AWARD_TYPE.DAILY_ACTIVE, formPath: FormPath.TASK_FORM, name: '日活跃奖励', menuIndex: 0 },
-  { awardType: AWARD_TYPE.WEEKLY_ACTIVE, formPath: FormPath.TASK_FORM, name: '周活跃奖励', menuIndex: 0 },
+  { awardType: AWARD_TYPE.DAILY_ACTIVE, formPath: FormPath.TASK_FORM, name: '日活跃奖励', menuIndex: TASK_AWARD_TAB },
+  { awardType: AWARD_TYPE.WEEKLY_ACTIVE, formPath: FormPath.TASK_FORM, name: '周活跃奖励', menuIndex: TASK_AWARD_TAB },
   { awardType: AWARD_TYPE.MONTH_CARD, formPath: FormPath.SHOP_FROM, name: '月卡', menuIndex: MONTH_CARD_TAB },
   { awardType: AWARD_TYPE.PASS_MAGIC, formPath: FormPath.MAGIC_TOWER_FORM, name: '魔塔通关', menuIndex: 0 },
   { awardType: AWARD_TYPE.PASS_CHALLENGE, formPath: FormPath.CHALLENGE_FORM, name: '无尽挑战', menuIndex: 0 },
-  { awardType: AWARD_TYPE.PVP_POINT, formPath: FormPath.VIP_FORM, name: '厨师等级奖励', menuIndex: 0 },
+  { awardType: AWARD_TYPE.PVP_POINT, formPath: FormPath.SINGLE_MATCH_FORM, name: '厨师等级奖励', menuIndex: 0 },
   {
     awardType: AWARD_TYPE.TOTAL_COLLECT,
     formPath: FormPath.COLLECT_FORM,
@@ -117,38 +135,68 @@ export const ARR_FROM_AWARD_LIST: readonly (Link<'menuIndex'> & { awardType: AWA
   { awardType: AWARD_TYPE.HOT_LOVE_POINT, formPath: FormPath.MARRY_FORM, name: '亲密度奖励', menuIndex: 0 },
 ];
 
-const activitySource = <P extends ScreenPath>(
-  activityId: ACTIVITY_ID,
-  activityIndex: number,
-  formPath: P,
+interface ActivityLink {
+  activityId: ID;
+  /** Without one, the row is for all others of its kind. */
+  activityIndex: number | undefined;
+  name: string;
+  place(activityIndex: number): Place;
+}
+const link = (
+  activityId: ID,
+  activityIndex: number | undefined,
   name: string,
-  menuIndex = 0,
-) => ({ activityId, activityIndex, formPath, name, menuIndex });
+  place: ActivityLink['place'],
+): ActivityLink => ({ activityId, activityIndex, name, place });
 
-/** Screen that opens for an item given by an activity. */
-export const ARR_FROM_ACTIVITY_LIST = [
-  activitySource(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1, FormPath.DAILY_RECHARGE_FROM, '每日直购'),
-  activitySource(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 3, FormPath.DAILY_RECHARGE_GIFT_FORM, '每日火山通关直购'),
-  activitySource(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 4, FormPath.DAILY_RECHARGE_GIFT_FORM, '每日雪山通关直购'),
-  activitySource(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 5, FormPath.DAILY_RECHARGE_GIFT_FORM, '沙漠每日直购'),
-  activitySource(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 6, FormPath.DAILY_RECHARGE_GIFT_FORM, '天空之城每日直购'),
-  activitySource(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 7, FormPath.DAILY_RECHARGE_GIFT_FORM, '浮空岛每日直购'),
-  activitySource(ACTIVITY_ID.EXCHANGE, 46, FormPath.ACTIVITY_EXCHANGE_FORM, '浮空岛赛季兑换'),
-  activitySource(ACTIVITY_ID.EXCHANGE, 45, FormPath.ACTIVITY_EXCHANGE_FORM, '火山兑换'),
-  activitySource(ACTIVITY_ID.GUILD_BUILD, 1, FormPath.GUILD_FORM, '公会建筑升级奖励'),
-  activitySource(ACTIVITY_ID.GUILD_TOTAL_RECHARGE, 1, FormPath.GUILD_FORM, '公会累计充值'),
-  activitySource(ACTIVITY_ID.GUILD_ROLE_RECHARGE, 1, FormPath.GUILD_FORM, '公会个人充值'),
-  activitySource(ACTIVITY_ID.GUILD_SEASON_RANK, 0, FormPath.GUILD_FORM, '公会赛季排名奖励'),
-  activitySource(ACTIVITY_ID.GUILD_MEMBER_RANK, 0, FormPath.GUILD_FORM, '公会成员每月贡献奖励'),
-  activitySource(ACTIVITY_ID.GUILD_TEAM_RANK, 0, FormPath.GUILD_FORM, '公会组队排行'),
-  activitySource(ACTIVITY_ID.GUILD_BOSS_RANK, 0, FormPath.GUILD_FORM, '公会boss排行'),
-  activitySource(ACTIVITY_ID.GUILD_BOSS_ROLE_RANK, 1, FormPath.GUILD_FORM, '公会boss个人排行'),
-  activitySource(ACTIVITY_ID.LOVE_RANK, 0, FormPath.MARRY_FORM, '热恋值排行奖励', 4),
-  activitySource(ACTIVITY_ID.CHAPTER_RANK, 1, FormPath.CHALLENGE_AWARD_FORM, '章节排行奖励'),
-  activitySource(ACTIVITY_ID.FOUR_PASS_RANK, 1, FormPath.FOUR_MATCH_FORM, '四人本排行奖励'),
-  activitySource(ACTIVITY_ID.GODDESS, 0, FormPath.GODDESS_FORM, '女神遗迹'),
-  activitySource(ACTIVITY_ID.CHALLENGE_RANK, 1, FormPath.CHALLENGE_FORM, '无尽排行奖励'),
-  activitySource(ACTIVITY_ID.HISTORY_COST_MONEY, 1, FormPath.HISTORY_ACTIVITY_FORM, '返场元宝购买'),
-  activitySource(ACTIVITY_ID.HISTORY_COST_PROPS, 1, FormPath.HISTORY_ACTIVITY_FORM, '返场消耗道具'),
-  activitySource(ACTIVITY_ID.HISTORY_COST_COUPON, 1, FormPath.HISTORY_ACTIVITY_FORM, '返场消费券'),
+const ALL = undefined;
+const { GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING } = GUILD_MENU_INDEX;
+
+/** The own screen of each activity that the hub does not list. */
+// biome-ignore format: one activity a line
+export const ARR_FROM_ACTIVITY_LIST: readonly ActivityLink[] = [
+  link(ID.DAILY, 3, '每日投票', () => [FormPath.STRATEGY_DAILY_AWARD_FORM]),
+  link(ID.DAILY, ALL, '每日通关', (index) => [FormPath.DAILY_ACTIVITY_FORM, ID.DAILY, index]),
+  link(ID.FIRST_RECHARGE_RMB, 2, '首充', () => [FormPath.FIRST_PAY_FROM]),
+  link(ID.DAILY_FIRST_RECHARGE_RMB, 1, '每日直购', () => [FormPath.DAILY_RECHARGE_FROM]),
+  link(ID.DAILY_FIRST_RECHARGE_RMB, ALL, '每日通关直购', (index) => [FormPath.DAILY_RECHARGE_GIFT_FORM, ID.DAILY_FIRST_RECHARGE_RMB, index]),
+  link(ID.MONTH_CARD_RMB, ALL, '月卡', () => [FormPath.SHOP_FROM, MONTH_CARD_TAB]),
+  link(ID.MONTH_DOUBLE_RECHARGE, ALL, '每月双倍', () => [FormPath.SHOP_FROM, RECHARGE_TAB]),
+  link(ID.EXCHANGE, 11, '碎金兑换', () => [FormPath.FOUR_ACTIVITY_FORM]),
+  link(ID.EXCHANGE, 14, '海神兑换', () => [FormPath.SEA_ACTIVITY_FORM]),
+  link(ID.EXCHANGE, ALL, '兑换', (index) => [FormPath.ACTIVITY_EXCHANGE_FORM, ID.EXCHANGE, index]),
+  link(ID.HAPPY_EXCHANGE, ALL, '欢乐积分兑换', () => [FormPath.HAPPY_EXCHANGE_FORM]),
+  link(ID.GROUP_PROP_EXCHANGE, ALL, '全服兑换', () => [FormPath.GROUP_EXCHANGE_FORM]),
+  link(ID.GUILD_BUILD, ALL, '公会建筑升级奖励', (building) => [FormPath.GUILD_FORM, GUILD_BUILDING, building]),
+  link(ID.GUILD_SEASON_RANK, ALL, '公会赛季排名奖励', () => [FormPath.GUILD_FORM, GUILD_WELFARE, 0]),
+  link(ID.GUILD_MEMBER_RANK, ALL, '公会成员每月贡献奖励', () => [FormPath.GUILD_FORM, GUILD_WELFARE, 1]),
+  link(ID.GUILD_TOTAL_RECHARGE, ALL, '公会累计充值', () => [FormPath.GUILD_FORM, GUILD_WELFARE, 2]),
+  link(ID.GUILD_ROLE_RECHARGE, ALL, '公会个人充值', () => [FormPath.GUILD_FORM, GUILD_WELFARE, 3]),
+  link(ID.GUILD_TEAM_RANK, ALL, '公会组队排行', () => [FormPath.GUILD_FORM, GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.TEAM]),
+  link(ID.GUILD_BOSS_RANK, ALL, '公会boss排行', () => [FormPath.GUILD_FORM, GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.BOSS]),
+  link(ID.GUILD_BOSS_ROLE_RANK, ALL, '公会boss个人排行', () => [FormPath.GUILD_FORM, GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.BOSS]),
+  link(ID.LOVE_RANK, ALL, '热恋值排行奖励', () => [FormPath.HOT_LOVE_RANK_FORM]),
+  link(ID.CHAPTER_RANK, ALL, '章节排行奖励', chapterRanking),
+  link(ID.PASS_RANK, 100, '攻略征集排行', (index) => [FormPath.ACTIVITY_RANK_AWARD_FORM, ID.PASS_RANK, index]),
+  link(ID.PASS_RANK, ALL, '通关排行', (index) => [FormPath.VOLCANO_RANK_FORM, ID.PASS_RANK, index]),
+  link(ID.FOUR_PASS_RANK, ALL, '四人本排行奖励', () => [FormPath.FOUR_RANK_FORM]),
+  link(ID.CHALLENGE_RANK, ALL, '无尽排行奖励', () => [FormPath.CHALLENGE_RANK_FORM]),
+  link(ID.GODDESS, ALL, '女神遗迹', (ruin) => [FormPath.GODDESS_FORM, GODDESS_TAB.RUINS, ruin]),
+  // Those for who has come back himself are left out.
+  ...[RECALL.INVITES, RECALL.INVITEE_RECHARGE, RECALL.TEAM].map((goal) => link(ID.RECALL_ROLE, goal, '老友召回', () => [FormPath.RECALL_FORM])),
+  link(ID.HISTORY_COST_MONEY, ALL, '返场元宝购买', () => [FormPath.HISTORY_ACTIVITY_FORM, 1]),
+  link(ID.HISTORY_COST_PROPS, ALL, '返场消耗道具', () => [FormPath.HISTORY_ACTIVITY_FORM, 2]),
+  link(ID.HISTORY_COST_COUPON, ALL, '返场消费券', () => [FormPath.HISTORY_ACTIVITY_FORM, 3]),
+  link(ID.OPEN_LOGIN, ALL, '登录奖励', (day) => [FormPath.LOGIN_AWARD_FORM, day]),
+  ...[ID.OPEN_SUPER_DISCOUNT, ID.OPEN_LIMIT_TIME, ID.OPEN_SINGLE_RECHARGE, ID.OPEN_TOTAL_RECHARGE, ID.OPEN_TOTAL_CONSUME].map((id) =>
+    link(id, ALL, '开服活动', () => [FormPath.OPEN_GROUP_FORM, id])),
+  ...[ID.OPEN_DAILY_VITALITY, ID.OPEN_DAILY_LEVEL_EXP, ID.OPEN_DAILY_UPGRADE_RANK, ID.OPEN_TRANSLATE_RANK].map((id) =>
+    link(id, ALL, '开服冲榜', () => [FormPath.OPEN_GROUP_RANK_FORM, id])),
 ];
+
+function chapterRanking(activityIndex: number): Place {
+  const race = analysesActivityConfig.getActivityInfoByActivityIndex(ID.CHAPTER_RANK, activityIndex);
+  const { [VERIFY.MAP_TYPE]: mapType = MAP_TYPE.BASE, [VERIFY.CHAPTER_ID]: chapterId = 1 } =
+    race?.verifyActivityValues ?? {};
+  return [FormPath.WEEKLY_PASS_RANK_FORM, mapType, chapterId];
+}

@@ -1,12 +1,28 @@
-/** Which screen belongs to a kind of map, and to a source of props. */
+/** Which screen belongs to a kind of map, and to a source of props; and which of those sources are there now. */
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { analysesAwardConfig } from '../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
 import type { MapInfo } from '../config/records/chapter';
 import type { PropFromInfo } from '../config/records/scene';
 import type { Place } from '../core/formMgr';
 import { MathUtil } from '../core/mathUtil';
-import { ACTIVITY_TAB_TYPE, CHAPTER_ID, CHAPTER_MAP_TYPES, COST_TYPE, MAP_TYPE, PROP_FROM_TYPE } from '../define';
+import {
+  ACTIVITY_TAB_TYPE,
+  CHAPTER_ID,
+  CHAPTER_MAP_TYPES,
+  COST_TYPE,
+  MAP_TYPE,
+  PROP_FROM_TYPE,
+  SHOP_TYPE_INDEX,
+  TASK_STATUS,
+} from '../define';
 import { BUY_TYPE, FormPath, GODDESS_TAB, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../define/constant';
+import { activityServerData } from './activityServerData';
+import { battleServerData } from './battleServerData';
+import { isListedToday } from './hubActivities';
 import { ARR_FROM_ACTIVITY_LIST, ARR_FROM_AWARD_LIST, ARR_FROM_SHOP_LIST, placeAt } from './links';
+import { isOnFor } from './runningActivities';
+import { taskServerData } from './taskServerData';
 
 const guildActivity = (tab: GUILD_ACTIVITY_TAB): Place => [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, tab];
 
@@ -31,42 +47,89 @@ const PLACES_OF_MAPS: Partial<Record<number, Place>> = {
 export const placeOfMap = ({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapterId'>): Place | undefined =>
   CHAPTER_MAP_TYPES.includes(mapType) ? [FormPath.CHAPTER_FORM, mapType, chapterId] : PLACES_OF_MAPS[mapType];
 
-/** All other maps are only named where their drops are told. */
-const MAPS_IN_REACH: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.MAGIC_TOWER, MAP_TYPE.CHALLENGE];
+/** From where others are started. Nobody finds these open after a battle. */
+const MORE_PLACES_OF_MAPS: Partial<Record<number, Place>> = {
+  [MAP_TYPE.DEMONIC]: [FormPath.DEMONIC_FORM],
+  [MAP_TYPE.COUPLE_COPY]: [FormPath.MARRY_FORM],
+};
 
-const PLACES_OF_SOURCES: Record<number, (value: string, propID?: string) => Place | undefined> = {
-  [PROP_FROM_TYPE.PASS](value) {
+function placeInHub(activityId: number, activityIndex: number): Place | undefined {
+  const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  if (!game || game.activityTabType === ACTIVITY_TAB_TYPE.GAME_EXCHANGE || !isListedToday(game)) return undefined;
+  const entries = activityServerData.getGameActivityDataListByType(game.activityTabType);
+  return [FormPath.ACTIVITY_FORM, game.activityTabType, entries.indexOf(game)];
+}
+
+/** The hub's entry of an activity, or its own screen. */
+function placeOfActivity(activityId: number, activityIndex: number): Place | undefined {
+  const rows = ARR_FROM_ACTIVITY_LIST.filter((row) => row.activityId === activityId);
+  const row = rows.find((one) => (one.activityIndex ?? activityIndex) === activityIndex);
+  return placeInHub(activityId, activityIndex) ?? row?.place(activityIndex);
+}
+
+/** The draw that is on and has the prop. */
+function placeOfDraw(propID: string): Place | undefined {
+  const draw = activityServerData.getTreasureAwardOpenDataList().find(({ uniqueId }) => {
+    const info = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId);
+    return info?.arrTreasureAwardInfoList.some((prize) => prize.propID === propID);
+  });
+  return draw && [FormPath.TREASURE_FORM, draw.activityType];
+}
+
+/** The chapter whose stars bring the prop. */
+function placeOfStarAward(propID: string): Place {
+  for (const [mapType, chapters] of Object.entries(analysesAwardConfig.getStarAwardInfos()))
+    for (const [chapterId, awards] of Object.entries(chapters))
+      if (awards.some((award) => award.propID === propID))
+        return [FormPath.STAR_AWARD_FORM, Number(mapType), Number(chapterId)];
+  return [FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 1];
+}
+
+const PLACES_OF_SOURCES: Record<number, (source: PropFromInfo) => Place | undefined> = {
+  [PROP_FROM_TYPE.PASS]({ value }) {
     const map = analysesChapterConfig.getMapInfoById(Number(value));
-    return map && MAPS_IN_REACH.includes(map.mapType) ? placeOfMap(map) : undefined;
+    return map && (placeOfMap(map) ?? MORE_PLACES_OF_MAPS[map.mapType]);
   },
-  [PROP_FROM_TYPE.ACTIVITY](value) {
-    const [id = 0, index] = value.split('-').map(Number);
-    const row = ARR_FROM_ACTIVITY_LIST.find((one) => one.activityId === id && one.activityIndex === index);
-    if (!row) return [FormPath.ACTIVITY_FORM, ACTIVITY_TAB_TYPE.ACTIVITY_WELFARE];
-    const { formPath, activityIndex } = row;
-    // These show one activity of several.
-    return formPath === FormPath.DAILY_RECHARGE_GIFT_FORM || formPath === FormPath.ACTIVITY_EXCHANGE_FORM
-      ? [formPath, id, activityIndex]
-      : [formPath];
-  },
-  [PROP_FROM_TYPE.SHOP](value, propID) {
+  [PROP_FROM_TYPE.ACTIVITY]: ({ value }) => placeOfActivity(...activityOf(value)),
+  [PROP_FROM_TYPE.SHOP]({ value, propID }) {
     const shop = Number(value);
-    const path = ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === shop)?.formPath;
-    if (!path) return undefined;
     // The quick shop has no screen but the pop-up, which must be told what to offer.
-    if (path === FormPath.BUY_TIP_FORM)
-      return propID ? [path, BUY_TYPE.QUICK, COST_TYPE.MONEY, MathUtil.hex2int(propID)] : undefined;
-    return path === FormPath.SHOP_FROM ? [path, shop] : [path];
+    if (shop === SHOP_TYPE_INDEX.QUICK)
+      return propID ? [FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, MathUtil.hex2int(propID)] : undefined;
+    return ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === shop)?.place;
   },
-  [PROP_FROM_TYPE.AWARD](value) {
+  [PROP_FROM_TYPE.AWARD]({ value }) {
     const row = ARR_FROM_AWARD_LIST.find(({ awardType }) => awardType === Number(value));
     return row && placeAt(row.formPath, row.menuIndex);
   },
-  [PROP_FROM_TYPE.STAR]: () => [FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 1],
-  [PROP_FROM_TYPE.COMPOSE]: (value) => [FormPath.COMPOSE_FORM, Number(value)],
-  [PROP_FROM_TYPE.GIFT]: (value) => placeAt(value),
+  [PROP_FROM_TYPE.STAR]: ({ propID = '' }) => placeOfStarAward(propID),
+  [PROP_FROM_TYPE.COMPOSE]: ({ value }) => [FormPath.COMPOSE_FORM, Number(value)],
+  [PROP_FROM_TYPE.GIFT]: ({ value, args = [], propID }) =>
+    value === FormPath.TREASURE_FORM && propID ? placeOfDraw(propID) : placeAt(value, ...args),
 };
 
+function activityOf(value: string): [activityId: number, activityIndex: number] {
+  const [id = 0, index = Number.NaN] = value.split('-').map(Number);
+  return [id, index];
+}
+
 /** Nothing for a source that the player only reads of. */
-export const placeOfSource = ({ fromType, value, propID }: PropFromInfo): Place | undefined =>
-  PLACES_OF_SOURCES[fromType]?.(value, propID);
+export const placeOfSource = (source: PropFromInfo): Place | undefined => PLACES_OF_SOURCES[source.fromType]?.(source);
+
+function isThere(source: PropFromInfo): boolean {
+  const { fromType, value, taskId } = source;
+  if (fromType === PROP_FROM_TYPE.ACTIVITY) return isOnFor(...activityOf(value)) && placeOfSource(source) !== undefined;
+  if (value === FormPath.TREASURE_FORM) return placeOfSource(source) !== undefined;
+  if (taskId) return taskServerData.checkTaskAwardStatus(taskId) !== TASK_STATUS.AWARDED;
+  return !source.isFirstPrize || battleServerData.getMapStarById(Number(value)) === 0;
+}
+
+/** Without what is over for this player. Of several that read alike, such as the races of the chapters, only one. */
+export function sourcesNow(sources: readonly PropFromInfo[]): PropFromInfo[] {
+  const names = new Set<string>();
+  return sources.filter((source) => {
+    if (!isThere(source) || names.has(source.name)) return false;
+    if (source.name) names.add(source.name);
+    return true;
+  });
+}

@@ -1,4 +1,5 @@
 import type { ChapterIndexInfo } from '../config/analysesChapterConfig';
+import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { passedMap } from '../config/stageProgress';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
@@ -322,3 +323,5 @@ export const roleServerData = new RoleServerData();
 
 /** One of the role's counters; 0 until the server has sent it. */
 export const roleValue = (baseId: number): number => roleServerData.getRoleBaseValueById(baseId);
+
+export const roleLevel = (): number => analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP));

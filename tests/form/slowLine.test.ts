@@ -99,15 +99,15 @@ test.each([
   expect(working()).not.toEqual([]);
 });
 
-test.each([
+test.each<[path: string, tab: string, there: string | RegExp, gone: string | RegExp, records?: []]>([
   [FormPath.GODDESS_FORM, '装备锻造', '打造', '奶油外殿一层'],
-  [FormPath.RECALL_FORM, '召回小队', '和老朋友组队1次', '召回1位老朋友'],
+  [FormPath.RECALL_FORM, '召回小队', '和老朋友组队1次', '召回1位老朋友', []],
   [FormPath.OPEN_GROUP_RANK_FORM, '强化榜', /强化\d张/, /^消耗体力/],
   [FormPath.FIRST_RECHARGE_FROM, '30元', '满汉全席', '小灶开张'],
-])('%s turns to a tapped tab at once, and no late reply turns it back', async (path, tab, there, gone) => {
+])('%s turns to a tapped tab at once, and no late reply turns it back', async (path, tab, there, gone, records) => {
   const me = await openAs('demo');
   me.line.slow(3);
-  await me.finish(formMgr.openFormPath(path as typeof FormPath.RECALL_FORM));
+  await me.finish(formMgr.openFormPath(path as typeof FormPath.RECALL_FORM, records));
   const menu = game.root.findComponent(BaseMenu) ?? game.root.findComponent(SlideMenu)!;
   const before = menu.selectIndex;
   await me.tap(tab);

@@ -76,4 +76,9 @@ export interface PropFromInfo {
   name: string;
   /** The prop that is had there. */
   propID?: string;
+  /** What the screen that `value` names is opened with. */
+  args?: readonly unknown[];
+  /** It is had there once: by winning the map for the first time, or with this task. */
+  isFirstPrize?: boolean;
+  taskId?: number;
 }

@@ -111,6 +111,9 @@ export enum TRAIN_MENU_INDEX {
 export const RECHARGE_TAB = 1;
 export const MONTH_CARD_TAB = 2;
 
+/** The tasks' tab with the awards for active points, behind the three of tasks. */
+export const TASK_AWARD_TAB = 3;
+
 /** Main menu entries of the guild screen, counted from 1. */
 export enum GUILD_MENU_INDEX {
   GUILD_INFO = 1,

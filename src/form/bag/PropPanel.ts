@@ -5,7 +5,8 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { PropFromInfo } from '../../config/records/scene';
 import { battleServerData } from '../../data/battleServerData';
-import { PROP_FROM_TYPE } from '../../define';
+import { sourcesNow } from '../../data/places';
+import { CHAPTER_MAP_TYPES, PROP_FROM_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
 import { type Label, type Node, Sprite } from '../../engine';
 import { itemGrade } from '../base/itemLook';
@@ -18,7 +19,7 @@ import { tradeLine } from './tipTexts';
 
 function isLockedStage({ fromType, value }: PropFromInfo): boolean {
   const map = fromType === PROP_FROM_TYPE.PASS ? analysesChapterConfig.getMapInfoById(Number(value)) : undefined;
-  return map !== undefined && !battleServerData.checkMapOpenStatus(map);
+  return map !== undefined && CHAPTER_MAP_TYPES.includes(map.mapType) && !battleServerData.checkMapOpenStatus(map);
 }
 
 /** Stages that are still locked come last. */
@@ -91,7 +92,7 @@ export abstract class PropPanel extends TipPanel {
 
   protected async showSources({ propID }: PropInfo): Promise<void> {
     const isNewest = newestRequest(this, 'sources');
-    const sources = byReach(analysesConfig.getPropFromInfoByID(propID));
+    const sources = byReach(sourcesNow(analysesConfig.getPropFromInfoByID(propID)));
     setShown(sources.length === 0, this.noSourceNode);
     setShown(sources.length > 0, this.fromScrollViewNode);
     this.fromScrollList ??= setUpList(this.fromScrollViewNode, PropFromItem, {

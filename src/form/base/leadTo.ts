@@ -4,12 +4,16 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr, type Place } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
-import { guideData, unlockStage } from '../../data/guide';
+import { FEATURE_LEVELS, FEATURE_OF, guideData, unlockStage } from '../../data/guide';
 import { guildServerData } from '../../data/guildServerData';
+import { roleLevel } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
+
+/** The chapter map has a button for it from the first stage on. */
+const ANNOUNCED_ONLY = FormPath.STAR_AWARD_FORM;
 
 /**
  * Leads the player to a screen, on the tab that `args` name, and sees to it that he sees it. False when he stays where
@@ -18,9 +22,11 @@ import { slideTips } from '../tips/slideTips';
  *     await leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB);
  */
 export async function leadTo(...place: Place): Promise<boolean> {
-  const [path] = place;
+  const feature = FEATURE_OF[place[0]] ?? place[0];
+  const level = FEATURE_LEVELS[feature] ?? 0;
   if (battleServerData.battleCurrentMapId) slideTips.addTips('离开战斗后才能前往');
-  else if (!guideData.isFormOpen(path)) tellWhatUnlocks(path);
+  else if (!guideData.isFormOpen(feature) && feature !== ANNOUNCED_ONLY) tellWhatUnlocks(feature);
+  else if (roleLevel() < level) void baseTips.openView(`角色等级达到${level}级开放`);
   else return bringTo(...place);
   return false;
 }

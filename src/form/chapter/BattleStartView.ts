@@ -4,12 +4,12 @@ import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/bas
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { guideData } from '../../data/guide';
+import { roleLevel } from '../../data/roleServerData';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, tween } from '../../engine';
 import { propRecord } from '../base/items';
 import { leadTo } from '../base/leadTo';
 import { PropGrid } from '../base/PropGrid';
-import { roleLevel } from '../town/buttonRules';
 import { showFastest } from './BattleRankGrid';
 import { rankLevelBand, wonPrizes } from './briefing';
 import { startStage, vitalityText } from './stageStart';

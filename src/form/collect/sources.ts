@@ -3,24 +3,23 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesConfig } from '../../config/analysesConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
-import type { ActivityInfo } from '../../config/records/activity';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import type { PropFromInfo } from '../../config/records/scene';
 import { MathUtil } from '../../core/mathUtil';
 import { ARR_FROM_SHOP_LIST } from '../../data/links';
+import { sourcesNow } from '../../data/places';
 import { EQUIP_POS_TYPE, PROP_FROM_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath } from '../../define/constant';
 
 const screen = (value: string, name: string): PropFromInfo => ({ fromType: PROP_FROM_TYPE.GIFT, value, name });
-const activityPlace = ({ activityId, activityIndex, title }: ActivityInfo, name = title): PropFromInfo => ({
-  fromType: PROP_FROM_TYPE.ACTIVITY,
-  value: `${activityId}-${activityIndex}`,
-  name,
-});
+/** The first activity that is on and gives it. */
+const activitySource = (propID: string): PropFromInfo | undefined =>
+  sourcesNow(analysesConfig.getPropFromInfoByID(propID)).find(({ fromType }) => fromType === PROP_FROM_TYPE.ACTIVITY);
 const composeHouse = (tab: COMPOSE_TYPE, name: string): PropFromInfo => ({
   fromType: PROP_FROM_TYPE.COMPOSE,
   value: String(tab),
@@ -30,12 +29,15 @@ const found = (...sources: (PropFromInfo | false | null | undefined)[]) => sourc
 
 /** The draws and awards that give a prop. An activity goes by its title, unless it is given another name. */
 function prizeSources(propID: string, activityName?: string): PropFromInfo[] {
-  const activity = analysesActivityConfig.getActivityPropFrom(propID);
+  const activity = activitySource(propID);
   return found(
-    analysesActivityConfig.getTreasureAwardPropFrom(propID) && screen(FormPath.TREASURE_FORM, '神秘宝藏'),
+    analysesActivityConfig.getTreasureAwardPropFrom(propID) && {
+      ...screen(FormPath.TREASURE_FORM, '神秘宝藏'),
+      propID,
+    },
     analysesAwardConfig.getHappyCardAwardFromByID(propID) && screen(FormPath.HAPPY_AWARD_FORM, '欢乐转盘'),
     analysesAwardConfig.getTotalRechargeGiftFrom(propID) && screen(FormPath.VIP_FORM, 'VIP-累计充值'),
-    activity && activityPlace(activity, activityName),
+    activity && { ...activity, name: activityName ?? activity.name },
     analysesGameConfig.getWeddingPropFrom(propID) && screen(FormPath.MARRY_FORM, '结婚礼堂'),
   );
 }

@@ -7,10 +7,10 @@ import {
   guideData,
   OPERATION_DATA_TYPE as PAYLOAD,
 } from '../../data/guide';
+import { roleLevel } from '../../data/roleServerData';
 import { FORM_TYPE } from '../../define/constant';
 import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { roleLevel } from '../town/buttonRules';
 import { GuideCardGridView } from '../town/GuideCardGridView';
 import type { Operations } from './operations';
 import { wordsOf } from './voice';

@@ -12,6 +12,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RecallRoleData } from '../../protocols/records';
 import { dateText } from '../activity/hubMenu';
+import { fetchFor } from '../tips/fetchFor';
 import { RecallAwardItem } from './RecallAwardItem';
 import { RecallTaskItem, RecallTeamItem } from './RecallGoalList';
 import { RecallRoleItem } from './RecallRoleItem';
@@ -54,7 +55,10 @@ export class RecallForm extends BaseForm {
     this.panels = new PanelHost(this.panelNode);
   }
 
-  override async initForm(records: RecallRoleData[] = []): Promise<void> {
+  /** Who is led here from elsewhere has no records yet. */
+  override async initForm(known?: RecallRoleData[]): Promise<void> {
+    const records = known ?? (await fetchFor(this, () => logicClient.ApiGetRecallRoleDataListById(), 'records')) ?? [];
+    if (!this.isValid) return;
     this.records = records;
     const own = ownRecord(records);
     if (own) activityServerData.setRecallRoleData(own);

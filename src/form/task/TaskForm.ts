@@ -8,7 +8,7 @@ import { baseData } from '../../data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, DIST_TASK_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FORM_TYPE, FormPath, RED_DOT_TYPE, TASK_AWARD_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActiveTaskListItem } from './ActiveTaskListItem';
 import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
@@ -16,10 +16,9 @@ import { goToTask, TASK_WAYS } from './goTo';
 import { TaskListItem } from './TaskListItem';
 import { claimTasks, isClaimable, placeOf, taskRows } from './tasks';
 
-/** By tab. The tab after these has the awards for active points. */
+/** By tab. */
 const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
 const DAILY_TAB = 0;
-const AWARD_TAB = TASK_TYPES.length;
 
 const tasksOn = (tab: number): TaskInfo[] => (TASK_TYPES[tab] ? taskRows(TASK_TYPES[tab]) : []);
 const dotsByType = () => baseData.distRedDotDataList[FormPath.TASK_FORM] ?? {};
@@ -68,22 +67,24 @@ export class TaskForm extends BaseForm {
   }
 
   /** A tab with something to claim comes before the one that was asked for. */
+  /** Unless another tab is asked for, the first that has something to claim. */
   override initForm(tab = DAILY_TAB): void {
     baseData.checkTaskRedDot();
     const dots = dotsByType();
     const dotted = Object.keys(dots).map((type) => TASK_TYPES.indexOf(Number(type)));
-    this.updateSelectMenu(dotted.find((one) => one >= 0) ?? (dots[TASK_TYPE.NONE] ? AWARD_TAB : tab));
+    const first = dotted.find((one) => one >= 0) ?? (dots[TASK_TYPE.NONE] ? TASK_AWARD_TAB : DAILY_TAB);
+    this.updateSelectMenu(tab || first);
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 
   updateSelectMenu(tab: number): void {
     this.tasks = tasksOn(tab);
-    this.steps = tab === AWARD_TAB ? activeSteps() : [];
+    this.steps = tab === TASK_AWARD_TAB ? activeSteps() : [];
     this.menu.updateMenuStatus(tab);
     this.tabNameLabel.text =
       this.menu.option.arrMenuLabelInfoList.find((one) => one.menuIndex === tab)?.menuLabel ?? '';
-    setShown(tab !== AWARD_TAB, this.taskListNode);
-    setShown(tab === AWARD_TAB, this.activeListNode);
+    setShown(tab !== TASK_AWARD_TAB, this.taskListNode);
+    setShown(tab === TASK_AWARD_TAB, this.activeListNode);
     setShown(tab !== DAILY_TAB, this.receiveAllBtn);
     this.taskList.updateListData(this.tasks);
     this.activeList.updateListData(this.steps);
@@ -100,7 +101,7 @@ export class TaskForm extends BaseForm {
 
   onClickReceiveTaskAward(): Promise<unknown> {
     const button = this.receiveAllBtn;
-    return this.menu.selectIndex === AWARD_TAB ? claimSteps(button, this.steps) : claimTasks(button, this.tasks);
+    return this.menu.selectIndex === TASK_AWARD_TAB ? claimSteps(button, this.steps) : claimTasks(button, this.tasks);
   }
 
   /** The rows keep their places until a tab is chosen again. */

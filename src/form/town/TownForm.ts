@@ -13,7 +13,7 @@ import {
   MISS_CLICK_FORM,
   BEGINNER_GUIDE_PROGRESS as PROGRESS,
 } from '../../data/guide';
-import { roleServerData } from '../../data/roleServerData';
+import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { GAME_PROP_ID, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../define';
 import { FIRST_MAP_ID } from '../../define/battle';
 import {
@@ -30,7 +30,6 @@ import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount } from '../../protocols/records';
 import { host } from '../../startup/hosts';
 import { heldCount } from '../base/items';
-import { roleLevel } from './buttonRules';
 import { ChatStrip } from './ChatStrip';
 import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
 import { wireDeveloperButtons } from './developerButtons';

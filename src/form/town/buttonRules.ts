@@ -1,12 +1,12 @@
 /** The town's buttons that come and go with dates, levels and activities, and those that decide at the tap. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { formMgr } from '../../core/formMgr';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { DAY, TimeUtil } from '../../core/timeUtil';
+import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { FEATURE_LEVELS } from '../../data/guide';
+import { roleLevel, roleServerData } from '../../data/roleServerData';
+import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import { FormPath, FUSION_SEASON_INDEX } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
@@ -15,33 +15,21 @@ import { baseTips } from '../tips/BaseTips';
 import { errorLabel } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
-const HAPPY_WHEEL_LEVEL = 40;
-const FUSION_LEVEL = 10;
-const LOGIN_AWARD_SECONDS = 11 * DAY;
 /** On 7 July 2024 the second first-recharge offer took over from the first. */
 const OFFER_CHANGE_TIME = 1720310400;
 
 /** The strategy draw and its vote run on the mini game's halls and on local ones only, such as the page's own. */
 export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
 
-export const roleLevel = () =>
-  analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP));
-
-export const isRunning = (activityId: ACTIVITY_ID, index: number) =>
-  activityServerData.getGameActivityDataByActivityIndex(activityId, index) !== undefined;
-
 export const isFusionSeason = () =>
   accountServerData.getCurrentGroup() !== undefined &&
-  roleServerData.getCurrentRoleLevel() >= FUSION_LEVEL &&
+  roleServerData.getCurrentRoleLevel() >= FEATURE_LEVELS[FormPath.FUSION_FORM]! &&
   isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
 
-export const hasHappyWheel = () => roleLevel() >= HAPPY_WHEEL_LEVEL;
+export const hasHappyWheel = () => roleLevel() >= FEATURE_LEVELS[FormPath.HAPPY_AWARD_FORM]!;
 
 export const openHappyWheel = () =>
   hasHappyWheel() ? formMgr.openFormPath(FormPath.HAPPY_AWARD_FORM) : baseTips.openView('角色等级达到40级开放欢乐转盘');
-
-export const hasLoginAward = () =>
-  (roleServerData.getRoleData()?.buildTime || TimeUtil.systemTime()) + LOGIN_AWARD_SECONDS > systemTimeMgr.systemTime;
 
 export const openLoginAward = () => hasLoginAward() && formMgr.openFormPath(FormPath.LOGIN_AWARD_FORM, 1);
 

@@ -3,7 +3,8 @@ import type { Place } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData as activities } from '../../data/activityServerData';
 import { guideData } from '../../data/guide';
-import { roleServerData } from '../../data/roleServerData';
+import { roleLevel, roleServerData } from '../../data/roleServerData';
+import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
 import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/constant';
 import { host } from '../../startup/hosts';
@@ -40,14 +41,14 @@ export const button = (
   ...more,
 });
 
-const hasLevel = () => rule.roleLevel() >= 1;
+const hasLevel = () => roleLevel() >= 1;
 const isNewGroup = () => activities.getOpenGroupActivityDataList(accountServerData.getOpenGroupDay()).length > 0;
 const hasExchange = () => activities.getGameActivityDataByActivityId(ACTIVITY_ID.GROUP_PROP_EXCHANGE).length > 0;
 const hasWarOrder = () =>
   activities.getWarOrderAwardDataList().length + activities.getWarOrderOpenDataList().length > 0;
 const hasDraw = (type: TREASURE_TYPE) => activities.getTreasureAwardOpenData(type) !== undefined;
 const hasStrategyDraw = () => rule.IS_STRATEGY_HALL && hasDraw(TREASURE_TYPE.STRATEGY);
-const hasStrategyVote = () => rule.IS_STRATEGY_HALL && rule.isRunning(ACTIVITY_ID.DAILY, 1);
+const hasStrategyVote = () => rule.IS_STRATEGY_HALL && isRunning(ACTIVITY_ID.DAILY, 1);
 const hasSideBarAward = () =>
   !!host.hasSideBarAward && !roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DOU_YIN_AWARD);
 const hasUserCenter = () => host.showUserCenter !== undefined;
@@ -92,7 +93,7 @@ export const TOWN_BUTTONS = {
   wishAwardNode: button('daily', '许愿池', [FormPath.WISH_AWARD_FORM], { dot: 'own' }),
   rankAwardNode: button('daily', '排行奖励', [FormPath.RANK_AWARD_DATA_FORM], { dot: 'urgent', icon: 'icon/rank_award' }),
   privilegeNode: button('daily', '每日特权', [FormPath.PRIVILEGE_FORM], { dot: 'urgent', icon: 'icon/privilege' }),
-  loginAwardNode: button('daily', '登录奖励', [FormPath.LOGIN_AWARD_FORM], { dot: 'urgent', icon: 'icon/login', isShown: rule.hasLoginAward, tap: rule.openLoginAward }),
+  loginAwardNode: button('daily', '登录奖励', [FormPath.LOGIN_AWARD_FORM], { dot: 'urgent', icon: 'icon/login', isShown: hasLoginAward, tap: rule.openLoginAward }),
 
   seaGodNode: button('modes', '海神魔镜', [FormPath.SEA_GOD_FORM]),
   simpleMatchNode: button('modes', '竞技比赛', [FormPath.SINGLE_MATCH_FORM]),

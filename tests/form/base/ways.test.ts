@@ -1,15 +1,16 @@
 /** From one screen to another: whoever is led there sees it, and loses nothing by it. */
 import { afterEach, expect, test, vi } from 'vitest';
-import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
 import { PROPS } from '../../../content/tables/propIDs';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { BaseMenu, SlideMenu } from '../../../src/components/menu';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import {
+  ACTIVITY_TAB_TYPE,
   AWARD_TYPE,
   BATTLE_DROP_TYPE,
   MAP_TYPE,
@@ -130,7 +131,7 @@ test.each([
   ['the shelf of cards', SHOP, SHOP_TYPE_INDEX.CARD, FormPath.SHOP_FROM, RECHARGE_TAB, SHOP_TYPE_INDEX.CARD],
   ['collected gems', AWARD, AWARD_TYPE.GEM_COLLECT, FormPath.COLLECT_FORM, undefined, AWARD_TYPE.GEM_COLLECT],
   ['the transfer of cards', COMPOSE, COMPOSE_TYPE.TRANSFER, FormPath.COMPOSE_FORM, undefined, COMPOSE_TYPE.TRANSFER],
-  ['the activities', ACTIVITY, '3-1', FormPath.ACTIVITY_FORM, undefined, 1],
+  ['the activities', ACTIVITY, '3-1', FormPath.ACTIVITY_FORM, undefined, ACTIVITY_TAB_TYPE.ACTIVITY_LIMITED_TIME],
 ])(
   '%s come to the front also where their screen is open already',
   async (_name, fromType, value, path, tab, wanted) => {
@@ -143,12 +144,17 @@ test.each([
   },
 );
 
-test('a stage that nobody is led to is only named', async () => {
+test('a shop that the client lacks is only named', async () => {
   const me = await openAs('demo');
-  await me.finish(openItemTips(propRecord(GUILD_PROPS.iron.propID)));
+  const shop = { fromType: SHOP, value: String(SHOP_TYPE_INDEX.ACADEMIC), name: '学分商城' };
+  vi.spyOn(analysesConfig, 'getPropFromInfoByID').mockReturnValue([
+    shop,
+    { ...shop, fromType: PASS, value: String(MAP), name: '' },
+  ]);
+  await me.finish(openItemTips(propRecord(PROPS.flour)));
   const screens = me.screens();
-  const row = me.find('男爵夜宴').parent!;
-  expect(me.texts(row)).toEqual(['男爵夜宴']);
+  const row = me.find('学分商城').parent!;
+  expect(me.texts(row)).toEqual(['学分商城']);
   await me.tap(row);
   expect([me.screens(), me.texts().includes('前往 ›')]).toEqual([screens, true]);
 });

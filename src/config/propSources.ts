@@ -1,0 +1,156 @@
+/** Where props can be had, as the tables promise it. What of that is there for a player now, `src/data/places.ts` tells. */
+import type { Place } from '../core/formMgr';
+import { MathUtil } from '../core/mathUtil';
+import {
+  ARR_DAILY_PRIVILEGE_LIST,
+  BATTLE_DROP_TYPE,
+  DIST_MONTH_CARD_LEVEL,
+  DIST_SHOP_TYPE_NAME,
+  PROP_FROM_TYPE as FROM,
+  GAME_PROP_ID,
+  TASK_TYPE,
+} from '../define';
+import {
+  COMPOSE_TYPE,
+  FormPath,
+  GUILD_ACTIVITY_TAB,
+  GUILD_MENU_INDEX,
+  MONTH_CARD_TAB,
+  RECHARGE_TAB,
+  ROLE_TAB,
+} from '../define/constant';
+import { analysesActivityConfig } from './analysesActivityConfig';
+import { analysesAwardConfig } from './analysesAwardConfig';
+import { analysesCardConfig } from './analysesCardConfig';
+import { analysesChapterConfig } from './analysesChapterConfig';
+import { analysesEquipConfig } from './analysesEquipConfig';
+import { analysesGameConfig } from './analysesGameConfig';
+import { analysesPropConfig } from './analysesPropConfig';
+import { analysesTaskConfig } from './analysesTaskConfig';
+import { eachSound } from './configTables';
+import type { PropFromInfo } from './records/scene';
+
+const { AWARD } = BATTLE_DROP_TYPE;
+
+type Source = Omit<PropFromInfo, 'propID'>;
+type Props = Iterable<{ propID?: string; propCount?: number }>;
+type Add = (source: Source, props: Props) => void;
+
+const screen = (name: string, ...[value, ...args]: Place): Source => ({ fromType: FROM.GIFT, value, name, args });
+
+/** What mice drop, then what three stars bring each time, then what only the first win does. */
+function addStages(add: Add): void {
+  const stage = (mapId: string): Source => ({ fromType: FROM.PASS, value: mapId, name: '' });
+  eachSound(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
+    for (const { battleDropType, arrBattleDropDataList = [] } of Object.values(enemies)) {
+      if (battleDropType !== AWARD) continue;
+      const drops = arrBattleDropDataList.filter((drop) => drop.battleDropType === AWARD);
+      add(stage(mapId), drops);
+    }
+  });
+  eachSound(analysesChapterConfig.distMapPassStarAwards, (awards, mapId) => {
+    for (const { arrPropAwardList } of Object.values(awards)) add(stage(mapId), arrPropAwardList);
+  });
+  eachSound(analysesChapterConfig.distMapInfos, ({ arrFirstPassPropList = [] }, mapId) =>
+    add({ ...stage(mapId), isFirstPrize: true }, arrFirstPassPropList),
+  );
+}
+
+function addOffers(add: Add): void {
+  eachSound(analysesGameConfig.getShopPropInfos(), (goods, shopType) =>
+    add({ fromType: FROM.SHOP, value: shopType, name: DIST_SHOP_TYPE_NAME[Number(shopType)] ?? '' }, goods),
+  );
+  eachSound(analysesActivityConfig.getActivityInfos(), ({ activityId, activityIndex, title, ...activity }) =>
+    add(
+      { fromType: FROM.ACTIVITY, value: `${activityId}-${activityIndex}`, name: title },
+      activity.arrActivityAwardInfoList.flatMap((entry) => entry.arrAwardPropInfoList),
+    ),
+  );
+  eachSound(analysesAwardConfig.getAwardInfos(), ({ awardType, awardTitle, arrAwardVerifyInfoList }) =>
+    add(
+      { fromType: FROM.AWARD, value: String(awardType), name: awardTitle },
+      arrAwardVerifyInfoList.flatMap((step) => step.arrAwardPropInfoList),
+    ),
+  );
+}
+
+const TASKS = screen('任务', FormPath.TASK_FORM);
+const GUILD_TASKS = screen(
+  '公会任务',
+  ...[FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.TASKS],
+);
+const SEASON_TASKS = screen('赛季任务', FormPath.FUSION_TASK_FORM);
+/** Those of the main line are done once. */
+const TASK_SOURCES: Partial<Record<number, (taskId: number) => Source>> = {
+  [TASK_TYPE.ACTIVE]: () => TASKS,
+  [TASK_TYPE.WEEKLY]: () => TASKS,
+  [TASK_TYPE.DEVELOP]: (taskId) => ({ ...TASKS, taskId }),
+  [TASK_TYPE.GUILD_WEEKLY_TASK]: () => GUILD_TASKS,
+  [TASK_TYPE.FUSION_DAILY]: () => SEASON_TASKS,
+  [TASK_TYPE.FUSION_ACTIVITY]: () => SEASON_TASKS,
+};
+
+function addTasks(add: Add): void {
+  eachSound(analysesTaskConfig.distTaskTypeInfos, (tasks, type) => {
+    for (const { taskId } of Object.values(tasks)) {
+      const source = TASK_SOURCES[Number(type)]?.(taskId);
+      if (source) add(source, analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
+    }
+  });
+  eachSound(analysesTaskConfig.distAchieveTaskInfos, (achievements) =>
+    add(
+      screen('成就系统', FormPath.ACHIEVE_FORM),
+      achievements.map(({ awardID }) => ({ propID: awardID })),
+    ),
+  );
+}
+
+/** Draws, wishes and whatever else has a screen of its own. */
+function addScreens(add: Add): void {
+  const happy = analysesAwardConfig.getHappyAwardPropInfoList().flatMap((group) => group.arrHappyPropInfoList);
+  add(screen('欢乐转盘', FormPath.HAPPY_AWARD_FORM), happy);
+  eachSound(analysesAwardConfig.getWishAwardInfos(), ({ wishAwardType, arrWishPropInfoList }) =>
+    add(screen('许愿池', FormPath.WISH_AWARD_FORM, wishAwardType), arrWishPropInfoList),
+  );
+  eachSound(analysesActivityConfig.distTreasureActivityInfos, ({ arrTreasureAwardInfoList }) =>
+    add(screen('寻宝', FormPath.TREASURE_FORM), arrTreasureAwardInfoList),
+  );
+  eachSound(analysesActivityConfig.distWarOrderInfos, ({ arrWarOrderAwardInfoList }) => {
+    for (const { arrFreeAwardPropInfoList, arrAwardPropInfoList } of arrWarOrderAwardInfoList)
+      add(screen('战令', FormPath.WAR_ORDER_FORM), [...arrFreeAwardPropInfoList, ...arrAwardPropInfoList]);
+  });
+  const weddingGifts = analysesGameConfig.getWeddingInfoList().flatMap((one) => Object.values(one.distAwardPropInfos));
+  add(screen('结婚礼堂', FormPath.MARRY_FORM), weddingGifts.flat());
+  const privileges = ARR_DAILY_PRIVILEGE_LIST.flatMap((choice) => choice.arrPrivilegeInfoList);
+  add(screen('每日特权', FormPath.PRIVILEGE_FORM), privileges);
+  add(screen('月卡', FormPath.SHOP_FROM, MONTH_CARD_TAB), Object.values(DIST_MONTH_CARD_LEVEL));
+  add(screen('充值', FormPath.SHOP_FROM, RECHARGE_TAB), [{ propID: GAME_PROP_ID.VIP_PROPS_ID }]);
+}
+
+/** What comes of other things. */
+function addWork(add: Add): void {
+  eachSound(analysesPropConfig.distMaterialExchanges, ({ propID }) =>
+    add(screen('材料兑换', FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID)), [{ propID }]),
+  );
+  const higherGems = Object.entries(analysesEquipConfig.getGemLevels()).filter(([, { level }]) => level > 1);
+  add(
+    screen('宝石强化', FormPath.ROLE_FORM, ROLE_TAB.GEMS),
+    higherGems.map(([propID]) => ({ propID })),
+  );
+  const { distEquipDecompose, distGemDecompose } = analysesEquipConfig;
+  for (const { arrDecomposeProps } of [...Object.values(distEquipDecompose), ...Object.values(distGemDecompose)])
+    add(screen('分解', FormPath.ROLE_FORM, ROLE_TAB.DECOMPOSE), arrDecomposeProps);
+  const talents = Object.keys(analysesCardConfig.getPropsInheritAttrRule()).map((propID) => ({ propID }));
+  add({ fromType: FROM.COMPOSE, value: String(COMPOSE_TYPE.UPGRADE), name: '合成屋-强化' }, talents);
+}
+
+/** In the order in which the sources of a prop are listed. A price is none. */
+export function eachPropSource(note: (source: PropFromInfo & { propID: string }) => void): void {
+  const add: Add = (source, props) => {
+    for (const { propID, propCount = 1 } of props) if (propID && propCount > 0) note({ ...source, propID });
+  };
+  eachSound(analysesAwardConfig.getStarAwardInfos(), (chapters) =>
+    add({ fromType: FROM.STAR, value: FormPath.STAR_AWARD_FORM, name: '三星奖励' }, Object.values(chapters).flat()),
+  );
+  for (const addFrom of [addStages, addOffers, addTasks, addScreens, addWork]) addFrom(add);
+}

@@ -1,0 +1,36 @@
+/** Which activities are on for this player, wherever they are shown. */
+import { analysesActivityConfig } from '../config/analysesActivityConfig';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { DAY, TimeUtil } from '../core/timeUtil';
+import { ACTIVITY_ID, ACTIVITY_VERIFY_TYPE as VERIFY } from '../define';
+import { accountServerData } from './accountServerData';
+import { activityServerData } from './activityServerData';
+import { roleLevel, roleServerData } from './roleServerData';
+
+const LOGIN_AWARD_SECONDS = 11 * DAY;
+
+/** Login awards are for the first days of a role. */
+export const hasLoginAward = () =>
+  (roleServerData.getRoleData()?.buildTime || TimeUtil.systemTime()) + LOGIN_AWARD_SECONDS > systemTimeMgr.systemTime;
+
+export const isRunning = (activityId: number, activityIndex: number) =>
+  activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex) !== undefined;
+
+const isOnInNewGroup = (activityId: number, activityIndex: number) =>
+  activityServerData
+    .getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
+    .some((activity) => activity.activityId === activityId && activity.activityIndex === activityIndex);
+
+/** Some races are for certain levels only. */
+function isForHisLevel(activityId: number, activityIndex: number): boolean {
+  const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
+  const { [VERIFY.LIMIT_LEVEL]: lowest = 0, [VERIFY.MAX_LEVEL]: highest = 0 } = info?.verifyActivityValues ?? {};
+  const level = roleLevel();
+  return lowest <= level && (!highest || level <= highest);
+}
+
+export function isOnFor(activityId: number, activityIndex: number): boolean {
+  if (activityId === ACTIVITY_ID.OPEN_LOGIN) return hasLoginAward();
+  const isOn = isRunning(activityId, activityIndex) || isOnInNewGroup(activityId, activityIndex);
+  return isOn && isForHisLevel(activityId, activityIndex);
+}

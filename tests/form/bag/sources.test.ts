@@ -1,0 +1,124 @@
+/** Where props are had: every source that the demo names is followed, by a player who has come far and by a beginner. */
+import { inflate } from 'pako';
+import { expect, test } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
+import { ScrollList } from '../../../src/components/list';
+import { analysesConfig } from '../../../src/config/analysesConfig';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import type { PropFromInfo } from '../../../src/config/records/scene';
+import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
+import { placeOfSource, sourcesNow } from '../../../src/data/places';
+import { PROP_FROM_TYPE } from '../../../src/define';
+import { game } from '../../../src/engine';
+import { openItemTips, propRecord } from '../../../src/form/base/items';
+import { PropGrid } from '../../../src/form/base/PropGrid';
+import '../../../src/form/base/leadTo';
+import { openAs, type Session } from '../../play/openAs';
+
+/** What they name is paid there, or given to everybody before he can ask for it. */
+const NO_SOURCES = ['equipOpenSlot', 'equipDetachGem', 'spiceInfos', 'beginnerGuideAward'];
+
+/** In some screens the awards are behind a button, or one more. */
+const DOORS = [
+  ...['awardBtn', 'shopBtn', 'hotLoveNode', 'matchAwardBtn', 'matchShopBtn 老鼠', 'awardPropBtn', 'prestigeShopBtn'],
+  ...['totalAwardBtn', 'goddessAwardBtn', 'seasonAwardBtn', 'dailyAwardBtn', 'RechargeGrid'],
+];
+/** These list no props: they are places of work, show pictures of what they give, or a part of it by chance. */
+const UNLISTED = ['分解', '合成屋-强化', '成就系统', '结婚礼堂', '充值', '月卡', '欢乐转盘'];
+
+/** One source for each screen and kind of source, with all props that it is said to give. */
+function namedSources(): Map<string, { source: PropFromInfo; propIDs: string[] }> {
+  const ways: ReturnType<typeof namedSources> = new Map();
+  for (const id of Object.keys(analysesPropConfig.distPropInfos)) {
+    for (const source of sourcesNow(analysesConfig.getPropFromInfoByID(id))) {
+      const place = placeOfSource(source) ?? [];
+      const way = `${source.name || '关卡'} ${place}`;
+      const known = ways.get(way);
+      if (known) known.propIDs.push(source.propID!);
+      else ways.set(way, { source, propIDs: [source.propID!] });
+    }
+  }
+  return ways;
+}
+
+/** Those that few other places give: coins and clovers are seen on many screens. */
+function rarestOf(propIDs: readonly string[]): string[] {
+  const countOf = (id: string) => analysesConfig.getPropFromInfoByID(id).length;
+  const least = Math.min(...propIDs.map(countOf));
+  return propIDs.filter((id) => countOf(id) === least);
+}
+
+/** Whether a list or a cell on the screen holds one of the props. */
+function isOffered(propIDs: readonly string[]): boolean {
+  const lists = game.root.findComponents(ScrollList).map(({ arrItemGridDatas }) => arrItemGridDatas);
+  const cells = game.root.findComponents(PropGrid).map(({ itemData }) => itemData);
+  const shown = JSON.stringify([lists, cells]);
+  return propIDs.some((id) => shown.includes(`"${id}"`) || new RegExp(`"propsId":${Number(id)}\\b`).test(shown));
+}
+
+const isOpen = (me: Session, source: PropFromInfo) =>
+  me.screens().some((screen) => placeOfSource(source)?.[0].endsWith(`/${screen}`));
+
+async function findIn(me: Session, propIDs: readonly string[]): Promise<boolean> {
+  for (const door of ['', ...DOORS]) {
+    const screens = me.screens();
+    for (const step of door.split(' ')) {
+      if (step && me.findAll(step).length) await me.tap(step);
+      if (isOffered(propIDs)) return true;
+    }
+    if (me.screens().length > screens.length) await me.tap('closeBtn');
+  }
+  return false;
+}
+
+test('whatever the tables give is said to be had somewhere', async () => {
+  await openAs('demo');
+  const bytes = await analysesConfig.source.loadBytes('config/game/data');
+  const tables: Record<string, unknown> = JSON.parse(inflate(bytes!, { toText: true }));
+  const lost = new Set<string>();
+  const look = (value: unknown): void => {
+    if (typeof value !== 'object' || !value) return;
+    const { propID, propCount } = value as { propID?: string; propCount?: number };
+    if (propID && Number(propCount) > 0 && !analysesConfig.getPropFromInfoByID(propID).length) lost.add(propID);
+    Object.values(value).forEach(look);
+  };
+  for (const [name, table] of Object.entries(tables)) if (!NO_SOURCES.includes(name)) look(table);
+  expect([...lost].map((id) => analysesPropConfig.getPropInfoByID(id)?.propName)).toEqual([]);
+});
+
+test('every source of a prop leads to a screen that gives it', async () => {
+  const me = await openAs('demo');
+  const wrong: string[] = [];
+  for (const [way, { source, propIDs }] of namedSources()) {
+    await me.finish(baseData.openPropFrom(source));
+    const isListed = source.fromType !== PROP_FROM_TYPE.PASS && !UNLISTED.includes(source.name);
+    if (!isOpen(me, source) || (isListed && !(await findIn(me, rarestOf(propIDs))))) wrong.push(way);
+    formMgr.destroyAllForm();
+  }
+  expect([wrong, me.faults()]).toEqual([[], []]);
+}, 60_000);
+
+test("the star awards are as open to a beginner as by the map's own button", async () => {
+  const me = await openAs('新人');
+  await me.finish(openItemTips(propRecord(PROPS.coin)));
+  await me.tap('三星奖励');
+  await me.wait(0.5);
+  expect(me.screens()).toContain('StarAwardForm');
+});
+
+test('a source that is closed to a beginner says what opens it', async () => {
+  const me = await openAs('新人');
+  const silent: string[] = [];
+  const reasons = new Set<string>();
+  for (const [way, { source }] of namedSources()) {
+    await me.finish(baseData.openPropFrom(source));
+    const reason = me.findAll('BaseTips').length ? me.texts('descLabel').at(-1) : '';
+    if (reason) reasons.add(reason);
+    else if (!isOpen(me, source)) silent.push(way);
+    formMgr.destroyAllForm();
+  }
+  const odd = [...reasons].filter((reason) => !/^(通关:\S+ \S+|角色等级达到\d+级)开放$/.test(reason));
+  expect([silent, odd, me.faults()]).toEqual([[], [], []]);
+  expect(reasons.size).toBeGreaterThan(0);
+}, 60_000);
