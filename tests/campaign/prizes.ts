@@ -9,6 +9,7 @@ import { activityServerData } from '../../src/data/activityServerData';
 import { guideData } from '../../src/data/guide';
 import { hasActivityAward } from '../../src/data/redDotChecks';
 import { roleServerData, roleValue } from '../../src/data/roleServerData';
+import { hasLoginAward } from '../../src/data/runningActivities';
 import { taskServerData } from '../../src/data/taskServerData';
 import {
   ACTIVITY_AWARD_RECEIVE_STATUS,
@@ -31,7 +32,6 @@ import { heldCount } from '../../src/form/base/items';
 import { isTaken, milestonesOf } from '../../src/form/base/rows/MilestoneRow';
 import { activeSteps, isStepClaimable } from '../../src/form/task/activePoints';
 import { isClaimable, singleScriptOf, taskRows } from '../../src/form/task/tasks';
-import { hasLoginAward } from '../../src/form/town/buttonRules';
 import { logicClient } from '../../src/net/LogicClient';
 import type { CallResult } from '../../src/net/rpc/frames';
 import type { Session } from '../play/Session';
