@@ -58,6 +58,7 @@ import './logic/task';
 import './logic/sideModes';
 import './logic/train';
 import './logic/treasure';
+import './logic/vitality';
 import './logic/wheels';
 import './logic/volcano';
 import './logic/vip';

@@ -45,6 +45,13 @@ export function onNewMonth(step: (player: Player) => void): void {
   newMonthSteps.push(step);
 }
 
+const timeSteps: typeof newDaySteps = [];
+
+/** What comes to a player with time alone: at his login, after a loss, and at least every minute while he is online. */
+export function asTimePasses(step: (player: Player) => void): void {
+  timeSteps.push(step);
+}
+
 /** The record as of now: a new day starts it afresh, and the time online runs on. */
 export function today(player: Player): DailyUpdateData {
   const day = days(player);
@@ -61,6 +68,7 @@ export function today(player: Player): DailyUpdateData {
   }
   if (visitOf(player).stopClock) day.onlineAwardTime += Math.max(0, now - day.updateTime);
   day.updateTime = now;
+  for (const step of timeSteps) step(player);
   return day;
 }
 

@@ -7,15 +7,9 @@ import type { Player } from '../Player';
 import { forgetSteps, placeOf } from '../room/town';
 import { hashToken } from '../secrets';
 import { type Caller, pushFeatures, serve, serveAnyone } from '../serve';
-import { onNewDay } from './daily';
 
 const TOWN = 3;
-const DAILY_VITALITY = 120;
-const { PASS_VITALITY } = ROLE_BASE_ID;
 const BASE_IDS = Object.values(ROLE_BASE_ID).filter((id) => typeof id === 'number');
-
-const rested = (player: Player) => ({ [PASS_VITALITY]: Math.max(player.value(PASS_VITALITY), DAILY_VITALITY) });
-onNewDay((player) => player.setValues(rested(player)));
 
 /** The first bind belongs to the login. Every other follows a loss, a restart of the server included. */
 const visitOf = live((_player: Player) => ({ awaitsFirstBind: false }));
@@ -76,8 +70,6 @@ function tellKicked({ world, connection }: Caller): void {
 
 serve('logic/role/LoadRoleGameData', (_request, player, later) => {
   player.isNew = false;
-  // Every login brings the stamina of a new day.
-  Object.assign(player.values, rested(player));
   later(() => {
     pushRole(player);
     player.push('logic/notify/LoadRoleComplete', {});

@@ -19,7 +19,8 @@ export function onSpent(listener: Listener): void {
   listeners.push(listener);
 }
 
-afterCalls((player) => {
+/** Runs after each call, and after what has changed without one. */
+export function countSpending(player: Player): void {
   for (const baseId of WATCHED) {
     const held = player.value(baseId);
     const { held: before = held, byDay = {} } = books(player)[baseId] ?? {};
@@ -28,7 +29,8 @@ afterCalls((player) => {
     books(player)[baseId] = { held, byDay };
     if (held < before) for (const listener of listeners) listener(player, baseId);
   }
-});
+}
+afterCalls(countSpending);
 
 export const spentByDay = (player: Player, baseId: number): Record<string, number> =>
   books(player)[baseId]?.byDay ?? {};

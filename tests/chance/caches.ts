@@ -25,7 +25,7 @@ const CACHES = {
 const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue|distRoleTempDataList)$/;
 /** No push tells of these; the screens that show them ask first. The pet depends on what was told last. */
 const UNTOLD = /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDataList|recallRoleData|petId)$/;
-/** The stand-in fills it up at every login. */
+/** It comes back with time, also while the client is away. */
 const VITALITY = new RegExp(`^${ROLE_BASE_ID.PASS_VITALITY}$`);
 
 /** Maps as records; the order of a record's keys never counts. */

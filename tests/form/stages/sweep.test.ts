@@ -31,9 +31,6 @@ const withValues = (values: Record<number, number>) => (player: Player) => {
 
 async function sweeping(values: Record<number, number> = {}, mapId = MASTERED) {
   const me = await openAs('demo', withValues(values));
-  // The login has filled his vitality up.
-  me.player.setValues(values);
-  await me.wait();
   const form = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, mapId)))!;
   return { me, form, count: () => form.countLabel!.text };
 }
