@@ -123,7 +123,7 @@ const hasClaimableAward = (activity: ActivityInfo | null | undefined, { beginTim
   ) ?? false;
 
 /** Whether one step of an award is reached by an amount and not taken yet. */
-function hasOpenStep(awardType: AWARD_TYPE, amount: () => number): boolean {
+export function hasOpenStep(awardType: AWARD_TYPE, amount: () => number): boolean {
   const steps = analysesAwardConfig.getAwardInfoByType(awardType)?.arrAwardVerifyInfoList ?? [];
   if (steps.length === 0) return false;
   const reached = amount();
@@ -216,6 +216,12 @@ export function hasActivityAward(open: GameActivityData): boolean {
   if (!isListedToday(open) || now < open.beginTime || now > open.endTime) return false;
   const window = resetWindow(activity);
   return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
+}
+
+/** The same for an activity with a screen of its own. */
+export function isActivityReady(activityId: ACTIVITY_ID, activityIndex: number): boolean {
+  const open = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
+  return open !== undefined && hasActivityAward(open);
 }
 
 export function activityDots(): number[] {

@@ -7,7 +7,7 @@ export { listen } from './listen';
 export { loadFor } from './ownership';
 export { PanelHost } from './PanelHost';
 export { newestRequest, showAnew, showRecord } from './pending';
-export { setPicture, showRedDot } from './pictures';
+export { setDotted, setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';
 export { hide, setShown, show } from './shown';
 export { fillSlots } from './slots';

@@ -2,6 +2,7 @@ import { RED_DOT_TYPE } from '../../define/constant';
 import { assetPath, Node, Sprite } from '../../engine';
 import { loadFor } from './ownership';
 import { newestRequest } from './pending';
+import type { Part } from './shown';
 
 const RED_DOT = 'image/form/base/lamp_red';
 
@@ -32,6 +33,11 @@ export function showRedDot(
   if (!isShown) return;
   dot.setPosition(x, y);
   setPicture(dot.getComponent(Sprite), RED_DOT);
+}
+
+/** The same for a button or a cell with something to claim. */
+export function setDotted(isWaiting: boolean, part: NonNullable<Part>): void {
+  showRedDot('node' in part ? part.node : part, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
 }
 
 function addRedDot(node: Node): Node {

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine';
 
 /** A node, or a widget on one; null where a prefab lacks it. */
-type Part = Node | { node: Node } | null;
+export type Part = Node | { node: Node } | null;
 
 export function setShown(isShown: boolean, ...parts: Part[]): void {
   for (const part of parts) if (part) ('node' in part ? part.node : part).active = isShown;

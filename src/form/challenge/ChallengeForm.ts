@@ -1,11 +1,12 @@
-import { fillSlots, follow, onTap } from '../../components/base';
+import { fillSlots, follow, onTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { AUDIO_FILE_PATH, GAME_CODE, SCENE_BATTLE_TYPE } from '../../define';
+import { hasOpenStep } from '../../data/redDotChecks';
+import { AUDIO_FILE_PATH, AWARD_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -73,6 +74,7 @@ export class ChallengeForm extends StageScreen {
   private showProgress(): void {
     this.progressLabel.text = `当前进度${run.stagesPassed()}波,当月最大波数${run.monthsBest()}`;
     this.showCost(run.nextStage());
+    setDotted(hasOpenStep(AWARD_TYPE.PASS_CHALLENGE, run.monthsBest), this.awardBtn);
   }
 
   private async fetchRun(): Promise<void> {

@@ -1,11 +1,11 @@
-import { follow, hide, onTap, setShown, showRedDot } from '../../components/base';
+import { follow, hide, onTap, setDotted, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { propRecord } from '../base/items';
@@ -94,7 +94,7 @@ export class MagicTowerForm extends StageScreen {
 
   checkMagicRedDot(): void {
     const hasAward = towerMilestones().some((step) => step.goal <= highestFloor() && !isTaken(step));
-    showRedDot(this.awardPropBtn.node, hasAward ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    setDotted(hasAward, this.awardPropBtn);
   }
 
   private onClickStartBattle(): void {

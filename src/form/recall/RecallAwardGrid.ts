@@ -1,9 +1,8 @@
-import { setPicture, showRedDot } from '../../components/base';
+import { setDotted, setPicture } from '../../components/base';
 import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { RED_DOT_TYPE } from '../../define/constant';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { describeEntry } from '../activity/entries';
 import { awardRecords } from '../base/items';
@@ -26,7 +25,7 @@ export class RecallAwardGrid extends ScrollListItem<ActivityAwardInfo> {
     const isReady = receiveStatus === STATUS.RECEIVE_AWARD;
     this.receivedNode.active = receiveStatus === STATUS.RECEIVED;
     void setPicture(this.node.getComponent(Sprite), picture(isReady ? 'row_ready' : 'section'));
-    showRedDot(this.node, isReady ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    setDotted(isReady, this);
   }
 }
 register('RecallAwardGrid', RecallAwardGrid);

@@ -1,8 +1,8 @@
-import { BinderForm, fillSlots, follow, onTap, showRedDot } from '../../components/base';
+import { BinderForm, fillSlots, follow, onTap, setDotted } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID, AWARD_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { MonthCardGrid } from './MonthCardGrid';
@@ -37,7 +37,7 @@ export class MonthCardItem extends BinderForm {
 
   checkMonthDailyRedDot(): void {
     const isWaiting = milestonesOf(AWARD_TYPE.MONTH_CARD).some((step) => dailyState(step) === 'ready');
-    showRedDot(this.dailyAwardBtn.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    setDotted(isWaiting, this.dailyAwardBtn);
   }
 }
 register('MonthCardItem', MonthCardItem);

@@ -1,6 +1,7 @@
-import { BaseForm, follow, onTap } from '../../components/base';
+import { BaseForm, follow, onTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
+import { isActivityReady } from '../../data/redDotChecks';
 import { ACTIVITY_ID as ID } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
@@ -39,7 +40,13 @@ export class StrategyVoteForm extends BaseForm {
     const candidates = await fetchFor(this, () => logicClient.ApiGetStrategyVoteDataList());
     if (!candidates) return;
     this.voteScrollList.updateListData(candidates.sort((a, b) => b.voteValue - a.voteValue));
-    await follow(this, () => this.voteScrollList.refreshItemData());
+    await follow(this, this.draw);
+  }
+
+  private draw(): void {
+    this.voteScrollList.refreshItemData();
+    setDotted(isActivityReady(ID.DAILY, 1), this.dailyActivityBtn);
+    setDotted(isActivityReady(ID.DAILY, 3), this.dailyVoteBtn);
   }
 }
 register('StrategyVoteForm', StrategyVoteForm);

@@ -1,6 +1,5 @@
-import { onTap, showRedDot } from '../../components/base';
+import { onTap, setDotted } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { RED_DOT_TYPE } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import { openItemTips, type PropRecord, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
@@ -26,7 +25,7 @@ export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
     cell.addGridEvent(() => {});
     onTap(cell.node, () => this.open());
     this.goalLabel.text = standing?.goal ?? '';
-    showRedDot(this.node, standing?.state === 'ready' ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    setDotted(standing?.state === 'ready', this);
   }
 
   private open(): unknown {

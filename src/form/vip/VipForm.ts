@@ -1,11 +1,11 @@
-import { BaseForm, fillSlots, follow, onTap, setPicture, showRedDot } from '../../components/base';
+import { BaseForm, fillSlots, follow, onTap, setDotted, setPicture } from '../../components/base';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { VipInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
-import { activityServerData } from '../../data/activityServerData';
+import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, RECHARGE_TAB, RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { FORM_TYPE, FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/constant';
 import {
   type Button,
   type Label,
@@ -20,7 +20,6 @@ import { logicClient } from '../../net/LogicClient';
 import { awardRecords } from '../base/items';
 import { leadTo } from '../base/leadTo';
 import { fillItems } from '../base/PropGrid';
-import { milestonesOf } from '../base/rows/MilestoneRow';
 import { onClaim } from '../tips/claim';
 import { VipMenuGrid } from './VipMenuGrid';
 import { benefitLines, dailyClaim, nextVipInfo, VipBar, vipLevel, wayTo } from './vipRules';
@@ -126,11 +125,8 @@ export class VipForm extends BaseForm {
   }
 
   private showTotalDot(): void {
-    const points = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.RECHARGE_POINT);
-    const isWaiting = milestonesOf(AWARD_TYPE.TOTAL_RECHARGE).some(
-      ({ goal, awardType, awardIndex }) => goal <= points && !activityServerData.checkIsGetAward(awardType, awardIndex),
-    );
-    showRedDot(this.totalAwardBtn.node, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    const points = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.RECHARGE_POINT);
+    setDotted(hasOpenStep(AWARD_TYPE.TOTAL_RECHARGE, points), this.totalAwardBtn);
   }
 
   private tabX(level: number): number {

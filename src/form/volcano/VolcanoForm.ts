@@ -1,7 +1,8 @@
-import { fillSlots, follow, setShown } from '../../components/base';
+import { fillSlots, follow, setDotted, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { isActivityReady } from '../../data/redDotChecks';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, CHAPTER_ID, MAP_TYPE } from '../../define';
 import { FormPath, SELECT_STATUS } from '../../define/constant';
@@ -76,6 +77,7 @@ export class VolcanoForm extends PassScreen {
     for (const point of this.points) point.updateMapOpenStatus((point.itemData?.index ?? 0) <= this.nextIndex);
     this.startBattleBtn.interactable = this.currentMapInfo!.index <= this.progress + 1;
     this.updateDailyPassCount();
+    setDotted(isActivityReady(ACTIVITY_ID.DAILY, this.mode!.daily), this.dailyActivityBtn);
   }
 
   protected onClickDailyActivity(): unknown {

@@ -1,4 +1,4 @@
-import { BaseForm, eachDay, follow, listen, onTap, showRedDot } from '../../components/base';
+import { BaseForm, eachDay, follow, listen, onTap, setDotted } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
@@ -156,7 +156,7 @@ export class WarOrderForm extends BaseForm {
     this.menu.refreshMenuRedDot();
     this.receiveAllBtn.interactable = dots[this.uniqueId] === RED_DOT_TYPE.DOT;
     const isFinalReady = this.records.some(({ newAwardStatus }) => newAwardStatus === STATUS.RECEIVE_AWARD);
-    showRedDot(this.newAwardTouchNode, isFinalReady ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
+    setDotted(isFinalReady, this.newAwardTouchNode);
   }
 
   private claimAll() {

@@ -88,6 +88,30 @@ test.each([
   expect(shows(me, gift)).toBe(true);
 });
 
+test.each<[path: string, button: string, earned: Record<number, number>, ...args: number[]]>([
+  [FormPath.MAGIC_TOWER_FORM, 'awardPropBtn', {}],
+  [FormPath.CHALLENGE_FORM, 'awardBtn', {}],
+  [FormPath.VOLCANO_FORM, 'dailyActivityBtn', { [ROLE_BASE_ID.DAILY_VOLCANO_PASS_COUNT]: 1 }, MAP_TYPE.VOLCANO],
+  [FormPath.SINGLE_MATCH_FORM, 'matchAwardBtn', {}],
+  [FormPath.MARRY_FORM, 'hotLoveNode', { [ROLE_BASE_ID.MARRY_LOVE_UIN]: 1, [ROLE_BASE_ID.MARRY_HOT_LOVE_POINT]: 220 }],
+  [FormPath.STRATEGY_VOTE_FORM, 'dailyActivityBtn', {}],
+  [FormPath.STRATEGY_VOTE_FORM, 'dailyVoteBtn', { [ROLE_BASE_ID.DAILY_VOTE_COUNT]: 1 }],
+])('%s has a dot on its %s until all prizes there are claimed', async (path, button, earned, ...args) => {
+  const me = await openAs('demo', (player) => Object.assign(player.values, earned));
+  await open(me, path, ...args);
+  const hasDot = () => me.findAll('setRedDot', me.find(button)).length > 0;
+  const before = hasDot();
+  await me.tap(button);
+  await me.wait(0.6);
+  for (const claim of me.findAll('actionBtn')) {
+    await me.tap(claim);
+    await me.wait(1);
+    formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
+    await me.wait(0.6);
+  }
+  expect([before, hasDot(), me.faults()]).toEqual([true, false, []]);
+});
+
 test("the tower's sweep button follows the chosen floor, however late an answer comes", async () => {
   const me = await openAs('demo');
   await open(me, FormPath.MAGIC_TOWER_FORM);
