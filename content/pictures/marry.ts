@@ -1,5 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** The marriage hall and its pop-ups, and the props of couples. */
+import { MAP_TYPE } from '../../src/define';
+import { pot } from '../art/chapter';
 import { food, mouse } from '../art/figures';
 import { confetti, counter, glint, large, RIM } from '../art/focal';
 import { at, box, C, dot, edge, FLAT, flip, ink, line, oval, rod, shape, times, turnedAt } from '../art/shapes';
@@ -80,6 +82,7 @@ export const marryPictures = [
     form('arch', [610, 410], arch),
     form('ranking', [358, 558], ranking),
     form('stall', [380, 110], stall),
+    mark(`image/form/chapter/map_type_${MAP_TYPE.COUPLE_COPY}`, [50, 48], pot('#D9728A')),
     ...TRIALS.map((svg, i) => form(`marry_pic_${i + 1}`, [340, 280], svg)),
     mark('image/form/marry/heart', [96, 88], heart(0, 2, 2)),
     mark('image/form/marry/chosen', [64, 64], box(-29, -29, 58, 58, 13, 'none', edge(6, C.yolk)), { border: 22 }),

@@ -1,3 +1,5 @@
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr, type PathFor } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID as ID, MARRY_STATUS } from '../../define';
@@ -8,11 +10,13 @@ const HE = { uin: 10001, name: '小灶王' };
 const SHE = { uin: 10002, name: '锅铲侠' };
 
 /** Only the client believes in this marriage. */
-const asCouple = (path: PathFor<[]>) => () => {
+const marry = () =>
   roleServerData.updateRoleBaseValue({
     ...{ [ID.MARRY_LOVE_UIN]: SHE.uin, [ID.MARRY_LOVE_POINT]: 720, [ID.MARRY_HOT_LOVE_POINT]: 520 },
     ...{ [ID.MARRY_WEDDING_TYPE]: 1, [ID.MARRY_WEDDING_TIME]: roleServerData.getRoleData()!.buildTime },
   });
+const asCouple = (path: PathFor<[]>) => () => {
+  marry();
   return formMgr.openFormPath(path);
 };
 
@@ -29,5 +33,11 @@ export default {
   'WeddingForm.asked': proposal(SHE, HE, MARRY_STATUS.REQUEST_MARRY),
   'WeddingForm.agreed': proposal(HE, SHE, MARRY_STATUS.AGREE_MARRY),
   MarryPassForm: asCouple(FormPath.MARRY_PASS_FORM),
+  'TeamChapterForm.couple'() {
+    marry();
+    const [trial] = analysesGameConfig.getLovePassMapInfoList();
+    const map = analysesChapterConfig.getMapInfoById(trial!.lovePassMapId)!;
+    return formMgr.openFormPath(FormPath.TEAM_CHAPTER_FORM, map);
+  },
   HotLoveAwardForm: asCouple(FormPath.HOT_LOVE_AWARD_FROM),
 } satisfies Examples;

@@ -56,7 +56,7 @@ const lists = (ui: Form) => [
   section(ui, { size: [526, 516], light: true, at: [298, -36] }, [
     ui.scrollList('teamListNode', {
       size: [514, 504],
-      with: [quiet('table', '碗筷摆好了，自己创建一支队伍吧', '桌边还有空位，等人来搭伙')],
+      with: [quiet('table', '碗筷摆好了，现在没有队伍在等人', '新来的队伍也会坐到这里')],
     }),
     ui.scrollList('inviteListNode', {
       size: [514, 504],

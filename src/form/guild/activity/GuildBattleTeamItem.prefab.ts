@@ -52,7 +52,7 @@ export default prefab(GuildBattleTeamItem, { size: PANEL }, (ui) => {
       section(ui, { ...ROWS, light: true }),
       ui.scrollList('teamListNode', {
         ...ROWS,
-        with: [quiet('table', '还没有队伍，创建一支再邀请同伴吧', '灶边还有空位，等同伴来搭伙')],
+        with: [quiet('table', '还没有队伍，创建一支再邀请同伴吧', '同伴的新队伍也会坐到这里')],
       }),
     ]),
     ui.node('rankingNode', { at: [BOARD.x, 0] }, [
