@@ -47,12 +47,17 @@ export interface Lesson {
   propsId: number;
 }
 
-/** One book for each of these cards that has one and needs no question. */
-export const lessonsFor = (cards: readonly TrainInfo[]): Lesson[] =>
-  cards.flatMap((info) => {
-    const propsId = heldBookOf(info);
-    return propsId && !restsAtTop(info) ? [{ cardId: idOf(info), propsId }] : [];
+/** One book for each of these cards that needs no question, the first ones first, as far as the books go. */
+export function lessonsFor(cards: readonly TrainInfo[]): Lesson[] {
+  const given: Record<number, number> = {};
+  return cards.flatMap((info) => {
+    const book = booksOf(info).find(({ propsId, propsCount }) => propsCount > (given[propsId] ?? 0));
+    if (!book || restsAtTop(info)) return [];
+    const { propsId } = book;
+    given[propsId] = (given[propsId] ?? 0) + 1;
+    return [{ cardId: idOf(info), propsId }];
   });
+}
 
 /** Undefined where the table has no level for the player. */
 export function vipLessonsLeft(): number | undefined {

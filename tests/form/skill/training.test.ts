@@ -150,6 +150,17 @@ test('one key gives each card one book, whatever is tapped meanwhile, and passes
   expect(me.toasts).toEqual(['vip训练成功']);
 });
 
+test('one key teaches no more cards than there are books', async () => {
+  const me = await openTraining(({ props }) => {
+    for (const { arrSkillBookList } of pupils())
+      for (const { propID } of arrSkillBookList) props.delete(Number(propID));
+    props.set(Number(PROPS.skillBook), 3);
+  });
+  await me.tap('一键训练');
+  await me.until(() => me.toasts.length || me.screens().includes('BaseTips'));
+  expect([me.line.calls(READ).length, me.toasts]).toEqual([3, ['vip训练成功']]);
+});
+
 test.each([
   ['a refusal', 2, (me: Session) => me.line.refuse(READ, GAME_CODE.PROP_NOT_ENOUGH)],
   ['a lost reply', 2, (me: Session) => me.line.lose(READ)],
