@@ -5,9 +5,10 @@ import { ROLE_GANDER_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import type { StrategyVoteData } from '../../protocols/records';
-import { heldCount } from '../base/items';
+import { heldCount, openItemTips, propNameOf, propRecord } from '../base/items';
 import { RoleHeadView } from '../base/RoleHeadView';
 import { plainName } from '../base/words';
+import { slideTips } from '../tips/slideTips';
 
 const PICTURES = 'texture/form/strategy/';
 const ROSETTES = 4;
@@ -56,7 +57,10 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
 
   private onClickVote(candidate: StrategyVoteData): unknown {
     const { costPropID, costCount } = candidate.votePropData;
-    if (heldCount(costPropID) < costCount) return;
+    if (heldCount(costPropID) < costCount) {
+      slideTips.addTips(`${propNameOf(costPropID)}不足`);
+      return openItemTips(propRecord(costPropID, heldCount(costPropID)));
+    }
     // The list holds this very record.
     const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);
     return formMgr.openFormPath(

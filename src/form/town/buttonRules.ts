@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
-import { FEATURE_LEVELS } from '../../data/guide';
+import { FEATURE_LEVELS, guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
@@ -57,7 +57,8 @@ const isLeft = (status: STATUS) => status !== STATUS.RECEIVED;
 const hasSecondOffer = () => TimeUtil.systemTime() > OFFER_CHANGE_TIME && offerAwards(2).some(isLeft);
 const hasHiddenTask = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > TimeUtil.systemTime();
 
-export const hasFirstRecharge = () => hasFirstOfferAward() || hasSecondOffer() || hasHiddenTask();
+export const hasFirstRecharge = () =>
+  guideData.isFormOpen(FormPath.FIRST_RECHARGE_FROM) && (hasFirstOfferAward() || hasSecondOffer() || hasHiddenTask());
 
 export async function openFirstRecharge(): Promise<void> {
   if (hasFirstOfferAward()) await formMgr.openFormPath(FormPath.FIRST_RECHARGE_FROM);

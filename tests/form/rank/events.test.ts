@@ -134,6 +134,18 @@ test('a vote takes one ticket whatever the count, and shows on its candidate', a
   expect(me.screens()).toContain('AwardTipForm');
 });
 
+test('without tickets a vote says so, and leads to where they are claimed', async () => {
+  const me = await openAs('demo', ({ props }) => props.delete(0x12502143));
+  await me.finish(formMgr.openFormPath(FormPath.STRATEGY_VOTE_FORM));
+  await me.tap('voteBtn', me.find('桂花小圆子').parent!);
+  await me.wait(0.5);
+  expect(me.toasts).toEqual(['点赞签不足']);
+  await me.tap('每日活动', me.find('GridTipsForm'));
+  await me.wait(0.5);
+  await me.tap('actionBtn', rowsOf(me)[0]);
+  expect(me.player.propCount(0x12502143)).toBe(1);
+});
+
 test("an inviter's button takes the recharge award first, then that for invitees, and rests", async () => {
   const me = await openAs('demo');
   me.line.refuse('logic/recall/GetRecallRoleDataListByUin', GAME_CODE.INVALID_PARAM);

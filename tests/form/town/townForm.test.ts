@@ -47,7 +47,8 @@ afterEach(() => vi.restoreAllMocks());
 
 test.each([
   [1, 3, ['taskNode', 'bagNode', 'setUpBtn', 'chatBtn'], ['composeNode', 'mailBtn', 'teamNode']],
-  [1, 4, ['composeNode'], ['shopNode']],
+  [1, 4, ['composeNode'], ['shopNode', 'firstRechargeNode']],
+  [1, 6, ['shopNode', 'firstRechargeNode'], ['friendBtn']],
   [2, 4, ['teamNode', 'mailBtn', 'cookeryNode'], ['guildNode', 'rankNode', 'eliteNode']],
 ])('at stage %i-%i the town shows %j and not %j', async (chapter, index, shown, hidden) => {
   const { me, isShown } = await openTown(at(chapter, index));
