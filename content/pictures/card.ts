@@ -29,9 +29,9 @@ const talents: Record<number, IconName> = {
       .filter((id) => id > 0 && id < CARD_RAND_ATTR.EQUIP_BEGIN)
       .map((id) => [id, TALENTS[Math.floor(id / 10)] ?? 'anise']),
   ),
-  // What saves a player from a bite.
-  [CARD_RAND_ATTR.EQUIP_HIDE]: 'clover',
-  [CARD_RAND_ATTR.EQUIP_HOLY]: 'equip',
+  // What saves a player from a bite, as his sheet shows it.
+  [CARD_RAND_ATTR.EQUIP_HIDE]: 'cat',
+  [CARD_RAND_ATTR.EQUIP_HOLY]: 'gem',
 };
 const onPlate = (name: IconName) => box(-27, -16, 54, 32, 16, C.ink, 'opacity=".82"') + icon(name, 0.6);
 

@@ -3,7 +3,8 @@ import { beforeAll, expect, it } from 'vitest';
 import { FIGHTER_IDS, type FighterName, FOOD_IDS, type FoodName, foodName, type MouseName } from '../../content/cast';
 import { TALENT_TERMS } from '../../content/tables/growth';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
-import { NullCard } from '../../src/define';
+import { CARD_RAND_ATTR, NullCard, RAND_ATTR_TYPE } from '../../src/define';
+import type { CardRandAttr } from '../../src/protocols/records';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { loss, stage } from './spectator';
 
@@ -91,6 +92,115 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
       f.until(() => f.battle.getSurplusFireValue(1) === purse + 25, 3);
     },
   ],
+  [
+    'tofu',
+    '捂着鼻子往后退',
+    () => {
+      const { f, put, meet } = field();
+      const [pushed, free] = [meet('thimble', 5, 0), meet('thimble', 5, 4)];
+      put('tofu', 1, 0);
+      f.until(() => pushed.position.x > free.position.x + 50, 8);
+    },
+  ],
+  [
+    'zongzi',
+    '越过顶针盾牌，正中老鼠脑门',
+    () => {
+      const { f, put, meet } = field();
+      const mice = SHIELDED.map((mouse, row) => meet(mouse, 6, row));
+      for (const row of mice.keys()) put('zongzi', 1, row);
+      f.until(() => mice.every(loss), 6);
+    },
+  ],
+  [
+    'bun',
+    '落点周围谁也躲不开',
+    () => {
+      const { f, put, meet } = field();
+      const mice = [0, 1, 2].map((row) => meet('scout', 6, row));
+      put('bun', 1, 1);
+      f.until(() => mice.every(loss), 6);
+    },
+  ],
+  [
+    'shrimp',
+    '水里天上都够得着',
+    () => {
+      const { f, put, meet } = field();
+      const mice = [meet('umbrella', 8, 0), meet('cork', 8, 4)];
+      put('shrimp', 1, 1);
+      f.until(() => mice.every(loss), 30);
+    },
+  ],
+  [
+    'ice',
+    '打中的老鼠走一步停一步',
+    () => {
+      const { f, put, meet } = field();
+      const [chilled, free] = [meet('scout', 8, 0), meet('scout', 8, 4)];
+      put('ice', 1, 0);
+      f.until(() => free.position.x < chilled.position.x - 35, 10);
+    },
+  ],
+  [
+    'teapot',
+    '周围一圈同伴攻击提高三成，冒的灶火也旺三成',
+    () => {
+      const { f, put } = field();
+      const [cook, far] = [put('egg', 1, 0), put('egg', 4, 1)].map((one) => one.entityModel!);
+      const usual = cook!.getRealAttack();
+      put('stove', 3, 2);
+      put('teapot', 2, 1);
+      f.until(() => cook!.getRealAttack() > usual, 3);
+      expect([cook!.getRealAttack(), far!.getRealAttack()]).toEqual([1.3 * usual, usual]);
+      f.until(() => f.all('fire').some((fire) => fire.getRealAttack() === 1.3 * 25), 20);
+    },
+  ],
+  [
+    'domino',
+    '前后来的子弹都先打在牌上',
+    () => {
+      const { f, put, meet } = field();
+      const mouse = meet('domino', 4, 1);
+      put('xiaolong', 1, 1);
+      put('anise', 6, 1);
+      f.until(() => mouse.battleData.shieldHp < 2500, 30);
+      expect(loss(mouse)).toBe(0);
+    },
+  ],
+  [
+    'spring',
+    '遇到第一道墙，蹦一下就过去了',
+    () => {
+      const { f, put, meet } = field();
+      const wall = put('mooncake', 4, 0).entityModel!;
+      const mouse = meet('spring', 6, 0);
+      f.until(() => mouse.position.x < wall.position.x - 40, 12);
+      expect(loss(wall)).toBe(0);
+    },
+  ],
+  [
+    'drummer',
+    '满场老鼠都回一口血',
+    () => {
+      const { f, meet } = field();
+      meet('drummer', 9, 0);
+      const hurt = meet('wok', 9, 4);
+      hurt.battleData.hp -= 300;
+      f.until(() => loss(hurt) < 300, 12);
+    },
+  ],
+  [
+    'candle',
+    '隔着四格就甩蜡油',
+    () => {
+      const { f, put, meet } = field();
+      const wall = put('mooncake', 2, 0).entityModel!;
+      const mouse = meet('candle', 9, 0);
+      f.until(() => loss(wall) > 0, 40);
+      expect((mouse.position.x - wall.position.x) / 70).toBeGreaterThan(4);
+    },
+  ],
 ];
 
 it.each(TEXTS)('%s: %s', (name, words, keep) => {
@@ -107,5 +217,30 @@ it('every food gets the talents that players are told of', () => {
     };
     const most = TALENT_TERMS.includes(foodName(name)) ? 1 : 2;
     expect([talentsAt(6), talentsAt(7), talentsAt(11)], name).toEqual([0, 1, most]);
+  }
+});
+
+it('买一送一 doubles the shots of every card that can have it', () => {
+  const foods = (Object.keys(FOOD_IDS) as FoodName[]).filter(
+    (name) => analysesCardConfig.getCardInfoByID(FOOD_IDS[name])!.randAttrType === RAND_ATTR_TYPE.ATTACK_CARD,
+  );
+  for (const food of foods) {
+    const shotsWith = (distRandAttrs: Record<number, CardRandAttr>) => {
+      const { f, put, meet } = field(NIGHT);
+      Object.assign(f.battle.getBattleCardDataByID(1, FOOD_IDS[food])!, { distRandAttrs });
+      put(food, 2, 0);
+      meet('wok', 5, 0).addFullHp(1e6);
+      const shots = new Set<number>();
+      for (let frame = 0; frame < 8 * 15; frame++) {
+        f.wait(1 / 15);
+        for (const { baseModelUniqueID } of f.battle.lists.arrBulletModelList) shots.add(baseModelUniqueID);
+      }
+      return shots.size;
+    };
+    const usual = shotsWith({});
+    expect(usual, food).toBeGreaterThan(0);
+    expect(shotsWith({ [CARD_RAND_ATTR.BULLET_DOUBLE]: { attrLevel: 1, value1: 100, value2: 30 } }), food).toBe(
+      2 * usual,
+    );
   }
 });

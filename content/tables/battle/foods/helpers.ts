@@ -129,7 +129,7 @@ export const HELPERS = {
     },
   },
   teapot: {
-    desc: '阿婆的姜茶一下肚，浑身都是力气：周围一圈同伴攻击提高三成。',
+    desc: '阿婆的姜茶一下肚，浑身都是力气：周围一圈同伴攻击提高三成，冒的灶火也旺三成。',
     kind: BATTLE_CARD_TYPE.AUXILIARY_TYPE,
     base: CARD_BASE_TYPE.AUXILIARY,
     cost: 75,
