@@ -4,7 +4,7 @@
  *   --seeds N        campaigns of each habit, 5 unless told otherwise
  *   --first N        the first of these seeds, 1 unless told otherwise
  *   --habits A,B     average (the default) or slow, who rests longer and misses a quarter of his moves
- *   --modes A,B      base, nightmare, hell; unless told otherwise base and the first ten stages of nightmare
+ *   --modes A,B      base, nightmare and hell, or the first stages of one: base,nightmare:10 unless told otherwise
  *   --workers N      processes, as many as the machine has cores unless told otherwise
  */
 import { spawn } from 'node:child_process';
@@ -13,6 +13,7 @@ import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { tables } from '../content/tables';
+import { MAP_TYPE } from '../src/define';
 import type { Course, Stage } from '../tests/campaign/Campaign';
 import { buildContent } from './content/build';
 import { root } from './setup.mjs';
@@ -20,6 +21,7 @@ import { root } from './setup.mjs';
 const FOLDER = join(root, '.cache/campaign');
 /** More tries than these, and a player is stuck. */
 const PATIENCE = 4;
+const TELL_EVERY_MS = 30_000;
 
 const { values } = parseArgs({
   options: {
@@ -40,7 +42,7 @@ const reportOf = (player: string) => join(FOLDER, `${player}.json`);
 function play(players: readonly string[]): Promise<void> {
   const child = spawn(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', 'tests/campaign/'], {
     cwd: root,
-    stdio: ['ignore', 'ignore', 'inherit'],
+    stdio: 'ignore',
     env: {
       ...process.env,
       CAMPAIGN_PLAYERS: players.join(),
@@ -56,15 +58,12 @@ const mean = (numbers: readonly number[], digits = 0) => Number((sum(numbers) / 
 const count = <T>(list: readonly T[], fits: (one: T) => boolean) => list.filter(fits).length;
 
 const hasLostFirst = ({ tries, isWon }: Stage) => tries > 1 || !isWon;
-const MODES: Record<number, string> = { 1: 'base', 3: 'nightmare', 4: 'hell' };
-const chapterOf = ({ mapId }: Stage) => {
-  const { mapType, chapterId } = tables.mapInfos[mapId]!;
-  return `${MODES[mapType]} ${chapterId}`;
-};
+const mapOf = ({ mapId }: Stage) => tables.mapInfos[mapId]!;
+const chapterOf = (stage: Stage) => `${MAP_TYPE[mapOf(stage).mapType]!.toLowerCase()} ${mapOf(stage).chapterId}`;
+const nameOf = (stage: Stage) => `${chapterOf(stage)}-${mapOf(stage).index} ${mapOf(stage).mapName}`;
 
 /** One stage in all campaigns. */
 const stageRow = (stages: readonly Stage[]) => ({
-  name: tables.mapInfos[stages[0]!.mapId]!.mapName,
   'first lost': count(stages, hasLostFirst),
   'most tries': Math.max(...stages.map(({ tries }) => tries)),
   'won alone': count(stages, ({ isWonAlone }) => isWonAlone),
@@ -92,43 +91,52 @@ function chapterRow(campaigns: readonly (readonly Stage[])[]) {
   };
 }
 
+/** By what `keyOf` says of a stage, in the order of the stages. */
+function group(stages: readonly Stage[], keyOf: (stage: Stage) => string): [key: string, stages: Stage[]][] {
+  const groups = new Map<string, Stage[]>();
+  for (const stage of stages) groups.set(keyOf(stage), [...(groups.get(keyOf(stage)) ?? []), stage]);
+  return [...groups];
+}
+
 function tell(habit: string, courses: readonly Course[]): void {
-  const [{ stages }] = courses as [Course];
-  console.log(`\n${habit}, ${courses.length} campaigns`);
-  const inChapter = (stage: Stage) => tables.mapInfos[stage.mapId]!.index;
+  const all = courses.flatMap(({ stages }) => stages);
+  console.log(`\n${courses.length} campaigns of the habit "${habit}"`);
+  console.table(Object.fromEntries(group(all, nameOf).map(([name, stages]) => [name, stageRow(stages)])));
+  const inChapter = (chapter: string) =>
+    courses.map(({ stages }) => stages.filter((one) => chapterOf(one) === chapter));
   console.table(
-    Object.fromEntries(
-      stages.map((stage, i) => [
-        `${chapterOf(stage)}-${inChapter(stage)}`,
-        stageRow(courses.map((course) => course.stages[i]!)),
-      ]),
-    ),
-  );
-  const chapters = [...new Set(stages.map(chapterOf))];
-  console.table(
-    Object.fromEntries(
-      chapters.map((chapter) => [
-        chapter,
-        chapterRow(courses.map((course) => course.stages.filter((stage) => chapterOf(stage) === chapter))),
-      ]),
-    ),
+    Object.fromEntries(group(all, chapterOf).map(([chapter]) => [chapter, chapterRow(inChapter(chapter))])),
   );
   const of = (value: (course: Course) => number) => mean(courses.map(value));
-  console.log(
-    `coins earned ${of((course) => course.coinsEarned)}, unspent ${of((course) => course.coinsLeft)}, days ${of((course) => course.days)}`,
-  );
+  const [earned, left, star, days] = [
+    of((course) => course.coinsEarned),
+    of((course) => course.coinsLeft),
+    of((course) => course.nextStar),
+    of((course) => course.days),
+  ];
+  console.log(`coins: earned ${earned}, unspent ${left}; the next star of a card would cost ${star}; days: ${days}`);
+}
+
+const read = (player: string): Course => JSON.parse(readFileSync(reportOf(player), 'utf8'));
+const begun = (habit = '') => players.filter((player) => player.startsWith(habit) && existsSync(reportOf(player)));
+
+function tellProgress(): void {
+  const stages = begun().map((player) => read(player).stages.length);
+  console.log(`${sum(stages)} stages in ${stages.length} campaigns`);
 }
 
 await buildContent();
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
 const workers = Math.min(players.length, Number(values.workers));
+const progress = setInterval(tellProgress, TELL_EVERY_MS);
 await Promise.all(
   Array.from({ length: workers }, (_, worker) => play(players.filter((_, i) => i % workers === worker))),
 );
+clearInterval(progress);
 for (const habit of habits) {
-  const told = seeds.map((seed) => reportOf(`${habit} ${seed}`)).filter(existsSync);
-  const courses: Course[] = told.map((file) => JSON.parse(readFileSync(file, 'utf8')));
-  if (courses.length) tell(habit, courses);
-  if (courses.length < seeds.length) console.log(`${seeds.length - courses.length} campaigns broke off`);
+  const campaigns = begun(habit).map((player) => ({ player, ...read(player) }));
+  if (campaigns.length) tell(habit, campaigns);
+  for (const { player, faults } of campaigns) for (const fault of faults) console.log(`✗ ${player}: ${fault}`);
 }
+console.log(`${begun().length} of ${players.length} campaigns`);

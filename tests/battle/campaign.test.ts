@@ -5,18 +5,10 @@ import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_STATE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import {
-  handOf,
-  isWon,
-  playAfresh,
-  playAsBeginner,
-  playByItself,
-  playInOrder,
-  stagesOf,
-} from '../../tools/battles/campaign';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { newPlayer } from '../../tools/battles/players';
-import { runLogicFrame, startBattle } from '../../tools/battles/stage';
+import { isWon, runLogicFrame, startBattle } from '../../tools/battles/stage';
+import { handOf, playAfresh, playAsBeginner, playByItself, playInOrder, stagesOf } from './chapters';
 
 beforeAll(loadDemoTables);
 

@@ -9,17 +9,23 @@ import { logicClient } from '../../src/net/LogicClient';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import type { Habit } from '../../tools/battles/average';
 import { loadDemoBattles } from '../../tools/battles/demoTables';
+import { isWon } from '../../tools/battles/stage';
 import { openAs, reload, type Session } from '../play/openAs';
 import { dice } from '../scenes/dice';
 import { act } from './act';
-import { type Entry, enter, fight, fireLeft, handFor, isWon, report, secondsOf, ungrown } from './battles';
+import { type Entry, enter, fight, fireLeft, handFor, report, secondsOf, ungrown } from './battles';
 import { grow } from './growth';
 import { takePrizes } from './prizes';
+import { coins, priceList } from './stars';
 
 const ACCOUNT = 'average';
 const GUIDE_ENDED = 10;
 /** When he has come home from work. */
 const EVENING = 18 * HOUR;
+/** So long he plays in an evening. */
+const SITTING = HOUR;
+/** Between two battles, for prizes and cards. */
+const BREAK = 30;
 /** After so many losses a friend helps him over the stage. */
 const MOST_TRIES = 6;
 
@@ -41,48 +47,62 @@ export interface Stage {
 }
 
 export interface Course {
-  habit: Habit;
-  seed: number;
   stages: Stage[];
   coinsEarned: number;
   coinsLeft: number;
+  /** What one more star would cost him, the mean over his hand. */
+  nextStar: number;
   days: number;
+  /** What the client has complained of, and why the campaign has broken off, if it has. */
+  faults: string[];
 }
 
-const coins = () => roleValue(ROLE_BASE_ID.COIN);
-const vitality = () => roleValue(ROLE_BASE_ID.PASS_VITALITY);
+const mean = (numbers: readonly number[]) => numbers.reduce((sum, one) => sum + one, 0) / numbers.length;
 const clock = () => device().clock as TestClock;
+const now = () => clock().date() / 1000;
+const setTime = (seconds: number) => clock().setDate(1000 * seconds);
 
 /** A new player on his way through the stages, who has only what he earns. The same seed always goes the same way. */
 export class Campaign {
+  readonly course: Course = { stages: [], coinsEarned: 0, coinsLeft: 0, nextStar: 0, days: 1, faults: [] };
   private me!: Session;
-  private coinsSpent = 0;
-  private days = 1;
+  private bedtime = 0;
   private battles = 0;
 
+  /** `report` hears of every stage. */
   constructor(
     private readonly habit: Habit,
     private readonly seed: number,
+    private readonly report: (course: Course) => void,
   ) {}
 
   /** @param mapsOf asked once the tables are there */
   async run(mapsOf: () => readonly MapInfo[]): Promise<Course> {
+    const { course } = this;
     vi.spyOn(Math, 'random').mockImplementation(dice(this.seed + 1));
-    await this.begin();
-    const coinsAtFirst = coins();
-    const stages: Stage[] = [];
-    for (const map of mapsOf()) stages.push(await this.pass(map));
-    const { habit, seed, days, coinsSpent } = this;
-    return { habit, seed, stages, days, coinsLeft: coins(), coinsEarned: coins() + coinsSpent - coinsAtFirst };
+    try {
+      await this.begin();
+      for (const map of mapsOf()) {
+        course.stages.push(await this.pass(map));
+        this.report(course);
+      }
+    } catch (error) {
+      course.faults.push(String(error));
+    }
+    course.faults.push(...this.me.faults());
+    this.report(course);
+    return course;
   }
 
   /** The guide has led him through the town, and given him his first cards. */
   private async begin(): Promise<void> {
     this.me = await openAs(ACCOUNT);
     loadDemoBattles();
+    this.bedtime = now() + SITTING;
     await act(this.me, 'the first cards', logicClient.ApiGetBeginnerGuideAward(1));
     await this.me.finish(logicClient.ApiUpdateBeginnerGuideProgress(GUIDE_ENDED));
     await takePrizes(this.me);
+    this.course.coinsLeft = coins();
   }
 
   private async pass(map: MapInfo): Promise<Stage> {
@@ -91,41 +111,45 @@ export class Campaign {
       const battle = fight(await this.enter(map), this.nextSeed(), this.habit);
       const stage = { ...before, tries, ...outcomeOf(battle) };
       if (tries === MOST_TRIES) battle.battleState = BATTLE_STATE.SUCCESS;
-      await this.comeHome(map, battle);
+      await report(this.me, map, battle);
+      setTime(now() + secondsOf(battle) + BREAK);
+      await this.prepare(map);
       if (isWon(battle)) return stage;
     }
   }
 
   private async enter(map: MapInfo): Promise<Entry> {
-    while (vitality() < map.costVitality) await this.sleep();
+    while (roleValue(ROLE_BASE_ID.PASS_VITALITY) < map.costVitality || now() > this.bedtime) await this.sleep();
     return enter(this.me, map);
   }
 
   private compare(entry: Entry) {
-    const hand = handFor(entry.map);
     return {
       mapId: entry.map.mapId,
-      stars: hand.reduce((sum, { level }) => sum + level, 0) / hand.length,
+      stars: mean(handFor(entry.map).map(({ level }) => level)),
       coins: coins(),
       isWonAlone: isWon(fight(entry, this.seed, null)),
       isWonUngrown: isWon(fight(ungrown(entry), this.nextSeed(), this.habit)),
     };
   }
 
-  /** Whoever has lost comes back stronger, if he can. */
-  private async comeHome(map: MapInfo, battle: BattleLogicControl): Promise<void> {
-    await report(this.me, map, battle);
-    clock().setDate(clock().date() + 1000 * secondsOf(battle));
+  /** He takes what he has earned, and spends it on the cards that this stage asks for. */
+  private async prepare(map: MapInfo): Promise<void> {
+    const { course } = this;
     await takePrizes(this.me);
-    const before = coins();
+    course.coinsEarned += coins() - course.coinsLeft;
     await grow(this.me, map);
-    this.coinsSpent += before - coins();
+    course.coinsLeft = coins();
+    const { ways } = priceList();
+    course.nextStar = mean(handFor(map).map(({ level }) => ways[level]?.price ?? 0));
   }
 
   /** Until the next evening. */
   private async sleep(): Promise<void> {
-    this.days += 1;
-    clock().setDate(1000 * (TimeUtil.systemZeroTime(1, clock().date() / 1000) + EVENING));
+    this.course.days += 1;
+    this.course.faults.push(...this.me.faults());
+    setTime(TimeUtil.systemZeroTime(1, now()) + EVENING);
+    this.bedtime = now() + SITTING;
     this.me = await reload(this.me, ACCOUNT);
     await takePrizes(this.me);
   }

@@ -17,11 +17,10 @@ import { ownCardAt } from '../../src/scene/battle/scenes/fusion';
 import { cellsOutside, fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
 import { average, HABITS, type Habit } from '../../tools/battles/average';
 import { obey, pickFire } from '../../tools/battles/commands';
-import { randomFrom, runLogicFrame, startBattle } from '../../tools/battles/stage';
+import { isRunning, isWon, randomFrom, runLogicFrame, startBattle } from '../../tools/battles/stage';
 import type { Session } from '../play/Session';
 import { act } from './act';
 
-const MAX_TICKS = 15 * 60 * GAME_FRAME;
 const FIRST_SLOTS = 6;
 /** What he takes along beside the recommended cards, the dearest to him first. */
 const FAVOURITES: FoodName[] = [
@@ -89,8 +88,7 @@ function sweep(battle: BattleLogicControl): void {
 export function fight(entry: Entry, seed: number, habit: Habit | null): BattleLogicControl {
   const battle = begin(entry, seed);
   const decide = habit && average(seed, habit);
-  const isOn = () => battle.battleState === BATTLE_STATE.PLAYING && battle.battleGameFrames < MAX_TICKS;
-  for (let frame = 0; isOn(); frame++) {
+  for (let frame = 0; isRunning(battle); frame++) {
     if (habit && frame % HABITS[habit].sweeps === 0) sweep(battle);
     const move = decide?.(battle);
     if (move) obey(battle, move);
@@ -101,7 +99,6 @@ export function fight(entry: Entry, seed: number, habit: Habit | null): BattleLo
   return battle;
 }
 
-export const isWon = ({ battleState }: BattleLogicControl) => battleState === BATTLE_STATE.SUCCESS;
 export const secondsOf = ({ playedTicks }: BattleLogicControl) => playedTicks / GAME_FRAME;
 export const fireLeft = (battle: BattleLogicControl) => battle.getSurplusFireValue(battle.currentUin);
 

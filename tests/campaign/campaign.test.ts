@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { MAP_TYPE } from '../../src/define';
 import type { Habit } from '../../tools/battles/average';
-import { Campaign } from './Campaign';
+import { Campaign, type Course } from './Campaign';
 
 const MODES: Record<string, MAP_TYPE> = { base: MAP_TYPE.BASE, nightmare: MAP_TYPE.NIGHTMARE, hell: MAP_TYPE.HELL };
 const LONG = 3_600_000;
@@ -23,13 +23,17 @@ const maps = () =>
       .slice(0, most ? Number(most) : undefined);
   });
 
+function report(player: string, course: Course): void {
+  if (CAMPAIGN_REPORTS) writeFileSync(join(CAMPAIGN_REPORTS, `${player}.json`), JSON.stringify(course));
+}
+
 test.each(CAMPAIGN_PLAYERS.split(','))(
-  'the player %s gets through the campaign',
+  'the player %s gets through the campaign, and nothing that the client offers him is refused',
   async (player) => {
     const [habit, seed] = player.split(' ') as [Habit, string];
-    const course = await new Campaign(habit, Number(seed)).run(maps);
-    if (CAMPAIGN_REPORTS) writeFileSync(join(CAMPAIGN_REPORTS, `${player}.json`), JSON.stringify(course));
-    expect(course.stages.filter((stage) => !stage.isWon)).toEqual([]);
+    const { stages, faults } = await new Campaign(habit, Number(seed), (course) => report(player, course)).run(maps);
+    expect(faults).toEqual([]);
+    expect(stages.filter((stage) => !stage.isWon)).toEqual([]);
   },
   LONG,
 );

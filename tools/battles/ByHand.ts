@@ -15,6 +15,8 @@ const { LAND, WATER, AIR, MAGMA, OBSTACLE } = MAP_GRID_STATUS;
 const PLATES: Record<number, FoodName | undefined> = { [WATER]: 'saucer', [AIR]: 'wonton', [MAGMA]: 'wonton' };
 const RESCUERS: FoodName[] = ['flourBag', 'chestnut', 'noodle', 'mooncake'];
 const FRONT = [2, 3, 4, 5];
+/** Where a light shows most, the best first. */
+export const LIGHTS = [5, 4, 6, 3, 2];
 const STOVES = 6;
 /** Hit points that he trusts one shooter with. */
 const TRUST = 2500;
@@ -53,6 +55,8 @@ export abstract class ByHand {
   protected abstract readonly shooters: readonly FoodName[];
   protected readonly rows: number[];
   private readonly mice: EntityModel[];
+  /** Nothing moves while he looks. */
+  private readonly shootersByRow: number[] = [];
 
   constructor(
     protected readonly battle: BattleLogicControl,
@@ -77,10 +81,15 @@ export abstract class ByHand {
   }
 
   /** Where somebody sneaks past in the dark. */
-  private light(): Move {
+  protected darkRow(): number | undefined {
     const isDark = (row: number) => FRONT.every((column) => this.battle.grid.arrSmogStatusList[column]![row]! <= 0);
     const ghost = this.mice.find((mouse) => mouse.battleData.hideTime > 0 && isDark(this.rowOf(mouse)));
-    return ghost && this.put('pepper', [5, 4, 6, 3, 2], this.rowOf(ghost));
+    return ghost && this.rowOf(ghost);
+  }
+
+  protected light(): Move {
+    const row = this.darkRow();
+    return row === undefined ? null : this.put('pepper', LIGHTS, row);
   }
 
   /** Where a mouse has come close. */
@@ -111,7 +120,9 @@ export abstract class ByHand {
   }
 
   /** With the fewest shooters. */
-  protected weakestRow = (): number => this.byNeed()[0]!;
+  protected weakestRow(): number {
+    return this.byNeed()[0]!;
+  }
 
   /** One more shooter for the weakest lane, unless all have enough. */
   protected strengthen(): Move {
@@ -144,34 +155,66 @@ export abstract class ByHand {
   }
 
   protected place(food: FoodName, column: number, row: number): Move {
-    const { battle } = this;
     const id = MathUtil.hex2int(FOOD_IDS[food]);
-    if (!battle.getBattleCardMenuModelById(id)?.isCanUseCard()) return null;
-    return { type: SYNCHRO_TYPE.CARD, uin: battle.currentUin, id, ...battle.grid.getGridPos(column, row) };
+    return this.isReady(food) ? this.command(SYNCHRO_TYPE.CARD, id, column, row) : null;
+  }
+
+  protected dig(column: number, row: number): Move {
+    return this.command(SYNCHRO_TYPE.SHOVEL, 0, column, row);
+  }
+
+  protected isReady(food: FoodName): boolean {
+    return this.battle.getBattleCardMenuModelById(MathUtil.hex2int(FOOD_IDS[food]))?.isCanUseCard() ?? false;
+  }
+
+  private command(type: SYNCHRO_TYPE, id: number, column: number, row: number): SynchroBattleData {
+    const { battle } = this;
+    return { type, uin: battle.currentUin, id, ...battle.grid.getGridPos(column, row) };
   }
 
   // What stands where
 
-  private rowOf = ({ position }: EntityModel) => this.battle.grid.rowAt(position.y);
-  private columnOf = ({ position }: EntityModel) => this.battle.grid.getMapColumnByX(position.x);
-  private groundAt = (column: number, row: number) => this.battle.grid.getMapGridStatus(column, row);
-  protected foodAt = (column: number, row: number) =>
-    this.battle.hash.getMapGridModel(FOOD_MIDDLE, column, row)?.modelData.modelID;
+  private rowOf({ position }: EntityModel): number {
+    return this.battle.grid.rowAt(position.y);
+  }
 
-  private isFree(column: number, row: number): boolean {
+  private columnOf({ position }: EntityModel): number {
+    return this.battle.grid.getMapColumnByX(position.x);
+  }
+
+  private groundAt(column: number, row: number): number {
+    return this.battle.grid.getMapGridStatus(column, row);
+  }
+
+  protected foodAt(column: number, row: number): string | undefined {
+    return this.battle.hash.getMapGridModel(FOOD_MIDDLE, column, row)?.modelData.modelID;
+  }
+
+  protected isFree(column: number, row: number): boolean {
     const isHole = this.battle.hash.getMapGridModel(MOUSE_TOOL, column, row)?.hasAttribute(MODEL_ATTRIBUTE.HOLE);
     const isRail = this.battle.grid.getMapGridObstacleAi(column, row) > 0;
     return !this.foodAt(column, row) && !isHole && !isRail && this.groundAt(column, row) !== OBSTACLE;
   }
 
   protected shootersIn(row: number): number {
-    return [1, ...FRONT].filter((column) => this.shooters.some((food) => FOOD_IDS[food] === this.foodAt(column, row)))
-      .length;
+    this.shootersByRow[row] ??= [1, ...FRONT].filter((column) => this.isShooter(this.foodAt(column, row))).length;
+    return this.shootersByRow[row];
   }
 
-  private byNeed = () => [...this.rows].sort((a, b) => this.shootersIn(a) - this.shootersIn(b));
-  private stoves = () => this.rows.filter((row) => this.foodAt(1, row) === FOOD_IDS.stove).length;
-  private hasPlenty = () => this.battle.getSurplusFireValue(this.battle.currentUin) > PLENTY;
+  private isShooter(modelID = ''): boolean {
+    return this.shooters.some((food) => FOOD_IDS[food] === modelID);
+  }
+  private byNeed(): number[] {
+    return [...this.rows].sort((a, b) => this.shootersIn(a) - this.shootersIn(b));
+  }
+
+  private stoves(): number {
+    return this.rows.filter((row) => this.foodAt(1, row) === FOOD_IDS.stove).length;
+  }
+
+  private hasPlenty(): boolean {
+    return this.battle.getSurplusFireValue(this.battle.currentUin) > PLENTY;
+  }
 
   private threatIn(row: number): number {
     const hpOf = ({ battleData: { hp, shieldHp } }: EntityModel) => hp + Math.max(0, shieldHp);

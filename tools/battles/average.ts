@@ -1,6 +1,6 @@
 /** An average player: he knows more cards than a beginner, and gives each lane a brazier and a wall. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
-import { ByHand, byHand, type Move, type Pace } from './ByHand';
+import { ByHand, byHand, LIGHTS, type Move, type Pace } from './ByHand';
 import type { Strategy } from './strategies';
 
 /** How quick he is: also how many logic frames pass until he sweeps up the fire again. */
@@ -26,6 +26,15 @@ class Average extends ByHand {
     if (cold !== undefined) return this.place('stove', 1, cold);
     if (this.shootersIn(weakest) < 2) return this.shoot(weakest);
     return this.furnish(['hotpot'], [6, 5]) ?? this.furnish(WALLS, [7, 8, 6]) ?? this.strengthen();
+  }
+
+  /** Where a lane is full he makes room for the light. */
+  protected override light(): Move {
+    const row = this.darkRow();
+    if (row === undefined || !this.isReady('pepper') || LIGHTS.some((column) => this.isFree(column, row)))
+      return super.light();
+    const column = LIGHTS.find((taken) => this.foodAt(taken, row));
+    return column === undefined ? null : this.dig(column, row);
   }
 
   /** Each lane gets one of these. */

@@ -1,7 +1,7 @@
 /** Sets battles up as their scenes do, only without a scene. */
 
 import { MathUtil } from '../../src/core/mathUtil';
-import { CHALLENGE_INIT_CARD_COUNT } from '../../src/define';
+import { BATTLE_STATE, CHALLENGE_INIT_CARD_COUNT, GAME_FRAME } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';
 import type { BattleBaseControl, BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -28,6 +28,13 @@ const TICKS_PER_FRAME = 4;
 export function runLogicFrame(battle: BattleBaseControl): void {
   for (let tick = 0; tick < TICKS_PER_FRAME; tick++) battle.updateBattleFrame();
 }
+
+/** Nobody waits longer for a battle's end. */
+const MAX_TICKS = 15 * 60 * GAME_FRAME;
+
+export const isRunning = ({ battleState, battleGameFrames }: BattleLogicControl): boolean =>
+  battleState === BATTLE_STATE.PLAYING && battleGameFrames < MAX_TICKS;
+export const isWon = ({ battleState }: BattleLogicControl): boolean => battleState === BATTLE_STATE.SUCCESS;
 
 const silent = (seed: number): BattleOutside => ({ emit: () => {}, localRandom: randomFrom(seed) });
 

@@ -1,0 +1,137 @@
+/** The stars of cards: what they cost, and how a player who has no other cards to feed them gets there. */
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
+import { analysesPropConfig } from '../../src/config/analysesPropConfig';
+import type { ShopPropInfo } from '../../src/config/records/game';
+import { MathUtil } from '../../src/core/mathUtil';
+import { cardServerData } from '../../src/data/cardServerData';
+import { roleValue } from '../../src/data/roleServerData';
+import { CARD_MAX_LEVEL, COST_TYPE, MODEL_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../src/define';
+import { heldCount } from '../../src/form/base/items';
+import { getBattleCardList } from '../../src/form/battle/hud/deckRules';
+import { costIn, upgradeRate } from '../../src/form/compose/chances';
+import { upgradeEntries } from '../../src/form/compose/lists';
+import { automaticClover } from '../../src/form/compose/upgradeRules';
+import { logicClient } from '../../src/net/LogicClient';
+import type { CardData } from '../../src/protocols/records';
+import type { Session } from '../play/Session';
+import { act } from './act';
+
+/** How many cards can be fed at once. */
+const PORTIONS = [1, 2, 3];
+/** Chances are hundredths of a percent. */
+const CERTAIN = 10_000;
+
+/** A food that the shop sells for coins, to feed others with. */
+interface Fodder {
+  goods: ShopPropInfo;
+  card: CardData;
+}
+
+/** The cheapest way from one star to the next. */
+interface Way {
+  /** What each try takes. */
+  fuel: { star: number; count: number };
+  /** In coins, with the fuel and with all the tries that fail on average. */
+  price: number;
+}
+
+export interface PriceList {
+  fodder: Fodder;
+  /** By the star that the card has. */
+  ways: Way[];
+}
+
+export const coins = () => roleValue(ROLE_BASE_ID.COIN);
+const isNoKeepsake = ({ uniqueId }: CardData) => !getBattleCardList().some((best) => best.uniqueId === uniqueId);
+
+function soldFoods(): Fodder[] {
+  const all = analysesGameConfig.getShopPropInfosByType(SHOP_TYPE_INDEX.CARD) ?? [];
+  return all.flatMap((goods) => {
+    const card = analysesPropConfig.getGiftCardInfo(goods.propID);
+    const type = card && analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(card.cardId))?.modelType;
+    const isForCoins = goods.costCurrency.costType === COST_TYPE.COIN;
+    return card && type === MODEL_TYPE.CARD && isForCoins ? [{ goods, card }] : [];
+  });
+}
+
+/** For a player who feeds his cards only with this food, at the stars that are cheapest. */
+function waysWith({ goods, card }: Fodder): Way[] {
+  const ways: Way[] = [];
+  /** What a card costs by its star. */
+  const worth = [goods.costCurrency.costValue];
+  const tryWith = (level: number, star: number, count: number): Way[] => {
+    const cards = Array.from({ length: count }, () => ({ ...card, level: star }));
+    const rate = upgradeRate({ ...card, level }, cards, 0, 0);
+    const chance = Math.min(1, rate.baseProbability / CERTAIN);
+    const price = (costIn(rate, COST_TYPE.COIN) + count * worth[star]!) / chance;
+    return chance > 0 ? [{ fuel: { star, count }, price }] : [];
+  };
+  for (let level = 0; level < CARD_MAX_LEVEL; level++) {
+    const choices = fuelStars(level)
+      .filter((star) => star in worth)
+      .flatMap((star) => PORTIONS.flatMap((count) => tryWith(level, star, count)));
+    const [best] = choices.sort((a, b) => a.price - b.price);
+    if (!best) break;
+    ways.push(best);
+    worth.push(worth[level]! + best.price);
+  }
+  return ways;
+}
+
+const fuelStars = (level: number) => [
+  ...new Set(analysesCardConfig.getCardUpgradeRuleByLevel(level)?.arrWeightLevel.map((row) => row.level)),
+];
+
+/** With the food that gets a card furthest for its coins. */
+export function priceList(): PriceList {
+  const lists = soldFoods().map((fodder) => ({ fodder, ways: waysWith(fodder) }));
+  const lastPrice = ({ ways }: PriceList) => ways.at(-1)?.price ?? Number.POSITIVE_INFINITY;
+  return lists.sort((a, b) => lastPrice(a) - lastPrice(b))[0]!;
+}
+
+/** A visit to the compose house. All of its steps answer null as soon as his coins don't reach. */
+export class StarUpgrade {
+  /** Cards that are on the stove, or wait to be fed to another one. */
+  private readonly waiting = new Set<string>();
+
+  constructor(
+    private readonly me: Session,
+    private readonly prices: PriceList,
+  ) {}
+
+  /** One try. */
+  async feed(card: CardData): Promise<CardData | null> {
+    const { star, count } = this.prices.ways[card.level]!.fuel;
+    this.waiting.add(card.uniqueId);
+    const fuel: CardData[] = [];
+    while (fuel.length < count) {
+      const next = await this.provide(star);
+      if (!next) return null;
+      fuel.push(next);
+      this.waiting.add(next.uniqueId);
+    }
+    const clover = MathUtil.hex2int(automaticClover(card, CARD_MAX_LEVEL, heldCount) ?? '0x0');
+    if (costIn(upgradeRate(card, fuel, 0, clover), COST_TYPE.COIN) > coins()) return null;
+    const fuelIds = fuel.map(({ uniqueId }) => uniqueId);
+    await act(this.me, 'a star', logicClient.ApiCardUpgrade(card.uniqueId, fuelIds, clover, 0, 0));
+    return cardServerData.getCardDataByUID(card.uniqueId) ?? null;
+  }
+
+  /** A card of that star that nobody misses: one that he has twice, or a new one that he has raised so far. */
+  private async provide(star: number): Promise<CardData | null> {
+    let card = this.spares().find(({ level }) => level === star) ?? (await this.buy());
+    while (card && card.level < star) card = await this.feed(card);
+    return card;
+  }
+
+  private spares = () => upgradeEntries().filter((card) => isNoKeepsake(card) && !this.waiting.has(card.uniqueId));
+
+  private async buy(): Promise<CardData | null> {
+    const { goods } = this.prices.fodder;
+    if (goods.costCurrency.costValue > coins()) return null;
+    const known = new Set(cardServerData.getCardDataList().keys());
+    await act(this.me, 'a card', logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.CARD, goods.propIndex, 1));
+    return [...cardServerData.getCardDataList().values()].find(({ uniqueId }) => !known.has(uniqueId)) ?? null;
+  }
+}
