@@ -65,6 +65,10 @@ const treasureProps = TREASURES.flatMap(({ prop, id, name }) =>
   ),
 );
 
+/** A treasure and crystals for the same treasure, a level higher. */
+const betters = (id: string, level: number, crystals: number) =>
+  exchange(1, modeAward('crystal', -crystals), props(gemAtLevel(id, level - 1), -1), props(gemAtLevel(id, level)));
+
 export default {
   ...mapTables(MAPS, {
     chapters: { [CHAPTER_ID.SEA_GOD]: '海神魔镜' },
@@ -84,6 +88,7 @@ export default {
       ...TREASURES.map(({ id }) => exchange(1, modeAward('crystal', -20), props(gemAtLevel(id, 1)))),
       exchange(5, modeAward('crystal', -5), award('goldClover', 1)),
       exchange(10, modeAward('crystal', -2), award('clover', 1)),
+      ...TREASURES.flatMap(({ id }) => [betters(id, 2, 20), betters(id, 3, 40)]),
     ],
   }),
 } satisfies FeatureTables;

@@ -1,6 +1,8 @@
 /** What players are promised for what they use, wear and pay: a counter that nobody reads is no speed, and no coin. */
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS, type MouseName, THINGS, TRINKETS } from '../../content/cast';
+import { gemAtLevel } from '../../content/tables/equipment';
+import { MODE_PROPS } from '../../content/tables/modeProps';
 import { PROPS } from '../../content/tables/propIDs';
 import { battleCardsOf, battlePlayerOf } from '../../sandbox/logic/battle';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
@@ -24,6 +26,7 @@ import {
 import { itemName } from '../../src/form/base/items';
 import { privilege } from '../../src/form/base/privilege';
 import { transferPrivilege, upgradePrivilege } from '../../src/form/compose/chances';
+import { seaExchange } from '../../src/form/sea/exchange';
 import { logicClient } from '../../src/net/LogicClient';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { updateBattlePlayerEquip } from '../../src/scene/battle/rules/players';
@@ -141,6 +144,27 @@ test.each([
   await me.finish(player.updateCards([card!, { ...material!, bind }]));
   await me.finish(logicClient.ApiCardUpgrade(card!.uniqueId, [material!.uniqueId], 0, costType, 0));
   expect(player.cards.get(card!.uniqueId)?.bind).toBe(Number(isBound));
+});
+
+test("the sea god's crystals raise a treasure of his to its last level", async () => {
+  const { propID: shield } = MODE_PROPS.seaHp;
+  const levels = [1, 2, 3].map((level) => Number(gemAtLevel(shield, level)));
+  const me = await openAs('demo', ({ props }) => {
+    for (const id of levels) props.delete(id);
+    props.set(levels[0]!, 1).set(Number(MODE_PROPS.crystal.propID), 60);
+  });
+  const held = () => levels.map((id) => me.player.propCount(id));
+  const { uniqueId, arrActivityAwardInfoList: offers } = seaExchange()!.info;
+  for (const [i, expected] of [
+    [0, 1, 0],
+    [0, 0, 1],
+  ].entries()) {
+    const offer = offers.find(({ arrAwardPropInfoList: goods }) =>
+      goods.some(({ propID, propCount }) => propCount > 0 && propID === gemAtLevel(shield, i + 2)),
+    )!;
+    await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, offer.awardIndex));
+    expect(held()).toEqual(expected);
+  }
 });
 
 test('vitality is back after a night, also for who has stayed up', async () => {
