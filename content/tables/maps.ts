@@ -36,6 +36,7 @@ import { pointOf } from './chapter';
 import type { FeatureTables } from './feature';
 import { GOLEMS } from './golems';
 import { PROPS } from './propIDs';
+import { FORMULAS } from './workbench';
 
 const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN } = CHAPTER_ID;
 
@@ -82,12 +83,14 @@ const weapon: BattleDropData = {
 /** The first battle shows off every kind of drop. */
 const FIRST_LOOT: Loot = { thimble: [weapon], spring: [dropsCard('chestnut', 100)], drummer: [dropsCard('ice', 100)] };
 
-/** Its boss also carries the passes to the golems. */
+/** Its boss also carries the passes to the golems, and a recipe, another one in each chapter. */
 function eliteLoot(map: MapEntry): Loot {
   const usual = usualLoot(map);
   const boss = map.stage.bosses![0]!;
+  const recipe = [PROPS.recipe, ...FORMULAS.map(({ propID }) => propID)][map.info.chapterId - 1]!;
+  const sure = [PROPS.skillBook, PROPS.clover, recipe].map((propID) => dropsProp(propID, 100, 1));
   const passes = GOLEMS.map(({ pass }) => dropsProp(pass, 50, 1));
-  return { ...usual, [boss]: [...usual[boss]!, dropsProp(PROPS.skillBook, 100, 1), ...passes] };
+  return { ...usual, [boss]: [...usual[boss]!, ...sure, ...passes] };
 }
 
 function loot(map: MapEntry): Loot | null {
