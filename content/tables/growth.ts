@@ -10,7 +10,7 @@ import { talentID } from './propIDs';
 const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD } = RAND_ATTR_TYPE;
 const EVERY_CARD = [ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD];
 /** Who neither fights nor is bitten has use for a single one. */
-export const TALENT_TERMS = `卡牌到7星开启第一个天赋，到11星开启第二个。${foodName('lemon')}和${foodName('ricecake')}只有一个。`;
+export const TALENT_TERMS = `卡牌到7星开启第一个天赋，到11星开启第二个。${foodName('lemon')}和${foodName('ricecake')}只有一个，老鼠卡没有。`;
 
 const talent = (
   attrId: CARD_RAND_ATTR,

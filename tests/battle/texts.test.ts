@@ -1,6 +1,14 @@
 /** What a card says of itself it does. Each row quotes the words that it tries. */
 import { beforeAll, expect, it } from 'vitest';
-import { FIGHTER_IDS, type FighterName, FOOD_IDS, type FoodName, foodName, type MouseName } from '../../content/cast';
+import {
+  FIGHTER_IDS,
+  type FighterName,
+  FOOD_IDS,
+  type FoodName,
+  foodName,
+  MOUSE_IDS,
+  type MouseName,
+} from '../../content/cast';
 import { TALENT_TERMS } from '../../content/tables/growth';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { CARD_RAND_ATTR, NullCard, RAND_ATTR_TYPE } from '../../src/define';
@@ -208,16 +216,20 @@ it.each(TEXTS)('%s: %s', (name, words, keep) => {
   keep();
 });
 
-it('every food gets the talents that players are told of', () => {
+it('every card gets the talents that players are told of', () => {
+  const talentsAt = (modelID: string, level: number) => {
+    const card = { ...NullCard, cardId: Number(modelID), level };
+    const { randAttr1, randAttr3 } = analysesCardConfig.updateCardRandAttr(card, null);
+    return [randAttr1, randAttr3].filter((attrId) => attrId > 0).length;
+  };
   for (const name of Object.keys(FOOD_IDS) as FoodName[]) {
-    const talentsAt = (level: number) => {
-      const card = { ...NullCard, cardId: Number(FOOD_IDS[name]), level };
-      const { randAttr1, randAttr3 } = analysesCardConfig.updateCardRandAttr(card, null);
-      return [randAttr1, randAttr3].filter((attrId) => attrId > 0).length;
-    };
     const most = TALENT_TERMS.includes(foodName(name)) ? 1 : 2;
-    expect([talentsAt(6), talentsAt(7), talentsAt(11)], name).toEqual([0, 1, most]);
+    expect(
+      [6, 7, 11].map((level) => talentsAt(FOOD_IDS[name], level)),
+      name,
+    ).toEqual([0, 1, most]);
   }
+  for (const modelID of Object.values(MOUSE_IDS)) expect(talentsAt(modelID, 11)).toBe(0);
 });
 
 it('买一送一 doubles the shots of every card that can have it', () => {
