@@ -3,7 +3,7 @@ import type { FourPassBattleInfo } from '../../src/config/records/activity';
 import { ACTIVITY_ID, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE } from '../../src/define';
 import { FOOD_IDS, type FoodName, type MouseName, mouseName, TRINKETS } from '../cast';
 import { activityTables, rankTiers } from './activityRows';
-import { dropsProp, type MapEntry, mapTables, props, road, usualLoot } from './battle/maps';
+import { dropsProp, type MapEntry, mapTables, props, road, throughTheWeek, usualLoot } from './battle/maps';
 import type { Stage } from './battle/stages/stage';
 import { many, wave } from './battle/waves';
 import type { FeatureTables } from './feature';
@@ -11,6 +11,7 @@ import { PROPS, wrapped } from './propIDs';
 
 const { BROKEN_GOLD } = GAME_PROP_ID;
 const LEAST_STARS = 3;
+const SUNDAY = 7;
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
 
 /** It runs at five times the speed, so the fire is laid in beforehand. */
@@ -36,9 +37,6 @@ const maps = road(170101, MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, [
   feast('元帅的庆功宴', 'general', 'spring', 'cracker'),
   feast('太后的冷盘会', 'empress', 'thimble', 'ladder'),
 ]);
-
-/** By their places above, from Monday to Sunday: no boss comes on two days running, nor does Sunday's on Monday. */
-const WEEK = [1, 2, 0, 1, 2, 0, 2];
 
 const dayOf = ({ info, stage }: MapEntry): FourPassBattleInfo => ({
   mapId: info.mapId,
@@ -68,7 +66,7 @@ export default {
     loot: (map) => ({ ...usualLoot(map), spring: [dropsProp(PROPS.jujube, 20, 3)] }),
     awards: () => null,
   }),
-  fourPassBattleInfo: Object.fromEntries(WEEK.map((place, i) => [i + 1, dayOf(maps[place]!)])),
+  fourPassBattleInfo: Object.fromEntries(throughTheWeek(maps).map((map, weekday) => [weekday || SUNDAY, dayOf(map)])),
   ...activityTables({
     id: ACTIVITY_ID.FOUR_PASS_RANK,
     index: 1,

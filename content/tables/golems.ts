@@ -4,7 +4,7 @@ import type { AwardPropInfo, PropInfo } from '../../src/config/records/prop';
 import { CHAPTER_ID, MAP_TYPE, PROP_SUBTYPE } from '../../src/define';
 import { MOUSE_IDS, type MouseName } from '../cast';
 import { award } from './awards';
-import { dropsProp, type MapEntry, mapTables, road } from './battle/maps';
+import { dropsProp, type MapEntry, mapTables, road, throughTheWeek } from './battle/maps';
 import type { Stage } from './battle/stages/stage';
 import { many, wave } from './battle/waves';
 import type { FeatureTables } from './feature';
@@ -64,7 +64,7 @@ const entryOf = (golem: Golem): DemonicPass => ({
   demonicDesc: golem.desc,
   bossID: MOUSE_IDS[golem.boss],
   propID: golem.pass,
-  arrMapIdList: mapsOf(golem).map(({ info }) => info.mapId),
+  arrMapIdList: throughTheWeek(mapsOf(golem)).map(({ info }) => info.mapId),
 });
 
 const passOf = ({ name, pass }: Golem): PropInfo =>

@@ -91,6 +91,10 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
 export const road = (first: number, mapType: MAP_TYPE, chapterId: number, stages: Stage[]) =>
   stages.map((stage, i) => mapOf(first + i, mapType, chapterId, i + 1, stage));
 
+/** How three stages take turns from Sunday on: none comes on two days running, also when the week begins anew. */
+const TURNS = [2, 1, 2, 0, 1, 2, 0];
+export const throughTheWeek = <T>(stages: readonly T[]): T[] => TURNS.map((place) => stages[place]!);
+
 /** Stages once more, under ids of their own, with mice that have so many star levels more. */
 export const harder = (stages: Stage[], prefix: string, levels: number, gift: AwardPropInfo) =>
   stages.map(

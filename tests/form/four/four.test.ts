@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { deckOf } from '../../../sandbox/logic/game';
 import type { Player } from '../../../sandbox/Player';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
@@ -82,10 +83,14 @@ test('the best copy of each kind sets out, also in place of a card that is gone'
   expect([deck.length, deck[0]!.uniqueId, deck[1]!.cardId]).toEqual([9, better.uniqueId, second!.cardId]);
 });
 
-test("no day has the boss of the day before, nor has Monday Sunday's", async () => {
+test('neither the pass nor a golem keeps its stage from one day to the next, from Sunday to Monday either', async () => {
   await openAs('demo');
-  const bosses = [1, 2, 3, 4, 5, 6, 7, 1].map((day) => analysesActivityConfig.getFourPassBattleInfoByWeek(day)!.mapId);
-  expect(bosses.filter((boss, i) => boss === bosses[i - 1])).toEqual([]);
+  const golems = analysesChapterConfig.getDemonicPassList().map(({ arrMapIdList }) => arrMapIdList);
+  const bosses = [7, 1, 2, 3, 4, 5, 6].map((day) => analysesActivityConfig.getFourPassBattleInfoByWeek(day)!.mapId);
+  for (const stages of [...golems, bosses]) {
+    const week = [0, 1, 2, 3, 4, 5, 6, 0].map((day) => stages[day % stages.length]);
+    expect(week.filter((stage, i) => stage === week[i - 1])).toEqual([]);
+  }
 });
 
 test('eight cards can be saved but not taken along, and a refused save changes nothing', async () => {
