@@ -13,6 +13,7 @@ import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { tables } from '../content/tables';
+import { sum } from '../src/data/store';
 import { MAP_TYPE } from '../src/define';
 import type { Course, Stage } from '../tests/campaign/Campaign';
 import { buildContent } from './content/build';
@@ -35,8 +36,11 @@ const { values } = parseArgs({
 const habits = values.habits.split(',');
 const seeds = Array.from({ length: Number(values.seeds) }, (_, i) => Number(values.first) + i);
 const players = seeds.flatMap((seed) => habits.map((habit) => `${habit} ${seed}`));
+const workers = Math.min(players.length, Number(values.workers));
 
 const reportOf = (player: string) => join(FOLDER, `${player}.json`);
+const read = (player: string): Course => JSON.parse(readFileSync(reportOf(player), 'utf8'));
+const hasBegun = (player: string) => existsSync(reportOf(player));
 
 /** One process for these players, one after another. */
 function play(players: readonly string[]): Promise<void> {
@@ -53,90 +57,82 @@ function play(players: readonly string[]): Promise<void> {
   return new Promise((resolve) => child.on('close', () => resolve()));
 }
 
-const sum = (numbers: readonly number[]) => numbers.reduce((all, one) => all + one, 0);
-const mean = (numbers: readonly number[], digits = 0) => Number((sum(numbers) / numbers.length).toFixed(digits));
+function tellProgress(): void {
+  const stages = players.filter(hasBegun).map((player) => read(player).stages.length);
+  console.log(`${stages.length} of ${players.length} players have begun, and passed ${sum(stages)} stages`);
+}
+
+const mean = <T>(list: readonly T[], value: (one: T) => number, digits = 0) =>
+  Number((sum(list.map(value)) / list.length).toFixed(digits));
 const count = <T>(list: readonly T[], fits: (one: T) => boolean) => list.filter(fits).length;
 
-const hasLostFirst = ({ tries, isWon }: Stage) => tries > 1 || !isWon;
 const mapOf = ({ mapId }: Stage) => tables.mapInfos[mapId]!;
 const chapterOf = (stage: Stage) => `${MAP_TYPE[mapOf(stage).mapType]!.toLowerCase()} ${mapOf(stage).chapterId}`;
 const nameOf = (stage: Stage) => `${chapterOf(stage)}-${mapOf(stage).index} ${mapOf(stage).mapName}`;
+
+const hasLostFirst = ({ tries }: Stage) => tries > 1;
+const isStuck = ({ tries }: Stage) => tries > PATIENCE;
+const isWonAlone = (stage: Stage) => stage.isWonAlone;
+const isLostUngrown = (stage: Stage) => !stage.isWonUngrown;
 
 /** One stage in all campaigns. */
 const stageRow = (stages: readonly Stage[]) => ({
   'first lost': count(stages, hasLostFirst),
   'most tries': Math.max(...stages.map(({ tries }) => tries)),
-  'won alone': count(stages, ({ isWonAlone }) => isWonAlone),
-  'lost without stars': count(stages, ({ isWonUngrown }) => !isWonUngrown),
-  seconds: mean(stages.map(({ seconds }) => seconds)),
-  'fire left': mean(stages.map(({ fireLeft }) => fireLeft)),
-  'cards lost': mean(stages.map(({ cardsLost }) => cardsLost)),
-  stars: mean(
-    stages.map(({ stars }) => stars),
-    1,
-  ),
-  coins: mean(stages.map(({ coins }) => coins)),
+  'won alone': count(stages, isWonAlone),
+  'lost without stars': count(stages, isLostUngrown),
+  seconds: mean(stages, (stage) => stage.seconds),
+  'fire left': mean(stages, (stage) => stage.fireLeft),
+  'cards lost': mean(stages, (stage) => stage.cardsLost, 1),
+  stars: mean(stages, (stage) => stage.stars, 1),
+  coins: mean(stages, (stage) => stage.coins),
 });
 
-/** A chapter in all campaigns. */
-function chapterRow(campaigns: readonly (readonly Stage[])[]) {
-  const lost = campaigns.map((stages) => count(stages, hasLostFirst));
-  const all = campaigns.flat();
+/** One chapter, by campaign. */
+function chapterRow(campaigns: readonly Stage[][]) {
+  const stages = campaigns.flat();
+  const lost = campaigns.map((chapter) => count(chapter, hasLostFirst));
   return {
-    stages: campaigns[0]!.length,
-    'first tries lost': `${mean(lost, 1)} (${Math.min(...lost)} to ${Math.max(...lost)})`,
-    stuck: count(all, ({ tries }) => tries > PATIENCE),
-    'lost without stars': `${count(all, ({ isWonUngrown }) => !isWonUngrown)} of ${all.length}`,
-    'won alone': count(all, ({ isWonAlone }) => isWonAlone),
+    stages: Math.max(...campaigns.map((chapter) => chapter.length)),
+    'first tries lost': `${mean(lost, Number, 1)} (${Math.min(...lost)} to ${Math.max(...lost)})`,
+    stuck: count(stages, isStuck),
+    'lost without stars': `${count(stages, isLostUngrown)} of ${stages.length}`,
+    'won alone': count(stages, isWonAlone),
   };
 }
 
-/** By what `keyOf` says of a stage, in the order of the stages. */
-function group(stages: readonly Stage[], keyOf: (stage: Stage) => string): [key: string, stages: Stage[]][] {
-  const groups = new Map<string, Stage[]>();
-  for (const stage of stages) groups.set(keyOf(stage), [...(groups.get(keyOf(stage)) ?? []), stage]);
-  return [...groups];
-}
+/** A row for each different name. */
+const table = <Row>(names: readonly string[], rowOf: (name: string) => Row) =>
+  console.table(Object.fromEntries([...new Set(names)].map((name) => [name, rowOf(name)])));
 
 function tell(habit: string, courses: readonly Course[]): void {
-  const all = courses.flatMap(({ stages }) => stages);
-  console.log(`\n${courses.length} campaigns of the habit "${habit}"`);
-  console.table(Object.fromEntries(group(all, nameOf).map(([name, stages]) => [name, stageRow(stages)])));
-  const inChapter = (chapter: string) =>
-    courses.map(({ stages }) => stages.filter((one) => chapterOf(one) === chapter));
-  console.table(
-    Object.fromEntries(group(all, chapterOf).map(([chapter]) => [chapter, chapterRow(inChapter(chapter))])),
+  const stages = courses.flatMap((course) => course.stages);
+  console.log(`\n${courses.length} campaigns, ${habit}`);
+  table(stages.map(nameOf), (name) => stageRow(stages.filter((stage) => nameOf(stage) === name)));
+  table(stages.map(chapterOf), (name) =>
+    chapterRow(courses.map((course) => course.stages.filter((stage) => chapterOf(stage) === name))),
   );
-  const of = (value: (course: Course) => number) => mean(courses.map(value));
-  const [earned, left, star, days] = [
-    of((course) => course.coinsEarned),
-    of((course) => course.coinsLeft),
-    of((course) => course.nextStar),
-    of((course) => course.days),
-  ];
-  console.log(`coins: earned ${earned}, unspent ${left}; the next star of a card would cost ${star}; days: ${days}`);
-}
-
-const read = (player: string): Course => JSON.parse(readFileSync(reportOf(player), 'utf8'));
-const begun = (habit = '') => players.filter((player) => player.startsWith(habit) && existsSync(reportOf(player)));
-
-function tellProgress(): void {
-  const stages = begun().map((player) => read(player).stages.length);
-  console.log(`${sum(stages)} stages in ${stages.length} campaigns`);
+  const earned = mean(courses, (course) => course.coinsEarned);
+  const left = mean(courses, (course) => course.coinsLeft);
+  const star = mean(courses, (course) => course.nextStar);
+  const days = mean(courses, (course) => course.days, 1);
+  console.log(`coins earned ${earned}, unspent ${left}; one more star for a card would cost ${star}; ${days} days`);
 }
 
 await buildContent();
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
-const workers = Math.min(players.length, Number(values.workers));
 const progress = setInterval(tellProgress, TELL_EVERY_MS);
 await Promise.all(
   Array.from({ length: workers }, (_, worker) => play(players.filter((_, i) => i % workers === worker))),
 );
 clearInterval(progress);
 for (const habit of habits) {
-  const campaigns = begun(habit).map((player) => ({ player, ...read(player) }));
-  if (campaigns.length) tell(habit, campaigns);
-  for (const { player, faults } of campaigns) for (const fault of faults) console.log(`✗ ${player}: ${fault}`);
+  const told = players.filter((player) => player.startsWith(habit) && hasBegun(player));
+  if (told.length) tell(habit, told.map(read));
 }
-console.log(`${begun().length} of ${players.length} campaigns`);
+const faults = players.flatMap((player) =>
+  hasBegun(player) ? read(player).faults.map((fault) => `${player}: ${fault}`) : `${player} never began`,
+);
+for (const fault of faults) console.log(`✗ ${fault}`);
+process.exit(faults.length ? 1 : 0);

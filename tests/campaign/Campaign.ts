@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { HOUR, TimeUtil } from '../../src/core/timeUtil';
 import { roleValue } from '../../src/data/roleServerData';
+import { sum } from '../../src/data/store';
 import { BATTLE_STATE, ROLE_BASE_ID } from '../../src/define';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
@@ -16,7 +17,7 @@ import { act } from './act';
 import { type Entry, enter, fight, fireLeft, handFor, report, secondsOf, ungrown } from './battles';
 import { grow } from './growth';
 import { takePrizes } from './prizes';
-import { coins, priceList } from './stars';
+import { coins, nextStarPrice } from './stars';
 
 const ACCOUNT = 'average';
 const GUIDE_ENDED = 10;
@@ -57,7 +58,6 @@ export interface Course {
   faults: string[];
 }
 
-const mean = (numbers: readonly number[]) => numbers.reduce((sum, one) => sum + one, 0) / numbers.length;
 const clock = () => device().clock as TestClock;
 const now = () => clock().date() / 1000;
 const setTime = (seconds: number) => clock().setDate(1000 * seconds);
@@ -124,9 +124,10 @@ export class Campaign {
   }
 
   private compare(entry: Entry) {
+    const hand = handFor(entry.map);
     return {
       mapId: entry.map.mapId,
-      stars: mean(handFor(entry.map).map(({ level }) => level)),
+      stars: sum(hand.map(({ level }) => level)) / hand.length,
       coins: coins(),
       isWonAlone: isWon(fight(entry, this.seed, null)),
       isWonUngrown: isWon(fight(ungrown(entry), this.nextSeed(), this.habit)),
@@ -140,8 +141,7 @@ export class Campaign {
     course.coinsEarned += coins() - course.coinsLeft;
     await grow(this.me, map);
     course.coinsLeft = coins();
-    const { ways } = priceList();
-    course.nextStar = mean(handFor(map).map(({ level }) => ways[level]?.price ?? 0));
+    course.nextStar = nextStarPrice(handFor(map));
   }
 
   /** Until the next evening. */

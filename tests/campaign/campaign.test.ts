@@ -1,5 +1,5 @@
 /** An average player on his first stages. `npm run campaign` lets many go the whole way, with this same file. */
-import { writeFileSync } from 'node:fs';
+import { renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
@@ -23,8 +23,12 @@ const maps = () =>
       .slice(0, most ? Number(most) : undefined);
   });
 
+/** The tool may read it at any moment. */
 function report(player: string, course: Course): void {
-  if (CAMPAIGN_REPORTS) writeFileSync(join(CAMPAIGN_REPORTS, `${player}.json`), JSON.stringify(course));
+  if (!CAMPAIGN_REPORTS) return;
+  const file = join(CAMPAIGN_REPORTS, player);
+  writeFileSync(file, JSON.stringify(course));
+  renameSync(file, `${file}.json`);
 }
 
 test.each(CAMPAIGN_PLAYERS.split(','))(

@@ -5,21 +5,32 @@ import { analysesCookeryConfig } from '../../src/config/analysesCookeryConfig';
 import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { activityServerData } from '../../src/data/activityServerData';
 import { canRaiseCardLevel } from '../../src/data/cardLevels';
+import { equipServerData } from '../../src/data/equipServerData';
 import { guideData } from '../../src/data/guide';
 import { roleValue } from '../../src/data/roleServerData';
-import { CARD_COOKERY_MAX_LEVEL, GAME_PROP_ID, GRID_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../src/define';
+import {
+  CARD_COOKERY_MAX_LEVEL,
+  EQUIP_WEAR_STATUS,
+  GAME_PROP_ID,
+  GRID_TYPE,
+  ROLE_BASE_ID,
+  SHOP_TYPE_INDEX,
+} from '../../src/define';
 import { FormPath } from '../../src/define/constant';
 import { heldCount } from '../../src/form/base/items';
+import { positionOf } from '../../src/form/base/RoleFigure';
 import * as dishes from '../../src/form/cookery/dishes';
+import { wornEquips } from '../../src/form/role/equipment';
 import { lessonsFor, pupils } from '../../src/form/skill/training';
 import { logicClient } from '../../src/net/LogicClient';
 import type { CardData } from '../../src/protocols/records';
 import type { Session } from '../play/Session';
 import { act } from './act';
 import { handFor } from './battles';
-import { coins, priceList, StarUpgrade } from './stars';
+import { raiseStars } from './stars';
 
 /** Answers whether there was anything to do. */
 type Step = (me: Session, hand: CardData[]) => Promise<boolean>;
@@ -28,6 +39,17 @@ const modelIDOf = ({ cardId }: CardData) => MathUtil.dec2hex(cardId);
 const baseOf = (card: CardData) =>
   MathUtil.dec2hex(analysesCardConfig.getCardInfoByID(modelIDOf(card))?.baseCardId ?? card.cardId);
 const goodsIn = (shop: SHOP_TYPE_INDEX) => analysesGameConfig.getShopPropInfosByType(shop) ?? [];
+
+/** What he has been given, where he wears nothing yet. */
+const dress: Step = async (me) => {
+  const worn = wornEquips().map(({ itemId }) => positionOf(itemId));
+  const held = equipServerData.getAllEquipDataList(systemTimeMgr.systemTime);
+  const piece = held.find(({ itemId }) => !worn.includes(positionOf(itemId)));
+  if (!piece) return false;
+  const { WEARING } = EQUIP_WEAR_STATUS;
+  await act(me, 'dressing', logicClient.ApiWearEquip(piece.uniqueId, WEARING, positionOf(piece.itemId)));
+  return true;
+};
 
 /** One more card to take along. */
 const buySlot: Step = async (me) => {
@@ -73,17 +95,10 @@ const cook: Step = async (me) => {
   return false;
 };
 
-/** He begins only what his coins are likely to finish. */
-const raiseStar: Step = async (me, hand) => {
-  const prices = priceList();
-  const card = hand.find(({ level }) => (prices.ways[level]?.price ?? Number.POSITIVE_INFINITY) <= coins());
-  return card !== undefined && (await new StarUpgrade(me, prices).feed(card)) !== null;
-};
-
 const WAYS: [form: string, step: Step][] = [
+  [FormPath.ROLE_FORM, dress],
   [FormPath.SHOP_FROM, buySlot],
   [FormPath.COMPOSE_FORM, raiseLevel],
-  [FormPath.COMPOSE_FORM, raiseStar],
   [FormPath.TRAIN_SKILL_FORM, readBook],
   [FormPath.COOKERY_FROM, cook],
 ];
@@ -91,7 +106,7 @@ const WAYS: [form: string, step: Step][] = [
 /** For the next try at this stage. */
 export async function grow(me: Session, map: MapInfo): Promise<void> {
   for (const [form, step] of WAYS) {
-    if (!guideData.isFormOpen(form)) continue;
-    while (await step(me, handFor(map)));
+    if (guideData.isFormOpen(form)) while (await step(me, handFor(map)));
   }
+  if (guideData.isFormOpen(FormPath.COMPOSE_FORM)) await raiseStars(me, () => handFor(map));
 }

@@ -1,9 +1,10 @@
 /** What a player takes for nothing, by the rules by which the client offers it to him. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesAwardConfig } from '../../src/config/analysesAwardConfig';
-import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
+import type { ActivityInfo } from '../../src/config/records/activity';
+import type { ChestInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
 import { activityServerData } from '../../src/data/activityServerData';
 import { guideData } from '../../src/data/guide';
@@ -16,7 +17,6 @@ import {
   ACTIVITY_ID,
   AWARD_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
-  MAP_TYPE,
   ROLE_BASE_ID,
   TASK_STATUS,
   TASK_TYPE,
@@ -26,10 +26,10 @@ import { statusOf } from '../../src/form/activity/entries';
 import { startDayOf } from '../../src/form/award/LoginAwardListItem';
 import { stateOf } from '../../src/form/award/StarAwardListItem';
 import { heldProps } from '../../src/form/bag/bagTabs';
-import { CURRENCY_KEYS } from '../../src/form/bag/opening';
+import { CURRENCY_KEYS, keyNameOf } from '../../src/form/bag/opening';
 import { fetchCollection } from '../../src/form/base/collection';
 import { heldCount } from '../../src/form/base/items';
-import { isTaken, milestonesOf } from '../../src/form/base/rows/MilestoneRow';
+import { isTaken, type Milestone, milestonesOf } from '../../src/form/base/rows/MilestoneRow';
 import { activeSteps, isStepClaimable } from '../../src/form/task/activePoints';
 import { isClaimable, singleScriptOf, taskRows } from '../../src/form/task/tasks';
 import { logicClient } from '../../src/net/LogicClient';
@@ -37,104 +37,92 @@ import type { CallResult } from '../../src/net/rpc/frames';
 import type { Session } from '../play/Session';
 import { act } from './act';
 
-interface Prize {
-  what: string;
-  send(): Promise<CallResult<{ code: number }>>;
-}
+type Reply = Promise<CallResult<{ code: number }>>;
+type Claim = () => Reply;
+
+const each = <T>(prizes: readonly T[], claim: (prize: T) => Reply): Claim[] => prizes.map((one) => () => claim(one));
 
 const { RECEIVE_AWARD } = ACTIVITY_AWARD_RECEIVE_STATUS;
+const TASKS = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
 const COLLECTIONS = [
   ...[AWARD_TYPE.TOTAL_COLLECT, AWARD_TYPE.CARD_COLLECT, AWARD_TYPE.ENEMY_COLLECT, AWARD_TYPE.EQUIP_COLLECT],
   ...[AWARD_TYPE.GEM_COLLECT, AWARD_TYPE.STORY_COLLECT, AWARD_TYPE.ATTR_COLLECT],
 ];
 
-function tasks(): Prize[] {
-  const rows = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY].flatMap(taskRows);
-  const taskIds = rows.filter((task) => singleScriptOf(task) && isClaimable(task)).map(({ taskId }) => taskId);
-  const steps = activeSteps().filter(isStepClaimable);
-  return [
-    ...(taskIds.length ? [{ what: 'tasks', send: () => logicClient.ApiRequestGetTaskAwardList(taskIds) }] : []),
-    ...steps.map(({ awardType, awardIndex }) => ({
-      what: 'active points',
-      send: () => logicClient.ApiRequestGetAward(awardType, awardIndex),
-    })),
-  ];
+const daily = (): Claim[] =>
+  roleValue(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) > 0 ? [] : [() => logicClient.ApiRequestGetDailyVipAward()];
+
+function tasks(): Claim[] {
+  const done = TASKS.flatMap(taskRows).filter((task) => singleScriptOf(task) && isClaimable(task));
+  return done.length ? [() => logicClient.ApiRequestGetTaskAwardList(done.map(({ taskId }) => taskId))] : [];
 }
 
-const stars = (): Prize[] =>
-  [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL]
-    .flatMap((mapType) =>
-      analysesChapterConfig
-        .getChapterInfoByType(mapType)
-        .flatMap(({ chapterId }) => analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId)),
-    )
-    .filter((award) => stateOf(award) === 'ready')
-    .map(({ mapType, chapterId, awardIndex }) => ({
-      what: 'stars',
-      send: () => logicClient.ApiRequestGetStarAward(mapType, chapterId, awardIndex),
-    }));
+const steps = (reached: readonly Pick<Milestone, 'awardType' | 'awardIndex'>[]): Claim[] =>
+  each(reached, ({ awardType, awardIndex }) => logicClient.ApiRequestGetAward(awardType, awardIndex));
 
-/** Of an activity's entries those that are gifts. */
-const gifts = (uniqueId: number): Prize[] =>
-  (analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [])
-    .filter((entry) => !entry.verifyAwardValues[KEY.COST_TYPE] && statusOf(entry) === RECEIVE_AWARD)
-    .map(({ awardIndex }) => ({
-      what: `activity ${uniqueId}`,
-      send: () => logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex),
-    }));
+const activePoints = (): Claim[] => steps(activeSteps().filter(isStepClaimable));
 
-const activities = (): Prize[] =>
-  activityServerData
-    .getGameActivityDataList()
-    .filter(hasActivityAward)
-    .flatMap(({ uniqueId }) => gifts(uniqueId));
+function stars(): Claim[] {
+  const chapters = Object.values(analysesAwardConfig.getStarAwardInfos()).flatMap((byChapter) =>
+    Object.values(byChapter).flat(),
+  );
+  const claimable = chapters.filter((award) => stateOf(award) === 'ready');
+  return each(claimable, ({ mapType, chapterId, awardIndex }) =>
+    logicClient.ApiRequestGetStarAward(mapType, chapterId, awardIndex),
+  );
+}
 
-const firstDays = (): Prize[] => {
-  if (!hasLoginAward()) return [];
-  const loginDays = activityServerData.getDailyUpdateData()?.loginDays ?? 0;
-  const begun = analysesActivityConfig
-    .getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN)
-    .filter((info) => startDayOf(info) <= loginDays);
-  return begun.flatMap(({ uniqueId }) => gifts(uniqueId));
-};
+/** What the entries of an activity give for nothing. */
+function gifts({ uniqueId }: Pick<ActivityInfo, 'uniqueId'>): Claim[] {
+  const entries = analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [];
+  const claimable = entries.filter((one) => !one.verifyAwardValues[KEY.COST_TYPE] && statusOf(one) === RECEIVE_AWARD);
+  return each(claimable, ({ awardIndex }) => logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
+}
 
-const vip = (): Prize[] =>
-  roleValue(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) > 0
-    ? []
-    : [{ what: 'the award of the day', send: () => logicClient.ApiRequestGetDailyVipAward() }];
+const activities = (): Claim[] => activityServerData.getGameActivityDataList().filter(hasActivityAward).flatMap(gifts);
 
-const badges = (): Prize[] =>
-  Object.values(analysesTaskConfig.distAchieveTaskInfos)
+function firstDays(): Claim[] {
+  const day = activityServerData.getDailyUpdateData()?.loginDays ?? 0;
+  const all = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.OPEN_LOGIN);
+  return hasLoginAward() ? all.filter((info) => startDayOf(info) <= day).flatMap(gifts) : [];
+}
+
+function badges(): Claim[] {
+  const isDone = (taskId: number) => taskServerData.getTaskDataById(taskId)?.complete === 1;
+  const claimable = Object.values(analysesTaskConfig.distAchieveTaskInfos)
     .flat()
     .filter(({ achieveId }) => roleServerData.checkAchieveStatus(achieveId) === TASK_STATUS.ACCEPT)
-    .filter(({ arrTaskIds }) => arrTaskIds.every((id) => taskServerData.getTaskDataById(id)?.complete === 1))
-    .map(({ achieveId }) => ({ what: 'a badge', send: () => logicClient.ApiRequestGetAchieveAward(achieveId) }));
+    .filter(({ arrTaskIds }) => arrTaskIds.every(isDone));
+  return each(claimable, ({ achieveId }) => logicClient.ApiRequestGetAchieveAward(achieveId));
+}
 
-const collections = (): Prize[] =>
+const collections = (): Claim[] =>
   COLLECTIONS.flatMap((type) => {
     const count = activityServerData.getCollectDataByType(type).length;
-    return milestonesOf(type).filter((step) => step.goal <= count && !isTaken(step));
-  }).map(({ awardType, awardIndex }) => ({
-    what: 'a collection',
-    send: () => logicClient.ApiRequestGetAward(awardType, awardIndex),
-  }));
-
-/** Gifts, and chests as far as he has keys. */
-const bag = (): Prize[] =>
-  heldProps().flatMap(({ propsId, propsCount }) => {
-    const propID = MathUtil.dec2hex(propsId);
-    if (analysesPropConfig.getGiftInfoByID(propID))
-      return [{ what: `gift ${propID}`, send: () => logicClient.ApiOpenGift(propsId, propsCount) }];
-    const { keyPropsID = '', keyPropsCount = 0 } = analysesPropConfig.getChestInfoByID(propID) ?? {};
-    if (!keyPropsCount || CURRENCY_KEYS.includes(MathUtil.hex2int(keyPropsID))) return [];
-    const count = Math.min(propsCount, Math.floor(heldCount(keyPropsID) / keyPropsCount));
-    return count ? [{ what: `chest ${propID}`, send: () => logicClient.ApiOpenChest(propsId, count) }] : [];
+    return steps(milestonesOf(type).filter((step) => step.goal <= count && !isTaken(step)));
   });
 
-/** Where prizes wait, by the screen that has to be open for them. */
-const PLACES: [form: string, prizes: () => Prize[]][] = [
-  [FormPath.VIP_FORM, vip],
+/** Gifts, and chests as far as he has keys. */
+const bag = (): Claim[] =>
+  heldProps().flatMap(({ propsId, propsCount }) => {
+    const propID = MathUtil.dec2hex(propsId);
+    if (analysesPropConfig.getGiftInfoByID(propID)) return () => logicClient.ApiOpenGift(propsId, propsCount);
+    const count = Math.min(propsCount, keysFor(analysesPropConfig.getChestInfoByID(propID)));
+    return count > 0 ? () => logicClient.ApiOpenChest(propsId, count) : [];
+  });
+
+/** Chests with a currency for their key are bought. */
+function keysFor(chest: ChestInfo | undefined): number {
+  if (!chest || CURRENCY_KEYS.includes(MathUtil.hex2int(chest.keyPropsID ?? ''))) return 0;
+  const isOpen = keyNameOf(chest) === null;
+  return isOpen ? Number.POSITIVE_INFINITY : Math.floor(heldCount(chest.keyPropsID ?? '') / chest.keyPropsCount);
+}
+
+/** Where prizes wait, by the screen that has to be open for them. One may bring on the next. */
+const PLACES: [form: string, claims: () => Claim[]][] = [
+  [FormPath.VIP_FORM, daily],
   [FormPath.TASK_FORM, tasks],
+  [FormPath.TASK_FORM, activePoints],
   [FormPath.STAR_AWARD_FORM, stars],
   [FormPath.LOGIN_AWARD_FORM, firstDays],
   [FormPath.ACTIVITY_FORM, activities],
@@ -143,11 +131,10 @@ const PLACES: [form: string, prizes: () => Prize[]][] = [
   [FormPath.BAG_FORM, bag],
 ];
 
-/** One prize may bring on the next. */
 export async function takePrizes(me: Session): Promise<void> {
   if (guideData.isFormOpen(FormPath.COLLECT_FORM)) await me.finish(fetchCollection());
-  for (const [form, prizes] of PLACES) {
+  for (const [form, claims] of PLACES) {
     if (!guideData.isFormOpen(form)) continue;
-    for (const { what, send } of prizes()) await act(me, what, send());
+    for (const claim of claims()) await act(me, `what ${claims.name} brings`, claim());
   }
 }

@@ -6,6 +6,7 @@ import type { ShopPropInfo } from '../../src/config/records/game';
 import { MathUtil } from '../../src/core/mathUtil';
 import { cardServerData } from '../../src/data/cardServerData';
 import { roleValue } from '../../src/data/roleServerData';
+import { sum } from '../../src/data/store';
 import { CARD_MAX_LEVEL, COST_TYPE, MODEL_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../src/define';
 import { heldCount } from '../../src/form/base/items';
 import { getBattleCardList } from '../../src/form/battle/hud/deckRules';
@@ -36,7 +37,7 @@ interface Way {
   price: number;
 }
 
-export interface PriceList {
+interface PriceList {
   fodder: Fodder;
   /** By the star that the card has. */
   ways: Way[];
@@ -84,14 +85,30 @@ const fuelStars = (level: number) => [
 ];
 
 /** With the food that gets a card furthest for its coins. */
-export function priceList(): PriceList {
+function priceList(): PriceList {
   const lists = soldFoods().map((fodder) => ({ fodder, ways: waysWith(fodder) }));
   const lastPrice = ({ ways }: PriceList) => ways.at(-1)?.price ?? Number.POSITIVE_INFINITY;
   return lists.sort((a, b) => lastPrice(a) - lastPrice(b))[0]!;
 }
 
+/** What one more star would cost, the mean over these cards. */
+export function nextStarPrice(hand: readonly CardData[]): number {
+  const { ways } = priceList();
+  return sum(hand.map(({ level }) => ways[level]?.price ?? 0)) / hand.length;
+}
+
+/** The first card whose next star his coins are likely to pay, again and again. */
+export async function raiseStars(me: Session, hand: () => CardData[]): Promise<void> {
+  const prices = priceList();
+  const upgrade = new StarUpgrade(me, prices);
+  const isWithinReach = ({ level }: CardData) => (prices.ways[level]?.price ?? Number.POSITIVE_INFINITY) <= coins();
+  let card: CardData | null | undefined;
+  do card = hand().find(isWithinReach);
+  while (card && (await upgrade.feed(card)));
+}
+
 /** A visit to the compose house. All of its steps answer null as soon as his coins don't reach. */
-export class StarUpgrade {
+class StarUpgrade {
   /** Cards that are on the stove, or wait to be fed to another one. */
   private readonly waiting = new Set<string>();
 
