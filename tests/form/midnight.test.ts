@@ -39,6 +39,7 @@ const LEFT_OUT: Record<string, string> = {
   HotLoveAwardForm: 'only the client believes in this marriage',
   MarryPassForm: 'only the client believes in this marriage',
   'MarryForm.couple': 'only the client believes in this marriage',
+  'TeamChapterForm.couple': 'only the client believes in this marriage',
   'PrivilegeForm.running': 'the example uses one more',
   'RoleForm.wear': 'the example puts on what is worn by then',
   'WishAwardForm.tenWishes': 'the example wishes once more',
