@@ -20,10 +20,8 @@ import { closeAward, dotsOf } from '../activity/fixture';
 
 const BOARD = 'logic/rank/GetRankDataListByType';
 const INBOX = FormPath.RANK_AWARD_DATA_FORM;
-/** By the guild's own inbox and by mail. */
-const PAID_ELSEWHERE = ['每日组队排行', '公会赛季排行', '每月贡献排行', '热恋排行'];
-/** Two have no maps, and in the last only the invented players are voted for. */
-const WITHOUT_PLAYERS = ['沙漠风暴周榜', '天空之城周榜', '征集排行奖励'];
+/** By the guild's own inbox and by mail; in the last only the invented players are voted for. */
+const PAID_ELSEWHERE = ['每日组队排行', '公会赛季排行', '每月贡献排行', '热恋排行', '征集排行奖励'];
 
 test('the leaderboard tells the own place and the floor with its time, and drops a late reply', async () => {
   const me = await openAs('demo');
@@ -134,7 +132,7 @@ test('every ranking that shows awards pays whoever stands in it at its end', asy
   const unpaid = Object.values(analysesActivityConfig.getActivityInfos())
     .filter((info) => info.arrActivityAwardInfoList.some(isForPlaces) && !isPaid(info))
     .map(({ title }) => title);
-  expect(new Set(unpaid)).toEqual(new Set([...PAID_ELSEWHERE, ...WITHOUT_PLAYERS]));
+  expect(new Set(unpaid)).toEqual(new Set(PAID_ELSEWHERE));
 });
 
 test.each([
