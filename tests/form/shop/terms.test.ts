@@ -13,14 +13,25 @@ test.each([
   ['the tower', FormPath.MAGIC_SHOP_FORM, [], '通关6层', {}, '魔塔通关6层才能购买'],
   ['the arena', FormPath.MATCH_SHOP_FORM, [], '竞技3级以上', {}, /^竞技等级达到\d级才能购买$/],
   ['the month cards', FormPath.SHOP_FROM, [MOUTH_CARD], '周卡专享', WITHOUT_CARD, /^拥有周卡.+才能购买$/],
-  ['the guild', FormPath.GUILD_FORM, [GUILD_MENU_INDEX.GUILD_INFO], '商店', {}, /^公会等级达到\d级才能购买$/],
-])('the shop of %s asks nobody to pay for what he may not buy yet', async (_, path, args, tab, values, words) => {
-  const me = await openAs('demo', (player) => Object.assign(player.values, values));
-  await me.finish(formMgr.openFormPath(path as string, ...args));
-  await me.tap(tab);
-  await me.tap(me.findAll('buyBtn').at(-1)!);
-  expect(me.texts('BaseTips')[0]).toMatch(words);
-});
+  [
+    'the guild',
+    FormPath.GUILD_FORM,
+    [GUILD_MENU_INDEX.GUILD_INFO],
+    '商店',
+    {},
+    /^公会等级达到\d级才能购买$/,
+    '转职凭证',
+  ],
+])(
+  'the shop of %s asks nobody to pay for what he may not buy yet',
+  async (_, path, args, tab, values, words, goods = '') => {
+    const me = await openAs('demo', (player) => Object.assign(player.values, values));
+    await me.finish(formMgr.openFormPath(path as string, ...args));
+    await me.tap(tab);
+    await me.tap(me.findAll('buyBtn', goods ? me.find(goods).parent! : undefined).at(-1)!);
+    expect(me.texts('BaseTips')[0]).toMatch(words);
+  },
+);
 
 test('a sale that is used up is grey and says so', async () => {
   const me = await openAs('demo');
