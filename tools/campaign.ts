@@ -16,6 +16,7 @@ import { tables } from '../content/tables';
 import { sum } from '../src/data/store';
 import { MAP_TYPE } from '../src/define';
 import type { Course, Stage } from '../tests/campaign/Campaign';
+import { HABITS } from './battles/average';
 import { buildContent } from './content/build';
 import { root } from './setup.mjs';
 
@@ -37,6 +38,10 @@ const habits = values.habits.split(',');
 const seeds = Array.from({ length: Number(values.seeds) }, (_, i) => Number(values.first) + i);
 const players = seeds.flatMap((seed) => habits.map((habit) => `${habit} ${seed}`));
 const workers = Math.min(players.length, Number(values.workers));
+
+for (const habit of habits) if (!(habit in HABITS)) throw new Error(`There is no habit "${habit}".`);
+for (const mode of values.modes.split(','))
+  if (!/^(base|nightmare|hell)(:\d+)?$/.test(mode)) throw new Error(`There is no mode "${mode}".`);
 
 const reportOf = (player: string) => join(FOLDER, `${player}.json`);
 const read = (player: string): Course => JSON.parse(readFileSync(reportOf(player), 'utf8'));

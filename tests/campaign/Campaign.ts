@@ -80,6 +80,7 @@ export class Campaign {
   async run(mapsOf: () => readonly MapInfo[]): Promise<Course> {
     const { course } = this;
     vi.spyOn(Math, 'random').mockImplementation(dice(this.seed + 1));
+    this.me = await openAs(ACCOUNT);
     try {
       await this.begin();
       for (const map of mapsOf()) {
@@ -96,7 +97,6 @@ export class Campaign {
 
   /** The guide has led him through the town, and given him his first cards. */
   private async begin(): Promise<void> {
-    this.me = await openAs(ACCOUNT);
     loadDemoBattles();
     this.bedtime = now() + SITTING;
     await act(this.me, 'the first cards', logicClient.ApiGetBeginnerGuideAward(1));
@@ -110,6 +110,7 @@ export class Campaign {
     for (let tries = 1; ; tries++) {
       const battle = fight(await this.enter(map), this.nextSeed(), this.habit);
       const stage = { ...before, tries, ...outcomeOf(battle) };
+      // From here on it counts as if his friend had won it for both.
       if (tries === MOST_TRIES) battle.battleState = BATTLE_STATE.SUCCESS;
       await report(this.me, map, battle);
       setTime(now() + secondsOf(battle) + BREAK);

@@ -10,6 +10,7 @@ import { getBattleCardList, slotCountOf } from '../../src/form/battle/hud/deckRu
 import { uploadResult } from '../../src/form/battle/uploadResult';
 import { logicClient } from '../../src/net/LogicClient';
 import type { BattleCardData, BattleGridData, CardData } from '../../src/protocols/records';
+import type { BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { addCardToHand } from '../../src/scene/battle/scenes/droppedCards';
 import { type Fighter, fetchFighter } from '../../src/scene/battle/scenes/fighter';
@@ -32,6 +33,8 @@ export interface Entry {
   map: MapInfo;
   fighter: Fighter;
   cells: BattleGridData[];
+  /** How those of his cards fight that he has left standing and not taken along. */
+  ownCardAt?: BattleOutside['ownCardAt'];
 }
 
 const kindOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
@@ -49,8 +52,8 @@ export async function enter(me: Session, map: MapInfo): Promise<Entry> {
   const { cells } = await me.finish(fetchSavedLayout(map));
   const hand = handFor(map).map(({ uniqueId, cardId, level }) => ({ uniqueId, cardId, star: level, cardCount: -1 }));
   const fighter = await me.finish(fetchFighter(map.mapId, hand));
-  if (!fighter) throw new Error(`${map.mapId} let him not in`);
-  return { map, fighter, cells };
+  if (!fighter) throw new Error(`${map.mapId} refused him`);
+  return { map, fighter, cells, ownCardAt };
 }
 
 /** The same with cards that were never bettered in any way. */
@@ -63,7 +66,7 @@ export function ungrown({ map, fighter, cells }: Entry): Entry {
   return { map, fighter: { ...fighter, cards }, cells: cells.map((cell) => ({ ...cell, level: 0 })) };
 }
 
-function begin({ map, fighter, cells }: Entry, seed: number): BattleLogicControl {
+function begin({ map, fighter, cells, ownCardAt }: Entry, seed: number): BattleLogicControl {
   const { player, cards, passUniqueId } = fighter;
   const outside = { emit: () => {}, localRandom: randomFrom(seed), ownCardAt };
   const battle = startBattle(map.mapId, [{ data: player, cards }], player.uin, outside, structuredClone(cells));
