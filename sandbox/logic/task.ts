@@ -34,24 +34,9 @@ const isTaken = (player: Player, taskId: number) =>
 const hasBadge = (player: Player, { achieveId }: AchieveTaskInfo) => player.value(ACHIEVE_STATUS) & (1 << achieveId);
 
 /** The progress that demo roles start with, by task, and the awards that they have taken. */
+// biome-ignore format: a row of numbers
 const VETERAN = {
-  progress: {
-    1: 1,
-    3: 1,
-    5: 1,
-    8: 1,
-    32: 64,
-    33: 10,
-    61: 3,
-    62: 1,
-    64: 1,
-    65: 12,
-    91: 5,
-    102: 6,
-    401: 5,
-    402: 3,
-    403: 1,
-  },
+  progress: { 1: 1, 3: 1, 5: 1, 8: 1, 32: 64, 33: 10, 61: 3, 62: 1, 64: 1, 65: 12, 91: 5, 102: 6, 401: 5, 402: 3, 403: 1 },
   taken: [1, 64, 402],
 };
 
