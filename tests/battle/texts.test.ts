@@ -37,6 +37,18 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     },
   ],
   [
+    'chestnut',
+    '落地就炸',
+    () => {
+      for (const blast of ['chestnut', 'flourBag', 'noodle'] as const) {
+        const { f, put, meet } = field();
+        const car = meet('racer', 5, 0);
+        put(blast, 4, 0);
+        f.until(() => car.isDie(), 3);
+      }
+    },
+  ],
+  [
     'flourBag',
     '整袋扑上去',
     () => {
@@ -185,6 +197,20 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
       const mouse = meet('spring', 6, 0);
       f.until(() => mouse.position.x < wall.position.x - 40, 12);
       expect(loss(wall)).toBe(0);
+    },
+  ],
+  [
+    'yarn',
+    '小老鼠啃四十口，它一拳就够',
+    () => {
+      const bitten = (['scout', 'yarn'] as const).map((mouse) => {
+        const { f, put, meet } = field();
+        const wall = put('mooncake', 4, 0).entityModel!;
+        meet(mouse, 5, 0);
+        f.until(() => loss(wall) > 0, 20);
+        return loss(wall);
+      });
+      expect(bitten[1]).toBe(40 * bitten[0]!);
     },
   ],
   [

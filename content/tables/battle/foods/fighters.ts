@@ -29,8 +29,11 @@ import { ATTACKER, ahead, type Food, GROWTH, muzzle, ROW, shoot, spending, strik
 
 const { ENEMY } = MODEL_TYPE;
 
-/** Blasts that reach who hides behind a shield: it would swallow the whole hit, however hard. */
-const flattening = (attackType: ATTACK_TYPE) => ({ attackType, ignoreShield: 1 });
+/**
+ * Blasts that reach who hides behind a shield: it would swallow the whole hit, however hard. No car runs them over
+ * before they burst.
+ */
+const flattening = (attackType: ATTACK_TYPE) => ({ attackType, ignoreShield: 1, hitCount: 99 });
 
 const SLEEP_MARK = { modelID: THINGS.sleep.modelID };
 /** Falls asleep when it is placed by day, and begins action 2 once it is awake. */

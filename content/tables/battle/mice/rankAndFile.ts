@@ -102,7 +102,7 @@ export const RANK_AND_FILE = {
     actions: eating({ speed: -100 }),
   },
   yarn: {
-    desc: '裹着毛线团的大块头，走得慢，一拳下去连碗带筷全扁。',
+    desc: '裹着毛线团的大块头，走得慢，拳头重：小老鼠啃四十口，它一拳就够。',
     hp: 4500,
     bite: 4000,
     cost: 200,
