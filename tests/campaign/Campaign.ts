@@ -11,7 +11,7 @@ import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLo
 import type { Habit } from '../../tools/battles/average';
 import { loadDemoBattles } from '../../tools/battles/demoTables';
 import { isWon } from '../../tools/battles/stage';
-import { openAs, reload, type Session } from '../play/openAs';
+import { openAt, reload, type Session } from '../play/openAs';
 import { dice } from '../scenes/dice';
 import { act } from './act';
 import { type Entry, enter, fight, fireLeft, handFor, report, secondsOf, ungrown } from './battles';
@@ -23,6 +23,7 @@ const ACCOUNT = 'average';
 const GUIDE_ENDED = 10;
 /** When he has come home from work. */
 const EVENING = 18 * HOUR;
+const FIRST_EVENING = '2026-03-02T18:00:00+08:00';
 /** So long he plays in an evening. */
 const SITTING = HOUR;
 /** Between two battles, for prizes and cards. */
@@ -79,8 +80,8 @@ export class Campaign {
   /** @param mapsOf asked once the tables are there */
   async run(mapsOf: () => readonly MapInfo[]): Promise<Course> {
     const { course } = this;
+    this.me = await openAt(FIRST_EVENING, ACCOUNT);
     vi.spyOn(Math, 'random').mockImplementation(dice(this.seed + 1));
-    this.me = await openAs(ACCOUNT);
     try {
       await this.begin();
       for (const map of mapsOf()) {
