@@ -52,6 +52,7 @@ const MAX_DROPS = 50;
 const battles = kept('battle', () => ({
   passUniqueId: '',
   mapId: 0,
+  beginTime: 0,
   selectedIds: [] as string[],
   result: null as BattleGameResultData | null,
 }));
@@ -63,7 +64,7 @@ serve('logic/battle/GetBattlePlayerData', ({ mapId, arrBattleCardInfoList }, pla
   const refusal = battleRefusal(player, map);
   if (refusal) return refusal;
   const passUniqueId = MathUtil.generateUniqueID();
-  Object.assign(battles(player), { passUniqueId, mapId, result: null });
+  Object.assign(battles(player), { passUniqueId, mapId, beginTime: player.world.now(), result: null });
   return {
     code: SUCCESS,
     battlePlayerData: battlePlayerOf(player),
@@ -152,6 +153,7 @@ serve('logic/battle/GetBattleRecordCardUniqueIdList', (_request, player) => ({
   arrBattleRecordCardUniqueIdList: battles(player).selectedIds,
 }));
 
+export const lastBegun = (player: Player): number => battles(player).beginTime;
 export const hasWonLast = (player: Player): boolean => Boolean(battles(player).result?.passStar);
 
 serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player) => {

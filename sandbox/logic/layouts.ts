@@ -1,11 +1,12 @@
 /** Battlefields that are carried from one stage to the next. */
-import { GAME_CODE } from '../../src/define';
+import { TimeUtil } from '../../src/core/timeUtil';
+import { CHAPTER_ID, GAME_CODE } from '../../src/define';
 import { MAP_HASH_COUNT, MAP_MAX_COLUMN_COUNT, MAP_MAX_ROW_COUNT } from '../../src/define/battle';
 import type { BattleGridData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { serve } from '../serve';
-import { hasWonLast } from './battle';
+import { hasWonLast, lastBegun } from './battle';
 
 const { SUCCESS, INVALID_PARAM } = GAME_CODE;
 const MAX_CELLS = MAP_HASH_COUNT * MAP_MAX_COLUMN_COUNT * MAP_MAX_ROW_COUNT;
@@ -30,9 +31,13 @@ function save(player: Player, name: string, { surplusFireValue, arrBattleGridDat
 }
 
 serve('logic/battle/GetChapterBattleGridDataList', ({ chapterId }, player) => load(player, `chapter ${chapterId}`));
-serve('logic/battle/SaveChapterBattleGridDataList', (layout, player) =>
-  save(player, `chapter ${layout.chapterId}`, layout),
-);
+/** An island that was begun in the season before leaves nothing to the new one. */
+serve('logic/battle/SaveChapterBattleGridDataList', (layout, player) => {
+  const isOver = lastBegun(player) < TimeUtil.getMonthFirstTime(player.world.now());
+  return layout.chapterId === CHAPTER_ID.FUSION && isOver
+    ? SUCCESS
+    : save(player, `chapter ${layout.chapterId}`, layout);
+});
 
 serve('logic/game/GetGuildExpeditionCardList', ({ chapterId }, player) => load(player, `expedition ${chapterId}`));
 /** Clients save the field of every battle. After a lost one the player tries again with the field that he came with. */

@@ -13,6 +13,7 @@ import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { baseTips } from '../../src/form/tips/BaseTips';
+import { logicClient } from '../../src/net/LogicClient';
 import { openAt, type Session } from '../play/openAs';
 
 const MONTHS_END = '2025-09-30T23:59:50';
@@ -56,6 +57,22 @@ test('cards and tasks of the islands begin anew with the season, also before the
   const before = seen();
   await me.wait(60);
   expect([before, seen(), standing in layouts(me.player)]).toEqual([['20/10', '2/10'], ['20/6', '0/10'], false]);
+});
+
+test('an island that is won after the end of its season leaves nothing on those of the new one', async () => {
+  const me = await openAt(MONTHS_END);
+  const [chapter, first] = [231, 2623101];
+  const fireLeft = async () => {
+    await me.finish(logicClient.ApiSaveChapterBattleGridDataList(chapter, 500, [], []));
+    const reply = await me.finish(logicClient.ApiGetChapterBattleGridDataList(chapter));
+    return reply.isSucc && reply.res.surplusFireValue;
+  };
+  await me.finish(logicClient.ApiGetBattlePlayerData(first, []));
+  const before = await fireLeft();
+  await me.wait(80);
+  const late = await fireLeft();
+  await me.finish(logicClient.ApiGetBattlePlayerData(first, []));
+  expect([before, late, await fireLeft()]).toEqual([500, 0, 500]);
 });
 
 test('a new day takes no list out of the player’s hand', async () => {
