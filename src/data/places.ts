@@ -2,6 +2,7 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import type { StarAwardInfo } from '../config/records/award';
 import type { MapInfo } from '../config/records/chapter';
 import type { PropFromInfo } from '../config/records/scene';
 import type { Place } from '../core/formMgr';
@@ -21,7 +22,7 @@ import { activityServerData } from './activityServerData';
 import { battleServerData } from './battleServerData';
 import { isListedToday } from './hubActivities';
 import { ARR_FROM_ACTIVITY_LIST, ARR_FROM_AWARD_LIST, ARR_FROM_SHOP_LIST, placeAt } from './links';
-import { isOnFor } from './runningActivities';
+import { isFusionSeason, isOnFor, warOrders } from './runningActivities';
 import { taskServerData } from './taskServerData';
 
 const guildActivity = (tab: GUILD_ACTIVITY_TAB): Place => [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, tab];
@@ -53,6 +54,10 @@ const MORE_PLACES_OF_MAPS: Partial<Record<number, Place>> = {
   [MAP_TYPE.COUPLE_COPY]: [FormPath.MARRY_FORM],
 };
 
+/** Where a player goes who wants to begin such a battle. */
+export const startOfMap = (map: Parameters<typeof placeOfMap>[0]): Place | undefined =>
+  placeOfMap(map) ?? MORE_PLACES_OF_MAPS[map.mapType];
+
 function placeInHub(activityId: number, activityIndex: number): Place | undefined {
   const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
   if (!game || game.activityTabType === ACTIVITY_TAB_TYPE.GAME_EXCHANGE || !isListedToday(game)) return undefined;
@@ -76,19 +81,40 @@ function placeOfDraw(propID: string): Place | undefined {
   return draw && [FormPath.TREASURE_FORM, draw.activityType];
 }
 
-/** The chapter whose stars bring the prop. */
-function placeOfStarAward(propID: string): Place {
-  for (const [mapType, chapters] of Object.entries(analysesAwardConfig.getStarAwardInfos()))
-    for (const [chapterId, awards] of Object.entries(chapters))
-      if (awards.some((award) => award.propID === propID))
-        return [FormPath.STAR_AWARD_FORM, Number(mapType), Number(chapterId)];
-  return [FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 1];
+/** The first of the player's war orders that has the prop. */
+function placeOfWarOrder(propID: string): Place | undefined {
+  const tab = warOrders().findIndex(({ uniqueId }) =>
+    analysesActivityConfig
+      .getWarOrderInfoByUid(uniqueId)
+      ?.arrWarOrderAwardInfoList.some(({ arrFreeAwardPropInfoList, arrAwardPropInfoList }) =>
+        [...arrFreeAwardPropInfoList, ...arrAwardPropInfoList].some((prize) => prize.propID === propID),
+      ),
+  );
+  return tab < 0 ? undefined : [FormPath.WAR_ORDER_FORM, tab];
 }
+
+/** The first chapter whose stars still bring the prop. */
+function placeOfStarAward(propID: string): Place | undefined {
+  const isLeft = ({ mapType, chapterId, awardIndex }: StarAwardInfo) =>
+    !activityServerData.checkAcceptStarAward(mapType, chapterId, awardIndex);
+  const award = Object.values(analysesAwardConfig.getStarAwardInfos())
+    .flatMap((chapters) => Object.values(chapters).flat())
+    .find((one) => one.propID === propID && isLeft(one));
+  return award && [FormPath.STAR_AWARD_FORM, award.mapType, award.chapterId];
+}
+
+/** Screens in which not every prop is there at all times. */
+const PLACES_IN_SCREENS: Partial<Record<string, (propID: string) => Place | undefined>> = {
+  [FormPath.TREASURE_FORM]: placeOfDraw,
+  [FormPath.WAR_ORDER_FORM]: placeOfWarOrder,
+  [FormPath.STAR_AWARD_FORM]: placeOfStarAward,
+  [FormPath.FUSION_TASK_FORM]: () => (isFusionSeason() ? [FormPath.FUSION_TASK_FORM] : undefined),
+};
 
 const PLACES_OF_SOURCES: Record<number, (source: PropFromInfo) => Place | undefined> = {
   [PROP_FROM_TYPE.PASS]({ value }) {
     const map = analysesChapterConfig.getMapInfoById(Number(value));
-    return map && (placeOfMap(map) ?? MORE_PLACES_OF_MAPS[map.mapType]);
+    return map && startOfMap(map);
   },
   [PROP_FROM_TYPE.ACTIVITY]: ({ value }) => placeOfActivity(...activityOf(value)),
   [PROP_FROM_TYPE.SHOP]({ value, propID }) {
@@ -102,11 +128,15 @@ const PLACES_OF_SOURCES: Record<number, (source: PropFromInfo) => Place | undefi
     const row = ARR_FROM_AWARD_LIST.find(({ awardType }) => awardType === Number(value));
     return row && placeAt(row.formPath, row.menuIndex);
   },
-  [PROP_FROM_TYPE.STAR]: ({ propID = '' }) => placeOfStarAward(propID),
+  [PROP_FROM_TYPE.STAR]: placeOfScreen,
   [PROP_FROM_TYPE.COMPOSE]: ({ value }) => [FormPath.COMPOSE_FORM, Number(value)],
-  [PROP_FROM_TYPE.GIFT]: ({ value, args = [], propID }) =>
-    value === FormPath.TREASURE_FORM && propID ? placeOfDraw(propID) : placeAt(value, ...args),
+  [PROP_FROM_TYPE.GIFT]: placeOfScreen,
 };
+
+function placeOfScreen({ value, args = [], propID }: PropFromInfo): Place | undefined {
+  const find = propID ? PLACES_IN_SCREENS[value] : undefined;
+  return find && propID ? find(propID) : placeAt(value, ...args);
+}
 
 function activityOf(value: string): [activityId: number, activityIndex: number] {
   const [id = 0, index = Number.NaN] = value.split('-').map(Number);
@@ -116,12 +146,19 @@ function activityOf(value: string): [activityId: number, activityIndex: number] 
 /** Nothing for a source that the player only reads of. */
 export const placeOfSource = (source: PropFromInfo): Place | undefined => PLACES_OF_SOURCES[source.fromType]?.(source);
 
+/** Whether a stage has the prop to give: between two seasons the islands are closed. */
+function isStageOpen({ value, isFirstPrize }: PropFromInfo): boolean {
+  const isClosed =
+    analysesChapterConfig.getMapInfoById(Number(value))?.mapType === MAP_TYPE.FUSION && !isFusionSeason();
+  return !isClosed && !(isFirstPrize && battleServerData.getMapStarById(Number(value)) > 0);
+}
+
 function isThere(source: PropFromInfo): boolean {
   const { fromType, value, taskId } = source;
+  if (fromType === PROP_FROM_TYPE.PASS) return isStageOpen(source);
   if (fromType === PROP_FROM_TYPE.ACTIVITY) return isOnFor(...activityOf(value)) && placeOfSource(source) !== undefined;
-  if (value === FormPath.TREASURE_FORM) return placeOfSource(source) !== undefined;
   if (taskId) return taskServerData.checkTaskAwardStatus(taskId) !== TASK_STATUS.AWARDED;
-  return !source.isFirstPrize || battleServerData.getMapStarById(Number(value)) === 0;
+  return !(value in PLACES_IN_SCREENS) || placeOfSource(source) !== undefined;
 }
 
 /** Without what is over for this player. Of several that read alike, such as the races of the chapters, only one. */

@@ -2,7 +2,8 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
-import { ACTIVITY_ID, ACTIVITY_VERIFY_TYPE as VERIFY } from '../define';
+import { ACTIVITY_ID, ARR_WAR_NEW_AWARD_LIST, ACTIVITY_VERIFY_TYPE as VERIFY } from '../define';
+import { FUSION_SEASON_INDEX } from '../define/constant';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
 import { roleLevel, roleServerData } from './roleServerData';
@@ -15,6 +16,18 @@ export const hasLoginAward = () =>
 
 export const isRunning = (activityId: number, activityIndex: number) =>
   activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex) !== undefined;
+
+/** The floating islands are open while their season lasts. */
+export const isFusionSeason = () =>
+  accountServerData.getCurrentGroup() !== undefined && isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
+
+/** The war orders of this player: a new role has three of its own, and only then those that are open to everybody. */
+export function warOrders(): readonly { uniqueId: number; orderName: string }[] {
+  const isNewRole = activityServerData
+    .getWarOrderAwardDataList()
+    .some((record) => ARR_WAR_NEW_AWARD_LIST.some(({ uniqueId }) => uniqueId === record.uniqueId));
+  return isNewRole ? ARR_WAR_NEW_AWARD_LIST : activityServerData.getWarOrderOpenDataList();
+}
 
 const isOnInNewGroup = (activityId: number, activityIndex: number) =>
   activityServerData

@@ -3,13 +3,12 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import type { TaskScript } from '../../config/records/task';
 import { formMgr, type Place } from '../../core/formMgr';
-import { accountServerData } from '../../data/accountServerData';
-import { activityServerData } from '../../data/activityServerData';
 import { DIST_TASK_SCRIPT_TYPE_FORM, placeAt } from '../../data/links';
-import { placeOfMap } from '../../data/places';
+import { placeOfMap, startOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
-import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
-import { FormPath, FUSION_SEASON_INDEX, MONTH_CARD_TAB } from '../../define/constant';
+import { isFusionSeason } from '../../data/runningActivities';
+import { CHAPTER_ID, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
+import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
 import { leadTo } from '../base/leadTo';
 
 interface Task {
@@ -31,14 +30,10 @@ function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapTy
   return firstType ? { mapType: Number(firstType), chapterId: Number(chapterId) } : undefined;
 }
 
-const isFusionSeason = () =>
-  accountServerData.getCurrentGroup() &&
-  activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
-
 function placeOfBattle(script?: TaskScript): Place | undefined {
   const maps = script && mapsOf(script);
   if (maps?.mapType === MAP_TYPE.FUSION && !isFusionSeason()) return undefined;
-  return (maps && placeOfMap(maps)) ?? placeOfMap(roleServerData.getChosenChapter());
+  return (maps && startOfMap(maps)) ?? placeOfMap(roleServerData.getChosenChapter());
 }
 
 /** In the order in which they are tried. */

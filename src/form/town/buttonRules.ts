@@ -2,13 +2,12 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
-import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { FEATURE_LEVELS, guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
-import { hasLoginAward, isRunning } from '../../data/runningActivities';
+import { hasLoginAward, isFusionSeason, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { FormPath, FUSION_SEASON_INDEX } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { HTTP_URL } from '../../startup/env';
 import { baseTips } from '../tips/BaseTips';
@@ -21,10 +20,7 @@ const OFFER_CHANGE_TIME = 1720310400;
 /** The strategy draw and its vote run on the mini game's halls and on local ones only, such as the page's own. */
 export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
 
-export const isFusionSeason = () =>
-  accountServerData.getCurrentGroup() !== undefined &&
-  roleServerData.getCurrentRoleLevel() >= FEATURE_LEVELS[FormPath.FUSION_FORM]! &&
-  isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
+export const hasIslands = () => roleLevel() >= FEATURE_LEVELS[FormPath.FUSION_FORM]! && isFusionSeason();
 
 export const hasHappyWheel = () => roleLevel() >= FEATURE_LEVELS[FormPath.HAPPY_AWARD_FORM]!;
 

@@ -74,7 +74,7 @@ export const TOWN_BUTTONS = {
 
   accountCenterNode: button('top', '用户中心', null, { icon: 'top/account', isShown: hasUserCenter, tap: () => host.showUserCenter?.() }),
   douYinAwardNode: button('top', '入口有奖', [FormPath.DOU_YIN_AWARD_FORM], { dot: 'own', icon: 'top/side_bar', isShown: hasSideBarAward }),
-  activityPassNode: button('top', '浮空岛', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: rule.isFusionSeason }),
+  activityPassNode: button('top', '浮空岛', [FormPath.FUSION_FORM], { dot: 'own', icon: 'top/fusion', isShown: rule.hasIslands }),
   groupExchangeNode: button('top', '全服兑换', [FormPath.GROUP_EXCHANGE_FORM], { icon: 'top/exchange', isShown: hasExchange }),
   openGroupRankNode: button('top', '开服排行', [FormPath.OPEN_GROUP_RANK_FORM], { dot: 'own', icon: 'top/opening_rank', isShown: isNewGroup }),
   openGroupNode: button('top', '开服活动', [FormPath.OPEN_GROUP_FORM], { dot: 'own', icon: 'top/opening', isShown: isNewGroup }),

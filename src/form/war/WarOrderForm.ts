@@ -9,6 +9,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
+import { warOrders } from '../../data/runningActivities';
 import {
   ARR_WAR_NEW_AWARD_LIST,
   AUDIO_FILE_PATH,
@@ -63,7 +64,7 @@ export class WarOrderForm extends BaseForm {
   orderProgressBar!: ProgressBar;
   private menu!: BaseMenu;
   private list!: ScrollList<WarOrderAwardInfo>;
-  private orders: readonly { uniqueId: number; orderName: string }[] = [];
+  private orders: ReturnType<typeof warOrders> = [];
   private uniqueId = 0;
   private menuIndex = 0;
 
@@ -91,9 +92,9 @@ export class WarOrderForm extends BaseForm {
   }
 
   private async showOrders(): Promise<void> {
-    const isNewRole = activityServerData.getWarOrderAwardDataList().some(({ uniqueId }) => newRoleOrder(uniqueId));
+    this.orders = warOrders();
+    const isNewRole = this.orders === ARR_WAR_NEW_AWARD_LIST;
     const born = roleServerData.getRoleData()?.buildTime ?? 0;
-    this.orders = isNewRole ? ARR_WAR_NEW_AWARD_LIST : activityServerData.getWarOrderOpenDataList();
     this.newAwardNode.active = isNewRole;
     this.endTimeLabel.text = isNewRole ? deadline(TimeUtil.systemZeroTime(NEW_ROLE_DAYS, born) - 1) : '';
     await this.menu.init({

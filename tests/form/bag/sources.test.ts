@@ -1,15 +1,18 @@
 /** Where props are had: every source that the demo names is followed, by a player who has come far and by a beginner. */
 import { inflate } from 'pako';
 import { expect, test } from 'vitest';
+import { MODE_PROPS } from '../../../content/tables/modeProps';
 import { PROPS } from '../../../content/tables/propIDs';
 import { ScrollList } from '../../../src/components/list';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import type { PropFromInfo } from '../../../src/config/records/scene';
 import { formMgr } from '../../../src/core/formMgr';
+import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { placeOfSource, sourcesNow } from '../../../src/data/places';
-import { PROP_FROM_TYPE } from '../../../src/define';
+import { MAP_TYPE, PROP_FROM_TYPE } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
 import { openItemTips, propRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
@@ -105,6 +108,38 @@ test("the star awards are as open to a beginner as by the map's own button", asy
   await me.tap('三星奖励');
   await me.wait(0.5);
   expect(me.screens()).toContain('StarAwardForm');
+});
+
+const wayTo = (propID: string, name: string) => {
+  const source = sourcesNow(analysesConfig.getPropFromInfoByID(propID)).find((one) => one.name === name);
+  return source && placeOfSource(source);
+};
+
+test('a prop is not said to be where others have it, or where this player has taken it already', async () => {
+  await openAs('demo');
+  const chapters = () => wayTo(PROPS.coin, '三星奖励');
+  const before = chapters();
+  activityServerData.setStarAwardStatusList([{ mapType: MAP_TYPE.BASE, chapterId: 1, awardStatus: -1 }]);
+  expect([before, chapters()]).toEqual([
+    [FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 1],
+    [FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 2],
+  ]);
+  // The order with the clovers is for new roles only.
+  expect([wayTo(PROPS.clover, '战令'), wayTo(PROPS.goldClover, '战令')]).toEqual([
+    undefined,
+    [FormPath.WAR_ORDER_FORM, 1],
+  ]);
+  await openAs('新人');
+  expect(wayTo(PROPS.clover, '战令')).toEqual([FormPath.WAR_ORDER_FORM, 0]);
+});
+
+test('between two seasons nothing is said to be on the islands', async () => {
+  await openAs('demo');
+  const { yeast } = MODE_PROPS;
+  const count = () => sourcesNow(analysesConfig.getPropFromInfoByID(yeast.propID)).length;
+  const before = count();
+  activityServerData.setGameActivityDataList([], 0);
+  expect([before, count()]).toEqual([8, 0]);
 });
 
 test('a source that is closed to a beginner says what opens it', async () => {
