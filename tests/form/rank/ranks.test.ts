@@ -99,6 +99,20 @@ test('the inbox pays once, loses its dot, and survives a failed fetch', async ()
   expect(again).toMatchObject({ res: { code: GAME_CODE.AWARD_HAS_AWARDED } });
 });
 
+test('a ranking has a dot on the way to its awards until all are taken', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
+  const hasDot = () => me.findAll('setRedDot', me.find('awardBtn')).length > 0;
+  const before = hasDot();
+  await me.tap('awardBtn');
+  await me.wait(0.6);
+  while (me.findAll('actionBtn').length) {
+    await me.tap('actionBtn');
+    await closeAward(me);
+  }
+  expect([before, hasDot(), me.faults()]).toEqual([true, false, []]);
+});
+
 test("last week's place is paid once, although its counter has begun anew", async () => {
   const me = await openAs('demo2');
   const paid = async () =>
