@@ -85,7 +85,7 @@ export default {
   ...taskTables(TASKS),
   ...activityTables(passRank(5, '浮空岛赛季榜', 'candy'), passGift(7, '浮空岛', 'islandPass', 'yeast'), {
     ...{ id: ACTIVITY_ID.EXCHANGE, index: 46 },
-    ...{ title: '赛季兑换', note: '云朵糖换赛季大奖', desc: '本赛季可兑换MAX_COUNT次' },
+    ...{ title: '赛季兑换', note: '云朵糖换赛季大奖', desc: '本赛季可兑换MAX_COUNT次', reset: 'MONTH' },
     entries: PRIZES.map(([name, price], i) => exchange(i + 1, modeAward('candy', -price), award(name, 1))),
   }),
   fusionModelInfo: [...HAND, ...EXTRAS].flatMap(formsOf),

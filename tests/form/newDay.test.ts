@@ -1,5 +1,6 @@
 /** What a player does in the first minutes of a day, with screens that he opened the evening before. */
 import { expect, test, vi } from 'vitest';
+import { MODE_PROPS } from '../../content/tables/modeProps';
 import { PROPS } from '../../content/tables/propIDs';
 import { layouts } from '../../sandbox/logic/layouts';
 import { sendMail } from '../../sandbox/logic/mail/post';
@@ -7,7 +8,7 @@ import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { DAY, TimeUtil } from '../../src/core/timeUtil';
-import { ACTIVITY_TAB_TYPE, GAME_CODE } from '../../src/define';
+import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE } from '../../src/define';
 import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constant';
 import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
@@ -57,6 +58,17 @@ test('cards and tasks of the islands begin anew with the season, also before the
   const before = seen();
   await me.wait(60);
   expect([before, seen(), standing in layouts(me.player)]).toEqual([['20/10', '2/10'], ['20/6', '0/10'], false]);
+});
+
+test('the prizes of the islands can be had anew in each season', async () => {
+  const me = await openAt(MONTHS_END, 'demo', ({ props }) => props.set(Number(MODE_PROPS.candy.propID), 500));
+  await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_EXCHANGE_FORM, ACTIVITY_ID.EXCHANGE, 46));
+  const taken = () => me.texts('limitLabel').at(-1);
+  await me.tap('exchangeActivityAwardBtn');
+  await me.wait(1);
+  const before = taken();
+  await me.wait(60);
+  expect([before, taken()]).toEqual(['1/5', '0/5']);
 });
 
 test('an island that is won after the end of its season leaves nothing on those of the new one', async () => {
