@@ -18,6 +18,7 @@ export const guildWarPictures = [
       mark(`image/form/guild/trail_${i + 2}`, [360, 80], art.trail(POINT_PLACES.slice(0, i + 2))),
     ),
     mark(`image/form/chapter/map_type_${MAP_TYPE.GUILD_EXPEDITION}`, [50, 48], pot(C.chilli)),
+    mark(`image/form/chapter/map_type_${MAP_TYPE.GUILD_TEAM}`, [50, 48], pot(C.yolk)),
   ]),
   ...onPage(
     'modeProps',

@@ -134,6 +134,17 @@ describe('the team battle', () => {
     ]);
   });
 
+  test("the lobby's picker shows the map of the guild's team", async () => {
+    const me = await openAs('demo');
+    await open(me, TEAM);
+    await me.tap('创建队伍');
+    formMgr.closeFormPath(FormPath.GUILD_FORM);
+    await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
+    await me.tap('selectChapterBtn');
+    await me.wait(0.5);
+    expect([me.texts('mapListNode').includes('双灶守夜'), me.faults()]).toEqual([true, []]);
+  });
+
   test("a day's place is paid once, and the next day begins at nothing", async () => {
     const me = await openAs('demo');
     const { world } = me.player;
