@@ -56,11 +56,12 @@ serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) =
   return { code: SUCCESS, arrBattleAwardDataList: listed(awards, useCount) };
 });
 
-function pay(player: Player, { costVitality, mapType }: MapInfo, count: number): GAME_CODE {
-  if (costVitality > 0) return payVitality(player, costVitality * count);
-  if (mapType !== MAP_TYPE.FUSION || player.value(DAILY_FUSION_COUNT) < count)
+function pay(player: Player, map: MapInfo, count: number): GAME_CODE {
+  if (map.costVitality > 0) return payVitality(player, map.costVitality * count);
+  if (map.mapType !== MAP_TYPE.FUSION || player.value(DAILY_FUSION_COUNT) < count)
     return GAME_CODE.BATTLE_PASS_COUNT_NOT_ENOUGH;
-  return player.pay({ [DAILY_FUSION_COUNT]: count });
+  // An island keeps its stars when a new season closes it.
+  return modeOf(map).refusal?.(player, map) ?? player.pay({ [DAILY_FUSION_COUNT]: count });
 }
 
 function payVitality(player: Player, cost: number): GAME_CODE {

@@ -8,7 +8,7 @@ import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { DAY, TimeUtil } from '../../src/core/timeUtil';
-import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE } from '../../src/define';
+import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constant';
 import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
@@ -85,6 +85,20 @@ test('an island that is won after the end of its season leaves nothing on those 
   const late = await fireLeft();
   await me.finish(logicClient.ApiGetBattlePlayerData(first, []));
   expect([before, late, await fireLeft()]).toEqual([500, 0, 500]);
+});
+
+test('the new season sweeps no island that it has closed', async () => {
+  const island = 2623102;
+  const me = await openAt(MONTHS_END, 'demo', ({ maps }) => {
+    maps.set(island, { mapId: island, mapStar: 3, passTime: 60 });
+  });
+  await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, island));
+  await me.wait(60);
+  const held = () => [me.player.value(ROLE_BASE_ID.COIN), me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT)];
+  const before = held();
+  await me.tap('领取');
+  await me.wait(1);
+  expect([held(), me.toasts.length]).toEqual([before, 1]);
 });
 
 test('a new day takes no list out of the player’s hand', async () => {
