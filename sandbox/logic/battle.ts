@@ -258,7 +258,7 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
     else player.award([{ propID, propCount }]);
   }
 
-  countToday(player, 'mapCount');
+  countWins(player, map);
   if (report.teamData?.matchType === MATCH_TYPE.NONE) {
     countToday(player, 'teamCount');
     countTeamPlay(
@@ -269,11 +269,16 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
   countDeeds(player, map, report);
 }
 
+/** Those that were swept count as well. */
+export function countWins(player: Player, { mapId, mapType, chapterId }: MapInfo, wins = 1): void {
+  countToday(player, 'mapCount', wins);
+  for (const scriptName of ['IsPassMapCount', 'IsPassMapTypeCount'])
+    countTasks(player, scriptName, { mapId, mapType, chapterId }, wins);
+}
+
 function countDeeds(player: Player, { mapId, mapType, chapterId }: MapInfo, report: BattleGameOverData): void {
   const count = (scriptName: string, facts: Record<string, string>, amount = 1) =>
     countTasks(player, scriptName, { mapId, mapType, chapterId, ...facts }, Math.max(0, Math.floor(amount)));
-  count('IsPassMapCount', {});
-  count('IsPassMapTypeCount', {});
   if (report.teamData) count('IsTeamPassCount', {});
   for (const [enemyID, kills] of Object.entries(report.distKillEnemyCount))
     count('IsKillEnemyCount', { enemyID }, kills);

@@ -7,12 +7,12 @@ import { DAILY_AUTO_VITALITY, GAME_CODE, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } 
 import { ALL_STARS } from '../../src/define/battle';
 import type { Player } from '../Player';
 import { serve } from '../serve';
+import { countWins } from './battle';
 import { raisedAwards, raisedPay } from './bonuses';
 import { starAwardOf } from './modeRules';
 import { modeOf } from './modes';
 import { runningMonthCards } from './monthCard';
 import { payOf } from './pay';
-import { countTasks } from './task';
 
 const { SUCCESS, MAP_NOT_EXIST } = GAME_CODE;
 const { PASS_VITALITY, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
@@ -51,8 +51,7 @@ serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) =
   const paid = pay(player, map, useCount);
   if (paid !== SUCCESS) return paid;
   player.award(awards, useCount);
-  countTasks(player, 'IsPassMapCount', { mapId }, useCount);
-  countTasks(player, 'IsPassMapTypeCount', { mapType: map.mapType }, useCount);
+  countWins(player, map, useCount);
   return { code: SUCCESS, arrBattleAwardDataList: listed(awards, useCount) };
 });
 

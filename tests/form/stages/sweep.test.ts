@@ -5,6 +5,7 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
+import { activityServerData } from '../../../src/data/activityServerData';
 import {
   BATTLE_RESULT_TYPE,
   DIST_MONTH_CARD_LEVEL,
@@ -115,7 +116,8 @@ test('who becomes a VIP, or doubles his drops, beside the open window reads ther
 test('from the stage start three sweeps are paid and awarded once, and the count sinks to what is left', async () => {
   const me = await openAs('demo', withValues({ [DAILY_AUTO_VITALITY]: 60 }));
   const flour = () => me.player.propCount(Number(PROPS.flour));
-  const before = flour();
+  const winsToday = () => activityServerData.getDailyUpdateData()!.mapCount;
+  const [before, wins] = [flour(), winsToday()];
   await me.finish(formMgr.openFormPath(FormPath.MAP_START_FORM, analysesChapterConfig.getMapInfoById(MASTERED)!));
   await me.tap('自动战斗');
   await me.wait();
@@ -123,7 +125,7 @@ test('from the stage start three sweeps are paid and awarded once, and the count
   await me.wait();
 
   expect(me.line.calls(SWEEP)).toEqual([{ mapId: MASTERED, useCount: 3 }]);
-  expect([flour() - before, me.player.value(PASS_VITALITY)]).toEqual([21, 105]);
+  expect([flour() - before, me.player.value(PASS_VITALITY), winsToday() - wins]).toEqual([21, 105, 3]);
   expect(me.texts()).toEqual(expect.arrayContaining(['三星自动奖励', 'x21', '当天剩余:5/80']));
   expect([me.findAll('5/105').length, me.faults()]).toEqual([2, []]);
   expect(me.texts(me.find('nextBtn').parent!)).toContain('1');
