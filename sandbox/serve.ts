@@ -46,6 +46,7 @@ export interface Handler {
 export const handlers = new Map<string, Handler>();
 export const listeners = new Map<string, (message: unknown, player: Player) => void>();
 const seedSteps: ((player: Player, kind: RoleKind) => void)[] = [];
+const firstSteps: ((player: Player) => void)[] = [];
 const callSteps: ((player: Player) => void)[] = [];
 const loginSteps: ((player: Player) => void)[] = [];
 const enterSteps: Record<ServerName, ((player: Player) => void)[]> = { logic: [], room: [], team: [], comm: [] };
@@ -65,10 +66,18 @@ export function serve<R extends PlayerRoute>(
   run: (request: Req<R>, player: Player, later: Later) => Answer<R> | Promise<Answer<R>>,
 ): void {
   const answer: typeof run = (request, player, later) => {
-    if (route.startsWith('logic/')) for (const step of callSteps) later(() => step(player));
+    if (route.startsWith('logic/')) {
+      for (const step of firstSteps) step(player);
+      for (const step of callSteps) later(() => step(player));
+    }
     return run(request, player, later);
   };
   enter(handlers, route, { forPlayers: true, run: answer as Handler['run'] });
+}
+
+/** What has to be true before the logic server answers any call. */
+export function beforeCalls(step: (player: Player) => void): void {
+  firstSteps.push(step);
 }
 
 /** What a feature looks over after each reply of the logic server, whatever the call has changed. */

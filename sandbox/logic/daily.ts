@@ -4,7 +4,7 @@ import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import type { DailyUpdateData } from '../../src/protocols/records';
 import { kept, live } from '../kept';
 import type { Player } from '../Player';
-import { onLeave, onLogin, onSeed, serve } from '../serve';
+import { beforeCalls, onLeave, onLogin, onSeed, serve } from '../serve';
 import type { World } from '../World';
 
 const TELL_EVERY_MS = 60_000;
@@ -27,7 +27,7 @@ export const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now
 
 const newDaySteps: ((player: Player) => void)[] = [];
 
-/** What a feature does at a player's first moment of a day; for one who is online, within a minute after midnight. */
+/** What a feature does at a player's first moment of a day: before his first call, and within a minute while he is online. */
 export function onNewDay(step: (player: Player) => void): void {
   newDaySteps.push(step);
 }
@@ -71,6 +71,9 @@ export function today(player: Player): DailyUpdateData {
   for (const step of timeSteps) step(player);
   return day;
 }
+
+// What he does belongs to the day on which he does it.
+beforeCalls(today);
 
 export function countToday(player: Player, field: keyof typeof NOTHING_YET, amount = 1): void {
   today(player)[field] += amount;

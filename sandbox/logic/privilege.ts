@@ -5,7 +5,7 @@ import { HOUR, TimeUtil } from '../../src/core/timeUtil';
 import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../src/define';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
-import { onNewDay, today } from './daily';
+import { onNewDay } from './daily';
 import { grantPrivilege, privilegeValues } from './item';
 
 const {
@@ -59,7 +59,6 @@ serve('logic/role/UseDailyPrivilege', ({ privilegeType }, player) => {
     ARR_DAILY_PRIVILEGE_LIST.find((choice) => choice.privilegeType === privilegeType)?.arrPrivilegeInfoList ?? [];
   const privilegePropInfo = candidates[Math.floor(Math.random() * candidates.length)];
   if (!privilegePropInfo) return GAME_CODE.INVALID_PARAM;
-  today(player);
   if (player.value(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) >= DAILY_PICKS) return GAME_CODE.ROLE_DAILY_PRIVILEGE_USED;
   player.changeValues({ [ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT]: 1 });
   // This one has no prop that could be used from the bag.

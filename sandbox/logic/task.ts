@@ -8,7 +8,7 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 import { afterCalls, onLogin, onSeed, serve } from '../serve';
 import { renewAwards } from './award';
-import { onNewDay, onNewMonth, onNewWeek, today } from './daily';
+import { onNewDay, onNewMonth, onNewWeek } from './daily';
 import { type Facts, fits, holdingOf } from './taskScripts';
 
 const { SUCCESS, TASK_NOT_EXIST, TASK_HAS_AWARDED, TASK_NOT_COMPLETE } = GAME_CODE;
@@ -66,9 +66,8 @@ onNewWeek((player) => {
 });
 onNewMonth((player) => renew(player, FUSION_ACTIVITY));
 
-// Any call may have raised a level or filled the bag, or be the first of a new day.
+// Any call may have raised a level or filled the bag.
 afterCalls((player) => {
-  today(player);
   openTasks(player);
   pushTasks(
     player,
@@ -157,8 +156,6 @@ export function onCount(counter: (player: Player, counting: Counting) => void): 
 
 /** Brings on all that counts such an event. */
 export function countTasks(player: Player, scriptName: string, facts: Facts, amount = 1): void {
-  // The first deed after midnight belongs to the new day.
-  today(player);
   const counting: Counting = (script) => (script.taskScriptName === scriptName && fits(script, facts) ? amount : 0);
   pushTasks(
     player,

@@ -5,7 +5,7 @@ import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { kept } from '../kept';
 import { onSeed, serve } from '../serve';
 import { markTaken } from './award';
-import { onNewDay, today } from './daily';
+import { onNewDay } from './daily';
 
 const { DAILY_VIP_AWARD_STATUS, MONTH_AWARD_COUNT, MONTH_LOST_AWARD_COUNT, EXP, PASS_VITALITY } = ROLE_BASE_ID;
 
@@ -19,7 +19,6 @@ onNewDay((player) => {
 });
 
 serve('logic/award/RequestGetDailyVipAward', (_request, player) => {
-  today(player);
   const info = analysesRoleConfig.getVipInfoByLevel(player.vip);
   if (!info) return GAME_CODE.CONFIG_NOT_EXIST;
   const now = player.world.now();

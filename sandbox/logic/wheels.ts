@@ -10,7 +10,7 @@ import { drawOne } from '../chance';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';
-import { onNewDay, today } from './daily';
+import { onNewDay } from './daily';
 import { countTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, NEED_MORE_CONDITION } = GAME_CODE;
@@ -53,7 +53,6 @@ serve('logic/award/RequestGetHappyAward', (_request, player) => {
   const left = leftOn(player);
   const cost = analysesAwardConfig.getHappyCostPropInfoByCount(happy(player).wheel.length - left.length + 1);
   if (!left.length || !cost) return GAME_CODE.HAPPY_AWARD_RANDOM_ERROR;
-  today(player);
   if (player.value(DAILY_HAPPY_COUNT) >= MAX_LIMIT.MAX_HAPPY_DAILY_COUNT) return GAME_CODE.ACTIVITY_AWARD_MAX_COUNT;
   if (!player.takeProp(MathUtil.hex2int(HAPPY_PROP), cost.propCount)) return GAME_CODE.PROP_NOT_ENOUGH;
 
@@ -102,7 +101,6 @@ function payForWish(player: Player, costType: number, price: number): GAME_CODE 
 serve('logic/award/RequestGetWishAward', ({ wishAwardType, wishCount, freeWish }, player) => {
   const info = analysesAwardConfig.getWishAwardInfoIndex(wishAwardType);
   if (!info || !(wishCount in FREE)) return INVALID_PARAM;
-  today(player);
   if (player.value(DAILY_WISH_COUNT) + wishCount > MAX_LIMIT.MAX_WISH_AWARD_COUNT)
     return GAME_CODE.ACTIVITY_AWARD_MAX_COUNT;
   const price = wishCount === 1 ? info.costValue : info.tenCostValue;

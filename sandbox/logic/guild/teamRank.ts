@@ -4,7 +4,7 @@ import { ranking } from '../../crowd';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import type { World } from '../../World';
-import { midnightOf, onNewDay, today } from '../daily';
+import { midnightOf, onNewDay } from '../daily';
 import { payPlace } from './gifts';
 import { serveMembers } from './serveMembers';
 
@@ -21,8 +21,6 @@ const rankingOn = (world: World, midnight: number) =>
   });
 
 export function scoreTeamWin(player: Player, stars: number): void {
-  // Pays the day before, if this is the first that he does after midnight.
-  today(player);
   standing(player).midnight = midnightOf(player.world);
   standing(player).score += SCORE_PER_STAR * stars;
 }

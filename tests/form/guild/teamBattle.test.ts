@@ -1,5 +1,6 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
+import { today } from '../../../sandbox/logic/daily';
 import { buildingLevelOf } from '../../../sandbox/logic/guild/buildings';
 import { playersOf } from '../../../sandbox/logic/guild/records';
 import { guildOf, guildsOf } from '../../../sandbox/logic/guild/state';
@@ -150,6 +151,8 @@ describe('the team battle', () => {
     const { world } = me.player;
     for (let win = 0; win < 5; win++) scoreTeamWin(me.player, 3);
     vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
+    // As any call begins, and so the report of a battle.
+    today(me.player);
     scoreTeamWin(me.player, 1);
     scoreTeamWin(me.player, 1);
     const paid = await me.finish(logicClient.ApiGetGuildAwardDataList());

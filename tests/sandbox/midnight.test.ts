@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { BATTLE_RESULT_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { logicClient } from '../../src/net/LogicClient';
+import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
+import { openAt, type Session } from '../play/openAs';
+
+const { DAILY_AUTO_VITALITY, DAILY_VOLCANO_COUNT, DAILY_VOLCANO_PASS_COUNT, DAILY_ELITE_PASS_COUNT } = ROLE_BASE_ID;
+const [STAGE, ELITE, VOLCANO] = [10104, 10131, 2429001];
+
+/** Begun in the evening, won in the first seconds of the day. */
+const win = (mapId: number) => async (me: Session) => {
+  const begun = await me.finish(logicClient.ApiGetBattlePlayerData(mapId, []));
+  const { passUniqueId = '' } = begun.isSucc ? begun.res : {};
+  await me.wait(10);
+  const report = { ...newBattleGameOverData(), passUniqueId, mapId, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
+  await me.finish(logicClient.ApiSendBattleGameOver(me.player.uin, report));
+};
+
+async function sweep(me: Session): Promise<void> {
+  await me.wait(10);
+  await me.finish(logicClient.ApiReceiveBattleAutoAwardList(STAGE, 2));
+}
+
+test.each([
+  ['a sweep', sweep, { [DAILY_AUTO_VITALITY]: 10 }],
+  ['a win on the volcano', win(VOLCANO), { [DAILY_VOLCANO_COUNT]: 4, [DAILY_VOLCANO_PASS_COUNT]: 1 }],
+  ['a win on an elite stage', win(ELITE), { [DAILY_ELITE_PASS_COUNT]: 1 }],
+])('%s right after midnight belongs to the new day', async (_, deed, counted) => {
+  const me = await openAt('2025-09-17T23:59:55', 'demo', ({ values, maps }) => {
+    for (let mapId = 10101; mapId <= 10130; mapId++) maps.set(mapId, { mapId, mapStar: 3, passTime: 60 });
+    Object.assign(values, { [DAILY_AUTO_VITALITY]: 80, [DAILY_VOLCANO_COUNT]: 1 });
+  });
+  await deed(me);
+  await me.wait(60);
+  expect(me.player.values).toMatchObject(counted);
+});
