@@ -198,14 +198,27 @@ const WORN: [name: string, piece: { modelID: string }, refined: number, mouse: M
   ['青瓷锅盖', THINGS.potLid, 0, 'scout', isSafe],
 ];
 
-test.each(WORN)('%s does in a battle what it says', async (_name, { modelID }, attrId1, mouseName, signs) => {
+/** A battle of a player who wears nothing else. */
+async function wearing(...pieces: { modelID: string; attrId1?: number }[]) {
   const { player } = await openAs('demo');
   loadDemoTables();
-  const wear = (id: string) => player.newEquip(Number(id), EQUIP_WEAR_STATUS.WEARING);
-  const pieces = [{ ...wear(modelID), attrId1, attrValue1: 3 }, wear(THINGS.blowpipe.modelID)];
-  player.updateEquips(pieces, [...player.equips.keys()]);
-  const { f, meet } = stage(STAGE, { player: { data: battlePlayerOf(player), cards: battleCardsOf(player, []) } });
-  const avatar = f.battle.getBattlePlayerModel(player.uin)!;
+  const equips = pieces.map(({ modelID, attrId1 = 0 }) => ({
+    ...player.newEquip(Number(modelID), EQUIP_WEAR_STATUS.WEARING),
+    ...{ attrId1, attrValue1: 3 },
+  }));
+  player.updateEquips(equips, [...player.equips.keys()]);
+  const field = stage(STAGE, { player: { data: battlePlayerOf(player), cards: battleCardsOf(player, []) } });
+  return { ...field, player, avatar: field.f.battle.getBattlePlayerModel(player.uin)! };
+}
+
+test.each(['blowpipe', 'iceBlowpipe', 'javelin', 'kettle'] as const)('the %s strikes mice', async (weapon) => {
+  const { f, meet, avatar } = await wearing(THINGS[weapon]);
+  const mouse = meet('scout', 8, avatar.row);
+  f.until(() => loss(mouse) > 0, 10);
+});
+
+test.each(WORN)('%s does in a battle what it says', async (_name, { modelID }, attrId1, mouseName, signs) => {
+  const { f, meet, player, avatar } = await wearing({ modelID, attrId1 }, THINGS.blowpipe);
   // Nor does it end when he finds another weapon on the way.
   updateBattlePlayerEquip(f.battle, player.uin, THINGS.iceBlowpipe);
   const mouse = meet(mouseName, 3, avatar.row);

@@ -10,6 +10,7 @@ import {
   MODEL_TYPE,
 } from '../../../src/define';
 import { DIST_MAP_GRID_ID_TYPE } from '../../../src/define/constant';
+import type { ExecuteScriptData } from '../../../src/protocols/records';
 import { BADGES, CELL_ART, PLAIN_GROUNDS, THINGS, type ThingName, TRINKETS } from '../../cast';
 import { BULLETS } from './bullets';
 import { type Conduct, cardInfo, type Model, modelData, modelInfo, seconds } from './models';
@@ -46,26 +47,23 @@ const passing = (frames: number, layer = MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT, n
 /** What a beaten mouse turns into. */
 const remains = { ...passing(15, MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON, 'DIE1'), autoCheckHpDie: 0 };
 
-/** The player's main weapon: shoots along his row. */
-const weapon = (bullet: ThingName) => ({
+const WATCHING = { collisionStatus: SEES.enemies };
+const SPOUT = { offsetX: 30, offsetZ: 40 };
+const shoots = (bullet: ThingName) =>
+  run('onScriptCreateBullet', { modelID: THINGS[bullet].modelID, actionID: -1, ...SPOUT });
+/** For what strikes where it lands: shot level, it would do so at once, far from any mouse. */
+const lobs = (bullet: ThingName) =>
+  run('onScriptCreateBulletU', { modelID: THINGS[bullet].modelID, moveTargetZ: 20, ...SPOUT });
+
+/** A weapon of the player: acts as soon as a mouse is in its row. */
+const weapon = (strike: ExecuteScriptData) => ({
   layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
   // In demonstrations it has no card to take its values from.
   attackParaValue: 100,
   arrAttackCollisionCubes: [cube([0, 760], [0, 120])],
   arrActionList: [
-    action(0, 'IDLE1', 16, [when([ready, meetsEnemy], [restartInterval, change(1)])], {
-      collisionStatus: SEES.enemies,
-    }),
-    action(1, 'ATTACK1', 12, [
-      when(
-        [atFrame(5)],
-        [
-          run('onScriptCreateBullet', { modelID: THINGS[bullet].modelID, actionID: -1, offsetX: 30, offsetZ: 40 }),
-          sound('sling'),
-        ],
-      ),
-      when([finished], [change(0)]),
-    ]),
+    action(0, 'IDLE1', 16, [when([ready, meetsEnemy], [restartInterval, change(1)])], WATCHING),
+    action(1, 'ATTACK1', 12, [when([atFrame(5)], [strike, sound('sling')]), when([finished], [change(0)])], WATCHING),
   ],
 });
 
@@ -222,11 +220,11 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
     defenseCollisionCube: cube([-30, 30], [0, 100]),
     arrActionList: [action(0, 'IDLE1', 16, [])],
   },
-  blowpipe: weapon('bean'),
-  iceBlowpipe: weapon('iceChip'),
-  javelin: weapon('prawn'),
+  blowpipe: weapon(shoots('bean')),
+  iceBlowpipe: weapon(shoots('iceChip')),
+  javelin: weapon(shoots('prawn')),
   potLid: carried,
-  kettle: weapon('soup'),
+  kettle: weapon(lobs('soup')),
   boyApron: costume,
   girlApron: costume,
   winterCoat: costume,
