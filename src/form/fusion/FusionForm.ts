@@ -17,15 +17,13 @@ import {
   RED_DOT_TYPE,
 } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { PassScreen } from '../base/screens/PassScreen';
 import { baseTips } from '../tips/BaseTips';
-import { fetchFor } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
-import { daysLeft, highestIsland, isUnlocked, nextIsland, seasonPrizes } from './season';
+import { daysLeft, fetchCards, highestIsland, isUnlocked, nextIsland, seasonPrizes } from './season';
 
 const LAST_ISLAND = 30;
 
@@ -66,13 +64,7 @@ export class FusionForm extends PassScreen {
 
   /** A new one has cards of its own. */
   private async updateSeason(): Promise<void> {
-    await Promise.all([this.updateActivityInfo(), this.fetchCards()]);
-  }
-
-  /** Those that are known already stay when the reply is lost. */
-  private async fetchCards(): Promise<void> {
-    const cards = await fetchFor(this, () => logicClient.ApiGetFusionCardDataList(), 'cards');
-    if (cards) cardServerData.setFusionCardDataList(cards);
+    await Promise.all([this.updateActivityInfo(), fetchCards(this)]);
   }
 
   override onEnable(): void {
@@ -123,7 +115,7 @@ export class FusionForm extends PassScreen {
     if (this.passesLeft <= 0) return this.offerPasses();
     if (highestIsland() >= LAST_ISLAND) return baseTips.openView(`当前活动关卡最高是${LAST_ISLAND}关`);
     // No others can be taken along.
-    if (!hasCards()) await this.fetchCards();
+    if (!hasCards()) await fetchCards(this);
     if (!this.isValid) return;
     if (!hasCards()) return slideTips.addTips('融合卡牌没有取到,暂时不能开始');
     this.beginBattle(this.mapInfo);

@@ -1,4 +1,4 @@
-import { BaseForm, follow, isDoubleTap, setPicture, setShown } from '../../components/base';
+import { BaseForm, eachDay, follow, isDoubleTap, setPicture, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { type Step, stepsOf } from '../../config/fusionGrowth';
@@ -17,6 +17,7 @@ import { showItem } from '../base/PropGrid';
 import { showFigure } from '../base/standingFigure';
 import { type Call, onRequest, type Reply } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
+import { fetchCards } from './season';
 
 const held = ({ propID }: Step) => heldCount(propID);
 
@@ -81,8 +82,9 @@ export class FusionModelForm extends BaseForm {
     });
   }
 
-  override initForm(): Promise<void> {
-    return follow(this, this.draw);
+  /** A task may have led here past the hub. */
+  override async initForm(): Promise<void> {
+    await Promise.all([follow(this, this.draw), eachDay(this, () => fetchCards(this))]);
   }
 
   private draw(): void {

@@ -1,13 +1,23 @@
-/** The season of the floating islands: its stages, its days and its prizes. */
+/** The season of the floating islands: its cards, its stages, its days and its prizes. */
+import type { BaseForm } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityInfo } from '../../config/records/activity';
 import type { MapInfo } from '../../config/records/chapter';
 import { DAY, TimeUtil } from '../../core/timeUtil';
+import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_ID, MAP_TYPE, ROLE_BASE_ID } from '../../define';
+import { logicClient } from '../../net/LogicClient';
 import { type PropRecord, splitOffer } from '../base/items';
+import { fetchFor } from '../tips/fetchFor';
 
 const SEASON_TOKEN = '0x12502293';
+
+/** For a screen that shows the season's own cards. Those that are known already stay when the reply is lost. */
+export async function fetchCards(screen: BaseForm): Promise<void> {
+  const cards = await fetchFor(screen, () => logicClient.ApiGetFusionCardDataList(), 'cards');
+  if (cards) cardServerData.setFusionCardDataList(cards);
+}
 
 export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.FUSION_PASS_INDEX);
 

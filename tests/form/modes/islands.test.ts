@@ -50,6 +50,14 @@ test('a locked card is unlocked at its level, and then rises', async () => {
   expect(me.find('upgradeCardBtn').getComponent(Button)!.interactable).toBe(false);
 });
 
+test('a task leads to the cards also when the hub has not been seen', async () => {
+  const me = await openAs('demo');
+  await me.finish(formMgr.openFormPath(FormPath.FUSION_TASK_FORM));
+  await me.tap('立即前往', me.find('今天也在发面 ').parent!);
+  await me.wait(1);
+  expect([me.findAll('CardGrid').length > 0, me.screens()]).toEqual([true, ['FusionModelForm']]);
+});
+
 test('a new month begins a new season on the first island', async () => {
   const me = await openAs('demo');
   const { player } = me;
