@@ -159,8 +159,8 @@ const equipRandAttrs: Record<number, EquipRandAttr> = {
   208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '打得到藏着的老鼠', [100, 100, 100]),
   [SHELTER]: attribute(EQUIP_ATTR_TYPE.HOLY, '灶佑', '挨打时不受伤的机会$1%', [3, 5, 8], 2),
   210: attribute(EQUIP_ATTR_TYPE.HEALTH_BONUS, '回锅', '人物生命提高$1%', [3, 6, 10]),
-  211: attribute(EQUIP_ATTR_TYPE.VITALITY, '饭量', '体质增加$1，提高生命加成', [10, 20, 40]),
-  212: attribute(EQUIP_ATTR_TYPE.STRENGTH, '颠勺', '力量增加$1，提高攻击加成', [10, 20, 40]),
+  211: attribute(EQUIP_ATTR_TYPE.VITALITY, '饭量', '体质增加$1，提高生命加成', [1, 2, 3]),
+  212: attribute(EQUIP_ATTR_TYPE.STRENGTH, '颠勺', '力量增加$1，提高攻击加成', [1, 2, 3]),
 };
 
 const equipFixedAttrs: Record<string, EquipFixedAttr[]> = {

@@ -5,6 +5,8 @@ import { gemAtLevel } from '../../content/tables/equipment';
 import { MODE_PROPS } from '../../content/tables/modeProps';
 import { PROPS } from '../../content/tables/propIDs';
 import { battleCardsOf, battlePlayerOf } from '../../sandbox/logic/battle';
+import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { PropInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -210,6 +212,20 @@ async function wearing(...pieces: { modelID: string; attrId1?: number }[]) {
   const field = stage(STAGE, { player: { data: battlePlayerOf(player), cards: battleCardsOf(player, []) } });
   return { ...field, player, avatar: field.f.battle.getBattlePlayerModel(player.uin)! };
 }
+
+test('nothing that is refined into a piece makes its player more than half as strong again', async () => {
+  const { player } = await openAs('demo');
+  const [piece] = player.wornEquips;
+  const strength = (attrId1: number, attrValue1: number) => {
+    const attrs = analysesGameConfig.getRoleAllAttrAddition(0, [], [{ ...piece!, attrId1, attrValue1 }]);
+    return [EQUIP_ATTR_TYPE.ATTACK, EQUIP_ATTR_TYPE.HP].map((type) => attrs[type]!);
+  };
+  const plain = strength(0, 0);
+  for (const [id, { name, arrAttrLevelList }] of Object.entries(analysesEquipConfig.distEquipRandAttrList))
+    for (const { attrLevel } of arrAttrLevelList)
+      for (const [i, value] of strength(Number(id), attrLevel).entries())
+        expect(value / plain[i]!, `${name} ${attrLevel}`).toBeLessThanOrEqual(1.5);
+});
 
 test.each(['blowpipe', 'iceBlowpipe', 'javelin', 'kettle'] as const)('the %s strikes mice', async (weapon) => {
   const { f, meet, avatar } = await wearing(THINGS[weapon]);
