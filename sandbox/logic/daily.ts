@@ -52,6 +52,9 @@ export function asTimePasses(step: (player: Player) => void): void {
   timeSteps.push(step);
 }
 
+/** The day on which he was here last. Looking at another player's is no visit of his. */
+export const lastDay = (player: Player): Readonly<DailyUpdateData> => days(player);
+
 /** The record as of now: a new day starts it afresh, and the time online runs on. */
 export function today(player: Player): DailyUpdateData {
   const day = days(player);

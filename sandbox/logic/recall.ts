@@ -16,7 +16,7 @@ import { FIRST_RESIDENT } from '../room/residents';
 import { afterCalls, onSeed, serve } from '../serve';
 import { seedClaim } from './activity/claims';
 import { condition } from './activity/conditions';
-import { today } from './daily';
+import { lastDay, today } from './daily';
 import { billsWithin } from './recharge';
 
 const { SUCCESS, RECALL_ROLE_NOT_EXIST } = GAME_CODE;
@@ -41,7 +41,7 @@ const stateOf = kept('recall', () => ({
 
 function recordOf(player: Player): RecallRoleData {
   const { bindUin, awardStatus, teamCount, together, since, daysBefore } = stateOf(player);
-  const { loginDays, updateTime } = today(player);
+  const { loginDays, updateTime } = lastDay(player);
   const bills = billsWithin(player, { beginTime: since, endTime: player.world.now() });
   return {
     ...{ uin: player.uin, roleName: player.role.roleName, bindUin, awardStatus, teamCount },

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { DAY } from '../../src/core/timeUtil';
 import { BATTLE_RESULT_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
 import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
@@ -33,4 +34,18 @@ test.each([
   await deed(me);
   await me.wait(60);
   expect(me.player.values).toMatchObject(counted);
+});
+
+test('a friend who was called back has not come again because somebody looks whether he has', async () => {
+  const me = await openAt('2025-09-17T12:00:00');
+  const friend = me.player.world.accounts.find('demo2')!.player;
+  friend.kept.recall = { ...me.player.kept.recall, bindUin: me.player.uin };
+  const seen = async () => {
+    const reply = await me.finish(logicClient.ApiGetRecallRoleDataListByUin());
+    const { loginDayCount, lastLoginTime } = reply!.find(({ uin }) => uin === friend.uin)!;
+    return { loginDayCount, lastLoginTime };
+  };
+  const before = await seen();
+  vi.spyOn(me.player.world, 'now').mockReturnValue(me.player.world.now() + DAY);
+  expect(await seen()).toEqual(before);
 });
