@@ -128,7 +128,8 @@ const PLACES_OF_SOURCES: Record<number, (source: PropFromInfo) => Place | undefi
     const row = ARR_FROM_AWARD_LIST.find(({ awardType }) => awardType === Number(value));
     return row && placeAt(row.formPath, row.menuIndex);
   },
-  [PROP_FROM_TYPE.STAR]: placeOfScreen,
+  [PROP_FROM_TYPE.STAR]: (source) =>
+    placeOfScreen({ ...source, value: FormPath.STAR_AWARD_FORM, args: [MAP_TYPE.BASE, 1] }),
   [PROP_FROM_TYPE.COMPOSE]: ({ value }) => [FormPath.COMPOSE_FORM, Number(value)],
   [PROP_FROM_TYPE.GIFT]: placeOfScreen,
 };
