@@ -9,7 +9,7 @@ import { openAs, type Session } from '../../play/openAs';
 const LOST = '没能取到最新内容，要再试一次吗？';
 
 const { GUILD_ACTIVITY, GUILD_HELP } = GUILD_MENU_INDEX;
-const NO_TEAMS = /创建一支/;
+const NO_TEAMS = /没有队伍/;
 
 /** What would be said of an empty answer, or what must be missing yet, and what the real one shows. */
 type Case = [name: string, route: ApiRoute, open: () => Promise<unknown>, empty: RegExp, real: RegExp];
