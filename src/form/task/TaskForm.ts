@@ -66,7 +66,6 @@ export class TaskForm extends BaseForm {
     ]);
   }
 
-  /** A tab with something to claim comes before the one that was asked for. */
   /** Unless another tab is asked for, the first that has something to claim. */
   override initForm(tab = DAILY_TAB): void {
     baseData.checkTaskRedDot();
