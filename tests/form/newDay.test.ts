@@ -16,6 +16,7 @@ import type { TestClock } from '../../src/engine/headless/clock';
 import { baseTips } from '../../src/form/tips/BaseTips';
 import { logicClient } from '../../src/net/LogicClient';
 import { openAt, type Session } from '../play/openAs';
+import { beginStage } from '../play/wins';
 
 const MONTHS_END = '2025-09-30T23:59:50';
 const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
@@ -79,11 +80,11 @@ test('an island that is won after the end of its season leaves nothing on those 
     const reply = await me.finish(logicClient.ApiGetChapterBattleGridDataList(chapter));
     return reply.isSucc && reply.res.surplusFireValue;
   };
-  await me.finish(logicClient.ApiGetBattlePlayerData(first, []));
+  await beginStage(me, first);
   const before = await fireLeft();
   await me.wait(80);
   const late = await fireLeft();
-  await me.finish(logicClient.ApiGetBattlePlayerData(first, []));
+  await beginStage(me, first);
   expect([before, late, await fireLeft()]).toEqual([500, 0, 500]);
 });
 

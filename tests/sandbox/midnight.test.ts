@@ -1,20 +1,18 @@
 import { expect, test, vi } from 'vitest';
 import { DAY } from '../../src/core/timeUtil';
-import { BATTLE_RESULT_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { ROLE_BASE_ID } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
-import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
 import { openAt, type Session } from '../play/openAs';
+import { beginStage, reportWin } from '../play/wins';
 
 const { DAILY_AUTO_VITALITY, DAILY_VOLCANO_COUNT, DAILY_VOLCANO_PASS_COUNT, DAILY_ELITE_PASS_COUNT } = ROLE_BASE_ID;
 const [STAGE, ELITE, VOLCANO] = [10104, 10131, 2429001];
 
 /** Begun in the evening, won in the first seconds of the day. */
 const win = (mapId: number) => async (me: Session) => {
-  const begun = await me.finish(logicClient.ApiGetBattlePlayerData(mapId, []));
-  const { passUniqueId = '' } = begun.isSucc ? begun.res : {};
+  const begun = await beginStage(me, mapId);
   await me.wait(10);
-  const report = { ...newBattleGameOverData(), passUniqueId, mapId, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
-  await me.finish(logicClient.ApiSendBattleGameOver(me.player.uin, report));
+  await reportWin(me, mapId, begun);
 };
 
 async function sweep(me: Session): Promise<void> {

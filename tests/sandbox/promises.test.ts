@@ -13,7 +13,6 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { activityServerData } from '../../src/data/activityServerData';
 import { roleServerData, roleValue } from '../../src/data/roleServerData';
 import {
-  BATTLE_RESULT_TYPE,
   CARD_RAND_ATTR,
   COST_TYPE,
   DIST_CURRENCY_PROP,
@@ -32,36 +31,23 @@ import { seaExchange } from '../../src/form/sea/exchange';
 import { logicClient } from '../../src/net/LogicClient';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { updateBattlePlayerEquip } from '../../src/scene/battle/rules/players';
-import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { loss, stage } from '../battle/spectator';
 import { openAs } from '../play/openAs';
 import { after } from '../play/progress';
 import type { Session } from '../play/Session';
+import { beginStage, winStage } from '../play/wins';
 
 const { COIN, MONEY, INSURANCE, EXP, VIP, PASS_VITALITY } = ROLE_BASE_ID;
 const { BATTLE_SPEED, BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, UPGRADE_RATIO, TRANSLATE_RATIO, AUTO_COLLECT_FIRE } =
   ROLE_PRIVILEGE_TYPE;
 const STAGE = 10105;
 
-async function begin(me: Session) {
-  const reply = await me.finish(logicClient.ApiGetBattlePlayerData(STAGE, []));
-  if (!reply.isSucc) throw new Error(reply.err.message);
-  return reply.res;
-}
-
 /** What the player then has of a stage in which one flour has dropped. */
 async function win(me: Session) {
-  const { passUniqueId = '' } = await begin(me);
   const held = () => [roleValue(COIN), roleValue(EXP), me.player.propCount(Number(PROPS.flour))] as const;
   const [coin, exp, drops] = held();
-  await me.finish(
-    logicClient.ApiSendBattleGameOver(me.player.uin, {
-      ...newBattleGameOverData(),
-      ...{ passUniqueId, mapId: STAGE, battleResult: BATTLE_RESULT_TYPE.SUCCESS },
-      distDropPropCount: { [PROPS.flour]: 1 },
-    }),
-  );
+  await winStage(me, STAGE, { distDropPropCount: { [PROPS.flour]: 1 } });
   await me.wait();
   const now = held();
   return { coin: now[0] - coin, exp: now[1] - exp, drops: now[2] - drops };
@@ -181,7 +167,8 @@ test('vitality is back after a night, also for who has stayed up', async () => {
 
 test('fire comes sooner to who has chosen that for the day', async () => {
   const me = await openAs('demo');
-  const wait = async () => (await begin(me)).battlePlayerData!.distBattleAttrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME]!;
+  const wait = async () =>
+    (await beginStage(me, STAGE)).battlePlayerData!.distBattleAttrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME]!;
   const before = await wait();
   await me.finish(logicClient.ApiUseDailyPrivilege(AUTO_COLLECT_FIRE));
   expect(await wait()).toBeLessThan(before);

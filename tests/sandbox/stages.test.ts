@@ -1,24 +1,19 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../sandbox/team/lobby';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { BATTLE_RESULT_TYPE, CHAPTER_ID, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../src/define';
+import { CHAPTER_ID, GAME_CODE, MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
 import { teamClient } from '../../src/net/TeamClient';
-import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
 import { openAs } from '../play/openAs';
 import { after } from '../play/progress';
-import type { Session } from '../play/Session';
+import { beginStage, reportWin, winStage } from '../play/wins';
 
 const { SUCCESS, CHAPTER_PROGRESS_INVALID, ELITE_NOT_OPEN, BATTLE_RESULT_VITALITY_NOT_ENOUGH } = GAME_CODE;
 const { BASE, NIGHTMARE, ELITE } = MAP_TYPE;
 const mapAt = (mapType: MAP_TYPE, chapterId: number, index: number) =>
   analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index)!.mapId;
 const begin = async (mapId: number) =>
-  (await logicClient.ApiGetBattlePlayerData(mapId, [])) as { res: { code: number; passUniqueId?: string } };
-const win = async (me: Session, mapId: number, passUniqueId: string) => {
-  const report = { ...newBattleGameOverData(), passUniqueId, mapId, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
-  expect(await me.finish(logicClient.ApiSendBattleGameOver(me.player.uin, report))).toMatchObject({ isSucc: true });
-};
+  (await logicClient.ApiGetBattlePlayerData(mapId, [])) as { res: { code: number } };
 
 test.each([
   [BASE, 5, 2, SUCCESS],
@@ -62,7 +57,7 @@ test('a win in a friend’s team on a locked stage skips none, and the next stag
     const team = lobbyOf(world).create(MATCH_TYPE.NONE, mapId)!;
     team.add(world.accounts.find('demo')!.player);
     await me.finish(teamClient.ApiJoinTeam(mapId, team.teamId));
-    await win(me, mapId, (await me.finish(begin(mapId))).res.passUniqueId!);
+    await winStage(me, mapId);
     expect(reached(), `after ${chapter}-${index}`).toEqual(now);
   }
 });
@@ -70,8 +65,8 @@ test('a win in a friend’s team on a locked stage skips none, and the next stag
 test('an island that was begun before the season changed skips none of the new one', async () => {
   const me = await openAs('demo');
   const mapId = mapAt(MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 3);
-  const battle = await me.finish(begin(mapId));
+  const begun = await beginStage(me, mapId);
   me.player.setValues({ [ROLE_BASE_ID.FUSION_PASS_INDEX]: 0 });
-  await win(me, mapId, battle.res.passUniqueId!);
+  await reportWin(me, mapId, begun);
   expect(me.player.value(ROLE_BASE_ID.FUSION_PASS_INDEX)).toBe(0);
 });

@@ -3,20 +3,13 @@ import { countTasks } from '../../../sandbox/logic/task';
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
-import {
-  ACTIVITY_ID,
-  BATTLE_RESULT_TYPE,
-  GAME_CODE,
-  MAP_TYPE,
-  MATCH_TYPE,
-  RECHARGE_TYPE,
-  ROLE_BASE_ID,
-} from '../../../src/define';
+import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, MATCH_TYPE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button, EditBox } from '../../../src/engine';
 import { purchase } from '../../../src/form/tips/purchase';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
+import { winStage } from '../../play/wins';
 import { addVisitor, inTown } from '../../town/fixture';
 import { actionsOf, CLAIM, closeAward, dotsOf, rowsOf } from '../activity/fixture';
 
@@ -206,28 +199,12 @@ test('a battle in one team counts for who came back and for his inviter', async 
   const inviter = me.player.world.accounts.players.find((other) => other !== me.player)!;
   await me.finish(logicClient.ApiBindRecallRoleData(inviter.uin));
   const [mapId, captainUin] = [10101, inviter.uin];
-  const battle = await me.finish(logicClient.ApiGetBattlePlayerData(mapId, []));
-  if (!battle.isSucc) throw battle.err;
   const status = { name: '', level: 1, equipIds: [], logicGroupId: 0, isCaptain: false, isStartBattle: true };
   const arrTeamStatusList = [captainUin, me.player.uin].map((uin) => ({
     ...{ ...status, uin, status: 0, campGroup: 0, pvpLevel: 0, battleResultType: 0, finished: 0, total: 0 },
   }));
   const team = { teamId: 1, matchType: MATCH_TYPE.NONE, status: 0, captainUin, captainName: '', playerCount: 2 };
-  await me.finish(
-    logicClient.ApiSendBattleGameOver(me.player.uin, {
-      ...{
-        passUniqueId: battle.res.passUniqueId!,
-        mapId,
-        uniqueId: 0,
-        battleResult: BATTLE_RESULT_TYPE.SUCCESS,
-        time: 60,
-      },
-      ...{ totalFireValue: 0, surplusFireValue: 0, ourTowerCount: 0, speedValue: 1, waveSkipTimes: 0, autoFight: 0 },
-      ...{ arrDieCardInfoList: [], arrBattleScoreDataList: [], distUseCardInfos: {}, distDropPropCount: {} },
-      ...{ distKillEnemyCount: {}, distKillBossCount: {} },
-      teamData: { ...team, mapId, speedValue: 1, maxSpeedValue: 1, arrTeamStatusList },
-    }),
-  );
+  await winStage(me, mapId, { teamData: { ...team, mapId, speedValue: 1, maxSpeedValue: 1, arrTeamStatusList } });
   const records = await me.finish(logicClient.ApiGetRecallRoleDataListById());
   expect(records).toMatchObject([{ bindUin: inviter.uin, teamCount: 1, bindTeamCount: 1 }]);
 });

@@ -6,19 +6,12 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
-import {
-  BATTLE_RESULT_TYPE,
-  DIST_MONTH_CARD_LEVEL,
-  GAME_CODE,
-  ROLE_BASE_ID,
-  ROLE_PRIVILEGE_TYPE,
-} from '../../../src/define';
+import { DIST_MONTH_CARD_LEVEL, GAME_CODE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
-import { newBattleGameOverData } from '../../../src/scene/battle/rules/record';
 import { openAs } from '../../play/openAs';
-import type { Session } from '../../play/Session';
+import { winStage } from '../../play/wins';
 
 const { PASS_VITALITY, DAILY_AUTO_VITALITY, MONTH_CARD_WEEKLY, COIN, EXP, VIP } = ROLE_BASE_ID;
 const { BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP } = ROLE_PRIVILEGE_TYPE;
@@ -69,13 +62,6 @@ async function gains(player: Player, deed: () => Promise<unknown>): Promise<Reco
   return Object.fromEntries(now.filter(([, count]) => count > 0));
 }
 
-async function win(me: Session, mapId: number): Promise<void> {
-  const begun = await me.finish(logicClient.ApiGetBattlePlayerData(mapId, []));
-  const { passUniqueId = '' } = begun.isSucc ? begun.res : {};
-  const report = { ...newBattleGameOverData(), passUniqueId, mapId, battleResult: BATTLE_RESULT_TYPE.SUCCESS };
-  await me.finish(logicClient.ApiSendBattleGameOver(me.player.uin, report));
-}
-
 test.each([
   ['a stage', MASTERED],
   ['an elite stage', 10131],
@@ -88,7 +74,7 @@ test.each([
     for (const id of [mapId, ...Array.from({ length: 10 }, (_, i) => 10101 + i)])
       player.maps.set(id, { mapId: id, mapStar: 3, passTime: 60 });
   });
-  const won = await gains(me.player, () => win(me, mapId));
+  const won = await gains(me.player, () => winStage(me, mapId));
   const form = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, mapId)))!;
   const listed = form.awardList.arrItemGridDatas.flatMap((item) =>
     item?.propsId ? [[MathUtil.dec2hex(item.propsId), item.propsCount!] as const] : [],
