@@ -89,9 +89,14 @@ export const chapterPictures = onPage('chapter', [
   sign('timer', [48, 48], eggTimer()),
   sign('more', [36, 36], dot(0, 0, 15, C.rim, edge(2.5)) + line('M-7,0 h14 M0,-7 v14', 3.5, C.enamel)),
 
-  ...CHAPTERS.map(({ id, svg }) =>
-    sign(`cover_${id}`, [256, 256], cover(WALLS[MAP_TYPE.BASE] + svg, KEEP_X), { origin: [0, 0] }),
-  ),
+  ...CHAPTERS.flatMap(({ id, svg }) => {
+    const seen = cover(WALLS[MAP_TYPE.BASE] + svg, KEEP_X);
+    return [
+      sign(`cover_${id}`, [256, 256], seen, { origin: [0, 0] }),
+      // The screen would leave out most of a large one's dots to make it as small.
+      sign(`small_cover_${id}`, [72, 72], at(0, 0, seen, 72 / 256), { origin: [0, 0] }),
+    ];
+  }),
   sign('type_row', [48, 48], box(-22, -22, 44, 44, 14, C.rim, edge(2, C.rimDark)), { border: 20 }),
   sign(
     'chosen',

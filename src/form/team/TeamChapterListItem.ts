@@ -13,7 +13,7 @@ export class TeamChapterListItem extends TeamChoice<ChapterInfo> {
     super.updateItem(chapter, index);
     const reached = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COPY_CHAPTER) || 1;
     this.showChoice(chapter.chapterName, chapter.chapterId <= reached);
-    return setPicture(this.coverSprite, chapterPicture(`cover_${chapter.chapterId}`));
+    return setPicture(this.coverSprite, chapterPicture(`small_cover_${chapter.chapterId}`));
   }
 }
 register('TeamChapterListItem', TeamChapterListItem);
