@@ -86,7 +86,7 @@ const cookeryInfos = byDish(
     cookeryID: dishID(dish),
     cookeryType,
     name,
-    desc: `配方是收藏册的奖励。\n${desc}`,
+    desc: `配方是收集册的奖励。\n${desc}`,
     formulaID: formulaID(dish),
     distCostCurrency: { [COST_TYPE.MONEY]: 300 },
   }),
