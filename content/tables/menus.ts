@@ -78,7 +78,7 @@ const menus: Record<string, MenuLabelInfo[]> = {
     [COMPOSE_TYPE.COMPOSE, '制作'],
     [COMPOSE_TYPE.UPGRADE, '强化'],
     [COMPOSE_TYPE.TRANSFER, '转职'],
-    [COMPOSE_TYPE.ATTR_INHERIT, '天赋继承'],
+    [COMPOSE_TYPE.ATTR_INHERIT, '天赋传承'],
   ),
   rank: menu(
     [TOTAL_RANK_TYPE.LEVEL, '等级'],

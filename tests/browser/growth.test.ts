@@ -45,7 +45,7 @@ test('he recharges, buys, levels a card and claims his tasks', async () => {
   await player.tap('升级');
   await player.sees('1/10');
   expect(await purseOf(player, COST_TYPE.COIN)).toBe(coins - 300);
-  await close(player, '天赋继承');
+  await close(player, '天赋传承');
 
   await player.tap('任务');
   await player.tap('receiveAllBtn');
