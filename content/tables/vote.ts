@@ -10,7 +10,7 @@ export const VOTE_TICKET = '0x12502143';
 const tickets = (propCount: number) => ({ propID: VOTE_TICKET, propCount });
 
 export default {
-  propInfos: token(VOTE_TICKET, '点赞签', '谁的攻略写得好，就往谁的签筒里投一支。', 2),
+  propInfos: token(VOTE_TICKET, '点赞签', '一次投一支：谁的攻略写得好，就投进谁的签筒。', 2),
   ...activityTables(
     {
       ...{
