@@ -6,6 +6,7 @@ import {
   ARR_SYSTEM_PRIVILEGE_LIST,
   PROP_SUBTYPE,
   PROP_TYPE,
+  ROLE_PRIVILEGE_TYPE,
   TRADE_TYPE,
 } from '../../src/define';
 import type { FeatureTables } from './feature';
@@ -23,10 +24,12 @@ function propInfo({ propID, privilegeType, privilegeTime, value, grade }: (typeo
     'VALUE',
     String(value < 1 ? Math.round(value * 10) : value),
   );
+  // The daily choice tells this as well, and only this one begins there.
+  const beginning = privilegeType === ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE ? '' : '在背包里使用后';
   return {
     ...{ propID, icon: propID, grade, propType: PROP_TYPE.PROP, subType: PROP_SUBTYPE.VIP_CARD },
     propName: `${ARR_PRIVILEGE_TYPE_LIST.find(isOfKind)!.privilegeName}券`,
-    propDesc: `${effect}，使用后持续${privilegeTime / 3600}小时。`,
+    propDesc: `${effect}，${beginning}持续${privilegeTime / 3600}小时。`,
     trade: TRADE_TYPE.NON_TRADABLE,
     sellCount: 0,
   };

@@ -84,8 +84,8 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   equipShelf: prop(S.LATTICE_PROPS, '衣帽架', '装备背包多一格。', 1),
   materialShelf: prop(S.LATTICE_PROPS, '食材架', '材料背包多一格。', 1),
   propShelf: prop(S.LATTICE_PROPS, '杂物架', '道具背包多一格。', 1),
-  speed: prop(S.ACCELERATION_PROPS, '三倍速沙漏', '战斗可以三倍速，使用后持续1小时。', 2),
-  doubleExp: prop(S.DOUBLE_EXPERIENCE_CARD, '双倍经验卡', '通关经验翻倍，使用后持续1小时。', 2),
+  speed: prop(S.ACCELERATION_PROPS, '三倍速沙漏', '战斗可以三倍速，在背包里使用后持续1小时。', 2),
+  doubleExp: prop(S.DOUBLE_EXPERIENCE_CARD, '双倍经验卡', '通关经验翻倍，在背包里使用后持续1小时。', 2),
   monthCard: prop(S.MONTHLY_CARD, '月卡', '三十天里，每天自动战斗的体力多一份。', 4),
   wish: prop(S.MAKE_WISH, '许愿蒜', '掰一瓣，许一个愿。', 2),
 

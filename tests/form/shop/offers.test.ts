@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { BaseMenu } from '../../../src/components/menu';
+import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
+import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { baseTips } from '../../../src/form/tips/BaseTips';
@@ -116,6 +117,20 @@ it('lets three privileges be picked a day', async () => {
   }
   expect(me.findAll('useBtn')).toEqual([]);
   expect(me.texts()).toContain('每日可自由选择10大特权中的3/3项特权使用。');
+});
+
+it('tells of each privilege whether it waits in the bag or has begun', async () => {
+  const me = await openAs('demo');
+  for (const { privilegeType, privilegeDesc } of ARR_DAILY_PRIVILEGE_LIST) {
+    me.player.setValues({ [ID.DAILY_PRIVILEGE_COUNT]: 0 });
+    const before = new Map(me.player.props);
+    const reply = await me.finish(logicClient.ApiUseDailyPrivilege(privilegeType));
+    if (!reply.isSucc) throw reply.err;
+    const { propID } = reply.res.privilegePropInfo!;
+    const isInBag = me.player.propCount(Number(propID)) > (before.get(Number(propID)) ?? 0);
+    const isSaid = analysesPropConfig.getPropInfoByID(propID)!.propDesc.includes('在背包里使用');
+    expect([privilegeDesc, isSaid]).toEqual([privilegeDesc, isInBag]);
+  }
 });
 
 it('opens only the first day of a first recharge, and leaves the daily pack of that price for sale', async () => {
