@@ -57,8 +57,9 @@ export class RecallForm extends BaseForm {
 
   /** Who is led here from elsewhere has no records yet. */
   override async initForm(known?: RecallRoleData[]): Promise<void> {
-    const records = known ?? (await fetchFor(this, () => logicClient.ApiGetRecallRoleDataListById(), 'records')) ?? [];
-    if (!this.isValid) return;
+    const fetch = () => logicClient.ApiGetRecallRoleDataListById();
+    const records = known ?? (await fetchFor(this, fetch, 'records', () => this.close()));
+    if (!records) return;
     this.records = records;
     const own = ownRecord(records);
     if (own) activityServerData.setRecallRoleData(own);

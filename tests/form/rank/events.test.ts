@@ -194,6 +194,16 @@ test('a returning player takes his gift and binds an inviter, and both stay so o
   expect(me.screens()).toContain('TeamForm');
 });
 
+test('nobody who came back is taken for another because a reply was lost', async () => {
+  const me = await openAs('demo');
+  me.line.lose('logic/recall/GetRecallRoleDataListById', 2);
+  void formMgr.openFormPath(FormPath.RECALL_FORM);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('取消');
+  await me.wait(1);
+  expect([me.screens(), me.faults()]).toEqual([[], []]);
+});
+
 test('a battle in one team counts for who came back and for his inviter', async () => {
   const me = await openAs('demo');
   const inviter = me.player.world.accounts.players.find((other) => other !== me.player)!;
