@@ -1,4 +1,3 @@
-import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import type { ActivityAwardInfo } from '../config/records/activity';
 import type { MapInfo } from '../config/records/chapter';
 import { systemTimeMgr } from '../core/systemTimeMgr';
@@ -18,7 +17,7 @@ import type { DailyUpdateData } from '../protocols/records';
 import type { ActivityServerData } from './activityServerData';
 import { contributionLevelOf } from './guildLevels';
 import { guildServerData } from './guildServerData';
-import { roleServerData, roleValue } from './roleServerData';
+import { roleLevel, roleServerData, roleValue, vipLevel } from './roleServerData';
 import { sum } from './store';
 
 /** An award step with everything that decides whether it can be claimed. */
@@ -65,8 +64,8 @@ function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefine
 
 /** Steps with any other key are never claimable here: the server alone knows whether they are done. */
 const CONDITIONS: Partial<Record<number, Condition>> = {
-  [KEY.ROLE_LEVEL]: atLeast(() => analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))),
-  [KEY.ROLE_VIP_LEVEL]: atLeast(() => analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP))),
+  [KEY.ROLE_LEVEL]: atLeast(roleLevel),
+  [KEY.ROLE_VIP_LEVEL]: atLeast(vipLevel),
   [KEY.NEED_MONTH_CARD]: (level) => {
     const card = DIST_MONTH_CARD_LEVEL[level];
     return level <= 1 || (card !== undefined && roleValue(card.baseId) >= TimeUtil.getTimestamp());

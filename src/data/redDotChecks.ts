@@ -55,7 +55,7 @@ import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
 import { isListedToday } from './hubActivities';
 import { propServerData } from './propServerData';
-import { roleServerData, roleValue } from './roleServerData';
+import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
 
 // Each function finds the places of one screen that deserve a dot. A record that is missing earns none.
@@ -287,7 +287,7 @@ export function goddessDots(): number[] {
 
 /** Today's award, a missed one that can be made up for, or a step of the total recharge. */
 export function vipDots(): number[] {
-  const level = analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP));
+  const level = vipLevel();
   const makeUps =
     (analysesRoleConfig.getVipInfoByLevel(level)?.monthLostAwardTimes ?? 0) -
     roleValue(ROLE_BASE_ID.MONTH_LOST_AWARD_COUNT);

@@ -325,3 +325,4 @@ export const roleServerData = new RoleServerData();
 export const roleValue = (baseId: number): number => roleServerData.getRoleBaseValueById(baseId);
 
 export const roleLevel = (): number => analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP));
+export const vipLevel = (): number => analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP));

@@ -1,11 +1,9 @@
-import { analysesRoleConfig } from '../config/analysesRoleConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
-import { roleServerData } from '../data/roleServerData';
-import { ROLE_BASE_ID } from '../define';
+import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/constant';
 import type { Res } from '../protocols';
 import type { RoomRoleData } from '../protocols/records';
@@ -145,8 +143,8 @@ export function ownLook() {
   return {
     uin: roleServerData.getCurrentUin(),
     name: roleServerData.getRoleData()?.roleName ?? '',
-    level: analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP)),
-    vip: analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP)),
+    level: roleLevel(),
+    vip: vipLevel(),
     equipIds: worn.map((equip) => equip.itemId),
   };
 }

@@ -5,7 +5,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, vipLevel } from '../../data/roleServerData';
 import {
   ACTIVITY_ID,
   DAILY_AUTO_VITALITY,
@@ -28,7 +28,6 @@ import { passVitality, vitalityText } from '../chapter/stageStart';
 import { CountPicker } from '../tips/CountPicker';
 import { onClaim } from '../tips/claim';
 import { fetchFor, told } from '../tips/fetchFor';
-import { vipLevel } from '../vip/vipRules';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
 const FUSION_GIFT_INDEX = 7;

@@ -1,8 +1,7 @@
 /** The configuration's formulas, fed with all that helps this player. */
 import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { skillBonus, vipBonus } from '../../config/upgradeBonus';
-import { roleServerData, roleValue } from '../../data/roleServerData';
+import { roleServerData, roleValue, vipLevel } from '../../data/roleServerData';
 import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_TYPE } from '../../define';
 import type { CardData } from '../../protocols/records';
 import { ownPrivilege, type Privilege, privilege } from '../base/privilege';
@@ -29,7 +28,7 @@ export function upgradeRate(card: CardData, materials: CardData[], costType: num
     materials,
     costType,
     cloverId,
-    vipBonus(analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP))),
+    vipBonus(vipLevel()),
     ownSkillBonus(ROLE_SKILL_TYPE.CARD_UPGRADE),
     100 * upgradePrivilege().value,
     costType && failures ? roleValue(failures) : 0,

@@ -1,12 +1,11 @@
 import { BinderForm, binder, fillSlots, onTap } from '../../components/base';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { formMgr } from '../../core/formMgr';
 import { guildServerData } from '../../data/guildServerData';
-import { roleServerData } from '../../data/roleServerData';
-import { EQUIP_ATTR_TYPE, ROLE_BASE_ID } from '../../define';
+import { roleLevel } from '../../data/roleServerData';
+import { EQUIP_ATTR_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { EquipData, RoleData, RoleSkillData } from '../../protocols/records';
@@ -63,7 +62,7 @@ export class RoleAttrs extends BinderForm {
   initRoleAttrs(role: RoleData, vipLevel: number, skills: RoleSkillData[], worn: EquipData[]): Promise<void> {
     this.roleNameLabel.text = role.roleName;
     this.roleUinLabel.text = role.uin;
-    this.roleLevelLabel.text = `lv.${analysesRoleConfig.getRoleLevelByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP))}`;
+    this.roleLevelLabel.text = `lv.${roleLevel()}`;
     this.roleGuildNameLabel.text = plainName(guildServerData.getGuildData()?.guildName ?? '尚未加入公会');
     vipBadge(this.roleVipLevelNode, vipLevel);
 

@@ -1,10 +1,8 @@
 import { BinderForm, binder, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
-import { roleServerData, roleValue } from '../../data/roleServerData';
-import { ROLE_BASE_ID } from '../../define';
+import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT, ROLE_TAB } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
@@ -69,7 +67,7 @@ export class RoleEquipWear extends BinderForm {
 
   private initRoleData(): void {
     this.roleNameLabel.text = MathUtil.substring(roleServerData.getRoleData()?.roleName ?? '', NAME_WIDTH);
-    this.roleLevelLabel.text = `lv.${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))}`;
+    this.roleLevelLabel.text = `lv.${roleLevel()}`;
     showExperience(this);
   }
 

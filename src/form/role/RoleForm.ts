@@ -2,11 +2,10 @@ import { BaseForm, follow, listen, PanelHost } from '../../components/base';
 import { setUpList } from '../../components/list';
 import type { BaseMenu } from '../../components/menu';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
-import { roleServerData } from '../../data/roleServerData';
-import { EQUIP_WEAR_STATUS, ROLE_BASE_ID } from '../../define';
+import { roleServerData, vipLevel } from '../../data/roleServerData';
+import { EQUIP_WEAR_STATUS } from '../../define';
 import { BAG_MENU_INDEX, FORM_EVENT, FORM_TYPE, FormPath, ROLE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -117,9 +116,8 @@ export class RoleForm extends BaseForm {
     const role = roleServerData.getRoleData();
     const worn = wornEquips();
     if (role) {
-      const vip = analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
       this.left.shown(RoleEquipWear)?.initRoleEquipWear(role.uin, role.sirdarId, worn, this.tab);
-      void this.right.shown(RoleAttrs)?.initRoleAttrs(role, vip, roleServerData.getRoleSkillDataList(), worn);
+      void this.right.shown(RoleAttrs)?.initRoleAttrs(role, vipLevel(), roleServerData.getRoleSkillDataList(), worn);
     }
     this.left.shown(RoleEquipUpgrade)?.draw();
     this.left.shown(RoleEquipDecompose)?.draw();

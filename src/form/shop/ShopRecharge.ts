@@ -2,10 +2,11 @@ import { BinderForm, fillSlots, follow, onTap, setPicture } from '../../componen
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
+import { vipLevel } from '../../data/roleServerData';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { leadTo } from '../base/leadTo';
-import { nextVipInfo, VipBar, vipLevel, wayTo } from '../vip/vipRules';
+import { nextVipInfo, VipBar, wayTo } from '../vip/vipRules';
 import { RechargeGrid } from './RechargeGrid';
 import { doubleActivity } from './tiers';
 

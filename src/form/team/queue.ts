@@ -1,10 +1,8 @@
 /** What the screens of the two match queues have in common. */
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { equipServerData } from '../../data/equipServerData';
-import { roleServerData } from '../../data/roleServerData';
-import { ROLE_BASE_ID } from '../../define';
+import { roleLevel, roleServerData, vipLevel } from '../../data/roleServerData';
 import type { Msg } from '../../protocols';
 import type { RoleMatchData, TeamData } from '../../protocols/records';
 import { baseTips } from '../tips/BaseTips';
@@ -39,8 +37,8 @@ export const askToLeaveQueue = () => baseTips.ask('正在匹配比赛,是否取�
 export const matchRecord = (mapId: number, pvpLevel = 0): RoleMatchData => ({
   logicGroupId: 0,
   uin: roleServerData.getCurrentUin(),
-  level: analysesRoleConfig.getRoleLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP)).level,
-  vip: analysesRoleConfig.getRoleVipLevel(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP)),
+  level: roleLevel(),
+  vip: vipLevel(),
   name: roleServerData.getRoleData()?.roleName ?? '',
   pvpLevel,
   equipIds: equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).map(({ itemId }) => itemId),

@@ -1,11 +1,9 @@
 import { BinderForm, onTap } from '../../components/base';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { guildServerData } from '../../data/guildServerData';
-import { roleServerData, roleValue } from '../../data/roleServerData';
-import { ROLE_BASE_ID } from '../../define';
+import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { FormPath, ROLE_TAB } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoleData } from '../../protocols/records';
@@ -41,7 +39,7 @@ export class RolePanel extends BinderForm {
 
   private updateTexts(role: RoleData): void {
     this.roleNameLabel.text = plainName(role.roleName);
-    this.roleLevelLabel.text = `${analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP))} `;
+    this.roleLevelLabel.text = `${roleLevel()} `;
     showExperience(this);
     this.guidNameLabel.text = plainName(guildServerData.getGuildData()?.guildName ?? '未加入公会');
     this.uinLabel.text = role.uin;

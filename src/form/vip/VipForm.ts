@@ -3,7 +3,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { VipInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { hasOpenStep } from '../../data/redDotChecks';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/constant';
 import {
@@ -22,7 +22,7 @@ import { leadTo } from '../base/leadTo';
 import { fillItems } from '../base/PropGrid';
 import { onClaim } from '../tips/claim';
 import { VipMenuGrid } from './VipMenuGrid';
-import { benefitLines, dailyClaim, nextVipInfo, VipBar, vipLevel, wayTo } from './vipRules';
+import { benefitLines, dailyClaim, nextVipInfo, VipBar, wayTo } from './vipRules';
 
 const ARROW_STEP = 100;
 

@@ -11,7 +11,6 @@ import type { Label, ProgressBar } from '../../engine';
 const RUN_FRAMES = 60;
 
 export const vipPoints = (): number => roleValue(ROLE_BASE_ID.VIP);
-export const vipLevel = (): number => analysesRoleConfig.getRoleVipLevel(vipPoints());
 
 /** The highest level is its own next. */
 export const nextVipInfo = (level: number): VipInfo =>

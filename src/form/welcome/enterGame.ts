@@ -1,9 +1,8 @@
 /** The way from a chosen server group to the role's data, which the logic server then sends by itself. */
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
-import { roleServerData, roleValue } from '../../data/roleServerData';
+import { roleLevel, roleServerData, roleValue } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
 import type { SERVER_TYPE } from '../../define/constant';
 import { http } from '../../net/HttpUtil';
@@ -98,7 +97,7 @@ function reportRole({ groupId, uin, roleName }: RoleData, isNewRole: number): vo
     uin,
     isNewRole: Number(Boolean(isNewRole)),
     roleName,
-    level: analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP)),
+    level: roleLevel(),
     isVip: Number(roleValue(ROLE_BASE_ID.VIP) > 0),
   });
 }

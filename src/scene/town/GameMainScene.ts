@@ -1,14 +1,13 @@
 import { follow, listen } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
-import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { configServerData } from '../../data/configServerData';
 import { BEGINNER_GUIDE_PROGRESS, type GuideMissInfo } from '../../data/guide';
-import { roleServerData } from '../../data/roleServerData';
-import { AUDIO_FILE_PATH, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
+import { roleLevel, roleServerData } from '../../data/roleServerData';
+import { AUDIO_FILE_PATH, SCENE_BATTLE_TYPE } from '../../define';
 import {
   FORM_EVENT,
   FormPath,
@@ -117,7 +116,7 @@ export class GameMainScene extends Component {
   /** A battle or a kick may take the town away during any of its waits. */
   private async initTownSceneAssets(townView: TownSceneView, sceneId: number): Promise<void> {
     townView.initMapData(sceneId, this.ownState?.positionX);
-    updateRoleLevel();
+    roleServerData.setCurrentRoleLevel(roleLevel());
     const hud = await formMgr.openFormPath(
       FormPath.TOWN_FORM,
       this.line.arrChannelRoleCountList,
@@ -161,7 +160,7 @@ export class GameMainScene extends Component {
   /** The connection is back, or the player is on another line. */
   notifyReconnectServerSuccess(states: EntityStates, counts: ChannelRoleCount[]): void {
     this.line.reset(states, counts);
-    updateRoleLevel();
+    roleServerData.setCurrentRoleLevel(roleLevel());
     this.intervalFrame = TOWN_PHASE.BUILT;
   }
 
@@ -191,8 +190,3 @@ export class GameMainScene extends Component {
   }
 }
 register('GameMainScene', GameMainScene);
-
-function updateRoleLevel(): void {
-  const exp = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.EXP);
-  roleServerData.setCurrentRoleLevel(analysesRoleConfig.getRoleLevelByExp(exp));
-}

@@ -1,9 +1,8 @@
 import { BaseForm, onTap } from '../../../components/base';
-import { analysesRoleConfig } from '../../../config/analysesRoleConfig';
 import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
-import { roleServerData, roleValue } from '../../../data/roleServerData';
-import { COST_TYPE, ROLE_BASE_ID } from '../../../define';
+import { roleServerData, vipLevel } from '../../../data/roleServerData';
+import { COST_TYPE } from '../../../define';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
@@ -58,7 +57,7 @@ export class CreateGuildForm extends BaseForm {
     const bulletin = this.bulletinEditBox.text;
     if (!checkName(guildName) || !checkBulletin(bulletin)) return;
     const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle.checked && OPEN_DOOR) });
-    if (analysesRoleConfig.getRoleVipLevel(roleValue(ROLE_BASE_ID.VIP)) >= FREE_FROM_VIP) return create();
+    if (vipLevel() >= FREE_FROM_VIP) return create();
     return askToPay('vip等级小于3级需要消耗100元宝创建公会,是否创建？', FOUNDING_COST, create, hasNoGuild);
   }
 
