@@ -79,7 +79,12 @@ const SHOPS: ((colour: string) => string)[] = [
 ];
 const shops = SHOPS.flatMap((draw, i) => {
   const svg = ink(draw(GRADES[i]!), 2.5);
-  return [mark(`image/form/icon/shop${i + 1}`, [204, 180], at(0, 0, svg, 1.5)), mark(path(`shop${i + 1}_big`), [102, 90], at(0, 0, svg, 0.75))];
+  return [
+    mark(`image/form/icon/shop${i + 1}`, [204, 180], at(0, 0, svg, 1.5)),
+    mark(path(`shop${i + 1}_big`), [102, 90], at(0, 0, svg, 0.75)),
+    // For the tabs: the screen would leave out most of a large one's dots to make it as small.
+    mark(`image/form/icon/small_shop${i + 1}`, [50, 44], at(0, 0, svg, 44 / 120)),
+  ];
 });
 
 export const marketPictures = onPage('market', [

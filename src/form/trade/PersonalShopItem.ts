@@ -73,7 +73,7 @@ export class PersonalShopItem extends BinderForm {
       arrMenuItemDataList: levels,
       arrMenuLabelInfoList: levels.map(({ shopType, title }) => ({
         ...{ menuIndex: shopType, menuLabel: title },
-        ...{ downIconImage: `shop${shopType}`, upIconImage: `shop${shopType}` },
+        ...{ downIconImage: `small_shop${shopType}`, upIconImage: `small_shop${shopType}` },
       })),
       callBack: (shopType) => {
         clickSound();
