@@ -7,7 +7,6 @@
  *   --modes A,B      base, nightmare and hell, or the first stages of one: base,nightmare:10 unless told otherwise
  *   --workers N      processes, as many as the machine has cores unless told otherwise
  */
-import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
@@ -18,6 +17,7 @@ import { MAP_TYPE } from '../src/define';
 import type { Course, Stage } from '../tests/campaign/Campaign';
 import { HABITS } from './battles/average';
 import { buildContent } from './content/build';
+import { dealOut, playIn } from './players';
 import { root } from './setup.mjs';
 
 const FOLDER = join(root, '.cache/campaign');
@@ -48,19 +48,12 @@ const read = (player: string): Course => JSON.parse(readFileSync(reportOf(player
 const hasBegun = (player: string) => existsSync(reportOf(player));
 
 /** One process for these players, one after another. */
-function play(players: readonly string[]): Promise<void> {
-  const child = spawn(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', 'tests/campaign/'], {
-    cwd: root,
-    stdio: 'ignore',
-    env: {
-      ...process.env,
-      CAMPAIGN_PLAYERS: players.join(),
-      CAMPAIGN_MODES: values.modes,
-      CAMPAIGN_REPORTS: FOLDER,
-    },
+const play = (players: readonly string[]) =>
+  playIn('tests/campaign/', {
+    CAMPAIGN_PLAYERS: players.join(),
+    CAMPAIGN_MODES: values.modes,
+    CAMPAIGN_REPORTS: FOLDER,
   });
-  return new Promise((resolve) => child.on('close', () => resolve()));
-}
 
 function tellProgress(): void {
   const stages = players.filter(hasBegun).map((player) => read(player).stages.length);
@@ -128,9 +121,7 @@ await buildContent();
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
 const progress = setInterval(tellProgress, TELL_EVERY_MS);
-await Promise.all(
-  Array.from({ length: workers }, (_, worker) => play(players.filter((_, i) => i % workers === worker))),
-);
+await dealOut(players, workers, play);
 clearInterval(progress);
 for (const habit of habits) {
   const told = players.filter((player) => player.startsWith(habit) && hasBegun(player));

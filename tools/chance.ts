@@ -6,7 +6,6 @@
  *   --each N     of one player, 2000 unless told otherwise
  *   --seed N     of the first player; the others take the next ones
  */
-import { spawn } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
@@ -14,6 +13,7 @@ import { parseArgs } from 'node:util';
 import { FormPath } from '../src/define/constant/formPath';
 import type { Course } from '../tests/chance/Journey';
 import { MOODS } from '../tests/play/moods';
+import { dealOut, playIn } from './players';
 import { root } from './setup.mjs';
 
 const FOLDER = join(root, '.cache/chance');
@@ -34,19 +34,12 @@ const reportOf = (seed: number) => join(FOLDER, `${seed}.json`);
 const hasPlayed = (seed: number) => existsSync(reportOf(seed));
 
 /** One process for these players, one after another. It ends early when one of them gets stuck. */
-function play(seeds: readonly number[]): Promise<void> {
-  const child = spawn(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', 'tests/chance/'], {
-    cwd: root,
-    stdio: 'ignore',
-    env: {
-      ...process.env,
-      CHANCE_SEEDS: seeds.join(' '),
-      CHANCE_INPUTS: String(Math.min(each, inputs)),
-      CHANCE_REPORTS: FOLDER,
-    },
+const play = (seeds: readonly number[]) =>
+  playIn('tests/chance/', {
+    CHANCE_SEEDS: seeds.join(' '),
+    CHANCE_INPUTS: String(Math.min(each, inputs)),
+    CHANCE_REPORTS: FOLDER,
   });
-  return new Promise((resolve) => child.on('close', () => resolve()));
-}
 
 /** Those who come after a stuck player get another process, unless the last one let nobody play. */
 async function playAll(seeds: readonly number[]): Promise<void> {
@@ -65,9 +58,7 @@ function sum(courses: readonly Course[], field: 'screens' | 'calls' | 'troubles'
 
 rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
-await Promise.all(
-  Array.from({ length: workers }, (_, worker) => playAll(seeds.filter((_, i) => i % workers === worker))),
-);
+await dealOut(seeds, workers, playAll);
 const told: Record<string, Course> = Object.fromEntries(
   seeds.filter(hasPlayed).map((seed) => [seed, JSON.parse(readFileSync(reportOf(seed), 'utf8'))]),
 );
