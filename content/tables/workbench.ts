@@ -45,21 +45,18 @@ const WEIGHTS = [1, 2, 3];
 const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (star) => ({
   distProbability: { [COST_TYPE.COIN]: baseChance(star), [COST_TYPE.MONEY]: 500, [COST_TYPE.INSURANCE]: 800 },
   distCostCurrency: {
-    [COST_TYPE.COIN]: 200 * (star + 1) ** 2,
+    [COST_TYPE.COIN]: 200 * (star + 1),
     [COST_TYPE.MONEY]: 5 * (star + 1),
     [COST_TYPE.INSURANCE]: 3 * (star + 1),
   },
-  // Material cards from three stars below to one above; dearer cards give more.
-  arrWeightLevel: [-3, -2, -1, 0, 1]
-    .map((step) => star + step)
-    .filter((level) => level >= 0)
-    .flatMap((level) =>
-      WEIGHTS.map((weightId) => ({
-        level,
-        weightId,
-        probability: Math.min(10000, Math.round(baseChance(star) * 0.22 * weightId * 1.8 ** (level - star + 1))),
-      })),
-    ),
+  // Any material card up to one star above; dearer cards and those with stars give more.
+  arrWeightLevel: Array.from({ length: star + 2 }, (_, level) => level).flatMap((level) =>
+    WEIGHTS.map((weightId) => ({
+      level,
+      weightId,
+      probability: Math.min(10000, Math.round(baseChance(star) * 0.5 * weightId * (1 + level / 20))),
+    })),
+  ),
   protectPropCount: 1 + Math.floor(star / 6),
   protectPropID: PROPS.charm,
   protectBindID: PROPS.boundCharm,
@@ -158,7 +155,7 @@ const levelInfos = foods
       arrCardLevelUpCostInfoList: [
         levelCost(0, 1, 300, 1, 1, 1),
         levelCost(2, 4, 1000, 5, 2, 2),
-        levelCost(5, TOP_LEVEL, 4000, 12, 5, 5),
+        levelCost(5, TOP_LEVEL, 2500, 12, 5, 5),
       ],
     }),
   );

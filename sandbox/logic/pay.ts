@@ -39,7 +39,7 @@ export function payOf({ mapType, chapterId, index, costVitality }: MapInfo): { c
   const place = mapType === MAP_TYPE.ELITE ? LAST_INDEX : index;
   const share = ((FACTORS[mapType] ?? 1) * (costVitality || USUAL_VITALITY)) / USUAL_VITALITY;
   return {
-    coin: Math.round((100 * chapter + 20 * place) * share),
+    coin: Math.round((300 * chapter + 20 * place) * share),
     exp: Math.round((50 * chapter + 10 * place) * share),
   };
 }

@@ -14,8 +14,8 @@ const rates = (map: MapInfo) => {
 };
 
 test.each([
-  [1, 1, { coin: 120, exp: 60 }],
-  [5, 10, { coin: 700, exp: 350 }],
+  [1, 1, { coin: 320, exp: 60 }],
+  [5, 10, { coin: 1700, exp: 350 }],
 ])('the normal stage %i-%i pays %o', (chapter, place, pay) => {
   const stage = ofType(BASE).find(({ chapterId, index }) => chapterId === chapter && index === place)!;
   expect(payOf(stage)).toEqual(pay);

@@ -102,7 +102,7 @@ test('news bring new cards to the end, and take neither a choice nor a half type
 });
 
 test('the picker gives a clover, and the settings place a charm', async () => {
-  const me = await inHouse(UPGRADE, { level: 7 }, { level: 7 });
+  const me = await inHouse(UPGRADE, { level: 9 }, { level: 9 });
   await me.tap('setUpgradeBtn');
   await me.tap('protectNode');
   await me.tap('sureBtn');
@@ -114,7 +114,7 @@ test('the picker gives a clover, and the settings place a charm', async () => {
   expect(me.line.calls(UPGRADE_CALL)).toMatchObject([
     { assistantId: Number(PROPS.clover), protectId: Number(PROPS.charm) },
   ]);
-  expect(stars(me)).toEqual([7]);
+  expect(stars(me)).toEqual([9]);
 });
 
 test('up to the last star, the clover that the settings place raises the chance', async () => {

@@ -93,10 +93,10 @@ test('who becomes a VIP, or doubles his drops, beside the open window reads ther
   const counts = () => form.awardList.arrItemGridDatas.flatMap((item) => item?.propsCount ?? []);
   me.player.setValues({ [VIP]: 3000 });
   await me.wait();
-  expect(counts()).toEqual([198, 99, 7, 1]);
+  expect(counts()).toEqual([418, 99, 7, 1]);
   grantPrivilege(me.player, { privilegeType: DOUBLE_DROP, privilegeTime: 3600, value: 2 });
   await me.wait();
-  expect(counts()).toEqual([198, 99, 14, 2]);
+  expect(counts()).toEqual([418, 99, 14, 2]);
 });
 
 test('from the stage start three sweeps are paid and awarded once, and the count sinks to what is left', async () => {
