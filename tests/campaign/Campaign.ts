@@ -14,7 +14,7 @@ import { isWon } from '../../tools/battles/stage';
 import { openAt, reload, type Session } from '../play/openAs';
 import { dice } from '../scenes/dice';
 import { act } from './act';
-import { type Entry, enter, fight, fireLeft, handFor, report, secondsOf, ungrown } from './battles';
+import { breachedIn, type Entry, enter, fight, fireLeft, handFor, report, secondsOf, ungrown } from './battles';
 import { grow } from './growth';
 import { takePrizes } from './prizes';
 import { coins, nextStarPrice } from './stars';
@@ -30,6 +30,9 @@ const SITTING = HOUR;
 const BREAK = 30;
 /** After so many losses a friend helps him over the stage. */
 const MOST_TRIES = 6;
+/** Between two tries he plays easy stages for a day at most, and wants so many stars for it. */
+const MOST_REPLAYS = 24;
+const WANTED_STARS = 3;
 
 /** How a stage went. What is told of its battle is told of the last try. */
 export interface Stage {
@@ -69,6 +72,7 @@ export class Campaign {
   private me!: Session;
   private bedtime = 0;
   private battles = 0;
+  private readonly won: MapInfo[] = [];
 
   /** `report` hears of every stage. */
   constructor(
@@ -108,16 +112,38 @@ export class Campaign {
 
   private async pass(map: MapInfo): Promise<Stage> {
     const before = this.compare(await this.enter(map));
+    const breached: number[] = [];
     for (let tries = 1; ; tries++) {
-      const battle = fight(await this.enter(map), this.nextSeed(), this.habit);
+      const battle = fight(await this.enter(map), this.nextSeed(), this.habit, breached);
       const stage = { ...before, tries, ...outcomeOf(battle) };
       // From here on it counts as if his friend had won it for both.
       if (tries === MOST_TRIES) battle.battleState = BATTLE_STATE.SUCCESS;
-      await report(this.me, map, battle);
-      setTime(now() + secondsOf(battle) + BREAK);
-      await this.prepare(map);
-      if (isWon(battle)) return stage;
+      await this.end(battle, map, map);
+      if (isWon(battle)) {
+        this.won.push(map);
+        return stage;
+      }
+      breached.push(...breachedIn(battle));
+      await this.growOn(map);
     }
+  }
+
+  /** Whoever was too weak plays his chapter's first stage again: that fills his field, and pays for new stars. */
+  private async growOn(map: MapInfo): Promise<void> {
+    const easy = this.won.find(({ chapterId }) => chapterId === map.chapterId) ?? this.won.at(-1);
+    const stars = () => sum(handFor(map).map(({ level }) => level));
+    const wanted = stars() + WANTED_STARS;
+    for (let replays = 0; easy && replays < MOST_REPLAYS && stars() < wanted; replays++) {
+      const battle = fight(await this.enter(easy), this.nextSeed(), this.habit);
+      await this.end(battle, easy, map);
+    }
+  }
+
+  /** He reports it, rests, and gets ready for the next one. */
+  private async end(battle: BattleLogicControl, map: MapInfo, next: MapInfo): Promise<void> {
+    await report(this.me, map, battle);
+    setTime(now() + secondsOf(battle) + BREAK);
+    await this.prepare(next);
   }
 
   private async enter(map: MapInfo): Promise<Entry> {

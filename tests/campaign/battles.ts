@@ -88,9 +88,14 @@ function sweep(battle: BattleLogicControl): void {
 }
 
 /** @param habit null leaves the field to itself */
-export function fight(entry: Entry, seed: number, habit: Habit | null): BattleLogicControl {
+export function fight(
+  entry: Entry,
+  seed: number,
+  habit: Habit | null,
+  breached: readonly number[] = [],
+): BattleLogicControl {
   const battle = begin(entry, seed);
-  const decide = habit && average(seed, habit);
+  const decide = habit && average(seed, habit, breached);
   for (let frame = 0; isRunning(battle); frame++) {
     if (habit && frame % HABITS[habit].sweeps === 0) sweep(battle);
     const move = decide?.(battle);
@@ -101,6 +106,13 @@ export function fight(entry: Entry, seed: number, habit: Habit | null): BattleLo
   if (battle.battleState !== BATTLE_STATE.PLAYING) battle.updateBattleFrame();
   return battle;
 }
+
+/** The lanes in which mice have got through, or nearly. */
+export const breachedIn = ({ lists, grid }: BattleLogicControl): number[] =>
+  [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList]
+    .flat()
+    .filter((mouse) => !mouse.isDie() && grid.getMapColumnByX(mouse.position.x) < 1)
+    .map(({ position }) => grid.rowAt(position.y));
 
 export const secondsOf = ({ playedTicks }: BattleLogicControl) => playedTicks / GAME_FRAME;
 export const fireLeft = (battle: BattleLogicControl) => battle.getSurplusFireValue(battle.currentUin);

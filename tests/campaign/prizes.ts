@@ -3,7 +3,7 @@ import { analysesActivityConfig } from '../../src/config/analysesActivityConfig'
 import { analysesAwardConfig } from '../../src/config/analysesAwardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
-import type { ActivityInfo } from '../../src/config/records/activity';
+import type { ActivityAwardInfo, ActivityInfo } from '../../src/config/records/activity';
 import type { ChestInfo } from '../../src/config/records/prop';
 import { MathUtil } from '../../src/core/mathUtil';
 import { activityServerData } from '../../src/data/activityServerData';
@@ -75,7 +75,9 @@ function stars(): Claim[] {
 /** What the entries of an activity give for nothing. */
 function gifts({ uniqueId }: Pick<ActivityInfo, 'uniqueId'>): Claim[] {
   const entries = analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [];
-  const claimable = entries.filter((one) => !one.verifyAwardValues[KEY.COST_TYPE] && statusOf(one) === RECEIVE_AWARD);
+  const isFree = ({ verifyAwardValues, arrAwardPropInfoList }: ActivityAwardInfo) =>
+    !verifyAwardValues[KEY.COST_TYPE] && arrAwardPropInfoList.every(({ propCount }) => propCount > 0);
+  const claimable = entries.filter((one) => isFree(one) && statusOf(one) === RECEIVE_AWARD);
   return each(claimable, ({ awardIndex }) => logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
 }
 

@@ -7,7 +7,7 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { cardServerData } from '../../src/data/cardServerData';
 import { roleValue } from '../../src/data/roleServerData';
 import { sum } from '../../src/data/store';
-import { CARD_MAX_LEVEL, COST_TYPE, MODEL_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../src/define';
+import { CARD_MAX_LEVEL, COST_TYPE, MODEL_TYPE, RAND_ATTR_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../src/define';
 import { heldCount } from '../../src/form/base/items';
 import { getBattleCardList } from '../../src/form/battle/hud/deckRules';
 import { costIn, upgradeRate } from '../../src/form/compose/chances';
@@ -97,13 +97,21 @@ export function nextStarPrice(hand: readonly CardData[]): number {
   return sum(hand.map(({ level }) => ways[level]?.price ?? 0)) / hand.length;
 }
 
-/** The first card whose next star his coins are likely to pay, again and again. */
+const isShooter = ({ cardId }: CardData) =>
+  analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.randAttrType === RAND_ATTR_TYPE.ATTACK_CARD;
+
+/** The cheapest star that his coins are likely to pay, again and again. For what shoots he pays twice as much. */
 export async function raiseStars(me: Session, hand: () => CardData[]): Promise<void> {
   const prices = priceList();
   const upgrade = new StarUpgrade(me, prices);
-  const isWithinReach = ({ level }: CardData) => (prices.ways[level]?.price ?? Number.POSITIVE_INFINITY) <= coins();
-  let card: CardData | null | undefined;
-  do card = hand().find(isWithinReach);
+  const priceOf = ({ level }: CardData) => prices.ways[level]?.price ?? Number.POSITIVE_INFINITY;
+  const cost = (card: CardData) => priceOf(card) * (isShooter(card) ? 1 : 2);
+  const choose = () =>
+    hand()
+      .filter((card) => priceOf(card) <= coins())
+      .sort((a, b) => cost(a) - cost(b))[0];
+  let card: CardData | undefined;
+  do card = choose();
   while (card && (await upgrade.feed(card)));
 }
 

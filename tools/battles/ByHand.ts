@@ -36,25 +36,25 @@ export interface Pace {
 export function byHand(
   seed: number,
   { rest: [least, most], slips }: Pace,
-  Player: new (...sight: Sight) => ByHand,
+  look: (...sight: Sight) => ByHand,
 ): Strategy {
   const random = randomFrom(seed);
   let rest = LOOK;
   return (battle) => {
     if (--rest > 0) return null;
-    const move = new Player(battle, random).decide() ?? null;
+    const move = look(battle, random).decide() ?? null;
     rest = move ? least + Math.floor(random() * (most - least)) : LOOK;
     return slips && random() < slips ? null : move;
   };
 }
 
-type Sight = [battle: BattleLogicControl, random: () => number];
+export type Sight = [battle: BattleLogicControl, random: () => number];
 
 /** What he sees at one moment, and makes of it. */
 export abstract class ByHand {
   protected abstract readonly shooters: readonly FoodName[];
   protected readonly rows: number[];
-  private readonly mice: EntityModel[];
+  protected readonly mice: EntityModel[];
   /** Nothing moves while he looks. */
   private readonly shootersByRow: number[] = [];
 
@@ -92,16 +92,18 @@ export abstract class ByHand {
     return row === undefined ? null : this.put('pepper', LIGHTS, row);
   }
 
-  /** Where a mouse has come close. */
-  private rescue(): Move {
-    const [mouse] = this.mice
-      .filter((one) => this.columnOf(one) <= 3)
-      .sort((a, b) => this.columnOf(a) - this.columnOf(b));
+  /** The mouse that has come closest, if one is close. */
+  protected closest(): EntityModel | undefined {
+    return this.mice.filter((one) => this.columnOf(one) <= 3).sort((a, b) => this.columnOf(a) - this.columnOf(b))[0];
+  }
+
+  protected rescue(): Move {
+    const mouse = this.closest();
     if (!mouse) return null;
     const [column, row] = [Math.max(1, this.columnOf(mouse)), this.rowOf(mouse)];
     const near = [column - 1, column, 1].filter((one) => one > 0);
     const help = this.first(RESCUERS, (food) => this.put(food, near, row));
-    return help ?? (this.shootersIn(row) ? null : this.shoot(row, [1, 2, 3]));
+    return help ?? (this.shootersIn(row) > 0 ? null : this.shoot(row, [1, 2, 3]));
   }
 
   /** What he does while nothing presses him. */
@@ -110,7 +112,7 @@ export abstract class ByHand {
   /** The weakest lane that its shooters cannot hold. One that has some waits until there are a few stoves. */
   protected attackedRow(): number | undefined {
     const attacked = this.byNeed().find((row) => this.threatIn(row) > this.shootersIn(row) * TRUST);
-    return attacked !== undefined && (this.stoves() >= 3 || !this.shootersIn(attacked)) ? attacked : undefined;
+    return attacked !== undefined && (this.stoves() >= 3 || this.shootersIn(attacked) <= 0) ? attacked : undefined;
   }
 
   /** Where a stove is still missing. */
@@ -174,11 +176,11 @@ export abstract class ByHand {
 
   // What stands where
 
-  private rowOf({ position }: EntityModel): number {
+  protected rowOf({ position }: EntityModel): number {
     return this.battle.grid.rowAt(position.y);
   }
 
-  private columnOf({ position }: EntityModel): number {
+  protected columnOf({ position }: EntityModel): number {
     return this.battle.grid.getMapColumnByX(position.x);
   }
 
@@ -201,9 +203,10 @@ export abstract class ByHand {
     return this.shootersByRow[row];
   }
 
-  private isShooter(modelID = ''): boolean {
+  protected isShooter(modelID = ''): boolean {
     return this.shooters.some((food) => FOOD_IDS[food] === modelID);
   }
+
   private byNeed(): number[] {
     return [...this.rows].sort((a, b) => this.shootersIn(a) - this.shootersIn(b));
   }

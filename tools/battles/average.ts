@@ -1,6 +1,6 @@
 /** An average player: he knows more cards than a beginner, and gives each lane a brazier and a wall. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
-import { ByHand, byHand, LIGHTS, type Move, type Pace } from './ByHand';
+import { ByHand, byHand, LIGHTS, type Move, type Pace, type Sight } from './ByHand';
 import type { Strategy } from './strategies';
 
 /** How quick he is: also how many logic frames pass until he sweeps up the fire again. */
@@ -10,14 +10,42 @@ export const HABITS = {
 } satisfies Record<string, Pace & { sweeps: number }>;
 export type Habit = keyof typeof HABITS;
 
-export const average = (seed: number, habit: Habit = 'average'): Strategy => byHand(seed, HABITS[habit], Average);
+/** @param breached lanes in which he has lost before: they get more shooters than the others */
+export const average = (seed: number, habit: Habit = 'average', breached: readonly number[] = []): Strategy =>
+  byHand(seed, HABITS[habit], (...sight) => new Average(breached, ...sight));
 
 const SHOOTERS: FoodName[] = ['bun', 'egg', 'tangyuan', 'shrimp', 'xiaolong', 'ice', 'zongzi', 'anise'];
 const WALLS: FoodName[] = ['mooncake', 'tofu'];
+/** Shooters that a lane gets beyond the others once it has been breached. */
+const EXTRA = 2;
 const COLUMNS = [1, 2, 3, 4, 5, 6, 7, 8];
 
 class Average extends ByHand {
   protected readonly shooters: readonly FoodName[] = SHOOTERS;
+
+  constructor(
+    private readonly breached: readonly number[],
+    ...sight: Sight
+  ) {
+    super(...sight);
+  }
+
+  protected override shootersIn(row: number): number {
+    return super.shootersIn(row) - (this.breached.includes(row) ? EXTRA : 0);
+  }
+
+  /** A mouse behind all shooters of its lane would chew on new walls for ever: he puts a shooter behind it. */
+  protected override rescue(): Move {
+    const mouse = this.closest();
+    if (!mouse) return null;
+    const [column, row] = [this.columnOf(mouse), this.rowOf(mouse)];
+    const behind = COLUMNS.filter((one) => one < column);
+    if (!behind.length || behind.some((one) => this.isShooter(this.foodAt(one, row)))) return super.rescue();
+    const wall = behind.find((one) => this.foodAt(one, row));
+    const isFull = behind.every((one) => !this.isFree(one, row));
+    const canShoot = this.shooters.some((food) => this.isReady(food));
+    return this.shoot(row, behind) ?? (isFull && canShoot && wall ? this.dig(wall, row) : super.rescue());
+  }
 
   protected build(): Move {
     const [attacked, cold, weakest] = [this.attackedRow(), this.coldRow(), this.weakestRow()];

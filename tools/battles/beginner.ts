@@ -3,7 +3,8 @@ import type { FoodName } from '../../content/cast';
 import { ByHand, byHand, type Move } from './ByHand';
 import type { Strategy } from './strategies';
 
-export const beginner = (seed: number): Strategy => byHand(seed, { rest: [18, 38], slips: 0 }, Beginner);
+export const beginner = (seed: number): Strategy =>
+  byHand(seed, { rest: [18, 38], slips: 0 }, (...sight) => new Beginner(...sight));
 
 class Beginner extends ByHand {
   protected readonly shooters: readonly FoodName[] = ['egg', 'tangyuan', 'xiaolong', 'ice', 'zongzi'];
