@@ -69,9 +69,9 @@ const battleAIScript: BattleAIScript[] = [
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
   // Those that the game has sleep by day.
   fill(T.SHOOTING_LINE3, 100, 2, 4, 4),
-  // Two lanterns light seven lanes.
+  // Two lanterns light seven lanes. Where braziers have taken column 6, and others column 5, there is still the next.
   forCard(Name.CheckPutDefAirCardOnMapGrid, T.SPECIAL_LIGHT, 850, {
-    arrRowColumnList: [6, 5].flatMap((column) => [1, 4].map((row) => ({ row, column }))),
+    arrRowColumnList: [6, 5, 7].flatMap((column) => [1, 4].map((row) => ({ row, column }))),
     maxCardCount: 2,
   }),
   forCard(Name.CheckPutBrazierCardOnMapGrid, T.BRAZIER, 450, { minColumn: 6, maxColumn: 6, maxCardCount: 10 }),

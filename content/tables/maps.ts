@@ -29,6 +29,7 @@ import {
 import { ELITES } from './battle/stages/elites';
 import { FIFTH_CHAPTER, FOURTH_CHAPTER, THIRD_CHAPTER } from './battle/stages/farReaches';
 import { SECOND_CHAPTER } from './battle/stages/ovenHeights';
+import { underminedAgain } from './battle/stages/raids';
 import type { Stage } from './battle/stages/stage';
 import { FIRST_CHAPTER } from './battle/stages/stoveCity';
 import type { Course } from './battle/waves';
@@ -40,19 +41,26 @@ import { FORMULAS } from './workbench';
 
 const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN } = CHAPTER_ID;
 
+/** Mice that are so much stronger than on the normal stages, and the stars on cards that are a match for them. */
+const NIGHTMARE = { prefix: '噩梦·', levels: 8, crowd: 1.25, stars: 9, gift: props(PROPS.jujube, 5) };
+const HELL = { prefix: '地狱·', levels: 15, crowd: 1.4, stars: 11, gift: props(PROPS.clover, 2) };
+
 const allTypes = (first: number, chapterId: number, stages: Stage[]) => [
   ...road(first, MAP_TYPE.BASE, chapterId, stages),
-  ...road(first + 10, MAP_TYPE.NIGHTMARE, chapterId, harder(stages, '噩梦·', 2, props(PROPS.jujube, 5))),
-  ...road(first + 20, MAP_TYPE.HELL, chapterId, harder(stages, '地狱·', 4, props(PROPS.clover, 2))),
+  ...road(first + 10, MAP_TYPE.NIGHTMARE, chapterId, harder(underminedAgain(stages), NIGHTMARE)),
+  ...road(first + 20, MAP_TYPE.HELL, chapterId, harder(underminedAgain(stages), HELL)),
   mapOf(first + 30, MAP_TYPE.ELITE, chapterId, 1, ELITES[chapterId - 1]!),
 ];
 
+/** What a player has on his cards by then, if he has spent what he has earned. */
+const advising = (stars: number, stages: Stage[]) => stages.map((stage): Stage => ({ ...stage, stars }));
+
 export const campaign = [
   ...allTypes(10101, COCOA_CITY, FIRST_CHAPTER),
-  ...allTypes(10201, TOAST_CONTINENT, SECOND_CHAPTER),
-  ...allTypes(10301, EGG_TART_PLAIN, THIRD_CHAPTER),
-  ...allTypes(10401, SUSHI_JUNGLE, FOURTH_CHAPTER),
-  ...allTypes(10501, MOUNTAIN, FIFTH_CHAPTER),
+  ...allTypes(10201, TOAST_CONTINENT, advising(5, SECOND_CHAPTER)),
+  ...allTypes(10301, EGG_TART_PLAIN, advising(6, THIRD_CHAPTER)),
+  ...allTypes(10401, SUSHI_JUNGLE, advising(7, FOURTH_CHAPTER)),
+  ...allTypes(10501, MOUNTAIN, advising(8, FIFTH_CHAPTER)),
 ];
 
 /** They belong to no chapter. */

@@ -3,7 +3,7 @@ import { FOOD_IDS } from '../../content/cast';
 import { tables } from '../../content/tables';
 import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { BATTLE_STATE, CHAPTER_ID, MAP_TYPE } from '../../src/define';
+import { BATTLE_STATE, CARD_MAX_LEVEL, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { newPlayer } from '../../tools/battles/players';
@@ -17,23 +17,34 @@ const CAMPAIGN = [COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOU
 const LONG = 60_000;
 const notWon = (battles: BattleLogicControl[]) => battles.filter((battle) => !isWon(battle)).map(({ mapId }) => mapId);
 
-/** The first stages teach; later on a chapter's first stage begins on a bare field. */
+/** The first stages teach; later on a field has to be helped. */
 const TEACHING = 3;
 
 it.each([
   ['the automatic battle', playByItself],
   ['a beginner', playAsBeginner(1)],
 ])(
-  '%s wins the first two chapters in order, with the cards that their stages give, and no field wins by itself',
+  '%s wins the first chapter in order, with the cards that its stages give, and no field wins by itself',
   async (_, play) => {
-    const trials = await playInOrder([COCOA_CITY, TOAST_CONTINENT], play);
-    expect([trials.length, notWon(trials.map(({ played }) => played))]).toEqual([20, []]);
+    const trials = await playInOrder(stagesOf(COCOA_CITY), play);
+    expect([trials.length, notWon(trials.map(({ played }) => played))]).toEqual([10, []]);
     expect(trials.slice(TEACHING).flatMap(({ alone }) => (isWon(alone) ? alone.mapId : []))).toEqual([]);
-    // What the first chapter recommends, a new player has, and can carry.
-    for (const { mapInfo, arrBattleCardMenuDataList: cards } of trials.slice(0, 10).map(({ played }) => played)) {
+    // What it recommends, a new player has, and can carry.
+    for (const { mapInfo, arrBattleCardMenuDataList: cards } of trials.map(({ played }) => played)) {
       expect(cards.map(({ modelID }) => modelID)).toEqual(expect.arrayContaining(handOf(mapInfo!)));
       expect(handOf(mapInfo!).length).toBeLessThanOrEqual(6);
     }
+  },
+  LONG,
+);
+
+it.each(CAMPAIGN.slice(1))(
+  'on a bare field, chapter %i is lost without stars, and won with all of them',
+  async (chapterId) => {
+    const [map] = stagesOf(chapterId);
+    const battles: BattleLogicControl[] = [];
+    for (const star of [0, CARD_MAX_LEVEL]) battles.push(await playAfresh(map!, star));
+    expect(battles.map(isWon)).toEqual([false, true]);
   },
   LONG,
 );
@@ -45,13 +56,9 @@ const ROADS: Road[] = [
   ['the coin golem', MAP_TYPE.DEMONIC, COIN_DEMONIC, 8],
   ['the experience golem', MAP_TYPE.DEMONIC, CHAPTER_ID.EXP_DEMONIC, 8],
   ['the spice golem', MAP_TYPE.DEMONIC, CHAPTER_ID.SPICE_DEMONIC, 8],
-  ...CAMPAIGN.slice(1).map((id): Road => [`elite ${id}`, MAP_TYPE.ELITE, id, 10]),
-  ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 7],
+  ...CAMPAIGN.slice(1).map((id): Road => [`elite ${id}`, MAP_TYPE.ELITE, id, CARD_MAX_LEVEL]),
+  ['the banquet', MAP_TYPE.ELITE, COCOA_CITY, 10],
   ["the goddess's ruins", MAP_TYPE.GODDESS_COPY, CHAPTER_ID.GODDESS, 8],
-  ['the second chapter', MAP_TYPE.BASE, TOAST_CONTINENT, 8],
-  ['the third chapter', MAP_TYPE.BASE, EGG_TART_PLAIN, 8],
-  ['the fourth chapter', MAP_TYPE.BASE, SUSHI_JUNGLE, 8],
-  ['the fifth chapter', MAP_TYPE.BASE, MOUNTAIN, 8],
   ['the four-player pass', MAP_TYPE.FOUR_PASS, CHAPTER_ID.FOUR_PASS, 10],
   ['the trial ruins', MAP_TYPE.HERO_COPY, CHAPTER_ID.HERO, 10],
   ["the sea god's stages", MAP_TYPE.SEA_GOD, CHAPTER_ID.SEA_GOD, 10],
@@ -65,13 +72,13 @@ const ROADS: Road[] = [
   // Whoever lacks a card of an expedition is lent one without stars.
   ['the first expedition', MAP_TYPE.GUILD_EXPEDITION, CHAPTER_ID.LEMON, 3],
   ['the second expedition', MAP_TYPE.GUILD_EXPEDITION, CHAPTER_ID.PINEAPPLE_CITY, 6],
-  ...CAMPAIGN.map((id): Road => [`the nightmare of chapter ${id}`, MAP_TYPE.NIGHTMARE, id, 10]),
-  ...CAMPAIGN.map((id): Road => [`the hell of chapter ${id}`, MAP_TYPE.HELL, id, 10]),
 ];
 
 it('every map that has a win is played here', () => {
-  // The challenge has a test of its own, a match needs an opponent, and a demonstration never ends.
-  const apart: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.PVP, MAP_TYPE.NONE];
+  // `npm run campaign` tries the campaign on players who grow on. The challenge has a test of its own, a match needs an
+  // opponent, and a demonstration never ends.
+  const campaign = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
+  const apart: number[] = [...campaign, MAP_TYPE.CHALLENGE, MAP_TYPE.PVP, MAP_TYPE.NONE];
   const played = ROADS.flatMap(([, mapType, chapterId]) => analysesChapterConfig.getMapInfoByType(mapType, chapterId));
   const left = Object.values(tables.mapInfos).filter(
     ({ mapId, mapType }) =>

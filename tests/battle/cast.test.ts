@@ -1,6 +1,9 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { demoMapID, type FighterName, HIGHER_FORMS, THINGS } from '../../content/cast';
+import { SECOND_CHAPTER } from '../../content/tables/battle/stages/ovenHeights';
+import { enemyInfo } from '../../content/tables/battle/waves';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_CODE, CUSTOM_STATUS } from '../../src/define';
 import { MiniBattleLogicControl } from '../../src/scene/battle/control/MiniBattleLogicControl';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
@@ -226,6 +229,8 @@ describe('on the stages', () => {
   });
 
   it('mice come out of holes, and two bosses come at once', () => {
+    const weakened = { ...SECOND_CHAPTER.at(-1)!, level: 0, crowd: 1 };
+    analysesChapterConfig.setMapEnemyInfo(10210, enemyInfo(10210, weakened));
     for (const [mapId, isSeen] of [
       [
         10107,

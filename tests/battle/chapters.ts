@@ -3,7 +3,7 @@ import { FOOD_IDS } from '../../content/cast';
 import { tables } from '../../content/tables';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
-import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
+import { MAP_TYPE } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';
 import { BattleAIControl } from '../../src/scene/battle/auto/BattleAIControl';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -16,8 +16,6 @@ import { isRunning, isWon, runLogicFrame, startBattle } from '../../tools/battle
 const FIRE_COLLECT_TIME = 50;
 /** The cards that the guide gives. */
 const FIRST_CARDS = [FOOD_IDS.stove, FOOD_IDS.xiaolong, FOOD_IDS.flourBag];
-/** From the third chapter on everybody has raised his cards. */
-const RAISED = { chapterId: CHAPTER_ID.EGG_TART_PLAIN, star: 7 };
 
 type Play = (battle: BattleLogicControl) => Promise<BattleLogicControl>;
 
@@ -67,25 +65,18 @@ interface Trial {
   played: BattleLogicControl;
 }
 
-/** Every stage with the recommended cards that he has won by then, on the field that the stage before has left. */
-export async function playInOrder(chapterIds: number[], play: Play, seed = 0): Promise<Trial[]> {
+/** One stage after another with the recommended cards that he has won by then, on the field that the one before has left. */
+export async function playInOrder(maps: readonly MapInfo[], play: Play): Promise<Trial[]> {
   const stars: Record<string, number> = Object.fromEntries(FIRST_CARDS.map((id) => [id, 0]));
   const trials: Trial[] = [];
-  for (const chapterId of chapterIds) {
-    if (chapterId === RAISED.chapterId) for (const id of Object.values(FOOD_IDS)) stars[id] = RAISED.star;
-    let layout: BattleGridData[] = [];
-    for (const map of stagesOf(chapterId)) {
-      const cardIDs = handOf(map).filter((id) => id in stars);
-      const begin = () => {
-        const battle = startBattle(map.mapId, [newPlayer(1, { cardIDs, stars })], 1, undefined, [...layout]);
-        battle.random.setRandomSeed(seed);
-        return battle;
-      };
-      const trial = { alone: await leaveAlone(begin()), played: await play(begin()) };
-      trials.push(trial);
-      if (isWon(trial.played)) layout = trial.played.getBattleGameOverCardGridDataList();
-      takePrizes(map, stars);
-    }
+  let layout: BattleGridData[] = [];
+  for (const map of maps) {
+    const cardIDs = handOf(map).filter((id) => id in stars);
+    const begin = () => startBattle(map.mapId, [newPlayer(1, { cardIDs, stars })], 1, undefined, [...layout]);
+    const trial = { alone: await leaveAlone(begin()), played: await play(begin()) };
+    trials.push(trial);
+    if (isWon(trial.played)) layout = trial.played.getBattleGameOverCardGridDataList();
+    takePrizes(map, stars);
   }
   return trials;
 }

@@ -7,7 +7,7 @@ import type {
   MapPassAward,
 } from '../../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../../src/config/records/prop';
-import { BATTLE_DROP_TYPE, MAP_CONDITION_TYPE, MAP_TYPE } from '../../../src/define';
+import { BATTLE_DROP_TYPE, CHAPTER_ID, MAP_CONDITION_TYPE, MAP_TYPE } from '../../../src/define';
 import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName } from '../../cast';
 import { type MusicName, musicID } from '../../music';
 import { PROPS, type PropName, wrapped } from '../propIDs';
@@ -26,11 +26,11 @@ const RAISED: MAP_TYPE[] = [MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const STARS = { usual: [1, 300, 4], withBoss: [1, 420, 6] };
 
 /**
- * A shooter for every lane and a few flames. Where the mice are stronger, who comes without the field of the stages before
- * has the fire for one.
+ * A shooter for every lane and a few flames. Where the mice are stronger, whoever comes without a field, or with what a
+ * hard stage has left of it, has the fire for one.
  */
-const fireOn = (mapType: MAP_TYPE, index: number, laneCount: number) =>
-  RAISED.includes(mapType) && index > 2
+const fireOn = (mapType: MAP_TYPE, chapterId: number, index: number, laneCount: number) =>
+  index > 2 && (RAISED.includes(mapType) || (mapType === MAP_TYPE.BASE && chapterId > CHAPTER_ID.COCOA_CITY))
     ? { initFire: 1500, fireIntervalFrame: seconds(12) }
     : { initFire: 200 + 100 * laneCount, fireIntervalFrame: seconds(6) };
 
@@ -71,7 +71,7 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
     mapModelID,
     mapMusicID: musicID(musicOn(mapType, stage)),
     fireFirstFrame: seconds(2),
-    ...fireOn(mapType, index, plan.length),
+    ...fireOn(mapType, chapterId, index, plan.length),
     mapConditionType: MAP_CONDITION_TYPE.DAY,
     smogLength: 0,
     smogMissSurplusTime: 0,
@@ -80,7 +80,7 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
     costVitality: 5,
     arrStarList: stage.bosses ? STARS.withBoss : STARS.usual,
     arrFirstPassPropList: stage.gifts.map(giftOf),
-    arrRecommendCardList: stage.hand.map((food) => ({ cardID: FOOD_IDS[food], level: stage.level })),
+    arrRecommendCardList: stage.hand.map((food) => ({ cardID: FOOD_IDS[food], level: stage.stars ?? stage.level })),
     ...(isNight && NIGHT),
     ...stage.more,
   };
@@ -95,13 +95,30 @@ export const road = (first: number, mapType: MAP_TYPE, chapterId: number, stages
 const TURNS = [2, 1, 2, 0, 1, 2, 0];
 export const throughTheWeek = <T>(stages: readonly T[]): T[] => TURNS.map((place) => stages[place]!);
 
-/** Stages once more, under ids of their own, with mice that have so many star levels more. */
-export const harder = (stages: Stage[], prefix: string, levels: number, gift: AwardPropInfo) =>
+interface Mode {
+  prefix: string;
+  /** Star levels that its mice have more, and how many times as many of them come. */
+  levels: number;
+  crowd: number;
+  /** What it advises for the cards. */
+  stars: number;
+  gift: AwardPropInfo;
+}
+
+/** The first chapter has less, since it teaches. */
+const LEAST = { level: 8, crowd: 2 };
+/** A chapter's first stage no longer begins on a bare field. */
+const FULL_FIELD = 2;
+
+/** Stages once more, under ids of their own. */
+export const harder = (stages: Stage[], { prefix, stars, gift, ...mode }: Mode) =>
   stages.map(
-    ({ more: { mapId: _own, ...more } = {}, ...stage }): Stage => ({
+    ({ more: { mapId: _own, ...more } = {}, level = 0, crowd = 1, ...stage }, i): Stage => ({
       ...stage,
       name: prefix + stage.name,
-      level: (stage.level ?? 0) + levels,
+      level: Math.max(LEAST.level, level) + mode.levels,
+      crowd: Math.max(LEAST.crowd, crowd) * mode.crowd + (i === 0 ? FULL_FIELD : 0),
+      stars,
       more: { ...more, arrFirstPassPropList: [gift] },
     }),
   );

@@ -131,9 +131,14 @@ const GROWN_ATTRIBUTES = {
 };
 
 /** Rises slowly at first: the last stars are the dearest, and worth it. */
-export function cardStar(card: CardInfo, { value, desc, most }: Growth, levels = CARD_MAX_LEVEL): CardStar {
+export function cardStar(
+  card: CardInfo,
+  { value, desc, most }: Growth,
+  highest = CARD_MAX_LEVEL,
+  levels = highest,
+): CardStar {
   const base = card[value];
-  const share = (star: number) => (0.4 * star) / levels + 0.6 * (star / levels) ** 2;
+  const share = (star: number) => (0.4 * star) / highest + 0.6 * (star / highest) ** 2;
   return {
     modelID: card.modelID,
     starType: GROWN_ATTRIBUTES[value],

@@ -3,6 +3,7 @@ import type { EnemyGroup, MapEnemyInfo, SingleEnemy } from '../../../src/config/
 import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE } from '../../../src/define';
 import { BOSSES, MOUSE_IDS, type MouseName } from '../../cast';
 import { cellOf, cellsOf, GROUNDS, type GroundName } from './grounds';
+import { WAVE_MAX_LEVEL } from './mice';
 import { seconds } from './models';
 
 interface Entry {
@@ -36,9 +37,14 @@ export interface Course {
   /** The last group. With bosses it comes again and again, until they are beaten. */
   finale?: Wave;
   bosses?: MouseName[];
-  /** Star level of its mice; twice that in the finale, when even a field that began bare is full. */
+  /** Star level of its mice. Those of the finale have twice that, though at most five more. */
   level?: number;
+  /** How many times as many mice come as are written, once the first wave has left time to build. */
+  crowd?: number;
 }
+
+/** By so many stars at most the mice of the finale are stronger. */
+const RISE = 5;
 
 /** Seconds that a wave waits while mice of the one before are still about. */
 const PATIENCE = 18;
@@ -72,14 +78,29 @@ function enemyGroup(waves: Wave[], bosses: MouseName[], level: number, enemyGrou
   };
 }
 
+/**
+ * More of these would leave no defence: giants, those who all come in the one lane that carries them, who lands behind it,
+ * and who is only seen in a light. So would more who come up through a hole.
+ */
+const FEW: MouseName[] = ['yarn', 'cork', 'glider', 'umbrella', 'sock'];
+const isFew = ({ mouse, out }: Entry) => FEW.includes(mouse) || out !== undefined;
+
+const crowded = (crowd: number, { gap, entries }: Wave): Wave => ({
+  gap,
+  entries: entries.map((entry) => (isFew(entry) ? entry : { ...entry, count: Math.round((entry.count ?? 1) * crowd) })),
+});
+
 export function miceOf({ waves = [], finale, bosses = [] }: Course): MouseName[] {
   const entries = [...waves, ...(finale ? [finale] : [])].flatMap(({ entries }) => entries);
   return [...new Set([...entries.map(({ mouse }) => mouse), ...bosses])];
 }
 
 export function enemyInfo(mapId: number, course: Course): MapEnemyInfo {
-  const { ground, fixtures = [], waves, finale, bosses = [], level = 0 } = course;
+  const { ground, fixtures = [], waves, finale, bosses = [], level = 0, crowd = 1 } = course;
   const { plan } = GROUNDS[ground];
+  const last = level + Math.min(level, RISE);
+  if (last > WAVE_MAX_LEVEL) throw new Error(`map ${mapId} has mice of level ${last}, which has no values`);
+  const more = (wave: Wave) => crowded(crowd, wave);
   const taken = fixtures.map(([modelID, row, column, level]) => cellOf(plan, row, column, modelID, level));
   const bare = cellsOf(plan).filter(
     (cell) => !taken.some(({ row, column }) => row === cell.row && column === cell.column),
@@ -89,8 +110,8 @@ export function enemyInfo(mapId: number, course: Course): MapEnemyInfo {
     arrShowEnemyIDList: miceOf(course).map((mouse) => MOUSE_IDS[mouse]),
     arrMapGridInfoList: [...bare, ...taken],
     arrEnemyGroupList: [
-      ...(waves ? [enemyGroup(waves, [], level, 0)] : []),
-      ...(finale ? [enemyGroup([finale], bosses, 2 * level, 1)] : []),
+      ...(waves ? [enemyGroup([...waves.slice(0, 1), ...waves.slice(1).map(more)], [], level, 0)] : []),
+      ...(finale ? [enemyGroup([more(finale)], bosses, last, 1)] : []),
     ],
   };
 }

@@ -186,7 +186,7 @@ export const FIGHTERS = {
     cost: 50,
     cooling: 25,
     growth: GROWTH.cooling,
-    card: { defaultAttack1: 3000, randAttrType: RAND_ATTR_TYPE.BOMB_CARD },
+    card: { defaultAttack1: 6000, randAttrType: RAND_ATTR_TYPE.BOMB_CARD },
     behaviour: {
       ...flattening(ATTACK_TYPE.SQUASH),
       arrAttackCollisionCubes: [cube([-30, 95], [0, 120])],

@@ -21,6 +21,8 @@ const { SMALL_MOUSE, BIG_MOUSE } = MODEL_ATTRIBUTE;
 const HP: Growth = { value: 'defaultHp1', desc: '星级越高，皮越厚', shown: CARD_UPGRADE_TYPE.STRENGTH, most: 8 };
 /** Mice go two star levels further than food. */
 const MOUSE_MAX_LEVEL = 20;
+/** Those that come in waves go on in the same way. */
+export const WAVE_MAX_LEVEL = 60;
 
 function mouseModel(name: MouseName): Model {
   const { desc, hp, bite, cost, shield = 0, every = 0, attribute = SMALL_MOUSE, actions, behaviour } = MICE[name];
@@ -44,7 +46,7 @@ function mouseModel(name: MouseName): Model {
   return {
     info: modelInfo(modelID, MODEL_TYPE.ENEMY, mouseName(name), { modelDesc: desc }),
     card,
-    star: cardStar(card, HP, MOUSE_MAX_LEVEL),
+    star: cardStar(card, HP, MOUSE_MAX_LEVEL, WAVE_MAX_LEVEL),
     data: modelData({
       modelID,
       modelType: MODEL_TYPE.ENEMY,

@@ -8,7 +8,8 @@ const BANQUET: Stage = {
   name: '漏勺元帅的宴席',
   desc: '漏勺元帅摆下宴席，主菜是你。带上最好的兵再来。',
   ground: 'pantry',
-  level: 3,
+  level: 8,
+  stars: 5,
   hand: ['stove', 'xiaolong', 'saucer', 'tangyuan', 'egg', 'mooncake'],
   gifts: ['chest', 'key'],
   more: { costVitality: 10 },
@@ -38,6 +39,8 @@ const elite = (
   desc,
   ground,
   level,
+  crowd: 2,
+  stars: 8,
   hand: HAND,
   waves: [
     wave(14, 'scout', 'scout', 'scout', lead),
@@ -51,8 +54,8 @@ const elite = (
 // biome-ignore format: one stage a line
 export const ELITES: Stage[] = [
   BANQUET,
-  elite('男爵的烤盘', '磁铁男爵把烤盘全吸走了，还嫌不够。', 'hatch', 5, ['thimble', 'ladder'], 'baron'),
-  elite('太后的下午茶', '冰格太后只喝冰茶，整张茶席都得听她的。', 'teaParty', 6, ['thimble', 'cork'], 'empress'),
-  elite('大王巡菜园', '叉冠大王带着亲兵来挑最嫩的菜心。', 'thicket', 7, ['spring', 'umbrella'], 'king'),
-  elite('元帅的粮草', '漏勺元帅守着最后一袋米，一粒也不肯漏。', 'summit', 8, ['thimble', 'cracker'], 'general'),
+  elite('男爵的烤盘', '磁铁男爵把烤盘全吸走了，还嫌不够。', 'hatch', 15, ['thimble', 'ladder'], 'baron'),
+  elite('太后的下午茶', '冰格太后只喝冰茶，整张茶席都得听她的。', 'teaParty', 18, ['thimble', 'cork'], 'empress'),
+  elite('大王巡菜园', '叉冠大王带着亲兵来挑最嫩的菜心。', 'thicket', 20, ['spring', 'umbrella'], 'king'),
+  elite('元帅的粮草', '漏勺元帅守着最后一袋米，一粒也不肯漏。', 'summit', 21, ['thimble', 'cracker'], 'general'),
 ];

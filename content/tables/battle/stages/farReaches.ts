@@ -1,8 +1,16 @@
 /** Chapters three to five. */
-import { raids, undermined } from './raids';
+import { raids, type Strength, undermined } from './raids';
+
+// How strong each stage is, as `npm run campaign` has found it right for players who grow on.
+// biome-ignore format: one stage a pair
+const TEA: Strength[] = [[9, 1.75], [10, 5], [11, 2], [11, 3.75], [19, 3], [13, 5], [14, 5.5], [21, 5], [16, 4], [28, 3]];
+// biome-ignore format: one stage a pair
+const GREENS: Strength[] = [[12, 1.75], [12, 4.5], [12, 5], [16, 3], [21, 3], [17, 5], [13, 6], [19, 5], [17, 5.5], [28, 3]];
+// biome-ignore format: one stage a pair
+const RICE: Strength[] = [[13, 1.75], [19, 5], [22, 4.5], [14, 4.5], [27, 3], [16, 6], [21, 4.5], [25, 4.5], [16, 6], [28, 3]];
 
 // biome-ignore format: one stage a line
-export const THIRD_CHAPTER = undermined(raids(3, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
+export const THIRD_CHAPTER = undermined(raids(TEA, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
   ['茶席开张', '桌布刚铺好，茶水淌成了一条河。先摆碟子，再上射手。', 'teaTable', ['thimble', 'cork', 'spring'], 'clover'],
   ['方糖小贼', '弹簧鼠盯上了糖罐，一蹦就是一格。后排也得有人。', 'teaTable', ['spring', 'cork', 'cracker'], 'skillBook'],
   ['伞下躲茶', '撑伞的挡在前头，鼓手在后面催。火力要够猛。', 'teaTable', ['umbrella', 'drummer', 'cork'], 'charm'],
@@ -16,7 +24,7 @@ export const THIRD_CHAPTER = undermined(raids(3, ['stove', 'xiaolong', 'saucer',
 ]));
 
 // biome-ignore format: one stage a line
-export const FOURTH_CHAPTER = undermined(raids(4, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
+export const FOURTH_CHAPTER = undermined(raids(GREENS, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['菜篮入口', '菜叶子比屋檐还高，老鼠从叶子底下钻出来。', 'basket', ['thimble', 'spring', 'sock'], 'goldClover'],
   ['萝卜坑', '萝卜刚拔走，梯子队就从坑边架了上来。', 'basket', ['ladder', 'thimble', 'cracker'], 'skillBook'],
   ['豆角藤下', '藤蔓挡不住飞车。把栗子埋在路中间。', 'basket', ['spring', 'racer', 'thimble'], 'charm'],
@@ -30,7 +38,7 @@ export const FOURTH_CHAPTER = undermined(raids(4, ['stove', 'xiaolong', 'hotpot'
 ]));
 
 // biome-ignore format: one stage a line
-export const FIFTH_CHAPTER = undermined(raids(5, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
+export const FIFTH_CHAPTER = undermined(raids(RICE, ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'], [
   ['米山脚下', '老鼠的老家就在米山顶上。这一回轮到你上门了。', 'granary', ['thimble', 'spring', 'ladder'], 'goldClover'],
   ['漏米的口袋', '米袋破了个洞，闻着味来的可不止一两只。', 'granary', ['spring', 'sock', 'thimble'], 'skillBook'],
   ['量米斗', '斗里藏着炮仗，斗外排着伞兵。', 'granary', ['cracker', 'umbrella', 'thimble'], 'charm'],

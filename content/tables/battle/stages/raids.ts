@@ -22,31 +22,47 @@ export const BURROWS = [
   [2, 4],
 ].map((rows) => holes(2, ...rows));
 
-/** The stages of a chapter that open no lane are dug under, in other lanes each time. Two bosses are enough as they are. */
-export const undermined = (stages: Stage[]): Stage[] =>
-  stages.map((stage, i) => {
-    const { waves = [], finale, bosses = [], hand, desc } = stage;
-    if (i === 0 || bosses.length > 1 || stage.ground !== stages[i - 1]!.ground) return stage;
-    const [first, ...others] = waves;
-    return {
-      ...stage,
-      desc: `${desc}墙根开了洞，带上年糕塞子。`,
-      fixtures: BURROWS[i % BURROWS.length],
-      hand: [...hand.slice(0, -1), 'ricecake'],
-      waves: [{ ...first!, entries: [...first!.entries, fromHole('scout')] }, ...others],
-      finale: { ...finale!, entries: [fromHole('thimble'), ...finale!.entries] },
-    };
-  });
+/** Mice that come up behind the cards, in other lanes each time. */
+export const undermine = (stage: Stage, i: number): Stage => {
+  const { waves = [], finale, hand, desc } = stage;
+  const [first, ...others] = waves;
+  return {
+    ...stage,
+    desc: `${desc}墙根开了洞，带上年糕塞子。`,
+    fixtures: BURROWS[i % BURROWS.length],
+    hand: [...hand.slice(0, -1), 'ricecake'],
+    waves: [{ ...first!, entries: [...first!.entries, fromHole('scout')] }, ...others],
+    finale: { ...finale!, entries: [fromHole('thimble'), ...finale!.entries] },
+  };
+};
 
-/** Scouts give time to build, then the squad comes one by one, then all together. The mice gain two stars on the way. */
-export const raids = (level: number, hand: FoodName[], lines: Raid[]) =>
+/** The stages of a chapter that open no lane are dug under. */
+export const undermined = (stages: Stage[]): Stage[] =>
+  stages.map((stage, i) => (stage.ground === stages[i - 1]?.ground ? undermine(stage, i) : stage));
+
+/** Stages that begin on a field that has held once before: each is dug under, unless it has holes already. */
+export const underminedAgain = (stages: Stage[]): Stage[] =>
+  stages.map((stage, i) => (stage.hand.includes('ricecake') ? stage : undermine(stage, i)));
+
+/** The star level of a stage's mice, and how many times as many of them come. */
+export type Strength = [level: number, crowd: number];
+
+/** With one level for all, the mice gain two stars on the way. */
+const strengthOf = (strength: number | Strength[], i: number) => {
+  if (typeof strength === 'number') return { level: strength + Math.floor(i / 4) };
+  const [level, crowd] = strength[i]!;
+  return { level, crowd };
+};
+
+/** Scouts give time to build, then the squad comes one by one, then all together. */
+export const raids = (strength: number | Strength[], hand: FoodName[], lines: Raid[]) =>
   lines.map(
     ([name, desc, ground, [lead, second, third], gift, ...bosses], i): Stage => ({
       name,
       desc,
       ground,
       hand,
-      level: level + Math.floor(i / 4),
+      ...strengthOf(strength, i),
       gifts: [gift],
       waves: [
         wave(14, 'scout', 'scout', 'scout', lead),

@@ -9,6 +9,8 @@ export interface Stage extends Course {
   desc: string;
   /** The hand that it recommends: no more than a new player can carry, and only what he has by then. */
   hand: FoodName[];
+  /** How many stars it advises for them; as many as its mice have, unless told otherwise. */
+  stars?: number;
   /** For the first win: cards, each in its bag, or props. */
   gifts: (FoodName | PropName)[];
   /** A card that spring mice drop, for this battle only. */
