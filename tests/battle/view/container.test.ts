@@ -6,6 +6,7 @@ import { game, type Node, Sprite } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
 import { allFoods, WatchedBattle } from '../../../src/gallery/WatchedBattle';
 import { digestOf } from '../../../src/scene/battle/control/digest';
+import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
 import { BattleEntityView, BattleStarView } from '../../../src/scene/battle/view';
 import type { BattleMapData } from '../../../src/scene/battle/world/MapGrid';
 import type { Session } from '../../play/openAs';
@@ -52,6 +53,34 @@ it('draws lower mice over upper ones, also after a change of rows, and fire over
   expect(orderAfter(1)).toEqual([2, 4, 3, 1, 0]);
   models[1]!.position.y = 210;
   expect(orderAfter(11)).toEqual([1, 2, 4, 3, 0]);
+});
+
+it('draws mice that a wave sends into a row together apart, the hindmost first, and all others on their spots', () => {
+  const container = newContainer();
+  const mouseAt = (x: number, row = 0, isDrop = true) =>
+    modelOf(MOUSE, { row, isDrop, position: { x, y: 70 * row, z: 0 } });
+  const seen = (models: EntityModel[]) => {
+    for (const model of models) container.addEntityView(model);
+    container.update();
+    const views = container.node.findComponents(BattleEntityView);
+    return views.flatMap(({ entityModel, spineNode }) =>
+      models.includes(entityModel!) ? { x: entityModel!.position.x + spineNode!.drawX, y: spineNode!.drawY } : [],
+    );
+  };
+  const crowd = [500, 504, 500, 497].map((x) => mouseAt(x));
+  const places = seen(crowd);
+  const gaps = places.flatMap((one, i) => places.slice(i + 1).map(({ x, y }) => Math.hypot(x - one.x, y - one.y)));
+  expect(Math.min(...gaps)).toBeGreaterThan(10);
+  expect(places.map(({ y }) => y)).toEqual(places.map(({ y }) => y).sort((a, b) => b - a));
+
+  for (const model of crowd) model.position.x = 300;
+  const alone = [mouseAt(500), mouseAt(500, 1), mouseAt(500, 2, false), mouseAt(500, 2, false)];
+  expect(seen(alone)).toEqual(alone.map(() => ({ x: 500, y: 0 })));
+
+  // Their views serve the next.
+  for (const model of crowd) container.removeEntityView(model);
+  const next = crowd.map((_, row) => mouseAt(400, row));
+  expect(seen(next)).toEqual(next.map(() => ({ x: 400, y: 0 })));
 });
 
 it.each([1, 2, 3, 5])(

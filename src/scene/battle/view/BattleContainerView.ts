@@ -15,6 +15,7 @@ import { restack } from './depth';
 import { EntityViewPool } from './EntityViewPool';
 import { type BattleClock, Pace } from './glide';
 import { addNode } from './nodes';
+import { Ranks } from './ranks';
 
 /** After so many frames, cards get one more turn for their icons, and who has changed rows is put in order. */
 const SLOW_PASS = { first: 5, every: 10 };
@@ -59,6 +60,7 @@ export class BattleContainerView extends Component {
   readonly pool = new EntityViewPool();
   private readonly popUps = new AttrPopUps();
   private readonly pace = new Pace();
+  private readonly ranks = new Ranks();
   private hasNewcomers = false;
   private readonly layers: Node[] = [];
   /** The ground is announced once or twice, and stays for as long as the map. By cell and model. */
@@ -141,6 +143,7 @@ export class BattleContainerView extends Component {
 
   private viewOf(model: EntityModel): BattleEntityView {
     const view = this.pool.take(model.firstModelID);
+    view.aside = this.ranks.standOf(model);
     view.initEntityData(model, skeletonOf(model));
     // Its last model may have gone while it was absent.
     view.node.active = true;

@@ -1,7 +1,7 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { COLOR_STATUS, MODEL_ENTITY_LAYER, MODEL_ROTATION_TYPE, MODEL_TYPE } from '../../../define';
-import { Component, type Graphics, type Label, Node, type ProgressBar, register } from '../../../engine';
+import { Component, type Graphics, type Label, Node, type Point, type ProgressBar, register } from '../../../engine';
 import { baseTips } from '../../../form/tips/BaseTips';
 import { GAME_DEBUG_MODEL } from '../../../startup/env';
 import type { EntityModel } from '../model/EntityModel';
@@ -11,6 +11,7 @@ import { trail } from './glide';
 import * as looks from './look';
 import * as marks from './marks';
 import { standInCell } from './nodes';
+import { ON_SPOT } from './ranks';
 import { starBadge } from './starBadge';
 
 const { GHOST, OPAQUE } = looks;
@@ -19,6 +20,8 @@ const { GHOST, OPAQUE } = looks;
 export class BattleEntityView extends Component {
   entityModel: EntityModel | null = null;
   modelStar = 0;
+  /** So far from its spot the body is drawn, which only the eye knows of. Set before the view is bound to its model. */
+  aside: Point = ON_SPOT;
   /** Where the editor has sorted it to. */
   nodeIndex = -1;
   readonly debug = GAME_DEBUG_MODEL === 1;
@@ -277,6 +280,8 @@ export class BattleEntityView extends Component {
     const scale = looks.scaleOf(this.entityModel.modelData);
     if (!node.parent) this.node.addChild(node, MODEL_ENTITY_LAYER.BODY);
     node.setPosition(0, this.entityModel.posZ);
+    node.drawX = this.aside.x;
+    node.drawY = this.aside.y;
     node.setScale(this.isChangedFace ? -scale : scale, Math.abs(scale));
     node.angle = looks.ANGLES[this.currentRotation] ?? 0;
     node.active = true;

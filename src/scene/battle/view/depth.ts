@@ -4,8 +4,9 @@ import { BattleEntityView } from './BattleEntityView';
 
 /** Effects and fire stand in no row: they lie before all who do, in the order of their layers. */
 function depthOf(node: Node): number {
-  const layer = node.getComponent(BattleEntityView)?.entityModel?.modelData.layer ?? 0;
-  return layer >= MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT ? -layer : node.y;
+  const view = node.getComponent(BattleEntityView);
+  const layer = view?.entityModel?.modelData.layer ?? 0;
+  return layer >= MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT ? -layer : node.y + (view?.aside.y ?? 0);
 }
 
 /** Draws lower rows over upper ones, and within a row the newest on top. It moves only those who are out of place. */

@@ -1,0 +1,24 @@
+import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
+import type { Point } from '../../../engine';
+import type { EntityModel } from '../model/EntityModel';
+
+export const ON_SPOT: Point = { x: 0, y: 0 };
+
+/** Far enough apart for every face, and near enough to the spot that bites and hits still look right. */
+const STANDS: readonly Point[] = [ON_SPOT, { x: -20, y: 10 }, { x: 10, y: 16 }, { x: -10, y: 22 }];
+
+/** Mice that a wave sends into a row together would hide each other: each is drawn beside the one before. */
+export class Ranks {
+  /** By row, who came last, and how many came with him before. */
+  private readonly latest: { mouse: EntityModel; turn: number }[] = [];
+
+  standOf(mouse: EntityModel): Point {
+    const { isDrop: isOfWave, row, position } = mouse;
+    if (!isOfWave) return ON_SPOT;
+    const before = this.latest[row];
+    const isBeside = before && Math.abs(before.mouse.position.x - position.x) < BATTLE_MAP_GRID_ITEM_WIDTH / 2;
+    const turn = isBeside ? before.turn + 1 : 0;
+    this.latest[row] = { mouse, turn };
+    return STANDS[turn % STANDS.length]!;
+  }
+}
