@@ -3,6 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { base, resources, tables } from '../../content/tables';
+import { WAVE_MAX_LEVEL } from '../../content/tables/battle/mice';
+import { type Course, enemyInfo, wave } from '../../content/tables/battle/waves';
 import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { CODE_TEXTS } from '../../content/tables/texts';
 import { TOWN_HOUSES } from '../../content/tables/town';
@@ -189,4 +191,9 @@ test('gifts and chests pay currencies into the purse, not into the bag', () => {
     arrGiftContentList.some((content) => 'propID' in content && content.propID in DIST_CURRENCY_PROP),
   );
   expect(inTheBag).toEqual([]);
+});
+
+test('mice of a level that has no values are refused', () => {
+  const course: Course = { ground: 'porch', waves: [wave(1, 'scout')], level: WAVE_MAX_LEVEL };
+  expect(() => enemyInfo(1, course)).toThrow('map 1 has mice of level 65');
 });
