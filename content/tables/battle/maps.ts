@@ -106,7 +106,7 @@ interface Mode {
 }
 
 /** The first chapter has less, since it teaches. */
-const LEAST = { level: 7, crowd: 2 };
+const LEAST = { level: 8, crowd: 2 };
 /** A chapter's first stage no longer begins on a bare field. */
 const FULL_FIELD = 2;
 
