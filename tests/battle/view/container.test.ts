@@ -67,7 +67,7 @@ it('draws mice that a wave sends into a row together apart, the hindmost first, 
       models.includes(entityModel!) ? { x: entityModel!.position.x + spineNode!.drawX, y: spineNode!.drawY } : [],
     );
   };
-  const crowd = [500, 504, 500, 497].map((x) => mouseAt(x));
+  const crowd = [500, 504, 500, 497, 500, 500, 500].map((x) => mouseAt(x));
   const places = seen(crowd);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map(({ x, y }) => Math.hypot(x - one.x, y - one.y)));
   expect(Math.min(...gaps)).toBeGreaterThan(10);

@@ -4,8 +4,19 @@ import type { EntityModel } from '../model/EntityModel';
 
 export const ON_SPOT: Point = { x: 0, y: 0 };
 
-/** Far enough apart for every face, and near enough to the spot that bites and hits still look right. */
-const STANDS: readonly Point[] = [ON_SPOT, { x: -20, y: 10 }, { x: 10, y: 16 }, { x: -10, y: 22 }];
+/**
+ * Far enough apart for every face, and near enough to the spot that bites and hits still look right. As many as
+ * come into a row of the largest crowd.
+ */
+const STANDS: readonly Point[] = [
+  ON_SPOT,
+  { x: -20, y: 8 },
+  { x: 18, y: 10 },
+  { x: -6, y: 18 },
+  { x: -28, y: 20 },
+  { x: 28, y: 22 },
+  { x: 10, y: 26 },
+];
 
 /** Mice that a wave sends into a row together would hide each other: each is drawn beside the one before. */
 export class Ranks {
