@@ -5,9 +5,9 @@ import { raids, type Strength, undermined } from './raids';
 // biome-ignore format: one stage a pair
 const TEA: Strength[] = [[9, 1.75], [10, 5], [11, 2], [11, 3.75], [19, 3], [13, 5], [14, 5.5], [21, 5], [16, 4], [28, 3]];
 // biome-ignore format: one stage a pair
-const GREENS: Strength[] = [[12, 1.75], [12, 4.5], [12, 5], [16, 3], [21, 3], [17, 5], [13, 6], [19, 5], [17, 5.5], [28, 3]];
+const GREENS: Strength[] = [[12, 1.75], [12, 4.5], [12, 5], [16, 3], [21, 3], [17, 5], [12, 4.5], [19, 5], [17, 5.5], [28, 3]];
 // biome-ignore format: one stage a pair
-const RICE: Strength[] = [[13, 1.75], [19, 5], [22, 4.5], [14, 4.5], [27, 3], [16, 6], [21, 4.5], [25, 4.5], [16, 6], [28, 3]];
+const RICE: Strength[] = [[13, 1.75], [19, 5], [22, 4.5], [14, 4.5], [25, 3], [15, 4.5], [18, 4], [23, 4.5], [15, 5], [23, 3]];
 
 // biome-ignore format: one stage a line
 export const THIRD_CHAPTER = undermined(raids(TEA, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
