@@ -43,7 +43,7 @@ const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN } = 
 
 /** Mice that are so much stronger than on the normal stages, and the stars on cards that are a match for them. */
 const NIGHTMARE = { prefix: '噩梦·', levels: 8, crowd: 1.25, stars: 9, gift: props(PROPS.jujube, 5) };
-const HELL = { prefix: '地狱·', levels: 15, crowd: 1.4, stars: 11, gift: props(PROPS.clover, 2) };
+const HELL = { prefix: '地狱·', levels: 18, crowd: 1.4, stars: 11, gift: props(PROPS.clover, 2) };
 
 const allTypes = (first: number, chapterId: number, stages: Stage[]) => [
   ...road(first, MAP_TYPE.BASE, chapterId, stages),
