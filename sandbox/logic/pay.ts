@@ -2,27 +2,13 @@
 import type { MapInfo } from '../../src/config/records/chapter';
 import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
 
-/** How many times as much a vitality earns there as on the normal stage that stands at the same place. */
+/** How many times as much a vitality earns there as on the normal stage that stands at the same place; once, if not named. */
 const FACTORS: Record<number, number | undefined> = {
-  [MAP_TYPE.BASE]: 1,
   [MAP_TYPE.NIGHTMARE]: 1.5,
   [MAP_TYPE.HELL]: 2,
   [MAP_TYPE.ELITE]: 1.5,
   // Takes a pass as well.
   [MAP_TYPE.DEMONIC]: 2,
-  [MAP_TYPE.HERO_COPY]: 1,
-  [MAP_TYPE.SEA_GOD]: 1,
-  [MAP_TYPE.MAGIC_TOWER]: 1,
-  [MAP_TYPE.GODDESS_COPY]: 1,
-  [MAP_TYPE.COUPLE_COPY]: 1,
-  [MAP_TYPE.CHALLENGE]: 1,
-  // From here on the price is a pass, a key or one of the day's attempts.
-  [MAP_TYPE.VOLCANO]: 1,
-  [MAP_TYPE.SNOW]: 1,
-  [MAP_TYPE.FUSION]: 1,
-  [MAP_TYPE.GUILD_BOSS]: 1,
-  [MAP_TYPE.GUILD_EXPEDITION]: 1,
-  [MAP_TYPE.GUILD_TEAM]: 1,
   // Eighty of these may be won in a day, and more with a month card.
   [MAP_TYPE.FOUR_PASS]: 0.25,
 };
