@@ -1,17 +1,17 @@
 /**
  * `npm run tour [feature or screen …]`: the picture of every example, and contact sheets to look at many at once.
- * `SIZE=844x390` before it takes them as a phone shows them.
+ * `SIZE=844x390` before it takes them as a phone shows them, and `CUTOUT=47` as one whose camera takes a strip away.
  */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Browser, BrowserContext } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 import type { Example } from '../src/gallery/examples';
 import { openBrowser, watchErrors } from './browser';
 import { type Pages, serveGames } from './servePages';
 import { root } from './setup.mjs';
 
-const { SIZE = '1600x720' } = process.env;
-const FOLDER = join(root, '.cache/tour', SIZE);
+const { SIZE = '1600x720', CUTOUT = '0' } = process.env;
+const FOLDER = join(root, '.cache/tour', CUTOUT === '0' ? SIZE : `${SIZE}-cutout`);
 const [width = 0, height = 0] = SIZE.split('x').map(Number);
 const SCREEN = { width, height };
 const SHEET = { columns: 2, rows: 4, width: 2000 };
@@ -40,10 +40,18 @@ async function listExamples(browser: Browser, address: string): Promise<Named[]>
   return examples;
 }
 
+/** Phones keep as much free on the other side, however they are turned. */
+async function keepClear(page: Page): Promise<void> {
+  const tools = await page.context().newCDPSession(page);
+  const insets = { left: Number(CUTOUT), right: Number(CUTOUT) };
+  await tools.send('Emulation.setSafeAreaInsetsOverride', { insets });
+}
+
 /** Gives what went wrong on the way. A context keeps the scripts that its pages have loaded, and nothing else. */
 async function takePicture(context: BrowserContext, address: string, { feature, name }: Named): Promise<string[]> {
   const page = await context.newPage();
   const errors = watchErrors(page);
+  await keepClear(page);
   const isTrue = (wanted: string) => page.waitForFunction(wanted, null, { timeout: LONGEST_WAIT_MS });
   await page.goto(`${address}gallery.html?form=${name}&feature=${feature}`);
   await isTrue('globalThis.galleryReady').catch(() => errors.push('It never got ready.'));
