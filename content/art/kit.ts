@@ -68,7 +68,7 @@ export const itemCell = (icon = '', { grade = 0, count = '', selected = false }:
     + at(34, 34, icon) + (count && label(count, 61, 55, { size: 16, fill: '#FFF', anchor: 'end', outline: C.ink }));
 };
 
-export const progress = (w: number, value: number, { h = 22, fill = C.yolk, text = '' } = {}) => {
+export const progress = (w: number, value: number, { h = 26, fill = C.yolk, text = '' } = {}) => {
   const full = Math.max(h - 5, (w - 5) * value);
   return box(0, 0, w, h, h / 2, C.ink) + box(2.5, 2.5, w - 5, h - 5, h / 2 - 2.5, '#6E4F43')
     + box(2.5, 2.5, full, h - 5, h / 2 - 2.5, fill) + box(h / 2, 5, Math.max(0, full - h + 5), 3, 1.5, '#FFF', 'opacity=".55"')

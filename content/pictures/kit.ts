@@ -110,9 +110,9 @@ export const kitPictures: PictureSource[] = [
   base('submenu_on', [204, 46], menuEntry('', { level: 2, on: true }), { origin: [2, 2] }),
   base('cell', [72, 72], itemCell(), { origin: [2, 2] }),
   base('cell_selected', [84, 84], box(-5, -5, 78, 78, 16, 'none', edge(5, C.yolk)), { origin: [8, 8] }),
-  framed('progress_track', 44, 22, 11, progress(44, 0).replace(/<rect x="2.5"[^>]*fill="#FFB938"[^>]*>/, '')),
-  base('progress_fill', [34, 17], box(0, 0, 34, 17, 8.5, C.yolk) + box(8, 2.5, 18, 3, 1.5, '#FFF', 'opacity=".55"'), {
-    border: [9, 9, 7, 7],
+  framed('progress_track', 52, 26, 13, progress(52, 0).replace(/<rect x="2.5"[^>]*fill="#FFB938"[^>]*>/, '')),
+  base('progress_fill', [42, 21], box(0, 0, 42, 21, 10.5, C.yolk) + box(10, 3, 22, 3, 1.5, '#FFF', 'opacity=".55"'), {
+    border: [11, 11, 9, 9],
   }),
   base('check_on', [34, 34], checkBox(true), { origin: [2, 2] }),
   base('check_off', [34, 34], checkBox(false), { origin: [2, 2] }),

@@ -23,8 +23,8 @@ export const progressBar = <C>(
   children: readonly Entry[] = [],
 ): Entry => {
   const { width, ...rest } = options;
-  const bar = { sprite: picture('progress_fill'), size: [width - 5, 17], at: [-(width - 5) / 2, 0] } as const;
-  const track: NodeOptions = { sprite: picture('progress_track'), size: [width + 2 * EDGE, 26] };
+  const bar = { sprite: picture('progress_fill'), size: [width - 5, 21], at: [-(width - 5) / 2, 0] } as const;
+  const track: NodeOptions = { sprite: picture('progress_track'), size: [width + 2 * EDGE, 30] };
   return ui.progressBar(name, { ...track, totalLength: width - 5, bar, ...rest }, children);
 };
 
