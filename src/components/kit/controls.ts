@@ -42,8 +42,14 @@ export function button<C>(
   children: readonly Entry[] = [],
 ): Entry {
   const { text: value = '', textName, kind = 'primary', look = 'm', width = BUTTONS[look].width, ...rest } = options;
-  const { height, fontSize } = BUTTONS[look];
-  const style: LabelOptions = { fontSize, bold: true, color: CAPTION_COLORS[kind], maxWidth: width - 16, at: [0, 2] };
+  const { height, fontSize, captionY } = BUTTONS[look];
+  const style: LabelOptions = {
+    fontSize,
+    bold: true,
+    color: CAPTION_COLORS[kind],
+    maxWidth: width - 16,
+    at: [0, captionY],
+  };
   const caption = textName ? ui.label(textName, { text: value, ...style }) : ui.text(value, style);
   const size: Pair = [width + 2 * EDGE, height + 2 * EDGE];
   const features = [feature(ButtonLook, { kind, size: look }), ...(rest.with ?? [])];

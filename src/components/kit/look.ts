@@ -33,10 +33,18 @@ export const buttonPicture = (kind: ButtonKind, size: ButtonSize) => picture(`bu
 /** Frames reach 2 beyond the shape that they outline. */
 export const EDGE = 2;
 
-export const BUTTONS: Record<ButtonSize, { width: number; height: number; fontSize: number }> = {
-  l: { width: 200, height: 64, fontSize: 28 },
-  m: { width: 150, height: 50, fontSize: 22 },
-  s: { width: 104, height: 38, fontSize: 18 },
+interface ButtonMeasures {
+  width: number;
+  height: number;
+  fontSize: number;
+  /** Clear of the light line above it. */
+  captionY: number;
+}
+
+export const BUTTONS: Record<ButtonSize, ButtonMeasures> = {
+  l: { width: 200, height: 64, fontSize: 28, captionY: 2 },
+  m: { width: 150, height: 50, fontSize: 22, captionY: 2 },
+  s: { width: 104, height: 38, fontSize: 18, captionY: -1 },
 };
 
 export const CAPTION_COLORS: Record<ButtonKind, string> = {

@@ -40,7 +40,7 @@ export default prefab(BattleDropAwardForm, POPUP, (ui) => {
       ui.plain({ name: 'resting', sprite: picture('button_secondary_s'), ...FOOT }),
       ui.plain({ sprite: hudPicture(icon), at: [-45, 26] }),
       name,
-      label(ui, time, { fontSize: 20, bold: true, color: COLOR.enamel, at: [0, -43] }),
+      label(ui, time, { fontSize: 20, bold: true, color: COLOR.enamel, at: [0, -46] }),
     ]);
   return [
     ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),
