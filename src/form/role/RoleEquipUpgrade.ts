@@ -42,8 +42,12 @@ export class RoleEquipUpgrade extends BinderForm {
   currencyCostLabel1!: Label;
   currencyCostLabel2!: Label;
   currencyNotEnoughText!: Label;
+  /** What the next level of a gem costs. */
+  costNode!: Node;
   materialGridNode!: Node;
   materialTipLabel!: Label;
+  /** In place of the cost, while there is nothing to raise. */
+  nextStepLabel!: Label;
   equipUpgradeBtn!: Button;
   openEquipGemBagBtn!: Button;
 
@@ -144,11 +148,16 @@ export class RoleEquipUpgrade extends BinderForm {
 
   private showUpgrade(): void {
     const { equipItem, gemId, upgrade } = this;
-    hide(...this.materialGridNode.children.slice(equipItem ? 0 : 1));
-    showItem(this.materialGridNode.children[0]!, null);
+    hide(...this.materialGridNode.children);
     setGrey(this.equipUpgradeBtn, true);
     this.currencyNotEnoughText.text = '';
-    this.materialTipLabel.text = !equipItem ? '' : gemId ? '宝石已经达到最大等级' : EMPTY_SOCKETS;
+    this.nextStepLabel.text = !equipItem
+      ? '选好武器，就能镶嵌和强化宝石'
+      : gemId
+        ? '宝石已经达到最大等级'
+        : EMPTY_SOCKETS;
+    setShown(upgrade !== undefined, this.costNode);
+    setShown(upgrade === undefined, this.nextStepLabel);
     if (!upgrade) return;
     this.showMaterials(upgrade.arrUpgradeGemPropList);
     this.showCosts(upgrade.distCurrencyCost);

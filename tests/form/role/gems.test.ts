@@ -47,14 +47,16 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   expect(me.faults()).toEqual([]);
 });
 
-test('who has nothing to raise yet hears what to choose', async () => {
+test('who has nothing to raise yet hears what to choose, and sees no price', async () => {
   const me = await openAs('demo');
   await openRole(me, ROLE_TAB.GEMS);
+  expect(me.texts()).not.toContain('花费');
   await me.tap('强化');
   expect(me.texts()).toContain('在右边选一件武器');
   await tapItem(me, iceBlowpipe.modelID);
   await me.tap('强化');
   expect(me.texts().filter((text) => text === '选择背包中对应的宝石镶嵌')).toHaveLength(2);
+  expect(me.texts()).not.toContain('花费');
 });
 
 test('counts and prices follow what the player gets, and nobody loses his choice by it', async () => {
