@@ -25,7 +25,7 @@ import { WalkHint } from './WalkHint';
 type TownUi = Ui<TownForm>;
 
 const LIGHT: LabelOptions = { fontSize: 16, color: COLOR.enamel };
-const QUIET: LabelOptions = { fontSize: 14, color: COLOR.mint };
+const QUIET: LabelOptions = { fontSize: 16, color: COLOR.mint };
 const BRIGHT: LabelOptions = { fontSize: 18, bold: true, color: COLOR.yolk };
 const PLATE = picture('plate');
 
@@ -90,14 +90,14 @@ const rolePanel = (ui: Ui<RolePanel>) =>
 const chatStrip = (ui: Ui<ChatStrip>) =>
   ui.plain({ ...strip(460, 76, -350), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
     ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-192, 38] }),
-    ui.node('silenceNode', { at: [-152, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT, fontSize: 16 })]),
+    ui.node('silenceNode', { at: [-152, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT })]),
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
-/** Above the chat strip at its tallest: the sky belongs to the fold-outs, and the middle of the street to the player's name. */
+/** In the sky beside the task, up to where the fold-outs reach: on the street it would cover players' names. */
 const walkHint = (ui: Ui<WalkHint>) =>
-  plate(ui, { name: 'walkHintNode', size: [380, 40], at: [270, -206], with: [WalkHint] }, [
-    label(ui, 'wordsLabel', BRIGHT),
+  plate(ui, { name: 'walkHintNode', size: [312, 40], at: [490, 233], with: [WalkHint] }, [
+    label(ui, 'wordsLabel', { ...BRIGHT, maxWidth: 288 }),
   ]);
 
 const leftEdge = (ui: TownUi) => [

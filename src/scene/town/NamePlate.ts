@@ -8,8 +8,8 @@ import { plainName } from '../../form/base/words';
 import type { RoomRoleData } from '../../protocols/records';
 import { addNode, onTownTap, type TownAssets } from './parts';
 
-const PLATE = { picture: 'title/0x15100001', y: -30, width: 150, height: 29 };
-const TEXT = { fontSize: 15, lineHeight: 15, bold: true };
+const PLATE = { picture: 'title/0x15100001', y: -32, width: 190, height: 34 };
+const TEXT = { fontSize: 20, lineHeight: 20, bold: true };
 const LEVEL = { ...TEXT, color: '#79FC83', outline: { color: '#461C1C', width: 1 } };
 /** Chinese characters count twice. */
 const NAME_WIDTH = 10;
