@@ -1,5 +1,5 @@
 import { NOTE, text } from '../../../components/kit';
-import { prefab } from '../../../engine';
+import { Mask, prefab } from '../../../engine';
 import { dock, editorPicture, fieldGrid, OVER_MAP, tool } from '../kit';
 import { PLACE_FIELDS, TownSceneForm } from './TownSceneForm';
 
@@ -7,7 +7,8 @@ const LAYERS = ['slicesNode', 'skyNode', 'farNode', 'middleNode', 'buildNode', '
 
 export default prefab(TownSceneForm, OVER_MAP, (ui) => [
   dock(ui, { size: [1600, 720], widget: 'fill', title: '场景配置', close: 'closeBtn' }, [
-    ui.plain({ size: [1248, 240], at: [0, 180] }, [
+    // The ground goes on below the town, for windows that are higher than the design.
+    ui.plain({ size: [1248, 240], at: [0, 180], with: [Mask] }, [
       ui.node('townNode', {}, [
         ...LAYERS.map((name) => ui.node(name, { anchor: [0, 0] })),
         ui.node('markNode', { sprite: editorPicture('row_on'), scale: 1.4, active: false }),
