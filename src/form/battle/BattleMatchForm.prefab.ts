@@ -19,7 +19,7 @@ type Text = Bound<BattleMatchForm, Label>;
 const RUNNING = { bold: true, color: COLOR.enamel, cacheMode: CacheMode.CHAR };
 const CAPTION = { fontSize: 16, bold: true, color: COLOR.mint };
 const HAND_X = 244;
-const NEXT_SCALE = 0.76;
+const NEXT_SCALE = 0.9;
 
 export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   side(ui, 'ourTeamGridNode', { left: 10, top: 10 }),
