@@ -4,7 +4,8 @@ import { ExchangeGrid } from './ExchangeGrid';
 import { PROP_SIZE } from './propParts';
 
 export default prefab(ExchangeGrid, { size: PROP_SIZE, sprite: picture('cell'), blocker: true }, (ui) => [
-  ui.node('costNode', { sprite: picture('plate'), size: [146, 42], scale: 0.5, at: [0, -25] }, [
-    ui.label('costLabel', { fontSize: 32, bold: true, color: COLOR.enamel, maxWidth: 132 }),
+  ui.node('costNode', { at: [0, -25] }, [
+    ui.plain({ sprite: picture('plate'), size: [152, 42], scale: 0.5 }),
+    ui.label('costLabel', { fontSize: 16, bold: true, color: COLOR.enamel, maxWidth: 72 }),
   ]),
 ]);

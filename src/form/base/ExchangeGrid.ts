@@ -7,13 +7,9 @@ import type { ItemRecord } from './items';
 import { heldCount } from './items';
 import { PropGrid } from './PropGrid';
 import { WHITE } from './propParts';
+import { stockText } from './stock';
 
 const TOO_FEW = '#FF9B86';
-
-/** What the player holds is told exactly for as long as it fits. */
-const HELD_FITS = 99999;
-
-const short = (count: number, fits = 10000) => (count > fits ? `${Math.floor(count / 10000)}w` : count);
 
 /** A bag with one prop in it is drawn as that prop, and counted as it too. Currencies are not kept among the props. */
 function stockOf(propsId: number): number {
@@ -47,7 +43,8 @@ export class ExchangeGrid extends PropGrid {
   override updateCount(needed: number): void {
     const propsId = this.itemData?.propsId ?? 0;
     const held = stockOf(propsId);
-    this.costLabel.text = `${short(held, HELD_FITS)}${needed > 0 ? `/${short(needed)}` : ''}`;
+    const { formatMoney } = MathUtil;
+    this.costLabel.text = needed > 0 ? `${stockText(held, needed)}/${formatMoney(needed)}` : formatMoney(held);
     this.costLabel.color = held < needed ? TOO_FEW : WHITE;
     this.costNode.active = needed > 0 || propsId > 0;
     // Over the icon, which is made later than the prefab's own parts.

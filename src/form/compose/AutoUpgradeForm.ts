@@ -14,6 +14,7 @@ import type { CardEntry } from '../base/cardChoices';
 import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
+import { stockText } from '../base/stock';
 import { ask, askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { request } from '../tips/request';
@@ -189,7 +190,7 @@ export class AutoUpgradeForm extends BaseForm {
     });
     showProp(this.assistantGridNode, cloverID ? propRecord(cloverID) : null, noTap);
     showProp(this.protectGridNode, charmID ? propRecord(charmID) : null, noTap);
-    this.protectPropCountLabel.text = charmID ? `${charmCount}/${heldCount(charmID)}` : '';
+    this.protectPropCountLabel.text = charmID ? `${charmCount}/${stockText(heldCount(charmID), charmCount)}` : '';
     this.probabilityLabel.text = percent(rate?.baseProbability ?? 0);
     this.costCoinLabel.text = MathUtil.toFixedWan(costIn(rate, COST_TYPE.COIN), 0);
   }

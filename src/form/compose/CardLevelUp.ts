@@ -8,6 +8,7 @@ import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, type ItemRecord, modelNameOf } from '../base/items';
+import { stockText } from '../base/stock';
 import { slideTips } from '../tips/slideTips';
 import { heldProp, noTap, propNumber, showCard, showProp } from './cells';
 import { abandonLesson, endLesson } from './lesson';
@@ -100,7 +101,7 @@ export class CardLevelUp extends WorkPanel {
       );
       if (!propID) return;
       const [needed, held] = [counts[i] ?? 0, heldCount(propID)];
-      cell.updateNeedCountColor(`${needed}/${held}`, needed > held ? SHORT : ENOUGH);
+      cell.updateNeedCountColor(`${needed}/${stockText(held, needed)}`, needed > held ? SHORT : ENOUGH);
     });
   }
 

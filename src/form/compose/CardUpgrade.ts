@@ -14,6 +14,7 @@ import { heldCount, type ItemRecord, modelNameOf, openItemTips } from '../base/i
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
+import { stockText } from '../base/stock';
 import { baseTips } from '../tips/BaseTips';
 import { slideTips } from '../tips/slideTips';
 import { heldCard, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
@@ -218,10 +219,12 @@ export class CardUpgrade extends GamblePanel {
     const { rule, cloverID, charmID } = this;
     if (rule && cloverID && !(analysesPropConfig.getAssistantInfoByID(cloverID) && heldCount(cloverID) > 0))
       this.cloverID = null;
-    if (charmID && (!rule || heldCount(charmID) < rule.protectPropCount)) this.charmID = null;
+    const charms = charmID ? heldCount(charmID) : 0;
+    const charmsNeeded = rule?.protectPropCount ?? 0;
+    if (!rule || charms < charmsNeeded) this.charmID = null;
     showProp(this.assistantGridNode, heldProp(this.cloverID), () => this.setAids(null, this.charmID));
     showProp(this.protectGridNode, heldProp(this.charmID), () => this.setAids(this.cloverID, null)).updateCount(0);
-    this.protectPropCountLabel.text = this.charmID ? `${rule?.protectPropCount}/${heldCount(this.charmID)}` : '';
+    this.protectPropCountLabel.text = this.charmID ? `${charmsNeeded}/${stockText(charms, charmsNeeded)}` : '';
   }
 
   private calculateUpgradeCardRate(): void {

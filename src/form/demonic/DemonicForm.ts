@@ -8,6 +8,7 @@ import { type ItemRecord, padList, propRecord } from '../base/items';
 import { starAwardOf } from '../base/mapAwards';
 import { PropGrid, showItem } from '../base/PropGrid';
 import { loadBosses } from '../base/standingFigure';
+import { stockText } from '../base/stock';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
 import { DemonicMenuGrid } from './DemonicMenuGrid';
@@ -79,7 +80,7 @@ export class DemonicForm extends StageScreen {
     this.golemList.refreshItemData();
     const pass = showItem(this.passPropNode, propRecord(golem!.propID, passes));
     pass.setGridGrayscale(passes === 0);
-    pass.updateNeedCountColor(`1/${passes}`, passes ? '#FFFFFF' : '#FF9B86');
+    pass.updateNeedCountColor(`1/${stockText(passes, 1)}`, passes ? '#FFFFFF' : '#FF9B86');
     this.startBattleBtn.interactable = map !== null && passes > 0;
     this.showCost(map);
   }

@@ -5,6 +5,7 @@ import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount } from '../base/items';
 import { WHITE } from '../base/propParts';
+import { stockText } from '../base/stock';
 import { playSuccess, SHORT } from './equipment';
 import { type Payment, SlotDialog } from './SlotDialog';
 
@@ -22,7 +23,8 @@ export class EquipOpenSlotForm extends SlotDialog {
     this.payments.forEach(({ type, propID }, i) => {
       const owned = heldCount(propID);
       this.cells[i]?.updatePropGrade(0);
-      if (!this.currencies.includes(type)) this.cells[i]?.updateNeedCountColor(`1/${owned}`, owned ? WHITE : SHORT);
+      if (!this.currencies.includes(type))
+        this.cells[i]?.updateNeedCountColor(`1/${stockText(owned, 1)}`, owned ? WHITE : SHORT);
     });
   }
 

@@ -1,12 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { gemID, PROPS, wrapped } from '../../../content/tables/propIDs';
+import { fillSlots } from '../../../src/components/base';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import { COST_TYPE, DATA_TYPE, PROP_FROM_TYPE, RAND_ATTR_ITEM_TYPE } from '../../../src/define';
+import { COST_TYPE, DATA_TYPE, PROP_FROM_TYPE, RAND_ATTR_ITEM_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { SELECT_STATUS } from '../../../src/define/constant';
-import { Node } from '../../../src/engine';
+import { Label, Node } from '../../../src/engine';
 import { PropFromItem } from '../../../src/form/bag/PropFromItem';
 import { AttrGrid } from '../../../src/form/base/AttrGrid';
+import { EXCHANGE_GRID, ExchangeGrid } from '../../../src/form/base/ExchangeGrid';
 import {
   cardRecordOfModel,
   currencyRecord,
@@ -142,6 +144,20 @@ it('a shop cell shows a card as its figure and other goods in a cell, and tells 
   cell.updateItem({ ...offer, propID: wrapped(FOOD_IDS.saucer) });
   await me.wait();
   expect(figuresIn(holder).map(({ name }) => name)).not.toContain(FOOD_IDS.saucer);
+});
+
+it.each([
+  [9999, 2000, '9999/2000'],
+  [54_321, 2000, '5w/2000'],
+  [10_512_345, 2000, '充足/2000'],
+  [999_999, 1_500_000, '99w/150w'],
+])('who has %i coins can read that %i are wanted', async (held, needed, text) => {
+  await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: held }));
+  holder.addChild(new Node());
+  await me.finish(fillSlots(holder, ExchangeGrid, EXCHANGE_GRID, [propRecord('0x00000001', needed)]));
+  const { runs, node } = holder.findComponent(Label)!;
+  expect(runs.map((run) => run.text)).toEqual([text]);
+  expect(runs[0]!.fontSize * node.drawMatrix.a).toBeGreaterThanOrEqual(14);
 });
 
 it('a source that is a stage is named by its map', async () => {
