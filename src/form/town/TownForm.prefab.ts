@@ -96,8 +96,8 @@ const chatStrip = (ui: Ui<ChatStrip>) =>
 
 /** In the sky beside the task, up to where the fold-outs reach: on the street it would cover players' names. */
 const walkHint = (ui: Ui<WalkHint>) =>
-  plate(ui, { name: 'walkHintNode', size: [312, 40], at: [490, 233], with: [WalkHint] }, [
-    label(ui, 'wordsLabel', { ...BRIGHT, maxWidth: 288 }),
+  plate(ui, { name: 'walkHintNode', size: [296, 40], at: [482, 233], with: [WalkHint] }, [
+    label(ui, 'wordsLabel', { ...BRIGHT, maxWidth: 276 }),
   ]);
 
 const leftEdge = (ui: TownUi) => [
