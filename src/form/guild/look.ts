@@ -1,6 +1,6 @@
 /** What the guild's screens have in common. */
 import { COLOR, HEADING, LEFT, label, NOTE, type Pair, picture, row, stage, text } from '../../components/kit';
-import { type Bound, type ComponentClass, type EditBox, type Entry, Mask, prefab, type Ui } from '../../engine';
+import { type Bound, type ComponentClass, type EditBox, type Entry, prefab, type Ui } from '../../engine';
 import { GuildRoleRow } from './GuildRoleRow';
 
 export const PANEL: Pair = [888, 568];
@@ -54,12 +54,21 @@ export const emptyHint = <C>(ui: Ui<C>, words: string): Entry[] => [
   text(ui, words, { fontSize: 20, color: COLOR.muted, at: [0, -70] }),
 ];
 
-/** The guild's pot under its flag, at the foot of a stage up to 368 wide; `children` are the words above it. */
+/** As wide as they are drawn. */
+const FEAST = { width: 358, height: 216 };
+const BOUNTY_HEIGHT = 340;
+
+/**
+ * The guild's pot between its flags, as wide as the stage and on its floor; where there is room above it, it throws up
+ * presents. `children` are the words over them.
+ */
 export function guildBanner<C>(ui: Ui<C>, { size, at }: { size: Pair; at: Pair }, children: readonly Entry[]): Entry {
+  const [width, height] = [size[0] - 10, size[1] - 10];
+  const scale = width / FEAST.width;
+  const hasRoom = height >= (FEAST.height + BOUNTY_HEIGHT) * scale;
   return stage(ui, { size, at, color: '#C9573F', focus: [0, 90 - size[1] / 2] }, [
-    ui.plain({ size: [size[0] - 10, size[1] - 10], with: [Mask] }, [
-      ui.plain({ sprite: guildPicture('feast'), anchor: [0.5, 0], at: [0, 5 - size[1] / 2] }),
-    ]),
+    ui.plain({ sprite: guildPicture('feast'), anchor: [0.5, 0], scale, at: [0, -height / 2] }),
+    ...(hasRoom ? [ui.plain({ sprite: guildPicture('bounty'), anchor: [0.5, 1], scale, at: [0, height / 2] })] : []),
     ...children,
   ]);
 }

@@ -12,8 +12,8 @@ const TABLE_X = 138;
 export default prefab(GuildSearchDataListForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 560], title: '搜索结果', close: 'closeBtn' }, [
     guildBanner(ui, { size: [260, 488], at: [-426, -8] }, [
-      text(ui, '选一口合适的灶', { ...onPicture(26), at: [0, 182] }),
-      text(ui, '申请通过就能开饭', { ...onPicture(20), at: [0, 142] }),
+      text(ui, '选一口合适的灶', { ...onPicture(26), at: [0, 174] }),
+      text(ui, '申请通过就能开饭', { ...onPicture(20), at: [0, 134] }),
     ]),
     tableHead(ui, width, [TABLE_X, 214], [...guildHeads(ui, span), text(ui, '操作', { ...HEAD, at: [buttonX, 0] })]),
     ui.scrollList('guildListNode', {

@@ -1,12 +1,11 @@
 import { onPicture, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
 import { paragraphView } from '../../base/screens/textPage';
-import { guildBanner, guildPicture, PANEL } from '../look';
+import { guildBanner, PANEL } from '../look';
 import { GuildHelpItem } from './GuildHelpItem';
 
 export default prefab(GuildHelpItem, { size: PANEL }, (ui) => [
   guildBanner(ui, { size: [320, 568], at: [-284, 0] }, [
-    ui.plain({ sprite: guildPicture('bounty'), scale: 0.865, at: [0, 132] }),
     text(ui, '公会帮助', { ...onPicture(40), at: [0, 184] }),
     text(ui, '众人添柴，灶火才旺', { ...onPicture(20), at: [0, 140] }),
   ]),
