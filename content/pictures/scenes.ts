@@ -1,8 +1,9 @@
 /** Grounds and title pictures: large, each a texture of its own. */
 import { aroundCityWall } from '../art/beyond';
 import { avatar, food, mouse, PARTS } from '../art/figures';
+import { icon } from '../art/icons';
 import { plate } from '../art/kit';
-import { at, box, C, dot, edge, line } from '../art/shapes';
+import { at, box, C, dot, edge, line, oval, turned } from '../art/shapes';
 import { loginMap, logo } from '../art/title';
 import { beyond, type PictureSource, UI } from './picture';
 
@@ -48,6 +49,13 @@ const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk })
   }),
 );
 
+/** He turns the big wheels while a new version is put in. */
+const mechanic =
+  oval(75, 76, 75, 70, '#F5DDB0') +
+  at(112, 48, turned(12, icon('gear', 1.7))) +
+  at(118, 108, turned(-10, icon('gear', 1.2))) +
+  at(58, 138, food('chestnut', LOOK), 1.4);
+
 const cityWall: PictureSource = { path: 'image/form/welcome/background', size: [1600, 720], svg: loginMap() };
 
 export const scenePictures: PictureSource[] = [
@@ -70,6 +78,7 @@ export const scenePictures: PictureSource[] = [
     svg: dot(0, 0, 30, '#FFF4DC'),
     page: 'welcome',
   },
+  { path: 'image/form/welcome/update', size: [150, 150], svg: mechanic, page: 'welcome' },
   ...figures,
   ...lamps,
 ];

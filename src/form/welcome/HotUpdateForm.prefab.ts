@@ -3,18 +3,23 @@ import { prefab } from '../../engine';
 import { HotUpdateForm } from './HotUpdateForm';
 
 /** The column beside the picture. */
-const WORDS = { x: 102, width: 372 } as const;
+const WORDS = { x: 84, width: 408 } as const;
 
-/** It leaves the start button free: after a failed update the player goes on without. */
+/** It lies between the logo and the start button: after a failed update the player goes on without. */
 export default prefab(HotUpdateForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
-  panel(ui, { size: [640, 274], at: [0, 150], title: '更新游戏' }, [
-    ui.plain({ sprite: 'image/form/message/notice', at: [-198, -4] }),
+  panel(ui, { size: [640, 178], at: [0, -10] }, [
+    ui.plain({ sprite: 'image/form/welcome/update', at: [-222, 0] }),
     label(ui, 'descLabel', {
-      ...{ fontSize: 22, lineHeight: 32, bold: true, color: COLOR.ink },
-      ...{ wrapWidth: WORDS.width, align: 'center', at: [WORDS.x, 48] },
+      fontSize: 22,
+      lineHeight: 30,
+      bold: true,
+      color: COLOR.ink,
+      wrapWidth: WORDS.width,
+      align: 'center',
+      at: [WORDS.x, 36],
     }),
-    progressBar(ui, 'hotProgressBar', { width: 340, at: [WORDS.x, -20] }),
-    label(ui, 'progressLabel', { fontSize: 18, at: [WORDS.x, -56] }),
-    button(ui, 'restartGameBtn', { text: '重启游戏', at: [WORDS.x, -50] }),
+    progressBar(ui, 'hotProgressBar', { width: 380, at: [WORDS.x, -6] }),
+    label(ui, 'progressLabel', { fontSize: 18, at: [WORDS.x, -40] }),
+    button(ui, 'restartGameBtn', { text: '重启游戏', at: [WORDS.x, -36] }),
   ]),
 );
