@@ -5,7 +5,7 @@ import { large, RIM } from './focal';
 import { type IconName, icon } from './icons';
 import { within } from './result';
 import { bricks } from './scenery';
-import { at, box, C, dot, each, edge, FLAT, ink, line, shape, star, turned, turnedAt } from './shapes';
+import { at, box, C, dot, each, edge, FLAT, ink, line, shape, star, times, turned, turnedAt } from './shapes';
 
 const STONE = '#E7DCC5';
 const PAVEMENT = '#D3A570';
@@ -60,4 +60,8 @@ export const PAGES = {
     + at(134, 112, icon('lock', 1.2)) + line('M76,148 h116 M76,170 h116 M76,192 h116 M76,214 h84', 4, '#E3BF8A')
     + at(176, 258, ink(star(0, 0, 30, C.chilli, edge()) + dot(0, 0, 17, C.chilliDark)) + at(0, 0, icon('fire', 0.6)))
     + floor + at(70, 452, large(food('xiaolong', { mood: 'smile', ...RIM }), 1.8)) + at(206, 456, large(mouse('thimble', RIM), 1))),
+  /** A roll of paper that runs on with the day; the alarm clock notes each hour. */
+  diary: column('page-diary', ink(shape('M64,64 H204 V384 q0,34 30,34 q-8,18 -36,18 H86 q-22,0 -22,-30Z', C.enamel) + box(36, 42, 196, 34, 17, C.chilli) + each([36, 232], (x) => dot(x, 59, 13, C.yolk)), 4)
+    + line('M92,104 V392', 4, '#E3BF8A') + times(6, (i) => dot(92, 112 + i * 48, 9, [C.scallion, C.yolk, C.porcelain][i % 3]!, edge(2.5)) + line(`M114,${106 + i * 48} h${[66, 48, 70, 56, 64, 40][i]} M114,${120 + i * 48} h${[40, 62, 34, 66, 30, 52][i]}`, 4, '#E3BF8A'))
+    + floor + at(76, 452, large(food('lemon', RIM), 1.9)) + at(212, 456, large(mouse('scout', RIM), 1))),
 };

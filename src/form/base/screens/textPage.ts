@@ -19,7 +19,7 @@ export const TEXT_PAGE = [900, 560] as const;
 /** The text beside the picture. */
 export const TEXT = { size: [556, 480], at: [142, -9] } as const;
 
-const GROUNDS = { notice: '#2F837D', lesson: '#7D62A6', contract: '#3C78B4' };
+const GROUNDS = { notice: '#2F837D', lesson: '#7D62A6', contract: '#3C78B4', diary: '#C9772E' };
 
 interface TextPageOptions<C> {
   art: keyof typeof GROUNDS;
