@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** What the one large picture of a feature screen is put together from. */
 import { bricks } from './scenery';
-import { at, box, C, each, edge, shape, sparkPath } from './shapes';
+import { at, box, C, each, edge, line, shape, sparkPath, turnedAt } from './shapes';
 
 /** With the cream edge that figures wear on a coloured ground. */
 export const RIM = { rim: true };
@@ -19,3 +19,7 @@ export const confetti = (places: readonly (readonly [x: number, y: number])[]) =
 export const counter = (y: number, width: number, height: number) =>
   box(0, y, width, height - y, 10, '#AE4F3A') + bricks(4, y + 18, width - 4, height - y - 32, [72, 28], ['#BC5942', '#C9674A'])
   + box(-4, y, width + 8, 16, 0, '#E7DCC5', edge());
+
+/** A fat stroke that ends at (x, y) in a tip, turned by `degrees` from pointing right. */
+export const arrow = (path: string, x: number, y: number, degrees: number, colour: string) =>
+  line(path, 18) + turnedAt(x, y, degrees, shape('M-4,-17 L20,0 L-4,17Z', colour)) + line(path, 11, colour);

@@ -2,10 +2,11 @@
 /** The banners and pictures of the activities. */
 import { basket, basketLid } from '../art/chapter';
 import { food } from '../art/figures';
-import { confetti, counter, glint, large, RIM } from '../art/focal';
+import { arrow, confetti, counter, glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
 import { at, box, C, dot, each, edge, FLAT, flame, line, oval, shape, star, times, turned } from '../art/shapes';
 import { garland } from '../art/street';
+import { cup, stick } from '../art/vote';
 import type { FoodName } from '../cast';
 import { WARDROBE } from '../tables/activity';
 import { onPage } from './picture';
@@ -29,6 +30,13 @@ const patchedPot = shape('M-70,-70 H70 V-24 Q70,0 44,0 H-44 Q-70,0 -70,-24Z', C.
 
 const threeStars = star(-64, -62, 27, C.yolk, edge()) + star(64, -62, 27, C.yolk, edge()) + star(0, -76, 37, C.yolk, edge()) + wideBasket;
 
+/** Old things go over the counter, new ones come back. */
+const barter = thing('bag', -62, -64, 1.35, -6) + thing('gift', 62, -62, 1.3, 6)
+  + arrow('M-22,-82 H12', 12, -82, 0, C.yolk) + arrow('M22,-48 H-12', -12, -48, 180, C.enamel)
+  + box(-84, -26, 168, 30, 4, C.chilli, edge()) + box(-94, -36, 188, 14, 5, C.wood, edge());
+
+const votes = at(-56, -34, stick(-28, C.rim), 1.3) + at(30, 0, cup([-22, 0, 22]), 0.66);
+
 /** The right end of a banner: a food shows off a thing. */
 const BANNERS: Record<string, [figure: FoodName, thing: string]> = {
   feast: ['stove', heaped('ingot', 'gift', 'gem')],
@@ -39,6 +47,8 @@ const BANNERS: Record<string, [figure: FoodName, thing: string]> = {
   stars: ['mooncake', threeStars],
   opening: ['bun', heaped('coin', 'gift', 'ingot')],
   laurels: ['zongzi', heaped('ingot', 'rank', 'gem')],
+  barter: ['egg', barter],
+  votes: ['shrimp', votes],
 };
 const banner = (figure: FoodName, svg: string) =>
   glint(16, 26, 9) + glint(132, 16, 6) + glint(372, 22, 9)

@@ -1,8 +1,10 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** The kitchen things on which the small pop-ups show their item. The item's cell, 94 across, is laid on by the screen. */
 import { food } from '../art/figures';
+import { arrow } from '../art/focal';
 import { icon } from '../art/icons';
 import { at, box, C, dark, dot, each, edge, FLAT, flip, ink, light, line, oval, shape, star, times, turnedAt } from '../art/shapes';
+import { cup, stick } from '../art/vote';
 import { mark } from './marks';
 import { onPage } from './picture';
 
@@ -12,9 +14,6 @@ const inked = (svg: string) => ink(svg, 3.5);
 const shadow = (y: number, r: number) => oval(0, y, r, r / 8, C.ink, `${FLAT} opacity=".25"`);
 const cook = (name: Parameters<typeof food>[0], scale = 1) => at(0, 0, food(name, { rim: true }), scale);
 const plate = (x: number, y: number, r: number) => at(x, y, shape(`M${-r},0 H${r} q-8,20 -34,20 H${34 - r} q-26,0 -34,-20Z`, C.enamel) + line(`M${16 - r},8 H${r - 16}`, 3, C.porcelain));
-/** A fat stroke that ends at (x, y) in a tip, turned by `degrees` from pointing right. */
-const arrow = (path: string, x: number, y: number, degrees: number, colour: string) =>
-  line(path, 18) + turnedAt(x, y, degrees, shape('M-4,-17 L20,0 L-4,17Z', colour)) + line(path, 11, colour);
 
 const stall = inked(
   shadow(158, 110)
@@ -62,6 +61,25 @@ const signboard = inked(
   + turnedAt(62, 126, 16, box(-6, -104, 12, 76, 5, C.yolk) + shape('M-9,-32 h18 q5,20 -9,36 q-14,-16 -9,-36Z', C.enamel) + shape('M-8,-12 h16 q-2,9 -8,16 q-6,-7 -8,-16Z', C.ink)))
   + at(-44, 160, cook('stove', 1.35));
 
+/** The chosen stick falls into the cup, and two voters cheer. */
+const ballot = inked(
+  shadow(158, 104)
+  + at(0, 158, cup([-40, 40]), 1.1)
+  + at(-66, -82, stick(-24, C.chilli), 1.2) + at(4, -92, stick(8, C.yolk), 1.2) + at(74, -78, stick(30, C.rim), 1.2))
+  + star(-34, -140, 7, C.enamel) + star(40, -146, 9, C.yolk) + star(-96, -30, 8, C.yolk) + star(98, -34, 7, C.enamel)
+  + at(-78, 162, cook('bun', 0.95)) + at(80, 162, flip(cook('xiaolong', 0.9)));
+
+/** A brick of the city's wall hoists what builds the next one. */
+const hoist = inked(
+  shadow(158, 108)
+  + box(86, -140, 14, 298, 4, TIMBER) + line('M92,-74 L40,-128', 14) + line('M92,-74 L40,-128', 8, TIMBER) + box(-76, -150, 186, 16, 5, C.wood)
+  + line('M-62,-120 L-84,112', 4) + line('M0,-118 L-50,38 M0,-118 L50,38', 4)
+  + dot(-52, -122, 14, C.steel) + dot(-52, -122, 4, C.ink) + dot(0, -122, 14, C.steel) + dot(0, -122, 4, C.ink)
+  + box(-60, 35, 120, 12, 4, C.wood)
+  + each([[-30, 132, 42], [14, 132, 42], [58, 132, 42], [-8, 108, 42], [36, 108, 42], [14, 84, 42]], ([x, y, w], i) => box(x, y, w, 24, 4, i % 3 ? '#C9573F' : '#E0785A')))
+  + star(-98, -60, 9, C.enamel) + star(62, -30, 8, C.yolk)
+  + at(-72, 160, cook('mooncake', 1));
+
 const SWEETS = ['clover', 'coin', 'card', 'gem', 'anise', 'gift'] as const;
 const round = (i: number, r: number) => [r * Math.sin((i * Math.PI) / 3), -r * Math.cos((i * Math.PI) / 3)] as const;
 const tray = inked(at(0, 34,
@@ -83,6 +101,6 @@ const icebox = inked(
   + flake(-146, -120, 12) + flake(144, -96, 14) + flake(-146, 30, 9) + flake(146, 70, 10);
 
 export const dialogPictures = onPage('dialog', [
-  ...Object.entries({ stall, scales, cloche, swap, shelves, signboard, tray }).map(([name, svg]) => mark(`image/form/dialog/${name}`, [240, 350], svg)),
+  ...Object.entries({ stall, scales, cloche, swap, shelves, signboard, ballot, hoist, tray }).map(([name, svg]) => mark(`image/form/dialog/${name}`, [240, 350], svg)),
   mark('image/form/dialog/icebox', [330, 350], icebox),
 ]);

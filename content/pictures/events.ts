@@ -4,20 +4,17 @@ import { basket } from '../art/chapter';
 import { food } from '../art/figures';
 import { confetti, counter, glint, large, RIM } from '../art/focal';
 import { icon } from '../art/icons';
-import { at, box, C, dot, each, edge, flip, line, shape, star } from '../art/shapes';
+import { at, C, dot, edge, flip, shape } from '../art/shapes';
 import { garland } from '../art/street';
+import { cup, stick } from '../art/vote';
 import { RETURN_GIFT } from '../tables/recall';
 import { VOTE_TICKET } from '../tables/vote';
 import { digit, mark, upTo } from './marks';
 import { onPage } from './picture';
 
-const stick = (angle: number, colour: string) =>
-  `<g transform="rotate(${angle})">${box(-7, -44, 14, 50, 4, C.wood, edge(2.5)) + dot(0, -40, 11, colour, edge(2.5)) + star(0, -40, 6.5, C.enamel)}</g>`;
-
 /** A bamboo cup full of sticks, and a voter beside it. */
 const ballotBox = glint(30, 40, 10) + glint(214, 30, 8) + confetti([[70, 20], [150, 14], [226, 90], [16, 110]])
-  + each([[-22, C.rim], [0, C.chilli], [22, C.yolk]] as const, ([angle, colour]) => at(160 + angle, 140, stick(angle, colour), 1.6))
-  + box(112, 134, 96, 104, 12, '#8DB84E', edge()) + line('M112,160 h96 M112,214 h96', 3) + at(160, 187, digit('票', 36))
+  + at(160, 238, cup([-22, 0, 22]))
   + at(66, 238, large(food('xiaolong', { ...RIM, mood: 'shout' }), 1.5));
 
 const reunion = garland(-4, -10, 254, -10) + confetti([[24, 210], [226, 200], [60, 250], [200, 260]]) + glint(125, 220, 11)

@@ -1,4 +1,4 @@
 import { ActivityExchangeForm } from './ActivityExchangeForm';
 import { entryListPrefab } from './look';
 
-export default entryListPrefab(ActivityExchangeForm, '兑换', 'notice');
+export default entryListPrefab(ActivityExchangeForm, '兑换', 'barter');

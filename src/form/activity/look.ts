@@ -27,6 +27,8 @@ const GROUNDS = {
   stars: '#1E4F52',
   opening: COLOR.chilli,
   laurels: '#3C78B4',
+  barter: '#5E9440',
+  votes: '#8763B5',
 };
 
 type Art = keyof typeof GROUNDS;
@@ -81,7 +83,7 @@ export const banners = <C>(
 /** What the hub's tabs show over their entries. */
 export const HUB_BANNERS: Record<number, Art> = {
   [TAB.ACTIVITY_WELFARE]: 'feast',
-  [TAB.ACTIVITY_EXCHANGE]: 'repair',
+  [TAB.ACTIVITY_EXCHANGE]: 'barter',
   [TAB.ACTIVITY_LIMITED_TIME]: 'firewood',
   [TAB.CONSUME]: 'laurels',
   [TAB.DAILY_WELFARE]: 'breakfast',

@@ -1,4 +1,4 @@
 import { entryListPrefab } from '../activity/look';
 import { StrategyDailyAwardForm } from './StrategyDailyAwardForm';
 
-export default entryListPrefab(StrategyDailyAwardForm, '每日投票', 'notice');
+export default entryListPrefab(StrategyDailyAwardForm, '每日投票', 'votes');

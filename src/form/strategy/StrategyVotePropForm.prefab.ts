@@ -3,4 +3,4 @@ import { prefab } from '../../engine';
 import { countPicker } from '../tips/dialogLook';
 import { StrategyVotePropForm } from './StrategyVotePropForm';
 
-export default prefab(StrategyVotePropForm, POPUP, (ui) => countPicker(ui, { scene: 'scales', isTyped: false }));
+export default prefab(StrategyVotePropForm, POPUP, (ui) => countPicker(ui, { scene: 'ballot', isTyped: false }));

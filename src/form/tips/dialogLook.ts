@@ -26,6 +26,8 @@ const SCENES = {
   swap: '#3C78B4',
   shelves: '#3C78B4',
   signboard: COLOR.rim,
+  ballot: COLOR.rim,
+  hoist: '#3C78B4',
   tray: '#B5483A',
 } as const;
 

@@ -5,7 +5,7 @@ import { GuildBuildLevelUpForm } from './GuildBuildLevelUpForm';
 
 export default prefab(GuildBuildLevelUpForm, POPUP, (ui) =>
   countPicker(ui, {
-    scene: 'scales',
+    scene: 'hoist',
     isTyped: false,
     terms: [progressBar(ui, 'levelBar', { width: 380 }, [text(ui, '', IN_BAR)])],
   }),
