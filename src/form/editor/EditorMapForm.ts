@@ -123,10 +123,7 @@ export class EditorMapForm extends DraftForm {
       if (!id) return `地图ID:${typed}需要是正整数`;
       return analysesChapterConfig.getMapInfoById(id) ? `地图ID:${typed}存在` : null;
     });
-    const toolbar = isAdded && formMgr.getBaseForm(EditorForm);
-    if (!toolbar) return;
-    toolbar.openMap(this.editorMapId);
-    toolbar.updateChapterInfo(this.editorMapInfo.chapterId);
+    if (isAdded) showInEditor(this.editorMapInfo);
   }
 
   /** True once the hall has the map, unless the window shows another one by then. */
@@ -142,6 +139,8 @@ export class EditorMapForm extends DraftForm {
     const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
     const send = () => save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), told);
     const isSaved = await track(draft, send);
+    // Its name, its rows and its ground may be others now.
+    if (isSaved && formMgr.getBaseForm(EditorForm)?.editorMapId === mapId) showInEditor({ ...draft, mapId });
     if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return false;
     this.editorMapId = mapId;
     // The hall may have given it a place in its chapter, which the next save must not take away.
@@ -151,6 +150,12 @@ export class EditorMapForm extends DraftForm {
   }
 }
 register('EditorMapForm', EditorMapForm);
+
+function showInEditor({ mapId, chapterId }: MapInfo): void {
+  const toolbar = formMgr.getBaseForm(EditorForm);
+  toolbar?.openMap(mapId);
+  toolbar?.updateChapterInfo(chapterId);
+}
 
 function objectToBlanks(typed: string, { mapName }: MapInfo): string | null {
   if (!typed) return '地图id不能为空';

@@ -75,7 +75,7 @@ test('a challenge is tested with the chosen cards, fresh on its first map, and n
   expect(cardServerData.getBattleSelectCardDataList()).toEqual([{ uniqueId, cardCount: CHALLENGE_INIT_CARD_COUNT }]);
 });
 
-test('what is typed and picked is saved, text that is no number is not, and the next test has it', async () => {
+test('what is typed and picked is saved, text that is no number is not, and editor and test battle have it', async () => {
   const { me, scene } = await inWindow('编辑地图');
   const before = structuredClone(storedMap(me, 10102)!);
   await me.type('mapName', '新灶台');
@@ -87,6 +87,8 @@ test('what is typed and picked is saved, text that is no number is not, and the 
   expect(analysesChapterConfig.getMapInfoById(10102)).toEqual(before);
   await press(me, '修改地图', '修改地图ID:10102成功');
   expect(storedMap(me, 10102)).toEqual({ ...before, mapName: '新灶台', initFire: 4321, mapRowCount: 7, mapMusicID: 3 });
+  await me.until(() => scene.isEditing);
+  expect([me.texts('mapNameLabel'), scene.battle.grid.mapRowCount]).toEqual([['新灶台'], 7]);
 
   await me.tap('closeBtn');
   await me.tap('测试地图');
