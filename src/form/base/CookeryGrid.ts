@@ -1,14 +1,14 @@
-import { setPicture } from '../../components/base';
 import { COLOR, picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { CookeryInfo } from '../../config/records/cookery';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
-import { register, Sprite } from '../../engine';
+import { register } from '../../engine';
 import { CellParts, type PartPlace } from './CellParts';
 
 const dishPicture = (name: string) => `image/form/cookery/${name}`;
 
 const PARTS = {
+  groundNode: { name: 'ground' },
   itemIconNode: { name: 'setGridIcon', size: [90, 90] },
   lockStatusNode: { name: 'setLockIcon', picture: picture('lock'), size: [40, 40] },
   selectNode: { name: 'updateItemStatus', picture: dishPicture('chosen') },
@@ -80,7 +80,7 @@ export class CookeryGrid extends ScrollListItem<CookeryInfo | null> {
   }
 
   protected showGround(isSketched: boolean): void {
-    void setPicture(this.node.getComponent(Sprite), dishPicture(isSketched ? 'place' : 'place_taken'));
+    this.parts.setPicture('groundNode', dishPicture(isSketched ? 'place' : 'place_taken'));
     this.parts.setSketched('itemIconNode', isSketched);
     const name = this.parts.label('nameLabel');
     if (name) name.color = isSketched ? COLOR.muted : COLOR.ink;

@@ -15,13 +15,22 @@ export class NamedItem<T extends ItemRecord = ItemRecord> extends ScrollListItem
   cellNode!: Node;
   protected cell: PropGrid | null = null;
 
+  override onLoad(): void {
+    this.node.on('touch-end', () => this.choose());
+  }
+
+  /** Wherever the cell is tapped, on the picture or on the name. */
+  private choose(): unknown {
+    return this.callBack?.(this, this.itemData);
+  }
+
   override updateItem(item: T, index: number): void {
     super.updateItem(item, index);
     this.node.getComponent(Sprite)!.color = GROUNDS[itemGrade(item)]!;
     // The cell has a mark of its own for what is bound.
     this.nameLabel.text = itemName(item).replace('（绑定）', '');
     this.cell = showItem(this.cellNode, item);
-    this.cell.addGridEvent(() => this.callBack?.(this, item));
+    this.cell.addGridEvent(() => this.choose());
   }
 
   override setGridGrayscale(gray = false): void {

@@ -62,7 +62,7 @@ it.each<[string | null, ItemRecord, string[]]>([
   expect(me.screens()).toEqual([]);
 });
 
-it('shows the chances of a chest without touching its table, and each content over it', async () => {
+it('shows the chances of a chest without touching its table, and over it each content that is tapped', async () => {
   const { me, tips } = await openTip(propRecord(PROPS.pickleJar));
   const weights = analysesPropConfig
     .getChestInfoByID(PROPS.pickleJar)!
@@ -73,10 +73,10 @@ it('shows the chances of a chest without touching its table, and each content ov
   ]);
 
   await me.finish(tips.showGiftTips(propRecord(PROPS.starterGift)));
-  const cells = me.findAll('PropGrid', me.find('giftScrollViewNode'));
-  expect(cells).toHaveLength(4);
+  const [pictures, names] = ['PropGrid', 'nameLabel'].map((part) => me.findAll(part, me.find('giftScrollViewNode')));
+  expect(pictures).toHaveLength(4);
   for (const [place, panel] of ['RoleBaseTips', 'PropTips', 'PropTips', 'CardTips'].entries()) {
-    await me.tap(cells[place]!);
+    await me.tap((place % 2 ? names : pictures)![place]!);
     expect(panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips)).toBe(panel);
     await me.tap('点击空白区域关闭');
     expect(me.screens()).toEqual(['GridTipsForm']);

@@ -66,7 +66,7 @@ test('levels take their material until it is short, and the top takes none', asy
   expect(read(me, 'levelLabel', 'cookeryAttrLabel')).toEqual(['4/10', '8%']);
   expect(me.findAll('redDotNode')).toHaveLength(0);
 
-  await choose(me, 4);
+  await me.tap('麻婆豆腐');
   await me.tap('升级');
   expect(read(me, 'levelLabel', 'cookeryAttrLabel', 'nextCookeryAttrLabel')).toEqual(['已满级', '30%', '30%']);
   expect(me.line.calls(UPGRADE)).toHaveLength(1);
