@@ -8,6 +8,7 @@ import { type Node, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { showCouple } from '../base/couple';
 import { RankRow } from '../base/rows/RankRow';
+import { plainName } from '../base/words';
 
 /** The tower ranks by the floor, and then by what was left of these seconds. */
 const FLOOR_SECONDS = 600;
@@ -31,7 +32,10 @@ export class RankListItem extends RankRow<RankData> {
   override updateItem(rank: RankData, index: number): Promise<unknown> {
     super.updateItem(rank, index);
     const couple = rank.arrRoomRoleDataList ?? [];
-    const names = { note: couple[0]?.name ?? rank.uin, name: couple.slice(1).at(-1)?.name ?? rank.name };
+    const names = {
+      note: couple[0] ? plainName(couple[0].name) : rank.uin,
+      name: couple.slice(1).at(-1)?.name ?? rank.name,
+    };
     this.headNode!.active = couple.length === 0;
     return Promise.all([
       this.showRank(index + 1, { ...rank, ...names }, ...valueTexts(rank)),

@@ -19,6 +19,7 @@ export default {
   RankForm: () => formMgr.openFormPath(FormPath.RANK_FORM),
   'RankForm.tower': () => formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.MAGIC),
   'RankForm.arena': () => formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.PVP),
+  'RankForm.couples': () => formMgr.openFormPath(FormPath.RANK_FORM, TOTAL_RANK_TYPE.LOVE),
   RankAwardDataForm: () => formMgr.openFormPath(FormPath.RANK_AWARD_DATA_FORM),
   WeeklyPassRankForm: () => formMgr.openFormPath(FormPath.WEEKLY_PASS_RANK_FORM, MAP_TYPE.BASE, 1),
   OpenGroupForm: () => formMgr.openFormPath(FormPath.OPEN_GROUP_FORM),

@@ -103,7 +103,7 @@ export class RecallRoleItem extends RecallPanel {
   }
 
   onClickInviteJoinTeam(): unknown {
-    return this.own && inviteOrFindTeam(this.inviteBtn, this.own.bindUin, this.own.bindUin);
+    return this.own && inviteOrFindTeam(this.inviteBtn, this.own.bindUin, String(this.own.bindUin));
   }
 }
 register('RecallRoleItem', RecallRoleItem);

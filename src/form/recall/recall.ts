@@ -20,5 +20,5 @@ export const ownRecord = (records: readonly RecallRoleData[]) =>
   records.find(({ uin }) => uin === roleServerData.getCurrentUin());
 
 /** A player without a team is led to where he finds one. */
-export const inviteOrFindTeam = (button: Button | null, uin: number, name: string | number): unknown =>
+export const inviteOrFindTeam = (button: Button | null, uin: number, name: string): unknown =>
   inviteToTeam(button, uin, name) || leadTo(FormPath.TEAM_FORM, MAP_TYPE.BASE);

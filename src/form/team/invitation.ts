@@ -4,6 +4,7 @@ import { roleServerData } from '../../data/roleServerData';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TeamData } from '../../protocols/records';
+import { plainName } from '../base/words';
 import { type Reply, type RequestRules, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
@@ -12,7 +13,7 @@ export function sendInvitation(
   button: Button | null,
   { mapId, teamId }: TeamData,
   uin: number,
-  name: string | number,
+  name: string,
   rules: RequestRules<Reply> = {},
 ): Promise<unknown> {
   const mapName = analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? '';
@@ -20,13 +21,13 @@ export function sendInvitation(
   return request(button, () => logicClient.ApiInviteRoleJoinTeam(mapId, teamId, uin, words), {
     as: 'toast',
     lost: null,
-    granted: () => slideTips.addTips(`已发送邀请给${name}`),
+    granted: () => slideTips.addTips(`已发送邀请给${plainName(name)}`),
     ...rules,
   });
 }
 
 /** Into the current team. False without one, when nothing is sent. */
-export function inviteToTeam(button: Button | null, uin: number, name: string | number): boolean {
+export function inviteToTeam(button: Button | null, uin: number, name: string): boolean {
   const team = battleServerData.getTeamData();
   if (team) void sendInvitation(button, team, uin, name);
   return team !== null;

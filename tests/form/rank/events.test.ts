@@ -226,7 +226,7 @@ test('an invitee in town is asked into the team, and a refusal is not told as se
   await me.wait(1);
   await me.tap('创建队伍');
   await me.wait(1);
-  const invitee = { ...activityServerData.getRecallRoleDataList()[0]!, uin: friend.uin, roleName: '路人' };
+  const invitee = { ...activityServerData.getRecallRoleDataList()[0]!, uin: friend.uin, roleName: '路\n人' };
   me.line.reply('logic/recall/GetRecallRoleDataListByUin', {
     code: GAME_CODE.SUCCESS,
     arrRecallRoleDataList: [invitee],
@@ -237,7 +237,7 @@ test('an invitee in town is asked into the team, and a refusal is not told as se
   await me.tap('inviteBtn');
   await me.tap('inviteBtn');
   expect(me.line.calls(INVITE)[0]).toMatchObject({ roleUin: friend.uin, desc: '小灶王邀请你参加米山脚下组队' });
-  expect(me.toasts.slice(-2)).toEqual(['对方不在线 ', '已发送邀请给路人']);
+  expect(me.toasts.slice(-2)).toEqual(['对方不在线 ', '已发送邀请给路 人']);
 });
 
 test('who has not come back sees three tabs, and how to invite', async () => {
