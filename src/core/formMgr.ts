@@ -6,11 +6,13 @@ import {
   assets,
   type Component,
   type ComponentType,
+  game,
   hasClass,
   instantiate,
   isValid,
   Node,
   Prefab,
+  platform,
   Ticker,
   view,
   Widget,
@@ -84,6 +86,8 @@ export class FormMgr {
   readonly loadings = new Map<string, unknown[][]>();
   /** How far the notch reaches into the screen, in design units. */
   offsetX = 0;
+  /** Places again what `updateOffsetX` has moved. */
+  private readonly atEdges = new WeakMap<Widget, () => void>();
 
   /** Hears of a screen that does not come, so that no button stays silent. */
   onUnopened: ((reason: Unopened, path: string) => void) | null = null;
@@ -108,21 +112,36 @@ export class FormMgr {
       gameUINode.addChild(node, index);
     });
     new Ending(gameUINode).begin();
+    this.measureNotch();
+    view.on('resize', this.measureNotch, this);
   }
 
   // ---------------------------------------------------------------- notch
 
-  setOffsetX(unsafeWidth: number): void {
-    this.offsetX = unsafeWidth / 2;
+  /** Also later: many players open the game upright, and turn the phone then. A portal's page gives the width itself. */
+  private measureNotch(): void {
+    this.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
   }
 
-  /** Moves an element at the screen's edge clear of the notch. */
+  setOffsetX(unsafeWidth: number): void {
+    this.offsetX = unsafeWidth / 2;
+    for (const widget of game.root.findComponents(Widget)) this.atEdges.get(widget)?.();
+  }
+
+  /** Keeps an element at the screen's edge clear of the notch. */
   updateOffsetX(node: Node, direction: OFFSET_DIRECTION, extra = 0): void {
     const widget = node.getComponent(Widget);
     if (!widget) return;
-    if (direction === OFFSET_DIRECTION.LEFT) widget.left = this.offsetX + extra;
-    if (direction === OFFSET_DIRECTION.RIGHT) widget.right = this.offsetX + extra;
-    if (direction === OFFSET_DIRECTION.TOP) widget.top = extra;
+    if (direction === OFFSET_DIRECTION.TOP) {
+      widget.top = extra;
+      return;
+    }
+    const side = direction === OFFSET_DIRECTION.LEFT ? 'left' : 'right';
+    const place = () => {
+      widget[side] = this.offsetX + extra;
+    };
+    this.atEdges.set(widget, place);
+    place();
   }
 
   // ---------------------------------------------------------------- opening

@@ -64,7 +64,6 @@ export class MainScene extends Component {
     formMgr.onLoad(mainSceneNode, find(CANVAS_NODE.GAME_UI)!);
     this.gameMainScene = mainSceneNode.addComponent(GameMainScene);
     AudioMgr.instance().init();
-    formMgr.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
     this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
     // It rests in mode `No`: in any other, it takes as long as the drawing and saves hardly a draw call.
     this.node.addComponent(GDcRun);

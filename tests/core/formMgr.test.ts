@@ -4,8 +4,8 @@ import { setPicture } from '../../src/components/base/pictures';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
-import { FORM_EVENT, FORM_TYPE, FormPath } from '../../src/define/constant';
-import { game, type Node, prefab, register, type Sprite, view } from '../../src/engine';
+import { FORM_EVENT, FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../../src/define/constant';
+import { game, Node, prefab, register, type Sprite, view, Widget } from '../../src/engine';
 import { device, play } from '../../src/engine/headless';
 import { openStage } from './stage';
 
@@ -250,6 +250,21 @@ it.each([
   expect(mail?.node.scaleX).toBe(scale);
   expect(mail!.node.width * scale).toBeCloseTo(formMgr.popupNode.width);
   view.resize(1600, 720);
+});
+
+it('keeps what stands at the edges clear of the notch, also when the phone is turned only then', async () => {
+  const node = new Node();
+  const widget = node.addComponent(Widget);
+  game.root.addChild(node);
+  device().input.resize(390, 844);
+  formMgr.updateOffsetX(node, OFFSET_DIRECTION.LEFT, 12);
+  formMgr.updateOffsetX(node, OFFSET_DIRECTION.TOP, 20);
+  expect([widget.left, widget.top]).toEqual([12, 20]);
+  device().input.resize(1600, 720, 94);
+  expect([widget.left, widget.top]).toEqual([59, 20]);
+  device().input.resize(1600, 720);
+  expect(widget.left).toBe(12);
+  node.destroy();
 });
 
 it('leaves nothing behind when a screen with pictures opens and closes 200 times', async () => {
