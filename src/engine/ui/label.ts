@@ -1,6 +1,6 @@
 import { register } from '../core/registry';
 import { TextRenderer } from './text';
-import { fitLine, flowText } from './textFlow';
+import { fitLine, flowText, SMALLEST_FONT } from './textFlow';
 
 export const CacheMode = { NONE: 0, BITMAP: 1, CHAR: 2 } as const;
 export type CacheMode = (typeof CacheMode)[keyof typeof CacheMode];
@@ -15,6 +15,7 @@ export class Label extends TextRenderer {
 
   private _wrapWidth = 0;
   private _maxWidth = 0;
+  private _smallestFont = SMALLEST_FONT;
 
   /** A text that is wider shrinks, and at the smallest size ends in "…". 0 sets no limit. */
   get maxWidth(): number {
@@ -23,6 +24,15 @@ export class Label extends TextRenderer {
 
   set maxWidth(value: number) {
     this.change('_maxWidth', value);
+  }
+
+  /** For what has to be read at a glance on a phone, too. */
+  get smallestFont(): number {
+    return this._smallestFont;
+  }
+
+  set smallestFont(value: number) {
+    this.change('_smallestFont', value);
   }
 
   get wrapWidth(): number {
@@ -35,7 +45,8 @@ export class Label extends TextRenderer {
 
   protected layOut(): void {
     const { bold, lineHeight, align } = this;
-    const { text, fontSize } = this._maxWidth > 0 && !this._wrapWidth ? fitLine(this, this._maxWidth) : this;
+    const fits = this._maxWidth > 0 && !this._wrapWidth;
+    const { text, fontSize } = fits ? fitLine(this, this._maxWidth, this._smallestFont) : this;
     const flowed = flowText(
       [{ text, bold, color: null, image: null }],
       { fontSize, lineHeight, align },

@@ -44,13 +44,13 @@ export function flowText(spans: readonly Span[], style: FlowStyle, limit = 0): F
 }
 
 /** Nothing smaller can be read on a phone. */
-const SMALLEST_FONT = 14;
+export const SMALLEST_FONT = 14;
 
-/** The largest size at which a line keeps within `limit`; where even the smallest is too large, its end is cut off. */
-export function fitLine(line: { text: string; fontSize: number; bold: boolean }, limit: number) {
+/** The largest size at which a line keeps within `limit`; where even the `smallest` is too large, its end is cut off. */
+export function fitLine(line: { text: string; fontSize: number; bold: boolean }, limit: number, smallest: number) {
   let { fontSize } = line;
   const fits = (text: string) => backend.textWidth(text, { fontSize, bold: line.bold }) <= limit + ROUNDING;
-  while (fontSize > SMALLEST_FONT && !fits(line.text)) fontSize -= 1;
+  while (fontSize > smallest && !fits(line.text)) fontSize -= 1;
   if (fits(line.text)) return { text: line.text, fontSize };
   let kept = '';
   for (const character of line.text) {

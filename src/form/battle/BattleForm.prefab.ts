@@ -2,12 +2,14 @@ import {
   button,
   COLOR,
   featureButton,
+  LEFT,
   label,
   onPicture,
   panel,
   picture,
   plate,
   progressBar,
+  RIGHT,
   section,
 } from '../../components/kit';
 import { MAX_BATTLE_GRID_COUNT } from '../../define';
@@ -15,7 +17,7 @@ import { type Bound, type Button, CacheMode, type Entry, type LabelOptions, pref
 import { BattleForm } from './BattleForm';
 import { BattleGemGrid } from './BattleGemGrid';
 import { BattlePlayerGrid } from './BattlePlayerGrid';
-import { hudPicture } from './hud/look';
+import { hudPicture, PLAYER_NAME } from './hud/look';
 
 type Hud = Ui<BattleForm>;
 
@@ -31,6 +33,7 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   topBar(ui),
   slots(ui),
   avatarCell(ui),
+  ui.slots('teamGridNode', 3, { size: [160, 70], widget: { left: 512, top: 40 }, active: false }),
   gems(ui),
   buttonColumn(ui),
   awards(ui),
@@ -41,28 +44,28 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   ]),
 ]);
 
+/** No wider, or a third partner would have no room beside it on a phone. */
 function topBar(ui: Hud): Entry {
-  const barAt = [100, 0] as const;
+  const barAt = [57, 0] as const;
   const goal: LabelOptions = { ...onPicture(16), anchor: [0, 0.5] };
-  return ui.node('topNode', { size: [1000, 60], widget: { right: 0, top: 3 } }, [
-    plate(ui, { size: [720, 50], at: [-20, 0] }, [
-      label(ui, 'mapNameLabel', { ...ON_PLATE, maxWidth: 170, at: [-262, 0] }),
-      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-132, 0] }),
+  return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
+    plate(ui, { size: [560, 50] }, [
+      label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 124, at: [-264, 0] }),
+      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-100, 0] }),
       ui.node('passProgressNode', { at: barAt, active: false }, [
-        progressBar(ui, 'waveProgressBar', { width: 305, at: [-20, 0] }),
+        progressBar(ui, 'waveProgressBar', { width: 224 }),
         ui.node('progressBarTip', { sprite: hudPicture('wave_marker') }),
       ]),
       ui.node('bossProgressNode', { at: barAt, active: false }, [
-        progressBar(ui, 'bossProgressBar', { width: 305, at: [-20, 0] }),
+        progressBar(ui, 'bossProgressBar', { width: 224 }),
         ui.sprite('bossProgressBarTip', { size: [40, 40] }),
       ]),
-      label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: 18, maxWidth: 100, at: [302, 0] }),
+      label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: 18, maxWidth: 74, at: [229, 0] }),
     ]),
-    ui.slots('teamGridNode', 3, { size: [160, 70], row: 164, scale: 0.88, at: [-610, -6], active: false }),
-    ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-356, -40] }),
-    label(ui, 'battleLimitTimeLabel', { ...goal, at: [-338, -40] }),
-    label(ui, 'dieCardCountLabel', { ...goal, at: [-160, -40] }),
-    label(ui, 'battleDescLabel', { ...goal, color: COLOR.yolk, maxWidth: 336, at: [4, -40] }),
+    ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -40] }),
+    label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -40] }),
+    label(ui, 'dieCardCountLabel', { ...goal, at: [-62, -40] }),
+    label(ui, 'battleDescLabel', { ...goal, ...RIGHT, color: COLOR.yolk, maxWidth: 336, at: [-276, -40] }),
   ]);
 }
 
@@ -81,8 +84,8 @@ function avatarCell(ui: Hud): Entry {
   const cell = ui.for(BattlePlayerGrid);
   const frame = { size: CARD, sprite: hudPicture('role_cell'), widget: { left: 12, top: 5 } };
   return ui.node('battlePlayerNode', { ...frame, with: [BattlePlayerGrid] }, [
-    cell.node('headNode', { at: [-27, 1] }),
-    label(cell, 'roleNameLabel', { ...onPicture(14), maxWidth: 106, anchor: [1, 0.5], at: [53, -22] }),
+    cell.node('headNode', { at: [-27, 8] }),
+    label(cell, 'roleNameLabel', { ...PLAYER_NAME, maxWidth: 112, at: [0, -21] }),
     cell.progressBar('coolingTimeProgress', { size: CARD, mode: 'vertical', bar: picture('mask'), active: false }),
     label(cell, 'coolingTimeLabel', { ...onPicture(24), ...RUNNING, active: false }),
     cell.node('selectStatusNode', { sprite: 'image/form/card/special_effect_light', active: false }),

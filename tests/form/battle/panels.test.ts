@@ -29,7 +29,7 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
   expect([hud.battleTimeLabel.text, hud.bossProgressBar.progress, hud.progressBarTip.x]).toEqual([
     '01:05',
     0.25,
-    hud.waveProgressBar.node.x - 150,
+    hud.waveProgressBar.node.x - hud.waveProgressBar.totalLength / 2,
   ]);
   expect(hud.enemyGroupIndexLabel.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
   hud.updateBattleBossModel(null);

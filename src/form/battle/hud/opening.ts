@@ -44,11 +44,12 @@ function drawOwned(form: BattleForm): void {
 
 function keepClearOfEdges(form: BattleForm): void {
   const { LEFT, RIGHT, TOP } = OFFSET_DIRECTION;
-  formMgr.updateOffsetX(form.topNode, RIGHT, 0);
+  formMgr.updateOffsetX(form.topNode, RIGHT, 104);
   formMgr.updateOffsetX(form.rightNode, RIGHT, 20);
   // Mini-game hosts keep a menu of their own in that corner.
   formMgr.updateOffsetX(form.rightNode, TOP, host.hasCornerMenu ? 100 : 20);
   formMgr.updateOffsetX(form.battleCardBagNode, LEFT, 450);
   formMgr.updateOffsetX(form.battleCardMenuNode, LEFT, 0);
   formMgr.updateOffsetX(form.battlePlayerNode, LEFT, 12);
+  formMgr.updateOffsetX(form.teamGridNode, LEFT, 512);
 }
