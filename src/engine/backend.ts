@@ -63,8 +63,11 @@ export interface InputSink {
   key(input: KeyInput): void;
   /** The window has lost the focus or was hidden. */
   blur(): void;
-  /** Size of the window in CSS pixels; `notch` = what the device cuts off at its left and right ends, together. */
-  resize(width: number, height: number, notch?: number): void;
+  /**
+   * Size of the window in CSS pixels; `notch` = what the device cuts off at its left and right ends, together.
+   * `isCovered` = nothing of the game is seen, since the page asks to turn the phone.
+   */
+  resize(width: number, height: number, notch?: number, isCovered?: boolean): void;
   /** A font has arrived: texts have other shapes and widths than before. */
   fontArrived(): void;
 }

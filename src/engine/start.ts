@@ -11,7 +11,7 @@ export function startEngine(backend: Backend): void {
     pointer: (event) => input.pointer(event),
     key: (event) => input.key(event),
     blur: () => input.blur(),
-    resize: (width, height, notch) => view.fit(width, height, notch),
+    resize: (...window) => view.fit(...window),
     fontArrived,
   });
   game.start();

@@ -20,9 +20,12 @@ class View extends Emitter {
   bleed = 0;
   /** Without what rounded corners and cameras cut off at the left and right ends. */
   safeWidth = NARROWEST;
+  /** Whether the page's own words hide all of it, as on an upright phone. */
+  isCovered = false;
 
   /** Fits the view to a window, in CSS pixels; `notch` = what the device cuts off at both ends, together. */
-  fit(windowWidth: number, windowHeight: number, notch = 0): void {
+  fit(windowWidth: number, windowHeight: number, notch = 0, isCovered = false): void {
+    this.isCovered = isCovered;
     const width = Math.round(Math.min(WIDEST, Math.max(NARROWEST, (HEIGHT * windowWidth) / windowHeight)));
     const scale = Math.min(windowWidth / width, windowHeight / HEIGHT);
     const bars = windowWidth - width * scale;

@@ -90,7 +90,7 @@ export class Page {
     const isSame = width === size.width && height === size.height;
     if (!width || !height || isKeyboard || isSame) return;
     this.size = { width, height };
-    this.sink?.resize(width, height, readNotch(this.parent));
+    this.sink?.resize(width, height, readNotch(this.parent), asksToTurn());
   }
 
   private listenToPointers(sink: InputSink): void {
@@ -150,6 +150,9 @@ function isTyping(): boolean {
   const focused = document.activeElement;
   return focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement;
 }
+
+/** `index.html` holds the words that cover an upright phone, and their style says when. */
+const asksToTurn = () => Boolean(document.getElementById('turn')?.getClientRects().length);
 
 /** CSS pixels that rounded corners and cameras cut off at the left and right, together. */
 function readNotch(parent: HTMLElement): number {

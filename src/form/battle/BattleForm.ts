@@ -4,7 +4,7 @@ import type { MapInfo } from '../../config/records/chapter';
 import { BATTLE_STATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
-import { input, type Node, type Point, register } from '../../engine';
+import { input, type Node, type Point, register, view } from '../../engine';
 import type { BattleCardData, BattleGameResultData } from '../../protocols/records';
 import type { BattleEntityView } from '../../scene/battle/view/BattleEntityView';
 import type { CardGrid } from '../base/CardGrid';
@@ -160,6 +160,7 @@ export class BattleForm extends HudParts {
       'mouse-move': this.operation(touches.onBattleMouseMove),
     };
     listen(this, devices, input);
+    listen(this, { resize: this.operation(controls.pauseIfCovered) }, view);
   }
 
   override update(): void {

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { PROPS, wrapped } from '../../../content/tables/propIDs';
 import { AudioMgr } from '../../../src/core/AudioMgr';
@@ -12,9 +12,10 @@ import { BATTLE_DROP_TYPE, MATCH_TYPE, ROLE_PRIVILEGE_TYPE } from '../../../src/
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
+import { device } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { openAs } from '../../play/openAs';
-import { fromTown, heard, inBattle } from './fixture';
+import { beforeBattle, fromTown, heard, inBattle } from './fixture';
 
 const { AWARD, EQUIP, CARD } = BATTLE_DROP_TYPE;
 
@@ -38,6 +39,37 @@ describe('the pause', () => {
     expect(saved).toMatchObject([{ 6: 1, 7: 0, sound: 0, music: AudioMgr.instance().musicVolume }]);
     expect(battle.battleGameFrames).toBeGreaterThan(frames);
     expect(me.texts()).toContain('显示子弹');
+  });
+
+  test('comes by itself while the page asks to turn the phone, at the start and later, but to no team', async () => {
+    const { me, hud, battle } = await beforeBattle();
+    const turn = (isUpright: boolean) => {
+      if (isUpright) device().input.resize(390, 844, 0, true);
+      else device().input.resize(1600, 720);
+    };
+    onTestFinished(() => turn(false));
+    const expectPause = async () => {
+      await me.until(() => me.screens().includes('BattleGamePauseForm'));
+      await me.wait(0.1);
+      const frames = battle.battleGameFrames;
+      turn(false);
+      await me.wait(1);
+      expect(battle.battleGameFrames).toBe(frames);
+      await me.tap('continueBattleBtn');
+      await me.wait(1);
+      expect(battle.battleGameFrames).toBeGreaterThan(frames);
+    };
+
+    await me.tap('startBattleBtn');
+    turn(true);
+    await expectPause();
+    turn(true);
+    await expectPause();
+
+    hud.teamId = 1;
+    turn(true);
+    await me.wait(1);
+    expect([me.screens(), game.paused, me.faults()]).toEqual([['BattleForm'], false, []]);
   });
 
   test('leads to a new start that can be played', async () => {

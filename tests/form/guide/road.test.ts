@@ -5,7 +5,7 @@ import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '..
 import { BATTLE_STATE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
-import { key, press, tap } from '../../../src/engine/headless';
+import { device, key, press, tap } from '../../../src/engine/headless';
 import type { MapPointItem } from '../../../src/form/chapter/MapPointItem';
 import { enterTown } from '../../../src/gallery/enterTown';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
@@ -120,6 +120,16 @@ test('a pop-up that was open before a step can be closed, and the step is there 
   await me.until(() => me.texts().includes('点击zez'));
   await me.tap('closeBtn');
   expect(await followUntil(me, 203)).toEqual([201, 202]);
+});
+
+test.each([212, 214])('a phone that is held upright at %i for a while finds the lesson where it was', async (step) => {
+  const { me } = await inTown('fresh');
+  await followUntil(me, step);
+  device().input.resize(390, 844, 0, true);
+  await me.wait(5);
+  device().input.resize(1600, 720);
+  await me.tap('continueBattleBtn');
+  expect((await followUntil(me, 218)).filter(isLesson)[0]).toBe(step);
 });
 
 test('who skips the battle guide has shovel and bag from the start', async () => {

@@ -8,7 +8,7 @@ import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, SELECT_STATUS } from '../../../define/constant';
-import { type Button, input, isValid, type KeyEvent } from '../../../engine';
+import { type Button, game, input, isValid, type KeyEvent, view } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleForm } from '../BattleForm';
 import { switchAutoBattle } from './autoBattle';
@@ -38,6 +38,13 @@ export async function onClickPauseBattle(form: BattleForm): Promise<void> {
   // The battle may have ended while the screen was on its way.
   if (hasResult(form)) pauseForm.close();
   else form.battleBaseScene.pauseBattle();
+}
+
+/** Nobody can fight while the page covers the battle. A team's goes on, as it does without any of its members. */
+export function pauseIfCovered(form: BattleForm): void {
+  const isPlaying = form.battleBaseScene.battleLogicControl?.battleState === BATTLE_STATE.PLAYING;
+  // A question may hold the battle already, and lets go of it by itself.
+  if (view.isCovered && form.teamId === 0 && isPlaying && !game.paused) void onClickPauseBattle(form);
 }
 
 /** Its screen is there, or about to come. */

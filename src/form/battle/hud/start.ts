@@ -16,6 +16,7 @@ import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
 import { baseTips } from '../../tips/BaseTips';
 import type { BattleForm } from '../BattleForm';
+import { pauseIfCovered } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
 import { resetMenuCardStatus, updateCardMenuBattleState, updateStartBattleCardGrid } from './hand';
@@ -51,6 +52,7 @@ async function startSingleBattle(form: BattleForm): Promise<void> {
   try {
     await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
     if (isValid(form)) await scene.startBattle();
+    if (isValid(form)) pauseIfCovered(form);
   } finally {
     if (scene.battleLogicControl?.battleState !== BATTLE_STATE.PLAYING) takeBackStart(form);
   }
