@@ -47,13 +47,14 @@ const head = (ui: Ui<ChapterForm>) =>
     ]),
   ]);
 
+/** So narrow that the first stage is free beside it, on phones with a notch too. */
 const awards = (ui: Ui<ChapterForm>) =>
-  ui.node('awardNode', { size: [152, 246], widget: { left: 0 }, at: [0, 9] }, [
-    plate(ui, { size: [104, 246], blocker: true }),
+  ui.node('awardNode', { size: [84, 246], widget: { left: 4 }, at: [0, 60] }, [
+    plate(ui, { size: [84, 246], blocker: true }),
     featureButton(ui, 'starAwardBtn', { icon: 'chest', text: '三星奖励', at: [0, 76] }),
-    ui.plain({ sprite: picture('star_on'), size: [22, 22], at: [-30, 14] }),
-    label(ui, 'starCountLabel', { ...VALUE, ...LEFT, fontSize: 18, at: [-16, 13] }),
-    ui.plain({ sprite: picture('divider'), size: [72, 2], at: [0, -10], opacity: 90 }),
+    ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-27, 14] }),
+    label(ui, 'starCountLabel', { ...VALUE, ...LEFT, fontSize: 17, maxWidth: 52, at: [-15, 13] }),
+    ui.plain({ sprite: picture('divider'), size: [60, 2], at: [0, -10], opacity: 90 }),
     featureButton(ui, 'weeklyPassBtn', { icon: 'rank', text: '一周竞赛', at: [0, -58] }),
   ]);
 

@@ -108,7 +108,7 @@ export class ChapterForm extends BaseForm {
 
     const messages = formMgr.getComponentByUid(FormPath.SYSTEM_MESSAGE_FROM)?.node;
     messages?.parent?.addChild(messages, ABOVE_ALL);
-    formMgr.updateOffsetX(this.awardNode, OFFSET_DIRECTION.LEFT);
+    formMgr.updateOffsetX(this.awardNode, OFFSET_DIRECTION.LEFT, 4);
     formMgr.updateOffsetX(this.headNode, OFFSET_DIRECTION.LEFT, 30);
     formMgr.updateOffsetX(this.closeBtn.node, OFFSET_DIRECTION.RIGHT, host.hasCornerMenu ? CORNER_MENU_WIDTH : 0);
   }
