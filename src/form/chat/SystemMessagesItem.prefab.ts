@@ -2,7 +2,7 @@ import { COLOR, LEFT, label, RIGHT, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { SystemMessagesItem } from './SystemMessagesItem';
 
-const WIDTH = 372;
+const WIDTH = 336;
 
 export default prefab(SystemMessagesItem, { size: [WIDTH, 20] }, (ui) => [
   row(ui, { anchor: [0, 0.5], at: [-WIDTH / 2, 0] }, [

@@ -87,10 +87,11 @@ const rolePanel = (ui: Ui<RolePanel>) =>
     label(ui, 'uinLabel', { ...QUIET, ...RIGHT, at: [306, -26] }),
   ]);
 
+/** Beside it the row of buttons has to find room, on phones with a notch too. */
 const chatStrip = (ui: Ui<ChatStrip>) =>
-  ui.plain({ ...strip(460, 76, -350), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
-    ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-192, 38] }),
-    ui.node('silenceNode', { at: [-152, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT })]),
+  ui.plain({ ...strip(424, 76, -350), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
+    ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-174, 38] }),
+    ui.node('silenceNode', { at: [-134, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT })]),
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
