@@ -26,7 +26,7 @@ const BAR = { size: [200, 86], light: true } as const;
 
 // The town stays in sight.
 export default prefab(ChatForm, { ...POPUP, ground: veil(picture('mask'), 115) }, (ui) => [
-  ui.plain({ name: 'drawer', size: [688, 704], widget: { left: 6 } }, [
+  ui.node('drawerNode', { size: [688, 704], widget: { left: 6 } }, [
     ...panel(ui, { size: [688, 704] }, [
       stage(ui, { size: [632, 108], color: '#54903C', focus: [-104, -50], at: [0, 272] }, [
         ui.plain({ sprite: chatPicture('gossip'), at: [-114, 0] }),

@@ -10,7 +10,14 @@ import { gameServerData } from '../../data/gameServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } from '../../define';
-import { BUY_TYPE, FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import {
+  BUY_TYPE,
+  FORM_EVENT,
+  FORM_TYPE,
+  FormPath,
+  SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
+  OFFSET_DIRECTION,
+} from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register, type ScrollView } from '../../engine';
 import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
 import { host } from '../../startup/hosts';
@@ -48,6 +55,7 @@ export class ChatForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
+  drawerNode!: Node;
   hideViewBtn!: Button;
   baseMenuNode!: Node;
   hallScrollViewNode!: ScrollView;
@@ -79,6 +87,7 @@ export class ChatForm extends BaseForm {
   private readonly placed = new WeakSet<ChatMessageData>();
 
   override async loadForm(): Promise<void> {
+    formMgr.updateOffsetX(this.drawerNode, OFFSET_DIRECTION.LEFT, 6);
     this.closeWith(this.hideViewBtn);
     onTap(this.sendBtn, () => void this.onClickSendMessage());
     this.inputText.node.on('edit-return', () => this.onClickSendMessage());

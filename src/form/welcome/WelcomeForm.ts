@@ -151,10 +151,10 @@ export class WelcomeForm extends BaseForm {
 
   private keepClearOfNotch(): void {
     const { LEFT, RIGHT } = OFFSET_DIRECTION;
-    formMgr.updateOffsetX(this.noticeBtn.node, LEFT, EDGE_DISTANCE);
-    formMgr.updateOffsetX(this.switchAccountBtn.node, RIGHT, EDGE_DISTANCE);
+    for (const { node } of [this.noticeBtn, this.loginAccountBtn, this.versionLabel])
+      formMgr.updateOffsetX(node, LEFT, EDGE_DISTANCE);
+    for (const { node } of [this.switchAccountBtn, this.ttAwardBtn]) formMgr.updateOffsetX(node, RIGHT, EDGE_DISTANCE);
     formMgr.updateOffsetX(this.logoNode, RIGHT, EDGE_DISTANCE);
-    formMgr.updateOffsetX(this.loginAccountBtn.node, LEFT, EDGE_DISTANCE);
   }
 
   /** The version that the manifest of an installed client names. */

@@ -68,7 +68,7 @@ test('the guild hears a line that is sent from the record tab after its own', as
   await me.wait(2);
   await me.tap('世界');
   expect(talk(me)).toEqual([]);
-  await me.tap('公会', me.find('drawer'));
+  await me.tap('公会', me.find('drawerNode'));
   expect(talk(me)).toEqual(['开会了', expect.any(String)]);
 });
 
