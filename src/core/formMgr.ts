@@ -194,8 +194,10 @@ export class FormMgr {
       for (const late of lateArgs) form.openedAgain(...(late as never[]));
       return form;
     } catch (error) {
+      // Whoever asked for it has more to do, such as leading back to the town.
+      console.error(error);
       if (isWanted()) this.onUnopened?.('failed', path);
-      throw error;
+      return null;
     } finally {
       if (this.loadings.get(path) === lateArgs) this.loadings.delete(path);
     }

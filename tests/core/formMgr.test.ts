@@ -151,7 +151,9 @@ it('fills a preloaded screen only when it has loaded, however often it is opened
 
 it.each(['loadForm', 'initForm'] as const)('can open a screen again whose %s failed', async (step) => {
   vi.spyOn(LoggedForm.prototype, step).mockRejectedValueOnce(new Error('no answer'));
-  await expect(formMgr.openForm(MailForm, 1)).rejects.toThrow('no answer');
+  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(await formMgr.openForm(MailForm, 1)).toBeNull();
+  expect(complain).toHaveBeenCalledWith(new Error('no answer'));
   expect(formMgr.checkFormIsShowing(MailForm.prefabPath)).toBe(false);
   await formMgr.openForm(MailForm, 2);
   expect(calls).toEqual(['loadForm _Node$titleNode', 'initForm 2', 'filled 2', 'onLoad', 'onEnable']);

@@ -11,6 +11,8 @@ import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
 import { game, type Node } from '../../src/engine';
+import { ChapterForm } from '../../src/form/chapter/ChapterForm';
+import { TownForm } from '../../src/form/town/TownForm';
 import { enterTown } from '../../src/gallery/enterTown';
 import { logIn } from '../../src/gallery/logIn';
 import { roomClient } from '../../src/net/RoomClient';
@@ -138,6 +140,20 @@ test('a full bag on the way to the next stage leads back to the town, and is tol
   EventListener.emit(FORM_EVENT.NEXT_BATTLE, MAP);
   await me.until(() => isWhole(town));
   expect(me.texts()).toContainEqual(expect.stringContaining('不能超过500个'));
+});
+
+test.each([
+  ['the chapter map', ChapterForm],
+  ["the town's own buttons", TownForm],
+])('%s may fail on the way back, but the town is there', async (_name, screen) => {
+  const { me, town } = await inTown();
+  await toBattle(me, town);
+  vi.spyOn(screen.prototype, 'initForm').mockImplementation(() => {
+    throw new Error('odd data');
+  });
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, END_BATTLE, MAP);
+  await me.until(() => isWhole(town));
+  expect(me.screens()).not.toContain('LoadingScene');
 });
 
 test('a battle that begins while the town is still being built has the screen to itself', async () => {

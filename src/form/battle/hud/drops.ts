@@ -118,7 +118,6 @@ export function moveFirstAwardView(
 
 /** That screen leads on to the result, and so must its absence. */
 async function openFirstPassAward(mapId: number, drop: BattleDropModel): Promise<void> {
-  const opening = formMgr.openFormPath(FormPath.FIRST_PASS_AWARD_FORM, mapId, drop.battleDropData);
-  const opened = await opening.catch(console.error);
+  const opened = await formMgr.openFormPath(FormPath.FIRST_PASS_AWARD_FORM, mapId, drop.battleDropData);
   if (!opened) EventListener.emit(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
 }
