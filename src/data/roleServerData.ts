@@ -128,11 +128,15 @@ export class RoleServerData {
 
   /** Where the chapter map opens: as the player left it, else in the chapter that he has reached. */
   getChosenChapter(): { mapType: number; chapterId: number } {
-    const saved = (id: ROLE_TEMP_DATA_ID) => Number(this.distRoleTempDataList[id]);
-    return {
-      mapType: saved(ROLE_TEMP_DATA_ID.MAP_TYPE) || MAP_TYPE.BASE,
-      chapterId: saved(ROLE_TEMP_DATA_ID.CHAPTER_ID) || this.getChapterProgress().chapterId,
-    };
+    const mapType = Number(this.distRoleTempDataList[ROLE_TEMP_DATA_ID.MAP_TYPE]) || MAP_TYPE.BASE;
+    return { mapType, chapterId: this.getChosenChapterId() };
+  }
+
+  /** Where it goes when the player turns to another type of map. */
+  getChosenChapterId(mapType: number = MAP_TYPE.BASE): number {
+    return (
+      Number(this.distRoleTempDataList[ROLE_TEMP_DATA_ID.CHAPTER_ID]) || this.getChapterProgress(mapType).chapterId
+    );
   }
 
   setCurrentRoleLevel(level: number): void {

@@ -210,8 +210,7 @@ export class ChapterForm extends BaseForm {
 
   onClickMapTypeComboItem(mapType: number): void {
     playButtonSound();
-    const saved = Number(roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.CHAPTER_ID]);
-    this.initChapterMapData(mapType, saved || battleServerData.getMapChapterInfo(mapType).chapterId);
+    this.initChapterMapData(mapType, roleServerData.getChosenChapterId(mapType));
     void remember(ROLE_TEMP_DATA_ID.MAP_TYPE, mapType);
   }
 

@@ -2,6 +2,7 @@ import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
+import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, MAP_TYPE } from '../../define';
 import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
@@ -64,6 +65,7 @@ export class GameChapterForm extends BaseForm {
 
   private onClickMapType(mapType: number): void {
     if (mapType === this.selectMapType) return;
+    this.selectChapterId = roleServerData.getChosenChapterId(mapType);
     this.updateGameChapterList(mapType);
     EventListener.emit(CHAPTER_FORM_EVENT.CLICK_MAP_TYPE_COMBO_ITEM, mapType);
   }

@@ -122,6 +122,8 @@ test('a run that is cancelled ends with its battle, and by hand the auto player 
   battleServerData.autoBattleMapId = 10102;
   await plays(10102);
   await me.tap('cancelAutoBattleBtn');
+  const [, wayOut] = words().split('.');
+  expect(me.texts('BaseTips').join()).toContain(`“${wayOut}”`);
   await me.tap('sureBtn');
   await me.tap('autoDescLabel');
   expect([words(), scene().isAutoBattle]).toEqual(['', true]);

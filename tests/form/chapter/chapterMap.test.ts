@@ -145,6 +145,15 @@ test('the picker changes type and chapter under itself, and both are remembered'
   expect(me.faults()).toEqual([]);
 });
 
+test('the picker marks the chapter to which another type has taken the map', async () => {
+  const { me, form } = await onMap();
+  form.initChapterMapData(BASE, 2);
+  await me.tap('mapTypeBtn');
+  await me.tap('噩梦模式', me.find('GameChapterForm'));
+  const marked = me.findAll('selectNode', me.find('chapterListNode')).map((frame) => me.texts(frame.parent!)[0]);
+  expect([me.texts('mapTypeBtn'), marked]).toEqual([['灶台城', '噩梦模式'], ['灶台城']]);
+});
+
 test('an editor moves a point in all three types, over what a colleague has saved, or is told that he has not', async () => {
   expect((await onMap()).me.texts()).not.toContain('编辑地图位置');
   const me = await openAs('editor');
