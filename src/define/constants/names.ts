@@ -240,13 +240,14 @@ export const DIST_COST_TYPE_NAME: Record<number, string> = {
   [COST_TYPE.PROP]: '道具',
   [COST_TYPE.CARD]: '卡片',
   [COST_TYPE.EQUIP]: '装备',
+  [COST_TYPE.CHEESE]: '奶酪',
   [ROLE_BASE_ID.PASS_VITALITY]: '通关体力',
   [COST_TYPE.INSURANCE]: '钻石',
   [COST_TYPE.ACADEMIC]: '学院积分',
   [COST_TYPE.HAPPY_POINT]: '欢乐积分',
   [COST_TYPE.HONOR]: '荣誉点',
   [COST_TYPE.GUILD_COIN]: '公会币',
-};
+} satisfies Record<COST_TYPE | ROLE_BASE_ID.PASS_VITALITY, string>;
 
 /** Map kinds in task descriptions and rankings. */
 export const DIST_MAP_TYPE: Record<number, string> = {

@@ -19,6 +19,7 @@ import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../base/items';
 import { showItem } from '../base/PropGrid';
+import { priceInWords } from '../base/price';
 import { askToPay } from '../tips/ask';
 import { showAwards } from '../tips/claim';
 import type { Price } from '../tips/message';
@@ -62,11 +63,10 @@ const configError = () => analysesConfig.getLabelById('config_error');
 export const faulty = (): void => slideTips.addTips(configError());
 
 /** Sold for a currency. */
-export const priceDeal = ({ price }: Offer, receive: Deal['receive'], verb = '购买'): Deal => ({
-  question: `花费${price.value}${DIST_COST_TYPE_NAME[price.type] ?? ''}${verb}`,
-  price: { costType: price.type, costValue: price.value },
-  receive,
-});
+export function priceDeal({ price: { type, value } }: Offer, receive: Deal['receive'], verb = '购买'): Deal {
+  const price = { costType: type, costValue: value };
+  return { question: `花费${priceInWords(price)}${verb}`, price, receive };
+}
 
 export const priceInProps = ({ propsId, propsCount }: PropRecord): Price => ({
   ...{ costType: COST_TYPE.PROP, costValue: propsCount, costPropID: MathUtil.dec2hex(propsId) },

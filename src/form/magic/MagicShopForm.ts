@@ -1,9 +1,9 @@
 import type { ShopPropInfo } from '../../config/records/game';
 import type { SubMenuLabelInfo } from '../../config/records/scene';
-import { COST_TYPE, DIST_COST_TYPE_NAME, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
+import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Label, register } from '../../engine';
-import { propNameOf } from '../base/items';
+import { priceInWords } from '../base/price';
 import { discounted, discountText, privilege } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
 import { GoodsShop } from '../base/screens/GoodsShop';
@@ -39,9 +39,7 @@ export class MagicShopForm extends GoodsShop {
   }
 
   protected question(goods: ShopPropInfo, propName: string): string {
-    const { costType, costValue, costPropID } = this.priceOf(goods);
-    const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
-    return `购买${propName}花费${costValue}${currency},魔塔层数达到${goods.distVerifyType[FLOOR]}层`;
+    return `购买${propName}花费${priceInWords(this.priceOf(goods))},魔塔层数达到${goods.distVerifyType[FLOOR]}层`;
   }
 }
 register('MagicShopForm', MagicShopForm);

@@ -3,6 +3,7 @@ import { type Button, type Label, type Node, register, type ScrollView } from '.
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
+import { priceInWords } from '../base/price';
 import { askBeforeLoss, askToPay } from '../tips/ask';
 import { claiming, onClaim } from '../tips/claim';
 import { request } from '../tips/request';
@@ -11,7 +12,6 @@ import {
   attachmentsOf,
   controlsOf,
   doubtAboutDeleting,
-  inWords,
   isOwn,
   isTaken,
   priceOf,
@@ -78,7 +78,7 @@ export class MailDetail extends BinderForm {
     const take = () => this.sureGetMailAffix(mail);
     const price = priceOf(mail);
     return price
-      ? askToPay(`收取附件需要支付${inWords(price)}, 是否确定 ? `, price, take, this.whileShown(mail))
+      ? askToPay(`收取附件需要支付${priceInWords(price)}, 是否确定 ? `, price, take, this.whileShown(mail))
       : take();
   }
 

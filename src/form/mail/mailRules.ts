@@ -1,9 +1,10 @@
 /** What a mail holds, and what the reading panel lets the player do with it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { roleServerData } from '../../data/roleServerData';
-import { DATA_TYPE, DIST_COST_TYPE_NAME, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
+import { DATA_TYPE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
 import type { MailData } from '../../protocols/records';
 import { itemsInText, type PropRecord } from '../base/items';
+import { priceInWords } from '../base/price';
 import { plainName, plainWords } from '../base/words';
 import type { Price } from '../tips/message';
 
@@ -47,8 +48,6 @@ export function priceOf(mail: MailData): Price | null {
   return mail.coin > 0 ? { costType: COIN, costValue: mail.coin } : null;
 }
 
-export const inWords = ({ costType, costValue }: Price): string => `${costValue}${DIST_COST_TYPE_NAME[costType]}`;
-
 /** The system's notices go unasked once they are empty. What a player has written is nowhere else. */
 export function doubtAboutDeleting(mail: MailData): string {
   if (isWaiting(mail)) return '有附件未领取是否删除?';
@@ -72,7 +71,7 @@ export function controlsOf(mail: MailData): Controls {
     [isOwn(mail) && expires, '邮件过期后可以取回附件'],
     [hasExpired, '邮件已过期'],
     [isTaken(mail) && !isSystem(mail), '邮件附件已领取'],
-    [price !== null, `付费邮件需要支付${price && inWords(price)}`],
+    [price !== null, `付费邮件需要支付${price && priceInWords(price)}`],
   ];
   return {
     canTake: hasGoods && (!isOwn(mail) || !expires || hasExpired),

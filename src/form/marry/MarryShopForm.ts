@@ -2,21 +2,20 @@ import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { ShopPropInfo } from '../../config/records/game';
-import { COST_TYPE, DIST_COST_TYPE_NAME, SHOP_TYPE_INDEX } from '../../define';
+import { SHOP_TYPE_INDEX } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
+import { priceInWords } from '../base/price';
 import { askToPay } from '../tips/ask';
 import { claiming } from '../tips/claim';
 import { request } from '../tips/request';
 import { LOVE_COIN } from './look';
 import { MarryShopListItem } from './MarryShopListItem';
 
-function question({ propID, costCurrency: { costType, costValue, costPropID } }: ShopPropInfo): string {
-  const currency = costType === COST_TYPE.PROP && costPropID ? propNameOf(costPropID) : DIST_COST_TYPE_NAME[costType];
-  return `购买${propNameOf(propID)}花费${costValue}${currency}`;
-}
+const question = ({ propID, costCurrency }: ShopPropInfo): string =>
+  `购买${propNameOf(propID)}花费${priceInWords(costCurrency)}`;
 
 function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
   const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);

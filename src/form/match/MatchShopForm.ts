@@ -1,9 +1,10 @@
 import type { ShopPropInfo } from '../../config/records/game';
 import type { SubMenuLabelInfo } from '../../config/records/scene';
 import { roleServerData } from '../../data/roleServerData';
-import { COST_TYPE, DIST_COST_TYPE_NAME, ROLE_BASE_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
+import { ROLE_BASE_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
+import { priceInWords } from '../base/price';
 import { GoodsShop } from '../base/screens/GoodsShop';
 
 const levelFor = ({ distVerifyType }: ShopPropInfo) => distVerifyType[SHOP_VERIFY_TYPE.PVP] ?? 0;
@@ -24,8 +25,7 @@ export class MatchShopForm extends GoodsShop {
   }
 
   protected question(goods: ShopPropInfo, propName: string): string {
-    const price = `${goods.costCurrency.costValue}${DIST_COST_TYPE_NAME[COST_TYPE.HONOR]}`;
-    return `购买${propName}花费${price},pvp等级达到${levelFor(goods)}级`;
+    return `购买${propName}花费${priceInWords(goods.costCurrency)},pvp等级达到${levelFor(goods)}级`;
   }
 }
 register('MatchShopForm', MatchShopForm);

@@ -4,16 +4,10 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ShopPropInfo } from '../../config/records/game';
-import {
-  DIST_COST_TYPE_NAME,
-  MODEL_TYPE,
-  PROP_SUBTYPE,
-  PROP_TYPE,
-  SHOP_TYPE_INDEX,
-  SHOP_VERIFY_TYPE,
-} from '../../define';
+import { MODEL_TYPE, PROP_SUBTYPE, PROP_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import type { Button } from '../../engine';
 import { propNameOf } from '../base/items';
+import { priceInWords } from '../base/price';
 import { askToPay } from '../tips/ask';
 import type { ClaimReply } from '../tips/claim';
 import { claiming } from '../tips/claim';
@@ -75,6 +69,6 @@ export function offerGoods<R extends ClaimReply>(button: Button, deal: Deal<R>):
   const rules = claiming<R>({ title: '购买成功', as: 'toast', spends: true, granted });
   // A discount may end while the question stands: nobody pays more than he has agreed to.
   const buy = () => (cost() > asked ? offerGoods(button, deal) : void request(button, send, rules));
-  const question = `购买${name}花费${asked}${DIST_COST_TYPE_NAME[costType] ?? ''}`;
-  void askToPay(question, { costType, costValue: asked }, buy);
+  const price = { costType, costValue: asked };
+  void askToPay(`购买${name}花费${priceInWords(price)}`, price, buy);
 }

@@ -7,10 +7,11 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { gameServerData } from '../../data/gameServerData';
-import { COST_TYPE, DIST_COST_TYPE_NAME, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
+import { COST_TYPE, PERSONAL_SHOP_TYPE, ROLE_BASE_ID } from '../../define';
 import { type Button, Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
+import { priceInWords } from '../base/price';
 import { askToPay } from '../tips/ask';
 import { baseTips } from '../tips/BaseTips';
 import { type Call, type Reply, refusalText, request } from '../tips/request';
@@ -131,8 +132,8 @@ export class PersonalShopItem extends BinderForm {
     if (!level) return;
     const renew = () => this.payFor(this.renewBtn, () => logicClient.ApiRenewPersonalShop(level.shopType));
     const [currency, amount] = priceOf(level);
-    const question = `${level.title}需要花费${amount}${DIST_COST_TYPE_NAME[currency]},可用${level.day}天。是否确定?`;
-    return askToPay(question, { costType: currency, costValue: amount }, renew);
+    const price = { costType: currency, costValue: amount };
+    return askToPay(`${level.title}需要花费${priceInWords(price)},可用${level.day}天。是否确定?`, price, renew);
   }
 
   onClickBuyPrivateCount(): unknown {
