@@ -31,7 +31,7 @@ export const labels = {
   battle_result_lost: '这一局的战果还没送到，点“确定”再送一次。',
   battle_result_refused: '这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。',
   battle_1: '你已不在队伍里',
-  battle_auto_stop_tip: '确定停下自动战斗吗？',
+  battle_auto_stop_tip: '正在连续自动战斗。想自己来打，先点按钮左边的黄字“点击取消”，再点“取消自动”。',
   battle_map_not_exist: '找不到这张地图',
   battle_prop_not_enough: '入场道具不够',
   activity_id_not_exist: '活动已经结束',
