@@ -95,7 +95,7 @@ export class MailDetail extends BinderForm {
       claiming({
         title: '收取附件成功',
         as: 'toast',
-        prefix: '收取附件失败错误ID = ',
+        prefix: '收取附件失败：',
         spends: priceOf(mail) !== null,
         lost: null,
       }),

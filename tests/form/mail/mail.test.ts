@@ -191,10 +191,7 @@ test('too few ingots are told, and take nothing', async () => {
   const held = me.player.propCount(FLOUR);
   await me.tap('提取邮件');
   await me.tap('确定');
-  expect([me.toasts, me.player.propCount(FLOUR)]).toEqual([
-    [expect.stringMatching(/^收取附件失败错误ID = .*元宝/)],
-    held,
-  ]);
+  expect([me.toasts, me.player.propCount(FLOUR)]).toEqual([[expect.stringMatching(/^收取附件失败：.*元宝/)], held]);
 });
 
 test('a late list does not replace the tab that was chosen after it', async () => {
@@ -318,15 +315,15 @@ test.each([
 test('the composer tells the first flaw of a draft', async () => {
   await openAs('demo', (player) => player.props.delete(Number(STAMP)));
   const cases: [Partial<Draft>, string | undefined][] = [
-    [{ subject: '三个字', uin: 0 }, '邮件标题不能为空'],
-    [{ text: '三个字', uin: 0 }, '邮件主题不能为空'],
+    [{ subject: '三个字', uin: 0 }, '标题至少写4个字'],
+    [{ text: '三个字', uin: 0 }, '正文至少写4个字'],
     [{ uin: 0 }, '收件人不能为空'],
-    [{ parcel: propRecord(PROPS.key) }, '私发邮件道具未配置对应邮票'],
-    [{ parcel: propRecord(PROPS.flour) }, '私人邮件的附件发送需要邮票'],
-    [{ price: { currency: 'coin', amount: Number.NaN } }, '选择付费邮件,金币不能小于等于0'],
-    [{ price: { currency: 'money', amount: 0 } }, '选择付费邮件,元宝不能小于等于0'],
+    [{ parcel: propRecord(PROPS.key) }, '这件道具不能邮寄'],
+    [{ parcel: propRecord(PROPS.flour) }, '邮票不够，寄附件要1张灶火邮票'],
+    [{ price: { currency: 'coin', amount: Number.NaN } }, '付费邮件要填上收多少金币'],
+    [{ price: { currency: 'money', amount: 0 } }, '付费邮件要填上收多少元宝'],
     [{ uin: 10000 }, '请选择需要发送的对象'],
-    [{ price: { currency: 'money', amount: 5 } }, '只有选择邮寄道具才能选择付费方式'],
+    [{ price: { currency: 'money', amount: 5 } }, '付费邮件要带附件，先选一件道具'],
     [{ uin: 10001 }, undefined],
   ];
   expect(cases.map(([change]) => flawOf({ ...DRAFT, ...change }))).toEqual(cases.map(([, flaw]) => flaw));
