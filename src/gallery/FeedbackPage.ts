@@ -42,7 +42,7 @@ async function load() {
 /** As a screen claims an award: the button rests until the reply allows it again. */
 async function receive(button: Button, reply: Reply) {
   const send = () => timers.delay(500).then(() => reply);
-  const res = await request(button, send, { prefix: '领取错误' });
+  const res = await request(button, send, { prefix: '领取失败：' });
   slideTips.addTips(`${res ? '领取成功' : '没有领取'}，按钮${button.interactable ? '可用' : '停用'}`);
 }
 

@@ -44,7 +44,7 @@ async function useAll(bought: readonly ItemRecord[]): Promise<void> {
     const { propsId = 0, propsCount = 0 } = prop;
     await request(null, () => logicClient.ApiRequestUsePropData(propsId, propsCount), {
       as: 'toast',
-      prefix: '错误',
+      prefix: '已放进背包，暂时用不了：',
       lost: perhapsInBag(propInfoOf(prop)?.propName),
       granted: () => slideTips.addTips(`购买并使用${propsCount}个${propInfoOf(prop)?.propName ?? ''}`),
     });

@@ -81,7 +81,7 @@ export class RecallRoleItem extends RecallPanel {
     return request(
       this.giftBtn,
       () => logicClient.ApiReceiveRecallAwardData(),
-      claiming({ prefix: '领取错误', lost: null, granted: (res) => this.renew(res.recallRoleData) }),
+      claiming({ prefix: '领取失败：', lost: null, granted: (res) => this.renew(res.recallRoleData) }),
     );
   }
 

@@ -61,7 +61,7 @@ test('star awards are claimed one by one until the chapter has no dot; a refusal
   const form = (await me.finish(formMgr.openFormPath(FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 2)))!;
   me.line.refuse(STAR_CLAIM, GAME_CODE.AWARD_HAS_AWARDED);
   await me.tap('actionBtn', rowsOf(me)[0]);
-  expect(me.texts()).toContain('领取错误已经领过了 ');
+  expect(me.texts()).toContain('领取失败：已经领过了 ');
   await me.tap('确定');
   for (const row of rowsOf(me).slice(0, 3)) {
     expect(form.slideMenu.distSubRedDots[2]).toBe(1);

@@ -168,7 +168,7 @@ it('keeps a bought shelf that could not be used among the props', async () => {
   me.line.refuse(USE, GAME_CODE.GRID_OVER_FLOW);
   await tapAt(30);
   await me.tap('sureBtn');
-  expect([me.toasts, locked()]).toEqual([[expect.stringMatching(/^错误.+ $/)], 12]);
+  expect([me.toasts, locked()]).toEqual([[expect.stringMatching(/^已放进背包，.+ $/)], 12]);
   await me.tap('道具');
   await me.tap('使用');
   await me.tap('装备');
