@@ -3,6 +3,7 @@ import type { HelpInfo } from '../../src/config/records/game';
 import { HELP_POP_UP_TYPE } from '../../src/define/constant';
 import type { FeatureTables } from './feature';
 import { TALENT_TERMS } from './growth';
+import { MATERIAL_LEAD } from './workbench';
 
 const rule = (titleName: string, desc: string): HelpInfo => ({ titleName, desc });
 /** Goes on with the rule above it. */
@@ -64,10 +65,11 @@ const help: Record<HELP_POP_UP_TYPE, HelpInfo[]> = {
   [HELP_POP_UP_TYPE.UPGRADE_CARD]: [
     rule('强化是什么', '用别的卡牌当材料，让一张卡牌升一星，最高18星。'),
     more('先点的一张是主卡牌，后点的都是材料。'),
+    more(`材料最多比主卡牌${important(`高${MATERIAL_LEAD}星`)}。只要有一张超过，成功率就是0。`),
     rule('成功率', '材料的星级越高、越贵重，成功率越高。最好的一张全算，其余的各算三分之一。'),
-    rule('幸运葱', '三叶幸运葱让成功率变为一倍半，四叶的翻倍。一次只能放一根。'),
+    rule('四叶草', '这里放幸运葱。三叶幸运葱让成功率变为一倍半，四叶的翻倍。一次只能放一根。'),
     rule('失败了怎么办', `5星以内失败不掉星。${important('从6星起，失败会掉一星')}。`),
-    rule('护盏香油', '放上它，失败也不掉星。星级越高，需要的香油越多。'),
+    rule('保级符', '这里放护盏香油，失败也不掉星。星级越高，需要的香油越多。'),
     more('不管成功还是失败，香油都会用掉。'),
     rule('钻石和元宝', '加上其中一种，成功率更高。从6星起，失败也不掉星，材料还会留下。'),
     more('用钻石连着失败，下次需要的钻石会变少。成功以后重新计算。'),

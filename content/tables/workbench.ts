@@ -41,6 +41,8 @@ const starLevels = Array.from({ length: CARD_MAX_LEVEL }, (_, star) => star);
 const baseChance = (star: number) =>
   Math.max(200, Math.round((10000 * (CARD_MAX_LEVEL - star) ** 2) / CARD_MAX_LEVEL ** 2));
 const WEIGHTS = [1, 2, 3];
+/** How many stars a material may have above the card that it raises. */
+export const MATERIAL_LEAD = 1;
 
 const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (star) => ({
   distProbability: { [COST_TYPE.COIN]: baseChance(star), [COST_TYPE.MONEY]: 500, [COST_TYPE.INSURANCE]: 800 },
@@ -49,8 +51,8 @@ const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (st
     [COST_TYPE.MONEY]: 5 * (star + 1),
     [COST_TYPE.INSURANCE]: 3 * (star + 1),
   },
-  // Any material card up to one star above; dearer cards and those with stars give more.
-  arrWeightLevel: Array.from({ length: star + 2 }, (_, level) => level).flatMap((level) =>
+  // Dearer cards and those with stars give more.
+  arrWeightLevel: Array.from({ length: star + MATERIAL_LEAD + 1 }, (_, level) => level).flatMap((level) =>
     WEIGHTS.map((weightId) => ({
       level,
       weightId,

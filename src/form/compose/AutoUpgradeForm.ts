@@ -274,7 +274,7 @@ export class AutoUpgradeForm extends BaseForm {
   private onClickUpgrade3Star(): unknown {
     if (this.options.anyBelow3) return this.setOptions({ anyBelow3: 0 });
     const turnOn = () => this.isValid && this.setOptions({ anyBelow3: 1 });
-    return ask('默认3星以下是1=0+0,2=1+0,3=2+1,选择3星以下任意卡牌自动强化,请确认', turnOn);
+    return ask('打开以后，设定的副卡不够时，会拿任意一张3星以下的卡牌来强化，确定吗？', turnOn);
   }
 
   private onClickCardGridEvent({ dataType, uniqueId }: ItemRecord): void {

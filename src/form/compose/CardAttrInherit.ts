@@ -144,7 +144,7 @@ export class CardAttrInherit extends WorkPanel {
     const lines = [this.base.line, this.partner.line] as const;
     const send = () => logicClient.ApiCardAttrInherit(uniqueId, partner.uniqueId, ...lines, 0);
     return this.spend(this.cardAttrInheritBtn, send, {
-      prefix: '传承失败',
+      prefix: '传承失败：',
       granted() {
         slideTips.addTips('天赋传承成功');
         playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);

@@ -10,7 +10,7 @@ import { FormPath, HELP_POP_UP_TYPE, RandAttrColor } from '../../define/constant
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';
-import { heldCount, type ItemRecord, modelNameOf, openItemTips } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf, openItemTips, propNameOf } from '../base/items';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
@@ -72,6 +72,13 @@ export class CardUpgrade extends GamblePanel {
   private get rule() {
     const star = this.upgradeCardData?.level ?? CARD_MAX_LEVEL;
     return (star < CARD_MAX_LEVEL && analysesCardConfig.getCardUpgradeRuleByLevel(star)) || undefined;
+  }
+
+  /** A single material that doesn't suit the card takes the whole chance. */
+  private get misfitTip(): string | undefined {
+    const card = this.upgradeCardData;
+    const misfit = card && this.fuel.find((one) => upgradeRate(card, [one], 0, 0).code !== GAME_CODE.SUCCESS);
+    return misfit ? `${misfit.level}星${modelNameOf(misfit.cardId)}不能当它的素材,点一下取下` : undefined;
   }
 
   override bindComponent(): void {
@@ -173,9 +180,7 @@ export class CardUpgrade extends GamblePanel {
     const charmID = MathUtil.dec2hex(prop.propsId!);
     const needed = this.rule?.protectPropCount ?? 0;
     if (heldCount(charmID) < needed) {
-      return baseTips.openView(
-        `保级符不足,强化${this.upgradeCardData.level}星卡，需要${needed}张保级符,公会可获得大量保级符。`,
-      );
+      return baseTips.openView(`${propNameOf(charmID)}不够，强化${this.upgradeCardData.level}星卡牌要用${needed}个。`);
     }
     this.setAids(this.cloverID, charmID);
     return formMgr.closeFormPath(FormPath.PROP_BAG_FORM);
@@ -202,7 +207,7 @@ export class CardUpgrade extends GamblePanel {
     this.materials = this.materials.map((material) => heldCard(material?.uniqueId));
     this.upgradeCardCountLabel.text = `总强化次数:${roleValue(ROLE_BASE_ID.UPGRADE_CARD_COUNT)}`;
     this.upgradeCardNameLabel.text = card ? modelNameOf(card.cardId) : '';
-    this.upgradeTipLabel.text = paymentTip(card, this.costType);
+    this.upgradeTipLabel.text = this.misfitTip ?? paymentTip(card, this.costType);
     showCard(this.upgradeCardNode, card, () => this.change(() => this.clear()));
     this.upgradeMaterialNode.children.forEach((holder, slot) => {
       showCard(holder, this.materials[slot] ?? null, () => this.change(() => this.materials.splice(slot, 1, null)));

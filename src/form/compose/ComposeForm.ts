@@ -50,6 +50,9 @@ function job<P extends WorkPanel>(
   return { entries, open, hint };
 }
 
+const ALL_SHOWN = '合适的卡牌都在这里了';
+const NO_PARTNER = '没有能传承给它的卡牌：要同类、没转职、7到15星';
+
 type Job = ReturnType<typeof job>;
 
 const JOBS: Record<COMPOSE_TYPE, Job> = {
@@ -145,7 +148,6 @@ export class ComposeForm extends BaseForm {
   private showJob(tab: COMPOSE_TYPE): Promise<void> {
     this.job = JOBS[tab];
     this.panels.hide();
-    this.cardScrollViewNode.getComponent(Quiet)!.say(this.job.hint, '合适的卡牌都在这里了');
     this.listedFor = null;
     void follow(this, this.draw);
     return this.job.open(this.panels);
@@ -171,6 +173,9 @@ export class ComposeForm extends BaseForm {
     const { heir } = this;
     const fitting = heir ? inheritEntries(cardInfoOf(heir)?.randAttrType) : this.job.entries();
     const topic = heir?.uniqueId ?? '';
+    const hint = heir ? NO_PARTNER : this.job.hint;
+    const hasChoice = fitting.some(({ uniqueId }) => uniqueId !== heir?.uniqueId);
+    this.cardScrollViewNode.getComponent(Quiet)!.say(hint, hasChoice ? ALL_SHOWN : hint);
     if (topic === this.listedFor) this.refresh(fitting);
     else {
       this.entries = fitting;

@@ -10,6 +10,8 @@ import { MouseUpgrade } from './MouseUpgrade';
 /** On a tab, with the cards at these places of its list tapped. */
 async function house(tab: COMPOSE_TYPE, ...places: number[]) {
   const form = (await formMgr.openFormPath(FormPath.COMPOSE_FORM, tab))!;
+  // A busy machine shows it before its panel can take cards.
+  await form.updateSelectMenu(tab);
   for (const place of places) form.onClickCardGridEvent(form.cardList.arrItemGridDatas[place]!);
   return form;
 }

@@ -205,6 +205,24 @@ test.each([
   expect(me.faults()).toEqual([]);
 });
 
+test.each([9, 16])('who has no partner for a card of %i stars is told what one would be', async (level) => {
+  const me = await inHouse(ATTR_INHERIT, talent(level, CARD_RAND_ATTR.ATTACK_ADD));
+  await pick(me, 0);
+  expect(me.texts('cardScrollViewNode').join()).toContain('没有能传承给它的卡牌');
+});
+
+test('one material above the range takes the whole chance, and the panel names it', async () => {
+  const me = await inHouse(UPGRADE, { level: 5 }, { level: 5 }, { level: 7 });
+  const told = () => [Number.parseFloat(me.texts('probabilityLabel')[0]!) > 0, ...me.texts('upgradeTipLabel')];
+  await pick(me, 1, 2);
+  const before = told();
+  await pick(me, 0);
+  await me.tap('确定');
+  expect(told()).toEqual([false, '7星小笼包不能当它的素材,点一下取下']);
+  await pick(me, 0);
+  expect(told()).toEqual(before);
+});
+
 test.each([
   [TRANSFER, 'cardTransferBtn', '在右边选一张可以转职的卡牌'],
   [ATTR_INHERIT, 'cardAttrInheritBtn', '先选主卡牌，再选一张同类的传承卡牌'],
