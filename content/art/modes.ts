@@ -48,6 +48,10 @@ export const TRIMMINGS = {
 };
 export const balcony = () => ink(box(-190, -8, 424, 16, 7, '#C98F49'));
 export const keeper = () => times(2, (i) => at(0, 140 - i * 42, basket(), 1.2 - i * 0.1)) + at(0, 50, large(food('teapot', RIM), 1.8)) + glints([-84, -80], [86, -40]);
+/** The way up, with a prize on the highest floor. */
+export const spire = () => glints([-84, -196], [88, -170], [-98, -20], [98, -40]) + at(0, -204, icon('chest', 2)) + star(-56, -226, 10, C.yolk) + star(58, -232, 8, C.enamel)
+  + each([0.92, 1.04, 1.16, 1.28, 1.4, 1.52, 1.64], (scale, i) => at(0, -128 + i * 44 + i * i * 3, basket(), scale))
+  + ink(cloud(-78, -70, 0.7) + cloud(80, 34, 0.8)) + at(-54, 244, large(food('teapot', RIM), 1.3));
 
 // ---------------------------------------------------------------- the islands: loaves that rose too well
 const isle = (top: string) => at(0, 9, ink(shape('M-36,-2 Q-26,26 0,30 Q26,26 36,-2Z', '#D99A55') + shape('M12,26 Q28,18 34,2 H20 Q22,16 12,26Z', '#C07F3E', FLAT)

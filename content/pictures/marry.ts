@@ -66,6 +66,12 @@ const TRIALS = [
 const stall = at(70, 104, large(food('mooncake', RIM), 1.05)) + at(170, 70, sweetBox(1.6)) + sweet(246, 88, -14, C.yolk) + sweet(290, 50, 24, C.scallion)
   + heart(228, 30, 0.6, PINK) + heart(340, 80, 0.8) + glint(130, 24);
 
+/** What a warm week brings a couple: their box of sweets runs over. 232 x 420, around its middle. */
+const sweets = sweet(-64, -172, -24, C.yolk) + sweet(58, -158, 20, C.scallion) + sweet(-2, -118, -8, C.porcelain) + heart(0, -184, 0.7) + heart(-78, -112, 0.5, PINK) + heart(80, -100, 0.6, PINK)
+  + ink(turnedAt(8, -44, 12, box(-80, -18, 160, 34, 9, C.chilliDark)), 4) + sweet(-34, 8, -30, C.taro) + sweet(36, 10, 28, C.yolk) + sweet(0, 2, 80, C.scallion)
+  + ink(box(-72, 20, 144, 112, 9, C.chilli), 4) + heart(0, 62, 1.3, C.yolk) + glint(-96, -14) + glint(98, 6, 7)
+  + at(-58, 196, large(food('xiaolong', RIM), 1.25)) + at(58, 196, flip(large(food('bun', RIM), 1.25)));
+
 const PROP_ICONS: Record<keyof typeof LOVE_PROPS, string> = {
   coin: ink(dot(0, 0, 22, PINK) + dot(0, 0, 17, C.enamel, edge(1.6))) + heart(0, 1, 0.6),
   sweets: sweetBox(1),
@@ -84,6 +90,7 @@ export const marryPictures = [
     form('stall', [380, 110], stall),
     mark(`image/form/chapter/map_type_${MAP_TYPE.COUPLE_COPY}`, [50, 48], pot('#D9728A')),
     ...TRIALS.map((svg, i) => form(`marry_pic_${i + 1}`, [340, 280], svg)),
+    mark('image/form/marry/sweets', [232, 420], sweets),
     mark('image/form/marry/heart', [96, 88], heart(0, 2, 2)),
     mark('image/form/marry/chosen', [64, 64], box(-29, -29, 58, 58, 13, 'none', edge(6, C.yolk)), { border: 22 }),
   ]),

@@ -31,6 +31,7 @@ export const modePictures = [
     ...Object.entries(art.TRIMMINGS).map(([name, svg]) => form(`magic/${name}`, [250, 56], svg)),
     form('magic/balcony', [476, 20], art.balcony()),
     form('magic/keeper', [226, 290], art.keeper()),
+    form('magic/spire', [226, 502], art.spire()),
     form('fusion/islands', [750, 510], art.islands()),
     ...art.ISLETS.map((svg, i) => form(`fusion/islet_${i + 1}`, [84, 84], svg)),
     form('fusion/cloud', [230, 110], art.cloud(0, 24, 1.7)),

@@ -1,4 +1,4 @@
 import { milestoneListPrefab } from '../base/screens/look';
 import { MagicAwardForm } from './MagicAwardForm';
 
-export default milestoneListPrefab(MagicAwardForm, { sprite: 'image/form/magic/keeper', color: '#4B3F7E', y: -111 });
+export default milestoneListPrefab(MagicAwardForm, { sprite: 'image/form/magic/spire', color: '#4B3F7E' });

@@ -11,20 +11,13 @@ import type { TierRanking } from './TierRanking';
 interface Corner {
   sprite: string;
   color: string;
-  scale?: number;
-  /** From the middle. */
-  y?: number;
 }
 
 const STEAMER: Corner = { sprite: 'image/form/award/steamer', color: COLOR.rim };
 
 /** A list of award rows with its picture, for an `AWARD_ROWS_PANEL`. */
-export const awardRows = <C>(
-  ui: Ui<C>,
-  list: Bound<C, Node>,
-  { sprite, color, scale, y = 0 }: Corner = STEAMER,
-): Entry[] => [
-  stage(ui, { size: [236, 512], color, at: [-454, -10] }, [ui.plain({ sprite, scale, at: [0, y] })]),
+export const awardRows = <C>(ui: Ui<C>, list: Bound<C, Node>, { sprite, color }: Corner = STEAMER): Entry[] => [
+  stage(ui, { size: [236, 512], color, at: [-454, -10] }, [ui.plain({ sprite })]),
   ui.scrollList(list, { size: [892, 512], at: [126, -10] }),
 ];
 export const AWARD_ROWS_PANEL = { size: [1204, 590], at: [0, -14] } as const;
