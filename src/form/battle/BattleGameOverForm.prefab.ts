@@ -151,7 +151,14 @@ function lostStage(ui: Result): Entry {
     niche(ui, { size: [ROW_WIDTH, 250], at: [0, 95] }, [ui.plain({ sprite: resultPicture('training') })]),
     section(ui, { size: [ROW_WIDTH, 178], at: [0, -131] }, [
       heading(ui, '练好本事，再来一局', { width: 448, at: [0, 58] }),
-      label(ui, 'failDescLabel', { fontSize: 20, lineHeight: 32, align: 'left', wrapWidth: 448, at: [0, -4] }),
+      label(ui, 'failDescLabel', {
+        ...LEFT,
+        fontSize: 20,
+        lineHeight: 32,
+        wrapWidth: 448,
+        anchor: [0, 1],
+        at: [-224, 36],
+      }),
     ]),
   ]);
 }

@@ -24,7 +24,7 @@ import { register } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
-import { heldCount, type ItemRecord, openItemTips } from '../base/items';
+import { heldCount, type ItemRecord, modelNameOf, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
 import { baseTips } from '../tips/BaseTips';
@@ -100,8 +100,11 @@ export class BattleGameOverForm extends ResultParts {
     });
   }
 
-  /** `mapData` is the player's best on this map before the battle, which a first clear has not. */
-  override async initForm(result: BattleGameResultData, mapData?: MapData): Promise<void> {
+  /**
+   * `mapData` is the player's best on this map before the battle, which a first clear has not; `intruderID` the mouse
+   * that has got past him.
+   */
+  override async initForm(result: BattleGameResultData, mapData?: MapData, intruderID = ''): Promise<void> {
     this.battleGameResultData = result;
     const team = battleServerData.getTeamData();
     const { isStage, isStageWon } = this;
@@ -112,7 +115,7 @@ export class BattleGameOverForm extends ResultParts {
     this.battleScoreRatioText.text = '';
     this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
     if (isStageWon) this.showWonStage(result);
-    else if (isStage) this.showLostStage();
+    else if (isStage) this.showLostStage(modelNameOf(intruderID));
     void follow(this, this.draw);
     this.isRunWaiting = exits.advanceAutoRun(isStageWon);
 
@@ -174,10 +177,11 @@ export class BattleGameOverForm extends ResultParts {
     setShown(isDoubled, this.doubleExpLabel.node.parent);
   }
 
-  private showLostStage(): void {
+  private showLostStage(intruder: string): void {
     show(this.passFailNode);
     const open = WAYS_TO_GROW.filter(([path]) => guideData.isFormOpen(path));
-    this.failDescLabel.text = mayGrow() ? open.map(([, advice]) => advice).join(',') : FIRST_ADVICE;
+    const advice = mayGrow() ? open.map(([, way]) => way).join(',') : FIRST_ADVICE;
+    this.failDescLabel.text = intruder ? `${intruder}闯过了防线。\n${advice}` : advice;
   }
 
   private showMatch({ honor, deltaPoint }: BattleGameResultData): void {

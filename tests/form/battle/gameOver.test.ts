@@ -28,6 +28,7 @@ import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';
+import { enterBattle } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { fromTown, heard } from './fixture';
@@ -71,6 +72,17 @@ test('whom the guide still leads is advised how to plant, and sent nowhere', asy
   await showResult(me, { resultType: FAILED, passStar: 0 });
   expect(me.texts('failDescLabel')).toEqual([expect.stringContaining('种')]);
   expect(me.texts()).not.toContain('角色');
+});
+
+test('a defeat names the mouse that got through', async () => {
+  const me = await openAs('demo');
+  const { battle } = await enterBattle(me);
+  await me.tap('startBattleBtn');
+  const mice = () => battle.lists.arrEnemyCommonModelList;
+  await me.until(() => mice().length);
+  mice()[0]!.position.x = battle.grid.battleMapData.gameOverX - 1;
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  expect(me.texts('failDescLabel')).toEqual([expect.stringMatching(/^牙签探子闯过了防线。\n合成屋/)]);
 });
 
 /** Makes a stage one of another kind, which its chapter lists all the same. */

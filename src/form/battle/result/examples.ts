@@ -24,11 +24,16 @@ const EARLIER = { mapId: MAP_ID, mapStar: 1, passTime: 200 };
 const NEWEST_MAP_ID = 10109;
 const NEW_LEVEL = 37;
 const CARD_GIFT = '0x20002002';
+const MOUSE = '0x00000011';
 const WEAPONS = ['0x14110100', '0x14110b00'];
 
 const someProps = () => Object.keys(propServerData.getPropDataList()).map(Number).slice(0, 11);
 
-async function showResult(changes: Partial<BattleGameResultData>, isFirstClear = false): Promise<void> {
+async function showResult(
+  changes: Partial<BattleGameResultData>,
+  isFirstClear = false,
+  intruderID = '',
+): Promise<void> {
   await openBattle(MAP_ID);
   const drops = someProps().map((propsId, i) => [MathUtil.dec2hex(propsId), 1 + ((5 * i) % 9)]);
   const result: BattleGameResultData = {
@@ -37,7 +42,7 @@ async function showResult(changes: Partial<BattleGameResultData>, isFirstClear =
     distDropPropCount: Object.fromEntries(drops),
     ...changes,
   };
-  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstClear ? undefined : EARLIER);
+  await formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstClear ? undefined : EARLIER, intruderID);
 }
 
 const showFirstPrize = (propID: string) =>
@@ -50,7 +55,7 @@ export default {
   },
   'BattleGameOverForm.bare': () => showResult({ passStar: 3, distDropPropCount: {} }),
   'BattleGameOverForm.opens': () => showResult({ mapId: NEWEST_MAP_ID }, true),
-  'BattleGameOverForm.lost': () => showResult({ resultType: BATTLE_RESULT_TYPE.FAILED }),
+  'BattleGameOverForm.lost': () => showResult({ resultType: BATTLE_RESULT_TYPE.FAILED }, false, MOUSE),
   'BattleGameOverForm.match': () => showResult({ resultType: BATTLE_RESULT_TYPE.DRAW, battleType: BATTLE_TYPE.MATCH }),
   BattleGamePauseForm: async () =>
     formMgr.openFormPath(FormPath.BATTLE_GAME_PAUSE_FORM, (await openBattle(MAP_ID)).mapInfo),

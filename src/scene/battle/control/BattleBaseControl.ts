@@ -84,6 +84,8 @@ export abstract class BattleBaseControl {
   /** Set by the scene once it has passed the result on. */
   battleGameOver = false;
   battleGameOverData: BattleGameOverData = newBattleGameOverData();
+  /** The mouse that got past the players, if that has ended the battle. */
+  intruderID = '';
   delayHandleTime = 0;
 
   mapId = 0;
@@ -235,6 +237,7 @@ export abstract class BattleBaseControl {
     this.drops.clear();
     this.distBattlePlayerModels.clear();
     this.battleGameOverData = newBattleGameOverData();
+    this.intruderID = '';
     this.battleGameOver = false;
   }
 

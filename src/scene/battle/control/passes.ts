@@ -177,9 +177,8 @@ export function checkGameOverCondition(battle: BattleBaseControl): void {
   const { lists, grid } = battle;
   const players = [...battle.distBattlePlayerModels.values()];
   const isPast = (mouse: EntityModel) => mouse.position.x < grid.battleMapData.gameOverX;
-  const isLost =
-    (players.length > 0 && players.every((player) => player.isDie())) ||
-    lists.arrEnemyCommonModelList.some(isPast) ||
-    lists.arrEnemyPriorityModelList.some(isPast);
-  if (isLost) battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  const intruder = lists.arrEnemyCommonModelList.find(isPast) ?? lists.arrEnemyPriorityModelList.find(isPast);
+  if (!intruder && !(players.length > 0 && players.every((player) => player.isDie()))) return;
+  battle.intruderID = intruder?.modelData.modelID ?? '';
+  battle.setBattleStatus(BATTLE_STATE.FAILURE);
 }

@@ -339,8 +339,8 @@ export abstract class BattleBaseScene extends Component {
   }
 
   showGameOverForm(): void {
-    if (this.battleGameResultData)
-      formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, this.battleGameResultData, this.bestBefore);
+    const { battleGameResultData: result, bestBefore, battle } = this;
+    if (result) formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, bestBefore, battle.intruderID);
   }
 
   // What holds a battle up
