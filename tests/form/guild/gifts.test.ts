@@ -65,6 +65,11 @@ it.each(['', '{', '7', '[null,{"propID":5},{"propID":"0x00000001"}]'])(
   },
 );
 
+it('tells when there is nothing to claim, in place of blank rows', async () => {
+  const me = await inGuild(GUILD_WELFARE, 4, ({ line }) => line.reply(AWARDS, { code: 0, arrGuildAwardDataList: [] }));
+  expect(me.texts()).toContain('还没有奖励，榜单结算后送到这里');
+});
+
 it('pays the places held when a month and a season end, and only once', async () => {
   const me = await openAs('demo');
   const { world } = me.player;

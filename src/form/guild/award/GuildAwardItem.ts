@@ -4,15 +4,13 @@ import { type Button, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildAwardData } from '../../../protocols/records';
 import { fetchFor } from '../../tips/fetchFor';
-import { type AwardOrNone, GuildAwardListItem, isReceived, NO_AWARD } from './GuildAwardListItem';
-
-const LEAST_ROWS = 5;
+import { GuildAwardListItem, isReceived } from './GuildAwardListItem';
 
 /** Where the awards of the guild's rankings wait. */
 export class GuildAwardItem extends BinderForm {
   deleteBtn!: Button;
   awardListNode!: Node;
-  awardList!: ScrollList<AwardOrNone>;
+  awardList!: ScrollList<GuildAwardData>;
   arrGuildAwardDataList: GuildAwardData[] = [];
 
   async bindComponent(): Promise<void> {
@@ -27,9 +25,8 @@ export class GuildAwardItem extends BinderForm {
     if (!records) return;
     this.arrGuildAwardDataList = records;
     if (records.length) show(this.deleteBtn);
-    const empty = Array<AwardOrNone>(Math.max(0, LEAST_ROWS - records.length)).fill(NO_AWARD);
     // The rows own their records: what was received just now stays in sight until the list is loaded again.
-    this.awardList.replaceListData([...records.map((record) => ({ ...record })), ...empty]);
+    this.awardList.replaceListData(records.map((record) => ({ ...record })));
     await follow(this, () => this.awardList.refreshItemData());
   }
 

@@ -7,29 +7,22 @@ import { PropGrid } from '../../base/PropGrid';
 import { AwardRow } from '../../base/rows/AwardRow';
 import { onClaim } from '../../tips/claim';
 
-/** Stands for an empty row. */
-export const NO_AWARD = -1;
-export type AwardOrNone = GuildAwardData | typeof NO_AWARD;
-
 export const isReceived = ({ status }: GuildAwardData): boolean => status >= AWARD_STATUS.AWARDED;
 
 /** What one of the guild's rankings has paid. Its goods are only to be looked at. */
-export class GuildAwardListItem extends AwardRow<AwardOrNone> {
-  override updateItem(record: AwardOrNone, index: number): Promise<void> {
+export class GuildAwardListItem extends AwardRow<GuildAwardData> {
+  override updateItem(record: GuildAwardData, index: number): Promise<void> {
     super.updateItem(record, index);
-    if (record !== NO_AWARD) {
-      onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
-        title: record.awardDesc,
-        lost: null,
-        // The list holds this very record, wherever it has scrolled meanwhile.
-        granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
-      });
-    }
+    onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
+      title: record.awardDesc,
+      lost: null,
+      // The list holds this very record, wherever it has scrolled meanwhile.
+      granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
+    });
     return this.refreshItem(record);
   }
 
-  override async refreshItem(record: AwardOrNone): Promise<void> {
-    if (record === NO_AWARD) return this.showAward({ state: 'open', text: '', action: '', goods: [] });
+  override async refreshItem(record: GuildAwardData): Promise<void> {
     const goods = awardsInText(record.awardData);
     await this.showAward({
       state: isReceived(record) ? 'done' : 'ready',
