@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EventListener } from '../../../src/core/EventListener';
@@ -9,7 +9,9 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { GAME_CODE, GAME_PROP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { device } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
+import { initBattleTeamData } from '../../../src/form/battle/hud/sidePanels';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
@@ -18,6 +20,22 @@ import { after } from '../../play/progress';
 import { beforeBattle, heard } from './fixture';
 
 afterEach(() => vi.restoreAllMocks());
+
+test.each([0, 94])(
+  'a phone that cuts off %i px shows a whole team side by side with its fire and the title',
+  async (notch) => {
+    const { me, hud, scene } = await beforeBattle();
+    pretendTeam();
+    await me.finish(initBattleTeamData(hud));
+    device().input.resize(844, 390, notch);
+    onTestFinished(() => device().input.resize(1600, 720));
+    await me.wait();
+    const fire = scene.node.children.find((node) => node.child('flame'))!.children[0]!;
+    const row = [hud.battlePlayerNode, fire, ...hud.teamGridNode.children, hud.topNode, hud.leaveBattleBtn.node];
+    const ends = row.flatMap(({ seenMiddle, width }) => [seenMiddle.x - width / 2, seenMiddle.x + width / 2]);
+    expect(ends).toEqual(ends.toSorted((a, b) => a - b));
+  },
+);
 
 test('the top bar counts steps and waves, and a boss takes it over', async () => {
   const { hud } = await beforeBattle();
