@@ -52,8 +52,11 @@ describe('on a usual device', () => {
     await page.goto(address);
     await page.locator('#start').waitFor({ state: 'detached' });
     await page.getByText('请把手机横过来').waitFor();
+    const isCovered = () => page.evaluate(() => dev.view.isCovered);
+    expect(await isCovered()).toBe(true);
     await page.setViewportSize({ width: 844, height: 390 });
     await page.getByText('请把手机横过来').waitFor({ state: 'hidden' });
+    await expect.poll(isCovered).toBe(false);
   });
 
   test('the game makes room for the keyboard of a phone, and comes back', async () => {

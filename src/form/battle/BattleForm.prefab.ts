@@ -50,8 +50,8 @@ function topBar(ui: Hud): Entry {
   const goal: LabelOptions = { ...onPicture(16), anchor: [0, 0.5] };
   return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
     plate(ui, { size: [560, 50] }, [
-      label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 124, at: [-264, 0] }),
-      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-100, 0] }),
+      label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 118, at: [-264, 0] }),
+      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-111, 0] }),
       ui.node('passProgressNode', { at: barAt, active: false }, [
         progressBar(ui, 'waveProgressBar', { width: 224 }),
         ui.node('progressBarTip', { sprite: hudPicture('wave_marker') }),
