@@ -330,6 +330,30 @@ it('news do not take a list out of the hand that pulls it beyond its end', async
   expect(list.content.y).toBeCloseTo(VIEW / 2);
 });
 
+it('leaves out rows at the end that hold nothing, though things come and go in their places', () => {
+  const free: Row = { name: 'free' };
+  const data = [...rows(4), ...Array.from({ length: 20 }, () => free)];
+  list.init(template, { ...option, colCount: 3, isBlank: (row: Row) => row === free });
+  const drawn = () => [list.content.height / 102, shownNames().length, shownNames().filter((name) => name === 'free')];
+  list.updateListData(data);
+  expect(drawn()).toEqual([2, 6, ['free', 'free']]);
+
+  // A gap above the last record stays a gap.
+  data[20] = { name: 'late' };
+  list.refreshChangedItems();
+  expect(list.content.height).toBe(7 * 102);
+  list.updateListData(data, -1);
+  expect(shownNames()).toContain('late');
+
+  data[20] = free;
+  list.refreshChangedItems();
+  expect([drawn(), list.content.y]).toEqual([[2, 6, ['free', 'free']], VIEW / 2]);
+
+  data.fill(free);
+  list.refreshItemData();
+  expect(drawn()).toEqual([0, 0, []]);
+});
+
 it('marks the cell that takes the selection', () => {
   const data = rows(5);
   list.init(template, option);

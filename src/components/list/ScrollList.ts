@@ -20,6 +20,8 @@ export interface ScrollListOption {
   /** Handed to every cell. */
   itemDesc?: string;
   callBack?: CellCallBack | null;
+  /** Which records are nothing but a free cell; by itself the cells know. Rows of these at the end are not drawn. */
+  isBlank?: (record: never) => boolean;
 }
 
 /** What lies over a cell, told by its record. */
@@ -69,6 +71,8 @@ export class ScrollList<T = unknown> extends BinderForm {
   arrCacheItemNodeList: Node[] = [];
   /** The owner's own list, not a copy. */
   arrItemGridDatas: T[] = [];
+  /** So many of them are drawn. */
+  private drawnCount = 0;
 
   /** What `showPage` showed last. */
   private page: unknown;
@@ -111,6 +115,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.arrCacheItemNodeList.push(...this.arrItemNodeList);
     this.arrItemNodeList = [];
     this.arrItemGridDatas = [];
+    this.drawnCount = 0;
     this.lastContentY = 0;
 
     this.itemHeight = this.itemNode.height;
@@ -136,7 +141,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     if (!this.itemNode || !list?.length) return;
 
     const { content, viewHeight } = this;
-    const topRow = this.topRowFor(start, list.length);
+    const topRow = this.topRowFor(start);
     // A short list that is to show its end hangs at the lower edge.
     this.lastContentY =
       topRow > 0 ? Math.min(viewHeight / 2 + topRow * this.rowHeight, height - viewHeight / 2) : viewHeight / 2;
@@ -158,7 +163,7 @@ export class ScrollList<T = unknown> extends BinderForm {
    * sees gets any record but the one whose row it stands at.
    */
   replaceListData(list: T[], came = 0): void {
-    if (!list.length || !this.cells.length) {
+    if (!this.countDrawn(list) || !this.cells.length) {
       this.updateListData(list);
       return;
     }
@@ -201,23 +206,36 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.dropLateCells();
     this.arrItemGridDatas = list;
     if (!this.itemNode) return 0;
-    const height = Math.ceil(list.length / this.option.colCount) * this.rowHeight;
-    for (const companion of this.node.getComponents(ListCompanion)) companion.onRows(this, list.length, height);
+    this.drawnCount = this.countDrawn(list);
+    const height = Math.ceil(this.drawnCount / this.option.colCount) * this.rowHeight;
+    for (const companion of this.node.getComponents(ListCompanion)) companion.onRows(this, this.drawnCount, height);
     return height;
   }
 
+  private countDrawn(list: readonly T[]): number {
+    const cell = this.itemNode && this.cellOf(this.itemNode);
+    const { colCount, isBlank = (record: T) => cell?.isBlank(record) } = this.option;
+    const last = list.findLastIndex((record) => !isBlank(record as never));
+    return Math.min(list.length, Math.ceil((last + 1) / colCount) * colCount);
+  }
+
+  /** For records that came or went in their places: they may have filled or emptied the last rows. */
+  private followRows(): void {
+    if (this.countDrawn(this.arrItemGridDatas) !== this.drawnCount) this.replaceListData(this.arrItemGridDatas);
+  }
+
   /** The row to bring to the top. */
-  private topRowFor(start: number, length: number): number {
+  private topRowFor(start: number): number {
     const { rowCount, colCount } = this.option;
     if (start === 0 || rowCount <= 0) return 0;
-    const isInside = start > 0 && start < length;
-    return Math.floor((isInside ? start : length) / colCount);
+    const isInside = start > 0 && start < this.drawnCount;
+    return Math.floor((isInside ? start : this.drawnCount) / colCount);
   }
 
   /** The first record that gets a cell when that row is at the top: near the end there are cells above it, too. */
   private firstIndexFor(topRow: number): number {
     const { rowCount, colCount } = this.option;
-    const last = Math.max(0, this.arrItemGridDatas.length - (rowCount - 1) * colCount - 1);
+    const last = Math.max(0, this.drawnCount - (rowCount - 1) * colCount - 1);
     return Math.min(topRow, Math.floor(last / colCount)) * colCount;
   }
 
@@ -228,7 +246,7 @@ export class ScrollList<T = unknown> extends BinderForm {
   private fillCells(first: number, indexes: number[]): void {
     for (const [slot, node] of this.arrItemNodeList.entries()) this.placeAt(node, indexes[slot]!);
     const { rowCount, colCount } = this.option;
-    const end = first + Math.min(this.arrItemGridDatas.length, rowCount * colCount);
+    const end = first + Math.min(this.drawnCount, rowCount * colCount);
     for (let index = first; index < end; index++) if (!indexes.includes(index)) this.makeCell(index);
   }
 
@@ -270,7 +288,7 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   private fillCell(node: Node, index: number, x: number, y: number): void {
     const { itemClassName, itemDesc = '', callBack = null } = this.option;
-    const data = this.arrItemGridDatas[index];
+    const data = this.recordAt(index);
     const cell = this.cellOf(node) ?? node.addComponent<ScrollListItem>(itemClassName);
     node.setPosition(x, y);
     cell.scrollItemIdx = index;
@@ -279,7 +297,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     node.active = data !== null && data !== undefined;
     showRecord(cell, data);
     // Beyond the end of the list there is nothing to tell; a gap within it is the cell's to deal with.
-    if (index >= this.arrItemGridDatas.length) {
+    if (index >= this.drawnCount) {
       cell.itemData = null;
       return;
     }
@@ -287,6 +305,10 @@ export class ScrollList<T = unknown> extends BinderForm {
     cell.updateItemStatus(data, this.distSelectItemIdx[index] ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
     cell.setGridGrayscale(this.distGirdGrayIdx[index] ?? false);
     cell.setRedDot(this.distItemRedDotIdx[index]);
+  }
+
+  private recordAt(index: number): T | undefined {
+    return index < this.drawnCount ? this.arrItemGridDatas[index] : undefined;
   }
 
   private dropLateCells(): void {
@@ -298,7 +320,7 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   updateScroll(): void {
     const { content } = this;
-    if (!content || !this.arrItemGridDatas.length) return;
+    if (!content || !this.drawnCount) return;
     const { y } = content;
     const toFirst = y <= this.lastContentY;
     for (const node of this.arrItemNodeList) this.moveOn(node, toFirst);
@@ -317,7 +339,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     let index = from;
     let { y } = node;
     // A flick of the mouse wheel may pass several windows at once.
-    while (way * Math.trunc(top + y) > this.zoneBuffer && (this.arrItemGridDatas[index + step] ?? null) !== null) {
+    while (way * Math.trunc(top + y) > this.zoneBuffer && (this.recordAt(index + step) ?? null) !== null) {
       index += step;
       y -= span;
     }
@@ -368,11 +390,13 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 
   refreshItemData(): void {
+    this.followRows();
     for (const cell of this.cells) this.refreshCell(cell);
   }
 
   /** For owners that have put other records into their list: cells that show theirs already stay as they are. */
   refreshChangedItems(): void {
+    this.followRows();
     for (const cell of this.cells) {
       if (cell.itemData !== this.arrItemGridDatas[cell.scrollItemIdx]) this.refreshCell(cell);
     }

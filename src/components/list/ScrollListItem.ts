@@ -57,6 +57,11 @@ export class ScrollListItem<T = unknown> extends BinderForm {
 
   // ---------------------------------------------------------------- for cells to fill in
 
+  /** Whether the record is nothing but a free cell. */
+  isBlank(_record: unknown): boolean {
+    return false;
+  }
+
   updateItem(data: T, index: number, desc = ''): unknown {
     this.itemData = data;
     this.scrollItemIdx = index;

@@ -7,11 +7,14 @@ import type { CellCallBack, ScrollListItem } from './ScrollListItem';
 /** What a kind of cell shows. */
 type RecordOf<C extends ScrollListItem> = Parameters<C['updateItem']>[0];
 
-interface ListOptions<C extends ScrollListItem> extends Partial<Omit<ScrollListOption, 'itemClassName' | 'callBack'>> {
+interface ListOptions<C extends ScrollListItem>
+  extends Partial<Omit<ScrollListOption, 'itemClassName' | 'callBack' | 'isBlank'>> {
   /** Where the cell's prefab is not the file beside its class. */
   prefab?: string;
   /** Hears of taps on cells. */
   callBack?(cell: C, record: NonNullable<RecordOf<C>>, ...more: never[]): unknown;
+  /** Where others than the free cells that `type` knows have nothing to show or to tap. */
+  isBlank?(record: RecordOf<C>): boolean;
 }
 
 /**

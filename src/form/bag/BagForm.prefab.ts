@@ -1,17 +1,22 @@
 import { NOTE, POPUP, panel, scrollBar, section, text } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { BagForm } from './BagForm';
 import { TIP_SIZE } from './places';
 
 const PANEL = { size: [1180, 596], at: [40, -26] } as const;
-const LIST = [528, 508] as const;
+const SHELF = {
+  size: [528, 508],
+  bar: scrollBar(261),
+  with: [quiet('shelf', '守住关卡、打开礼包，收获都放在这里')],
+} as const;
 
 export default prefab(BagForm, POPUP, (ui) => [
   ...panel(ui, { ...PANEL, title: '背包', close: 'closeBtn' }, [
     section(ui, { size: [540, 520], at: [-290, -10] }, [
-      ui.scrollList('cardScrollViewNode', { size: LIST, bar: scrollBar(261) }),
-      ui.scrollList('propsScrollViewNode', { size: LIST, bar: scrollBar(261) }),
+      ui.scrollList('cardScrollViewNode', SHELF),
+      ui.scrollList('propsScrollViewNode', SHELF),
     ]),
     section(ui, { size: TIP_SIZE, at: [278, -10] }, [
       ui.node('emptyNode', {}, [

@@ -53,12 +53,21 @@ export class BagForm extends BaseForm {
     this.tips = new TipHost(this.tipsNode, true);
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     const callBack = (_cell: CardGrid | PropGrid, entry: ItemRecord) => this.onClickGridEvent(entry);
+    // Beside items, free cells tell how many more find room.
+    const isBlank = () => this.shelf.isEmpty;
     const [cards, props, menuNode] = await Promise.all([
-      setUpList(this.cardScrollViewNode, CardGrid, { colCount: CARD_COLUMNS, itemSpaceX: 8, itemSpaceY: 8, callBack }),
+      setUpList(this.cardScrollViewNode, CardGrid, {
+        colCount: CARD_COLUMNS,
+        itemSpaceX: 8,
+        itemSpaceY: 8,
+        isBlank,
+        callBack,
+      }),
       setUpList(this.propsScrollViewNode, PropGrid, {
         colCount: PROP_COLUMNS,
         itemSpaceX: 10,
         itemSpaceY: 10,
+        isBlank,
         callBack,
       }),
       loadFor(this.node, 'prefabs/form/bag/BagMenuItem', 'prefab'),

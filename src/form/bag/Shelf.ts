@@ -11,6 +11,7 @@ export const isLocked = ({ dataType, id }: ItemRecord): boolean => dataType === 
  */
 export class Shelf {
   entries: ItemRecord[] = [];
+  isEmpty = false;
 
   constructor(
     readonly list: ScrollList<ItemRecord | null>,
@@ -23,6 +24,7 @@ export class Shelf {
   }
 
   draw(items: readonly ItemRecord[], room: { capacity: number; maxCount: number }): void {
+    this.isEmpty = !items.length;
     if (this.entries.length) this.merge(items, room.capacity);
     else this.fill(items, room);
   }

@@ -10,7 +10,7 @@ import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMen
 import { HTTP_URL } from '../../startup/env';
 import { CellParts } from './CellParts';
 import { addCoolingBar, CARD_PARTS, CARD_SIZE, cardPicture, groundOf } from './cardParts';
-import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
+import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
 
 /** How a chosen card looks: masked and ticked while a deck is picked, else it glows. */
 export enum CARD_SELECT_STATUS_TYPE {
@@ -57,6 +57,8 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   }
 
   // ---------------------------------------------------------------- records
+
+  override isBlank = isFree;
 
   /** `mode` is a `CARD_SELECT_STATUS_TYPE`; an empty one keeps the mode as it is. */
   override updateItem(item: ItemRecord | null, index = 0, mode = ''): void {

@@ -6,7 +6,7 @@ import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { Blocker, Node, register, Sprite } from '../../engine';
 import { CellParts } from './CellParts';
 import { bindOfProp, enemyIcon, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
-import { type ItemRecord, LOCKED_ID, openItemTips } from './items';
+import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
 import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
@@ -41,6 +41,8 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   }
 
   // ---------------------------------------------------------------- records
+
+  override isBlank = isFree;
 
   /** The description "checkRedDot" gives a red dot to what can be opened. No record changes nothing that is seen. */
   override updateItem(item: ItemRecord | null, index = 0, desc = ''): void {

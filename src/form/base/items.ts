@@ -29,12 +29,16 @@ export interface ItemRecord extends Partial<AwardItemData> {
 export const LOCKED_ID = -1;
 
 /** Not an empty slot. */
-export const isItem = (entry: ItemRecord | undefined): entry is ItemRecord =>
-  entry !== undefined && entry.dataType !== DATA_TYPE.NONE;
+export const isItem = (entry: ItemRecord | null | undefined): entry is ItemRecord =>
+  Boolean(entry) && entry?.dataType !== DATA_TYPE.NONE;
 
 /** Lists tell their records apart by identity, so each slot is a new one. */
 export const emptySlot = (id = 0) => ({ dataType: DATA_TYPE.NONE, id });
 export const lockedSlot = () => emptySlot(LOCKED_ID);
+
+/** An open cell without an item. */
+export const isFree = (entry: ItemRecord | null): boolean =>
+  entry?.dataType === DATA_TYPE.NONE && entry.id !== LOCKED_ID;
 
 /** A copy of the list, filled up with empty slots to `count`, and then to whole rows. */
 export function padList<T>(list: readonly T[], count: number, columns = 1): (T | ReturnType<typeof emptySlot>)[] {

@@ -5,8 +5,15 @@ import { EquipWorkshop } from './EquipWorkshop';
 import { GoddessForgeItem } from './GoddessForgeItem';
 import { WORK_BUTTON, WORKSHOP, workshop } from './workshopLook';
 
+const LOOK = {
+  picture: 'forge',
+  attrs: '可能出现的属性',
+  none: '这个部位没有能打造的装备',
+  more: '能打造的都在这里了',
+} as const;
+
 export default prefab(GoddessForgeItem, WORKSHOP, (ui) => [
-  ...workshop(ui.for(EquipWorkshop), { picture: 'forge', attrs: '可能出现的属性' }, [
+  ...workshop(ui.for(EquipWorkshop), LOOK, [
     numberCard(ui, '成功率', 'probabilityLabel', [-174, 0]),
     text(ui, '花费', { ...LEFT, at: [-92, 24] }),
     price(ui, 'costNode', { anchor: [0, 0.5], at: [-46, 24] }),

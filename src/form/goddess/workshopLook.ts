@@ -1,4 +1,5 @@
 import { COLOR, cells, HEADING, label, onPicture, plate, section, text } from '../../components/kit';
+import { quiet } from '../../components/list';
 import type { Entry, Ui } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
 import { workPlace } from '../role/look';
@@ -10,7 +11,7 @@ export const WORK_BUTTON = { look: 'l', width: 180, at: [52, -206] } as const;
 /** The work place with its terms under it, and the list of pieces at the right. */
 export const workshop = (
   ui: Ui<EquipWorkshop>,
-  look: { picture: string; attrs: string },
+  look: { picture: string; attrs: string; none: string; more: string },
   terms: readonly Entry[],
 ): Entry[] => [
   workPlace(ui, look.picture, { size: [696, 400], at: [-204, 70] }, [
@@ -35,5 +36,7 @@ export const workshop = (
     ),
   ]),
   section(ui, { size: [500, 128], at: [-302, -206] }, terms),
-  section(ui, { size: [396, 540], at: [354, 0] }, [ui.scrollList('propsScrollViewNode', { size: [384, 530] })]),
+  section(ui, { size: [396, 540], at: [354, 0] }, [
+    ui.scrollList('propsScrollViewNode', { size: [384, 530], with: [quiet('shelf', look.none, look.more)] }),
+  ]),
 ];

@@ -11,6 +11,7 @@ import {
   section,
   text,
 } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { MailSend } from './MailSend';
 
@@ -59,7 +60,11 @@ export default prefab(MailSend, { size: [1120, 520] }, (ui) => {
     ]),
     section(ui, { size: [332, 520], at: [394, 0] }, [
       heading(ui, '可以邮寄的道具', { width: 300, at: [0, 230] }),
-      ui.scrollList('propsListNode', { size: [320, 462], at: [0, -22] }),
+      ui.scrollList('propsListNode', {
+        size: [320, 462],
+        at: [0, -22],
+        with: [quiet('shelf', '背包里没有能寄的道具', '能寄的都在这里了')],
+      }),
     ]),
   ];
 });

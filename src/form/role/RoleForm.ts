@@ -72,6 +72,8 @@ export class RoleForm extends BaseForm {
       colCount: COLUMNS,
       itemSpaceX: 11,
       itemSpaceY: 11,
+      // Only the bag opens locked cells.
+      isBlank: (entry) => !isItem(entry),
       callBack: (_cell, entry) => this.onClickEquipBagGridEvent(entry),
     });
     this.shelf = new Shelf(list, COLUMNS);

@@ -54,6 +54,7 @@ export class TradeGoodsListItem extends BinderForm {
     this.goodsList = await setUpList(this.goodsListNode, TradeGoodsGrid, {
       ...GOODS_GAPS,
       colCount: 4,
+      isBlank: (goods) => !isGoods(goods),
       callBack: (_cell, goods) => isGoods(goods) && formMgr.openFormPath(FormPath.BUY_TRADE_GOODS_FORM, goods),
     });
     await this.addChoices(this.currencyChoicesNode, this.arrCurrencyTypeList, 'currencyType', this.currencyLabel);

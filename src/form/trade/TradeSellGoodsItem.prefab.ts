@@ -4,7 +4,12 @@ import { prefab } from '../../engine';
 import { art, CORNER_X } from './look';
 import { TradeSellGoodsItem } from './TradeSellGoodsItem';
 
-const BAG = { size: [246, 464], at: [0, -18], active: false } as const;
+const BAG = {
+  size: [246, 464],
+  at: [0, -18],
+  active: false,
+  with: [quiet('search', '没有能寄售的物品', '能寄售的都在这里了')],
+} as const;
 
 export default prefab(TradeSellGoodsItem, {}, (ui) => [
   section(ui, { size: [146, 140], light: true, at: [-360, 163] }, [

@@ -1,7 +1,7 @@
 /** The shelves of goods, and the board with the filters that hangs in the keeper's corner. */
 import { button, COLOR, column, editBox, label, picture, section, text } from '../../components/kit';
 import type { Bound, Button, Entry, Label, Ui } from '../../engine';
-import { CORNER_X, SHELVES } from './look';
+import { bareShelves, CORNER_X, SHELVES } from './look';
 import type { TradeGoodsListItem as Panel } from './TradeGoodsListItem';
 
 const HALF_X = 59;
@@ -15,7 +15,10 @@ const selector = (ui: Ui<Panel>, name: Bound<Panel, Button>, chosen: Bound<Panel
 const DROP_DOWN = { gap: 0, anchor: [0.5, 1], active: false } as const;
 
 export const searchPanel = (ui: Ui<Panel>): Entry[] => [
-  ui.scrollList('goodsListNode', SHELVES),
+  ui.scrollList('goodsListNode', {
+    ...SHELVES,
+    with: bareShelves('shelf', '想找什么，在右边说一声', '就找到这些，换个条件再找找'),
+  }),
   section(ui, { size: [248, 264], light: true, at: [CORNER_X, 102] }, [
     editBox(ui, 'nameBox', { width: 224, placeholder: '输入商品名称', at: [0, 97] }),
     selector(ui, 'kindBtn', 'kindLabel', -HALF_X),

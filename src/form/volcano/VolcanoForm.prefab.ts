@@ -1,4 +1,5 @@
 import { heading, POPUP, panel, section, stage } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { passControls, SCENE } from '../base/screens/passLook';
 import { MAP_COUNT } from './family';
@@ -15,7 +16,11 @@ export default prefab(VolcanoForm, POPUP, (ui) => {
     ui.node('battleMapNode', { at: SCENE.at }, places),
     section(ui, { size: [344, 340], at: [388, 82] }, [
       heading(ui, '通关掉落', { width: 308, at: [0, 142] }),
-      ui.scrollList('dropScrollViewNode', { size: [324, 280], at: [0, -22] }),
+      ui.scrollList('dropScrollViewNode', {
+        size: [324, 280],
+        at: [0, -22],
+        with: [quiet('steamer', '', '打赢就有机会带走')],
+      }),
     ]),
     ...passControls(ui, { rank: '每周排行', daily: '每日活动', start: '开始挑战' }),
   ]);

@@ -27,6 +27,7 @@ const flour = (propCount: number, probability?: number): GiftContent => ({
 it('gives the content that was tapped last, once, and an empty cell chooses nothing', async () => {
   const me = await owning({ pickChest: 2, goldClover: 0 });
   const money = balance(COST_TYPE.MONEY);
+  rewrite(chest(), { arrGiftContentList: [...chest().arrGiftContentList, flour(1)] });
   await show(me);
   for (const [index, chosen, words] of [
     [0, 0, '4星刨冰婆婆'],

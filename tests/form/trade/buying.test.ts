@@ -115,7 +115,7 @@ test('private goods come first, another kind is dropped, and only coins are shor
   });
   await me.tap('searchBtn');
   const cells = goodsCells(me).map(({ node }) => me.texts(node).slice(-2).join(' '));
-  expect(cells).toEqual(['7 密', '筛过的面粉 100000', '筛过的面粉 12.0w', '筛过的面粉 250000', ...Array(11).fill('')]);
+  expect(cells).toEqual(['7 密', '筛过的面粉 100000', '筛过的面粉 12.0w', '筛过的面粉 250000']);
 });
 
 test('every card that may be sold has a picture', async () => {

@@ -53,7 +53,7 @@ test('only free foods are offered', async () => {
   const others = [THINGS.tower.modelID, MOUSE_IDS.scout, '0x7fffffff'].map((id) => ({ cardId: Number(id) }));
   const me = await withCards({}, { bind: 1 }, { expiredTime: 2 ** 31 - 1 }, ...others);
   const cells = me.findAll('CardGrid', me.find('cardListNode'));
-  expect([cells.length, heldCards(me).length]).toEqual([12, 1]);
+  expect([cells.length, heldCards(me).length]).toEqual([2, 1]);
 });
 
 test('a card that has gone another way is not offered any more', async () => {
