@@ -1,8 +1,12 @@
 import { setPicture } from '../../components/base';
+import { quiet } from '../../components/list';
 import { CacheMode, Node, ProgressBar, Sprite } from '../../engine';
 import type { PartPlace } from './CellParts';
 
 export const CARD_SIZE = [118, 72] as const;
+
+/** Beside the few cards that a beginner chooses his deck from. */
+export const seatsForCards = quiet('table', '还没有能上阵的卡牌', '新来的卡牌也会坐到这里');
 
 export const cardPicture = (name: string | number) => `image/form/card/${name}`;
 

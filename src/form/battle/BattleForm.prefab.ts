@@ -14,6 +14,7 @@ import {
 } from '../../components/kit';
 import { MAX_BATTLE_GRID_COUNT } from '../../define';
 import { type Bound, type Button, CacheMode, type Entry, type LabelOptions, prefab, type Ui } from '../../engine';
+import { seatsForCards } from '../base/cardParts';
 import { BattleForm } from './BattleForm';
 import { BattleGemGrid } from './BattleGemGrid';
 import { BattlePlayerGrid } from './BattlePlayerGrid';
@@ -156,7 +157,9 @@ function cardBag(ui: Hud): Entry {
     'battleCardBagNode',
     { size, widget: { left: 450 }, at: [0, -50], active: false },
     panel(ui, { size, title: '选择战斗卡牌', close: 'closeBtn' }, [
-      section(ui, { size: [756, 392], at: [0, 28] }, [ui.scrollList('cardBagScrollViewNode', { size: [748, 376] })]),
+      section(ui, { size: [756, 392], at: [0, 28] }, [
+        ui.scrollList('cardBagScrollViewNode', { size: [748, 376], with: [seatsForCards] }),
+      ]),
       button(ui, 'backBattleBtn', { text: '退出战斗', kind: 'secondary', at: [-296, -210] }),
       button(ui, 'startBattleBtn', { text: '开始战斗', look: 'l', width: 240, at: [252, -210] }),
     ]),

@@ -13,7 +13,7 @@ import {
   text,
 } from '../../components/kit';
 import { prefab } from '../../engine';
-import { CARD_SIZE } from '../base/cardParts';
+import { CARD_SIZE, seatsForCards } from '../base/cardParts';
 import { vitalityCost } from '../chapter/stageLook';
 import { ChallengeForm } from './ChallengeForm';
 import { SLOTS } from './challengeRun';
@@ -40,7 +40,7 @@ export default prefab(ChallengeForm, POPUP, (ui) =>
     ui.plain({ at: [436, -8] }, [
       section(ui, { size: [WIDTH, 420], at: [0, 74] }, [
         heading(ui, '背包卡牌', { width: INNER, at: [0, 180] }),
-        ui.scrollList('cardBagListNode', { size: [512, 366], at: [0, -19] }),
+        ui.scrollList('cardBagListNode', { size: [512, 366], at: [0, -19], with: [seatsForCards] }),
       ]),
       vitalityCost(ui, { width: WIDTH, at: [0, -176] }),
       button(ui, 'resetBtn', { text: '重置', kind: 'danger', at: [-187, -250] }),

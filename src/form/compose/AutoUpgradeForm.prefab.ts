@@ -1,4 +1,5 @@
 import { COLOR, POPUP, panel, picture, plate, scrollBar, section, stage, text } from '../../components/kit';
+import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
@@ -47,7 +48,12 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
         mainButton(ui, 'autoUpgradeBtn', '自动强化', 'autoUpgradeLabel'),
       ]),
       section(ui, { size: [524, 540], at: BENCH.list }, [
-        ui.scrollList('cardScrollViewNode', { size: [504, 440], at: [0, 41], bar: scrollBar(254) }),
+        ui.scrollList('cardScrollViewNode', {
+          size: [504, 440],
+          at: [0, 41],
+          bar: scrollBar(254),
+          with: [quiet('search', '没有合适的卡牌，换个设置试试', '合适的卡牌都在这里了')],
+        }),
         ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -180] }),
         ui.slots('assistantListNode', 6, { size: [72, 72], row: 82, sprite: picture('cell'), at: [0, -224] }),
       ]),

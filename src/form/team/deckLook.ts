@@ -1,6 +1,6 @@
 import { button, heading, type Pair, POPUP, panel, section } from '../../components/kit';
 import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui } from '../../engine';
-import { CARD_SIZE } from '../base/cardParts';
+import { CARD_SIZE, seatsForCards } from '../base/cardParts';
 import type { DeckPicker } from './DeckPicker';
 
 /** Places for card cells. */
@@ -14,7 +14,7 @@ export const deckPickerPrefab = <C extends DeckPicker>(type: ComponentClass<C>, 
     return panel(ui, { size: [1180, 640], at: [0, -26], title: '出战配置', close: 'closeBtn' }, [
       section(ui, { size: [552, 568], at: [-284, -8] }, [
         heading(ui, '背包', { width: 512, at: [0, 254] }),
-        ui.scrollList('cardScrollViewNode', { size: [532, 512], at: [0, -22] }),
+        ui.scrollList('cardScrollViewNode', { size: [532, 512], at: [0, -22], with: [seatsForCards] }),
       ]),
       heading(ui, '出战卡牌', { width: 540, at: [284, 246] }),
       ui.plain({ at: [284, 4] }, deck(own)),
