@@ -35,6 +35,8 @@ import { doubtAbout } from './upgradeRules';
 import { playSound, type Selection, type WorkPanel } from './WorkPanel';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT, MOUSE } = COMPOSE_TYPE;
+const ALL_SHOWN = '合适的卡牌都在这里了';
+const NO_PARTNER = '没有能传承给它的卡牌：要同类、没转职、7到15星';
 
 /** A tab's list, how its panel comes to show with nothing chosen, and what is told while the list is empty. */
 function job<P extends WorkPanel>(
@@ -49,9 +51,6 @@ function job<P extends WorkPanel>(
   }
   return { entries, open, hint };
 }
-
-const ALL_SHOWN = '合适的卡牌都在这里了';
-const NO_PARTNER = '没有能传承给它的卡牌：要同类、没转职、7到15星';
 
 type Job = ReturnType<typeof job>;
 
@@ -173,9 +172,9 @@ export class ComposeForm extends BaseForm {
     const { heir } = this;
     const fitting = heir ? inheritEntries(cardInfoOf(heir)?.randAttrType) : this.job.entries();
     const topic = heir?.uniqueId ?? '';
-    const hint = heir ? NO_PARTNER : this.job.hint;
-    const hasChoice = fitting.some(({ uniqueId }) => uniqueId !== heir?.uniqueId);
-    this.cardScrollViewNode.getComponent(Quiet)!.say(hint, hasChoice ? ALL_SHOWN : hint);
+    const isAlone = heir !== null && fitting.every(({ uniqueId }) => uniqueId === heir.uniqueId);
+    const quiet = this.cardScrollViewNode.getComponent(Quiet)!;
+    quiet.say(heir ? NO_PARTNER : this.job.hint, isAlone ? NO_PARTNER : ALL_SHOWN);
     if (topic === this.listedFor) this.refresh(fitting);
     else {
       this.entries = fitting;
