@@ -192,7 +192,7 @@ export class CardCompose extends WorkPanel {
     if (!this.kind) return;
     const count = this.orderedCount;
     if (count === 0 || count > freeCells())
-      return void baseTips.openView('背包空余道具格子不足,先去合成卡牌后再来制作吧');
+      return void baseTips.openView('卡牌格子不够，先强化或卖掉几张卡牌，再来制作吧');
     return logicClient.ApiCardCompose(
       this.kind.cardId!,
       propNumber(this.spiceID),
