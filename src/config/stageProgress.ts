@@ -23,6 +23,12 @@ export function passedMap(mapType: number, counter: Counters): { chapterId: numb
   return ids ? { chapterId: counter(ids[0]) || 1, chapterIndex: counter(ids[1]) } : { chapterId: 0, chapterIndex: 0 };
 }
 
+/** The easier kind that must come as far as this chapter first; none when it has. */
+export function gateOf({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapterId'>, counter: Counters) {
+  const gate = GATES[mapType];
+  return gate && chapterId > passedMap(gate, counter).chapterId ? gate : undefined;
+}
+
 /** A map opens behind the last one passed, and never in a chapter that the easier kind has not reached. */
 export function isMapOpen(
   { mapType, chapterId, index }: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>,
@@ -31,8 +37,7 @@ export function isMapOpen(
   if (mapType === FUSION) return index <= (counter(ROLE_BASE_ID.FUSION_PASS_INDEX) || 1) + 1;
   const passed = passedMap(mapType, counter);
   if (!passed.chapterId) return false;
-  const gate = GATES[mapType];
-  if (gate && chapterId > passedMap(gate, counter).chapterId) return false;
+  if (gateOf({ mapType, chapterId }, counter)) return false;
   if (chapterId === passed.chapterId) return index <= passed.chapterIndex + 1;
   const isChapterDone = passed.chapterIndex === MAPS_PER_CHAPTER;
   return chapterId < passed.chapterId || (chapterId === passed.chapterId + 1 && isChapterDone && index === 1);

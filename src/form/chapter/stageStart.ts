@@ -1,10 +1,13 @@
 /** How every screen starts a stage that is played alone. */
+import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
+import { gateOf } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
-import { roleServerData } from '../../data/roleServerData';
+import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT } from '../../define/constant';
 import { baseTips } from '../tips/BaseTips';
+import { mapTypeName } from './look';
 
 export const passVitality = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PASS_VITALITY);
 
@@ -18,7 +21,12 @@ export function checkVitality({ costVitality }: MapInfo): boolean {
   return !isShort;
 }
 
-export const tellLocked = ({ mapName }: MapInfo) => baseTips.openView(`${mapName}未解锁,需要依次通关前面关卡`);
+export function tellLocked(map: MapInfo): Promise<void> {
+  const gate = gateOf(map, roleValue);
+  const chapter = analysesChapterConfig.getChapterInfoById(map.chapterId)?.chapterName;
+  const need = gate ? `先在${mapTypeName(gate)}打到${chapter}` : '需要依次通关前面关卡';
+  return baseTips.openView(`${map.mapName}未解锁,${need}`);
+}
 
 /** Asks the town for the battle; false when the vitality is short. */
 export function startStage(map: MapInfo): boolean {
