@@ -9,22 +9,22 @@ export default prefab(ChatTalkItem, { size: [604, 84], ...FROM_CORNER }, (ui) =>
   ui.node('chatNode', {}, [
     ui.node('headNode', { sprite: chatPicture('head'), size: [66, 66], at: [33, -34] }),
     ui.plain({ sprite: chatPicture('level'), at: [33, -65] }, [
-      label(ui, 'roleLevelLabel', { fontSize: 14, bold: true, color: COLOR.enamel, maxWidth: 32 }),
+      label(ui, 'roleLevelLabel', { fontSize: 16, bold: true, color: COLOR.enamel, maxWidth: 32 }),
     ]),
-    label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: 16, maxWidth: 200, at: [84, -14] }),
+    label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: 18, maxWidth: 220, at: [84, -14] }),
     // A title is drawn where it hangs over a figure's head.
     ui.node('roleTitleNode', { at: [84, -14] }, [ui.plain({ scale: 0.2, at: [72, -25] })]),
-    label(ui, 'chatTimeLabel', { ...NOTE, ...RIGHT, fontSize: 14, at: [604, -14] }),
+    label(ui, 'chatTimeLabel', { ...NOTE, ...RIGHT, at: [604, -14] }),
     ui.node('bubbleNode', { sprite: chatPicture('bubble'), size: [120, 44], at: [82, -30], ...FROM_CORNER }, [
       ui.plain({ sprite: chatPicture('bubble_tail'), at: [-3, -18] }),
       ui.node('playRecordAudio', { sprite: chatPicture('voice'), at: [50, -22] }),
-      ui.richText('talkLabel', { fontSize: 18, lineHeight: 24, at: [16, -10], ...FROM_CORNER }),
+      ui.richText('talkLabel', { fontSize: 23, lineHeight: 29, at: [16, -10], ...FROM_CORNER }),
     ]),
   ]),
   ui.node('systemNode', { sprite: chatPicture('notice'), size: [604, 34], ...FROM_CORNER }, [
     ui.plain({ sprite: 'image/icon/event', scale: 0.52, at: [22, -17] }),
     ui.richText('systemMessageLabel', {
-      ...{ fontSize: 16, lineHeight: 22, bold: true, color: '#1E5A59' },
+      ...{ fontSize: 18, lineHeight: 22, bold: true, color: '#1E5A59' },
       ...{ at: [44, -6], ...FROM_CORNER },
     }),
   ]),

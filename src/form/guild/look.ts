@@ -29,7 +29,7 @@ export const guildRolePrefab = <C extends GuildRoleRow>(
       ui.node('selectNode', { sprite: picture('row_ready'), size, active: false }),
       ui.node('headNode', { sprite: picture('head_frame'), at: [x, 0] }),
       ui.plain({ sprite: picture('plate'), size: [48, 30], scale: 0.7, at: [x + 22, -24] }),
-      label(ui, 'roleLevelLabel', { fontSize: 14, bold: true, color: COLOR.enamel, at: [x + 22, -24] }),
+      label(ui, 'roleLevelLabel', { fontSize: 16, bold: true, color: COLOR.enamel, at: [x + 22, -24] }),
       ...more(own),
     ];
   });

@@ -15,7 +15,7 @@ export default prefab(RoleEquipWear, { size: [740, 520], sprite: art('cupboard')
     ARR_EQUIP_POS_ICON_LIST.map(({ icon, pos, x, y }) =>
       ui.plain({ name: icon, sprite: art('equip_bg'), size: [80, 80], at: [x, y] }, [
         ui.plain({ name: `equipIconNode${pos}`, sprite: art(icon), at: [0, 10] }),
-        text(ui, DIST_EQUIP_POS_TYPE[pos]!, { ...NOTE, fontSize: 14, bold: true, at: [0, -22] }),
+        text(ui, DIST_EQUIP_POS_TYPE[pos]!, { ...NOTE, bold: true, at: [0, -22] }),
       ]),
     ),
   ),
@@ -23,6 +23,6 @@ export default prefab(RoleEquipWear, { size: [740, 520], sprite: art('cupboard')
     label(ui, 'roleNameLabel', { bold: true, color: COLOR.yolk, maxWidth: 136 }),
   ]),
   label(ui, 'roleLevelLabel', { ...HEADING, at: [-40, -226] }),
-  label(ui, 'levelLabel', { ...HEADING, fontSize: 15, at: [115, -214] }),
+  label(ui, 'levelLabel', { ...HEADING, fontSize: 16, at: [115, -214] }),
   progressBar(ui, 'levelProgressBar', { width: 306, scale: 0.75, at: [115, -235] }),
 ]);
