@@ -46,7 +46,7 @@ export const CARD_PARTS = {
   surplusPlateNode: { name: 'SurplusPlateNode', picture: cardPicture('uses'), at: [-40, 23] },
   surplusCountLabel: { name: 'SurplusCountNode', style: { ...digits(16, '#FFFFFF', 1), maxWidth: 26 }, at: [-40, 23] },
   // On the figure, beside the level.
-  coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 2), at: [-17, 3] },
+  coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 2), at: [-21, 3] },
   lockStatusNode: { name: 'lock', picture: cardPicture('lock'), size: [22.8, 27.6] },
   selectStatusNode: { name: 'SelectStatusNode', picture: cardPicture('special_effect_light') },
   selectTickNode: { name: 'SelectTickNode', picture: cardPicture('battle_select'), size: [26, 26], at: [-45, 23] },

@@ -20,6 +20,8 @@ const RUNNING = { bold: true, color: COLOR.enamel, cacheMode: CacheMode.CHAR };
 const CAPTION = { fontSize: 16, bold: true, color: COLOR.mint };
 const HAND_X = 244;
 const NEXT_SCALE = 0.9;
+/** Beside the field there is more room for players than in a team's row. */
+const SIDE_SCALE = 1.25;
 
 export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   side(ui, 'ourTeamGridNode', { left: 10, top: 10 }),
@@ -34,8 +36,8 @@ export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (u
 ]);
 
 function side(ui: Hud, name: Bound<BattleMatchForm, Node>, widget: NodeOptions['widget']): Entry {
-  const slot = (y: number) => ui.plain({ name: 'slot', size: [160, 70], at: [0, y] });
-  return ui.node(name, { size: [160, 148], widget }, [slot(39), slot(-39)]);
+  const slot = (y: number) => ui.plain({ name: 'slot', size: [160, 70], scale: SIDE_SCALE, at: [0, y] });
+  return ui.node(name, { size: [160 * SIDE_SCALE, 184], widget }, [slot(48), slot(-48)]);
 }
 
 /** The player's own towers stand at the left. */
