@@ -18,7 +18,7 @@ export default prefab(ChatTalkItem, { size: [604, 84], ...FROM_CORNER }, (ui) =>
     ui.node('bubbleNode', { sprite: chatPicture('bubble'), size: [120, 44], at: [82, -30], ...FROM_CORNER }, [
       ui.plain({ sprite: chatPicture('bubble_tail'), at: [-3, -18] }),
       ui.node('playRecordAudio', { sprite: chatPicture('voice'), at: [50, -22] }),
-      ui.richText('talkLabel', { fontSize: 23, lineHeight: 29, at: [16, -10], ...FROM_CORNER }),
+      ui.richText('talkLabel', { fontSize: 20, lineHeight: 26, at: [16, -10], ...FROM_CORNER }),
     ]),
   ]),
   ui.node('systemNode', { sprite: chatPicture('notice'), size: [604, 34], ...FROM_CORNER }, [
