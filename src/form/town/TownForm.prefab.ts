@@ -95,9 +95,9 @@ const chatStrip = (ui: Ui<ChatStrip>) =>
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
-/** In the sky beside the task, up to where the fold-outs reach: on the street it would cover players' names. */
+/** In the sky above the fold-outs, which reach far on phones with a notch: on the street it would cover players' names. */
 const walkHint = (ui: Ui<WalkHint>) =>
-  plate(ui, { name: 'walkHintNode', size: [296, 40], at: [482, 233], with: [WalkHint] }, [
+  plate(ui, { name: 'walkHintNode', size: [296, 40], at: [482, 284], with: [WalkHint] }, [
     label(ui, 'wordsLabel', { ...BRIGHT, maxWidth: 276 }),
   ]);
 
