@@ -124,7 +124,7 @@ const leftEdge = (ui: TownUi) => [
 ];
 
 const guideMiss = (ui: TownUi) =>
-  ui.node('guideMissNode', { size: [88, 120], anchor: [0.5, 0], with: [Button] }, [
+  ui.node('guideMissNode', { size: [76, 120], anchor: [0.5, 0], with: [Button] }, [
     ui.plain({ skeleton: { path: 'spine/scenes/0x14d00020/root', play: 'IDLE1' }, scale: [-0.56, 0.56], at: [0, 16] }),
     ui.text('zez', { ...onPicture(18), at: [0, 12] }),
   ]);
@@ -134,7 +134,7 @@ const rightEdge = (ui: TownUi) => [
   row(ui, { ...fromRight(3, 281), bind: 'topNode' }, buttonsOf(ui, 'top')),
   foldOut(ui, 'daily', 168, 'dailyAwardNode', 'toggle/awards', '每日福利'),
   foldOut(ui, 'modes', 85, 'dailyPassNode', 'toggle/modes', '更多玩法'),
-  row(ui, { ...fromRight(-118, -352), bind: 'bottomNode' }, [guideMiss(ui), ...buttonsOf(ui, 'bottom', 76)]),
+  row(ui, { ...fromRight(-118, -352), bind: 'bottomNode' }, [guideMiss(ui), ...buttonsOf(ui, 'bottom', 70)]),
   ui.node(
     'passGuideNode',
     {
