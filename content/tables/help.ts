@@ -65,7 +65,7 @@ const help: Record<HELP_POP_UP_TYPE, HelpInfo[]> = {
   [HELP_POP_UP_TYPE.UPGRADE_CARD]: [
     rule('强化是什么', '用别的卡牌当材料，让一张卡牌升一星，最高18星。'),
     more('先点的一张是主卡牌，后点的都是材料。'),
-    more(`材料最多比主卡牌${important(`高${MATERIAL_LEAD}星`)}。只要有一张超过，成功率就是0。`),
+    more(`材料最多比主卡牌${important(`高${MATERIAL_LEAD}星`)}。超过的话，成功率就是0。`),
     rule('成功率', '材料的星级越高、越贵重，成功率越高。最好的一张全算，其余的各算三分之一。'),
     rule('四叶草', '这里放幸运葱。三叶幸运葱让成功率变为一倍半，四叶的翻倍。一次只能放一根。'),
     rule('失败了怎么办', `5星以内失败不掉星。${important('从6星起，失败会掉一星')}。`),
