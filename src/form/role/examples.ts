@@ -11,6 +11,8 @@ const tapping =
   (tab: ROLE_TAB, ...places: number[]) =>
   async () => {
     const form = (await open(tab))!;
+    // It opens before its panel is there when that takes long.
+    await form.updateSelectMenu(tab);
     for (const place of places) await form.onClickEquipBagGridEvent(form.shelf.entries[place]!);
   };
 
