@@ -4,8 +4,15 @@ import type { Examples } from '../../../gallery/examples';
 import { teamClient } from '../../../net/TeamClient';
 import type { GuildBattleTeamItem } from './GuildBattleTeamItem';
 
-const activity = (sub: number) => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, sub);
-const teamPanel = async () => (await activity(3))!.panels.current as GuildBattleTeamItem;
+const { GUILD_ACTIVITY } = GUILD_MENU_INDEX;
+const activity = (sub: number) => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_ACTIVITY, sub);
+
+async function teamPanel(): Promise<GuildBattleTeamItem> {
+  const form = (await activity(3))!;
+  // On a busy machine the window shows before its panel does.
+  await form.onClickSlideMenuGrid(GUILD_ACTIVITY, 3);
+  return form.panels.current as GuildBattleTeamItem;
+}
 
 export default {
   'GuildForm.boss': () => activity(1),
