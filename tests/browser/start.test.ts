@@ -47,6 +47,17 @@ describe('on a usual device', () => {
     expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'mp3']));
   });
 
+  test('a device that writes Chinese fetches no font, even where strokes are measured down to the baseline', async () => {
+    const page = await openPage();
+    await page.addInitScript(`{
+      const strokeOfOne = { actualBoundingBoxAscent: 44, actualBoundingBoxDescent: 0 };
+      for (const [side, value] of Object.entries(strokeOfOne)) Object.defineProperty(TextMetrics.prototype, side, { value });
+    }`);
+    await page.goto(address);
+    await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
+    expect(await page.locator('link[href*="/spareFont"]').count()).toBe(0);
+  });
+
   test('an upright phone is asked to turn', async () => {
     const page = await openPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true });
     await page.goto(address);
@@ -109,7 +120,7 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
   let browser: Browser;
   beforeAll(async () => {
     const file = `${root}/.cache/no-chinese-fonts.conf`;
-    const chinese = '<pattern><patelt name="lang"><string>zh-cn</string></patelt></pattern>';
+    const chinese = '<pattern><patelt name="charset"><charset><int>0x4e00</int></charset></patelt></pattern>';
     const rules = `<include>/etc/fonts/fonts.conf</include><selectfont><rejectfont>${chinese}</rejectfont></selectfont>`;
     mkdirSync(`${root}/.cache`, { recursive: true });
     writeFileSync(file, `<fontconfig>${rules}</fontconfig>`);

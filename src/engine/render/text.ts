@@ -34,10 +34,10 @@ let usesSpareFont = false;
 export async function ensureChineseFont(): Promise<void> {
   ruler ??= makeCanvas(1, 1);
   ruler.font = fontOf({ fontSize: 100, bold: false });
-  // One flat stroke; what stands in for a missing character is a tall box, or nothing at all.
-  const { actualBoundingBoxAscent, actualBoundingBoxDescent } = ruler.measureText('一');
-  const height = actualBoundingBoxAscent + actualBoundingBoxDescent;
-  usesSpareFont = height <= 0 || height > 40;
+  // One flat stroke at half height; what stands in for a missing character is a tall box, or nothing at all. Where the
+  // stroke ends is no help: some browsers let everything reach down to the baseline.
+  const { actualBoundingBoxAscent } = ruler.measureText('一');
+  usesSpareFont = actualBoundingBoxAscent <= 0 || actualBoundingBoxAscent > 55;
   if (usesSpareFont) await persist(() => import('./spareFont'));
 }
 
