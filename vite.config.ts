@@ -32,6 +32,8 @@ export default defineConfig(({ mode }) => ({
     assetsInlineLimit: 0,
     // The renderer alone is near the usual limit; `npm run bench` watches what the first visit loads.
     chunkSizeWarningLimit: 800,
+    // Each page names what it begins with: `startScript` in tools/scripts.ts.
+    modulePreload: false,
     chunkImportMap: true,
     rollupOptions: {
       input: mode === 'production' ? ['index.html'] : ['index.html', 'gallery.html'],

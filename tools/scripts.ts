@@ -63,10 +63,23 @@ export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
 
 const ENTRY = /<script type="module" crossorigin src="([^"]+)"><\/script>/;
 
-const startScript = (entry: string, olderEntry: string) => `<script type="module">
+/**
+ * All are asked for at once, since each names the next only when it is there. Preloads would do that too, but some
+ * browsers keep those that failed, even when the page is loaded anew.
+ */
+const startScript = (scripts: string[], olderScripts: string[]) => `<script type="module">
       const hasMaps = HTMLScriptElement.supports?.("importmap") && import.meta.resolve;
-      await import(hasMaps ? "${entry}" : "${olderEntry}");
+      const scripts = hasMaps ? ${JSON.stringify(scripts)} : ${JSON.stringify(olderScripts)};
+      // By itself, a failed import is no error that the page hears of.
+      Promise.all(scripts.map((script) => import(script))).catch((error) => setTimeout(() => { throw error; }));
     </script>`;
+
+/** The script and all that it cannot begin without. */
+function scriptsOf(entry: string, bundle: Rolldown.OutputBundle): string[] {
+  const files = new Set([entry]);
+  for (const file of files) for (const needed of (bundle[file] as Rolldown.OutputChunk).imports) files.add(needed);
+  return [...files].map((file) => `./${file}`);
+}
 
 /** Styles name fonts that lie beside them. */
 const sourceBelow = (file: Rolldown.OutputAsset | Rolldown.OutputChunk) =>
@@ -93,7 +106,13 @@ export const scriptsForOlderBrowsers: Plugin = {
       }
       for (const page of Object.values(bundle)) {
         if (page.type !== 'asset' || !page.fileName.endsWith('.html')) continue;
-        page.source = String(page.source).replace(ENTRY, (_tag, entry) => startScript(entry, copies.get(entry)!));
+        page.source = String(page.source).replace(ENTRY, (_tag, entry) => {
+          const scripts = scriptsOf(entry.slice(2), bundle);
+          return startScript(
+            scripts,
+            scripts.map((script) => copies.get(script)!),
+          );
+        });
       }
     },
   },

@@ -7,8 +7,8 @@ import { openGame } from './openGame';
 async function start(): Promise<void> {
   // Browsers that have this one have all the others, too.
   if (!Array.prototype.toSorted) await import('./olderBrowsers');
-  // The first scene asks for the prefab: it is on its way while the engine opens.
-  await Promise.all([openGame(), import('./MainScene.prefab')]);
+  // The first scene asks for the prefab. It comes while the engine opens, which keeps the page too busy to ask for it.
+  await Promise.all([import('./MainScene.prefab'), openGame()]);
   game.addScene('first', (canvas) => canvas.addComponent(Main));
   game.runScene('first');
 }

@@ -47,6 +47,13 @@ describe('on a usual device', () => {
     expect(new Set(asked.map((url) => url.split('.').at(-1)))).toEqual(new Set(['json', 'webp', 'mp3']));
   });
 
+  test('no script is preloaded: WebKit keeps a preload that failed, even when the page is loaded anew', async () => {
+    const page = await openPage();
+    await page.goto(address);
+    await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
+    expect(await page.locator('link[rel=modulepreload], link[rel=preload]').count()).toBe(0);
+  });
+
   test('a device that writes Chinese fetches no font, even where strokes are measured down to the baseline', async () => {
     const page = await openPage();
     await page.addInitScript(`{
