@@ -19,6 +19,9 @@ import { withChances } from './chestChances';
 import { CURRENCY_KEYS } from './opening';
 
 const LEAST_CELLS = 8;
+const COLUMNS = 4;
+/** With the same room above its cells and below them. */
+const ONE_ROW = 92;
 
 /** A chest that is opened for a price, and gives the one of its contents that the player has chosen. */
 export class OpenSelectChestForm extends ItemDialog {
@@ -34,7 +37,7 @@ export class OpenSelectChestForm extends ItemDialog {
     super.loadForm();
     onTap(this.sureBtn, () => this.onClickOpenChest(), { sound: null });
     this.giftScrollList = await setUpList(this.giftScrollViewNode, PropGrid, {
-      colCount: 4,
+      colCount: COLUMNS,
       itemSpaceX: 20,
       itemSpaceY: 10,
       callBack: (cell) => this.onClickPropGridEvent(cell),
@@ -44,7 +47,10 @@ export class OpenSelectChestForm extends ItemDialog {
   override initForm(chestID: string): void {
     this.chestInfo = analysesPropConfig.getChestInfoByID(chestID) ?? null;
     if (!this.chestInfo) return;
-    this.giftScrollList.updateListData(padList(withChances(this.chestInfo.arrGiftContentList), LEAST_CELLS));
+    const contents = withChances(this.chestInfo.arrGiftContentList);
+    // A single row stands in the middle of the tray.
+    if (contents.length <= COLUMNS) this.giftScrollList.setHeight(ONE_ROW);
+    this.giftScrollList.updateListData(padList(contents, LEAST_CELLS));
     this.updateDesc();
   }
 

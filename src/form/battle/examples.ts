@@ -34,6 +34,7 @@ async function openOtherHud(differences: Partial<MapInfo>, teamId = 0): Promise<
 
 export default {
   BattleForm: () => openBattle(MAP_ID),
+  'BattleForm.beginner': { account: 'fresh', show: () => openBattle(MAP_ID) },
   'BattleForm.running': openRunningBattle,
   'BattleForm.team': () => {
     const { teamId } = pretendTeam();
