@@ -23,7 +23,8 @@ import {
   type Pair,
   picture,
 } from './look';
-import { onPicture, text } from './texts';
+import { ToggleWords } from './ToggleWords';
+import { LEFT, onPicture, text } from './texts';
 
 interface ButtonOptions<C> extends NodeOptions {
   text?: string;
@@ -72,10 +73,11 @@ export const featureButton = <C>(
 export const checkBox = <C>(
   ui: Ui<C>,
   name: Bound<C, Toggle>,
-  options: NodeOptions & { text?: string } = {},
+  options: NodeOptions & { text?: string; fontSize?: number } = {},
 ): Entry => {
-  const { text: value, ...rest } = options;
-  const caption = value ? [text(ui, value, { anchor: [0, 0.5], at: [26, 0] })] : [];
+  const { text: value, fontSize = 18, ...rest } = options;
+  const words = { fontSize, ...LEFT, at: [26, 0], with: [ToggleWords] } as const;
+  const caption = value ? [text(ui, value, words)] : [];
   return ui.toggle(name, { sprite: picture('check_off'), size: [34, 34], mark: picture('check_on'), ...rest }, caption);
 };
 

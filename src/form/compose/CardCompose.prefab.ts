@@ -1,4 +1,4 @@
-import { COLOR, checkBox, editBox, LEFT, label, onPicture, picture, text } from '../../components/kit';
+import { COLOR, checkBox, editBox, label, onPicture, picture, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import {
@@ -34,11 +34,13 @@ export default prefab(CardCompose, {}, (ui) => [
   ...terms(ui, '成功率', 'probabilityLabel'),
   costCaption(ui),
   cost(ui, 'composeCostLabel', COST_TYPE.COIN, -180, 'costIconNode'),
-  checkBox(ui, 'makeAllCardToggle', { at: [-60, -238] }),
-  text(ui, '同时制作卡牌', { ...LEFT, fontSize: 16, at: [-39, -238] }),
+  checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: 16, at: [-60, -238] }),
   editBox(ui, 'makeCardCountEditBox', { width: 92, fontSize: 16, placeholder: '输入数量', at: [114, -238] }),
-  checkBox(ui, 'makeMaterialCardToggle', { at: [-204, BENCH.lines[1]] }),
-  text(ui, '勾选制作吃货卡牌，可作为卡牌强化素材', { ...LEFT, fontSize: 16, at: [-182, BENCH.lines[1]] }),
+  checkBox(ui, 'makeMaterialCardToggle', {
+    text: '勾选制作吃货卡牌，可作为卡牌强化素材',
+    fontSize: 16,
+    at: [-204, BENCH.lines[1]],
+  }),
   termsLine(ui, 'privilegeLabel', 2),
   sideButton(ui, 'autoUpgradeBtn', '一键强化'),
   mainButton(ui, 'cardComposeBtn', '制作'),

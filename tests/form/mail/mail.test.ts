@@ -46,7 +46,7 @@ async function post(me: Session, receiver: Player, count: number, coins: number)
   await pick(me, receiver);
   await me.tap(cellsIn(me, 'propsListNode')[0]!);
   await me.type('propCountEditBox', String(count));
-  await me.tap('coinToggle');
+  await me.tap('金币');
   await me.type('costCoinEditBox', String(coins));
   await me.tap('sendBtn');
 }
