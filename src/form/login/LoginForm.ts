@@ -56,13 +56,11 @@ export class LoginForm extends BaseForm {
   }
 
   async onClickRegisterEvent(): Promise<void> {
-    await formMgr.openFormPath(FormPath.REGISTER_FORM);
-    this.close();
+    if (await formMgr.openFormPath(FormPath.REGISTER_FORM)) this.close();
   }
 
   async onClickRestPassWordEvent(): Promise<void> {
-    await formMgr.openFormPath(FormPath.RESET_FORM);
-    this.close();
+    if (await formMgr.openFormPath(FormPath.RESET_FORM)) this.close();
   }
 
   onClickClose(): void {

@@ -29,8 +29,7 @@ export class PasswordForm extends BaseForm {
   }
 
   async onClickResetPassword(): Promise<void> {
-    await formMgr.openFormPath(FormPath.RESET_FORM);
-    this.close();
+    if (await formMgr.openFormPath(FormPath.RESET_FORM)) this.close();
   }
 
   async onClickEnterGame(): Promise<void> {

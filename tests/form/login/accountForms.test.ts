@@ -3,6 +3,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
 import { Button, EditBox } from '../../../src/engine';
+import { RegisterForm } from '../../../src/form/login/RegisterForm';
 import { openLoggedOut, type Session } from '../../play/openAs';
 
 const PHONE = '13800001111';
@@ -54,4 +55,14 @@ it('says so when the hall does not answer, and lets the player try again', async
   await me.tap('loginBtn');
   await me.until(() => !me.screens().length);
   expect(me.line.calls('hall/auth/AccountLogin')).toHaveLength(2);
+});
+
+it('stays where the player is when the screen that he wants does not come', async () => {
+  const me = await openLoggedOut();
+  vi.spyOn(RegisterForm.prototype, 'loadForm').mockRejectedValueOnce(new Error('odd data'));
+  await me.finish(formMgr.openFormPath(FormPath.LOGIN_FORM, PHONE, ''));
+  await me.tap('手机注册');
+  expect(me.screens()).toEqual(['LoginForm']);
+  await me.tap('手机注册');
+  expect(me.screens()).toEqual(['RegisterForm']);
 });
