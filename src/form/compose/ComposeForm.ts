@@ -234,9 +234,10 @@ function offerKind(panel: CardLevelUp, kind: ItemRecord): void {
 
 function offerForUpgrade(panel: CardUpgrade, card: CardEntry): void {
   const main = panel.upgradeCardData;
-  const doubt = main && !(card.uniqueId in panel.distSelectCardUniqueIds) && doubtAbout(card, main);
+  const isNew = !(card.uniqueId in panel.distSelectCardUniqueIds);
+  const doubt = main && isNew && doubtAbout(card, main);
   const take = () => panel.isValid && panel.updateUpgradeCardData(card);
-  if (!main && card.level >= CARD_MAX_LEVEL) slideTips.addTips('已经是最高星级18星了,不能再提升实力了');
+  if (isNew && (main ?? card).level >= CARD_MAX_LEVEL) slideTips.addTips('已经是最高星级18星了,不能再提升实力了');
   else if (doubt) void askBeforeLoss(doubt, take);
   else take();
 }

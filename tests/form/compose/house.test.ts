@@ -223,6 +223,17 @@ test('one material above the range takes the whole chance, and the panel names i
   expect(told()).toEqual(before);
 });
 
+test('a card that has just reached the top takes no more materials', async () => {
+  const me = await inHouse(UPGRADE, { level: 17 }, { level: 17 }, { level: 16 });
+  withLuck(true);
+  await pick(me, 0, 1);
+  await me.tap('cardUpgradeBtn');
+  await me.tap('closeBtn', me.find('UpgradeSuccForm'));
+  const idle = me.texts('upgradeTipLabel');
+  await pick(me, 2);
+  expect([me.toasts.at(-1), me.texts('upgradeTipLabel')]).toEqual(['已经是最高星级18星了,不能再提升实力了', idle]);
+});
+
 test.each([
   [TRANSFER, 'cardTransferBtn', '在右边选一张可以转职的卡牌'],
   [ATTR_INHERIT, 'cardAttrInheritBtn', '先选主卡牌，再选一张同类的传承卡牌'],
