@@ -24,7 +24,7 @@ export function checkVitality({ costVitality }: MapInfo): boolean {
 export function tellLocked(map: MapInfo): Promise<void> {
   const gate = gateOf(map, roleValue);
   const chapter = analysesChapterConfig.getChapterInfoById(map.chapterId)?.chapterName;
-  const need = gate ? `先在${mapTypeName(gate)}打到${chapter}` : '需要依次通关前面关卡';
+  const need = gate ? `先在${mapTypeName(gate)}打赢${chapter}的第一关` : '需要依次通关前面关卡';
   return baseTips.openView(`${map.mapName}未解锁,${need}`);
 }
 

@@ -50,7 +50,7 @@ test.each([
   [10110, 4, '通关体力不足'],
   [10201, 99, '传菜口未解锁,需要依次通关前面关卡'],
   [10201, 0, '传菜口未解锁,需要依次通关前面关卡'],
-  [10211, 99, '噩梦·传菜口未解锁,先在普通模式打到烤炉高原'],
+  [10211, 99, '噩梦·传菜口未解锁,先在普通模式打赢烤炉高原的第一关'],
 ])('stage %i with a vitality of %i is refused with %s', async (mapId, vitality, refusal) => {
   const { me, form } = await onMap();
   const { mapType, chapterId } = analysesChapterConfig.getMapInfoById(mapId)!;
