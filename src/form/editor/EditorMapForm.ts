@@ -119,34 +119,38 @@ export class EditorMapForm extends DraftForm {
 
   /** The editor goes on with the new map: whatever is built next would otherwise end up in the one before. */
   private async onClickAddMap(): Promise<void> {
-    const isAdded = await this.saveAs('添加', (id, typed) => {
+    const added = await this.saveAs('添加', (id, typed) => {
       if (!id) return `地图ID:${typed}需要是正整数`;
       return analysesChapterConfig.getMapInfoById(id) ? `地图ID:${typed}存在` : null;
     });
-    if (isAdded) showInEditor(this.editorMapInfo);
+    if (added) showInEditor(added);
   }
 
-  /** True once the hall has the map, unless the window shows another one by then. */
-  private async saveAs(deed: string, objectToId: (id: number, typed: string) => string | null): Promise<boolean> {
+  /** The map as the hall has it now, unless the window shows another one by then. */
+  private async saveAs(
+    deed: string,
+    objectToId: (id: number, typed: string) => string | null,
+  ): Promise<MapInfo | null> {
     const { editorMapInfo: draft } = this;
     const typed = this.fields.box('mapId').text;
     const mapId = typedId(typed);
     const objection = objectToBlanks(typed, draft) ?? objectToId(mapId, typed) ?? objectToSize(draft);
     if (objection) {
       void baseTips.openView(objection);
-      return false;
+      return null;
     }
+    const sent = { ...draft, mapId };
     const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
-    const send = () => save({ ...draft, mapId }, (map) => http.ApiSaveMapInfo(map), told);
+    const send = () => save(sent, (map) => http.ApiSaveMapInfo(map), told);
     const isSaved = await track(draft, send);
     // Its name, its rows and its ground may be others now.
-    if (isSaved && formMgr.getBaseForm(EditorForm)?.editorMapId === mapId) showInEditor({ ...draft, mapId });
-    if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return false;
+    if (isSaved && formMgr.getBaseForm(EditorForm)?.editorMapId === mapId) showInEditor(sent);
+    if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return null;
     this.editorMapId = mapId;
     // The hall may have given it a place in its chapter, which the next save must not take away.
     if (analysesChapterConfig.getMapInfoById(mapId)) this.goOnWith(mapId);
     this.updateChapterMapList();
-    return true;
+    return sent;
   }
 }
 register('EditorMapForm', EditorMapForm);

@@ -288,9 +288,15 @@ test('what is typed while the settings of a map are being saved stays to be save
   const release = me.line.delay('hall/map/SaveMapInfo');
   await me.tap('修改地图');
   await me.type('mapDesc', '新的描述');
+  await me.tap('chapterId');
+  await me.tap('烤炉高原');
   release();
   await confirm(me, '成功');
-  expect([me.typed('initFire'), me.typed('mapDesc')]).toEqual(['77', '新的描述']);
+  expect([me.typed('initFire'), me.typed('mapDesc'), me.texts('mapChapterLabel')]).toEqual([
+    '77',
+    '新的描述',
+    ['灶台城'],
+  ]);
   await abandon(me);
   expect(analysesChapterConfig.getMapInfoById(MAP)).toMatchObject({ initFire: 77 });
 });
