@@ -75,6 +75,10 @@ describe('on a usual device', () => {
     await page.setViewportSize({ width: 844, height: 390 });
     await page.getByText('请把手机横过来').waitFor({ state: 'hidden' });
     await expect.poll(isCovered).toBe(false);
+    // Some phones tell only after the turn what their camera cuts off.
+    const tools = await page.context().newCDPSession(page);
+    await tools.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 47, right: 47 } });
+    await expect.poll(() => page.evaluate(() => Math.round(dev.view.width - dev.view.safeWidth))).toBe(178);
   });
 
   test('the game makes room for the keyboard of a phone, and comes back', async () => {

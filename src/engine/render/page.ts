@@ -23,9 +23,11 @@ export class Page {
   /** Its units are design units, with y pointing down. */
   readonly overlays = document.createElement('div');
   fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720, bleed: 0 };
+  /** As wide as what rounded corners and cameras cut off at the left and right, together. */
+  private readonly notchBox = document.createElement('div');
   private sink: InputSink | null = null;
   /** The window's, without what a phone's keyboard takes of it. */
-  private size = { width: 0, height: 0 };
+  private size = { width: 0, height: 0, notch: 0 };
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
 
@@ -33,7 +35,9 @@ export class Page {
     this.canvas.style.cssText =
       'position:absolute;touch-action:none;outline:none;-webkit-user-select:none;user-select:none';
     this.overlays.style.cssText = 'position:absolute;transform-origin:0 0;overflow:hidden;pointer-events:none';
-    parent.append(this.canvas, this.overlays);
+    this.notchBox.style.cssText =
+      'position:absolute;visibility:hidden;width:calc(env(safe-area-inset-left,0px) + env(safe-area-inset-right,0px))';
+    parent.append(this.canvas, this.overlays, this.notchBox);
   }
 
   attach(sink: InputSink): void {
@@ -42,7 +46,9 @@ export class Page {
     this.listenToKeys(sink);
     window.addEventListener('blur', () => sink.blur());
     document.addEventListener('visibilitychange', () => document.hidden && sink.blur());
-    new ResizeObserver(() => this.reportSize()).observe(this.parent);
+    const sizes = new ResizeObserver(() => this.reportSize());
+    // Some phones tell what their camera cuts off only after they have turned.
+    for (const box of [this.parent, this.notchBox]) sizes.observe(box);
     // Some phones lay the keyboard over the page, others make the page smaller.
     for (const event of ['resize', 'scroll'])
       window.visualViewport?.addEventListener(event, () => this.keepTypingSeen());
@@ -85,12 +91,13 @@ export class Page {
 
   private reportSize(): void {
     const { clientWidth: width, clientHeight: height } = this.parent;
+    const notch = this.notchBox.offsetWidth;
     const { size } = this;
     const isKeyboard = isTyping() && hasKeyboardOnScreen() && width === size.width && height < size.height;
-    const isSame = width === size.width && height === size.height;
+    const isSame = width === size.width && height === size.height && notch === size.notch;
     if (!width || !height || isKeyboard || isSame) return;
-    this.size = { width, height };
-    this.sink?.resize(width, height, readNotch(this.parent), asksToTurn());
+    this.size = { width, height, notch };
+    this.sink?.resize(width, height, notch, asksToTurn());
   }
 
   private listenToPointers(sink: InputSink): void {
@@ -153,14 +160,3 @@ function isTyping(): boolean {
 
 /** `index.html` holds the words that cover an upright phone, and their style says when. */
 const asksToTurn = () => Boolean(document.getElementById('turn')?.getClientRects().length);
-
-/** CSS pixels that rounded corners and cameras cut off at the left and right, together. */
-function readNotch(parent: HTMLElement): number {
-  const probe = document.createElement('div');
-  probe.style.cssText =
-    'position:absolute;visibility:hidden;padding:0 env(safe-area-inset-right,0px) 0 env(safe-area-inset-left,0px)';
-  parent.append(probe);
-  const notch = probe.offsetWidth;
-  probe.remove();
-  return notch;
-}
