@@ -18,7 +18,7 @@ const labels: Record<string, string> = {
   sell_prop: '出售道具',
   exchange_material: '兑换材料',
   equip_exchange: '兑换装备',
-  cdk_1: '请输入礼包码',
+  cdk_1: '请输入完整的礼包码',
 };
 
 type CodeName = keyof typeof GAME_CODE;

@@ -8,7 +8,7 @@ import { slideTips } from '../tips/slideTips';
 
 const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
 
-export const MIN_TEXT_LENGTH = 3;
+const MIN_TEXT_LENGTH = 3;
 const JUST_LEFT_SECONDS = 300;
 
 export const hasGuild = (): boolean => guildServerData.getGuildData() !== null;
@@ -30,9 +30,10 @@ function check(isMet: boolean, complaint: string): boolean {
 }
 
 export const checkLeader = () => check(isLeader(), '公会会长和副会长拥有权限更新');
-export const checkName = (name: string) => check(name.length >= MIN_TEXT_LENGTH, '公会名称不能为空或不能小于两个字符');
-export const checkBulletin = (bulletin: string) =>
-  check(bulletin.length >= MIN_TEXT_LENGTH, '公会公告不能为空或不能小于两个字符');
+const checkLength = (text: string, what: string) =>
+  check(text.length >= MIN_TEXT_LENGTH, `${what}至少写${MIN_TEXT_LENGTH}个字`);
+export const checkName = (name: string) => checkLength(name, '公会名称');
+export const checkBulletin = (bulletin: string) => checkLength(bulletin, '公会公告');
 
 // ---------------------------------------------------------------- members
 

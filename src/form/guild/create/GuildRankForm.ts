@@ -11,7 +11,7 @@ import type { GuildData } from '../../../protocols/records';
 import { plainName } from '../../base/words';
 import { fetchFor } from '../../tips/fetchFor';
 import { slideTips } from '../../tips/slideTips';
-import { hasNoGuild, MIN_TEXT_LENGTH } from '../rules';
+import { checkName, hasNoGuild } from '../rules';
 import { applyTo } from './applyTo';
 import { GuildRankListItem } from './GuildRankListItem';
 
@@ -77,7 +77,7 @@ export class GuildRankForm extends BaseForm {
 
   private async onClickSearch(): Promise<void> {
     const name = this.searchEditBox.text.trim();
-    if (name.length < MIN_TEXT_LENGTH) return slideTips.addTips('公会名不能小于两个字段');
+    if (!checkName(name)) return;
     const found = await fetchFor(this, () => logicClient.ApiSearchGuildDataByName(name), 'search');
     if (!found) return;
     if (found.length) await formMgr.openFormPath(FormPath.GUILD_SEARCH_GUILD_FORM, found);
