@@ -3,6 +3,7 @@ import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { PROPS, wrapped } from '../../../content/tables/propIDs';
 import { AudioMgr } from '../../../src/core/AudioMgr';
 import { formMgr } from '../../../src/core/formMgr';
+import { loader } from '../../../src/core/loader';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
@@ -39,6 +40,20 @@ describe('the pause', () => {
     expect(saved).toMatchObject([{ 6: 1, 7: 0, sound: 0, music: AudioMgr.instance().musicVolume }]);
     expect(battle.battleGameFrames).toBeGreaterThan(frames);
     expect(me.texts()).toContain('显示子弹');
+  });
+
+  test('holds the battle while its screen is on the way, and no longer if that does not come', async () => {
+    const { me, battle } = await inBattle();
+    let fail = () => {};
+    const loading = new Promise<null>((resolve) => (fail = () => resolve(null)));
+    vi.spyOn(loader, 'loadOrNull').mockReturnValueOnce(loading);
+    await me.tap('pauseBattleBtn');
+    const frames = battle.battleGameFrames;
+    await me.wait(1);
+    expect(battle.battleGameFrames).toBe(frames);
+    fail();
+    await me.wait(1);
+    expect(battle.battleGameFrames).toBeGreaterThan(frames);
   });
 
   test('comes by itself while the page asks to turn the phone, at the start and later, but to no team', async () => {

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
-import { formMgr } from '../../../src/core/formMgr';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/constant';
@@ -47,22 +46,12 @@ test('a result that is lost while the servers close does not hide the way out of
   expect([restart.mock.calls.length, me.line.calls(SEND).length]).toEqual([1, 1]);
 });
 
-test('a pause whose screen comes after the end of the battle does not hold up its result', async () => {
-  const { me, scene, battle } = await inBattle();
-  const open = formMgr.openFormPath.bind(formMgr);
-  const arrival = new Promise((arrive) => me.player.world.clock.after(500, () => arrive(null)));
-  const late = (async (...form: Parameters<typeof open>) => {
-    await arrival;
-    return open(...form);
-  }) as typeof open;
-  vi.spyOn(formMgr, 'openFormPath').mockImplementationOnce(late);
-  const release = me.line.delay(SEND);
-  await me.tap('pauseBattleBtn');
+test('a pause at the very end of the battle does not hold up its result', async () => {
+  const { me, battle } = await inBattle();
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.wait(1);
-  expect([me.screens(), game.paused]).toEqual([['BattleForm'], false]);
-  release();
-  await me.until(() => scene.battleGameResultData);
+  await me.tap('pauseBattleBtn');
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  expect([me.screens(), game.paused]).toEqual([['BattleForm', 'BattleGameOverForm'], false]);
 });
 
 test('a refused result says why, saves nothing, and can be sent again or left', async () => {

@@ -7,7 +7,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
-import { BATTLE_CLICK_SELECT_TYPE, FormPath, SELECT_STATUS } from '../../../define/constant';
+import { BATTLE_CLICK_SELECT_TYPE, FORM_EVENT, FormPath, SELECT_STATUS } from '../../../define/constant';
 import { type Button, game, input, isValid, type KeyEvent, view } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleForm } from '../BattleForm';
@@ -30,21 +30,22 @@ function isInReach(button: Button | null): boolean {
   return node.activeInHierarchy && input.hit(node.seenMiddle) === node;
 }
 
+const isPlaying = ({ battleBaseScene }: BattleForm) =>
+  battleBaseScene.battleLogicControl?.battleState === BATTLE_STATE.PLAYING;
+
+/** It stands still at once, however long the screen takes to come. One that is decided goes on to its result. */
 export async function onClickPauseBattle(form: BattleForm): Promise<void> {
-  if (hasResult(form)) return;
-  // Without its screen nothing would ever end the pause.
+  if (!isPlaying(form)) return;
+  form.battleBaseScene.pauseBattle();
   const pauseForm = await formMgr.openFormPath(FormPath.BATTLE_GAME_PAUSE_FORM, form.mapInfo);
-  if (!pauseForm || !isValid(form)) return;
-  // The battle may have ended while the screen was on its way.
-  if (hasResult(form)) pauseForm.close();
-  else form.battleBaseScene.pauseBattle();
+  // Without its screen nothing would ever end the pause.
+  if (!pauseForm && isValid(form)) EventListener.emit(FORM_EVENT.PAUSE_START_BATTLE, BATTLE_STATE.PAUSE);
 }
 
 /** Nobody can fight while the page covers the battle. A team's goes on, as it does without any of its members. */
 export function pauseIfCovered(form: BattleForm): void {
-  const isPlaying = form.battleBaseScene.battleLogicControl?.battleState === BATTLE_STATE.PLAYING;
   // A question may hold the battle already, and lets go of it by itself.
-  if (view.isCovered && form.teamId === 0 && isPlaying && !game.paused) void onClickPauseBattle(form);
+  if (view.isCovered && form.teamId === 0 && !game.paused) void onClickPauseBattle(form);
 }
 
 /** Its screen is there, or about to come. */
