@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { defineConfig, type Plugin } from 'vite';
-import { scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
+import { importsForPreloads, scriptsByFeature, scriptsForOlderBrowsers } from './tools/scripts.ts';
 
 const FONT = '@fontsource/noto-sans-sc';
 
@@ -22,7 +22,7 @@ export default defineConfig(({ mode }) => ({
   base: './',
   publicDir: '.cache/public',
   cacheDir: '.cache/vite',
-  plugins: [spareFont, scriptsForOlderBrowsers],
+  plugins: [spareFont, importsForPreloads, scriptsForOlderBrowsers],
   // Found late, they would make the first page reload itself.
   optimizeDeps: { include: ['pixi.js', '@tweenjs/tween.js', 'pako'] },
   build: {
@@ -32,8 +32,6 @@ export default defineConfig(({ mode }) => ({
     assetsInlineLimit: 0,
     // The renderer alone is near the usual limit; `npm run bench` watches what the first visit loads.
     chunkSizeWarningLimit: 800,
-    // Each page names what it begins with: `startScript` in tools/scripts.ts.
-    modulePreload: false,
     chunkImportMap: true,
     rollupOptions: {
       input: mode === 'production' ? ['index.html'] : ['index.html', 'gallery.html'],

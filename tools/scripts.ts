@@ -74,6 +74,29 @@ const startScript = (scripts: string[], olderScripts: string[]) => `<script type
       Promise.all(scripts.map((script) => import(script))).catch((error) => setTimeout(() => { throw error; }));
     </script>`;
 
+const PRELOADS = 'const isCss = isCssPreloadUrl(dep);';
+
+/** What a later script needs is asked for together with it in the same way: by imports in place of Vite's preloads. */
+export const importsForPreloads: Plugin = {
+  name: 'imports-for-preloads',
+  config: () => ({
+    build: {
+      modulePreload: {
+        polyfill: false,
+        resolveDependencies: (_file, needed, { hostType }) => (hostType === 'js' ? needed : []),
+      },
+    },
+  }),
+  transform: {
+    filter: { id: /vite\/preload-helper/ },
+    handler(code) {
+      if (!code.includes(PRELOADS)) this.error('Vite preloads in another way.');
+      // Whoever needs the script hears of a failure.
+      return code.replace(PRELOADS, `${PRELOADS} if (!isCss) return void import(dep.href).catch(() => {});`);
+    },
+  },
+};
+
 /** The script and all that it cannot begin without. */
 function scriptsOf(entry: string, bundle: Rolldown.OutputBundle): string[] {
   const files = new Set([entry]);

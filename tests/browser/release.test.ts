@@ -6,7 +6,7 @@ import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname } from 'node:path';
-import type { Request } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import { build, type Plugin } from 'vite';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { root } from '../../tools/setup.mjs';
@@ -93,6 +93,16 @@ test('an update renames what it changes, and nothing else', () => {
   expect(renamed.map((name) => name.split('-')[0])).toEqual(['bag', 'task']);
 });
 
+const openRelease = (page: Page) =>
+  Player.open(page, `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`);
+
+test('what a script needs is asked for together with it, not after it', async () => {
+  const page = await openPage();
+  await page.route(/\/(town|group)-.*js$/, () => {});
+  const player = await openRelease(page);
+  await Promise.all([page.waitForRequest(/\/common-.*js$/), player.logIn('demo')]);
+});
+
 test('whoever has the page open plays on through an update, and without the old files is led to the new ones', async () => {
   const page = await openPage();
   // Later he gets a newer browser.
@@ -103,7 +113,7 @@ test('whoever has the page open plays on through an update, and without the old 
   for (const end of ['requestfinished', 'requestfailed'] as const)
     page.on(end as 'request', (one) => underWay.delete(one));
 
-  const player = await Player.open(page, `http://127.0.0.1:${(files.address() as AddressInfo).port}${PATH}`);
+  const player = await openRelease(page);
   await player.logIn('demo');
   await player.tap('agreementBtn');
   await player.startGame();
