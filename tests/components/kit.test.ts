@@ -6,7 +6,8 @@ import { loader } from '../../src/core/loader';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { FormPath } from '../../src/define/constant';
 import { game, Sprite, view } from '../../src/engine';
-import { baseTips } from '../../src/form/tips/BaseTips';
+import { BaseTips } from '../../src/form/tips/BaseTips';
+import { baseTips } from '../../src/form/tips/messageBox';
 import { KitPage } from '../../src/gallery/KitPage';
 import { openPage, picturesIn } from '../form/base/fixture';
 import { openAs } from '../play/openAs';
@@ -76,7 +77,7 @@ it('a covered title goes when the pop-up over it touches it, also with its own t
   const title = () => bag.node.find('panelContent/panelTop')!.children[0]!.opacity;
   await me.finish(baseTips.openView('确定吗？'));
   expect(title()).toBe(255);
-  setPanelHeight(baseTips.node, 700);
+  setPanelHeight(formMgr.getBaseForm(BaseTips)!.node, 700);
   await me.wait();
   expect(title()).toBe(0);
   formMgr.closeFormPath(FormPath.BASE_TIPS);

@@ -15,7 +15,7 @@ import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
 import '../../src/form/base/leadTo';
 import { isNextStage } from '../../src/form/chapter/MapPointItem';
-import { baseTips } from '../../src/form/tips/BaseTips';
+import { baseTips } from '../../src/form/tips/messageBox';
 
 const reach = (chapter: number, index: number) =>
   roleServerData.updateRoleBaseValue({

@@ -13,7 +13,7 @@ import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constan
 import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
-import { baseTips } from '../../src/form/tips/BaseTips';
+import { baseTips } from '../../src/form/tips/messageBox';
 import { logicClient } from '../../src/net/LogicClient';
 import { openAt, type Session } from '../play/openAs';
 import { beginStage } from '../play/wins';

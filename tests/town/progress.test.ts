@@ -7,7 +7,7 @@ import { ROLE_BASE_ID, TASK_SCRIPT_TYPE } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
 import { Button, platform } from '../../src/engine';
 import { holdKey } from '../../src/engine/headless';
-import { baseTips } from '../../src/form/tips/BaseTips';
+import { baseTips } from '../../src/form/tips/messageBox';
 import { currentTask } from '../../src/form/town/currentTask';
 import { TOWN_BUTTONS } from '../../src/form/town/townButtons';
 import { TownBuildView } from '../../src/scene/town/TownBuildView';

@@ -9,7 +9,7 @@ import { roleServerData } from '../../src/data/roleServerData';
 import { FORM_EVENT, FormPath } from '../../src/define/constant';
 import { Skeleton, Sprite } from '../../src/engine';
 import { holdKey, play, press, tap } from '../../src/engine/headless';
-import { baseTips } from '../../src/form/tips/BaseTips';
+import { baseTips } from '../../src/form/tips/messageBox';
 import { roomClient } from '../../src/net/RoomClient';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import type { Session } from '../play/openAs';

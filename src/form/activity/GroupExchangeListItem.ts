@@ -2,7 +2,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_EXCHANGE_TYPE } from '../../define';
 import { register } from '../../engine';
 import { propNameOf } from '../base/items';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { costDeal, faulty, type Offer, OfferCell, priceInProps, unwrap } from './OfferCell';
 

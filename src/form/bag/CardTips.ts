@@ -24,7 +24,7 @@ import { CardView } from '../base/CardView';
 import { cardPicture } from '../base/cardParts';
 import type { ItemRecord } from '../base/items';
 import { isLocked, toggleLock } from '../base/lockCard';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { TipPanel } from './TipPanel';
 import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
 

@@ -14,7 +14,7 @@ import type { EquipData } from '../../protocols/records';
 import { type ItemRecord, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { showEquipAttrs, tryOn } from './equipParts';
 import { PropPanel } from './PropPanel';
 import { equipExpiryLine, gemSkill } from './tipTexts';

@@ -7,7 +7,7 @@ import { BAG_EQUIP_POS_LAYER } from '../../define/constant';
 import type { Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
 import { RoleView } from '../base/RoleView';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { equipAttrText } from './tipTexts';
 
 function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {

@@ -9,8 +9,8 @@ import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, type ItemRecord, propNameOf } from '../base/items';
-import { baseTips } from '../tips/BaseTips';
 import { showAwards } from '../tips/claim';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { heldProps } from './bagTabs';
 

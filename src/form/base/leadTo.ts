@@ -9,7 +9,7 @@ import { guildServerData } from '../../data/guildServerData';
 import { roleLevel } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 
 /** The chapter map has a button for it from the first stage on. */

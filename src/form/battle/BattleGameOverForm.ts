@@ -27,7 +27,7 @@ import type { BattleGameResultData, MapData, TeamData } from '../../protocols/re
 import { heldCount, type ItemRecord, modelNameOf, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { endBattle, releaseBattle } from './leaving';
 import * as bill from './result/bill';

@@ -4,7 +4,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleGameOverData } from '../../protocols/records';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { errorLabel, refusalText } from '../tips/request';
 
 /** The server's answer; null while nobody knows what has become of the record. */

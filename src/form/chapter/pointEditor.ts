@@ -4,7 +4,7 @@ import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { GAME_CODE, MAP_TYPE } from '../../define';
 import type { Point } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import type { ChapterMapView } from './ChapterMapView';
 

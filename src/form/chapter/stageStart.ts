@@ -6,7 +6,7 @@ import { EventListener } from '../../core/EventListener';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT } from '../../define/constant';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { mapTypeName } from './look';
 
 export const passVitality = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PASS_VITALITY);

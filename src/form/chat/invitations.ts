@@ -14,7 +14,7 @@ import { bringTo } from '../base/leadTo';
 import { plainName, plainWords } from '../base/words';
 import { proposalView } from '../marry/proposal';
 import { ask } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 

@@ -14,7 +14,7 @@ import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { ChatMessageData } from '../../protocols/records';
 import { sendWords } from '../base/unsent';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 

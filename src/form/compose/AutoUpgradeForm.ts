@@ -16,7 +16,7 @@ import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { stockText } from '../base/stock';
 import { ask, askBeforeLoss } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { AutoRun } from './AutoRun';

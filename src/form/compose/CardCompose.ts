@@ -12,7 +12,7 @@ import { cardCapacity } from '../base/cardChoices';
 import { cardRecordOfModel, heldCount, type ItemRecord, modelNameOf } from '../base/items';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { heldProp, propNumber, showCard, showProp } from './cells';
 import { makingPrivilege } from './chances';

@@ -10,7 +10,7 @@ import type { CardEntry } from '../base/cardChoices';
 import { modelNameOf } from '../base/items';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { heldCard, heldProp, showCard, showProp } from './cells';
 import { costIn, transferPrivilege, transferRate } from './chances';

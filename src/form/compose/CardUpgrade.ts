@@ -15,7 +15,7 @@ import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { showPrivilege } from '../base/privilegeLine';
 import { stockText } from '../base/stock';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { heldCard, heldProp, propNumber, showCard, showProp, showTalents } from './cells';
 import { costIn, upgradePrivilege, upgradeRate } from './chances';

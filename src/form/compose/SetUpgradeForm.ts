@@ -4,7 +4,7 @@ import { CARD_MAX_LEVEL } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { SAFE_STARS } from './upgradeRules';
 
 interface Option {

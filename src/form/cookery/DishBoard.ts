@@ -31,7 +31,7 @@ import { CardView } from '../base/CardView';
 import { CookeryGrid } from '../base/CookeryGrid';
 import { heldCount, openItemTips, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { type Reply, request, type Send } from '../tips/request';
 import { CookeryAttrItem } from './CookeryAttrItem';
 import { cardsOf, DISHES_A_PAGE, DISHES_A_ROW, hasFormula, idOf, isCollected, levelOf, materialOf } from './dishes';

@@ -8,7 +8,7 @@ import { DIST_BATTLE_PUT_ON_ONE_CARD } from '../../define/battle';
 import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { askBeforeLoss } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { DropDown, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';

@@ -5,7 +5,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { ARR_SKILL_TYPE_DATA } from '../../define';
 import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
 import { register } from '../../engine';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { labelIn } from './cards/cardFields';
 import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';

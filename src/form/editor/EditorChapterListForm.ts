@@ -6,7 +6,7 @@ import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, instantiate, type Node, type Prefab, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { EditorForm } from './EditorForm';
 import { EditorMapCountItem } from './EditorMapCountItem';
 import { mapsOf } from './EditorMapListItem';

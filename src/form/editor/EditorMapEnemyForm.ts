@@ -20,7 +20,7 @@ import {
 } from '../../engine';
 import type { EntityModel } from '../../scene/battle/model/EntityModel';
 import { askBeforeLoss } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { EditorCardGrid } from './EditorCardGrid';
 import { cellAt, occupiedText, withCell, withoutCell } from './map/cells';

@@ -7,7 +7,7 @@ import { ObjectUtil } from '../../core/objectUtil';
 import { FormPath } from '../../define/constant';
 import { type Button, type Node, register, type Sprite } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { EditorForm } from './EditorForm';
 import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapListItem';
 import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedField } from './frame/mapFields';

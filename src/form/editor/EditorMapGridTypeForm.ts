@@ -6,7 +6,7 @@ import { MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
 import { DIST_MAP_GRID_ID_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { groundModelID, MapGrid } from '../../scene/battle/view/map/MapGrid';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { editorPicture, FieldTable } from './kit';
 import { CellDialog } from './map/CellDialog';
 import { GROUND, isOnMap, newCell, stopsOf, withGround } from './map/cells';

@@ -5,7 +5,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ActionData, BoxColliderData, ModelData } from '../../protocols/records';
 import { askBeforeLoss } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { EditorActionListItem } from './EditorActionListItem';
 import { DraftForm, FieldTable, mayDrop, settle, setUpRows, takeOver } from './kit';
 import * as actions from './models/actions';

@@ -3,7 +3,7 @@ import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { EditorModelListForm } from './EditorModelListForm';
 import { DraftForm, FieldTable, settle } from './kit';
 import { INFO_FIELDS } from './models/fields';

@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { MODEL_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { changesOf, DraftForm, FieldTable, isModelID, mayDrop, settle, track } from './kit';
 import { editableModels, filterOf } from './models/catalogue';

@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import type { BoxColliderData, ModelData } from '../../protocols/records';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { DraftForm, FieldTable, isUnsaved } from './kit';
 import { BoxEditor } from './models/BoxEditor';
 import { BOX_KIND, BOX_TEXTS, newBox } from './models/boxes';

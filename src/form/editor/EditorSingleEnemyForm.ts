@@ -10,7 +10,7 @@ import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
 import { askBeforeLoss } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { DropDown, FieldTable, settle } from './kit';
 import { isBoss } from './map/enemies';

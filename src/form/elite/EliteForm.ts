@@ -16,7 +16,7 @@ import { PropGrid } from '../base/PropGrid';
 import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
 import { StageScreen } from '../chapter/StageScreen';
 import { startStage } from '../chapter/stageStart';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 import { EliteMenuGrid } from './EliteMenuGrid';
 import { eliteMapOf, isEliteOpen, starsOf } from './eliteStages';

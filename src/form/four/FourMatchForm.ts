@@ -28,8 +28,8 @@ import {
   type QueueReport,
   queueText,
 } from '../team/queue';
-import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { DECK_SIZE, dailyLimit, handOf, todaysPass } from './today';

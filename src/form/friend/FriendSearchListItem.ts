@@ -9,7 +9,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';
 import { rowLookOf } from '../chat/roleRecords';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 
 /** A player whom the search has found. */

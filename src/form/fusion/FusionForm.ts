@@ -21,7 +21,7 @@ import { heldCount, propNameOf } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';
 import { PassScreen } from '../base/screens/PassScreen';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { daysLeft, fetchCards, highestIsland, isUnlocked, nextIsland, seasonPrizes } from './season';
 

@@ -12,7 +12,7 @@ import { isSame } from '../base/inPlace';
 import { openItemTips } from '../base/items';
 import { positionOf } from '../base/RoleFigure';
 import { attrInstance, type EquipEntry, isEquip, playSuccess } from '../role/equipment';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { attrIdsOf, EquipWorkshop } from './EquipWorkshop';

@@ -10,7 +10,7 @@ import { COST_TYPE } from '../../define';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { attrInstance, type EquipEntry, modelEntry, ownedAttrText, playSuccess } from '../role/equipment';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { attrIdsOf, EquipWorkshop, LIST_CELLS } from './EquipWorkshop';

@@ -7,8 +7,8 @@ import { logicClient } from '../../net/LogicClient';
 import type { GoddessCardData } from '../../protocols/records';
 import type { CardGrid } from '../base/CardGrid';
 import { askToPay } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
 import { fetchFor, filled } from '../tips/fetchFor';
+import { baseTips } from '../tips/messageBox';
 import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import {

@@ -9,7 +9,7 @@ import { FORM_TYPE, FormPath, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { goToTask, TASK_WAYS } from '../task/goTo';
 import { placeOf } from '../task/tasks';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { holdsCard, rarePrizesOf, showRarePrize } from '../treasure/rarePrize';
 import { HiddenActivityItem } from './HiddenActivityItem';
 import { HIDDEN_TREASURE_ID, hiddenTimeLeft, isHiddenUnlocked } from './hiddenTime';

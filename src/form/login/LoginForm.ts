@@ -6,7 +6,7 @@ import { type Button, type EditBox, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
 import { host } from '../../startup/hosts';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { HALL_LOST, leadByEnter, logIn, rememberedAccount, trimmed } from './common';
 

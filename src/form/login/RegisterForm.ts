@@ -4,7 +4,7 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { HALL_LOST, leadByEnter, sendVerifyCode, trimmed } from './common';
 

@@ -2,7 +2,7 @@ import { BaseForm, listen, onTap } from '../../components/base';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode, trimmed } from './common';

@@ -5,7 +5,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import type { Button, EditBox, Label } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 
 export const rememberedAccount = () => local.getGlobalData<RememberedAccount>('account');

@@ -11,8 +11,8 @@ import { logicClient } from '../../net/LogicClient';
 import { figurePath } from '../base/figurePaths';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { plainName } from '../base/words';
-import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { costsOf, gradeOf, isMarried, loveLevel } from './love';
 

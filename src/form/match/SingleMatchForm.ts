@@ -33,7 +33,7 @@ import {
   type QueueReport,
   queueText,
 } from '../team/queue';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';

@@ -5,7 +5,7 @@ import { ARR_DAILY_PRIVILEGE_LIST, ARR_PRIVILEGE_TYPE_LIST, ROLE_PRIVILEGE_TYPE 
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { PrivilegeGrid } from './PrivilegeGrid';
 import { type Choice, PrivilegeUseGrid } from './PrivilegeUseGrid';

@@ -3,7 +3,7 @@ import { ScrollListItem } from '../../components/list';
 import { type ARR_PRIVILEGE_TYPE_LIST, DIST_PRIVILEGE_PROP } from '../../define';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import { ownPrivilege, timeLeft } from '../base/privilege';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { activePrivilege, propDesc } from './privileges';
 
 type Kind = (typeof ARR_PRIVILEGE_TYPE_LIST)[number];

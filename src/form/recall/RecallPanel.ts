@@ -5,7 +5,7 @@ import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
 import type { Button } from '../../engine';
 import { statusOf } from '../activity/entries';
 import { claimEntry } from '../activity/entryActions';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { RecallAwardGrid } from './RecallAwardGrid';
 
 const isClaimable = ({ receiveStatus }: ActivityAwardInfo) => receiveStatus === STATUS.RECEIVE_AWARD;

@@ -5,7 +5,7 @@ import { type Label, type Node, register } from '../../engine';
 import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { fillItems } from '../base/PropGrid';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { carriersOf, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf, wornEntry } from './equipment';
 
 export const ATTR_WIDTH = 366;

@@ -13,7 +13,7 @@ import { attrText } from '../bag/tipTexts';
 import { AttrGrid } from '../base/AttrGrid';
 import { vipBadge } from '../base/vipBadge';
 import { plainName } from '../base/words';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { inactiveAttr, listedAttrs, playTap, sumOf } from './equipment';
 
 const BARE_ATTACK = 100;

@@ -9,7 +9,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { askBeforeLoss } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { type Choice, choiceKey, yieldOf } from './decomposing';

@@ -15,7 +15,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { openItemTips, propRecord } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { type EquipEntry, equipEntry, gemLevelOf, hasNextLevel, playSuccess, playTap } from './equipment';

@@ -11,7 +11,7 @@ import { type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { positionOf } from '../base/RoleFigure';
 import { RoleView } from '../base/RoleView';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { playTap, wornEntry } from './equipment';
 
 const NAME_WIDTH = 10;

@@ -16,7 +16,7 @@ import { isSame } from '../base/inPlace';
 import { type ItemRecord, isItem, openItemTips, propInfoById } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { ask } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { type Choice, choiceKey } from './decomposing';
 import { type EquipEntry, isEquip, isProp, playSuccess, playTap, wornEquips } from './equipment';

@@ -7,7 +7,7 @@ import type { Button, Label, Node } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { heldCount, modelNameOf, propNameOf, propRecord } from '../base/items';
 import { fillItems, type PropGrid, showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { type Call, request } from '../tips/request';
 import { equipEntry } from './equipment';
 

@@ -13,7 +13,7 @@ import { fillItems } from '../base/PropGrid';
 import { bossOf, showFigure } from '../base/standingFigure';
 import { StageScreen } from '../chapter/StageScreen';
 import { checkVitality } from '../chapter/stageStart';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { seaExchange } from './exchange';
 
 const JAVELIN = '0x14120300';

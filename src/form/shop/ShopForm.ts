@@ -13,7 +13,7 @@ import { logicClient } from '../../net/LogicClient';
 import { discountText, privilege, timeLeft } from '../base/privilege';
 import { ShopGrid } from '../base/ShopGrid';
 import { missingTerms } from '../base/shopTerms';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { BigShopGrid } from './BigShopGrid';
 import { FullGroupBuyItem } from './FullGroupBuyItem';
 import { cardShopTerms, goodsOf, offerGoods } from './goods';

@@ -13,8 +13,8 @@ import { fetchCollection } from '../base/collection';
 import { cardRecordOfModel, type ItemRecord, modelNameOf, propRecord } from '../base/items';
 import { fillItems, showItem } from '../base/PropGrid';
 import { ask } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
 import { tellSuccess } from '../tips/claim';
+import { baseTips } from '../tips/messageBox';
 import { type Reply, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import {

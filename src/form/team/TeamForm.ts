@@ -16,7 +16,7 @@ import { teamClient } from '../../net/TeamClient';
 import { tellsNothing } from '../../protocols/calls';
 import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { onRequest, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import {

@@ -8,7 +8,7 @@ import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
 import { plainName } from '../base/words';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { errorLabel, request } from '../tips/request';
 import { leads } from './lobbyRules';
 import { isMe } from './queue';

@@ -13,7 +13,7 @@ import type { RoomRoleData, TeamData } from '../../protocols/records';
 import { checkVitality } from '../chapter/stageStart';
 import { checkKeys } from '../guild/activity/keys';
 import { isDungeonOpen } from '../marry/love';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { type Hours, isMe, isWithin } from './queue';
 
 export const TEAM_SIZE = 2;

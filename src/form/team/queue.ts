@@ -5,7 +5,7 @@ import { equipServerData } from '../../data/equipServerData';
 import { roleLevel, roleServerData, vipLevel } from '../../data/roleServerData';
 import type { Msg } from '../../protocols';
 import type { RoleMatchData, TeamData } from '../../protocols/records';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 
 export type QueueReport = Msg<'team/notify/NotifyTeamMatchMember'>;
 

@@ -2,13 +2,11 @@ import { BaseForm } from '../../components/base/BaseForm';
 import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
 import { COLOR, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
-import { formMgr } from '../../core/formMgr';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, input, isValid, Label, type Node, register, timers } from '../../engine';
+import { type Button, input, Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
-import { type Callback, kindOf, type Message, type Price } from './message';
+import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from './message';
 
-const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 const SURE_BUTTON_RETURNS_MS = 10_000;
 /** The tray above and below the words, and their least height: the picture stands beside them. */
 const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
@@ -25,33 +23,12 @@ const LONG = 72;
 const SENTENCE = { fontSize: 22, lineHeight: 34, bold: true };
 const PARAGRAPH = { fontSize: 18, lineHeight: 28, bold: false };
 
-/** The last message wins, also over one whose box is still being loaded or answered. */
-let newest: Message | null = null;
-let opening: Promise<BaseTips | null> | null = null;
-/** Ends the question in the box unanswered: null when another message takes its place, false when the box goes. */
-let decline: (answer: false | null) => void = () => {};
-/** What has come unasked while the box was up. Of each kind only the latest waits, or anybody could bury a player in questions. */
-const guests = new Map<string, () => unknown>();
-/** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
-let wayOn: (() => unknown) | null = null;
-/** No question may take that from him, such as what to do about a result that was lost when the servers closed. */
-const barsQuestions = () => wayOn !== null && formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
-const isTaken = () => opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
-
-function receiveGuests(): void {
-  for (const [kind, tell] of guests) {
-    if (isTaken()) return;
-    guests.delete(kind);
-    tell();
-  }
-}
-
-/** The message box. Call it through `baseTips`. */
+/** How a message looks. What it says is decided in `baseTips` of messageBox.ts, which everybody calls. */
 export class BaseTips extends BaseForm {
   static override prefabPath = FormPath.BASE_TIPS;
   override formType = FORM_TYPE.UI_LOADING;
   override canDestroy = true;
-  override onlyWhile = () => newest?.stands?.() !== false;
+  override onlyWhile = () => this.keeper.stands();
 
   titleText!: Label;
   sureDesc!: Label;
@@ -75,75 +52,20 @@ export class BaseTips extends BaseForm {
   /** For the confirm callback. */
   args: unknown[] = [];
 
-  /** Resolves when the box is up. Without `onCancel` the player can only confirm. A technical fault is not spelt out. */
-  openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
-    return this.openVerbatim(text.includes('Error') ? MAINTENANCE : text, onSure, onCancel, ...args);
-  }
+  private keeper!: MessageKeeper;
 
-  /** For a text that holds a player's name or words: whatever they are, they must not pass for a fault. */
-  openVerbatim(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
-    return this.show({ text, onSure, onCancel, args });
-  }
-
-  async show(message: Message): Promise<void> {
-    const { onSure, onCancel, args = [] } = message;
-    if (onCancel && barsQuestions()) return;
-    decline(null);
-    // Mere news that takes the box must not take the way on with it.
-    const sure = onSure ?? (isTaken() && !onCancel ? wayOn : null);
-    wayOn = sure && !onCancel ? () => sure(...(args as never[])) : null;
-    newest = { ...message, onSure: sure };
-    // It lies over the box, which could then never be confirmed.
-    formMgr.hideLoadingScene();
-    opening ??= formMgr.openForm(BaseTips).finally(() => {
-      opening = null;
-    });
-    const box = await opening;
-    if (!isValid(box)) return decline(false);
-    baseTips = box;
-    box.args = newest.args ?? [];
-    box.showDesc(newest.text, newest.onSure, newest.onCancel, newest);
-  }
-
-  /**
-   * Whether the player agrees. A question that he never answers is declined; null says that he could not answer, since
-   * another message has taken the box, or leads to his way on.
-   */
-  async ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean | null> {
-    if (barsQuestions()) return null;
-    return new Promise((resolve) => {
-      void this.show({ ...more, text: question, onSure: () => resolve(true), onCancel: () => resolve(false) });
-      decline = resolve;
-    });
-  }
-
-  /** For what comes unasked, such as an invitation: it must not take the place of a question that is still open. */
-  whenFree(tell: () => unknown, kind = 'invitation'): unknown {
-    if (!isTaken()) return tell();
-    return void guests.set(kind, tell);
+  override initForm(keeper: MessageKeeper): void {
+    this.keeper = keeper;
   }
 
   /** Also when a battle sweeps all screens away. */
   override onDisable(): void {
-    decline(false);
-    // It is still closing.
-    void Promise.resolve().then(receiveGuests);
-  }
-
-  closeView(): true {
-    wayOn = null;
-    return formMgr.closeForm(BaseTips);
-  }
-
-  /** Takes a message back, but not another that has taken its place. */
-  withdraw(text: string): void {
-    if (newest?.text === text) this.closeView();
+    this.keeper.onGone();
   }
 
   /** Keeps the player from confirming for a while. */
   hideSureBtn(): void {
-    const node = this.sureBtn?.node;
-    if (!node) return;
+    const { node } = this.sureBtn;
     node.active = false;
     timers.after(SURE_BUTTON_RETURNS_MS, () => {
       node.active = true;
@@ -205,19 +127,8 @@ export class BaseTips extends BaseForm {
   }
 
   override loadForm(): void {
-    onTap(this.sureBtn, () => this.answer(this.callSure, this.args));
-    onTap(this.closeBtn, () => this.answer(this.callCancel, []));
-  }
-
-  /** The callback may open the next message, which then takes over this box. */
-  private answer(callback: Callback | null, args: unknown[]): void {
-    const answered = newest;
-    wayOn = null;
-    try {
-      if (this.onlyWhile()) callback?.(...(args as never[]));
-    } finally {
-      if (newest === answered) this.closeView();
-    }
+    onTap(this.sureBtn, () => this.keeper.answer(this.callSure, this.args));
+    onTap(this.closeBtn, () => this.keeper.answer(this.callCancel, []));
   }
 }
 register('BaseTips', BaseTips);
@@ -227,6 +138,3 @@ declare module '../../core/formMgr' {
     [FormPath.BASE_TIPS]: BaseTips;
   }
 }
-
-/** The box shown last; before the first message it has no node. */
-export let baseTips = new BaseTips();

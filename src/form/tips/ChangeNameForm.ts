@@ -6,8 +6,8 @@ import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount } from '../base/items';
-import { baseTips } from './BaseTips';
 import { ItemDialog } from './ItemDialog';
+import { baseTips } from './messageBox';
 import { request } from './request';
 import { slideTips } from './slideTips';
 

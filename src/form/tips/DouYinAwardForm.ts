@@ -5,7 +5,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { douYinSdk } from '../../startup/hosts/douyin';
 import { showItem } from '../base/PropGrid';
-import { baseTips } from './BaseTips';
+import { baseTips } from './messageBox';
 import { onRequest } from './request';
 
 const AWARD = { propsId: 9, propsCount: 500, dataType: DATA_TYPE.PROP };

@@ -7,8 +7,8 @@ import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
-import { baseTips } from './BaseTips';
 import { showAwards } from './claim';
+import { baseTips } from './messageBox';
 import { request } from './request';
 import { UsePicker } from './UsePicker';
 

@@ -1,6 +1,7 @@
 /** Questions in the message box. Each goes by itself when `stands` is no longer true: the guild is gone, the battle has ended. */
-import { baseTips } from './BaseTips';
+
 import type { Message, Price } from './message';
+import { baseTips } from './messageBox';
 
 type Question = Pick<Message, 'kind' | 'prices' | 'stands'>;
 

@@ -1,8 +1,15 @@
 import { formMgr } from '../../core/formMgr';
+import { FormPath } from '../../define/constant';
 import { game } from '../../engine';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
-import { baseTips } from './BaseTips';
-import { reconnectForm } from './ReconnectForm';
+import { baseTips } from './messageBox';
+import { ReconnectForm } from './ReconnectForm';
+
+export const reconnectForm = {
+  openView: (text: string) => formMgr.openForm(ReconnectForm, text),
+  /** Also while it is still being loaded. */
+  closeView: () => formMgr.closeFormPath(FormPath.RECONNECT_FORM),
+};
 
 /** Tells the player that the connection is lost, is back, or has to be given up. */
 export function logicMessageInfo(kind: number, text: string): void {

@@ -14,9 +14,9 @@ import type { Examples } from '../../gallery/examples';
 import type { TreasureAwardOpenData } from '../../protocols/records';
 import { cardRecordOfModel, type ItemRecord, propRecord } from '../base/items';
 import { ask, askBeforeLoss, askToPay } from './ask';
-import { baseTips } from './BaseTips';
+import { reconnectForm } from './connection';
+import { baseTips } from './messageBox';
 import { purchase } from './purchase';
-import { reconnectForm } from './ReconnectForm';
 
 const nothing = () => {};
 const LONG_NEWS =

@@ -3,7 +3,7 @@ import type { Component, Node } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
 import { succeeded } from '../../net/success';
 import { tellsNothing } from '../../protocols/calls';
-import { baseTips } from './BaseTips';
+import { baseTips } from './messageBox';
 
 const LOST = '没能取到最新内容，要再试一次吗？';
 

@@ -27,6 +27,13 @@ export interface Message {
   stands?: () => boolean;
 }
 
+/** Whom the box asks and tells, see messageBox.ts. */
+export interface MessageKeeper {
+  stands(): boolean;
+  answer(callback: Callback | null, args: readonly unknown[]): void;
+  onGone(): void;
+}
+
 export function kindOf({ kind, prices, onCancel }: Pick<Message, 'kind' | 'prices' | 'onCancel'>): MessageKind {
   if (kind) return kind;
   if (!onCancel) return 'notice';

@@ -10,7 +10,7 @@ import { host } from '../../startup/hosts';
 import type { PurchaseAnswer } from '../../startup/hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../../startup/hosts/PlatformSdkUtil';
 import { awaitBill, isAwaited } from './awaitedBills';
-import { baseTips } from './BaseTips';
+import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
 /**

@@ -1,7 +1,7 @@
 import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { game, type Lost } from '../../engine';
-import { baseTips } from './BaseTips';
+import { baseTips } from './messageBox';
 
 const REASON = '内容无法加载，可能是游戏已更新或断网。';
 /** Nothing leads on from where these should stand. They show what the server knows already. */

@@ -9,7 +9,7 @@ import { failed } from '../../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
 import { heard } from '../../net/success';
-import { baseTips } from './BaseTips';
+import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
 export interface Reply {

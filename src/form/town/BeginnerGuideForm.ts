@@ -27,7 +27,7 @@ import { ModelIntro } from '../guide/ModelIntro';
 import { OVERLAY_OPERATIONS } from '../guide/operations';
 import { Spotlight } from '../guide/Spotlight';
 import { speak } from '../guide/voice';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 
 const GIFT_STARS = 5;
 const ICON_SIDE = { titled: 96, alone: 150 };

@@ -10,7 +10,7 @@ import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } fr
 import { FormPath } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { HTTP_URL } from '../../startup/env';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { errorLabel } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 

@@ -9,8 +9,8 @@ import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { talentText } from '../bag/tipTexts';
 import type { AttrGrid, AttrValueData } from '../base/AttrGrid';
-import { baseTips } from '../tips/BaseTips';
 import { told } from '../tips/fetchFor';
+import { baseTips } from '../tips/messageBox';
 import { GoodsDialog } from './GoodsDialog';
 import { shortPrice } from './goods';
 

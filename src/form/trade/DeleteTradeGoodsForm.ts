@@ -3,7 +3,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TradeGoodsData } from '../../protocols/records';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { GoodsDialog } from './GoodsDialog';
 
 /** Takes one of the player's own listings off the market. */

@@ -16,7 +16,7 @@ import { CardGrid } from '../base/CardGrid';
 import { CardView } from '../base/CardView';
 import { modelNameOf, propInfoById } from '../base/items';
 import { showItem } from '../base/PropGrid';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { type Call, type Reply, type RequestRules, request } from '../tips/request';
 import { propOf } from './goods';
 

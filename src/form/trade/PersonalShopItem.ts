@@ -13,7 +13,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop } from '../../protocols/records';
 import { priceInWords } from '../base/price';
 import { askToPay } from '../tips/ask';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { type Call, type Reply, refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { clickSound } from './goods';

@@ -8,8 +8,8 @@ import { type Button, type Label, type Node, register, type Sprite } from '../..
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
 import { plainName } from '../base/words';
-import { baseTips } from '../tips/BaseTips';
 import { fetchFor } from '../tips/fetchFor';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { clickSound, GOODS_GAPS, type GoodsList, isGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';

@@ -36,7 +36,7 @@ import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import { host } from '../../startup/hosts';
-import { baseTips } from '../tips/BaseTips';
+import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
 import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, ROLE_LOST } from './enterGame';

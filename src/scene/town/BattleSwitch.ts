@@ -7,7 +7,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, SCENE_BATTLE_TYPE } from '../../define';
 import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
 import { assets, type ComponentClass, game, Node, view } from '../../engine';
-import { baseTips } from '../../form/tips/BaseTips';
+import { baseTips } from '../../form/tips/messageBox';
 import { slideTips } from '../../form/tips/slideTips';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
 import { type SceneLoader, sceneFor } from './battleScenes';

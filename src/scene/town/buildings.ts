@@ -6,7 +6,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/constant';
 import { leadTo } from '../../form/base/leadTo';
-import { baseTips } from '../../form/tips/BaseTips';
+import { baseTips } from '../../form/tips/messageBox';
 import { onClickEnterChapter } from '../../form/town/entries';
 
 export const CHIEF = '0x60000007';

@@ -9,7 +9,7 @@ import { baseData } from '../../data/baseData';
 import { MESSAGE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/constant';
 import { game } from '../../engine';
-import { baseTips } from '../../form/tips/BaseTips';
+import { baseTips } from '../../form/tips/messageBox';
 import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';

@@ -1,6 +1,6 @@
 /** What the hosts of mini games have in common. */
 import { platform } from '../../engine';
-import { baseTips } from '../../form/tips/BaseTips';
+import { baseTips } from '../../form/tips/messageBox';
 import { http } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import type { LoginDesk } from './Host';

@@ -22,7 +22,7 @@ import {
 import { COMPOSE_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
 import { openItemTips, propRecord } from '../../../src/form/base/items';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { currentTask } from '../../../src/form/town/currentTask';
 import { returnFromMap } from '../../../src/scene/town/returns';
 import { openAs, type Session } from '../../play/openAs';

@@ -5,7 +5,7 @@ import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { BattleGameResultData } from '../../../src/protocols/records';

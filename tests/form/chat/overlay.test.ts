@@ -13,7 +13,7 @@ import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
 import { ask } from '../../../src/form/tips/ask';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import type { BattleGameResultData, ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';

@@ -8,7 +8,7 @@ import { ROLE_BASE_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, tapInTown } from '../stages/journey';

@@ -9,7 +9,7 @@ import { DAY } from '../../../src/core/timeUtil';
 import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID as ID, MARRY_STATUS, TOTAL_RANK_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Sprite } from '../../../src/engine';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';

@@ -5,7 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 

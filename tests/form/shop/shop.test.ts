@@ -6,7 +6,7 @@ import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { http } from '../../../src/net/HttpUtil';
 import type { ApiRoute } from '../../../src/protocols';
 import { host } from '../../../src/startup/hosts';

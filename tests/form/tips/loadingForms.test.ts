@@ -2,12 +2,14 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { binder } from '../../../src/components/base';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { FormPath } from '../../../src/define/constant';
 import { instantiate, Label, Prefab, prefab, register } from '../../../src/engine';
 import { play, tap, type } from '../../../src/engine/headless';
 import { BaseVerifyTips } from '../../../src/form/tips/BaseVerifyTips';
+import { reconnectForm } from '../../../src/form/tips/connection';
 import { LoadingForm } from '../../../src/form/tips/LoadingForm';
 import { LoadingScene } from '../../../src/form/tips/LoadingScene';
-import { ReconnectForm, reconnectForm } from '../../../src/form/tips/ReconnectForm';
+import { ReconnectForm } from '../../../src/form/tips/ReconnectForm';
 import { TeamProgressBar } from '../../../src/form/tips/TeamProgressBar';
 import { openStage } from '../../core/stage';
 
@@ -63,7 +65,7 @@ it('tells the newest attempt to reconnect, and nothing when the connection was b
   const late = reconnectForm.openView('3');
   reconnectForm.closeView();
   await late;
-  expect(formMgr.getBaseForm(ReconnectForm)).toBeNull();
+  expect(formMgr.checkFormIsShowing(FormPath.RECONNECT_FORM)).toBe(false);
 });
 
 it('shows how far a member of the team has loaded', async () => {

@@ -5,7 +5,8 @@ import { FormPath } from '../../../src/define/constant';
 import { input, type Label, type Node } from '../../../src/engine';
 import { device, play, tap } from '../../../src/engine/headless';
 import { ask, askBeforeLoss, askToPay } from '../../../src/form/tips/ask';
-import { BaseTips, baseTips } from '../../../src/form/tips/BaseTips';
+import { BaseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { slideTips } from '../../../src/form/tips/slideTips';
 import { openStage } from '../../core/stage';
 
@@ -22,13 +23,14 @@ beforeEach(async () => {
 });
 
 const texts = (node: Node): unknown[] => node.findComponents<Label>('Label').map((label) => label.text);
-const shownText = () => formMgr.getBaseForm(BaseTips)?.descLabel?.text;
+const box = () => formMgr.getBaseForm(BaseTips)!;
+const shownText = () => box()?.descLabel?.text;
 
 it('calls back with its arguments, then closes', async () => {
   const onSure = vi.fn(() => shownText());
   await baseTips.openView('卖掉吗？', onSure, null, 7, 'a');
-  expect(baseTips.closeBtn.node.active).toBe(false);
-  tap(baseTips.sureBtn.node);
+  expect(box().closeBtn.node.active).toBe(false);
+  tap(box().sureBtn.node);
   expect(onSure).toHaveBeenCalledExactlyOnceWith(7, 'a');
   expect(onSure).toHaveReturnedWith('卖掉吗？');
   expect(shownText()).toBeUndefined();
@@ -39,8 +41,8 @@ it('shows the last of several messages, also of those that come while the box is
   await Promise.all([baseTips.openView('1', sure[0]), baseTips.openView('net Error', sure[1], () => {}, 'x')]);
   expect(shownText()).toBe('系统正在维护中,请稍后再试.....');
   await baseTips.openView('3', sure[2]);
-  expect([shownText(), baseTips.closeBtn.node.active]).toEqual(['3', false]);
-  tap(baseTips.sureBtn.node);
+  expect([shownText(), box().closeBtn.node.active]).toEqual(['3', false]);
+  tap(box().sureBtn.node);
   expect(sure.map(({ mock }) => mock.calls)).toEqual([[], [], [[]]]);
 });
 
@@ -49,20 +51,20 @@ it('keeps the only way on when mere news takes its place, but not what was answe
   await baseTips.openView('获取战斗数据出错', goBack, null, 7);
   await baseTips.openView('网络异常');
   expect(shownText()).toBe('网络异常');
-  tap(baseTips.sureBtn.node);
+  tap(box().sureBtn.node);
   expect(goBack).toHaveBeenCalledExactlyOnceWith(7);
   await baseTips.openView('网络异常');
-  tap(baseTips.sureBtn.node);
+  tap(box().sureBtn.node);
   expect(goBack).toHaveBeenCalledOnce();
 });
 
 it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the answer by %s opens', async (button) => {
   const ask = () => baseTips.openView('真的？');
   await baseTips.openView('退出？', ask, ask);
-  tap(baseTips[button].node);
+  tap(box()[button].node);
   await play(0);
   expect(shownText()).toBe('真的？');
-  tap(baseTips.sureBtn.node);
+  tap(box().sureBtn.node);
   expect(shownText()).toBeUndefined();
 });
 
@@ -70,7 +72,7 @@ it('takes no second half of a double tap for the answer to what comes up next', 
   const join = vi.fn();
   await ask('卖掉吗？', vi.fn());
   baseTips.whenFree(() => ask('加入公会吗？', join));
-  const yes = baseTips.sureBtn.node.toWorld({ x: 0, y: 0 });
+  const yes = box().sureBtn.node.toWorld({ x: 0, y: 0 });
   tap(yes);
   await play(0.2);
   tap(yes, true);
@@ -82,7 +84,7 @@ it('takes no second half of a double tap for the answer to what comes up next', 
 it('knows a double tap by its fingers, also when the page was too busy to hear of both at once', async () => {
   const join = vi.fn();
   await ask('加入公会吗？', join);
-  const at = { id: 1, ...baseTips.sureBtn.node.seenMiddle };
+  const at = { id: 1, ...box().sureBtn.node.seenMiddle };
   const tapAt = (time: number) => {
     for (const kind of ['start', 'end'] as const) device().input.pointer({ kind, ...at, time });
   };
@@ -109,7 +111,6 @@ it.each([true, false])(
 );
 
 it('keeps nothing of a loss or a price for the message that takes the box next', async () => {
-  const box = () => formMgr.getBaseForm(BaseTips)!;
   const words = () =>
     box()
       .wordsNode.findComponents<Label>('Label')
@@ -146,7 +147,7 @@ it('takes the loading scene away from over the box', async () => {
   await formMgr.setLoadingScene(FormPath.LOADING_SCENE);
   await formMgr.showLoadingScene('正在加载');
   await baseTips.openView('加载失败');
-  tap(baseTips.sureBtn.node);
+  tap(box().sureBtn.node);
   expect(shownText()).toBeUndefined();
 });
 

@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { purchase } from '../../../src/form/tips/purchase';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';

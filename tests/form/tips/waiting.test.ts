@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { FormPath } from '../../../src/define/constant';
-import { baseTips } from '../../../src/form/tips/BaseTips';
+import { baseTips } from '../../../src/form/tips/messageBox';
 import { openAs, type Session } from '../../play/openAs';
 
 const SIGN = '马上\n就来';

@@ -3,7 +3,7 @@ import { setShown } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { battleServerData } from '../../../data/battleServerData';
 import { MAP_TYPE } from '../../../define';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import type { BattleForm } from '../BattleForm';
 import { isGuidedBattle } from './guideHooks';
 

@@ -14,7 +14,7 @@ import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
 import { checkVitality } from '../../chapter/stageStart';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import type { BattleForm } from '../BattleForm';
 import { pauseIfCovered } from './controls';
 import { battleCardBagAction, getBattleCardInfoList } from './deck';

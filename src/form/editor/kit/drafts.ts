@@ -1,6 +1,6 @@
 /** What is edited until it is saved, and lost when its window closes before that. */
 import { platform } from '../../../engine';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 
 interface Work {
   /** The draft as it was kept last. */

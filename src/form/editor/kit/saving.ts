@@ -3,7 +3,7 @@ import { ObjectUtil } from '../../../core/objectUtil';
 import { http } from '../../../net/HttpUtil';
 import type { CallResult } from '../../../net/rpc/frames';
 import { succeeded } from '../../../net/success';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { type Reply, refusalText } from '../../tips/request';
 import { track } from './drafts';
 

@@ -6,7 +6,7 @@ import { formMgr } from '../../../core/formMgr';
 import { ObjectUtil } from '../../../core/objectUtil';
 import { EDITOR_FORM_EVENT, FormPath } from '../../../define/constant';
 import { groundModelID } from '../../../scene/battle/view/map/MapGrid';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { slideTips } from '../../tips/slideTips';
 import { settle } from '../kit';
 import { type CellPart, cellAt, occupiedText, type Place } from './cells';

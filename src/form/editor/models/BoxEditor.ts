@@ -2,7 +2,7 @@ import { BinderForm, binder, hide, onTap, setShown, show } from '../../../compon
 import { type Button, type Label, type Node, register } from '../../../engine';
 import type { BoxColliderData } from '../../../protocols/records';
 import { askBeforeLoss } from '../../tips/ask';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { FieldTable, mayDrop, settle } from '../kit';
 import { BOX_KIND, BOX_TEXTS, boxRowText } from './boxes';
 import { BOX_FIELDS, COORDINATE_FIELDS } from './fields';

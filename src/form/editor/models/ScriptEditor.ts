@@ -10,7 +10,7 @@ import {
   type ScrollView,
 } from '../../../engine';
 import type { ScriptRow } from '../../../scene/battle/script/battleScripts';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { EditorScriptEditBoxItem } from '../EditorScriptEditBoxItem';
 import { EditorScrollListItem } from '../EditorScrollListItem';
 import { FieldTable, setUpRows } from '../kit';

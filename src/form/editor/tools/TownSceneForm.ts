@@ -10,7 +10,7 @@ import { LANDMARKS } from '../../../scene/town/buildings';
 import { clamp } from '../../../scene/town/movement';
 import { addNode, TownAssets } from '../../../scene/town/parts';
 import { Scenery } from '../../../scene/town/Scenery';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { EditorScrollListItem } from '../EditorScrollListItem';
 import { DraftForm, FieldTable, fieldsOf, readNumber, save, settle, setUpRows } from '../kit';
 import { type Identity, knownScenery, type Layers, layoutOf } from './townLayout';

@@ -9,7 +9,7 @@ import { FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { logicClient } from '../../../net/LogicClient';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { onRequest, type Reply, type RequestRules, refusalText } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { readNumber } from '../kit';

@@ -10,7 +10,7 @@ import { logicClient } from '../../../net/LogicClient';
 import type { GuildMember } from '../../../protocols/records';
 import { plainName } from '../../base/words';
 import { askBeforeLoss } from '../../tips/ask';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { type Call, type Reply, request } from '../../tips/request';
 import { fetchTotals } from '../memberTotals';
 import { ownPost, type PostAction, postActions, sortMembers } from '../rules';

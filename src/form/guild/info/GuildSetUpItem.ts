@@ -9,7 +9,7 @@ import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
 import { plainName } from '../../base/words';
 import { askBeforeLoss } from '../../tips/ask';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { onRequest, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { checkLeader, hasGuild, isChief, isLeader, ownPost } from '../rules';

@@ -11,7 +11,7 @@ import { type Label, type Node, register } from '../../../engine';
 import type { ItemRecord } from '../../base/items';
 import { ShopGrid } from '../../base/ShopGrid';
 import { missingTerms } from '../../base/shopTerms';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 
 /** What guild coins buy. */
 export class GuildShopItem extends BinderForm {

@@ -2,7 +2,7 @@ import { GAME_PROP_ID } from '../../../define';
 import { FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
-import { baseTips } from '../../tips/BaseTips';
+import { baseTips } from '../../tips/messageBox';
 import { onRequest } from '../../tips/request';
 import { checkLeader, checkName } from '../rules';
 import { PropSpendingForm } from './PropSpendingForm';

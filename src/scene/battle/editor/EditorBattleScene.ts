@@ -15,7 +15,7 @@ import {
   ROLE_TEMP_DATA_ID,
 } from '../../../define/constant';
 import { game, type NodeTouchEvent, register } from '../../../engine';
-import { baseTips } from '../../../form/tips/BaseTips';
+import { baseTips } from '../../../form/tips/messageBox';
 import { logicClient } from '../../../net/LogicClient';
 import { PHASE } from '../scenes/BattleBaseScene';
 import { BattleLocalScene } from '../scenes/BattleLocalScene';

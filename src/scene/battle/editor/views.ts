@@ -1,6 +1,6 @@
 /** For an editor's stage that has no battle under it. */
 import { Component, type Node, register, Widget } from '../../../engine';
-import { baseTips } from '../../../form/tips/BaseTips';
+import { baseTips } from '../../../form/tips/messageBox';
 import type { EntityModel } from '../model/EntityModel';
 import { BaseMapView, BattleEntityView, BattlePlayerView } from '../view';
 import { skeletonOf } from '../view/BattleContainerView';

@@ -25,7 +25,7 @@ import {
   SELECT_STATUS,
 } from '../../../define/constant';
 import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
-import { baseTips } from '../../../form/tips/BaseTips';
+import { baseTips } from '../../../form/tips/messageBox';
 import type { BattleCardData, BattleGameResultData, MapData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleLogicControl } from '../control/BattleLogicControl';

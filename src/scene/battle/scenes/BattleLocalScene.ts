@@ -8,7 +8,7 @@ import { BATTLE_EVENT } from '../../../define/battle';
 import { FORM_EVENT, FormPath } from '../../../define/constant';
 import { game, type Point } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
-import { baseTips } from '../../../form/tips/BaseTips';
+import { baseTips } from '../../../form/tips/messageBox';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import { BattleAIControl } from '../auto/BattleAIControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
