@@ -29,12 +29,12 @@ export class Component {
   _started = false;
   _untilDisabled: (() => void)[] | null = null;
 
-  // All of these may be async; the engine never waits for them.
+  update?(dt: number): void;
+  lateUpdate?(dt: number): void;
+  // These may be async; the engine never waits for them.
   onLoad?(): void | Promise<void>;
   onEnable?(): void | Promise<void>;
   start?(): void | Promise<void>;
-  update?(dt: number): void | Promise<void>;
-  lateUpdate?(dt: number): void | Promise<void>;
   onDisable?(): void | Promise<void>;
   onDestroy?(): void | Promise<void>;
 
