@@ -3,8 +3,9 @@ import type { BattleGameOverData, PropData } from '../../protocols/records';
 import type { BattleDropPropView } from './BattleDropPropView';
 
 interface HudControl {
-  battleState: BATTLE_STATE;
+  readonly battleState: BATTLE_STATE;
   battleGameOverData: BattleGameOverData;
+  setBattleStatus(state: BATTLE_STATE): void;
 }
 
 /** What the HUD asks of the scene beneath it. Whatever touches the field goes there as a `BATTLE_EVENT` instead. */

@@ -60,6 +60,6 @@ function abandonBattle(form: BattleForm): void {
   releaseBattle();
   cardServerData.setFourPassCardDataList([]);
   const { battleLogicControl, matchLogicControl } = form.battleBaseScene;
-  for (const control of [battleLogicControl, matchLogicControl]) if (control) control.battleState = BATTLE_STATE.NONE;
+  for (const control of [battleLogicControl, matchLogicControl]) control?.setBattleStatus(BATTLE_STATE.NONE);
   leaveBattle(form.mapInfo.mapId);
 }

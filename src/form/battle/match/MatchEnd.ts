@@ -14,7 +14,7 @@ import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResu
 /** What the match's HUD needs of its scene. */
 export interface MatchScene {
   readonly isValid: boolean;
-  readonly matchLogicControl: { battleGameOverData: BattleGameOverData; battleState: BATTLE_STATE };
+  readonly matchLogicControl: { battleGameOverData: BattleGameOverData; setBattleStatus(state: BATTLE_STATE): void };
 }
 
 /** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
@@ -56,7 +56,7 @@ export class MatchEnd {
     const cachedTeam = battleServerData.getTeamData();
     if (!cachedTeam) return leaveBattle(this.mapId);
     battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.OUR_ESCAPE;
-    battle.battleState = BATTLE_STATE.PAUSE;
+    battle.setBattleStatus(BATTLE_STATE.PAUSE);
     this.isDecided = true;
     const wasRefused = await this.upload(battle.battleGameOverData, () => this.giveUp());
     if (wasRefused) this.isDecided = false;
