@@ -32,7 +32,6 @@ import { systemPrivileges } from './systemPrivileges';
 
 const MIN_BATTLE_SPEED = 2;
 
-/** The counters that hold how far the role has come, by the maps' type. */
 const byValue = (a: RolePrivilegeData, b: RolePrivilegeData) => a.value - b.value;
 
 /** The player's role: record, counters, skills, friends, privileges, and everybody in the town. */

@@ -9,8 +9,6 @@ import { CollectShelf, type Preview } from './CollectShelf';
 import { talentIDs } from './collectables';
 import { talentSources } from './sources';
 
-/** Never by the dice of a battle, which all players of a team throw alike. */
-
 /** The page of the talents. Each is shown on some card that can carry it. */
 export class CollectAttrItem extends CollectShelf {
   protected listIDs = talentIDs;
