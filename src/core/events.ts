@@ -108,7 +108,6 @@ export interface Events {
   [FORM_EVENT.CHAT_SELECT_ROLE_DATA]: [role: RoomRoleData];
   [FORM_EVENT.MAIL_SELECT_ROLE_DATA]: [role: RoomRoleData];
   [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: [goods: TradeGoodsData];
-  [FORM_EVENT.GOTO_MAKE_EQUIP]: [menu: number, subMenu: number];
   [FORM_EVENT.RESET_CARD_GRID_STATUS]: [selection: Selection];
   [FORM_EVENT.CLICK_WEAR_EQUIP_GRID]: [cell: PropGrid, entry: ItemRecord, status: SELECT_STATUS];
   [FORM_EVENT.RESET_EQUIP_GRID_STATUS]: [cell: PropGrid, entry: ItemRecord | null, status: SELECT_STATUS];

@@ -63,7 +63,6 @@ export const FORM_EVENT = {
   RESET_CARD_GRID_STATUS: 'resetCardGridStatus',
   CHECK_RED_DOT_DATA: 'checkRedDotData',
   RESET_EQUIP_DECOMPOSE_STATUS: 'resetEquipDecomposeStatus',
-  GOTO_MAKE_EQUIP: 'gotoMakeEquip',
   BATTLE_DROP_PROP_RECORD: 'battleDropPropRecord',
   CLIENT_MESSAGE_INFO: 'clientMessageInfo',
   MOVE_TO_NPC: 'moveToNpcById',

@@ -1,4 +1,4 @@
-import { BaseForm, type BinderForm, follow, listen, newestRequest, onTap, PanelHost } from '../../components/base';
+import { BaseForm, type BinderForm, follow, newestRequest, onTap, PanelHost } from '../../components/base';
 import { SlideMenu } from '../../components/menu';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -6,7 +6,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, GODDESS_TAB, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
+import { FORM_TYPE, FormPath, GODDESS_TAB, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchFor, filled } from '../tips/fetchFor';
 import { GoddessBattleItem } from './GoddessBattleItem';
@@ -74,10 +74,6 @@ export class GoddessForm extends BaseForm {
 
   override initForm(menu = RUINS, subMenu = 0): Promise<void> {
     return this.updateSelectMenu(menu, subMenu);
-  }
-
-  override onEnable(): void {
-    listen(this, { [FORM_EVENT.GOTO_MAKE_EQUIP]: this.updateSelectMenu });
   }
 
   async updateSelectMenu(menu: number, subMenu: number): Promise<void> {
