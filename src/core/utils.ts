@@ -1,4 +1,4 @@
-/** Small functions for all code. */
+/** Small functions for all code. Nothing uses them yet, but for `getRandomInt` and `getRandomItemFromArray`. */
 import type { Node } from '../engine';
 import { PUBLIC_IP_ADDRESS } from '../startup/env';
 

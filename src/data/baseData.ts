@@ -149,7 +149,7 @@ export class BaseData extends BaseTimer {
     for (const { billTag } of activityServerData.getRechargeDataList()) activityServerData.deleteRechargeMask(billTag);
   }
 
-  /** Leads to the screen where a prop can be had. */
+  /** Leads to the screen where a prop can be had. No screen uses this: they call `leadTo` themselves. */
   async openPropFrom(source: PropFromInfo): Promise<void> {
     const place = placeOfSource(source);
     if (place) await this.services.leadTo(...place);

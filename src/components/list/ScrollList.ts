@@ -380,15 +380,6 @@ export class ScrollList<T = unknown> extends BinderForm {
     return node ? (this.cellOf(node) as C) : null;
   }
 
-  /** The slot whose cell shows this very record, or -1. */
-  findItemGridIndex(data: unknown): number {
-    return this.arrItemNodeList.findIndex((node) => this.cellOf(node)!.itemData === data);
-  }
-
-  getCurrentItemIndex(): number {
-    return this.getItemGridByIndex(0)?.scrollItemIdx ?? 0;
-  }
-
   refreshItemData(): void {
     this.followRows();
     for (const cell of this.cells) this.refreshCell(cell);
@@ -400,14 +391,6 @@ export class ScrollList<T = unknown> extends BinderForm {
     for (const cell of this.cells) {
       if (cell.itemData !== this.arrItemGridDatas[cell.scrollItemIdx]) this.refreshCell(cell);
     }
-  }
-
-  /** Puts another record in the place of the one that a cell shows. */
-  refreshCurrentItem(data: T, slot: number): void {
-    const cell = this.getItemGridByIndex(slot);
-    if (!cell) return;
-    this.arrItemGridDatas[cell.scrollItemIdx] = data;
-    this.refreshCell(cell);
   }
 
   private refreshCell(cell: ScrollListItem): void {
@@ -459,14 +442,6 @@ export class ScrollList<T = unknown> extends BinderForm {
     if (taker) this.distSelectItemIdx[taker.scrollItemIdx] = status;
   }
 
-  /** The record whose cell took the status, or null. */
-  updateItemStatusByID(index: number, status: SELECT_STATUS): T | null {
-    const cell = this.cells.find((one) => one.scrollItemIdx === index);
-    if (!cell?.updateItemStatus(cell.itemData, status)) return null;
-    this.distSelectItemIdx[index] = status;
-    return cell.itemData as T;
-  }
-
   /** That record and no other, whether it has a cell or not; -1 for none. */
   selectOnly(index: number): void {
     this.distSelectItemIdx = index < 0 ? {} : { [index]: SELECT_STATUS.SELECT };
@@ -477,6 +452,43 @@ export class ScrollList<T = unknown> extends BinderForm {
     for (const cell of this.cells) {
       cell.updateItemStatus(cell.itemData, this.distSelectItemIdx[cell.scrollItemIdx] ?? SELECT_STATUS.UNSELECT);
     }
+  }
+
+  // ---------------------------------------------------------------- grey cells and red dots
+
+  refreshGridGray(): void {
+    for (const cell of this.cells) cell.setGridGrayscale(this.distGirdGrayIdx[cell.scrollItemIdx] ?? false);
+  }
+
+  refreshGridRedDot(): void {
+    for (const cell of this.cells) cell.setRedDot(this.distItemRedDotIdx[cell.scrollItemIdx]);
+  }
+
+  // ---------------------------------------------------------------- nothing uses these yet: owners call `mark`
+
+  /** The slot whose cell shows this very record, or -1. */
+  findItemGridIndex(data: unknown): number {
+    return this.arrItemNodeList.findIndex((node) => this.cellOf(node)!.itemData === data);
+  }
+
+  getCurrentItemIndex(): number {
+    return this.getItemGridByIndex(0)?.scrollItemIdx ?? 0;
+  }
+
+  /** Puts another record in the place of the one that a cell shows. */
+  refreshCurrentItem(data: T, slot: number): void {
+    const cell = this.getItemGridByIndex(slot);
+    if (!cell) return;
+    this.arrItemGridDatas[cell.scrollItemIdx] = data;
+    this.refreshCell(cell);
+  }
+
+  /** The record whose cell took the status, or null. */
+  updateItemStatusByID(index: number, status: SELECT_STATUS): T | null {
+    const cell = this.cells.find((one) => one.scrollItemIdx === index);
+    if (!cell?.updateItemStatus(cell.itemData, status)) return null;
+    this.distSelectItemIdx[index] = status;
+    return cell.itemData as T;
   }
 
   resetMultipleGridStatus(): void {
@@ -493,19 +505,9 @@ export class ScrollList<T = unknown> extends BinderForm {
     return this.cells.find((cell) => this.distSelectItemIdx[cell.scrollItemIdx] === SELECT_STATUS.SELECT) ?? null;
   }
 
-  // ---------------------------------------------------------------- grey cells and red dots
-
-  refreshGridGray(): void {
-    for (const cell of this.cells) cell.setGridGrayscale(this.distGirdGrayIdx[cell.scrollItemIdx] ?? false);
-  }
-
   resetGirdGray(): void {
     wipe(this.distGirdGrayIdx, false);
     for (const cell of this.allCells) cell.setGridGrayscale(false);
-  }
-
-  refreshGridRedDot(): void {
-    for (const cell of this.cells) cell.setRedDot(this.distItemRedDotIdx[cell.scrollItemIdx]);
   }
 
   resetGridRedDot(): void {

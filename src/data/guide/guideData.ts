@@ -101,7 +101,7 @@ export class GuideData {
     return FEATURES.filter((row) => unlockKey(unlockStage(row)) === unlockKey(stage));
   }
 
-  /** Leads to a feature's screen. False when it is still locked. */
+  /** Leads to a feature's screen. False when it is still locked. No screen uses this: they call `leadTo` themselves. */
   checkOpenForm(...place: Place): Promise<boolean> {
     return baseData.services.leadTo(...place);
   }
