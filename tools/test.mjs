@@ -1,12 +1,14 @@
 // `npm test`: every check, in the order in which a fault is cheapest to find. Ends with "N passed, M failed".
-// `npm test mail` runs only those tests whose paths have that word, and no browser when none of its tests does.
+// `npm test mail` runs only those tests whose paths have that word, with the examples of that feature's screens, and no
+// browser when none of its tests does.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureBrowser, ensurePackages, installBrowser, root } from './setup.mjs';
 
-// A log is read without colours.
+// A log is read without colours. The linter has to be told so itself.
 if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
+const colours = process.stdout.isTTY ? [] : ['--colors=off'];
 
 let passed = 0;
 let failed = 0;
@@ -17,6 +19,8 @@ const chosen = readdirSync(join(root, 'tests'), { recursive: true })
   .filter((path) => path.endsWith('.test.ts') && path.includes(word));
 const inBrowser = chosen.filter((path) => path.startsWith('tests/browser/'));
 const headless = chosen.filter((path) => !inBrowser.includes(path));
+const feature = word.split('/').at(-1);
+const hasExamples = feature !== '' && existsSync(join(root, 'src/form', feature, 'examples.ts'));
 
 function run(title, command, ...args) {
   console.log(`\n== ${title}`);
@@ -57,16 +61,18 @@ function tests(title, files, ...args) {
 }
 
 try {
-  if (!chosen.length) throw new Error(`No test has "${word}" in its path, as tests/form/${word}/ would.`);
+  if (!chosen.length && !hasExamples)
+    throw new Error(`No test has "${word}" in its path, as tests/form/${word}/ would.`);
   ensurePackages();
   if (inBrowser.length) installBrowser();
   check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
   check('calls', 'tsx/dist/cli.mjs', 'tools/writeCalls.ts');
-  if (!check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', '.'))
+  if (!check('format and lint', '@biomejs/biome/bin/biome', 'ci', '--diagnostic-level=warn', ...colours, '.'))
     console.log('"npx biome check --write" mends the format.');
   check('import rules', 'tsx/dist/cli.mjs', 'tools/importRules.ts');
   check('types', 'typescript/bin/tsc');
   if (headless.length) tests('tests', headless);
+  if (hasExamples) tests('examples', ['tests/form/examples.test.ts'], '-t', `^${feature}: `);
   if (inBrowser.length) {
     process.env.CHROMIUM_PATH = ensureBrowser();
     tests('browser tests', inBrowser, '--config=tests/browser/vitest.config.ts');
