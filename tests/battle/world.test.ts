@@ -12,12 +12,12 @@ import {
   MODEL_TYPE,
 } from '../../src/define';
 import type { ModelData } from '../../src/protocols/records';
-import { BATTLE_MODEL_ORDER, MapGrid } from '../../src/scene/battle/world/MapGrid';
+import { BATTLE_MODEL_ORDER, Ground } from '../../src/scene/battle/world/Ground';
 import type { ModelLists } from '../../src/scene/battle/world/ModelLists';
 import { cardData, cube, modelData, mouseData, PlainBattle } from './fixture';
 
-function newGrid(shape: Partial<MapInfo> = {}, cells: Partial<MapGridInfo>[] = []): MapGrid {
-  const grid = new MapGrid();
+function newGrid(shape: Partial<MapInfo> = {}, cells: Partial<MapGridInfo>[] = []): Ground {
+  const grid = new Ground();
   const noModel = { modelID: '', level: 0 };
   const arrMapGridInfoList = cells.map((cell) => ({ mapGridType: MAP_GRID_STATUS.LAND, modelLevel: noModel, ...cell }));
   grid.initMap(

@@ -4,7 +4,7 @@ import { breachesIn } from '../../tools/importRules';
 test.each([
   ['src/scene/battle/rules/fire.ts', "import { game } from '../../../engine';"],
   ['src/scene/battle/rules/fire.ts', "import {\n  type Node,\n  game,\n} from '../../../engine/index';"],
-  ['src/scene/battle/model/a.ts', "export * from '../world/MapGrid';"],
+  ['src/scene/battle/model/a.ts', "export * from '../world/Ground';"],
   ['src/form/bag/a.ts', "import type { Sandbox } from '../../../sandbox';"],
   ['src/form/bag/a.ts', "import '../../startup/services';"],
   ['src/form/bag/a.ts', "const { SetupForm } = await import('../setup/SetupForm');"],

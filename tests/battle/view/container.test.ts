@@ -8,7 +8,7 @@ import { allFoods, WatchedBattle } from '../../../src/gallery/WatchedBattle';
 import { digestOf } from '../../../src/scene/battle/control/digest';
 import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
 import { BattleEntityView, BattleStarView } from '../../../src/scene/battle/view';
-import type { BattleMapData } from '../../../src/scene/battle/world/MapGrid';
+import type { BattleMapData } from '../../../src/scene/battle/world/Ground';
 import type { Session } from '../../play/openAs';
 import { BULLET, battleNode, FOOD, MOUSE, modelOf, newContainer, openWithModels } from './field';
 

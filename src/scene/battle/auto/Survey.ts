@@ -3,7 +3,7 @@ import type { BattleCardData } from '../../../protocols/records';
 import type { BattleLogicControl } from '../control/BattleLogicControl';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { EntityModel } from '../model/EntityModel';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 
 const T = BATTLE_CARD_TYPE;
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;

@@ -4,7 +4,7 @@ import { BATTLE_AI_SCRIPT_NAME, BATTLE_CARD_TYPE, MAP_HASH_LAYER, MODEL_ATTRIBUT
 import type { BattleCardData } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 import { checkIsFoodOnGrid } from '../rules/cards';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 import { type Survey, span } from './Survey';
 
 const Name = BATTLE_AI_SCRIPT_NAME;

@@ -32,7 +32,7 @@ import { checkCanPutOnMapGrid } from '../rules/placement';
 import { newBattleGameOverData } from '../rules/record';
 import { deleteEntityModel, removeOnGrid, setMapGridModelHash } from '../rules/removal';
 import { getBattleUseModelIDList } from '../rules/setup';
-import { BATTLE_MODEL_ORDER, MapGrid } from '../world/MapGrid';
+import { BATTLE_MODEL_ORDER, Ground } from '../world/Ground';
 import { MapHash } from '../world/MapHash';
 import { ModelLists } from '../world/ModelLists';
 import { sortedByNumber } from '../world/sortedByNumber';
@@ -71,7 +71,7 @@ export interface BattleOutside {
  */
 export abstract class BattleBaseControl {
   /** The parts of the world, each the only writer of what it holds. */
-  readonly grid = new MapGrid();
+  readonly grid = new Ground();
   readonly hash = new MapHash(this.grid);
   readonly lists = new ModelLists();
   readonly targets: Targets;

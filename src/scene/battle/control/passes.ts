@@ -11,7 +11,7 @@ import {
 import type { EntityModel } from '../model/EntityModel';
 import { fliesVertically } from '../model/hitReactions';
 import { onCheckTouchScriptList, onExecuteScriptList } from '../script/dispatch';
-import { BATTLE_MODEL_ORDER } from '../world/MapGrid';
+import { BATTLE_MODEL_ORDER } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
 import type { BattleBaseControl } from './BattleBaseControl';
 

@@ -6,7 +6,7 @@ import { MAP_COLUMN_BEFORE_LINE } from '../../../define/battle';
 import type { EntityModel } from '../model/EntityModel';
 import { campOf } from '../rules/cards';
 import { loadModels } from '../scenes/loadBattleMap';
-import { BATTLE_MODEL_ORDER } from '../world/MapGrid';
+import { BATTLE_MODEL_ORDER } from '../world/Ground';
 import type { EditorBattleScene } from './EditorBattleScene';
 import { bossPlaces, type Place, wavePlaces } from './places';
 

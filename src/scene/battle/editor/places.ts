@@ -6,7 +6,7 @@ import { BATTLE_MAP_GRID_ITEM_HEIGHT, MAP_COLUMN_BEFORE_LINE } from '../../../de
 import type { Vector } from '../../../protocols/records';
 import type { BattleLogicControl } from '../control/BattleLogicControl';
 import { vector } from '../model/records';
-import type { GridCell, MapGrid } from '../world/MapGrid';
+import type { GridCell, Ground } from '../world/Ground';
 
 export interface Place extends GridCell {
   position: Vector;
@@ -20,8 +20,7 @@ const MAX_JITTER = 15;
 
 /** For a mouse that finds no hole, or no lane of its kind. */
 const nowhere = (): Spot => ({ position: vector(), row: 0 });
-const laneY = ({ battleMapData }: MapGrid, row: number) =>
-  battleMapData.gridOriginY + BATTLE_MAP_GRID_ITEM_HEIGHT * row;
+const laneY = ({ battleMapData }: Ground, row: number) => battleMapData.gridOriginY + BATTLE_MAP_GRID_ITEM_HEIGHT * row;
 
 /** Along the lanes, one unit for each frame that a mouse comes later. */
 export function wavePlaces(battle: BattleLogicControl, entries: readonly SingleEnemy[]): Placed[] {
@@ -58,7 +57,7 @@ function inLane(battle: BattleLogicControl, enemyID: string, delay: number): Spo
 }
 
 /** Right of the map, spread over the rows by growing steps. */
-export function bossPlaces(grid: MapGrid, entries: readonly SingleEnemy[]): Placed[] {
+export function bossPlaces(grid: Ground, entries: readonly SingleEnemy[]): Placed[] {
   const placed: Placed[] = [];
   let counter = 1;
   for (const [index, entry] of entries.entries()) {

@@ -1,7 +1,7 @@
 import type { SingleEnemy } from '../../../config/records/chapter';
 import { CARD_RAND_ATTR, MODEL_ACTION_RATE, MODEL_ROTATION_TYPE } from '../../../define';
 import type { BattleCardData, BoxColliderData, ModelData, Vector } from '../../../protocols/records';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 import { BaseModel } from './BaseModel';
 import { HIT_REACTIONS, type Hit } from './hitReactions';
 import { applyEntryAttributes, rollAttribute, rollShot, type Shot } from './randomAttributes';

@@ -15,7 +15,7 @@ import type { BattleCardData, ModelData, Vector } from '../../../protocols/recor
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
 import { checkCostFireCount, updateBattleOnMapCardCount } from './hand';
 import { cellAt } from './placement';

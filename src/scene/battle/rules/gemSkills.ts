@@ -6,7 +6,7 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattleGemModel } from '../model/BattleGemModel';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 
 // What gems do when their player fires them. Every skill is a row of one table.
 

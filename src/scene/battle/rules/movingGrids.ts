@@ -4,7 +4,7 @@ import { BATTLE_MAP_GRID_ITEM_WIDTH, MAP_COLUMN_BEFORE_LINE } from '../../../def
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
-import { BATTLE_MODEL_ORDER, type MoveGridData } from '../world/MapGrid';
+import { BATTLE_MODEL_ORDER, type MoveGridData } from '../world/Ground';
 
 // What the map itself does: platforms shuttle, sky cards drift, ice falls.
 

@@ -9,7 +9,7 @@ import {
 import type { ModelData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 import { isOfFamily } from './mapCards';
 
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP, MOUSE_TOOL } = MAP_HASH_LAYER;

@@ -13,7 +13,7 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
-import { BATTLE_MODEL_ORDER, type GridCell } from '../world/MapGrid';
+import { BATTLE_MODEL_ORDER, type GridCell } from '../world/Ground';
 import { sortedByNumber } from '../world/sortedByNumber';
 import { standingPoint } from './cards';
 import { cardAtStar } from './mapCards';

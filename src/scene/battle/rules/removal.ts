@@ -11,7 +11,7 @@ import {
 import { MAP_HASH_COUNT } from '../../../define/battle';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { type EntityModel, NOBODY } from '../model/EntityModel';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
 import { creditFire } from './fire';
 import { isAvatar } from './placement';

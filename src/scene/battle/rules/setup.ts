@@ -17,7 +17,7 @@ import {
 import type { BattleCardData, BattleCardInfo, BattleGridData, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 import { campOf } from './cards';
 import { cardAtStar, getFixedEntityData } from './mapCards';
 

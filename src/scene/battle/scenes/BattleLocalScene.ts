@@ -16,7 +16,7 @@ import { homeOf } from '../rules/setup';
 import { PHASE } from './BattleBaseScene';
 import type { BattleGuide } from './BattleGuide';
 import { BattlePassScene } from './BattlePassScene';
-import { clearSelection, isAffordable, isAllowed, type Target } from './battleInput';
+import { checkAffordable, checkAllowed, clearSelection, type Target } from './battleInput';
 import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf } from './fighter';
 import { grow, growthIn } from './fusion';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
@@ -186,10 +186,10 @@ export abstract class BattleLocalScene extends BattlePassScene {
   /** A refusal keeps the card selected, for another cell. */
   protected useCard(card: BattleCardData, target: Target): void {
     const { battle, mapInfo } = this;
-    if (!isAffordable(battle.checkCostFireCount(this.uin, card))) return;
+    if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return;
     const growth = keepsChapterGrid(mapInfo) ? growthIn(battle, card, target) : null;
     const { code, entityModel: model } = battle.useMenuCard(this.uin, card, target.x, target.y, growth !== null);
-    if (!(code === BATTLE_CODE.FUSION_CARD || isAllowed(code)) || !model) return;
+    if (!(code === BATTLE_CODE.FUSION_CARD || checkAllowed(code)) || !model) return;
     if (growth) {
       if (grow(battle, growth)) this.battleContainerView.fusionEntityView(model);
       this.addPutCardEffect(model.position);

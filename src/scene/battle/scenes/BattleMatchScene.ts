@@ -13,7 +13,7 @@ import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from
 import type { MatchLogicControl } from '../control/MatchLogicControl';
 import { GRID_MODE } from '../view';
 import { BattleBaseScene, PHASE } from './BattleBaseScene';
-import { clearSelection, isAffordable, isAllowed, targetAt } from './battleInput';
+import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battleInput';
 import { fetchFighter } from './fighter';
 import { LockStep } from './LockStep';
 import { EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
@@ -227,12 +227,12 @@ export class BattleMatchScene extends BattleBaseScene {
   /** Every attempt that can be paid starts the card's cooldown anew, also one that fails. */
   private mayPlace(card: BattleCardData, { x, y }: Point): boolean {
     const { battle } = this;
-    if (!isAffordable(battle.checkCostFireCount(this.uin, card))) return false;
+    if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return false;
     const hands = [...battle.arrBattleCardMenuModelList, ...battle.arrBattleEnemyMenuModelList];
     const slot = hands.find(({ battleCardData }) => battleCardData.uniqueId === card.uniqueId);
     const wasReady = slot !== undefined && slot.surplusTime <= 0;
     slot?.updateBattleSurplusTime();
-    return wasReady && isAllowed(battle.sendSynchroUseMenuCard(this.uin, card, x, y).code);
+    return wasReady && checkAllowed(battle.sendSynchroUseMenuCard(this.uin, card, x, y).code);
   }
 
   /** Matches know no other command than a card. */
@@ -242,7 +242,7 @@ export class BattleMatchScene extends BattleBaseScene {
     const card = type === SYNCHRO_TYPE.CARD && link.cardOf(battle, command);
     if (!card) return;
     const { code, entityModel } = battle.addBattleEntityModel(uin, card, x, y);
-    if (!isAllowed(code) || !entityModel) return;
+    if (!checkAllowed(code) || !entityModel) return;
     this.playPutOnCardSound();
     if (uin !== this.uin) return;
     battle.costBattleCardFire(uin, entityModel);

@@ -32,8 +32,8 @@ import { GRID_MODE } from '../view';
 import { BattleBaseScene } from './BattleBaseScene';
 import {
   attackAreaOf,
+  checkAllowed,
   clearSelection,
-  isAllowed,
   PLAYABLE_COLUMNS,
   respectsAvatarColumn,
   swept,
@@ -250,7 +250,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   private mayAvatarStand({ x, y }: Target): boolean {
     const { avatar } = this;
-    return avatar !== null && isAllowed(this.battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp));
+    return avatar !== null && checkAllowed(this.battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp));
   }
 
   protected showAttackArea(point: Point): void {

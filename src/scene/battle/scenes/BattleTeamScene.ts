@@ -23,7 +23,7 @@ import type { BattleDropModel } from '../model/BattleDropModel';
 import { standingPoint } from '../rules/cards';
 import { PHASE } from './BattleBaseScene';
 import { BattlePassScene, shovelCard } from './BattlePassScene';
-import { clearSelection, isAffordable, isAllowed, type Target, targetAt } from './battleInput';
+import { checkAffordable, checkAllowed, clearSelection, type Target, targetAt } from './battleInput';
 import { guildUniqueIdOf } from './fighter';
 import { LockStep } from './LockStep';
 import { fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialModelsOf } from './loadBattleMap';
@@ -231,13 +231,13 @@ export class BattleTeamScene extends BattlePassScene {
     const { battle } = this;
     if (this.isSendingCard) return;
     clearSelection();
-    if (!isAffordable(battle.checkCostFireCount(this.uin, card))) return;
+    if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return;
     const slot = battle.arrBattleCardMenuModelList.find(
       ({ battleCardData }) => battleCardData.uniqueId === card.uniqueId,
     );
     if (!slot || slot.surplusTime > 0) return;
     const { code, type } = battle.sendSynchroUseMenuCard(this.uin, card, target.x, target.y);
-    if (!isAllowed(code)) return;
+    if (!checkAllowed(code)) return;
     this.refreshHandCell(card, true);
     battle.updateBattleCardCdTime(card);
     this.isSendingCard = true;
@@ -269,7 +269,7 @@ export class BattleTeamScene extends BattlePassScene {
     const avatar = battle.getBattlePlayerModel(uin);
     if (!avatar || avatar.isDie() || !targetAt(battle.grid, command)) return;
     const code = battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp);
-    if (isOwn ? isAllowed(code) : code === BATTLE_CODE.NONE) battle.moveBattlePlayerModel(uin, x, y);
+    if (isOwn ? checkAllowed(code) : code === BATTLE_CODE.NONE) battle.moveBattlePlayerModel(uin, x, y);
   }
 
   private placeCard(command: SynchroBattleData): void {
@@ -280,7 +280,7 @@ export class BattleTeamScene extends BattlePassScene {
     const isOwn = uin === this.uin;
     if (isOwn) clearSelection();
     const { code, entityModel } = battle.addBattleEntityModel(card, x, y);
-    if (isOwn && !this.isAutoBattle) isAllowed(code);
+    if (isOwn && !this.isAutoBattle) checkAllowed(code);
     if (!entityModel || !card.uniqueId) return;
     battle.costBattleCardFire(uin, entityModel);
     battle.updateBattleCardCdTime(card);

@@ -8,7 +8,7 @@ import type { Point } from '../../../engine';
 import { slideTips } from '../../../form/tips/slideTips';
 import type { BattleCardData } from '../../../protocols/records';
 import type { CostResult } from '../rules/hand';
-import type { GridCell, MapGrid } from '../world/MapGrid';
+import type { GridCell, Ground } from '../world/Ground';
 
 // What a touch on the field means, and what the player is told when it cannot be done.
 
@@ -19,7 +19,7 @@ export interface Target extends Point, GridCell {}
 export const PLAYABLE_COLUMNS = 10;
 
 /** The platform under a point, or the point itself when it lies on a cell. */
-export function targetAt(grid: MapGrid, point: Point, columns = grid.mapColumnCount): Target | null {
+export function targetAt(grid: Ground, point: Point, columns = grid.mapColumnCount): Target | null {
   const platform = grid.getMapMoveGridByPos(point.x, point.y);
   if (platform) return { x: platform.x, y: platform.y, column: platform.column, row: platform.row };
   const { column, row } = grid.getGridByPos(point);
@@ -40,12 +40,12 @@ export function swept(from: Point, to: Point): Point[] {
 }
 
 /** Column 0 is the avatars'; only a few cards may join them. */
-export const respectsAvatarColumn = (grid: MapGrid, point: Point, card: BattleCardData): boolean =>
+export const respectsAvatarColumn = (grid: Ground, point: Point, card: BattleCardData): boolean =>
   grid.columnAt(point.x) > 0 || card.modelID in DIST_BATTLE_PUT_ON_ONE_CARD;
 
 /** The cells that a card would attack from a cell; for one that attacks nobody, the cell itself. */
 export function attackAreaOf(
-  grid: MapGrid,
+  grid: Ground,
   card: BattleCardData,
   { column, row }: GridCell,
 ): [fromRow: number, toRow: number, fromColumn: number, toColumn: number] | null {
@@ -68,13 +68,13 @@ export function clearSelection(): void {
 }
 
 /** Whether the code allows it; the player hears why not. */
-export function isAllowed(code: number): boolean {
+export function checkAllowed(code: number): boolean {
   if (code !== BATTLE_CODE.NONE) slideTips.addTips(analysesConfig.getLabelById(`battle_code_${code}`));
   return code === BATTLE_CODE.NONE;
 }
 
 /** Whether the card can be paid; the player hears why not. */
-export function isAffordable({ fireValueStatus }: CostResult): boolean {
+export function checkAffordable({ fireValueStatus }: CostResult): boolean {
   const canPay = fireValueStatus === BATTLE_FIRE_VALUE_STATUS.NONE;
   if (!canPay) slideTips.addTips(analysesConfig.getLabelById(`fire_${fireValueStatus}`));
   return canPay;

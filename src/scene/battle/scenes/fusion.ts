@@ -10,7 +10,7 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { restore } from '../rules/cards';
 import { LENT_STARS, lendStars } from '../rules/gemSkills';
-import type { GridCell } from '../world/MapGrid';
+import type { GridCell } from '../world/Ground';
 
 // A card that is put on its like makes that one grow.
 

@@ -1,6 +1,6 @@
 import { MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_TYPE } from '../../../define';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
-import type { GridCell, MapGrid } from '../world/MapGrid';
+import type { GridCell, Ground } from '../world/Ground';
 
 /** What a random cell must be like. */
 export interface CellWish {
@@ -57,6 +57,6 @@ export function rollBetween({ random }: BattleBaseControl, first: number, last: 
 }
 
 /** Columns from the first to the last, counted from the other side if mirrored. */
-export function columnRange({ mapColumnCount }: MapGrid, start: number, end: number, isMirrored: boolean) {
+export function columnRange({ mapColumnCount }: Ground, start: number, end: number, isMirrored: boolean) {
   return isMirrored ? { start: mapColumnCount - 1 - end, end: mapColumnCount - 1 - start } : { start, end };
 }

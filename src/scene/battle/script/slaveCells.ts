@@ -1,5 +1,5 @@
 import type { EntityModel } from '../model/EntityModel';
-import type { GridCell, MapGrid } from '../world/MapGrid';
+import type { GridCell, Ground } from '../world/Ground';
 
 /** Where the parts of a big mouse stand around it: before, behind, above and below, by slot. */
 const SLAVE_OFFSETS: GridCell[] = [
@@ -10,7 +10,7 @@ const SLAVE_OFFSETS: GridCell[] = [
 ];
 
 /** The cells of the parts that the mouse lacks. They may lie outside the map. */
-export function freeSlaveCells(grid: MapGrid, master: EntityModel): (GridCell & { slot: number })[] {
+export function freeSlaveCells(grid: Ground, master: EntityModel): (GridCell & { slot: number })[] {
   const { column, row } = grid.getGridByPos(master.position);
   return SLAVE_OFFSETS.map((offset, slot) => ({ slot, column: column + offset.column, row: row + offset.row })).filter(
     ({ slot }) => !master.distSlaveModuleUniqueIDlList.has(slot),

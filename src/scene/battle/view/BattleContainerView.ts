@@ -5,7 +5,7 @@ import { BATTLE_CARD_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
 import { Component, type Node, register } from '../../../engine';
 import type { EntityModel } from '../model/EntityModel';
-import type { BattleMapData } from '../world/MapGrid';
+import type { BattleMapData } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
 import { AttrPopUps } from './AttrPopUps';
 import type { BattleEntityView } from './BattleEntityView';

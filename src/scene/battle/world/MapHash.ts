@@ -1,7 +1,7 @@
 import { CUSTOM_STATUS, MAP_HASH_LAYER } from '../../../define';
 import { MAP_HASH_COUNT } from '../../../define/battle';
 import type { EntityModel } from '../model/EntityModel';
-import type { MapGrid } from './MapGrid';
+import type { Ground } from './Ground';
 
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;
 export const FOOD_LAYERS = [FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP];
@@ -11,7 +11,7 @@ export class MapHash {
   /** [layer][column][row] */
   distMapHashList: (EntityModel | null)[][][] = [];
 
-  constructor(private readonly grid: MapGrid) {}
+  constructor(private readonly grid: Ground) {}
 
   initMapHash(): void {
     const { mapColumnCount, mapRowCount } = this.grid;

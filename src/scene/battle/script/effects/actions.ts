@@ -2,7 +2,7 @@ import { CUSTOM_STATUS, MODEL_TYPE } from '../../../../define';
 import type { Vector } from '../../../../protocols/records';
 import { NOBODY } from '../../model/EntityModel';
 import { vector } from '../../model/records';
-import { BATTLE_MODEL_ORDER } from '../../world/MapGrid';
+import { BATTLE_MODEL_ORDER } from '../../world/Ground';
 import { adopt } from '../spawn';
 import { firstTargetOf } from '../targets';
 import type { Effects } from '../types';

@@ -17,7 +17,7 @@ import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
 import { FOR_GOOD, stunBeaten } from '../../rules/removal';
-import { BATTLE_MODEL_ORDER, type MapGrid } from '../../world/MapGrid';
+import { BATTLE_MODEL_ORDER, type Ground } from '../../world/Ground';
 import { hasBit, isLive, matchesType, targetsOf } from '../targets';
 import type { Effects } from '../types';
 
@@ -246,7 +246,7 @@ function chooseLane({ grid, random }: BattleBaseControl, attacker: EntityModel, 
   return below ? -1 : 0;
 }
 
-function isLaneOpen(grid: MapGrid, row: number, target: EntityModel): boolean {
+function isLaneOpen(grid: Ground, row: number, target: EntityModel): boolean {
   const status = grid.getMapGridStatus(grid.mapColumnCount - 1, row);
   if (target.hasAttribute(MODEL_ATTRIBUTE.WATER)) return status === MAP_GRID_STATUS.WATER;
   return status !== MAP_GRID_STATUS.OUT && status !== MAP_GRID_STATUS.WATER;

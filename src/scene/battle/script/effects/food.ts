@@ -4,7 +4,7 @@ import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
 import { clearOtherSlots } from '../../rules/hand';
-import type { GridCell } from '../../world/MapGrid';
+import type { GridCell } from '../../world/Ground';
 import { FOOD_LAYERS } from '../../world/MapHash';
 import { isGone } from '../../world/Targets';
 import { adopt, ahead } from '../spawn';

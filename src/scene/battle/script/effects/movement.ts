@@ -11,7 +11,7 @@ import type { ExecuteScripts, Vector } from '../../../../protocols/records';
 import type { BattleBaseControl } from '../../control/BattleBaseControl';
 import type { EntityModel } from '../../model/EntityModel';
 import { vector } from '../../model/records';
-import { BATTLE_MODEL_ORDER } from '../../world/MapGrid';
+import { BATTLE_MODEL_ORDER } from '../../world/Ground';
 import { columnRange, randomFixedPosOnMapByConditions, rollBetween } from '../randomCell';
 import { ahead } from '../spawn';
 import { firstTargetOf, isLive, targetsOf } from '../targets';

@@ -68,7 +68,7 @@ export interface GridCell {
 }
 
 /** The ground of a battle: where its cells lie, what they are made of, and what is lit. Tables are [column][row]. */
-export class MapGrid {
+export class Ground {
   battleMapData!: BattleMapData;
   mapEnemyInfo: MapEnemyInfo | null = null;
   /** Centres of the cells. */
