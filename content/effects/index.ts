@@ -32,7 +32,8 @@ export interface Effect {
 }
 
 const effect = (kind: Kind, length: number, ...strokes: (Stroke | Stroke[])[]): Effect => ({
-  ...{ kind, length },
+  kind,
+  length,
   strokes: strokes.flat(),
 });
 

@@ -36,5 +36,8 @@ export const tones = (
 
 export const rush = (from: number, to: number, length: number, { at = 0, force = 90, swell = 0.1 } = {}): Stroke => ({
   rush: [from, to],
-  ...{ length, at, force, swell },
+  length,
+  at,
+  force,
+  swell,
 });

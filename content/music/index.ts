@@ -16,11 +16,7 @@ import { water } from './water';
 import { won } from './won';
 
 /** By the names of their files. */
-export const pieces = {
-  ...{ town, day, water, night, boss, match },
-  ...{ oven, frost, tea, harvest, feast, ruins },
-  ...{ won, lost },
-};
+export const pieces = { town, day, water, night, boss, match, oven, frost, tea, harvest, feast, ruins, won, lost };
 export type PieceName = keyof typeof pieces;
 
 /** Maps name their music by its number, from 1 on. */

@@ -10,7 +10,8 @@ function field({ mapModelID, plan, look, isNight, hasSides, isOpen }: Ground): P
   if (look === 'tray') return [{ path, size: [622, 302], origin: [311, 151], svg: practiceTray(plan) }];
   const lit = isNight ? atNight : (svg: string) => svg;
   const map: PictureSource = {
-    ...{ path, size: [1800, 720] },
+    path,
+    size: [1800, 720],
     svg: lit(hasSides ? arena(plan, look) : battleMap(plan, look, !isOpen)),
   };
   return [map, ...beyond(map, lit(beyondField(plan, look)))];

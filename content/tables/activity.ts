@@ -180,7 +180,11 @@ export default {
   },
   chestInfos: {
     [WARDROBE]: {
-      ...{ chestID: WARDROBE, chestName: '老衣柜', keyPropsID: PROPS.key, keyPropsCount: 1, digCount: 1 },
+      chestID: WARDROBE,
+      chestName: '老衣柜',
+      keyPropsID: PROPS.key,
+      keyPropsCount: 1,
+      digCount: 1,
       arrGiftContentList: [THINGS.winterCoat, THINGS.iceBlowpipe, TRINKETS.wings].map(({ modelID }) => ({
         giftContentType: GIFT_CONTENT_TYPE.EQUIP,
         equipID: modelID,

@@ -44,8 +44,12 @@ function formsOf(food: FoodName, sort: number): FusionModelInfo[] {
     const top = line[grade + 1] ? TRANSFERS[grade]! : CARD_MAX_LEVEL;
     const levels = Array.from({ length: top - level }, (_, i) => level + i + 1);
     return {
-      ...{ modelID, sort, level, nextModelID: line[grade + 1] ?? '' },
-      ...{ unlockID: YEAST, unlockPropCount: 10 * (grade + 1) },
+      modelID,
+      sort,
+      level,
+      nextModelID: line[grade + 1] ?? '',
+      unlockID: YEAST,
+      unlockPropCount: 10 * (grade + 1),
       arrLevelUpInfoList: levels.map((reached) => ({ level: reached, propID: YEAST, propCount: reached })),
     };
   });
@@ -84,8 +88,12 @@ export default {
   }),
   ...taskTables(TASKS),
   ...activityTables(passRank(5, '浮空岛赛季榜', 'candy'), passGift(7, '浮空岛', 'islandPass', 'yeast'), {
-    ...{ id: ACTIVITY_ID.EXCHANGE, index: 46 },
-    ...{ title: '赛季兑换', note: '云朵糖换赛季大奖', desc: '本赛季可兑换MAX_COUNT次', reset: 'MONTH' },
+    id: ACTIVITY_ID.EXCHANGE,
+    index: 46,
+    title: '赛季兑换',
+    note: '云朵糖换赛季大奖',
+    desc: '本赛季可兑换MAX_COUNT次',
+    reset: 'MONTH',
     entries: PRIZES.map(([name, price], i) => exchange(i + 1, modeAward('candy', -price), award(name, 1))),
   }),
   fusionModelInfo: [...HAND, ...EXTRAS].flatMap(formsOf),

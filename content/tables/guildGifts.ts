@@ -56,27 +56,32 @@ export default {
   propInfos: { [GUILD_COIN]: boundProp(GUILD_COIN, '公会币', '在公会商店里当钱花。', 3, PROP_SUBTYPE.CURRENCY) },
   ...taskTables(
     TASKS.map(([name, script, guildLevel, ...awards], i) => ({
-      ...{ taskId: FIRST_TASK + i, type: TASK_TYPE.GUILD_WEEKLY_TASK, name, desc: name },
-      ...{ script, awards, from: { guildLevel } },
+      taskId: FIRST_TASK + i,
+      type: TASK_TYPE.GUILD_WEEKLY_TASK,
+      name,
+      desc: name,
+      script,
+      awards,
+      from: { guildLevel },
     })),
   ),
   shopInfos: {
     [SHOP_TYPE_INDEX.GUILD]: shopRows(
       GOODS.map(([propID, costValue, maxBuyCount, guildLevel]) => ({
-        ...{ propID, maxBuyCount, costCurrency: { costType: COST_TYPE.GUILD_COIN, costValue } },
+        propID,
+        maxBuyCount,
+        costCurrency: { costType: COST_TYPE.GUILD_COIN, costValue },
         ...(guildLevel && { distVerifyType: { [SHOP_VERIFY_TYPE.GUILD]: guildLevel } }),
       })),
     ),
   },
   ...activityTables(
     {
-      ...{
-        id: ACTIVITY_ID.GUILD_SEASON_RANK,
-        index: 1,
-        title: '公会赛季排行',
-        desc: '按赛季总贡献排行',
-        reset: 'QUARTER',
-      },
+      id: ACTIVITY_ID.GUILD_SEASON_RANK,
+      index: 1,
+      title: '公会赛季排行',
+      desc: '按赛季总贡献排行',
+      reset: 'QUARTER',
       entries: rankTiers(
         [
           1,
@@ -92,7 +97,11 @@ export default {
       ),
     },
     {
-      ...{ id: ACTIVITY_ID.GUILD_MEMBER_RANK, index: 1, title: '每月贡献排行', desc: '按当月总贡献', reset: 'MONTH' },
+      id: ACTIVITY_ID.GUILD_MEMBER_RANK,
+      index: 1,
+      title: '每月贡献排行',
+      desc: '按当月总贡献',
+      reset: 'MONTH',
       entries: rankTiers(
         [1, coins(300), award('ingot', 100), award('goldClover', 2)],
         [2, coins(220), award('ingot', 60), award('goldClover', 1)],
@@ -102,8 +111,12 @@ export default {
       ),
     },
     {
-      ...{ id: ACTIVITY_ID.GUILD_TOTAL_RECHARGE, index: 1, title: '公会累计充值', reset: 'MONTH' },
-      ...{ note: '全体成员本月的充值加在一起算，每人都能领一份。', desc: '公会累计充值GUILD_RECHARGE元宝' },
+      id: ACTIVITY_ID.GUILD_TOTAL_RECHARGE,
+      index: 1,
+      title: '公会累计充值',
+      reset: 'MONTH',
+      note: '全体成员本月的充值加在一起算，每人都能领一份。',
+      desc: '公会累计充值GUILD_RECHARGE元宝',
       entries: [100, 500, 1000, 3000, 6000].map((sum, i) =>
         claim(
           { GUILD_RECHARGE: sum },
@@ -114,8 +127,12 @@ export default {
       ),
     },
     {
-      ...{ id: ACTIVITY_ID.GUILD_ROLE_RECHARGE, index: 1, title: '个人累计充值', reset: 'MONTH' },
-      ...{ note: '只算自己本月的充值，每月一日重新开始。', desc: '本月充值TOTAL_RECHARGE元宝' },
+      id: ACTIVITY_ID.GUILD_ROLE_RECHARGE,
+      index: 1,
+      title: '个人累计充值',
+      reset: 'MONTH',
+      note: '只算自己本月的充值，每月一日重新开始。',
+      desc: '本月充值TOTAL_RECHARGE元宝',
       entries: [60, 300, 980, 1980].map((sum, i) =>
         claim(
           { TOTAL_RECHARGE: sum },

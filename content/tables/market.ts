@@ -18,10 +18,19 @@ const LEVELS: [title: string, tax: number, slots: number, deals: number, currenc
 
 const levels = LEVELS.map(
   ([title, tax, slots, deals, currency, cost], i): PersonalShopInfo => ({
-    ...{ shopType: i + 1, title, tax, day: 30, distCostCurrency: { [currency]: -cost } },
-    ...{ cardSellCount: slots, sellCardCount: deals, buyCardCount: deals },
-    ...{ propSellCount: slots, sellPropCount: 2 * deals, buyPropCount: 2 * deals },
-    ...{ privateTradeCount: i + 1, distPrivateCostCurrency: { [MONEY]: 30 - 4 * i } },
+    shopType: i + 1,
+    title,
+    tax,
+    day: 30,
+    distCostCurrency: { [currency]: -cost },
+    cardSellCount: slots,
+    sellCardCount: deals,
+    buyCardCount: deals,
+    propSellCount: slots,
+    sellPropCount: 2 * deals,
+    buyPropCount: 2 * deals,
+    privateTradeCount: i + 1,
+    distPrivateCostCurrency: { [MONEY]: 30 - 4 * i },
   }),
 );
 

@@ -60,7 +60,10 @@ const giftInfo = ([giftID, giftName, , ...contents]: (typeof GIFTS)[number]): Gi
 });
 
 const wedding = (weddingType: number, weddingName: string, coins: number, his: string[], hers = his): WeddingInfo => ({
-  ...{ weddingType, weddingName, durationTime: 1800, mapId: 200101 },
+  weddingType,
+  weddingName,
+  durationTime: 1800,
+  mapId: 200101,
   distCostCurrency: { [COST_TYPE.COIN]: coins, [COST_TYPE.MONEY]: 99 },
   distAwardPropInfos: {
     [ROLE_GANDER_TYPE.BOY]: his.map((propID) => props(propID)),
@@ -103,7 +106,9 @@ export default {
     wedding(2, '千万婚礼', 50_000_000, [groomsGift, sweets, lock], [bridesGift, sweets, lock]),
   ],
   loveLevel: Object.entries(LEVELS).map(([loveLevelName, lovePoint], i) => ({
-    ...{ loveLevel: i + 1, loveLevelName, lovePoint },
+    loveLevel: i + 1,
+    loveLevelName,
+    lovePoint,
     distCostCurrency: {},
   })),
   lovePassMap: TRIAL.map(({ info: { mapId, index } }) => ({
@@ -133,7 +138,10 @@ export default {
     ),
   },
   ...activityTables({
-    ...{ id: ACTIVITY_ID.LOVE_RANK, index: 0, title: '热恋排行', desc: '第START_RANK-END_RANK名虚位以待' },
+    id: ACTIVITY_ID.LOVE_RANK,
+    index: 0,
+    title: '热恋排行',
+    desc: '第START_RANK-END_RANK名虚位以待',
     entries: rankTiers(
       [1, props(lock), award('ingot', 131)],
       [2, love(200), award('goldClover', 3)],

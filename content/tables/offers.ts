@@ -37,8 +37,12 @@ const numberedAs = (awardIndex: number, entry: ReturnType<typeof claim>) => ({ .
 
 const activities = activityTables(
   {
-    ...{ id: ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, index: 1, title: '每月双倍', reset: 'MONTH' },
-    ...{ note: '每月每档首次充值，元宝双倍！', desc: '本月首次充值PAY_MONEY元宝' },
+    id: ACTIVITY_ID.MONTH_DOUBLE_RECHARGE,
+    index: 1,
+    title: '每月双倍',
+    reset: 'MONTH',
+    note: '每月每档首次充值，元宝双倍！',
+    desc: '本月首次充值PAY_MONEY元宝',
     entries: TIERS.map(({ money }) =>
       claim(
         { PAY_MONEY: money },
@@ -49,7 +53,11 @@ const activities = activityTables(
     ),
   },
   {
-    ...{ id: ACTIVITY_ID.MONTH_CARD_RMB, index: 1, title: '月卡', desc: '购买即送', reset: 'DAILY' },
+    id: ACTIVITY_ID.MONTH_CARD_RMB,
+    index: 1,
+    title: '月卡',
+    desc: '购买即送',
+    reset: 'DAILY',
     entries: CARDS.map(({ monthLevel, rechargeRmb }, i) =>
       numberedAs(
         i + 1,
@@ -62,7 +70,10 @@ const activities = activityTables(
     ),
   },
   {
-    ...{ id: ACTIVITY_ID.FIRST_RECHARGE_RMB, index: 1, title: '首充三选', desc: '首充FIRST_RECHARGE_RMB元' },
+    id: ACTIVITY_ID.FIRST_RECHARGE_RMB,
+    index: 1,
+    title: '首充三选',
+    desc: '首充FIRST_RECHARGE_RMB元',
     entries: FIRST_RECHARGES.flatMap((yuan) =>
       (['iceGift', 'bunGift', 'eggGift'] as const).map((gift, day) =>
         claim(
@@ -76,7 +87,10 @@ const activities = activityTables(
     ),
   },
   {
-    ...{ id: ACTIVITY_ID.FIRST_RECHARGE_RMB, index: 2, title: '首充', desc: '首充FIRST_PAY_RMB元' },
+    id: ACTIVITY_ID.FIRST_RECHARGE_RMB,
+    index: 2,
+    title: '首充',
+    desc: '首充FIRST_PAY_RMB元',
     entries: [
       numberedAs(
         7020,
@@ -99,13 +113,11 @@ const activities = activityTables(
     ],
   },
   {
-    ...{
-      id: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
-      index: 1,
-      title: '每日直购',
-      desc: 'DAILY_PAY_RMB元礼包',
-      reset: 'DAILY',
-    },
+    id: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+    index: 1,
+    title: '每日直购',
+    desc: 'DAILY_PAY_RMB元礼包',
+    reset: 'DAILY',
     entries: [
       claim({ DAILY_PAY_RMB: 0 }, award('vitality', 10), award('coin', 1000)),
       claim({ DAILY_PAY_RMB: 6 }, award('vitality', 60), award('diamond', 60), award('clover', 3)),

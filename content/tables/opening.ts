@@ -21,7 +21,10 @@ const dayTitle = (i: number) => `第${'一二三四五六七'[i]}天`;
 
 const dailySales = SPECIALS.map(
   (special, i): ActivityRow => ({
-    ...{ id: ID.OPEN_SUPER_DISCOUNT, index: i + 1, title: `${dayTitle(i)}特惠`, desc: '' },
+    id: ID.OPEN_SUPER_DISCOUNT,
+    index: i + 1,
+    title: `${dayTitle(i)}特惠`,
+    desc: '',
     values: { START_DAY: i + 1, END_DAY: i + 1 },
     entries: [
       sale(special, 1, MONEY, 100),
@@ -36,7 +39,11 @@ const dailySales = SPECIALS.map(
 
 /** A week's activity of one kind. */
 const week = (id: ID, title: string, desc: string, entries: ActivityRow['entries']): ActivityRow => ({
-  ...{ id, index: 1, title, desc, entries },
+  id,
+  index: 1,
+  title,
+  desc,
+  entries,
   values: { START_DAY: 1, END_DAY: SPECIALS.length },
 });
 

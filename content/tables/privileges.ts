@@ -27,7 +27,11 @@ function propInfo({ propID, privilegeType, privilegeTime, value, grade }: (typeo
   // The daily choice tells this as well, and only this one begins there.
   const beginning = privilegeType === ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE ? '' : '在背包里使用后';
   return {
-    ...{ propID, icon: propID, grade, propType: PROP_TYPE.PROP, subType: PROP_SUBTYPE.VIP_CARD },
+    propID,
+    icon: propID,
+    grade,
+    propType: PROP_TYPE.PROP,
+    subType: PROP_SUBTYPE.VIP_CARD,
     propName: `${ARR_PRIVILEGE_TYPE_LIST.find(isOfKind)!.privilegeName}券`,
     propDesc: `${effect}，${beginning}持续${privilegeTime / 3600}小时。`,
     trade: TRADE_TYPE.NON_TRADABLE,

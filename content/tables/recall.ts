@@ -34,7 +34,10 @@ const LADDERS: [title: string, desc: string, goal: Goal, steps: number[], prizes
 
 const ladders = LADDERS.map(
   ([title, desc, goal, steps, [first, second]], index): ActivityRow => ({
-    ...{ id: ACTIVITY_ID.RECALL_ROLE, index, title, desc },
+    id: ACTIVITY_ID.RECALL_ROLE,
+    index,
+    title,
+    desc,
     entries: steps.map((step, i) =>
       claim({ [goal]: step }, award(first, i + 1), award(second, 2 * (i + 1)), award('coin', 2000 * (i + 1))),
     ),

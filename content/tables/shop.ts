@@ -98,7 +98,10 @@ const shopInfos = Object.fromEntries(
     type,
     shopRows(
       list.map(({ propID, costType, cost, max, level }) => ({
-        ...{ propID, level, costCurrency: { costType, costValue: cost }, maxBuyCount: max ?? 99 },
+        propID,
+        level,
+        costCurrency: { costType, costValue: cost },
+        maxBuyCount: max ?? 99,
         ...(level && { distVerifyType: { [SHOP_VERIFY_TYPE.MOUTH_CARD]: level, [SHOP_VERIFY_TYPE.VIP]: 1 } }),
       })),
     ),

@@ -33,7 +33,11 @@ const mapCount = (mapType: number, chapterId: number) =>
 const awardsOf = (mapType: number, chapterId: number) =>
   STEPS[mapType]!.filter(([stars]) => stars <= 3 * mapCount(mapType, chapterId)).map(
     ([maxCount, name, count], i): StarAwardInfo => ({
-      ...{ mapType, chapterId, awardIndex: i + 1, maxCount, awardDesc: 'CHAPTER_ID集齐MAX_COUNT颗星' },
+      mapType,
+      chapterId,
+      awardIndex: i + 1,
+      maxCount,
+      awardDesc: 'CHAPTER_ID集齐MAX_COUNT颗星',
       ...award(name, count * chapterId),
     }),
   );

@@ -10,8 +10,15 @@ export const boundProp = (
   grade: number,
   subType = PROP_SUBTYPE.COMMON_TYPES,
 ): PropInfo => ({
-  ...{ propID, icon: propID, propName, propDesc, grade, subType },
-  ...{ propType: PROP_TYPE.PROP, trade: TRADE_TYPE.NON_TRADABLE, sellCount: 0 },
+  propID,
+  icon: propID,
+  propName,
+  propDesc,
+  grade,
+  subType,
+  propType: PROP_TYPE.PROP,
+  trade: TRADE_TYPE.NON_TRADABLE,
+  sellCount: 0,
 });
 
 /** A prop that is good for nothing but to be handed in somewhere. */

@@ -20,14 +20,20 @@ function treasure(uniqueId: number, buyPropID: string, price: number, rare: Prop
   const prizes = [...rare.map((name): Prize => [name, 1, 1]), ...COMMON];
   const totalAwardCount = prizes.reduce((sum, [, , copies]) => sum + copies, 0);
   return {
-    ...{ uniqueId, buyPropID, buyMaxCount: 50, costMoney: 20, totalAwardCount },
+    uniqueId,
+    buyPropID,
+    buyMaxCount: 50,
+    costMoney: 20,
+    totalAwardCount,
     arrOpenPropInfoList: [
       { openAwardCount: 1, propCount: price },
       { openAwardCount: 10, propCount: 9 * price },
     ],
     arrTreasureAwardInfoList: prizes.map((prize, i) => ({
       ...prizeOf(prize),
-      ...{ awardIndex: i + 1, awardCount: prize[2], rareAward: Number(i < rare.length) },
+      awardIndex: i + 1,
+      awardCount: prize[2],
+      rareAward: Number(i < rare.length),
       probability: Math.round((10_000 * prize[2]) / totalAwardCount),
     })),
   };
@@ -51,7 +57,11 @@ export default {
   treasureActivityInfos: Object.fromEntries(TREASURES.map((info) => [info.uniqueId, info])),
   ...taskTables(
     HIDDEN_TASKS.map(([name, desc, script], i) => ({
-      ...{ taskId: 301 + i, type: TASK_TYPE.HIDDEN, name, desc, script },
+      taskId: 301 + i,
+      type: TASK_TYPE.HIDDEN,
+      name,
+      desc,
+      script,
       awards: [award('key', 4), award('coin', 2000)],
     })),
   ),

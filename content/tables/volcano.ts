@@ -41,13 +41,20 @@ const KIN = [
 ] as const;
 
 export const passGift = (index: number, place: string, pass: ModeProp, token: ModeProp): ActivityRow => ({
-  ...{ id: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, index, reset: 'DAILY' },
-  ...{ title: `${place}礼包`, note: '多打几场，每天限购', desc: 'PAY_RMB元礼包' },
+  id: ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB,
+  index,
+  reset: 'DAILY',
+  title: `${place}礼包`,
+  note: '多打几场，每天限购',
+  desc: 'PAY_RMB元礼包',
   entries: [1, 6].map((yuan) => claim({ PAY_RMB: yuan }, modeAward(pass, 1 + yuan), modeAward(token, 5 * yuan))),
 });
 
 export const passRank = (index: number, title: string, token: ModeProp): ActivityRow => ({
-  ...{ id: ACTIVITY_ID.PASS_RANK, index, title, desc: '按通关次数排行' },
+  id: ACTIVITY_ID.PASS_RANK,
+  index,
+  title,
+  desc: '按通关次数排行',
   entries: rankTiers(
     [1, modeAward(token, 100), award('goldClover', 3)],
     [2, modeAward(token, 70), award('goldClover', 2)],
@@ -60,8 +67,12 @@ const activities = KIN.flatMap(([place, pass, wins], i): ActivityRow[] => [
   passRank(i + 1, `${place}周榜`, 'ember'),
   passGift(i + 3, place, pass, 'ember'),
   {
-    ...{ id: ACTIVITY_ID.DAILY, index: i + 4, reset: 'DAILY' },
-    ...{ title: `${place}巡逻`, note: '每天通关都有奖', desc: `今日通关${wins}次` },
+    id: ACTIVITY_ID.DAILY,
+    index: i + 4,
+    reset: 'DAILY',
+    title: `${place}巡逻`,
+    note: '每天通关都有奖',
+    desc: `今日通关${wins}次`,
     entries: [1, 3, 5].map((count) =>
       claim({ [wins]: count }, modeAward('ember', 2 * count), award('coin', 500 * count)),
     ),
@@ -82,8 +93,12 @@ export default {
   ),
   propInfos: modeProps('ember', ...KIN.map(([, pass]) => pass)),
   ...activityTables(...activities, {
-    ...{ id: ACTIVITY_ID.EXCHANGE, index: 45, reset: 'WEEKLY' },
-    ...{ title: '冰火兑换', note: '冰火炭换好东西', desc: '每周可兑换MAX_COUNT次' },
+    id: ACTIVITY_ID.EXCHANGE,
+    index: 45,
+    reset: 'WEEKLY',
+    title: '冰火兑换',
+    note: '冰火炭换好东西',
+    desc: '每周可兑换MAX_COUNT次',
     entries: [
       exchange(10, modeAward('ember', -5), award('clover', 1)),
       exchange(5, modeAward('ember', -10), award('skillBook', 1)),

@@ -25,9 +25,17 @@ function order(
 ): WarOrderInfo {
   const { goal: awardDesc, desc: orderDesc, prize } = COUNTS[key];
   return {
-    ...{ uniqueId, activityId: ACTIVITY_ID.WAR_ORDER, orderName, orderDesc, rechargeValue, totalValue: goals.at(-1)! },
+    uniqueId,
+    activityId: ACTIVITY_ID.WAR_ORDER,
+    orderName,
+    orderDesc,
+    rechargeValue,
+    totalValue: goals.at(-1)!,
     arrWarOrderAwardInfoList: goals.map((goal, i) => ({
-      ...{ awardIndex: i + 1, awardDesc, rechargeValue, verifyAwardValues: { [key]: goal } },
+      awardIndex: i + 1,
+      awardDesc,
+      rechargeValue,
+      verifyAwardValues: { [key]: goal },
       arrFreeAwardPropInfoList: [award('coin', 1000 * (i + 1)), award('diamond', 10 * (i + 1))],
       arrAwardPropInfoList: [award('diamond', 3 * rechargeValue), award(prize, i + 2), award('key', 1)],
     })),

@@ -31,15 +31,15 @@ const GROUPS: [selectCount: number, weight: number, ...Prize[]][] = [
 
 const happyAwardPropInfoList = GROUPS.map(
   ([selectCount, weight, ...prizes], awardType): HappyAwardPropInfo => ({
-    ...{ awardType, selectCount, weight },
+    awardType,
+    selectCount,
+    weight,
     arrHappyPropInfoList: prizes.map((prize, i) => ({
       ...prizeOf(prize),
-      ...{
-        awardIndex: i + 1,
-        probability: prize[2],
-        propGrade: awardType === GRAND ? 5 : 0,
-        notice: Number(awardType === GRAND),
-      },
+      awardIndex: i + 1,
+      probability: prize[2],
+      propGrade: awardType === GRAND ? 5 : 0,
+      notice: Number(awardType === GRAND),
     })),
   }),
 );
@@ -57,7 +57,10 @@ const WISHES: [WISH_AWARD_TYPE, COST_TYPE, price: number, Prize[]][] = [
 
 const wishAwardInfos = WISHES.map(
   ([wishAwardType, costCurrencyType, costValue, prizes]): WishAwardInfo => ({
-    ...{ wishAwardType, costCurrencyType, costValue, tenCostValue: 9 * costValue },
+    wishAwardType,
+    costCurrencyType,
+    costValue,
+    tenCostValue: 9 * costValue,
     arrWishPropInfoList: prizes.map((prize) => ({
       ...prizeOf(prize),
       propType: prizeOf(prize).propID,
@@ -75,7 +78,11 @@ export default {
   wishPropTypeInfos: byWishType((info) => info.arrWishPropInfoList.map(({ propType }) => propType)),
   propInfos: token(HAPPY_PROP, '欢乐钥匙', '拧开火锅的炉门，转盘就转起来了。'),
   ...activityTables({
-    ...{ id: ACTIVITY_ID.HAPPY_EXCHANGE, index: 1, title: '积分兑换', desc: '', reset: 'MONTH' },
+    id: ACTIVITY_ID.HAPPY_EXCHANGE,
+    index: 1,
+    title: '积分兑换',
+    desc: '',
+    reset: 'MONTH',
     entries: [
       forPoints(50, 20, 'spice', 5),
       forPoints(100, 10, 'clover', 2),

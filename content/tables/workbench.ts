@@ -178,8 +178,14 @@ const mouseUpgradeRule: Record<string, MouseUpgradeRule[]> = Object.fromEntries(
 );
 
 const prop = (propID: string, subType: number, propName: string, propDesc: string, grade: number): PropInfo => ({
-  ...{ propID, icon: propID, propName, propDesc, grade, subType },
-  ...{ propType: PROP_TYPE.PROP, trade: TRADE_TYPE.NON_TRADABLE },
+  propID,
+  icon: propID,
+  propName,
+  propDesc,
+  grade,
+  subType,
+  propType: PROP_TYPE.PROP,
+  trade: TRADE_TYPE.NON_TRADABLE,
 });
 
 const props = [

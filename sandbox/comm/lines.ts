@@ -34,8 +34,13 @@ export function announceLogin(player: Player, equipIds = player.wornEquips.map((
   const others = world.online('comm').filter((other) => other !== player && !hasBlocked(other, player));
   world.push(others, 'comm/notify/NotifySystemMessage', {
     systemMessageData: {
-      ...{ messageType: MESSAGE_TYPE.ROLE_LOGIN, message: '' },
-      ...{ uin, level, equipIds, roleName: role.roleName, logicGroupId: role.groupId },
+      messageType: MESSAGE_TYPE.ROLE_LOGIN,
+      message: '',
+      uin,
+      level,
+      equipIds,
+      roleName: role.roleName,
+      logicGroupId: role.groupId,
     },
   });
 }

@@ -50,7 +50,12 @@ const SHAPES = {
   },
   town: {
     sceneMapId: isId,
-    ...{ width: isId, height: isId, sliceWidth: isId, sliceHeight: isId, nodeWidth: isId, nodeHeight: isId },
+    width: isId,
+    height: isId,
+    sliceWidth: isId,
+    sliceHeight: isId,
+    nodeWidth: isId,
+    nodeHeight: isId,
     assets: isScenery,
     arrRoadDataList: listOf(listOf(isNumber)),
   },

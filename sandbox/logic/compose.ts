@@ -66,7 +66,9 @@ onSeed((player, kind) => {
   if (kind !== 'demo' || rules.length < 2) return;
   const partner = (star: number, randAttr1: CARD_RAND_ATTR, randAttr2: number, days: number): CardData => ({
     ...player.newCard(MathUtil.hex2int(rules[0]!.cardID), star),
-    ...{ randAttr1, randAttr2, randAttrTime: player.world.now() + days * DAY },
+    randAttr1,
+    randAttr2,
+    randAttrTime: player.world.now() + days * DAY,
   });
   const partners = [partner(9, CARD_RAND_ATTR.COST, 3, 12), partner(8, CARD_RAND_ATTR.ATTACK_ADD, 1, -1)];
   for (const card of partners) player.cards.set(card.uniqueId, card);

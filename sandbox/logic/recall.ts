@@ -44,8 +44,14 @@ function recordOf(player: Player): RecallRoleData {
   const { loginDays, updateTime } = lastDay(player);
   const bills = billsWithin(player, { beginTime: since, endTime: player.world.now() });
   return {
-    ...{ uin: player.uin, roleName: player.role.roleName, bindUin, awardStatus, teamCount },
-    ...{ bindTeamCount: together[bindUin] ?? 0, loginDayCount: loginDays - daysBefore, lastLoginTime: updateTime },
+    uin: player.uin,
+    roleName: player.role.roleName,
+    bindUin,
+    awardStatus,
+    teamCount,
+    bindTeamCount: together[bindUin] ?? 0,
+    loginDayCount: loginDays - daysBefore,
+    lastLoginTime: updateTime,
     rechargeMoney: bills.reduce((sum, { payMoney }) => sum + payMoney, 0),
   };
 }

@@ -19,16 +19,19 @@ function candidateOf(author: Player): StrategyVoteData {
   const { uin, name, equipIds } = roomRoleOf(author);
   const voteValue = world.accounts.players.reduce((sum, voter) => sum + (votesOf(voter)[uin] ?? 0), (uin * 37) % 150);
   return {
-    ...{ uin, roleName: name, equipIds, voteValue, votePropData: TERMS, logicGroupId: author.role.groupId },
-    ...{
-      startTime: 0,
-      endTime: 0,
-      awardStartTime: 0,
-      awardEndTime: 0,
-      accountId: '',
-      uniqueId: uin,
-      updateTime: world.now(),
-    },
+    uin,
+    roleName: name,
+    equipIds,
+    voteValue,
+    votePropData: TERMS,
+    logicGroupId: author.role.groupId,
+    startTime: 0,
+    endTime: 0,
+    awardStartTime: 0,
+    awardEndTime: 0,
+    accountId: '',
+    uniqueId: uin,
+    updateTime: world.now(),
   };
 }
 

@@ -65,7 +65,10 @@ function recordsOf(player: Player, info: WarOrderInfo): WarOrderAwardData[] {
   return info.arrWarOrderAwardInfoList.map(({ awardIndex, verifyAwardValues }) => {
     const isReached = Object.values(verifyAwardValues).every((goal) => value >= goal);
     return {
-      ...{ uniqueId: info.uniqueId, awardIndex, value, rechargeTime: paidTime },
+      uniqueId: info.uniqueId,
+      awardIndex,
+      value,
+      rechargeTime: paidTime,
       rechargeValue: paidTime ? info.rechargeValue : 0,
       freeAwardStatus: statusOf(free.includes(awardIndex), isReached),
       awardStatus: statusOf(paid.includes(awardIndex), isReached && paidTime > 0),
@@ -127,8 +130,14 @@ serve('logic/activity/GetWarOrderOpenDataList', (_request, player) => ({
   arrWarOrderOpenDataList: allOrders()
     .filter((info) => !finalOf(info))
     .map((info, sort) => ({
-      ...{ uniqueId: info.uniqueId, orderName: info.orderName, orderDesc: info.orderDesc, orderType: typeOf(info) },
-      ...{ platformId: 1, logicGroupId: player.role.groupId, status: 1, sort },
+      uniqueId: info.uniqueId,
+      orderName: info.orderName,
+      orderDesc: info.orderDesc,
+      orderType: typeOf(info),
+      platformId: 1,
+      logicGroupId: player.role.groupId,
+      status: 1,
+      sort,
       ...sinceOpening(player.world),
     })),
 }));

@@ -50,8 +50,12 @@ function invite(host: Player, guest: Player, { desc, ...team }: { mapId: number;
   if (hasBlocked(guest, host)) return;
   guest.push('comm/notify/NotifyInviteData', {
     systemMessageData: {
-      ...{ messageType: MESSAGE_TYPE.TEAM_INVITE, message: '', desc: desc.slice(0, MAX_WORDS), ...team },
-      ...{ inviteUin: host.uin, roleName: host.role.roleName },
+      messageType: MESSAGE_TYPE.TEAM_INVITE,
+      message: '',
+      desc: desc.slice(0, MAX_WORDS),
+      ...team,
+      inviteUin: host.uin,
+      roleName: host.role.roleName,
     },
   });
 }

@@ -21,8 +21,10 @@ export function stepsOf({ cardId, level, setTradeFlag }: CardData): Step[] {
   const next = analysesCardConfig.getFusionModelInfoByID(form.nextModelID);
   const rise = form.arrLevelUpInfoList.find((step) => step.level === level + 1);
   const into = (kind: Step['kind'], { modelID, unlockID, unlockPropCount }: typeof form): Step => ({
-    ...{ kind, modelID },
-    ...{ propID: unlockID, propCount: unlockPropCount },
+    kind,
+    modelID,
+    propID: unlockID,
+    propCount: unlockPropCount,
   });
   return [
     ...(setTradeFlag === LOCKED ? [into('unlock', form)] : []),

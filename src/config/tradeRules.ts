@@ -10,9 +10,20 @@ const { NONE, CARD, PROP, CARD_PRIVATE, PROP_PRIVATE } = TRADE_GOODS_TYPE;
 
 /** Also what stands for an empty cell, where a null would leave a hole in a list that scrolls. */
 export const NO_GOODS: TradeGoodsData = Object.freeze({
-  ...{ roleUin: 0, uniqueId: '', goodsType: NONE, goodsId: 0, tradeCount: 0, goodsAttr: 0 },
-  ...{ randAttr1: 0, randAttr2: 0, randAttr3: 0, randAttr4: 0, randAttrTime: 0 },
-  ...{ priceType: 0, priceValue: 0, tradeUin: 0 },
+  roleUin: 0,
+  uniqueId: '',
+  goodsType: NONE,
+  goodsId: 0,
+  tradeCount: 0,
+  goodsAttr: 0,
+  randAttr1: 0,
+  randAttr2: 0,
+  randAttr3: 0,
+  randAttr4: 0,
+  randAttrTime: 0,
+  priceType: 0,
+  priceValue: 0,
+  tradeUin: 0,
 });
 
 const PUBLIC_KINDS: Record<number, number> = { [CARD_PRIVATE]: CARD, [PROP_PRIVATE]: PROP };
@@ -35,18 +46,23 @@ const sharedOf = (record: CardData | TradeGoodsData) => ({
 export const goodsOfCard = (card: CardData): TradeGoodsData => ({
   ...NO_GOODS,
   ...sharedOf(card),
-  ...{ goodsType: CARD, goodsId: card.cardId, goodsAttr: card.level },
+  goodsType: CARD,
+  goodsId: card.cardId,
+  goodsAttr: card.level,
 });
 
 export const cardOfGoods = (goods: TradeGoodsData): CardData => ({
   ...NullCard,
   ...sharedOf(goods),
-  ...{ cardId: goods.goodsId, level: goods.goodsAttr },
+  cardId: goods.goodsId,
+  level: goods.goodsAttr,
 });
 
 export const goodsOfProp = (goodsId: number, count: number): TradeGoodsData => ({
   ...NO_GOODS,
-  ...{ goodsType: PROP, goodsId, goodsAttr: count },
+  goodsType: PROP,
+  goodsId,
+  goodsAttr: count,
 });
 
 export function isSellableCard({ cardId, bind, expiredTime }: CardData): boolean {

@@ -131,7 +131,9 @@ it('opens one entry of the accordion and moves the others down', async () => {
 it('keeps a heading under the finger that has scrolled to it, and all others within reach', async () => {
   const menu = stage.findComponent(SlideMenu)!;
   const arrSubMenuLabelList = Array.from({ length: 15 }, (_, i) => ({
-    ...{ menuIndex: 1, subMenuIndex: i, subMenuLabel: String(i) },
+    menuIndex: 1,
+    subMenuIndex: i,
+    subMenuLabel: String(i),
   }));
   const list = [{ ...labels(1)[0]!, arrSubMenuLabelList }, ...labels(2, 3)];
   await menu.init({ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: list });

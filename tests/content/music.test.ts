@@ -29,7 +29,10 @@ test.each(Object.entries(pieces))('nobody stumbles in "%s"', (_name, notes) => {
 /** Two bars in C, with a koto and a bass. */
 const duet = (chords: string, koto: string, bass: string) =>
   piece({
-    ...{ key: 'C', bpm: 120, drummer: { level: 70 }, form: ['theme'] },
+    key: 'C',
+    bpm: 120,
+    drummer: { level: 70 },
+    form: ['theme'],
     band: { koto: { instrument: 'koto', level: 80 }, bass: { instrument: 'doubleBass', from: 33, level: 80 } },
     sections: { theme: { chords, lines: { koto, bass } } },
   });

@@ -127,8 +127,14 @@ const counters = (values: Record<number, number>) => roleServerData.updateRoleBa
 const hold = (propsId: number, propsCount: number) => propServerData.updatePropDataList([{ propsId, propsCount }], []);
 const today = (more = {}) =>
   activityServerData.setDailyUpdateData({
-    ...{ loginDays: 2, onlineAwardTime: 60, mapCount: 0, fourCount: 0, teamCount: 0, pvpCount: 0 },
-    ...{ trainingGrowCount: 1, updateTime: 0 },
+    loginDays: 2,
+    onlineAwardTime: 60,
+    mapCount: 0,
+    fourCount: 0,
+    teamCount: 0,
+    pvpCount: 0,
+    trainingGrowCount: 1,
+    updateTime: 0,
     ...more,
   });
 const pay = (billTag: string, payMoney = 60) =>
@@ -152,7 +158,9 @@ const openGroup = () => {
   const running = [7, 8].map((uniqueId) => ({
     uniqueId,
     activityId: TABLES.activityInfos[uniqueId as 7 | 8].activityId,
-    ...{ startDay: 2, endDay: 3, open: 1 },
+    startDay: 2,
+    endDay: 3,
+    open: 1,
   }));
   activityServerData.setOpenGroupActivityDataList(running as never, 0);
   counters({ [ID.DAILY_COST_VITALITY]: 30 });

@@ -247,7 +247,10 @@ it('asks for the bills of all whole days on which payments count for something',
   const now = opened + 3 * DAY;
   const { FIXED, RECHARGE_RMB, MONTH_DOUBLE_RECHARGE, OPEN_SINGLE_RECHARGE } = ACTIVITY_ID;
   const info = (uniqueId: number, activityId: ACTIVITY_ID, key: KEY, activityResetType = 0) => ({
-    ...{ uniqueId, activityId, activityIndex: 1, activityResetType },
+    uniqueId,
+    activityId,
+    activityIndex: 1,
+    activityResetType,
     arrActivityAwardInfoList: [{ verifyAwardValues: { [key]: 6 } }],
   });
   systemTimeMgr.systemTime = now;

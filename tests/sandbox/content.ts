@@ -10,20 +10,34 @@ export const SUGAR = '0x12000001';
 export const MATCH_MAP = 30103;
 
 const card = (modelID: string, modelType: number) => ({
-  ...{
-    modelID,
-    modelType,
-    cardId: Number(modelID),
-    baseCardId: Number(modelID),
-    battleCardType: BATTLE_CARD_TYPE.NONE,
-  },
-  ...{ cardTransGrade: 0, maxPutOnMap: 0, fireCost: 50, upFireCost: 0, coolingTime: 75, startCool: 0, removeTime: 0 },
-  ...{ defaultHp1: 300, defaultHp2: 0, defaultAttack1: 20, defaultAttack2: 0, defaultTime1: 0, defaultTime2: 0 },
+  modelID,
+  modelType,
+  cardId: Number(modelID),
+  baseCardId: Number(modelID),
+  battleCardType: BATTLE_CARD_TYPE.NONE,
+  cardTransGrade: 0,
+  maxPutOnMap: 0,
+  fireCost: 50,
+  upFireCost: 0,
+  coolingTime: 75,
+  startCool: 0,
+  removeTime: 0,
+  defaultHp1: 300,
+  defaultHp2: 0,
+  defaultAttack1: 20,
+  defaultAttack2: 0,
+  defaultTime1: 0,
+  defaultTime2: 0,
   randAttrType: 0,
 });
 
 const map = (mapId: number, mapType: MAP_TYPE, index: number) => ({
-  ...{ mapId, mapType, chapterId: 1, index, costVitality: 5, arrStarList: [1, 100, 0] },
+  mapId,
+  mapType,
+  chapterId: 1,
+  index,
+  costVitality: 5,
+  arrStarList: [1, 100, 0],
   arrFirstPassPropList: [{ propID: SUGAR, propCount: 2 }],
 });
 

@@ -143,9 +143,23 @@ it.each([
 });
 
 const won = {
-  ...{ passUniqueId: '', mapId: 0, uniqueId: 0, battleResult: 1, time: 120, totalFireValue: 0, surplusFireValue: 0 },
-  ...{ ourTowerCount: 0, speedValue: 1, arrDieCardInfoList: [], waveSkipTimes: 0, autoFight: 0, teamData: null },
-  ...{ distUseCardInfos: {}, distKillEnemyCount: {}, distKillBossCount: {}, arrBattleScoreDataList: [] },
+  passUniqueId: '',
+  mapId: 0,
+  uniqueId: 0,
+  battleResult: 1,
+  time: 120,
+  totalFireValue: 0,
+  surplusFireValue: 0,
+  ourTowerCount: 0,
+  speedValue: 1,
+  arrDieCardInfoList: [],
+  waveSkipTimes: 0,
+  autoFight: 0,
+  teamData: null,
+  distUseCardInfos: {},
+  distKillEnemyCount: {},
+  distKillBossCount: {},
+  arrBattleScoreDataList: [],
   distDropPropCount: {},
 };
 

@@ -193,7 +193,8 @@ async function wearing(...pieces: { modelID: string; attrId1?: number }[]) {
   loadDemoTables();
   const equips = pieces.map(({ modelID, attrId1 = 0 }) => ({
     ...player.newEquip(Number(modelID), EQUIP_WEAR_STATUS.WEARING),
-    ...{ attrId1, attrValue1: 3 },
+    attrId1,
+    attrValue1: 3,
   }));
   player.updateEquips(equips, [...player.equips.keys()]);
   const field = stage(STAGE, { player: { data: battlePlayerOf(player), cards: battleCardsOf(player, []) } });

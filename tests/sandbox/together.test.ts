@@ -29,8 +29,20 @@ afterEach(async () => {
 });
 
 const look = (client: TestClient): RoomRoleData => ({
-  ...{ uin: client.uin, level: 1, vip: 0, equipIds: [], positionX: 0, positionY: 0, direction: 0, channelId: 1 },
-  ...{ name: 'x', sirdarId: 1, petId: 5, guildId: 0, guildName: '', accountId: '' },
+  uin: client.uin,
+  level: 1,
+  vip: 0,
+  equipIds: [],
+  positionX: 0,
+  positionY: 0,
+  direction: 0,
+  channelId: 1,
+  name: 'x',
+  sirdarId: 1,
+  petId: 5,
+  guildId: 0,
+  guildName: '',
+  accountId: '',
 });
 const enterRoom = (client: TestClient) =>
   client.call('room/EnterRoom', { ...client.identity, roomRoleData: look(client), channel: '' });
@@ -105,7 +117,11 @@ it('carries chat to those who are meant, under the name of the sender', async ()
 });
 
 const fighter = (client: TestClient): BattlePlayerData => ({
-  ...{ uin: client.uin, level: 1, costumeEquipID: '', distEquipGems: {}, distBattleAttrs: {} },
+  uin: client.uin,
+  level: 1,
+  costumeEquipID: '',
+  distEquipGems: {},
+  distBattleAttrs: {},
 });
 
 /** Both members load, choose cards and get ready. */
@@ -123,8 +139,12 @@ async function startBattle(teamId: number, matchType: MATCH_TYPE) {
   for (const client of [a, b]) {
     await client.heard('team/notify/NotifyLoadEnd');
     await client.call('team/battle/StartTeamBattle', {
-      ...{ teamId, matchType, speedValue: 1, maxSpeedValue: client === a ? 3 : 2 },
-      ...{ battlePlayerData: fighter(client), distBattleCardData: {} },
+      teamId,
+      matchType,
+      speedValue: 1,
+      maxSpeedValue: client === a ? 3 : 2,
+      battlePlayerData: fighter(client),
+      distBattleCardData: {},
     });
   }
   for (const client of [a, b]) {
@@ -192,8 +212,17 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
   const matchType = MATCH_TYPE.SINGLE_MATCH;
   const queueUp = (client: TestClient) => {
     const roleMatchData = {
-      ...{ logicGroupId: 0, uin: client.uin, level: 1, vip: 0, name: '', pvpLevel: 1, equipIds: [], mapId: 30103 },
-      ...{ matchTime: 0, weight: 0, robot: 0 },
+      logicGroupId: 0,
+      uin: client.uin,
+      level: 1,
+      vip: 0,
+      name: '',
+      pvpLevel: 1,
+      equipIds: [],
+      mapId: 30103,
+      matchTime: 0,
+      weight: 0,
+      robot: 0,
     };
     return client.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
   };

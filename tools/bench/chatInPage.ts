@@ -11,7 +11,10 @@ let count = 0;
 function receive(): void {
   count++;
   const line = {
-    ...{ messageType: MESSAGE_TYPE.HALL, channel: COMM_CANNEL.HALL, uin: 90001 + (count % 6), roleName: '街坊' },
+    messageType: MESSAGE_TYPE.HALL,
+    channel: COMM_CANNEL.HALL,
+    uin: 90001 + (count % 6),
+    roleName: '街坊',
     message: `第${count}句<img src=emoji01>${'老鼠又来了，'.repeat(count % 7)}`,
   };
   gameServerData.setChatMessageDataList(line);

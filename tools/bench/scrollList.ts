@@ -47,7 +47,12 @@ export function scrollListBench(): Row[] {
   game.root.addChild(stage);
   const list = stage.findComponent(ScrollList)!;
   list.init(row, {
-    ...{ updateInterval: 0, rowCount: 20, colCount: 1, itemSpaceY: 0, itemSpaceX: 0, delayItemCount: 0 },
+    updateInterval: 0,
+    rowCount: 20,
+    colCount: 1,
+    itemSpaceY: 0,
+    itemSpaceX: 0,
+    delayItemCount: 0,
     itemClassName: 'BenchRow',
   });
   list.updateListData(Array.from({ length: 1000 }, (_, i) => ({ name: `玩家${i}号`, level: i % 90 })));

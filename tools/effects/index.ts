@@ -43,7 +43,9 @@ console.table(
   all.map(([name, { kind }]) => {
     const sides = decode(fileOf(name));
     return {
-      ...{ name, kind, seconds: Number((sides.left.length / RATE).toFixed(2)) },
+      name,
+      kind,
+      seconds: Number((sides.left.length / RATE).toFixed(2)),
       loudness: rounded(loudnessOf(sides)),
       peak: rounded(decibels(peakOf(sides))),
       bytes: statSync(fileOf(name)).size,

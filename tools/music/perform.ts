@@ -75,7 +75,10 @@ function lengthOf(piece: Piece, { part, at, length }: Note): number {
 function roll({ part, pitch, length }: Note, at: number, force: number): Played[] {
   const count = Math.max(2, Math.round(length * 6));
   return Array.from({ length: count }, (_, i) => ({
-    ...{ part, pitch, at: at + (i * length) / count, length: length / count },
+    part,
+    pitch,
+    at: at + (i * length) / count,
+    length: length / count,
     force: limited(force - (i ? 14 - (8 * i) / count : 0) - (i % 2) * 5),
   }));
 }

@@ -72,8 +72,14 @@ function pitchesOf(sign: string, voice: Voice, key: number, chord: Triad, next: 
   const [low, third, fifth] = chord.map((tone) => above(from, key + tone)) as Triad;
   const [a, b, c] = [low, third, fifth].sort((one, other) => one - other) as Triad;
   const signs: Record<string, number[]> = {
-    ...{ a: [a], b: [b], c: [c], '*': [a, b, c] },
-    ...{ R: [low], T: [third], F: [fifth], '>': [leading(key, from, low, next)] },
+    a: [a],
+    b: [b],
+    c: [c],
+    '*': [a, b, c],
+    R: [low],
+    T: [third],
+    F: [fifth],
+    '>': [leading(key, from, low, next)],
   };
   const pitches = signs[sign[0]!];
   if (!pitches) throw new Error(`unknown note "${sign}"`);
@@ -114,7 +120,11 @@ function readLines({ beats = 4, key, band, sections }: Piece, name: string): Sec
     const strike = (sign: string, at: number, length: number) => {
       const next = chordAt(Math.min(end - 0.01, (Math.floor(at / 2) + 1) * 2));
       held = pitchesOf(sign, voice, KEYS[key], chordAt(at), next).map((pitch, strum) => ({
-        ...{ part, at, length, pitch, strum },
+        part,
+        at,
+        length,
+        pitch,
+        strum,
         force: (sign.includes('!') ? 14 : 0) - (sign.includes('?') ? 18 : 0),
         hasGrace: sign.includes('~'),
         isRolled: sign.includes('%'),

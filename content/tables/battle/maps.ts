@@ -36,8 +36,17 @@ const fireOn = (mapType: MAP_TYPE, chapterId: number, index: number, laneCount: 
 
 /** What is played on a ground, unless it is the stove's. */
 const MUSIC: Partial<Record<Ground['look'], MusicName>> = {
-  ...{ oven: 'oven', frost: 'frost', tea: 'tea', greens: 'ruins', rice: 'harvest', sky: 'tea', sea: 'water' },
-  ...{ ruins: 'ruins', tower: 'ruins', feast: 'feast', vault: 'feast' },
+  oven: 'oven',
+  frost: 'frost',
+  tea: 'tea',
+  greens: 'ruins',
+  rice: 'harvest',
+  sky: 'tea',
+  sea: 'water',
+  ruins: 'ruins',
+  tower: 'ruins',
+  feast: 'feast',
+  vault: 'feast',
 };
 /** Every stage has a boss there, who can't bring his own music each time. */
 const OFTEN_WITH_BOSS: Ground['look'][] = ['sea', 'ruins', 'tower', 'feast', 'vault', 'sky'];

@@ -85,7 +85,11 @@ serve('logic/award/GetMaintainAwardDataList', (_request, player) => ({
     const end = endOf(player, daysAgo);
     const props = goods.map(({ propID, propCount }) => ({ propsId: MathUtil.hex2int(propID), propsCount: propCount }));
     return {
-      ...{ id: i + 1, platformId: 1, logicGroupId: player.role.groupId, type: 0, createTime: end },
+      id: i + 1,
+      platformId: 1,
+      logicGroupId: player.role.groupId,
+      type: 0,
+      createTime: end,
       maintainStartTime: end - 2 * HOUR,
       maintainCompleteTime: end,
       awardCompleteTime: TimeUtil.systemZeroTime(15 - daysAgo, player.world.now()) - 1,

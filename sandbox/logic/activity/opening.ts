@@ -51,8 +51,18 @@ onLogin((player) => {
   const arrOpenGroupActivityDataList = infos.map((info) => {
     const { uniqueId, activityId, activityIndex, title, titleDesc, awardDesc } = info;
     return {
-      ...{ id: uniqueId, uniqueId, activityId, activityIndex, activityName: title, activityDesc: titleDesc, awardDesc },
-      ...{ ...daysOf(info), activityTabType: 0, platform: '', logicGroupId: player.role.groupId, open: 1 },
+      id: uniqueId,
+      uniqueId,
+      activityId,
+      activityIndex,
+      activityName: title,
+      activityDesc: titleDesc,
+      awardDesc,
+      ...daysOf(info),
+      activityTabType: 0,
+      platform: '',
+      logicGroupId: player.role.groupId,
+      open: 1,
     };
   });
   player.push('logic/notify/NotifyOpenGroupActivityDataList', { arrOpenGroupActivityDataList });

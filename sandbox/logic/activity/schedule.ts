@@ -68,13 +68,23 @@ export function periodOf({ world }: Player, info: ActivityInfo): ActivityWindow 
 function switchOn(player: Player, info: ActivityInfo): GameActivityData {
   const { uniqueId, activityId, activityIndex, title, verifyActivityValues: values } = info;
   return {
-    ...{ id: uniqueId, uniqueId, activityId, activityIndex, title, activityName: title, activityDesc: info.titleDesc },
+    id: uniqueId,
+    uniqueId,
+    activityId,
+    activityIndex,
+    title,
+    activityName: title,
+    activityDesc: info.titleDesc,
     ...openTimes(player.world, info),
     beginWeekDay: values[ACTIVITY_VERIFY_TYPE.BEGIN_WEEK_DAY] ?? 0,
     endWeekDay: values[ACTIVITY_VERIFY_TYPE.END_WEEK_DAY] ?? 0,
     activityTabType: HUB[placeInHub(info)]?.[0] ?? TAB.GAME_EXCHANGE,
     activitySort: placeInHub(info) + 1,
-    ...{ platform: '', logicGroupId: player.role.groupId, goTag: 0, delayActivity: 0, open: 1 },
+    platform: '',
+    logicGroupId: player.role.groupId,
+    goTag: 0,
+    delayActivity: 0,
+    open: 1,
   };
 }
 

@@ -68,8 +68,17 @@ function guildOfMembers(uins: number[], contribution: number, now: number): Guil
     };
   });
   return {
-    ...{ guildId: 0, guildName: '', bulletin: '', guildLimitLevel: 0, guildLimitVipLevel: 0 },
-    ...{ contribution, members, materials: {}, applications: [], invitedUins: [], log: [] },
+    guildId: 0,
+    guildName: '',
+    bulletin: '',
+    guildLimitLevel: 0,
+    guildLimitVipLevel: 0,
+    contribution,
+    members,
+    materials: {},
+    applications: [],
+    invitedUins: [],
+    log: [],
   };
 }
 

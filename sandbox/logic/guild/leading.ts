@@ -51,8 +51,17 @@ serve('logic/guild/CreateGuild', ({ guildData }, player) => {
   if (code !== SUCCESS) return code;
 
   const guild: Guild = {
-    ...{ guildId: ++guildRegister(world).lastId, guildName, bulletin, guildLimitLevel, guildLimitVipLevel },
-    ...{ contribution: 0, members: [], materials: {}, applications: [], invitedUins: [], log: [] },
+    guildId: ++guildRegister(world).lastId,
+    guildName,
+    bulletin,
+    guildLimitLevel,
+    guildLimitVipLevel,
+    contribution: 0,
+    members: [],
+    materials: {},
+    applications: [],
+    invitedUins: [],
+    log: [],
   };
   guildsOf(world).push(guild);
   join(guild, player, CHIEF_MAN);

@@ -24,13 +24,22 @@ export function guildRecord(world: World, guild: Guild): GuildData {
   const { guildId, guildName, bulletin, guildLimitLevel, guildLimitVipLevel, contribution } = guild;
   const chief = chiefOf(world, guild);
   return {
-    ...{ guildId, guildName, bulletin, guildLimitLevel, guildLimitVipLevel, contribution },
+    guildId,
+    guildName,
+    bulletin,
+    guildLimitLevel,
+    guildLimitVipLevel,
+    contribution,
     server: LOGIC_GROUP,
     chiefMan: chief?.uin ?? 0,
     chiefManName: chief?.role.roleName ?? '',
     memberCount: playersOf(world, guild).length,
     maxMemberCount: MAX_GUILD_MEMBER_COUNT,
-    ...{ guildExp: 0, guildWood: 0, guildSteel: 0, guildCement: 0, guildBuilding: '' },
+    guildExp: 0,
+    guildWood: 0,
+    guildSteel: 0,
+    guildCement: 0,
+    guildBuilding: '',
   };
 }
 
@@ -49,8 +58,13 @@ function memberRecord(guild: Guild, player: Player): GuildMember {
     sirdarId: player.role.sirdarId,
     monthContribute: givenThisMonth(player.world, member),
     remark: member.remark ?? '',
-    ...{ contributionToday: 0, weekContribute: 0, contributeRank: 0 },
-    ...{ weekMojing: 0, weekZhanchang: 0, weekYuanzheng: 0, monthCopyCount: 0 },
+    contributionToday: 0,
+    weekContribute: 0,
+    contributeRank: 0,
+    weekMojing: 0,
+    weekZhanchang: 0,
+    weekYuanzheng: 0,
+    monthCopyCount: 0,
   };
 }
 

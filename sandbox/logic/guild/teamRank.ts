@@ -28,8 +28,11 @@ export function scoreTeamWin(player: Player, stars: number): void {
 serveMembers('logic/guild/GetRankGuildTeamList', (_request, { world }) => ({
   code: GAME_CODE.SUCCESS,
   arrGuildBattleRankDataList: rankingOn(world, midnightOf(world)).map(({ rankIndex, name, value, uin }) => ({
-    ...{ rankIndex, name, score: value },
-    ...{ roleUin: uin, guildId: 0 },
+    rankIndex,
+    name,
+    score: value,
+    roleUin: uin,
+    guildId: 0,
   })),
 }));
 

@@ -40,6 +40,7 @@ onSeed((player, kind) => {
     subject: '喜糖铺的心意',
     text: '成家是件费钱的事。演练场替你备下一笔金币，够办一场百万婚礼，万一过不下去，也够好聚好散。',
     props: [STAMPS, CLOVER],
-    ...{ coin: 10_000_000, money: 200 },
+    coin: 10_000_000,
+    money: 200,
   });
 });

@@ -81,9 +81,17 @@ export function sendMail(receiver: Player, { subject, text, props = [], coin = 0
   const playersKind = hasSum ? MAIL_TYPE.TRADE : MAIL_TYPE.PRIVATE;
   const letter: Letter = {
     mail: {
-      ...{ mailId: ++office.lastId, messageId: 0, peerUid: 0, subject, text, coin, money },
-      ...{ uin: receiver.uin, receiveName: receiver.role.roleName },
-      ...{ senderUin: sender?.uin ?? 0, senderName: sender?.role.roleName ?? '' },
+      mailId: ++office.lastId,
+      messageId: 0,
+      peerUid: 0,
+      subject,
+      text,
+      coin,
+      money,
+      uin: receiver.uin,
+      receiveName: receiver.role.roleName,
+      senderUin: sender?.uin ?? 0,
+      senderName: sender?.role.roleName ?? '',
       mailType: sender ? playersKind : MAIL_TYPE.SYSTEM,
       affixFlag: items.length || hasSum ? HAVE_AFFIX : NONE,
       awardData: items.length ? JSON.stringify(items) : '',

@@ -64,8 +64,11 @@ export function bookOf({ world, uin }: Player): Book {
   const month = TimeUtil.getMonthFirstTime(world.now());
   books[uin] ??= {
     ...NEW_MONTH,
-    ...{ shopType: PERSONAL_SHOP_TYPE.CIVILIAN, expireTime: world.now() + FIRST_DAYS * DAY },
-    ...{ buyPrivateCount: 0, month, log: [] },
+    shopType: PERSONAL_SHOP_TYPE.CIVILIAN,
+    expireTime: world.now() + FIRST_DAYS * DAY,
+    buyPrivateCount: 0,
+    month,
+    log: [],
   };
   const book = books[uin];
   if (book.month < month) {
@@ -84,8 +87,11 @@ export function shopOf(player: Player): PersonalShop {
   const onSale = (kind: number) => listingsOf(player).filter(({ goods }) => kindOf(goods) === kind).length;
   return {
     ...figures,
-    ...{ roleUin: player.uin, roleName: player.role.roleName, serverId: player.role.groupId },
-    ...{ cardSellCount: onSale(CARD), propSellCount: onSale(PROP) },
+    roleUin: player.uin,
+    roleName: player.role.roleName,
+    serverId: player.role.groupId,
+    cardSellCount: onSale(CARD),
+    propSellCount: onSale(PROP),
   };
 }
 

@@ -98,8 +98,13 @@ function obstacleTo(proposer: Player, mate: Player): GAME_CODE | undefined {
 
 function propose(proposer: Player, mate: Player, weddingType: number, weddingNotice: string): InviteMarryData {
   const record = {
-    ...{ uin: proposer.uin, roleName: proposer.role.roleName, mateUin: mate.uin, mateRoleName: mate.role.roleName },
-    ...{ weddingType, weddingNotice, marryStatus: REQUEST_MARRY },
+    uin: proposer.uin,
+    roleName: proposer.role.roleName,
+    mateUin: mate.uin,
+    mateRoleName: mate.role.roleName,
+    weddingType,
+    weddingNotice,
+    marryStatus: REQUEST_MARRY,
   };
   const proposal = { record, until: 0 };
   register(proposer.world).open.push(proposal);

@@ -38,7 +38,11 @@ export async function setUpList<C extends ScrollListItem>(
   list.init(template, {
     // One row for each edge, where cells are half to be seen.
     rowCount: Math.ceil(list.node.height / rowHeight) + 2,
-    ...{ colCount: 1, itemSpaceX: 0, itemSpaceY: 0, updateInterval: 0, delayItemCount: 0 },
+    colCount: 1,
+    itemSpaceX: 0,
+    itemSpaceY: 0,
+    updateInterval: 0,
+    delayItemCount: 0,
     ...given,
     itemClassName: getComponentName(type),
     callBack: callBack as CellCallBack | undefined,

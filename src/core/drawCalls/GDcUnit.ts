@@ -28,8 +28,16 @@ export interface GDcUnitConfig {
 }
 
 const MASK: GDcUnitConfig = {
-  ...{ mode: CutUITransform, cutNode: null, cutTran: null, cutWidth: 0, cutHeight: 0 },
-  ...{ sortType: GDcRunSortType.No, stopMask: true, stopAlpha: true, stopUnit: true, sortSet: [] },
+  mode: CutUITransform,
+  cutNode: null,
+  cutTran: null,
+  cutWidth: 0,
+  cutHeight: 0,
+  sortType: GDcRunSortType.No,
+  stopMask: true,
+  stopAlpha: true,
+  stopUnit: true,
+  sortSet: [],
 };
 
 /** Does the work of one run, and of each mask below it. */

@@ -104,7 +104,14 @@ export class EditBox extends TextRenderer {
     this.#typed = this.text;
     const { text, placeholder, password, multiline, fontSize, lineHeight, color, align, autocomplete } = this;
     return backend.openTextEntry({
-      ...{ text, placeholder, password, multiline, fontSize, lineHeight, color, align },
+      text,
+      placeholder,
+      password,
+      multiline,
+      fontSize,
+      lineHeight,
+      color,
+      align,
       ...(autocomplete && { autocomplete }),
       onInput: (typed) => {
         this.#typed = typed;

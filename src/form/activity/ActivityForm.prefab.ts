@@ -11,11 +11,14 @@ export default prefab(ActivityForm, POPUP, (ui) =>
     ui.node('rightNode', { ...HUB_PANEL, at: [116, -8] }, [
       ui.node('entriesNode', {}, [
         banners(ui, 'bannerNode', {
-          ...{ arts: Object.values(HUB_BANNERS), at: [0, 220] },
-          ...{ titleName: 'activityNameLabel', noteName: 'activityTimeLabel' },
+          arts: Object.values(HUB_BANNERS),
+          at: [0, 220],
+          titleName: 'activityNameLabel',
+          noteName: 'activityTimeLabel',
         }),
         ui.scrollList('activityScrollViewNode', {
-          ...{ size: [892, 438], at: [0, -67] },
+          size: [892, 438],
+          at: [0, -67],
           with: [quiet('steamer', '蒸笼空了，过些时候再来看看', '就这些了，下一笼还在蒸')],
         }),
       ]),

@@ -69,7 +69,9 @@ export function priceDeal({ price: { type, value } }: Offer, receive: Deal['rece
 }
 
 export const priceInProps = ({ propsId, propsCount }: PropRecord): Price => ({
-  ...{ costType: COST_TYPE.PROP, costValue: propsCount, costPropID: MathUtil.dec2hex(propsId) },
+  costType: COST_TYPE.PROP,
+  costValue: propsCount,
+  costPropID: MathUtil.dec2hex(propsId),
 });
 
 /** Exchanged for a prop. */

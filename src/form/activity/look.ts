@@ -97,7 +97,8 @@ export const entryListPrefab = <C extends EntryList>(type: ComponentClass<C>, ti
     return panel(ui, { size: [948, 640], at: [0, -26], title, titleName: 'formTitleLabel', close: 'closeBtn' }, [
       banner(ui, { art, at: [0, 212], title, titleName: 'activityNoteLabel', noteName: 'activityTimeLabel' }),
       ui.scrollList('activityScrollViewNode', {
-        ...{ size: [892, 438], at: [0, -75] },
+        size: [892, 438],
+        at: [0, -75],
         with: [fitted(), quiet('steamer', '活动还没开始，过些时候再来看看')],
       }),
     ]);

@@ -44,7 +44,10 @@ export default prefab(HappyAwardForm, POPUP, (ui) =>
       ui.plain({ sprite: drawPicture('won'), at: [-186, 12] }),
       text(ui, '已得', { ...NOTE, at: [-186, -20] }),
       ui.scrollView('awardScrollView', {
-        ...{ size: [368, 80], at: [22, 0], horizontal: true, vertical: false },
+        size: [368, 80],
+        at: [22, 0],
+        horizontal: true,
+        vertical: false,
         content: { anchor: [0, 0.5], at: [-184, 0], layout: { kind: 'horizontal', spacingX: 2, resize: 'container' } },
       }),
     ]),

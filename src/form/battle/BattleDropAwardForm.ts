@@ -44,7 +44,9 @@ export class BattleDropAwardForm extends BaseForm {
     for (const panel of [this.doubleDropNode, this.doubleExpNode, this.battleSpeedNode])
       onTap(panel, () => formMgr.openFormPath(FormPath.BAG_FORM, BAG_MENU_INDEX.PROP));
     this.propsScrollList = await setUpList(this.propsScrollViewNode, PropGrid, {
-      ...{ colCount: 4, itemSpaceX: 9, itemSpaceY: 9 },
+      colCount: 4,
+      itemSpaceX: 9,
+      itemSpaceY: 9,
       // No tips in the middle of a battle.
       callBack: () => {},
     });

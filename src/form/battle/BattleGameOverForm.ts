@@ -95,7 +95,10 @@ export class BattleGameOverForm extends ResultParts {
     onTap(this.trainBtn, () => this.onClickBackTown(FormPath.TRAIN_SKILL_FORM), silent);
     onTap(this.ceremony.starPassTipNode, () => this.onClickStarPassTip(), silent);
     this.propList = await setUpList(this.propScrollViewNode, PropGrid, {
-      ...{ colCount: 6, rowCount: 4, itemSpaceX: 5, itemSpaceY: 5 },
+      colCount: 6,
+      rowCount: 4,
+      itemSpaceX: 5,
+      itemSpaceY: 5,
       callBack: (_cell, item) => this.onClickPropGridEvent(item),
     });
   }

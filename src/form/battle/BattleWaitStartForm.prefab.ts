@@ -9,7 +9,9 @@ export default prefab(BattleWaitStartForm, POPUP, (ui) => [
   ui.node('teamNode', { at: [0, -188] }, [
     plate(ui, { size: [812, 200] }),
     ui.slots('teamGridNode', 4, {
-      ...{ size: [160, 70], scale: 1.2, at: [0, 8] },
+      size: [160, 70],
+      scale: 1.2,
+      at: [0, 8],
       layout: { spacingX: 4, resize: 'container' },
     }),
   ]),

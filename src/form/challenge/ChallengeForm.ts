@@ -59,7 +59,9 @@ export class ChallengeForm extends StageScreen {
     onTap(this.rankBtn, () => formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
     onTap(this.helpBtn, () => formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.CHALLENGE));
     this.cardBagScrollViewList = await setUpList(this.cardBagListNode, CardGrid, {
-      ...{ colCount: run.BAG_COLUMNS, itemSpaceX: 8, itemSpaceY: 8 },
+      colCount: run.BAG_COLUMNS,
+      itemSpaceX: 8,
+      itemSpaceY: 8,
       itemDesc: CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE,
       callBack: (_cell, card) => this.onClickCardGridEvent(card),
     });

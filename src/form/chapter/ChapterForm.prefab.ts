@@ -18,7 +18,10 @@ const strip = (ui: Ui<ChapterForm>) => [
   ui.scrollView(
     'chapterScrollView',
     {
-      ...{ size: [1600, HEIGHT], widget: 'fill', horizontal: true, vertical: false },
+      size: [1600, HEIGHT],
+      widget: 'fill',
+      horizontal: true,
+      vertical: false,
       content: { anchor: [0, 0], at: [0, -HEIGHT / 2] },
     },
     Array.from({ length: VIEWS }, () => ui.plain({ sprite: {}, size: [CHAPTER_WIDTH, HEIGHT], active: false })),
@@ -63,8 +66,12 @@ export default prefab(ChapterForm, PAGE, (ui) => [
   head(ui),
   awards(ui),
   button(ui, 'editorBtn', {
-    ...{ text: '编辑地图位置', textName: 'editorLabel', kind: 'secondary', width: 170 },
-    ...{ at: [400, 308], active: false },
+    text: '编辑地图位置',
+    textName: 'editorLabel',
+    kind: 'secondary',
+    width: 170,
+    at: [400, 308],
+    active: false,
   }),
   ui.button('closeBtn', { size: [96, 96], widget: { right: 0 }, at: [0, 309] }, [
     ui.plain({ sprite: picture('close') }),

@@ -33,7 +33,9 @@ export class GameChapterForm extends BaseForm {
         callBack: (_cell, mapType) => this.onClickMapType(mapType),
       }),
       setUpList(this.chapterListNode, GameChapterListItem, {
-        ...{ colCount: CHAPTERS_IN_ROW, itemSpaceX: 12, itemSpaceY: 8 },
+        colCount: CHAPTERS_IN_ROW,
+        itemSpaceX: 12,
+        itemSpaceY: 8,
         callBack: (cell, row) => this.onClickChapter(row, cell.scrollItemIdx),
       }),
     ]);

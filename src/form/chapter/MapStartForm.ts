@@ -53,11 +53,11 @@ export class MapStartForm extends StageScreen {
     onTap(this.startBattleBtn, () => this.onClickStartBattle(), { sound: null });
     onTap(this.autoBattleBtn, () => this.onClickAutoBattle());
     [this.propsScrollList, this.cardScrollViewList] = await Promise.all([
-      setUpList(this.propListNode, PropGrid, {
-        ...{ colCount: DROPS_IN_ROW, itemSpaceX: 5, itemSpaceY: 5 },
-      }),
+      setUpList(this.propListNode, PropGrid, { colCount: DROPS_IN_ROW, itemSpaceX: 5, itemSpaceY: 5 }),
       setUpList(this.cardListNode, CardGrid, {
-        ...{ colCount: 2, itemSpaceX: 8, itemSpaceY: 8 },
+        colCount: 2,
+        itemSpaceX: 8,
+        itemSpaceY: 8,
         callBack: (_cell, card) => this.onClickCardGridEvent(card),
       }),
     ]);

@@ -9,7 +9,12 @@ export default prefab(MapTypeListItem, { size, sprite: chapterPicture('type_row'
   ui.node('selectNode', { size, sprite: chapterPicture('chosen') }),
   ui.sprite('iconSprite', { at: [-64, 0] }),
   label(ui, 'mapTypeNameLabel', {
-    ...{ ...LEFT, fontSize: 22, lineHeight: 22, bold: true, at: [-22, 0] },
-    ...{ color: '#FFFFFF', outline: { color: '#9D6E48', width: 1.5 } },
+    ...LEFT,
+    fontSize: 22,
+    lineHeight: 22,
+    bold: true,
+    at: [-22, 0],
+    color: '#FFFFFF',
+    outline: { color: '#9D6E48', width: 1.5 },
   }),
 ]);

@@ -23,7 +23,8 @@ export default prefab(PassMapDataForm, POPUP, (ui) =>
       Object.entries(CAPTIONS).map(([words, x]) => text(ui, words, { ...HEADING, color: COLOR.enamel, at: [x, 0] })),
     ),
     ui.scrollList('mapDataListNode', {
-      ...{ size: [660, 504], at: [X, -30] },
+      size: [660, 504],
+      at: [X, -30],
       with: [quiet('search', '这一章还没有通关记录')],
     }),
   ]),

@@ -24,8 +24,12 @@ export default prefab(ChatTalkItem, { size: [604, 84], ...FROM_CORNER }, (ui) =>
   ui.node('systemNode', { sprite: chatPicture('notice'), size: [604, 34], ...FROM_CORNER }, [
     ui.plain({ sprite: 'image/icon/event', scale: 0.52, at: [22, -17] }),
     ui.richText('systemMessageLabel', {
-      ...{ fontSize: 18, lineHeight: 22, bold: true, color: '#1E5A59' },
-      ...{ at: [44, -6], ...FROM_CORNER },
+      fontSize: 18,
+      lineHeight: 22,
+      bold: true,
+      color: '#1E5A59',
+      at: [44, -6],
+      ...FROM_CORNER,
     }),
   ]),
 ]);

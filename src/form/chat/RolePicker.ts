@@ -47,7 +47,9 @@ export abstract class RolePicker extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     this.friendScrollList = await setUpList(this.friendScrollViewNode, ChatRoleListItem, {
-      ...{ colCount: 2, itemSpaceX: 6, itemSpaceY: 4 },
+      colCount: 2,
+      itemSpaceX: 6,
+      itemSpaceY: 4,
       callBack: (_cell, role) => EventListener.emit(this.pickEvent, role),
     });
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;

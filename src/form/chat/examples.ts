@@ -22,7 +22,12 @@ const LOGIN = { ...PATRON, messageType: ROLE_LOGIN, message: '' };
 const UPGRADE = { messageType: NOTICE, level: 14, message: '恭喜锅巴大侠把山楂弹弓手强化到了14星！' };
 
 const said = (uin: number, roleName: string, message: string, more = {}): ChatMessageData => ({
-  ...{ uin, roleName, message, messageType: HALL, channel: COMM_CANNEL.HALL, sendTime: systemTimeMgr.systemTime },
+  uin,
+  roleName,
+  message,
+  messageType: HALL,
+  channel: COMM_CANNEL.HALL,
+  sendTime: systemTimeMgr.systemTime,
   ...more,
 });
 

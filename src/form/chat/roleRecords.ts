@@ -10,8 +10,20 @@ import type { RoleLook } from '../base/rows/RoleRow';
 const ABSENT_EQUIP_IDS = [0x14d06820];
 
 const NOBODY: RoomRoleData = {
-  ...{ uin: 0, name: '', accountId: '', sirdarId: 0, level: 1, vip: 0, equipIds: [], petId: 0 },
-  ...{ guildId: 0, guildName: '', channelId: 0, positionX: 0, positionY: 0, direction: 0 },
+  uin: 0,
+  name: '',
+  accountId: '',
+  sirdarId: 0,
+  level: 1,
+  vip: 0,
+  equipIds: [],
+  petId: 0,
+  guildId: 0,
+  guildName: '',
+  channelId: 0,
+  positionX: 0,
+  positionY: 0,
+  direction: 0,
 };
 
 const inTown = (uin: number) => roleServerData.getRoomRoleDataByUin(uin);

@@ -56,8 +56,17 @@ export function composeLine(channel: string, message: string, toUin = 0): ChatMe
   if (typeof address === 'string') return void slideTips.addTips(address);
   const { uin, accountId, roleName } = role;
   return {
-    ...{ uin, accountId, roleName, channel, logicGroupId: group.logicGroupId, sendTime: TimeUtil.systemTime() },
-    ...{ targetId: '', targetUin: 0, message, dictSendUin: {}, messageType: MESSAGE_TYPE.HALL },
+    uin,
+    accountId,
+    roleName,
+    channel,
+    logicGroupId: group.logicGroupId,
+    sendTime: TimeUtil.systemTime(),
+    targetId: '',
+    targetUin: 0,
+    message,
+    dictSendUin: {},
+    messageType: MESSAGE_TYPE.HALL,
     ...address,
   };
 }

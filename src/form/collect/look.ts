@@ -73,7 +73,9 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
       awardButton(page, [132, -236]),
       section(ui, { size: [400, 540], at: [450, 0] }, [
         ui.scrollList('gridNode', {
-          ...{ size: [392, 480], at: [0, 26], bar: scrollBar(192) },
+          size: [392, 480],
+          at: [0, 26],
+          bar: scrollBar(192),
           with: [quiet('shelf', '', '架子就这么长，件件都是宝')],
         }),
         ui.plain({ sprite: picture('divider'), size: [392, 2], at: [0, -215] }),

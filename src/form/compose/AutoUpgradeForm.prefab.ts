@@ -70,7 +70,9 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
       ]),
       ui.scrollView('upgradeSetNode', {
         content: { layout: { kind: 'vertical', resize: 'container', spacingY: 6 } },
-        ...{ size: [ROW.width, 540], at: [160, 0], bar: scrollBar(ROW.width / 2 + 10) },
+        size: [ROW.width, 540],
+        at: [160, 0],
+        bar: scrollBar(ROW.width / 2 + 10),
       }),
     ]),
   ]),

@@ -10,7 +10,9 @@ export default prefab(ComposeForm, POPUP, (ui) => [
     ui.node('roleLeftNode', { at: BENCH.scene }),
     section(ui, { size: [524, 540], at: BENCH.list }, [
       ui.scrollList('cardScrollViewNode', {
-        ...{ size: [504, 484], at: [0, 19], bar: scrollBar(254) },
+        size: [504, 484],
+        at: [0, 19],
+        bar: scrollBar(254),
         with: [quiet('search', '')],
       }),
       ui.node('upgradeTypeNode', { size: [260, 44], at: [0, -247] }, [

@@ -43,7 +43,9 @@ export class DemonicForm extends StageScreen {
     onTap(this.startBattleBtn, () => this.currentMapInfo && startStage(this.currentMapInfo));
     [this.golemList, this.propList] = await Promise.all([
       setUpList(this.golemListNode, DemonicMenuGrid, {
-        ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 4 },
+        colCount: 2,
+        itemSpaceX: 5,
+        itemSpaceY: 4,
         callBack: (cell, golem) => this.updateSelectMenu(golem, cell.scrollItemIdx),
       }),
       setUpList(this.propListNode, PropGrid, { colCount: 4, itemSpaceX: 12, itemSpaceY: 3 }),

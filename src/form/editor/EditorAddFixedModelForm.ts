@@ -58,7 +58,9 @@ export class EditorAddFixedModelForm extends CellDialog {
       pickStar(stars, control, this.mapGridInfo.modelLevel, () => this.modelFields.refresh()),
     );
     this.catalogue = await ModelCatalogue.setUp(this.slideMenuNode, this.modelListNode, {
-      ...{ menuKey: 'edit_entity', colCount: 3, models: placeableModels },
+      menuKey: 'edit_entity',
+      colCount: 3,
+      models: placeableModels,
       onPick: (info) => this.updateModelInfo(info),
       onMenu: () => this.catalogue.mark(this.modelInfo),
     });

@@ -90,7 +90,10 @@ async function newCardInfo({ modelID, modelType }: ModelInfo): Promise<CardInfo>
   const data = await http.ApiGetModelData(modelID, modelType);
   const cardId = MathUtil.hex2int(modelID);
   return {
-    ...{ ...NullCardInfo, modelID, cardId, baseCardId: cardId },
+    ...NullCardInfo,
+    modelID,
+    cardId,
+    baseCardId: cardId,
     defaultAttack1: data?.attackParaValue ?? 0,
     defaultHp1: data?.hpParaValue ?? 0,
   };

@@ -40,7 +40,8 @@ export class EditorChapterListForm extends DraftForm {
     for (const button of [this.deleteChapterBtn, this.addMapTypeBtn]) onTap(button, () => refuse('未实现功能'));
     this.countLine = await this.loadAsset(EditorMapCountItem.prefabPath, 'prefab');
     this.chapterList = await setUpRows<ChapterInfo>(this.chapterListNode, EditorScrollListItem, {
-      ...{ columns: 3, field: 'chapterName' },
+      columns: 3,
+      field: 'chapterName',
       callBack: (_cell, chapter, isSelected, index) => this.onClickChapterItem(chapter, isSelected ? index : -1),
     });
   }

@@ -86,7 +86,8 @@ export class EditorMapEnemyForm extends BaseForm {
     this.groupMenu = this.groupScrollView.content!.getComponent(BaseMenu)!;
     await this.groupMenu.init({
       menuNode: await loadFor(this.node, 'prefabs/form/editor/EditorBaseMenuGrid', 'prefab'),
-      ...{ direction: 'vertical', arrMenuLabelInfoList: [] },
+      direction: 'vertical',
+      arrMenuLabelInfoList: [],
       callBack: (position) => this.selectGroup(position),
     });
   }

@@ -63,7 +63,8 @@ export class EditorSingleEnemyForm extends MapDialog {
     this.fields.onPick('level', (control) => pickStar(list, control, this.singleEnemy, () => this.fields.refresh()));
     this.fields.onPick('out', (control) => this.pickWayIn(list, control));
     this.catalogue = await ModelCatalogue.setUp(this.slideMenuNode, this.modelListNode, {
-      ...{ menuKey: 'enemy', colCount: 3 },
+      menuKey: 'enemy',
+      colCount: 3,
       models: (_menuIndex, filter) => placeableModels(MODEL_TYPE.ENEMY, filter),
       onPick: (info) => this.updateModelInfo(info),
       onMenu: () => this.catalogue.mark(this.selectModelInfo),

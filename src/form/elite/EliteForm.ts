@@ -62,7 +62,9 @@ export class EliteForm extends StageScreen {
     );
     [this.chapterList, this.propList] = await Promise.all([
       setUpList(this.chapterListNode, EliteMenuGrid, {
-        ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 4 },
+        colCount: 2,
+        itemSpaceX: 5,
+        itemSpaceY: 4,
         callBack: (cell, chapter) => this.updateSelectMenu(chapter, cell.scrollItemIdx),
       }),
       setUpList(this.propListNode, PropGrid, { colCount: DROPS_IN_ROW, itemSpaceX: 3, itemSpaceY: 3 }),

@@ -74,7 +74,9 @@ export class FriendForm extends BaseForm {
 
     this.panels = new PanelHost(this.panelNode);
     this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendListItem, {
-      ...{ colCount: 2, itemSpaceX: 4, itemSpaceY: 4 },
+      colCount: 2,
+      itemSpaceX: 4,
+      itemSpaceY: 4,
       callBack: (cell, friend) => this.onClickFriendItem(cell, friend),
     });
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;

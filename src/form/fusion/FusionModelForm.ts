@@ -77,7 +77,9 @@ export class FusionModelForm extends BaseForm {
     this.onStep(this.upgradeCardBtn, (uniqueId) => logicClient.ApiUpgradeFusionCardData(uniqueId), '升级成功');
     this.onStep(this.transferCardBtn, (uniqueId) => logicClient.ApiTransferFusionCardData(uniqueId), '转职成功');
     this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
-      ...{ colCount: 4, itemSpaceX: 8, itemSpaceY: 8 },
+      colCount: 4,
+      itemSpaceX: 8,
+      itemSpaceY: 8,
       callBack: (cell) => this.onClickCardGridEvent(this.cards[cell.scrollItemIdx]),
     });
   }

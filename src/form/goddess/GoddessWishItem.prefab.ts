@@ -30,7 +30,9 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
     ]);
   return [
     ui.scrollList('skillScrollViewNode', {
-      ...{ size: [420, 540], at: [-342, 0], bar: scrollBar(213) },
+      size: [420, 540],
+      at: [-342, 0],
+      bar: scrollBar(213),
       with: [quiet('ledger', '', '经书才翻开头几页')],
     }),
     stage(ui, { size: [668, 282], color: '#3C78B4', focus: [0, 40], at: [X, 129] }, [

@@ -59,7 +59,10 @@ export class GuildForm extends BaseForm {
       this.loadAsset('prefabs/form/guild/GuildSlideSubMenuGrid', 'prefab'),
     ]);
     await this.slideMenu.init({
-      ...{ menuNode, subMenuNode, rowSpaceY: 5, subSpaceY: 1 },
+      menuNode,
+      subMenuNode,
+      rowSpaceY: 5,
+      subSpaceY: 1,
       arrMenuLabelInfoList: analysesConfig.getFormMenuLabelByType('guild') ?? [],
       callBack: (menu, sub) => this.onClickSlideMenuGrid(menu, sub),
     });

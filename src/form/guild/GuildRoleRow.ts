@@ -23,8 +23,13 @@ export class GuildRoleRow<T = unknown> extends RoleRow<T> {
   protected showPlayer({ roleUin, roleName, roleLevel, vipLevel, sirdarId }: GuildRole, absence = ''): Promise<void> {
     const inTown = roleServerData.getRoomRoleDataByUin(roleUin);
     const drawn = this.showRole({
-      ...{ name: roleName, level: roleLevel, vip: vipLevel, note: roleUin },
-      ...{ sirdarId, equipIds: inTown?.equipIds, isOnline: inTown !== undefined },
+      name: roleName,
+      level: roleLevel,
+      vip: vipLevel,
+      note: roleUin,
+      sirdarId,
+      equipIds: inTown?.equipIds,
+      isOnline: inTown !== undefined,
     });
     this.roleLevelLabel!.text = roleLevel;
     if (!inTown && this.onlineStatusLabel) this.onlineStatusLabel.text = absence;

@@ -11,8 +11,12 @@ export const guildPicture = (name: string) => `image/form/guild/${name}`;
 export const bulletinBox = <C>(ui: Ui<C>, name: Bound<C, EditBox>, size: Pair, at: Pair): Entry =>
   ui.plain({ sprite: picture('edit_box'), size, at }, [
     ui.editBox(name, {
-      ...{ size: [size[0] - 28, size[1] - 24], fontSize: 18, color: COLOR.ink, placeholderColor: COLOR.muted },
-      ...{ placeholder: '输入公会宣言', multiline: true },
+      size: [size[0] - 28, size[1] - 24],
+      fontSize: 18,
+      color: COLOR.ink,
+      placeholderColor: COLOR.muted,
+      placeholder: '输入公会宣言',
+      multiline: true,
     }),
   ]);
 

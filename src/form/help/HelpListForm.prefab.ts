@@ -5,7 +5,10 @@ import { HelpListForm } from './HelpListForm';
 
 export default prefab(HelpListForm, POPUP, (ui) =>
   textPage(ui, {
-    ...{ art: 'lesson', title: '帮助', titleName: 'promptTitleLabel', close: 'closeButton' },
+    art: 'lesson',
+    title: '帮助',
+    titleName: 'promptTitleLabel',
+    close: 'closeButton',
     cards: 'helpScrollViewNode',
   }),
 );

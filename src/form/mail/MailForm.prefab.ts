@@ -10,7 +10,8 @@ const AT = [40, -34] as const;
 export default prefab(MailForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '邮件', close: 'closeBtn' }, [
     ui.scrollList('mailListNode', {
-      ...{ size: [444, 524], at: [-340, -6] },
+      size: [444, 524],
+      at: [-340, -6],
       with: [quiet('ledger', '', '就这几封，慢慢读')],
     }),
     ui.node('panelNode', { at: [0, -8] }),

@@ -39,8 +39,12 @@ export default prefab(MailSend, { size: [1120, 520] }, (ui) => {
       caption('正文', 94),
       ui.plain(field(132, 52), [
         ui.editBox('mailTextEditBox', {
-          ...{ size: [FIELD.width - 28, 112], fontSize: 18, color: COLOR.ink, placeholderColor: COLOR.muted },
-          ...{ placeholder: '请输入邮件正文', multiline: true },
+          size: [FIELD.width - 28, 112],
+          fontSize: 18,
+          color: COLOR.ink,
+          placeholderColor: COLOR.muted,
+          placeholder: '请输入邮件正文',
+          multiline: true,
         }),
       ]),
       caption('附件', -62),

@@ -78,7 +78,9 @@ export class MailSend extends BinderForm {
     this.coinToggle.node.on('toggle', () => this.updateToggle(this.moneyToggle));
     this.moneyToggle.node.on('toggle', () => this.updateToggle(this.coinToggle));
     this.propsScrollList = await setUpList(this.propsListNode, PropGrid, {
-      ...{ colCount: 4, itemSpaceX: 5, itemSpaceY: 5 },
+      colCount: 4,
+      itemSpaceX: 5,
+      itemSpaceY: 5,
       callBack: (cell, item) => this.onClickPropGridEvent(cell, item),
     });
     for (const box of [this.mailSubjectEditBox, this.mailTextEditBox])

@@ -70,10 +70,20 @@ export function flawOf({ uin, subject, text, parcel, price }: Draft): string | u
 
 export function mailOf({ parcel, price, ...letter }: Draft, { uin, roleName }: RoleData): MailData {
   return {
-    ...{ mailId: 0, readFlag: 0, affixFlag: 0, messageId: 0, peerUid: 0, expireTime: 0, buildTime: '' },
-    ...{ ...letter, senderUin: uin, senderName: roleName },
+    mailId: 0,
+    readFlag: 0,
+    affixFlag: 0,
+    messageId: 0,
+    peerUid: 0,
+    expireTime: 0,
+    buildTime: '',
+    ...letter,
+    senderUin: uin,
+    senderName: roleName,
     mailType: price ? MAIL_TYPE.TRADE : MAIL_TYPE.PRIVATE,
     awardData: parcel ? JSON.stringify([{ uin, propsId: parcel.propsId, propsCount: parcel.propsCount }]) : '',
-    ...{ coin: 0, money: 0, ...(price && { [price.currency]: price.amount }) },
+    coin: 0,
+    money: 0,
+    ...(price && { [price.currency]: price.amount }),
   };
 }

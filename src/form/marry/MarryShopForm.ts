@@ -36,7 +36,9 @@ export class MarryShopForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     this.shopList = await setUpList(this.shopListNode, MarryShopListItem, {
-      ...{ colCount: 5, itemSpaceX: 10, itemSpaceY: 12 },
+      colCount: 5,
+      itemSpaceX: 10,
+      itemSpaceY: 12,
       callBack: ({ buyBtn }, goods) =>
         askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods, buyBtn)),
     });

@@ -12,8 +12,11 @@ const SHE = { uin: 10002, name: '锅铲侠' };
 /** Only the client believes in this marriage. */
 const marry = () =>
   roleServerData.updateRoleBaseValue({
-    ...{ [ID.MARRY_LOVE_UIN]: SHE.uin, [ID.MARRY_LOVE_POINT]: 720, [ID.MARRY_HOT_LOVE_POINT]: 520 },
-    ...{ [ID.MARRY_WEDDING_TYPE]: 1, [ID.MARRY_WEDDING_TIME]: roleServerData.getRoleData()!.buildTime },
+    [ID.MARRY_LOVE_UIN]: SHE.uin,
+    [ID.MARRY_LOVE_POINT]: 720,
+    [ID.MARRY_HOT_LOVE_POINT]: 520,
+    [ID.MARRY_WEDDING_TYPE]: 1,
+    [ID.MARRY_WEDDING_TIME]: roleServerData.getRoleData()!.buildTime,
   });
 const asCouple = (path: PathFor<[]>) => () => {
   marry();
@@ -22,8 +25,13 @@ const asCouple = (path: PathFor<[]>) => () => {
 
 const proposal = (from: typeof HE, to: typeof HE, marryStatus: MARRY_STATUS) => async () =>
   (await formMgr.openFormPath(FormPath.WEDDING_FORM))!.updateInviteMarryData({
-    ...{ uin: from.uin, roleName: from.name, mateUin: to.uin, mateRoleName: to.name },
-    ...{ weddingType: 2, weddingNotice: '往后的饭，我们一起做吧。', marryStatus },
+    uin: from.uin,
+    roleName: from.name,
+    mateUin: to.uin,
+    mateRoleName: to.name,
+    weddingType: 2,
+    weddingNotice: '往后的饭，我们一起做吧。',
+    marryStatus,
   });
 
 export default {

@@ -6,7 +6,10 @@ import { NoticeForm } from './NoticeForm';
 
 export default prefab(NoticeForm, POPUP, (ui) => [
   ...textPage(ui, {
-    ...{ art: 'notice', title: '更新公告', titleName: 'titleLabel', close: 'closeBtn' },
+    art: 'notice',
+    title: '更新公告',
+    titleName: 'titleLabel',
+    close: 'closeBtn',
     cards: 'noticeScrollViewNode',
   }),
   sideTabs(ui, 'baseMenuNode', { panel: TEXT_PAGE }),

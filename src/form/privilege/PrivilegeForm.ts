@@ -31,7 +31,9 @@ export class PrivilegeForm extends BaseForm {
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
     this.choices = await setUpList(this.useScrollViewNode, PrivilegeUseGrid, {
-      ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 2 },
+      colCount: 2,
+      itemSpaceX: 5,
+      itemSpaceY: 2,
       callBack: (_cell, choice) => this.pick(choice),
     });
   }

@@ -14,8 +14,5 @@ export default prefab(RecallRoleListItem, RECALL_PANEL, (ui) => [
     [0, 234],
     Object.entries(COLUMNS).map(([head, x]) => text(ui, head, { ...HEAD, at: [x, 0] })),
   ),
-  ui.scrollList('roleScrollViewNode', {
-    ...{ size: [856, 466], at: [0, -23] },
-    with: [quiet('table', HINT, HINT)],
-  }),
+  ui.scrollList('roleScrollViewNode', { size: [856, 466], at: [0, -23], with: [quiet('table', HINT, HINT)] }),
 ]);

@@ -56,7 +56,8 @@ export class FirstRechargeForm extends BaseForm {
     this.list = await setUpList(this.awardScrollViewNode, FirstRechargeListItem, { itemSpaceY: 4 });
     await this.menu.init({
       menuNode: await this.loadAsset('prefabs/form/recharge/RechargeMenuGrid', 'prefab'),
-      ...{ direction: 'vertical', arrMenuLabelInfoList: tiers() },
+      direction: 'vertical',
+      arrMenuLabelInfoList: tiers(),
       callBack: (tab) => this.onClickMenuItem(tab),
     });
   }

@@ -24,7 +24,9 @@ export default prefab(EquipAttrForm, POPUP, (ui) =>
       'attrScrollViewNode',
       {
         content: { layout: { kind: 'vertical', resize: 'container', spacingY: 10 } },
-        ...{ size: [WIDTH, 520], at: [150, -8], bar: scrollBar(WIDTH / 2 + 9) },
+        size: [WIDTH, 520],
+        at: [150, -8],
+        bar: scrollBar(WIDTH / 2 + 9),
       },
       [
         ui.node('unlockedNode', GRID),

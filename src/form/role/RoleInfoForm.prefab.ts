@@ -26,7 +26,8 @@ export default prefab(RoleInfoForm, POPUP, (ui) => [
   ...panel(ui, { size: SIZE, at: AT, title: '玩家信息', close: 'closeBtn' }, [
     section(ui, { size: [516, 520], at: [-202, -8] }, [
       ui.scrollList('cardScrollViewNode', {
-        ...{ size: [504, 508], bar: scrollBar(250) },
+        size: [504, 508],
+        bar: scrollBar(250),
         with: [quiet('shelf', '还没有五星以上的卡牌')],
       }),
     ]),

@@ -23,7 +23,9 @@ export class FullGroupBuyItem extends BinderForm {
 
   private async showSale(): Promise<void> {
     this.list ??= setUpList(this.propsScrollViewNode, FullGroupGrid, {
-      ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
+      colCount: 3,
+      itemSpaceX: 2,
+      itemSpaceY: 5,
       callBack: (cell, goods) => this.onClickFullGroupGridEvent(goods, cell.buyBtn),
     });
     const list = await this.list;
@@ -45,7 +47,9 @@ export class FullGroupBuyItem extends BinderForm {
     const soldOut = soldOutText(goods);
     if (soldOut) return void slideTips.addTips(soldOut);
     offerGoods(button, {
-      ...{ propID, costType, cost: () => costValue },
+      propID,
+      costType,
+      cost: () => costValue,
       send: () => logicClient.ApiBuyFullGroupPropData(uniqueId, awardIndex),
       granted: ({ distAwardIndexCount = {}, buyCount = 0 }) => {
         const bought = { uin: 0, uniqueId, awardIndex, buyCount, logicGroupId: 0 };

@@ -13,7 +13,12 @@ export default prefab(RechargeAwardFrom, POPUP, (ui) =>
     ]),
     section(ui, { size: [534, 272], at: [X, 38] }, [
       label(ui, 'descLabel', {
-        ...{ fontSize: 20, lineHeight: 32, bold: true, wrapWidth: 480, color: COLOR.ink, at: [0, 66] },
+        fontSize: 20,
+        lineHeight: 32,
+        bold: true,
+        wrapWidth: 480,
+        color: COLOR.ink,
+        at: [0, 66],
       }),
       itemPlaces(ui, 'awardGridNode', 6, { at: [0, -56], scale: 1.08 }),
     ]),

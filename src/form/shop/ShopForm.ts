@@ -61,11 +61,15 @@ export class ShopForm extends BaseForm {
     this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     [this.propsScrollList] = await Promise.all([
       setUpList(this.propsScrollViewNode, ShopGrid, {
-        ...{ colCount: 3, itemSpaceX: 2, itemSpaceY: 5 },
+        colCount: 3,
+        itemSpaceX: 2,
+        itemSpaceY: 5,
         callBack: (cell, goods) => this.onClickShopGridEvent(goods, cell.buyBtn),
       }),
       this.slideMenu.init({
-        ...{ rowSpaceY: 2, subSpaceY: 1, arrMenuLabelInfoList: tabs() },
+        rowSpaceY: 2,
+        subSpaceY: 1,
+        arrMenuLabelInfoList: tabs(),
         callBack: (menuIndex, subMenuIndex) => this.onClickSlideMenuGrid(menuIndex, subMenuIndex),
       }),
     ]);

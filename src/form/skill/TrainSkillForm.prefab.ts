@@ -79,7 +79,9 @@ export default prefab(TrainSkillForm, POPUP, (ui) =>
     ]),
     section(ui, { size: [524, 540], at: BENCH.list }, [
       ui.scrollList('cardScrollViewNode', {
-        ...{ size: [516, 478], at: [0, 21], bar: scrollBar(254) },
+        size: [516, 478],
+        at: [0, 21],
+        bar: scrollBar(254),
         with: [quiet('search', '还没有合适的卡牌', '合适的卡牌都在这里了')],
       }),
       ui.plain({ sprite: picture('divider'), size: [516, 2], at: [0, -222] }),

@@ -64,7 +64,8 @@ export abstract class DeckPicker extends BaseForm {
       return this.maySave(sent) ? logicClient.ApiSaveSelectCardUidList(this.matchType, sent) : undefined;
     };
     onRequest(this.saveBattleCardBtn, save, {
-      ...{ as: 'toast', refusal: NOT_SAVED },
+      as: 'toast',
+      refusal: NOT_SAVED,
       granted: () => {
         rememberDeck(sent);
         this.onSaved(sent);
@@ -74,7 +75,10 @@ export abstract class DeckPicker extends BaseForm {
     // Before the saved deck has come, there is only an empty one to put in its place.
     this.saveBattleCardBtn.interactable = false;
     this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
-      ...{ colCount: BAG_COLUMNS, itemSpaceX: 8, itemSpaceY: 8, itemDesc: CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE },
+      colCount: BAG_COLUMNS,
+      itemSpaceX: 8,
+      itemSpaceY: 8,
+      itemDesc: CARD_SELECT_STATUS_TYPE.BATTLE_SELECT_TYPE,
       callBack: (_cell, entry) => this.onClickCardGridEvent(entry),
     });
   }

@@ -30,7 +30,9 @@ export class TeamChapterForm extends BaseForm {
         callBack: (cell, chapter) => this.onClickGameChapterItemEvent(cell, chapter),
       }),
       setUpList(this.mapListNode, TeamMapListItem, {
-        ...{ colCount: 2, itemSpaceX: 6, itemSpaceY: 6 },
+        colCount: 2,
+        itemSpaceX: 6,
+        itemSpaceY: 6,
         callBack: (cell, map) => this.onClickMapItemEvent(cell, map),
       }),
     ]);

@@ -77,7 +77,8 @@ export class TeamRoleItem extends BinderForm {
 
   private onClickAddFriend({ uin, logicGroupId }: TeamStatusData): Promise<unknown> {
     return request(this.addFriendBtn, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, logicGroupId), {
-      ...{ as: 'toast', refusal: errorLabel },
+      as: 'toast',
+      refusal: errorLabel,
       granted: () => baseTips.openView('添加成功'),
     });
   }

@@ -16,7 +16,8 @@ const spotlight = (ui: Ui<Spotlight>) =>
       ui.node(
         'clickDescNode',
         {
-          ...{ sprite: 'image/form/guide/prompt', size: [0, 52] },
+          sprite: 'image/form/guide/prompt',
+          size: [0, 52],
           layout: { resize: 'container', padding: { left: 20, right: 20, top: 0, bottom: 0 } },
         },
         [label(ui, 'clickDescLabel', { fontSize: 26, bold: true, color: COLOR.ink, at: [0, 1] })],

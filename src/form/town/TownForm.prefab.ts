@@ -138,7 +138,11 @@ const rightEdge = (ui: TownUi) => [
   ui.node(
     'passGuideNode',
     {
-      ...{ sprite: PLATE, size: [0, 36], anchor: [1, 0.5], at: [0, -156], with: [Button] },
+      sprite: PLATE,
+      size: [0, 36],
+      anchor: [1, 0.5],
+      at: [0, -156],
+      with: [Button],
       layout: { resize: 'container', padding: { left: 16, right: 16, top: 0, bottom: 0 } },
     },
     [label(ui, 'passDescLabel', { ...BRIGHT, fontSize: 16 })],

@@ -35,11 +35,7 @@ export const button = (
   text: string,
   place: Place | null,
   more: Partial<TownButton> = {},
-): TownButton => ({
-  ...{ group, text, place },
-  path: place?.[0] ?? FormPath.NONE,
-  ...more,
-});
+): TownButton => ({ group, text, place, path: place?.[0] ?? FormPath.NONE, ...more });
 
 const hasLevel = () => roleLevel() >= 1;
 const isNewGroup = () => activities.getOpenGroupActivityDataList(accountServerData.getOpenGroupDay()).length > 0;

@@ -28,10 +28,7 @@ export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
         ];
       }),
       // Above its section, beside the facts of either kind of goods.
-      label(ui, 'feeLabel', {
-        ...{ ...LEFT, color: COLOR.chilliDark },
-        ...{ maxWidth: FACTS.width, at: [-FACTS.width / 2, 114] },
-      }),
+      label(ui, 'feeLabel', { ...LEFT, color: COLOR.chilliDark, maxWidth: FACTS.width, at: [-FACTS.width / 2, 114] }),
     ],
     button: button(ui, 'addBtn', { ...DEAL_BUTTON, text: '寄售' }),
   }),

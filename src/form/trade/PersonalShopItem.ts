@@ -73,8 +73,10 @@ export class PersonalShopItem extends BinderForm {
       menuNode: await loadFor(this.node, 'prefabs/form/trade/PersonalShopMenuGrid', 'prefab'),
       arrMenuItemDataList: levels,
       arrMenuLabelInfoList: levels.map(({ shopType, title }) => ({
-        ...{ menuIndex: shopType, menuLabel: title },
-        ...{ downIconImage: `small_shop${shopType}`, upIconImage: `small_shop${shopType}` },
+        menuIndex: shopType,
+        menuLabel: title,
+        downIconImage: `small_shop${shopType}`,
+        upIconImage: `small_shop${shopType}`,
       })),
       callBack: (shopType) => {
         clickSound();

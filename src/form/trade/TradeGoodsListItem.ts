@@ -15,8 +15,14 @@ const { CARD } = TRADE_GOODS_TYPE;
 const SEARCH_COUNT = 15;
 
 const searchFor = (goodsType: number): SearchTradeGoods => ({
-  ...{ goodsType, searchNum: SEARCH_COUNT, searchGoodsName: '', arrGoodsIds: [] },
-  ...{ currencyType: 0, minCurrencyValue: 0, maxCurrencyValue: 0, minCardLevel: 0 },
+  goodsType,
+  searchNum: SEARCH_COUNT,
+  searchGoodsName: '',
+  arrGoodsIds: [],
+  currencyType: 0,
+  minCurrencyValue: 0,
+  maxCurrencyValue: 0,
+  minCardLevel: 0,
 });
 
 /** The cards or the props that are on sale, with the filters of the search. */

@@ -20,7 +20,8 @@ export default prefab(TradeSellGoodsItem, {}, (ui) => [
   ui.plain({ sprite: art('takings'), at: [-360, -96] }),
   ui.plain({ sprite: { path: picture('ground'), color: '#F3D7A4' }, size: [466, 518], at: [-54, -22] }),
   ui.scrollList('slotListNode', {
-    ...{ size: [458, 510], at: [-54, -22] },
+    size: [458, 510],
+    at: [-54, -22],
     with: [quiet('shelf', '', '把小店升一级，货架就更长')],
   }),
   section(ui, { size: [256, 514], light: true, at: [CORNER_X, -22] }, [

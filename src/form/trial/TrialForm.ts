@@ -31,7 +31,9 @@ export class TrialForm extends StageScreen {
       { sound: null },
     );
     this.trialScrollList = await setUpList(this.trialScrollViewNode, TrialMenuGrid, {
-      ...{ colCount: 3, itemSpaceX: 12, itemSpaceY: 10 },
+      colCount: 3,
+      itemSpaceX: 12,
+      itemSpaceY: 10,
       callBack: (_cell, map) => this.updateSelectMenu(map.mapId),
     });
   }

@@ -12,8 +12,12 @@ export interface VolcanoMode extends PassMode {
 }
 
 const mode = (progress: ROLE_BASE_ID, passes: ROLE_BASE_ID, rank: number): VolcanoMode => ({
-  ...{ progress, passes, rank },
-  ...{ gift: rank + 2, daily: rank + 3, exchange: 45 },
+  progress,
+  passes,
+  rank,
+  gift: rank + 2,
+  daily: rank + 3,
+  exchange: 45,
 });
 
 export const VOLCANO_MODES: Partial<Record<number, VolcanoMode>> = {

@@ -47,7 +47,8 @@ export default prefab(WarOrderForm, POPUP, (ui) => [
       label(ui, 'paidTrackLabel', { ...LEFT, fontSize: 16, color: COLOR.enamel, maxWidth: 150, at: [202, 0] }),
     ]),
     ui.scrollList('awardScrollViewNode', {
-      ...{ size: [740, 448], at: [192, 8] },
+      size: [740, 448],
+      at: [192, 8],
       with: [quiet('steamer', '', '就这些了，下一笼还在蒸')],
     }),
     progressBar(ui, 'orderProgressBar', { width: 500, at: [78, -242] }, [label(ui, 'progressLabel', IN_BAR)]),

@@ -166,7 +166,9 @@ test("yesterday's recharge counts as a day, and today's bar begins at nothing", 
   const tell = (...bills: ReturnType<typeof bill>[]) => {
     activityServerData.setRechargeDataList(bills);
     activityServerData.arrRechargeRecordList = bills.map(({ dateTime, payMoney }) => ({
-      ...{ statDate: dateTime.slice(0, 10), payMoney, consumeMoney: 0 },
+      statDate: dateTime.slice(0, 10),
+      payMoney,
+      consumeMoney: 0,
     }));
   };
   const hub = await openHub(me, TAB.CONTINUOUS_DAILY_RECHARGE);

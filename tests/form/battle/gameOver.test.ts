@@ -40,8 +40,18 @@ const EXITS = ['离开组队', '返回', '再战', '下一关'];
 
 function showResult(me: Session, changes: Partial<BattleGameResultData> = {}, isFirstClear = false) {
   const result = {
-    ...{ resultType: SUCCESS, battleType: BATTLE_TYPE.PASS, mapType: MAP_TYPE.BASE, mapId: MAP, passStar: 2 },
-    ...{ passTime: 125.7, coin: 240, exp: 51, battleScoreRatio: 100, distDropPropCount: {}, honor: 0, deltaPoint: 0 },
+    resultType: SUCCESS,
+    battleType: BATTLE_TYPE.PASS,
+    mapType: MAP_TYPE.BASE,
+    mapId: MAP,
+    passStar: 2,
+    passTime: 125.7,
+    coin: 240,
+    exp: 51,
+    battleScoreRatio: 100,
+    distDropPropCount: {},
+    honor: 0,
+    deltaPoint: 0,
     ...changes,
   };
   return me.finish(formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstClear ? undefined : EARLIER));

@@ -20,7 +20,12 @@ import { amongResidents, pushLine, pushNotice, speak } from './fixture';
 const SEND = 'comm/chat/SendChat';
 const open = (me: Session, tab = 0, uin = 0) => me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, tab, uin));
 const hall = (message: string, more = {}) => ({
-  ...{ messageType: MESSAGE_TYPE.HALL, channel: 'hall', uin: 90002, roleName: '糯米团', message, ...more },
+  messageType: MESSAGE_TYPE.HALL,
+  channel: 'hall',
+  uin: 90002,
+  roleName: '糯米团',
+  message,
+  ...more,
 });
 /** From the top down. */
 const bubbles = (me: Session) => me.findAll('talkLabel').sort((a, b) => b.worldPosition.y - a.worldPosition.y);

@@ -45,32 +45,44 @@ const WINDOWS: Record<string, Window> = {
       await me.tap('编辑地图');
       return me;
     },
-    ...{ box: 'initFire', button: '修改地图', route: 'hall/map/SaveMapInfo' },
+    box: 'initFire',
+    button: '修改地图',
+    route: 'hall/map/SaveMapInfo',
     cached: () => analysesChapterConfig.getMapInfoById(MAP),
   },
   "a model's entry": {
     open: over(FormPath.EDITOR_MODEL_INFO_FORM, () => [infoOf(SCOUT)]),
-    ...{ box: 'modelDesc', button: 'editBtn', route: 'hall/admin/info/model/SaveModelInfo' },
+    box: 'modelDesc',
+    button: 'editBtn',
+    route: 'hall/admin/info/model/SaveModelInfo',
     cached: () => infoOf(SCOUT),
   },
   "a model's data": {
     open: () => inData(),
-    ...{ box: 'hitCount', button: 'saveBtn', route: 'hall/admin/info/model/SaveModelData' },
+    box: 'hitCount',
+    button: 'saveBtn',
+    route: 'hall/admin/info/model/SaveModelData',
     cached: () => analysesCardConfig.getModelData(SCOUT),
   },
   'a card': {
     open: over(FormPath.EDITOR_CARD_INFO_FORM, () => [infoOf(CARD)]),
-    ...{ box: 'fireCost', button: 'saveBtn', route: 'hall/admin/info/model/SaveCardInfo' },
+    box: 'fireCost',
+    button: 'saveBtn',
+    route: 'hall/admin/info/model/SaveCardInfo',
     cached: () => analysesCardConfig.getCardInfoByID(CARD),
   },
   "a card's stars": {
     open: over(FormPath.EDITOR_CARD_STAR_FORM, ofCard),
-    ...{ box: 'starDesc', button: 'saveBtn', route: 'hall/admin/info/model/SaveCardStar' },
+    box: 'starDesc',
+    button: 'saveBtn',
+    route: 'hall/admin/info/model/SaveCardStar',
     cached: () => analysesCardConfig.distCardStars[CARD],
   },
   "a card's skill": {
     open: over(FormPath.EDITOR_CARD_SKILL_FORM, ofCard),
-    ...{ box: 'skillDesc', button: 'saveBtn', route: 'hall/config/SaveGameConfigByJsonFile' },
+    box: 'skillDesc',
+    button: 'saveBtn',
+    route: 'hall/config/SaveGameConfigByJsonFile',
     cached: () => analysesCardConfig.getCardSkillAttrsByID(CARD),
   },
   'the town': {
@@ -81,7 +93,9 @@ const WINDOWS: Record<string, Window> = {
       await me.tap('灶城大门');
       return me;
     },
-    ...{ box: 'x', button: 'saveBtn', route: 'hall/map/SaveSceneMapAssets' },
+    box: 'x',
+    button: 'saveBtn',
+    route: 'hall/map/SaveSceneMapAssets',
     cached: () => analysesConfig.getTownSceneAssetById(3),
   },
 };

@@ -34,11 +34,21 @@ const { ENEMY, BOSS } = ENEMY_GROUP_TYPE;
 const FOOD = Object.values(FOOD_IDS)[0]!;
 
 const entry = (enemyID: string, more: Partial<SingleEnemy> = {}): SingleEnemy => ({
-  ...{ singleEnemyIndex: 0, enemyID, count: 1, delay: 0, type: ENEMY, out: 0, level: 0, arrRandEnemyIDList: [] },
+  singleEnemyIndex: 0,
+  enemyID,
+  count: 1,
+  delay: 0,
+  type: ENEMY,
+  out: 0,
+  level: 0,
+  arrRandEnemyIDList: [],
   ...more,
 });
 const cell = (column: number, row: number, modelID: string): MapGridInfo => ({
-  ...{ column, row, mapGridType: MAP_GRID_STATUS.LAND, mapObstacleAi: 0 },
+  column,
+  row,
+  mapGridType: MAP_GRID_STATUS.LAND,
+  mapObstacleAi: 0,
   modelLevel: { modelID, level: 3 },
 });
 const lastMap = () => roleServerData.distRoleTempDataList[ROLE_TEMP_DATA_ID.EDIT_MAP_ID];

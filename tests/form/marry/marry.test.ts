@@ -30,8 +30,10 @@ const married =
   (points = 220) =>
   (player: Player) =>
     player.setValues({
-      ...{ [ID.MARRY_LOVE_UIN]: addResident(player).uin, [ID.MARRY_WEDDING_TYPE]: 1 },
-      ...{ [ID.MARRY_LOVE_POINT]: points, [ID.MARRY_HOT_LOVE_POINT]: points },
+      [ID.MARRY_LOVE_UIN]: addResident(player).uin,
+      [ID.MARRY_WEDDING_TYPE]: 1,
+      [ID.MARRY_LOVE_POINT]: points,
+      [ID.MARRY_HOT_LOVE_POINT]: points,
     });
 
 async function proposeTo(me: Session, mate: Player): Promise<void> {

@@ -211,7 +211,14 @@ test('a battle in one team counts for who came back and for his inviter', async 
   const [mapId, captainUin] = [10101, inviter.uin];
   const status = { name: '', level: 1, equipIds: [], logicGroupId: 0, isCaptain: false, isStartBattle: true };
   const arrTeamStatusList = [captainUin, me.player.uin].map((uin) => ({
-    ...{ ...status, uin, status: 0, campGroup: 0, pvpLevel: 0, battleResultType: 0, finished: 0, total: 0 },
+    ...status,
+    uin,
+    status: 0,
+    campGroup: 0,
+    pvpLevel: 0,
+    battleResultType: 0,
+    finished: 0,
+    total: 0,
   }));
   const team = { teamId: 1, matchType: MATCH_TYPE.NONE, status: 0, captainUin, captainName: '', playerCount: 2 };
   await winStage(me, mapId, { teamData: { ...team, mapId, speedValue: 1, maxSpeedValue: 1, arrTeamStatusList } });

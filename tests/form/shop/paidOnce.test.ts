@@ -27,7 +27,11 @@ const PACK = { yuan: 6, rechargeType: RECHARGE_TYPE.RMB, activityId: ID.RECHARGE
 const iosOrder = (mark: string): PaidOrder => ({
   route: 'hall/recharge/IosPayMoney',
   request: {
-    ...{ openid: '', orderId: '', productIdentifier: '', transactionIdentifier: mark, receipt: '' },
+    openid: '',
+    orderId: '',
+    productIdentifier: '',
+    transactionIdentifier: mark,
+    receipt: '',
     mark,
     payType: 'ios',
   },

@@ -94,7 +94,8 @@ test('the button of every task, achievement and skill opens a screen where the d
       return { name: task.taskName, script: singleScriptOf(task)!, place: placeOf(task, known) };
     }),
     ...skills.map((script) => ({
-      ...{ name: script.scriptDesc, script },
+      name: script.scriptDesc,
+      script,
       place: placeOfTask(script.taskScriptType, script, SKILL_WAYS),
     })),
   ];

@@ -55,13 +55,17 @@ export abstract class GoodsShop extends BaseForm {
     this.slideMenu = this.slideMenuNode.getComponent(SlideMenu)!;
     [this.propsScrollList] = await Promise.all([
       setUpList(this.propsScrollViewNode, ShopGrid, {
-        ...{ colCount: 3, itemSpaceX: 5, itemSpaceY: 5 },
+        colCount: 3,
+        itemSpaceX: 5,
+        itemSpaceY: 5,
         callBack: (cell, goods) => this.onClickShopGridEvent(goods, cell.buyBtn),
       }),
       this.slideMenu.init({
         menuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideMenuGrid', 'prefab'),
         subMenuNode: await this.loadAsset('prefabs/form/achieve/AchieveSlideSubMenuGrid', 'prefab'),
-        ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: this.tabs },
+        rowSpaceY: 5,
+        subSpaceY: 1,
+        arrMenuLabelInfoList: this.tabs,
         callBack: (menuIndex, subMenuIndex) => this.onClickSlideMenuGrid(menuIndex, subMenuIndex),
       }),
     ]);

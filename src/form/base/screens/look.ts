@@ -49,7 +49,8 @@ export const tierRankingPrefab = <C extends TierRanking>(
         ]),
       ]),
       ui.scrollList('activityScrollViewNode', {
-        ...{ size: [740, 504], at: [192, 26] },
+        size: [740, 504],
+        at: [192, 26],
         with: [quiet('queue', '还没有人上榜，你来当第一个', '榜上还有位置')],
       }),
       label(ui, 'rankTipLabel', { ...LEFT, text: '每周一0点清算积分并发送奖励', at: [-168, -264] }),

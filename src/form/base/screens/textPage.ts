@@ -35,11 +35,7 @@ export const paragraphView = <C>(
   name: Bound<C, ScrollView>,
   size: readonly [number, number],
   at: readonly [number, number],
-): Entry =>
-  ui.scrollView(name, {
-    ...COLUMN,
-    ...{ size, at, bar: scrollBar(size[0] / 2 + 8) },
-  });
+): Entry => ui.scrollView(name, { ...COLUMN, size, at, bar: scrollBar(size[0] / 2 + 8) });
 
 /** The frame alone; the text is placed from the middle of the panel. */
 export const textFrame = <C>(ui: Ui<C>, { art, ...rest }: Omit<TextPageOptions<C>, 'cards'>, content: Entry): Entry[] =>

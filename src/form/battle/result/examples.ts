@@ -37,8 +37,17 @@ async function showResult(
   await openBattle(MAP_ID);
   const drops = someProps().map((propsId, i) => [MathUtil.dec2hex(propsId), 1 + ((5 * i) % 9)]);
   const result: BattleGameResultData = {
-    ...{ resultType: BATTLE_RESULT_TYPE.SUCCESS, battleType: BATTLE_TYPE.PASS, mapType: MAP_TYPE.BASE, mapId: MAP_ID },
-    ...{ passStar: 2, passTime: 125, coin: 2400, exp: 360, battleScoreRatio: 100, honor: 10, deltaPoint: 0 },
+    resultType: BATTLE_RESULT_TYPE.SUCCESS,
+    battleType: BATTLE_TYPE.PASS,
+    mapType: MAP_TYPE.BASE,
+    mapId: MAP_ID,
+    passStar: 2,
+    passTime: 125,
+    coin: 2400,
+    exp: 360,
+    battleScoreRatio: 100,
+    honor: 10,
+    deltaPoint: 0,
     distDropPropCount: Object.fromEntries(drops),
     ...changes,
   };

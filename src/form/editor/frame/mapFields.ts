@@ -10,11 +10,26 @@ const DEFAULT_ROWS = 5;
 
 /** What a map is added from when none has been shown. */
 export const blankMap = (): MapInfo => ({
-  ...{ mapId: 0, mapName: '', mapDesc: '', mapType: MAP_TYPE.BASE, chapterId: 1, index: 0, mapMusicID: 1 },
+  mapId: 0,
+  mapName: '',
+  mapDesc: '',
+  mapType: MAP_TYPE.BASE,
+  chapterId: 1,
+  index: 0,
+  mapMusicID: 1,
   mapModelID: analysesChapterConfig.getMapImageList()[0]?.mapModelID ?? '',
-  ...{ initFire: 0, fireFirstFrame: 0, fireIntervalFrame: 0, mapConditionType: 0 },
-  ...{ smogLength: 0, smogMissSurplusTime: 0, mapRowCount: DEFAULT_ROWS, mapColumnCount: 10, costVitality: 0 },
-  ...{ arrStarList: [], arrFirstPassPropList: [], arrRecommendCardList: [] },
+  initFire: 0,
+  fireFirstFrame: 0,
+  fireIntervalFrame: 0,
+  mapConditionType: 0,
+  smogLength: 0,
+  smogMissSurplusTime: 0,
+  mapRowCount: DEFAULT_ROWS,
+  mapColumnCount: 10,
+  costVitality: 0,
+  arrStarList: [],
+  arrFirstPassPropList: [],
+  arrRecommendCardList: [],
 });
 
 /** The battle has a place on the screen for some sizes only. */

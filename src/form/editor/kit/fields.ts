@@ -40,7 +40,10 @@ type KeyOf<R, Value> = { [K in keyof R]-?: NonNullable<R[K]> extends Value ? K :
 
 export const fieldsOf = <R>() => ({
   number: (key: KeyOf<R, number>, caption: string, { orElse = 0, allows, ...placing }: NumberRules = {}): Field<R> => ({
-    ...{ key, caption, kind: 'box', ...placing },
+    key,
+    caption,
+    kind: 'box',
+    ...placing,
     read: (record) => record[key] as number | undefined,
     write(record, typed) {
       const number = readNumber(typed);
@@ -50,24 +53,35 @@ export const fieldsOf = <R>() => ({
   }),
 
   text: (key: KeyOf<R, string>, caption: string, placing: Placing = {}): Field<R> => ({
-    ...{ key, caption, kind: 'box', ...placing },
+    key,
+    caption,
+    kind: 'box',
+    ...placing,
     read: (record) => record[key] as string | undefined,
     write: (record, typed) => void Object.assign(record as object, { [key]: typed }),
   }),
 
   /** A box with ways of its own into and out of the record. */
   box: (key: string, caption: string, own: Pick<Field<R>, 'read' | 'write'> & Placing): Field<R> => ({
-    ...{ key, caption, kind: 'box' },
+    key,
+    caption,
+    kind: 'box',
     ...own,
   }),
 
   pick: (key: string, caption: string, read: Field<R>['read'], placing: Placing = {}): Field<R> => ({
-    ...{ key, caption, kind: 'pick' },
-    ...{ read, ...placing },
+    key,
+    caption,
+    kind: 'pick',
+    read,
+    ...placing,
   }),
 
   label: (key: string, caption: string, read: Field<R>['read'], placing: Placing = {}): Field<R> => ({
-    ...{ key, caption, kind: 'label' },
-    ...{ read, ...placing },
+    key,
+    caption,
+    kind: 'label',
+    read,
+    ...placing,
   }),
 });

@@ -131,8 +131,15 @@ export function withGround(cell: MapGridInfo, { modelID, modelType, pos }: Model
 }
 
 const standingWay = ({ column, row }: Place) => ({
-  ...{ startColumn: column, startRow: row, endColumn: column, endRow: row },
-  ...{ speedValue: 1, intervalTime: 100, gridIcon: '', offsetX: 0, offsetY: 0 },
+  startColumn: column,
+  startRow: row,
+  endColumn: column,
+  endRow: row,
+  speedValue: 1,
+  intervalTime: 100,
+  gridIcon: '',
+  offsetX: 0,
+  offsetY: 0,
 });
 
 type ModelLevel = MapGridInfo['modelLevel'];

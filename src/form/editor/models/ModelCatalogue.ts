@@ -48,7 +48,9 @@ export class ModelCatalogue {
     await catalogue.menu.init({
       menuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorMenuGrid', 'prefab'),
       subMenuNode: await loadFor(menuNode!, 'prefabs/form/editor/EditorSubMenuGrid', 'prefab'),
-      ...{ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: catalogue.menus },
+      rowSpaceY: 5,
+      subSpaceY: 1,
+      arrMenuLabelInfoList: catalogue.menus,
       callBack: (menuIndex, subMenuIndex) => catalogue.choose(menuIndex, subMenuIndex),
     });
     return catalogue;

@@ -68,10 +68,25 @@ export async function draftOf(info: ModelInfo): Promise<ModelData | null> {
 }
 
 const newModelData = ({ modelID, modelType, resourceID }: ModelInfo): ModelData => ({
-  ...{ modelID, modelType, resourceID, needModelID: '', bgModelID: 0, scale: 0.5 },
-  ...{ hpParaValue: 0, shieldHpParaValue: 0, attackParaValue: 0, hitCount: 0, autoCheckHpDie: 0, ignoreShield: 0 },
-  ...{ attribute: 0, attackType: 0, layer: 0, mapHashValue: 0 },
-  ...{ initialActionID: 0, cardActionID: 0, arrActionList: [] },
+  modelID,
+  modelType,
+  resourceID,
+  needModelID: '',
+  bgModelID: 0,
+  scale: 0.5,
+  hpParaValue: 0,
+  shieldHpParaValue: 0,
+  attackParaValue: 0,
+  hitCount: 0,
+  autoCheckHpDie: 0,
+  ignoreShield: 0,
+  attribute: 0,
+  attackType: 0,
+  layer: 0,
+  mapHashValue: 0,
+  initialActionID: 0,
+  cardActionID: 0,
+  arrActionList: [],
 });
 
 type Messages = Pick<NonNullable<Parameters<typeof save>[2]>, 'saved' | 'failed'>;

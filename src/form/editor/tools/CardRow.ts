@@ -9,8 +9,12 @@ const SHOWN_SLOTS = 10;
 
 export const cardSlots = <C>(ui: Ui<C>, name: Bound<C, Node>, options: Pick<NodeOptions, 'at' | 'active'>): Entry =>
   ui.slots(name, MAX_BATTLE_GRID_COUNT, {
-    ...{ size: [136, 84], row: 148, column: 96, columns: 2 },
-    ...{ sprite: editorPicture('row'), ...options },
+    size: [136, 84],
+    row: 148,
+    column: 96,
+    columns: 2,
+    sprite: editorPicture('row'),
+    ...options,
   });
 
 /** A hand of cards as a battle shows it, in the node of `cardSlots`. */

@@ -20,7 +20,11 @@ export class GuildMemberAwardForm extends GuildTierRanking {
     return (
       members &&
       rankMembers(members).map(({ roleUin, roleName, roleLevel, sirdarId, monthContribute }) => ({
-        ...{ uin: roleUin, name: roleName, level: roleLevel, sirdarId, value: monthContribute },
+        uin: roleUin,
+        name: roleName,
+        level: roleLevel,
+        sirdarId,
+        value: monthContribute,
         equipIds: roleServerData.getRoomRoleDataByUin(roleUin)?.equipIds ?? [],
       }))
     );

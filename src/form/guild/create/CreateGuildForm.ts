@@ -17,9 +17,22 @@ const FREE_FROM_VIP = 3;
 const FOUNDING_COST = { costType: COST_TYPE.MONEY, costValue: 100 };
 const OPEN_DOOR = { guildLimitLevel: 40, guildLimitVipLevel: 1 };
 const BLANK: GuildData = {
-  ...{ guildId: 0, guildName: '', server: 0, chiefMan: 0, chiefManName: '', guildExp: 0, bulletin: '' },
-  ...{ memberCount: 0, guildWood: 0, guildSteel: 0, guildCement: 0, guildBuilding: '' },
-  ...{ guildLimitLevel: 0, guildLimitVipLevel: 0, contribution: 0, maxMemberCount: 0 },
+  guildId: 0,
+  guildName: '',
+  server: 0,
+  chiefMan: 0,
+  chiefManName: '',
+  guildExp: 0,
+  bulletin: '',
+  memberCount: 0,
+  guildWood: 0,
+  guildSteel: 0,
+  guildCement: 0,
+  guildBuilding: '',
+  guildLimitLevel: 0,
+  guildLimitVipLevel: 0,
+  contribution: 0,
+  maxMemberCount: 0,
 };
 
 /** Founds a guild. */
@@ -64,7 +77,8 @@ export class CreateGuildForm extends BaseForm {
   private create(guildData: GuildData): Promise<unknown> {
     this.isFounding = true;
     return request(this.createBtn, () => logicClient.ApiCreateGuild(guildData), {
-      ...{ as: 'toast', spends: true },
+      as: 'toast',
+      spends: true,
       lost: null,
       granted: (res) => (res.guildData ? this.enterGuild() : slideTips.addTips(refusalText(res.code))),
       refused: () => (this.isFounding = false),

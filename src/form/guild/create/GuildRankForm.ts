@@ -43,7 +43,8 @@ export class GuildRankForm extends BaseForm {
     onTap(this.applyBtn, () => this.onClickApply());
     onTap(this.createBtn, () => formMgr.openFormPath(FormPath.CRATE_GUILD_FORM));
     this.guildList = await setUpList(this.guildListNode, GuildRankListItem, {
-      ...{ rowCount: 10, itemSpaceY: 6 },
+      rowCount: 10,
+      itemSpaceY: 6,
       callBack: (cell, guild) => this.onClickGuild(guild, cell.scrollItemIdx),
     });
   }

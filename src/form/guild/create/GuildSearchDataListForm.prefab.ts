@@ -17,7 +17,8 @@ export default prefab(GuildSearchDataListForm, POPUP, (ui) =>
     ]),
     tableHead(ui, width, [TABLE_X, 214], [...guildHeads(ui, span), text(ui, '操作', { ...HEAD, at: [buttonX, 0] })]),
     ui.scrollList('guildListNode', {
-      ...{ size: [width + 4, 440], at: [TABLE_X, -32] },
+      size: [width + 4, 440],
+      at: [TABLE_X, -32],
       with: [quiet('search', '找遍全城，没有这家公会', '找遍全城，就是这几家了')],
     }),
   ]),

@@ -21,7 +21,9 @@ export abstract class CandidatePanel<T> extends BinderForm {
   protected async bindList(rowType: ComponentClass<GuildRoleRow<T>>): Promise<void> {
     binder.bindComponent(this);
     this.list = await setUpList(this.candidateListNode, rowType, {
-      ...{ colCount: 2, itemSpaceX: 5, itemSpaceY: 5 },
+      colCount: 2,
+      itemSpaceX: 5,
+      itemSpaceY: 5,
       callBack: (row) => {
         AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
         this.select(row.scrollItemIdx);

@@ -14,9 +14,6 @@ export default prefab(GuildChatItem, { size: PANEL }, (ui) => [
   button(ui, 'sendBtn', { text: '发送', width: 120, at: [120, -258] }),
 
   tableHead(ui, 248, [318, 264], [text(ui, '在线成员', HEAD)]),
-  ui.scrollList('memberListNode', {
-    ...{ size: [252, 464], at: [318, 10] },
-    with: [quiet('table', '', '桌边还有空位')],
-  }),
+  ui.scrollList('memberListNode', { size: [252, 464], at: [318, 10], with: [quiet('table', '', '桌边还有空位')] }),
   button(ui, 'recruitBtn', { text: '招募成员', kind: 'secondary', width: 248, at: [318, -258] }),
 ]);

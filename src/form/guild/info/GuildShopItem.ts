@@ -22,7 +22,9 @@ export class GuildShopItem extends BinderForm {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     this.goodsList = await setUpList(this.goodsListNode, ShopGrid, {
-      ...{ colCount: 3, itemSpaceX: 4, itemSpaceY: 4 },
+      colCount: 3,
+      itemSpaceX: 4,
+      itemSpaceY: 4,
       callBack: (_cell, goods) => buy(goods),
     });
   }

@@ -18,7 +18,8 @@ export class UpdateGuildNameForm extends PropSpendingForm {
   override loadForm(): void {
     this.closeWith(this.closeBtn);
     onRequest(this.updateGuildNameBtn, () => this.onClickUpdateGuildName(), {
-      ...{ as: 'toast', spends: true },
+      as: 'toast',
+      spends: true,
       lost: null,
       granted: () => baseTips.openView('更新成功'),
     });
