@@ -70,7 +70,7 @@ export class Connection {
     await this.world.guard(async () => {
       const answered = await answer(bytes, { world: this.world, host: this.host, connection: this });
       if (answered.frame) this.send(answered.frame);
-      for (const step of answered.later) this.world.guard(step);
+      for (const step of answered.later) void this.world.guard(step);
     });
   }
 }

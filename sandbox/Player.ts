@@ -110,7 +110,7 @@ export class Player {
     if (connection.player) connection.player.disconnected(connection);
     Object.assign(connection, { player: this, server });
     this.connections[server] = connection;
-    this.world.guard(() => greet(server, this));
+    void this.world.guard(() => greet(server, this));
   }
 
   disconnected(connection: Connection): void {
@@ -118,7 +118,7 @@ export class Player {
     if (!server || this.connections[server] !== connection) return;
     delete this.connections[server];
     Object.assign(connection, { player: null, server: null });
-    this.world.guard(() => leave(server, this));
+    void this.world.guard(() => leave(server, this));
   }
 
   /** Sends every device of this account away. */

@@ -74,7 +74,7 @@ export class World {
   after(ms: number, step: () => void): () => void {
     const cancel = this.clock.after(ms, () => {
       this.timers.delete(cancel);
-      this.guard(step);
+      void this.guard(step);
     });
     this.timers.add(cancel);
     return () => {
@@ -108,6 +108,6 @@ export class World {
   close(): void {
     for (const cancel of this.timers) cancel();
     this.timers.clear();
-    this.guard(() => this.memory?.write());
+    void this.guard(() => this.memory?.write());
   }
 }

@@ -75,7 +75,7 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
         const answered = await answer(frame, caller);
         if (answered.frame) reply(answered.isError ? 500 : 200, answered.frame);
         else reply(400);
-        for (const step of answered.later) world.guard(step);
+        for (const step of answered.later) void world.guard(step);
       });
       // A fault was logged; nobody must wait for the answer that it prevented.
       if (!response.writableEnded) reply(500);

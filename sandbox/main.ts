@@ -14,7 +14,7 @@ const { values } = parseArgs({
 
 const sandbox = createSandbox(optionsOf(values));
 const server = createServer((request, response) => {
-  if (/^\/hall($|[/?])/.test(request.url ?? '')) sandbox.http(request, response);
+  if (/^\/hall($|[/?])/.test(request.url ?? '')) void sandbox.http(request, response);
   else response.writeHead(404).end();
 });
 sandbox.attach(server);

@@ -56,7 +56,7 @@ export function settle(world: World, residents = RESIDENTS): void {
       values: { [ROLE_BASE_ID.EXP]: exp },
     }),
   );
-  world.guard(async () => {
+  void world.guard(async () => {
     await world.content.refresh();
     for (const [i, player] of players.entries()) moveIn(player, residents[i]!);
   });

@@ -103,7 +103,7 @@ export class AudioMgr {
     if (!path) return;
     this.resting.add(path);
     timers.after(REST_MS, () => this.resting.delete(path));
-    this.startSound(path);
+    void this.startSound(path);
   }
 
   stopSound(): void {

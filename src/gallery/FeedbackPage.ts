@@ -33,7 +33,7 @@ const askAgain = () => askBeforeLoss('贡献将会清零，真的要离开吗？
 
 async function load() {
   for (const done of [1, 2, 3]) {
-    formMgr.showLoadingForm('加载资源', done, 3);
+    void formMgr.showLoadingForm('加载资源', done, 3);
     await timers.delay(1000);
   }
   formMgr.hideLoadingForm();

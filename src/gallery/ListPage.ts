@@ -52,7 +52,7 @@ export class GalleryCell extends ScrollListItem<Thing> {
   override updateItem(thing: Thing, index: number): void {
     super.updateItem(thing, index);
     this.countLabel.text = thing.count;
-    setPicture(this.iconSprite, `image/icon/${thing.icon}`);
+    void setPicture(this.iconSprite, `image/icon/${thing.icon}`);
     onTap(this.node, () => this.callBack?.(this, thing));
   }
 

@@ -56,7 +56,7 @@ export class Errands<Client extends { connected: boolean }> {
     this.retriesLeft -= 1;
     this.stopTimer = netEnvironment().clock.after(RETRY_DELAY, () => {
       this.stopTimer = null;
-      this.run(...this.missed);
+      void this.run(...this.missed);
     });
   }
 }

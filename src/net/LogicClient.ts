@@ -70,7 +70,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
   protected override afterResume(resumed: Resumed): void {
     super.afterResume(resumed);
-    if (resumed === 'done') this.errands.catchUp(...(this.currentUin() ? TOLD_ONCE : []));
+    if (resumed === 'done') void this.errands.catchUp(...(this.currentUin() ? TOLD_ONCE : []));
   }
 
   beginDay(): void {
@@ -167,14 +167,14 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   async ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number) {
     const result = await this.call('logic/friend/AddFriendData', { roleUin, friendType, logicGroupId });
     if (result.isSucc && result.res.friendData) roleServerData.updateFriendData(result.res.friendData);
-    else this.errands.run(loadFriends);
+    else void this.errands.run(loadFriends);
     return result;
   }
 
   async ApiDeleteFriendData(friendUin: number) {
     const result = await this.call('logic/friend/DeleteFriendData', { friendUin });
     if (succeeded(result)) roleServerData.deleteFriendData(friendUin);
-    else this.errands.run(loadFriends);
+    else void this.errands.run(loadFriends);
     return result;
   }
 

@@ -73,7 +73,7 @@ export abstract class LogicConnection extends BaseClient {
   private async giveUp(connection: RpcSocketClient | null): Promise<void> {
     await new Promise<void>((resolve) => netEnvironment().clock.after(REASON_DELAY, resolve));
     if (this.kickAccountStatus || this.wsClient !== connection) return;
-    this.stop(true);
+    void this.stop(true);
     this.reportGivenUp();
   }
 

@@ -104,7 +104,7 @@ export class RoomClient extends TownConnection {
   }
 
   override async reconnectServerCallBack(): Promise<Resumed> {
-    this.bind();
+    void this.bind();
     const result = await this.ApiEnterRoom();
     // Also a refusal may pass: the logic server may not have him back yet.
     if (!succeeded(result)) return 'failed';

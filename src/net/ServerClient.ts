@@ -99,7 +99,7 @@ export abstract class BaseClient {
     const options = { proto: serviceProto, server, clock, timeout: CALL_TIMEOUT, heartbeat: HEARTBEAT };
     this.wsClient = new RpcSocketClient(options, createSocket());
     this.wsClient.preConnectHooks.push((input) => input);
-    earlier?.disconnect();
+    void earlier?.disconnect();
   }
 
   /** Follows the connection, until another takes its place. */
@@ -159,7 +159,7 @@ export abstract class BaseClient {
   /** For a first attempt that failed: it goes on as after a loss. */
   protected keepTrying(): void {
     if (this.wsClient && !this.reconnecting && !this.kickAccountStatus)
-      this.reconnectServer(this.wsClient, RECONNECT_DELAY);
+      void this.reconnectServer(this.wsClient, RECONNECT_DELAY);
   }
 
   /** Registers the handlers of the server's messages. */
@@ -176,7 +176,7 @@ export abstract class BaseClient {
     const wasStopped = !this.connected;
     this.connected = false;
     this.reconnecting = null;
-    if (!this.kickAccountStatus && !this.activeClose) this.reconnectServer(this.wsClient!, FIRST_RECONNECT_DELAY);
+    if (!this.kickAccountStatus && !this.activeClose) void this.reconnectServer(this.wsClient!, FIRST_RECONNECT_DELAY);
     else if (!wasStopped) this.reportGivenUp();
   }
 
@@ -184,7 +184,7 @@ export abstract class BaseClient {
   private afterUnreadable(): void {
     if (this.hadUnreadable) return;
     this.hadUnreadable = true;
-    this.reconnectServer(this.wsClient!);
+    void this.reconnectServer(this.wsClient!);
   }
 
   protected reportFailedReconnect(): void {}

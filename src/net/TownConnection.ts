@@ -30,7 +30,7 @@ export abstract class TownConnection extends BaseClient {
 
   protected override afterConnect(): void {
     super.afterConnect();
-    this.bindServer();
+    void this.bindServer();
   }
 
   /** Who enters, noted for the binds to come. Null without a group. */

@@ -87,7 +87,7 @@ export function loadRoleRest(client: LogicClient): Promise<void> {
 /** What the town needs besides. Only the results on the maps are waited for. */
 export async function loadForTown(client: LogicClient): Promise<void> {
   await client.errands.run(loadMapResults);
-  client.errands.run(loadFriends);
+  void client.errands.run(loadFriends);
 }
 
 /** They may come when the town already stands. */

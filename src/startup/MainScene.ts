@@ -68,7 +68,7 @@ export class MainScene extends Component {
     // It rests in mode `No`: in any other, it takes as long as the drawing and saves hardly a draw call.
     this.node.addComponent(GDcRun);
     // For testers, who add "?stats=1" to the page's address.
-    if (platform.query.stats) toggleDiagnostics(this.node);
+    if (platform.query.stats) void toggleDiagnostics(this.node);
   }
 
   override onEnable(): void {
@@ -91,7 +91,7 @@ export class MainScene extends Component {
       .call(() => this.initGame(splash))
       .start();
     // They arrive meanwhile.
-    assets.preload(FIRST_ASSETS, null, () => {});
+    void assets.preload(FIRST_ASSETS, null, () => {});
   }
 
   override update(dt: number): void {
@@ -125,7 +125,7 @@ export class MainScene extends Component {
       town.viewHeight = Math.min(view.height, town.height);
     }
     const pictures = town ? townPictures(town, ownRecord?.positionX ?? 0) : [];
-    assets.preload(
+    void assets.preload(
       [...pictures, ...screensToPreload()],
       (finished, total) => this.onLoadProgress(finished, total),
       () => this.onLoadCompleted(),
@@ -133,21 +133,21 @@ export class MainScene extends Component {
   }
 
   onLoadProgress(finished: number, total: number): void {
-    formMgr.showLoadingScene('正在加载数据', finished, total);
+    void formMgr.showLoadingScene('正在加载数据', finished, total);
   }
 
   async onLoadCompleted(): Promise<void> {
     if (!(await orRestart(analysesConfig.loadWxGameZipAssets()))) return;
     if (baseData.isUpdateConfig) await http.ApiGetGameConfigUniqueIdList();
     const reply = await roomClient.ApiEnterRoom();
-    formMgr.showLoadingScene('登录服务器中', 100, 100);
+    void formMgr.showLoadingScene('登录服务器中', 100, 100);
     if (!reply?.isSucc) return fail(reply ? reply.err.message : '服务器连接失败', restart);
     const { code, arrRoomRoleUinList = [], distEntityStateDataList = {}, arrChannelRoleCountList = [] } = reply.res;
     if (code !== GAME_CODE.SUCCESS) return fail(`${analysesConfig.getCodeById(code)} `, restart);
     roleServerData.arrRoomRoleUinList = arrRoomRoleUinList;
     if (!this.gameMainScene) return fail('重启游戏失败');
     this.gameMainScene.setRoomData(distEntityStateDataList, arrChannelRoleCountList);
-    this.gameMainScene.initTownSceneView();
+    void this.gameMainScene.initTownSceneView();
   }
 
   // ---------------------------------------------------------------- messages of hosts
@@ -180,7 +180,7 @@ function screensToPreload(): string[] {
 
 function fail(text: string, onSure?: () => void): void {
   formMgr.hideLoadingScene();
-  baseTips.openView(text, onSure);
+  void baseTips.openView(text, onSure);
 }
 
 /** What the game cannot go on without. When it does not arrive, the player starts anew. */

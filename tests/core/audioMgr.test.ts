@@ -100,10 +100,10 @@ it.each([
 });
 
 it('lets one tune fade into the next, which takes up the volume that was set meanwhile', async () => {
-  mgr.startMusic('town');
+  void mgr.startMusic('town');
   await play(1);
   mgr.musicVolume = 0.2;
-  mgr.startMusic('battle');
+  void mgr.startMusic('battle');
   await play(1);
   expect(device().sounds).toMatchObject([
     { playing: false, fade: 0.6 },

@@ -58,7 +58,7 @@ class AlbumForm extends BaseForm {
 
   override async initForm() {
     await this.loadAsset('image/frame', 'spriteFrame');
-    setPicture(this.coverSprite, 'image/cover');
+    void setPicture(this.coverSprite, 'image/cover');
   }
   override onEnable() {
     EventListener.on(FORM_EVENT.SKIP_NEW_GUIDE, () => {}, this);

@@ -80,7 +80,7 @@ it.each([
 ])('preloads $paths.length paths and ends once, later than the call', async ({ paths, progress }) => {
   const onProgress = vi.fn();
   const onEnd = vi.fn();
-  assets.preload(paths, onProgress, onEnd);
+  void assets.preload(paths, onProgress, onEnd);
   expect(onEnd).not.toHaveBeenCalled();
   await play(0.1);
   expect(onProgress.mock.calls).toEqual(progress.map((done) => [done, paths.length]));

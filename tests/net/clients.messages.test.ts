@@ -200,7 +200,7 @@ describe('the logic client', () => {
     ] as never;
     if (last === 'guild') push();
     // As when the role's lists are complete.
-    else client.errands.catchUp();
+    else void client.errands.catchUp();
     await settle();
     expect(socket.received).toMatchObject([
       { service: { name: 'logic/guild/GetGuildRechargeDataList' }, record: { guildId: guild.guildId, beginTime: 0 } },
@@ -225,17 +225,17 @@ describe('the logic client', () => {
 
   it('sends no settings over those that it never received, least of all those of another account', async () => {
     accountServerData.setAccountId('9');
-    client.ApiSaveSetupData({ music: 0, sound: 0 });
-    client.ApiGetSetupData();
+    void client.ApiSaveSetupData({ music: 0, sound: 0 });
+    void client.ApiGetSetupData();
     await settle();
     socket.reply(1, { isSucc: true, res: { code: 0, setupData: '{"music":0.3,"sound":' } });
     await settle();
-    client.ApiSaveSetupData({ music: 1, sound: 1 });
+    void client.ApiSaveSetupData({ music: 1, sound: 1 });
     await settle();
     expect(accountServerData.getSetupData()).toEqual({ music: 0.5, sound: 0.5 });
     accountServerData.setAccountId('10');
     expect(accountServerData.getSetupData()).toEqual({ music: 0, sound: 0 });
-    client.ApiSaveSetupData(accountServerData.getSetupData());
+    void client.ApiSaveSetupData(accountServerData.getSetupData());
     await settle();
     expect(socket.routes).toEqual(['logic/game/GetSetupData', 'logic/game/SaveSetupData']);
   });

@@ -87,7 +87,7 @@ describe('a lost connection', () => {
   });
 
   it('is given up after too many binds, with a warning before', async () => {
-    client.bindServer();
+    void client.bindServer();
     for (let i = 0; i < 9; i++) await loseAndRegain();
     expect(notices.some(([kind]) => kind === 3)).toBe(false);
     await loseAndRegain();
@@ -115,7 +115,7 @@ describe('a stopped client', () => {
     prepare();
     await clock.pass(ms);
     const { opened } = socket();
-    client.stop(true);
+    void client.stop(true);
     await clock.pass(60_000);
     expect([client.connected, client.wsClient!.status, socket().opened]).toEqual([false, 'CLOSED', opened]);
   });

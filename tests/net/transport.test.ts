@@ -52,7 +52,7 @@ describe('calls', () => {
   it('end after their time-out, and a late reply changes nothing', async () => {
     await client.connect();
     const ended = vi.fn();
-    client.call('room/LeaveRoom', {}).then(ended);
+    void client.call('room/LeaveRoom', {}).then(ended);
     await clock.pass(3999);
     expect(ended).not.toHaveBeenCalled();
     await clock.pass(1);
@@ -114,7 +114,7 @@ describe('messages', () => {
 describe('connection', () => {
   it('opens once for all who ask, with a ping before the first frame of the hooks', async () => {
     client.postConnectHooks.push((input) => {
-      client.call('room/LeaveRoom', {});
+      void client.call('room/LeaveRoom', {});
       return input;
     });
     expect(await Promise.all([client.connect(), client.connect()])).toEqual([{ isSucc: true }, { isSucc: true }]);
@@ -152,7 +152,7 @@ describe('connection', () => {
   it('opens anew behind a close that is still under way', async () => {
     await client.connect();
     socket.confirmsClose = false;
-    client.disconnect();
+    void client.disconnect();
     const again = client.connect();
     await clock.pass(1000);
     expect([await again, client.status]).toEqual([{ isSucc: true }, 'OPENED']);

@@ -183,7 +183,7 @@ export class Line {
           this.toServer(body, reply, async (arrived) => {
             const { frame, later } = await answer(arrived, { world: this.world, host: HOST, connection: null });
             if (frame) this.toClient(frame, reply);
-            for (const step of later) this.world.guard(step);
+            for (const step of later) void this.world.guard(step);
           });
         });
         return { response, cancel() {} };
@@ -260,7 +260,7 @@ export class Line {
     const gate = take(this.gates, route);
     const arrived = this.tampered('down', route, frame);
     const goOn = () => arrived && this.carry(() => deliver(arrived));
-    if (gate) gate.then(goOn);
+    if (gate) void gate.then(goOn);
     else if (this.transit) this.world.clock.after(this.transit * 1000, goOn);
     else goOn();
   }

@@ -45,7 +45,7 @@ export class Session {
   /** Lets time pass until the work is done: `await me.finish(formMgr.openFormPath(FormPath.BAG_FORM))`. */
   async finish<T>(work: T): Promise<Awaited<T>> {
     let isDone = false;
-    Promise.allSettled([work]).then(() => (isDone = true));
+    void Promise.allSettled([work]).then(() => (isDone = true));
     await this.until(() => isDone);
     return await work;
   }

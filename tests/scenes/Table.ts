@@ -69,7 +69,7 @@ export class Table {
   async queueUp(matchType: MATCH_TYPE, mapId: number, members = this.members): Promise<void> {
     for (const { teamClient, uin } of members) {
       const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
-      teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId, matchTime: 0, weight: 0, robot: 0 });
+      void teamClient.ApiEnterTeamMatch(matchType, { ...role, mapId, matchTime: 0, weight: 0, robot: 0 });
       await this.play(0.3);
     }
   }

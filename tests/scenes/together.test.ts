@@ -17,10 +17,10 @@ async function enterTeam(): Promise<Table> {
   const table = await Table.of('demo', 'demo2');
   const [captain] = table.members as [Member];
   for (const member of table.members) {
-    member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
+    void member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
     await table.until(() => member.team);
   }
-  captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
+  void captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
   return table;
 }
 
@@ -161,7 +161,7 @@ test('of two who step into one cell the first stays, and what no honest client w
   const [captain, friend] = table.members as [Member, Member];
   const { battle, avatar } = sceneOf(friend);
   const send = async (member: Member, type: SYNCHRO_TYPE, id: number, { x, y }: { x: number; y: number }) => {
-    member.teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y });
+    void member.teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y });
     await table.play(0.6);
   };
   const { CARD, PLAYER, SHOVEL, SKILL } = SYNCHRO_TYPE;

@@ -39,7 +39,9 @@ const desk = { checkAuth: vi.fn(), ApiWebAccountLoginAuth: vi.fn(), platformLogi
 /** A purchase, with what its caller hears. */
 function buy(yuan = 6, activityId = 6, awardIndex = 11) {
   const heard: unknown[][] = [];
-  platformSdkUtil.requestRecharge(yuan, RECHARGE_TYPE.RMB, activityId, awardIndex, (...answer) => heard.push(answer));
+  void platformSdkUtil.requestRecharge(yuan, RECHARGE_TYPE.RMB, activityId, awardIndex, (...answer) =>
+    heard.push(answer),
+  );
   return heard;
 }
 const tagOf = (time = '[0-9]+') => expect.stringMatching(new RegExp(`^${UIN}_2_6_6_11_${time}$`));

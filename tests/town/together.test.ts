@@ -32,7 +32,7 @@ const isLoading = ({ me }: Member) => me.screens().includes('LoadingScene');
 
 async function formTeam(table: Table): Promise<void> {
   for (const member of table.members) {
-    member.teamClient.ApiJoinTeam(MAP, table.members[0]!.team?.teamId);
+    void member.teamClient.ApiJoinTeam(MAP, table.members[0]!.team?.teamId);
     await table.until(() => member.team);
   }
 }
@@ -43,7 +43,7 @@ async function inTeamBattle() {
   const met = await meet('demo2');
   const { table, other, town, sees } = met;
   await formTeam(table);
-  setOut(other);
+  void setOut(other);
   await sees('startBattleBtn');
   await table.until(() => other.scene?.intervalFrame === PHASE.READY && !isLoading(other));
   await table.play(0.5);
@@ -79,9 +79,9 @@ test('friends who have played their battle out stay a team, and can set out agai
   expect(await isBack()).toEqual(['TeamForm', 'TownForm']);
   await table.play(3);
   expect(own.team!.arrTeamStatusList.find(({ uin }) => uin === own.uin)!.isStartBattle).toBeFalsy();
-  other.teamClient.ApiEndTeamBattle(other.team!, BATTLE_RESULT_TYPE.NONE);
+  void other.teamClient.ApiEndTeamBattle(other.team!, BATTLE_RESULT_TYPE.NONE);
   await table.play(0.5);
-  setOut(other);
+  void setOut(other);
   await table.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !isLoading(own));
 });
 
@@ -110,7 +110,7 @@ test('a kick in a team battle ends the team: nothing calls the player back from 
 test('two queue for a match; who gives it up is back at the arena, without a team and with a loss', async () => {
   const { table, other, own, town, sees, isBack } = await meet('demo2');
   const { formMgr } = await import('../../src/core/formMgr');
-  formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM);
+  void formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM);
   await sees('队伍数量0,匹配人数0');
   own.tap('开始匹配');
   await sees('取消匹配');
@@ -154,7 +154,7 @@ test('a full bag keeps the player in the town, and his opponent does not wait fo
 test('a single battle takes the player out of his team first', async () => {
   const { table, other, own, town, sees } = await meet('demo2');
   await formTeam(table);
-  town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
+  void town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
   await sees('startBattleBtn');
   expect([own.team, other.team!.arrTeamStatusList.length]).toEqual([null, 1]);
 });

@@ -32,7 +32,7 @@ export function showRedDot(
   dot.active = isShown;
   if (!isShown) return;
   dot.setPosition(x, y);
-  setPicture(dot.getComponent(Sprite), RED_DOT);
+  void setPicture(dot.getComponent(Sprite), RED_DOT);
 }
 
 /** The same for a button or a cell with something to claim. */

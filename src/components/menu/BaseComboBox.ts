@@ -56,7 +56,7 @@ export class BaseComboBox extends BinderForm {
       });
     }
     this.comboBoxNode.on('touch-start', this.toggleList, this);
-    this.updateComboBoxData(0, option.arrComboBoxLabelInfoList);
+    void this.updateComboBoxData(0, option.arrComboBoxLabelInfoList);
   }
 
   async updateComboBoxData(selected: number, labels: ComboBoxLabelInfo[]): Promise<void> {
@@ -78,7 +78,7 @@ export class BaseComboBox extends BinderForm {
 
   updateSelectComboBoxData(label: ComboBoxLabelInfo): void {
     this.comboBoxNameLabel.text = label.comboBoxLabel;
-    this.setComboBoxStatus(this.option.distComboBoxStatusIcon[label.comboStatus]);
+    void this.setComboBoxStatus(this.option.distComboBoxStatusIcon[label.comboStatus]);
     for (const node of this.arrComboListItemList) node.getComponent(BaseComboListItem)?.updateSelectComboBox(label);
   }
 

@@ -138,7 +138,7 @@ class WebVoice implements SoundVoice {
   private begin(fade: number): void {
     const channel = new Channel(this.options, fade);
     this.channel = channel;
-    this.clip.sound.play(channel, this.head).then(() => {
+    void this.clip.sound.play(channel, this.head).then(() => {
       if (this.channel === channel) this.finish();
     });
   }

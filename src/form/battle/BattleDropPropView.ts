@@ -78,7 +78,7 @@ export class BattleDropPropView extends BinderForm {
   updateEntityStar(level: number): void {
     const hasStar = level >= 1 && level <= CARD_MAX_LEVEL;
     setShown(hasStar, this.starNode);
-    if (hasStar) setPicture(this.starNode, `image/form/card/${level}`);
+    if (hasStar) void setPicture(this.starNode, `image/form/card/${level}`);
   }
 
   private showCard(card: CardData): void {
@@ -100,7 +100,7 @@ export class BattleDropPropView extends BinderForm {
     if (isGift) this.showFigure(this.skeletonNode, MODEL_TYPE.SKILL, GIFT_FIGURE, 1.2);
     else {
       hide(this.skeletonNode);
-      setPicture(this.materialNode, prop ? `image/props/${prop.icon}` : '');
+      void setPicture(this.materialNode, prop ? `image/props/${prop.icon}` : '');
     }
   }
 

@@ -294,7 +294,7 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   onClickStarPassTip(): void {
-    if (this.mapInfo) baseTips.openView(bill.starConditionsText(this.mapInfo.arrStarList));
+    if (this.mapInfo) void baseTips.openView(bill.starConditionsText(this.mapInfo.arrStarList));
   }
 
   onClickPropGridEvent(item: ItemRecord): void {

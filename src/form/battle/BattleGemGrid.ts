@@ -27,8 +27,8 @@ export class BattleGemGrid extends BinderForm {
     this.battleGemModel = gem;
     const icon = analysesPropConfig.getPropInfoByID(gem.gemID)?.icon ?? UNKNOWN_GEM_ICON;
     const hasStar = gem.level >= 1 && gem.level <= CARD_MAX_STAR;
-    setPicture(this.itemIconNode, `image/props/${icon}`);
-    setPicture(this.starNode, hasStar ? `image/star/${gem.level}` : '');
+    void setPicture(this.itemIconNode, `image/props/${icon}`);
+    void setPicture(this.starNode, hasStar ? `image/star/${gem.level}` : '');
     this.updateBattleFrameView();
   }
 

@@ -65,9 +65,9 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     const isStillIn = () => memberOf(team.teamId, member.uin) !== undefined;
     if (member.uin === uin) {
       const leave = () => teamClient.ApiLeaveTeam(uin, team.teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
-      askBeforeLoss(analysesConfig.getLabelById('team_out_tip'), leave, isStillIn);
+      void askBeforeLoss(analysesConfig.getLabelById('team_out_tip'), leave, isStillIn);
     } else if (team.captainUin === uin) {
-      ask(`是否将${plainName(member.name)}踢出组队?`, () => kick(member.uin, team.teamId), isStillIn);
+      void ask(`是否将${plainName(member.name)}踢出组队?`, () => kick(member.uin, team.teamId), isStillIn);
     }
   }
 }

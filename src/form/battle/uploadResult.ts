@@ -15,9 +15,13 @@ export async function uploadResult(record: BattleGameOverData) {
 
 /** Without a result nothing else leads out of the battle. */
 export function tellRefusedResult(code: number, upload: () => unknown, leave: () => unknown): void {
-  baseTips.openView(`${refusalText(code)}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
+  void baseTips.openView(
+    `${refusalText(code)}\n${analysesConfig.getLabelById('battle_result_refused')}`,
+    upload,
+    leave,
+  );
 }
 
 export function askToUploadAgain(upload: () => unknown, decline: () => unknown = () => {}): void {
-  baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, decline);
+  void baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, decline);
 }

@@ -132,7 +132,7 @@ register('MapStartForm', MapStartForm);
 /** Whether the player has reached the stage; he is told when he has not. */
 function checkOpen(map: MapInfo): boolean {
   const isOpen = battleServerData.checkMapOpenStatus(map);
-  if (!isOpen) tellLocked(map);
+  if (!isOpen) void tellLocked(map);
   return isOpen;
 }
 

@@ -17,7 +17,7 @@ export const vitalityText = ({ costVitality }: MapInfo) => `${costVitality}/${pa
 /** Whether the player can pay for the stage; he is told when he cannot. */
 export function checkVitality({ costVitality }: MapInfo): boolean {
   const isShort = costVitality > passVitality();
-  if (isShort) baseTips.openView('通关体力不足');
+  if (isShort) void baseTips.openView('通关体力不足');
   return !isShort;
 }
 

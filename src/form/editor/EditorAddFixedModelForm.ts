@@ -107,7 +107,7 @@ export class EditorAddFixedModelForm extends CellDialog {
     setShown(flies, this.flightFieldsNode);
     setShown(isEdit, this.editBtn, this.deleteBtn);
     setShown(!isEdit, this.addBtn);
-    this.previewNode.getComponent(ModelPreview)!.showModel(this.modelInfo);
+    void this.previewNode.getComponent(ModelPreview)!.showModel(this.modelInfo);
   }
 
   private followFlightStart(): void {
@@ -133,7 +133,7 @@ export class EditorAddFixedModelForm extends CellDialog {
   }
 
   onClickDeleteEntityModel(): void {
-    askBeforeLoss(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
+    void askBeforeLoss(`是否删除当前[ ${this.modelInfo?.modelName ?? ''} ]配置?`, () => this.deleteEntry());
   }
 }
 register('EditorAddFixedModelForm', EditorAddFixedModelForm);

@@ -33,12 +33,12 @@ export class EditorCardGrid extends BinderForm {
   }
 
   setGridIcon(modelID: string): void {
-    setPicture(this.itemIconNode, modelID ? `image/card/${modelID}` : '');
+    void setPicture(this.itemIconNode, modelID ? `image/card/${modelID}` : '');
   }
 
   setStar(level: number): void {
     if (level > CARD_MAX_STAR) return;
-    setPicture(this.starNode, level > 0 ? `image/star/${level}` : '');
+    void setPicture(this.starNode, level > 0 ? `image/star/${level}` : '');
     this.starNode.node.setScale(level < 10 ? 1 : 0.8);
   }
 

@@ -68,7 +68,7 @@ export class EditorEnemyGroupForm extends MapDialog {
   }
 
   private handOn(): void {
-    this.enemyEditor?.saveEnemyGroup(this.mapEnemyInfo);
+    void this.enemyEditor?.saveEnemyGroup(this.mapEnemyInfo);
     this.close();
   }
 }

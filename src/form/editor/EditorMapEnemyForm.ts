@@ -122,7 +122,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   private backToToolbar(): void {
     const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
-    if (map) formMgr.openFormPath(FormPath.EDITOR_FORM, map);
+    if (map) void formMgr.openFormPath(FormPath.EDITOR_FORM, map);
     this.close();
   }
 
@@ -170,7 +170,7 @@ export class EditorMapEnemyForm extends BaseForm {
 
   showCurrentEditWaveEnemy(): void {
     const entries = this.wave ? [...this.wave.arrSingleEnemyList, ...this.group!.arrBossEnemyList] : [];
-    fillSlots(this.singleEnemyNode, EditorCardGrid, 'prefabs/form/editor/EditorCardGrid', entries, {
+    void fillSlots(this.singleEnemyNode, EditorCardGrid, 'prefabs/form/editor/EditorCardGrid', entries, {
       keepSlots: true,
       onMake: (cell) => cell.addGridEvent((_cell, entry) => this.openEntry(entry, EDIT)),
     });
@@ -179,14 +179,14 @@ export class EditorMapEnemyForm extends BaseForm {
   // ---------------------------------------------------------------- groups
 
   private openGroup(position: number, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
-    formMgr.openFormPath(FormPath.EDITOR_ENEMY_GROUP_FORM, this.mapEnemyInfo, position, mode);
+    void formMgr.openFormPath(FormPath.EDITOR_ENEMY_GROUP_FORM, this.mapEnemyInfo, position, mode);
   }
 
   onClickDeleteEnemyGroup(): void {
     const group = this.group!;
-    askBeforeLoss(`是否删除当前[ ${group.enemyGroupIndex} ]组`, () => {
+    void askBeforeLoss(`是否删除当前[ ${group.enemyGroupIndex} ]组`, () => {
       removeItem(this.mapEnemyInfo.arrEnemyGroupList, group, 'enemyGroupIndex');
-      this.saveEnemyGroup(this.mapEnemyInfo);
+      void this.saveEnemyGroup(this.mapEnemyInfo);
     });
   }
 
@@ -199,14 +199,14 @@ export class EditorMapEnemyForm extends BaseForm {
       this.selectWaveEnemyIndex = 0;
     }
     this.updateMapEnemyGroup();
-    this.updateEnemyGroupMenu();
+    void this.updateEnemyGroupMenu();
     return this.save();
   }
 
   // ---------------------------------------------------------------- waves
 
   private openWave(position: number, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
-    formMgr.openFormPath(FormPath.EDITOR_WAVE_ENEMY_FORM, this.group!, position, this.timeline.currentFrame, mode);
+    void formMgr.openFormPath(FormPath.EDITOR_WAVE_ENEMY_FORM, this.group!, position, this.timeline.currentFrame, mode);
   }
 
   addWaveEnemyData(group: EnemyGroup, position: number): Promise<void> {
@@ -223,10 +223,10 @@ export class EditorMapEnemyForm extends BaseForm {
 
   onClickDeleteWaveEnemy(): void {
     const [waves, wave] = [this.group!.arrWaveEnemyList, this.wave!];
-    askBeforeLoss(`是否删除当前选中的第[ ${wave.enemyWaveIndex} ]波`, () => {
+    void askBeforeLoss(`是否删除当前选中的第[ ${wave.enemyWaveIndex} ]波`, () => {
       removeItem(waves, wave, 'enemyWaveIndex');
       this.selectWave(NO_WAVE);
-      this.save();
+      void this.save();
     });
   }
 
@@ -241,8 +241,8 @@ export class EditorMapEnemyForm extends BaseForm {
   onClickMapGrid(entity: EntityModel | null, cell: Component): void {
     const entries = this.wave?.arrSingleEnemyList ?? [];
     if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
-    else if (!this.group) baseTips.openView('请先添加分组');
-    else if (entries.length >= MOST_ENTRIES) baseTips.openView('单波里最多增加10组');
+    else if (!this.group) void baseTips.openView('请先添加分组');
+    else if (entries.length >= MOST_ENTRIES) void baseTips.openView('单波里最多增加10组');
     else {
       const { position, delay } = entryAtCell(entries, cell.node.x);
       const like = baseData.singleEnemy ?? newEntry(position, delay);
@@ -251,7 +251,7 @@ export class EditorMapEnemyForm extends BaseForm {
   }
 
   private openEntry(entry: SingleEnemy, mode: EDITOR_BATTLE_ENEMY_TYPE): void {
-    formMgr.openFormPath(FormPath.EDITOR_SINGLE_ENEMY_FORM, this.group!, ObjectUtil.deepCopy(entry), mode);
+    void formMgr.openFormPath(FormPath.EDITOR_SINGLE_ENEMY_FORM, this.group!, ObjectUtil.deepCopy(entry), mode);
   }
 
   addSingleEnemyInfo(entry: SingleEnemy): Promise<boolean> {
@@ -270,7 +270,7 @@ export class EditorMapEnemyForm extends BaseForm {
   /** False when the entry has no list to go to. */
   private async changeEntries(list: SingleEnemy[] | undefined, change: (list: SingleEnemy[]) => void) {
     if (!list) {
-      baseTips.openView('请先添加或选中一波');
+      void baseTips.openView('请先添加或选中一波');
       return false;
     }
     change(list);

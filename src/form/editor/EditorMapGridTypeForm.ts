@@ -55,7 +55,7 @@ export class EditorMapGridTypeForm extends CellDialog {
       cell.updateMapGridType(ground);
       Object.assign(cell.mapGridLabel!, { fontSize: 16, maxWidth: slot.width + 16 }).node.y = -slot.height / 2 - 18;
       if (Object.values(DIST_MAP_GRID_ID_TYPE).includes(ground.modelID)) {
-        setPicture(cell.mapGridNode!.getComponent(Sprite), editorPicture(`ground_${ground.modelID}`));
+        void setPicture(cell.mapGridNode!.getComponent(Sprite), editorPicture(`ground_${ground.modelID}`));
       }
       for (const part of [slot, cell.mapGridLabel!.node]) part.on('touch-start', () => this.onClickMapGrid(ground));
       this.distMapGridNodes.set(index, cell);

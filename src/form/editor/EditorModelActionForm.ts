@@ -165,9 +165,9 @@ export class EditorModelActionForm extends DraftForm {
 
   private onClickDeleteModelAction(): void {
     const { actionName, actionID } = this.editorModelActionData;
-    askBeforeLoss(`是否删除[${actionName}]配置?`, () => {
+    void askBeforeLoss(`是否删除[${actionName}]配置?`, () => {
       actions.removeAction(this.modelData.arrActionList, actionID);
-      this.saveModelScript();
+      void this.saveModelScript();
     });
   }
 
@@ -194,7 +194,7 @@ export class EditorModelActionForm extends DraftForm {
   }
 
   private addBox(kind: BOX_KIND): void {
-    if (this.editorModelActionData[BOX_FIELD[kind]]) baseTips.openView(BOX_TEXTS[kind].exists);
+    if (this.editorModelActionData[BOX_FIELD[kind]]) void baseTips.openView(BOX_TEXTS[kind].exists);
     else this.boxes.open(kind, newBox());
   }
 

@@ -63,7 +63,7 @@ export class EditorModelAttrForm extends DraftForm {
       return;
     }
     const editor = formMgr.getBaseForm(EditorModelScriptForm);
-    if (editor?.modelData === modelData) editor.updateModelData(modelData);
+    if (editor?.modelData === modelData) void editor.updateModelData(modelData);
     // He may have gone on with it meanwhile.
     if (this.isValid) await this.leave();
   }

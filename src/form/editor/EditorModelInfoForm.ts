@@ -37,7 +37,7 @@ export class EditorModelInfoForm extends DraftForm {
     settle(draft);
     this.fields.show(Object.assign(draft, typed));
     this.statusLabel.text = String(modelInfo.status ?? 0);
-    this.previewNode.getComponent(ModelPreview)!.showModel(modelInfo);
+    void this.previewNode.getComponent(ModelPreview)!.showModel(modelInfo);
   }
 
   private async saveInfo(): Promise<void> {

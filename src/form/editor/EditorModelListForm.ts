@@ -108,7 +108,7 @@ export class EditorModelListForm extends DraftForm {
     const entry = { modelID, modelName, modelDesc, typeName: this.catalogue.entry?.subMenuLabel ?? '' };
     settle(entry);
     this.fields.show(entry);
-    this.previewNode.getComponent(ModelPreview)!.showModel(info, fetchModelData);
+    void this.previewNode.getComponent(ModelPreview)!.showModel(info, fetchModelData);
   }
 
   /** Also over a selected model there are boxes to type into. */

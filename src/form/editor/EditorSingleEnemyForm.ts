@@ -94,7 +94,8 @@ export class EditorSingleEnemyForm extends MapDialog {
   updateModelInfo({ modelID }: ModelInfo): void {
     const card = analysesCardConfig.getCardInfoByID(modelID);
     if (!card) slideTips.addTips('不支持的类型');
-    else if (this.changesList(card.battleCardType)) baseTips.openView('编辑状态不允许修改老鼠类型,可直接删除后再添加');
+    else if (this.changesList(card.battleCardType))
+      void baseTips.openView('编辑状态不允许修改老鼠类型,可直接删除后再添加');
     else Object.assign(this.singleEnemy, { enemyID: modelID, type: card.battleCardType });
     this.catalogue.mark(this.selectModelInfo);
     this.fields.refresh();
@@ -104,7 +105,7 @@ export class EditorSingleEnemyForm extends MapDialog {
   updateEntityView(): void {
     const info = this.selectModelInfo;
     this.formTitleLabel!.text = (this.isEdit ? '编辑' : '添加') + (info?.modelName ?? '');
-    this.previewNode.getComponent(ModelPreview)!.showModel(info);
+    void this.previewNode.getComponent(ModelPreview)!.showModel(info);
   }
 
   /** A stored entry cannot go from its wave to the bosses, or back. */
@@ -132,7 +133,7 @@ export class EditorSingleEnemyForm extends MapDialog {
   }
 
   private openForModel(path: PathFor<[ModelInfo]>): void {
-    if (this.selectModelInfo) formMgr.openFormPath(path, this.selectModelInfo);
+    if (this.selectModelInfo) void formMgr.openFormPath(path, this.selectModelInfo);
     else slideTips.addTips(NO_MODEL);
   }
 
@@ -159,7 +160,7 @@ export class EditorSingleEnemyForm extends MapDialog {
   onClickDeleteSingleEnemy(): void {
     const { enemyID } = this.given;
     const name = analysesCardConfig.getModelInfoByID(enemyID)?.modelName ?? enemyID;
-    if (enemyID) askBeforeLoss(`是否删除当前[ ${name} ]配置?`, () => this.removeSingleEnemyData());
+    if (enemyID) void askBeforeLoss(`是否删除当前[ ${name} ]配置?`, () => this.removeSingleEnemyData());
   }
 
   removeSingleEnemyData(): Promise<void> {

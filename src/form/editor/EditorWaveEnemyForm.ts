@@ -58,7 +58,7 @@ export class EditorWaveEnemyForm extends MapDialog {
       box.text = String(duration);
     } else {
       box.text = String(this.draft.duration);
-      baseTips.openView('延迟限制在0-500之间');
+      void baseTips.openView('延迟限制在0-500之间');
     }
   }
 
@@ -73,7 +73,7 @@ export class EditorWaveEnemyForm extends MapDialog {
     const wave = this.waveEnemy!;
     wave.duration = this.draft.duration;
     moveToPosition(this.enemyGroup.arrWaveEnemyList, wave, 'enemyWaveIndex', this.draft.position);
-    this.enemyEditor?.editWaveEnemyData(this.enemyGroup);
+    void this.enemyEditor?.editWaveEnemyData(this.enemyGroup);
     this.close();
   }
 }

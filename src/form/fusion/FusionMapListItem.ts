@@ -34,7 +34,7 @@ export class FusionMapListItem extends MapCell {
     super.updateItem(map, index);
     this.refreshItem(map);
     this.mapNameLabel.text = map.mapName;
-    setPicture(this.isletSprite, isletOf(map));
+    void setPicture(this.isletSprite, isletOf(map));
     onTap(this.autoBattleBtn, () => offerSweep(map), { sound: null });
     return fillItems(this.awardGridNode, mapAwards(map.mapId, 'awardFirst'));
   }

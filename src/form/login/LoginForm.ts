@@ -41,8 +41,8 @@ export class LoginForm extends BaseForm {
   async onClickLoginEvent(): Promise<void> {
     const accountName = trimmed(this.accountNameEditBox);
     const password = trimmed(this.passwordEditBox);
-    if (!accountName) baseTips.openView('账号不能为空');
-    else if (!password) baseTips.openView('密码不能为空!');
+    if (!accountName) void baseTips.openView('账号不能为空');
+    else if (!password) void baseTips.openView('密码不能为空!');
     else if (await this.logInAs(accountName, password)) this.close();
   }
 

@@ -61,8 +61,8 @@ export class RegisterForm extends BaseForm {
     const accountName = trimmed(this.accountNameEditBox);
     const password = trimmed(this.passwordEditBox);
     const send = () => http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password, 0);
-    if (!accountName) baseTips.openView('账号不能为空');
-    else if (!password) baseTips.openView('密码不能为空!');
+    if (!accountName) void baseTips.openView('账号不能为空');
+    else if (!password) void baseTips.openView('密码不能为空!');
     else if (await request(this.registerBtn, send, { lost: HALL_LOST })) {
       await formMgr.openFormPath(FormPath.PASSWORD_FORM);
       this.close();

@@ -187,7 +187,7 @@ export class MailForm extends BaseForm {
     newestRequest(this, 'tab');
     const composer = await this.panels.show(MailSend);
     this.mailSend ??= composer;
-    composer?.initMailSend();
+    void composer?.initMailSend();
   }
 
   mailSelectRoleData(role: RoomRoleData): void {

@@ -61,7 +61,7 @@ export class DouYinAwardForm extends BaseForm {
 
   /** Nobody waits for the host's answer, which may never come: the button has to work again. */
   onClickSidebar(): void {
-    douYinSdk.navigateToScene();
+    void douYinSdk.navigateToScene();
   }
 
   onClickAward() {

@@ -50,7 +50,7 @@ export class LoadingScene extends BaseForm {
     this.teamProgressNode.active = members.length > 0;
     this.loadingTimeText.text = TimeUtil.formatTime(done * 1000, 'mm:ss');
     this.teamBars.forEach((bar, i) => {
-      bar.updateItem(members[i] ?? null);
+      void bar.updateItem(members[i] ?? null);
     });
   }
 

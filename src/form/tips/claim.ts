@@ -25,7 +25,7 @@ export interface ClaimRules<R extends ClaimReply> extends RequestRules<R> {
 export function showAwards(awards: readonly ItemRecord[] | undefined, title?: string): void {
   if (!awards?.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
-  formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title ?? analysesConfig.getLabelById('award_success_1'));
+  void formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title ?? analysesConfig.getLabelById('award_success_1'));
 }
 
 /** The sound and a toast, for a success that leaves no item to show. */

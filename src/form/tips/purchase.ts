@@ -91,5 +91,5 @@ async function tellPaid({ paid, paidToast }: PurchaseRules): Promise<void> {
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   await paid?.();
   if (paidToast) slideTips.addTips(paidToast);
-  else baseTips.openView('充值成功,等待3秒服务器返回充值结果');
+  else void baseTips.openView('充值成功,等待3秒服务器返回充值结果');
 }

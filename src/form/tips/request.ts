@@ -190,5 +190,5 @@ function wordsOfLoss<R extends Reply>(error: RpcError, { refusal, lost }: Reques
 function tell(text: string | null, { as }: Pick<RequestRules<Reply>, 'as'>): void {
   if (!text) return;
   if (as === 'toast') slideTips.addTips(text);
-  else baseTips.openView(text);
+  else void baseTips.openView(text);
 }

@@ -65,7 +65,7 @@ export class GameChannelForm extends BaseForm {
 
   private switchTo(channelId: number): void {
     if (channelId === ownLine()) return;
-    request(null, () => roomClient.ApiSwitchChannel(channelId), {
+    void request(null, () => roomClient.ApiSwitchChannel(channelId), {
       as: 'toast',
       lost: null,
       granted: (line) => arriveOn(channelId, line),

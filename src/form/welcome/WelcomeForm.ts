@@ -120,7 +120,7 @@ export class WelcomeForm extends BaseForm {
     if (host.isInstalled && !this.readVersion(manifest)) return;
     accountServerData.setChannel(host.getChannelID());
     this.updateVersion(this.localVersion, this.localVersion);
-    this.initPlatformAgreement();
+    void this.initPlatformAgreement();
     await analysesConfig.loadLocalLabels();
     const agreementId = local.getGlobalData<string>('agreement_id');
     this.selectAgreementNode.active = Boolean(agreementId) && agreementId !== NOT_AGREED;
@@ -212,7 +212,7 @@ export class WelcomeForm extends BaseForm {
   /** Ends an attempt; the player tries again once he has read why. */
   private refuse(text: string): void {
     this.awaitedRole = null;
-    baseTips.openView(text, () => this.isValid && this.errorCallBack());
+    void baseTips.openView(text, () => this.isValid && this.errorCallBack());
   }
 
   // ---------------------------------------------------------------- hot update
@@ -235,7 +235,7 @@ export class WelcomeForm extends BaseForm {
   }
 
   hotUpdateFail(text: string): void {
-    baseTips.openView(text);
+    void baseTips.openView(text);
     host.login(this);
   }
 
@@ -250,8 +250,8 @@ export class WelcomeForm extends BaseForm {
 
   loginSuccess(token?: string, accountId?: string): void {
     this.errorCallBack();
-    if (token && accountId) this.platformLoginCallBack(accountId);
-    else if (token) this.ApiAuth(token);
+    if (token && accountId) void this.platformLoginCallBack(accountId);
+    else if (token) void this.ApiAuth(token);
   }
 
   nativeSdkLogin(accountId: string, deviceId: string, channel: string): void {
@@ -259,7 +259,7 @@ export class WelcomeForm extends BaseForm {
     accountServerData.setAccountId(accountId);
     accountServerData.setChannel(channel);
     local.setGlobalData('deviceId', deviceId);
-    this.platformLoginCallBack(accountId);
+    void this.platformLoginCallBack(accountId);
   }
 
   platformLoginCallBack(accountId: string): Promise<void> {
@@ -291,7 +291,7 @@ export class WelcomeForm extends BaseForm {
     if (logicWsConfig) configServerData.setServerWsConfig(SERVER_TYPE.LOGIC_SERVER, logicWsConfig);
     this.updateCurrentGroup();
     this.askAgreement(agreementId);
-    assets.preload(NEXT_PREFABS, null, () => {});
+    void assets.preload(NEXT_PREFABS, null, () => {});
   }
 
   /** Ends the account's other logins. Whoever was thrown out himself leaves them alone until he enters again. */
@@ -349,7 +349,7 @@ export class WelcomeForm extends BaseForm {
     if (!this.awaitedRole) baseTips.closeView();
     this.awaitedRole = null;
     await loadForTown(logicClient);
-    formMgr.showLoadingScene('正在加载主场景');
+    void formMgr.showLoadingScene('正在加载主场景');
     if (await roomClient.connServer()) {
       EventListener.emit(FORM_EVENT.ENTER_ROOM_SCENE, ENTER_MAIN_SCENE_TYPE.WELCOME);
       return;
@@ -370,12 +370,12 @@ export class WelcomeForm extends BaseForm {
   }
 
   onClickSwitchGroup(): void {
-    formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
+    void formMgr.openFormPath(FormPath.GROUP_LIST_FORM);
   }
 
   onClickNotice(): void {
     if (host.openCustomerService) host.openCustomerService();
-    else formMgr.openFormPath(FormPath.NOTICE_FORM);
+    else void formMgr.openFormPath(FormPath.NOTICE_FORM);
   }
 
   onClickAgreement(): void {
@@ -385,25 +385,25 @@ export class WelcomeForm extends BaseForm {
   }
 
   onClickLoginPlatform(): void {
-    formMgr.openFormPath(FormPath.RESET_FORM);
+    void formMgr.openFormPath(FormPath.RESET_FORM);
   }
 
   async onClickTTAward(): Promise<void> {
-    if (host.openSideBar) baseTips.openView((await host.openSideBar()) ? '跳转成功' : '跳转失败');
+    if (host.openSideBar) void baseTips.openView((await host.openSideBar()) ? '跳转成功' : '跳转失败');
   }
 
   onClickLogin(): void {
-    formMgr.openFormPath(FormPath.LOGIN_FORM);
+    void formMgr.openFormPath(FormPath.LOGIN_FORM);
   }
 
   onClickOpenLogForm(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    formMgr.openFormPath(FormPath.LOG_FORM);
+    void formMgr.openFormPath(FormPath.LOG_FORM);
   }
 
   onClickAgeTip(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    formMgr.openFormPath(FormPath.AGE_TIP_FORM);
+    void formMgr.openFormPath(FormPath.AGE_TIP_FORM);
   }
 }
 register('WelcomeForm', WelcomeForm);

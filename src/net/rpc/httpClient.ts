@@ -22,7 +22,7 @@ export class RpcHttpClient extends RpcClient {
       body: frame,
       timeout: this.options.timeout,
     });
-    response.then((received) => this.finish(serial, this.read(received, service)));
+    void response.then((received) => this.finish(serial, this.read(received, service)));
     return cancel;
   }
 

@@ -86,7 +86,7 @@ export class RpcSocketClient extends RpcClient {
     if (this.disconnecting) return this.disconnecting.promise.then(() => this.connect());
     if (!this.connecting) {
       this.connecting = waiter();
-      this.open(this.connecting);
+      void this.open(this.connecting);
     }
     return this.connecting.promise;
   }
@@ -119,7 +119,7 @@ export class RpcSocketClient extends RpcClient {
   }
 
   protected transmit(frame: Uint8Array, serial: number): null {
-    this.send(frame).then((err) => err && this.finish(serial, failed(err)));
+    void this.send(frame).then((err) => err && this.finish(serial, failed(err)));
     return null;
   }
 
@@ -156,7 +156,7 @@ export class RpcSocketClient extends RpcClient {
     this.finishConnect({ isSucc: true });
     // First of all frames, so before those that the hooks send.
     this.ping();
-    this.runHooks(this.postConnectHooks, {});
+    void this.runHooks(this.postConnectHooks, {});
   }
 
   private onError(event: unknown): void {
@@ -173,7 +173,7 @@ export class RpcSocketClient extends RpcClient {
     this.stopHeartbeat();
     this.disconnecting?.finish();
     this.disconnecting = null;
-    if (wasOpen) this.runHooks(this.postDisconnectHooks, { reason, isManual });
+    if (wasOpen) void this.runHooks(this.postDisconnectHooks, { reason, isManual });
     const message = reason || 'Lost connection to server';
     this.finishAll(failed(new RpcError({ message, type: 'NetworkError', code: 'LOST_CONN' })));
   }
@@ -188,10 +188,10 @@ export class RpcSocketClient extends RpcClient {
     if (frame.kind === 'invalid') {
       this.log(`ParseServerOutputError: ${frame.reason}`);
       if (typeof data !== 'string') this.log('Please check the version of serviceProto between server and client');
-      this.runHooks(this.unreadableHooks, {});
+      void this.runHooks(this.unreadableHooks, {});
     } else if (frame.kind === 'message') {
       for (const handler of [...(this.listeners.get(frame.service.name) ?? [])]) {
-        this.guard('[MsgHandlerError]', () => handler(frame.record, frame.service.name as MsgRoute));
+        void this.guard('[MsgHandlerError]', () => handler(frame.record, frame.service.name as MsgRoute));
       }
     } else if (frame.serial !== undefined) this.finish(frame.serial, frame.result);
   }
@@ -203,7 +203,7 @@ export class RpcSocketClient extends RpcClient {
       this.log('[Heartbeat] Heartbeat timeout, the connection disconnected automatically.');
       this.giveUp('Heartbeat timeout');
     });
-    this.socket.send(HEARTBEAT_FRAME);
+    void this.socket.send(HEARTBEAT_FRAME);
   }
 
   private onPong(): void {

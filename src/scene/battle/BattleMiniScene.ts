@@ -69,7 +69,7 @@ export class BattleMiniScene extends Component {
     game.resume();
     const { battleState, mapInfo } = this.battleLogicControl ?? {};
     if (battleState !== BATTLE_STATE.READY) AudioMgr.instance().palyMusic();
-    else if (mapInfo) AudioMgr.instance().startMusic(`sound/battle/${mapInfo.mapMusicID}`);
+    else if (mapInfo) void AudioMgr.instance().startMusic(`sound/battle/${mapInfo.mapMusicID}`);
   }
 
   pauseBattle(): void {

@@ -66,7 +66,7 @@ export class BattleSwitch {
   }
 
   private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, isWanted: IsWanted) {
-    formMgr.showLoadingScene('正在加载数据');
+    void formMgr.showLoadingScene('正在加载数据');
     const sceneClass = await assets.loadCode(load).catch(console.error);
     if (!isWanted()) return;
     // The player has been offered to load the page anew.
@@ -112,7 +112,7 @@ export class BattleSwitch {
 
   removeBattleScene(): void {
     battleServerData.battleCurrentMapId = 0;
-    formMgr.showLoadingScene('正在加载主场景');
+    void formMgr.showLoadingScene('正在加载主场景');
     const { scene } = this;
     this.scene = null;
     scene?.destroyLoadAssets();
@@ -135,7 +135,7 @@ export class BattleSwitch {
     // Only who asks for one of the town's screens leaves the editor.
     if (isOver && !formPath && this.scene && battleServerData.isMapTest) {
       closeScreens();
-      this.scene.enterBattleScene(mapId);
+      void this.scene.enterBattleScene(mapId);
       return;
     }
     this.isReturning = true;
@@ -155,7 +155,7 @@ export class BattleSwitch {
     }
     if (formPath && (type === END_BATTLE || type === END_BATTLE_GUIDE)) await formMgr.openFormPath(formPath);
     if (isWanted() && (type === END_BATTLE || type === LEAVE_BATTLE)) await returnFromMap(mapId, type === END_BATTLE);
-    if (isWanted()) formMgr.showLoadingScene('正在加载数据');
+    if (isWanted()) void formMgr.showLoadingScene('正在加载数据');
     return isWanted();
   }
 
@@ -179,5 +179,5 @@ export class BattleSwitch {
 function refuse(type: SCENE_BATTLE_TYPE, reason: string): void {
   if (type === SCENE_BATTLE_TYPE.TEAM) void dropOutOfTeam();
   battleServerData.autoRun = null;
-  if (reason) baseTips.openView(reason);
+  if (reason) void baseTips.openView(reason);
 }

@@ -83,7 +83,8 @@ export class GameMainScene extends Component {
       if (this.walker.update()) return;
     }
     const { autoRun } = battleServerData;
-    if (autoRun?.mapId && !this.battleBaseScene) this.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, autoRun.mapId);
+    if (autoRun?.mapId && !this.battleBaseScene)
+      void this.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, autoRun.mapId);
   }
 
   // ---------------------------------------------------------------- building the town
@@ -115,7 +116,7 @@ export class GameMainScene extends Component {
 
   /** A battle or a kick may take the town away during any of its waits. */
   private async initTownSceneAssets(townView: TownSceneView, sceneId: number): Promise<void> {
-    townView.initMapData(sceneId, this.ownState?.positionX);
+    void townView.initMapData(sceneId, this.ownState?.positionX);
     roleServerData.setCurrentRoleLevel(roleLevel());
     const hud = await formMgr.openFormPath(
       FormPath.TOWN_FORM,
@@ -131,7 +132,7 @@ export class GameMainScene extends Component {
     formMgr.closeFormPath(FormPath.WELCOME_FORM);
     formMgr.hideLoadingScene();
     const isGuideOver = roleServerData.beginnerGuideProgress > BEGINNER_GUIDE_PROGRESS.END_BATTLE_GUIDE;
-    if (isGuideOver) AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
+    if (isGuideOver) void AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
     // Nobody waits for these: their servers may take long to fail.
     void endForgottenBattle();
     void commClient.entryComm();

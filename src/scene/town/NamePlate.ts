@@ -23,7 +23,10 @@ export class NamePlate {
   constructor(player: Node, art: TownAssets) {
     const plate = addNode(player, 'RoleNameNode', 0, PLATE.y);
     plate.setSize(PLATE.width, PLATE.height);
-    art.showPicture(Object.assign(plate.addComponent(Sprite), { kind: 'sliced', customSize: true }), PLATE.picture);
+    void art.showPicture(
+      Object.assign(plate.addComponent(Sprite), { kind: 'sliced', customSize: true }),
+      PLATE.picture,
+    );
 
     const row = addNode(player, 'RoleNameLevelNode', 0, PLATE.y);
     row.setSize(0, PLATE.height);
@@ -41,6 +44,6 @@ export class NamePlate {
 
   onClickRoleNameLevelNode(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-    formMgr.openFormPath(FormPath.ROLE_INFO_FORM, this.uin);
+    void formMgr.openFormPath(FormPath.ROLE_INFO_FORM, this.uin);
   }
 }

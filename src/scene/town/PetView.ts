@@ -29,7 +29,7 @@ export class PetView extends Component {
     this.art = art;
     this.setTownRoadData(road);
     this.skeleton = this.node.addComponent(SkeletonView);
-    art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
+    void art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
     this.node.setPosition(record.positionX + (record.direction < 0 ? this.distance : -this.distance), record.positionY);
   }
 
@@ -38,7 +38,7 @@ export class PetView extends Component {
   }
 
   updatePetViewData({ petId }: RoomRoleData): void {
-    if (petId !== this.roomRoleData?.petId) this.art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
+    if (petId !== this.roomRoleData?.petId) void this.art.showFigure(this.skeleton, MODEL_TYPE.PET, PET);
   }
 
   setAnimation(type: PLAYER_ANI_TYPE): void {

@@ -76,10 +76,10 @@ export class PlayerView extends Component {
     }
     const worn = equipIds.flatMap((id) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(id)) ?? []);
     const plain = sirdarId === ROLE_GANDER_TYPE.BOY ? PLAYER_BASE_EQUIP_ID.BOY : PLAYER_BASE_EQUIP_ID.GIRL;
-    if (!worn.some(({ pos }) => pos === COSTUME)) this.putOn(COSTUME, plain);
+    if (!worn.some(({ pos }) => pos === COSTUME)) void this.putOn(COSTUME, plain);
     for (const { pos, modelID, resourceID } of worn) {
-      if (pos === TITLE) this.art.showFigure(this.title, MODEL_TYPE.SKILL, resourceID);
-      else this.putOn(pos, modelID);
+      if (pos === TITLE) void this.art.showFigure(this.title, MODEL_TYPE.SKILL, resourceID);
+      else void this.putOn(pos, modelID);
     }
   }
 

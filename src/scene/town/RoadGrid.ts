@@ -24,7 +24,7 @@ export class RoadGrid extends Component {
     if (type === NO_ROAD) return;
     const sprite = this.node.getComponent(Sprite) ?? this.node.addComponent(Sprite);
     sprite.customSize = true;
-    setPicture(sprite, `image/town/road/road_grid_${type}/spriteFrame`);
+    void setPicture(sprite, `image/town/road/road_grid_${type}/spriteFrame`);
   }
 
   updateMapGridLabel(): void {

@@ -54,7 +54,7 @@ export class Scenery {
     if (!layer) return null;
     const isStill = item.assetType === SCENE_ASSET_TYPE.PNG;
     const node = addNode(layer, isStill ? item.assetName : 'ASSETS_NODE', item.x, item.y);
-    if (isStill) this.art.showPicture(node.addComponent(Sprite), `town/${this.town.sceneMapId}/${item.assetName}`);
+    if (isStill) void this.art.showPicture(node.addComponent(Sprite), `town/${this.town.sceneMapId}/${item.assetName}`);
     else node.addComponent(TownBuildView).updateBuildData(item, this.art);
     this.distSceneAssetNodes.set(item, node);
     return node;
@@ -65,7 +65,7 @@ export class Scenery {
     const slice = this.arrSliceImageCacheNode.pop() ?? this.makeSlice();
     Object.assign(slice.node, { name, active: true, x: column * sliceWidth, y: row * sliceHeight });
     this.distSliceImageNodes.set(name, slice);
-    this.art.showPicture(slice, `town/${sceneMapId}/slices/${name}`);
+    void this.art.showPicture(slice, `town/${sceneMapId}/slices/${name}`);
   }
 
   private makeSlice(): Sprite {

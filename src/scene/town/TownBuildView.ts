@@ -25,7 +25,7 @@ export class TownBuildView extends Component {
     this.skeleton = SkeletonView.create(this.node, 'BUILD_ACTION_NODE');
     this.skeleton.node.setScale(scale);
     const hasFigure = assetType === SCENE_ASSET_TYPE.SPINE && !LANDMARKS.includes(assetName);
-    if (hasFigure) art.showFigure(this.skeleton, MODEL_TYPE.SCENE, assetName);
+    if (hasFigure) void art.showFigure(this.skeleton, MODEL_TYPE.SCENE, assetName);
     onTownTap(this.node, () => this.onClickBuildNode());
   }
 

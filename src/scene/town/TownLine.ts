@@ -52,9 +52,9 @@ export class TownLine {
   private addRoomPlayerList(): void {
     if (++this.addPlayerFrame % FETCH_EVERY !== 0) return;
     const neighbour = this.arrChannelRoomDataList.pop();
-    if (neighbour) roomClient.ApiGetRoomRoleDataByUin(neighbour.uin, true);
+    if (neighbour) void roomClient.ApiGetRoomRoleDataByUin(neighbour.uin, true);
     const uin = roleServerData.arrRoomRoleUinList.pop();
-    if (uin !== undefined && !recordOf(uin)) roomClient.ApiGetRoomRoleDataByUin(uin);
+    if (uin !== undefined && !recordOf(uin)) void roomClient.ApiGetRoomRoleDataByUin(uin);
   }
 
   // ---------------------------------------------------------------- in and out of sight

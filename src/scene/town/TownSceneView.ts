@@ -76,7 +76,7 @@ export class TownSceneView extends Component {
     this.sceneMapAsset = town;
     this.scenery = new Scenery(town, this.distSceneTypeNodes, this.art);
     for (const node of [this.node, this.mapImageBgNode]) node.setSize(town.width, town.height);
-    this.art.showPicture(this.mapImageBgNode.getComponent(Sprite)!, `town/${sceneId}/miniMap`);
+    void this.art.showPicture(this.mapImageBgNode.getComponent(Sprite)!, `town/${sceneId}/miniMap`);
     this.lookAt(x);
   }
 

@@ -84,7 +84,7 @@ export class Walker {
     if (own) Object.assign(own, stateOf(entityStateData));
     const message = { uin, sn: ++this.lastSn, entityStateData };
     stateSystem.pendingCommand(message);
-    roomClient.wsClient?.sendMessage('room/notify/EntityStateData', message);
+    void roomClient.wsClient?.sendMessage('room/notify/EntityStateData', message);
   }
 
   private followLead(): boolean {
@@ -94,7 +94,7 @@ export class Walker {
       return this.step(way, way, RUN, SEND_EVERY.led);
     }
     const [talk] = this.arrNextNpcTalkData.splice(0);
-    if (talk?.assetName) talkTo(talk.assetName);
+    if (talk?.assetName) void talkTo(talk.assetName);
     return this.sendLastStep();
   }
 

@@ -30,7 +30,7 @@ export async function backToWelcome(): Promise<void> {
   // It may have been there already, on its way into the game.
   formMgr.getBaseForm<WelcomeForm>('WelcomeForm')?.errorCallBack();
   AudioMgr.instance().stopMusic();
-  baseTips.openView('您的账号在其他设备登录，请重新进入游戏');
+  void baseTips.openView('您的账号在其他设备登录，请重新进入游戏');
 }
 
 type Maintenance = Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>;
@@ -50,7 +50,7 @@ export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise
     return;
   }
   await Promise.all([logicClient, commClient, roomClient, teamClient].map((client) => client.stop(true)));
-  baseTips.openView(`${span} ${group.groupName} 进行维护,请宝宝下线`, () => {
+  void baseTips.openView(`${span} ${group.groupName} 进行维护,请宝宝下线`, () => {
     formMgr.destroyAllForm();
     game.restart();
   });

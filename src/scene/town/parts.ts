@@ -58,7 +58,7 @@ export class TownAssets {
 
   /** What is still on its way goes back when it arrives. */
   release(): void {
-    for (const [path, load] of this.loads) load.then(() => loader.releaseResource(path));
+    for (const [path, load] of this.loads) void load.then(() => loader.releaseResource(path));
     this.loads.clear();
   }
 

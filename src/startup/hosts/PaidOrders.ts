@@ -52,7 +52,7 @@ export class PaidOrders {
 
   /** Goes on with what earlier runs left behind. */
   resume(): void {
-    for (const order of this.waiting) if (!this.sending.has(keyOf(order))) this.credit(order);
+    for (const order of this.waiting) if (!this.sending.has(keyOf(order))) void this.credit(order);
   }
 
   private others(order: PaidOrder): PaidOrder[] {

@@ -68,7 +68,7 @@ export class DouYinSdk {
   /** 0 for paid, 1 for not paid. On phones that may not sell here, the host's own service does it and says nothing. */
   async requestGamePayment(yuan: number, tag: string, extraInfo: string, zoneId: number): Promise<0 | 1 | null> {
     const purchase = { buyQuantity: COINS_PER_YUAN * yuan, zoneId: String(zoneId), customId: tag, extraInfo };
-    if (platform.os === 'ios') tell('openAwemeCustomerService', { currencyType: 'DIAMOND', ...purchase });
+    if (platform.os === 'ios') void tell('openAwemeCustomerService', { currencyType: 'DIAMOND', ...purchase });
     if (platform.os !== 'android') return null;
     const options = { mode: 'game', env: 0, platform: 'android', currencyType: 'CNY', ...purchase };
     return (await tell('requestGamePayment', options)) ? 0 : 1;
@@ -124,7 +124,7 @@ export const douYinHost: Host = {
   },
   start() {
     douYinSdk.getEnvInfoSync();
-    douYinSdk.checkScene((flag) => console.log('checkScene', flag));
+    void douYinSdk.checkScene((flag) => console.log('checkScene', flag));
   },
   getDeviceID: pageHost.getDeviceID,
   getChannelID: () => 'tt',

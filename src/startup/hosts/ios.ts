@@ -169,12 +169,12 @@ export class IosSdk {
     const key = receipt.transactionIdentifier || receipt.receipt;
     if (this.knownTransactions.has(key)) return;
     this.knownTransactions.add(key);
-    if (!this.answerRecharge({ ...receipt, success: true, msg: '' })) creditReceipt(receipt);
+    if (!this.answerRecharge({ ...receipt, success: true, msg: '' })) void creditReceipt(receipt);
   }
 
   /** The shell has changed the account. */
   private switchAccount(): void {
-    for (const client of [logicClient, commClient, roomClient]) client.stop(true);
+    for (const client of [logicClient, commClient, roomClient]) void client.stop(true);
     timers.after(RESTART_AFTER_MS, () => game.restart());
   }
 }

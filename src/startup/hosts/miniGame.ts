@@ -51,5 +51,5 @@ export async function loginWithCode(
   const session = reply && succeeded(reply) ? reply.res.wxSessionInfo : null;
   if (session?.errcode === 0) await desk.platformLoginCallBack(session.openid);
   // The start button tries again.
-  else baseTips.openView('登录服务器失败');
+  else void baseTips.openView('登录服务器失败');
 }

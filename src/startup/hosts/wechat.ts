@@ -65,7 +65,7 @@ export class WxSdk {
     } catch (error) {
       if (!(error as HostError).errMsg?.includes('not authorized in gap')) return false;
       const { needAuthorization } = await ask<{ needAuthorization: boolean }>('getPrivacySetting');
-      if (!needAuthorization) tell('showToast', { title: '授权失败，请稍后再试', icon: 'none' });
+      if (!needAuthorization) void tell('showToast', { title: '授权失败，请稍后再试', icon: 'none' });
       return false;
     }
   }

@@ -74,7 +74,7 @@ test('star awards are claimed one by one until the chapter has no dot; a refusal
   ]);
   expect(activityServerData.checkAcceptStarAward(MAP_TYPE.BASE, 2, 3)).toBe(8);
 
-  form.updateSelectMenu(MAP_TYPE.HELL, 5);
+  void form.updateSelectMenu(MAP_TYPE.HELL, 5);
   await me.wait();
   await me.tap('actionBtn', rowsOf(me)[0]);
   expect([me.line.calls(STAR_CLAIM).length, me.faults()]).toEqual([4, []]);

@@ -14,10 +14,10 @@ async function beforeTeamBattle() {
   const table = await Table.of('demo', 'demo2');
   const [captain, friend] = table.members as [Member, Member];
   for (const member of table.members) {
-    member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
+    void member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
     await table.until(() => member.team);
   }
-  captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
+  void captain.teamClient.ApiEnterTeamBattle(captain.uin, captain.team!.teamId);
   await table.until(() =>
     table.members.every(({ scene, me }) => scene?.intervalFrame === PHASE.READY && me.screens().length === 1),
   );
@@ -76,7 +76,7 @@ test('one of four matched players retries a refused start, and is asked before h
   first.me.line.refuse(START);
   for (const { teamClient, uin } of table.members) {
     const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
-    teamClient.ApiEnterTeamMatch(MATCH_TYPE.FOUR_PASS, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
+    void teamClient.ApiEnterTeamMatch(MATCH_TYPE.FOUR_PASS, { ...role, mapId: MAP, matchTime: 0, weight: 0, robot: 0 });
     await table.play(0.3);
   }
   await confirm(table, first, '启动战斗数据报错');

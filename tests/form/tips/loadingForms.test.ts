@@ -36,7 +36,7 @@ it('covers the game with a text and a bar', async () => {
   await formMgr.setLoadingForm(LoadingForm.prefabPath);
   const form = formMgr.loadingForm as LoadingForm;
   const show = (...args: unknown[]) => {
-    formMgr.showLoadingForm(...args);
+    void formMgr.showLoadingForm(...args);
     return [form.descText.text, form.progressNode.active, form.loadingText.text];
   };
   expect(show('加载', 1, 3)).toEqual(['加载', true, '[1/3][33%]']);

@@ -28,7 +28,7 @@ function runText(): string {
 /** In a run only the run can be ended. */
 export function switchAutoBattle({ battleBaseScene: scene, mapInfo }: BattleForm): void {
   if (!scene.isAutoBattle) scene.onClickAutoBattle(mapInfo.mapId);
-  else if (battleServerData.autoRun) baseTips.openView(analysesConfig.getLabelById('battle_auto_stop_tip'));
+  else if (battleServerData.autoRun) void baseTips.openView(analysesConfig.getLabelById('battle_auto_stop_tip'));
   else scene.onClickAutoBattle(0);
 }
 

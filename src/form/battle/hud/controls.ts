@@ -69,12 +69,12 @@ export function onClickUseShovelCard(): void {
 export function onClickOpenBattleBag(form: BattleForm): void {
   if (form.battleState === BATTLE_STATE.PLAYING) {
     const drops = form.battleBaseScene.getBattleDropDataList();
-    formMgr.openFormPath(FormPath.BATTLE_DROP_AWARD_FORM, drops, '本局获取奖励道具');
+    void formMgr.openFormPath(FormPath.BATTLE_DROP_AWARD_FORM, drops, '本局获取奖励道具');
   } else if (!form.hasStarted) battleCardBagAction(form, true);
 }
 
 export function onClickEnableMic(): void {
-  formMgr.openFormPath(FormPath.CHAT_FORM);
+  void formMgr.openFormPath(FormPath.CHAT_FORM);
 }
 
 // ---------------------------------------------------------------- bullets

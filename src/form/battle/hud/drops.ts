@@ -102,7 +102,7 @@ export function moveFirstAwardView(
 ): void {
   const card = analysesPropConfig.getGiftCardInfo(prize.propID);
   if (!card) {
-    openFirstPassAward(mapId, drop);
+    void openFirstPassAward(mapId, drop);
     return;
   }
   const cell = form.battleAwardNode.findComponent(CardGrid) ?? CardGrid.create(form.battleAwardNode);
@@ -111,7 +111,7 @@ export function moveFirstAwardView(
   cell.addGridEvent(() => {});
   onTap(form.battleAwardNode, () => {
     hide(form.battleAwardNode);
-    openFirstPassAward(mapId, drop);
+    void openFirstPassAward(mapId, drop);
   });
   show(form.battleAwardNode);
 }

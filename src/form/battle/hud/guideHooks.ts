@@ -42,11 +42,11 @@ export function updateBeginnerGuideData(form: BattleForm): void {
 
 export function checkWaveGuide(form: BattleForm, wave: number): void {
   const lessons = [...form.distOpenPropNodes.keys()].map((key) => lessonOf(form, key));
-  guideData.show(lessons.find((lesson) => lesson?.wave === wave)?.row);
+  void guideData.show(lessons.find((lesson) => lesson?.wave === wave)?.row);
 }
 
 export function guideAfterChoosingCard(form: BattleForm): void {
-  if (guideData.waitsForCardChoice(form.mapInfo.mapId)) guideData.show(guideData.nextRow);
+  if (guideData.waitsForCardChoice(form.mapInfo.mapId)) void guideData.show(guideData.nextRow);
 }
 
 /** A button flies from where the guide has shown it to its place, and works from then on. */

@@ -35,7 +35,7 @@ const leaveTeam = (form: BattleForm, team: TeamData) =>
 
 function giveUpMatch(form: BattleForm, { matchType }: TeamData): void {
   abandonBattle(form);
-  teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
+  void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
 }
 
 /** After a success it is the server's news of the departure that leads back to the town. */

@@ -67,7 +67,7 @@ export function updateBattleBossModel(form: BattleForm, boss: EntityModel | null
   form.enemyGroupIndexLabel.text = analysesCardConfig.getModelInfoByID(modelID)?.modelName;
   if (modelID === form.bossModelID) return;
   form.bossModelID = modelID;
-  setPicture(form.bossProgressBarTip, `image/boss_head/${modelID}`);
+  void setPicture(form.bossProgressBarTip, `image/boss_head/${modelID}`);
 }
 
 /** The marker rides on the end of what is filled. */

@@ -104,7 +104,7 @@ function takeBackStart(form: BattleForm, message?: string): void {
   if (!isValid(form)) return;
   showWaitingButtons(form);
   if (form.teamId > 0) show(form.leaveBattleBtn);
-  if (message) baseTips.openView(message);
+  if (message) void baseTips.openView(message);
 }
 
 /** From here only the player's own tap goes on: an automatic run is over. */

@@ -40,7 +40,7 @@ async function sendCopy<R, Res extends Reply>(
   }
   keep?.(sent, reply.res);
   await http.ApiGetGameConfigUniqueIdList();
-  if (saved) baseTips.openView(saved);
+  if (saved) void baseTips.openView(saved);
   return true;
 }
 

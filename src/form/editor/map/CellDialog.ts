@@ -60,7 +60,7 @@ export abstract class CellDialog extends MapDialog {
     const sent = ObjectUtil.deepCopy(entry);
     return this.saveMapEnemyInfo((cells) => {
       const changed = this.part.put(cells, this.place, sent);
-      if (!changed) baseTips.openView(occupiedText(sent, nameOf(cellAt(cells, sent))));
+      if (!changed) void baseTips.openView(occupiedText(sent, nameOf(cellAt(cells, sent))));
       return changed;
     });
   }

@@ -114,7 +114,7 @@ export class BindScriptPanel extends BinderForm {
   private onClickDeleteBindActionScript(): void {
     const { action, editorBindScriptData: bound } = this;
     if (!bound) return;
-    askBeforeLoss(`是否删除当前[${bound.bindScriptName}]绑定脚本?`, () => {
+    void askBeforeLoss(`是否删除当前[${bound.bindScriptName}]绑定脚本?`, () => {
       removeRecord(action.arrBindScript, bound);
       this.showDeletion();
     });
@@ -161,7 +161,7 @@ export class BindScriptPanel extends BinderForm {
     if (this.selected?.kind !== kind) return;
     const { script } = this.selected;
     const scripts = scriptsOf(this.editorBindScriptData!, kind);
-    askBeforeLoss(`是否删除当前[${script.scriptName}]${SCRIPT_KINDS[kind].name}?`, () => {
+    void askBeforeLoss(`是否删除当前[${script.scriptName}]${SCRIPT_KINDS[kind].name}?`, () => {
       removeRecord(scripts, script);
       this.showDeletion();
     });

@@ -108,7 +108,7 @@ export class BoxEditor extends BinderForm {
 
   private onClickDeleteCollisionBox(): void {
     const kind = this.selectBoxColliderDataType;
-    askBeforeLoss(BOX_TEXTS[kind].question, () => {
+    void askBeforeLoss(BOX_TEXTS[kind].question, () => {
       this.fields.show(null);
       hide(this.saveCollisionBtn, this.deleteCollisionBtn);
       this.owner.preview.outline(kind, null);

@@ -83,7 +83,7 @@ export class ScriptEditor extends BinderForm {
   }
 
   private onClickScriptTip(): void {
-    baseTips.openView(SCRIPT_KINDS[this.kind].tips[this.script.scriptType] ?? '');
+    void baseTips.openView(SCRIPT_KINDS[this.kind].tips[this.script.scriptType] ?? '');
   }
 
   private updateBattleScriptEditBox(parameters: ScriptParameters): void {

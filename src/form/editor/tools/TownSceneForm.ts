@@ -134,12 +134,12 @@ export class TownSceneForm extends DraftForm {
     node.active = isShown;
     node.setScale(scale);
     if (assetType === SCENE_ASSET_TYPE.PNG)
-      this.art.showPicture(node.addComponent(Sprite), `town/${TOWN_ID}/${assetName}`);
+      void this.art.showPicture(node.addComponent(Sprite), `town/${TOWN_ID}/${assetName}`);
     else {
       const figure = node.addComponent(SkeletonView);
       node.setAnchor(0.5, 0);
       node.setSize(GRIP, GRIP);
-      if (!LANDMARKS.includes(assetName)) this.showFigure(figure, isShown);
+      if (!LANDMARKS.includes(assetName)) void this.showFigure(figure, isShown);
     }
     this.letDrag(node);
     return { id, node, label: label ?? assetName };

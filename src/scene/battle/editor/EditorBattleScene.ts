@@ -107,7 +107,7 @@ export class EditorBattleScene extends BattleLocalScene {
     const switchMap = async () => {
       const found = await this.wait(this.maps.fetch(mapId).catch((failure: Error) => failure));
       if (!isNewest() || this.isTesting) return;
-      if (found instanceof EntryFailure) baseTips.openView(found.message);
+      if (found instanceof EntryFailure) void baseTips.openView(found.message);
       else if (found instanceof Error) throw found;
       else await this.enterMap(found);
       if (isNewest()) EventListener.emit(EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO, this.mapId);

@@ -24,7 +24,7 @@ export class EditorContainerView extends Component {
 
   private add(kind: new () => BattleEntityView, model: EntityModel | null): void {
     if (!model) {
-      baseTips.openView('ModelData 为空 ');
+      void baseTips.openView('ModelData 为空 ');
       return;
     }
     this.editorContainerNode ??= this.addContainer();

@@ -245,7 +245,7 @@ export abstract class BattleBaseScene extends Component {
     battleServerData.autoRun = null;
     EventListener.targetOff(this);
     const { mapId } = this;
-    baseTips.openView(reason, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId));
+    void baseTips.openView(reason, () => EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, this.wayOut, mapId));
   }
 
   // For the HUD
@@ -340,7 +340,7 @@ export abstract class BattleBaseScene extends Component {
 
   showGameOverForm(): void {
     const { battleGameResultData: result, bestBefore, battle } = this;
-    if (result) formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, bestBefore, battle.intruderID);
+    if (result) void formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, bestBefore, battle.intruderID);
   }
 
   // What holds a battle up
@@ -362,6 +362,6 @@ export abstract class BattleBaseScene extends Component {
       this.battleLogicControl.battleState = BATTLE_STATE.SUCCESS;
       game.resume();
     };
-    baseTips.openView(HIDDEN_STAGE_TEXTS[mapType] ?? '是否继续隐藏关卡', () => game.resume(), decline);
+    void baseTips.openView(HIDDEN_STAGE_TEXTS[mapType] ?? '是否继续隐藏关卡', () => game.resume(), decline);
   }
 }

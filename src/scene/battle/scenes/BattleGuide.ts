@@ -68,7 +68,7 @@ export class BattleGuide {
     if (!row?.finger || !guideData.checkOf(row, CHECK.MAP_GRID)) this.settled = undefined;
     else if (row !== this.settled && !this.scene.selectBattleCardData) {
       this.settled = row;
-      guideData.show(DIST_GUIDE_MISS_LIST[row.guideStep - 1]);
+      void guideData.show(DIST_GUIDE_MISS_LIST[row.guideStep - 1]);
     }
   }
 
@@ -111,7 +111,7 @@ export class BattleGuide {
   private showNext(): void {
     this.lastShown = this.nextRow;
     clearSelection();
-    guideData.show(this.lastShown);
+    void guideData.show(this.lastShown);
   }
 
   /** A battle that was held for this card has to go on, or the card would never appear. */
@@ -124,20 +124,20 @@ export class BattleGuide {
 
   onEntityShown(model: EntityModel): void {
     const { mapId, isPlaying } = this.scene;
-    if (this.isAwaited(model)) guideData.show(guideData.nextRow);
+    if (this.isAwaited(model)) void guideData.show(guideData.nextRow);
     // Who has all stars of a map needs no word about its mice.
     if (model.modelType !== MODEL_TYPE.ENEMY || !isPlaying || battleServerData.getMapStarById(mapId) >= ALL_STARS)
       return;
-    guideData.show(guideData.takeExplanation(model.modelData.modelID, mapId));
+    void guideData.show(guideData.takeExplanation(model.modelData.modelID, mapId));
   }
 
   /** A fire or a card that the player has picked up. */
   explainFound(modelID: string): void {
-    guideData.show(guideData.takeExplanation(modelID, this.scene.mapId, roleServerData.beginnerGuideProgress));
+    void guideData.show(guideData.takeExplanation(modelID, this.scene.mapId, roleServerData.beginnerGuideProgress));
   }
 
   explainEquipment(modelID: string): void {
-    guideData.show(guideData.takeExplanation(modelID, this.scene.mapId));
+    void guideData.show(guideData.takeExplanation(modelID, this.scene.mapId));
   }
 
   /** Only a card counts: shots and fires appear in cells as well. */

@@ -62,7 +62,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
       await this.wait(this.layoutUpdate);
       if (this.intervalFrame === PHASE.INIT) this.initBattle();
       const refusal = this.battle.battleState === BATTLE_STATE.READY && (banText() ?? (await this.fetchAndStart()));
-      if (refusal) baseTips.openView(refusal);
+      if (refusal) void baseTips.openView(refusal);
     });
     this.isStarting = false;
     if (this.isValid) formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
@@ -78,7 +78,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     this.hud.updateStartBattleBtnStatus();
     this.hud.updateStartBattleCardGrid();
     await this.setUp(fighter, hand);
-    this.startMusic();
+    void this.startMusic();
     this.battle.startLogicBattle();
     this.battleContainerView.battleMapData = this.battle.grid.battleMapData;
     this.battleAIControl?.clearAiTypeCountList();
@@ -192,7 +192,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     if (!(code === BATTLE_CODE.FUSION_CARD || checkAllowed(code)) || !model) return;
     if (growth) {
       if (grow(battle, growth)) this.battleContainerView.fusionEntityView(model);
-      this.addPutCardEffect(model.position);
+      void this.addPutCardEffect(model.position);
     }
     // Cards without an id of their own would all cool down together.
     if (card.uniqueId) battle.updateBattleCardCdTime(card);
@@ -235,6 +235,6 @@ export abstract class BattleLocalScene extends BattlePassScene {
     record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
     const cards = [...cellsOutside(battle), ...battle.getBattleGameOverCardGridDataList()];
     const place = this.avatar && homeOf(this.avatar);
-    this.hud.showBattleGameOver(record, cards, place, battle.getBattleMenuCardUidCountList());
+    void this.hud.showBattleGameOver(record, cards, place, battle.getBattleMenuCardUidCountList());
   }
 }

@@ -69,11 +69,11 @@ export class BattleMatchScene extends BattleBaseScene {
 
   protected override giveUp(reason: string): void {
     super.giveUp(reason);
-    link.dropOutOfTeam();
+    void link.dropOutOfTeam();
   }
 
   notifyLoadProgress(): void {
-    if (this.mapInfo) formMgr.showLoadingScene(loadingText(this.mapInfo), 0, 0, this.teamData?.arrTeamStatusList);
+    if (this.mapInfo) void formMgr.showLoadingScene(loadingText(this.mapInfo), 0, 0, this.teamData?.arrTeamStatusList);
   }
 
   /** Hands the player's match deck in. */
@@ -120,7 +120,7 @@ export class BattleMatchScene extends BattleBaseScene {
     this.lockStep.start();
     this.battle.startLogicBattle();
     this.node.scaleX = this.battle.isChangeDirector() ? -1 : 1;
-    this.startMusic();
+    void this.startMusic();
   }
 
   notifyTeamDisconnect(): void {
@@ -149,7 +149,7 @@ export class BattleMatchScene extends BattleBaseScene {
     } else if (this.intervalFrame === PHASE.REVEAL) {
       this.intervalFrame = PHASE.READY;
       link.hideLoading();
-      this.startTeamBattle();
+      void this.startTeamBattle();
     } else if (this.isOver) this.finish();
     else if (this.intervalFrame === PHASE.RUNNING) this.step();
   }
@@ -191,7 +191,7 @@ export class BattleMatchScene extends BattleBaseScene {
     // The towers decide, unless somebody has run.
     if (battle.battleGameOverData.battleResult === BATTLE_RESULT_TYPE.NONE) battle.onBattleSuccess();
     battle.battleGameOverData.ourTowerCount = battle.ourTowerCount;
-    this.hud.showBattleGameOver(battle.battleGameOverData);
+    void this.hud.showBattleGameOver(battle.battleGameOverData);
   }
 
   // What the player asks for
@@ -213,7 +213,7 @@ export class BattleMatchScene extends BattleBaseScene {
     if (!card || !this.isPlaying || !targetAt(this.battle.grid, point)) return;
     clearSelection();
     this.hud.battlePutOnCardEvent();
-    if (this.mayPlace(card, point)) link.sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), point);
+    if (this.mayPlace(card, point)) void link.sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), point);
   }
 
   onBattleTouchEnd(event: NodeTouchEvent): void {

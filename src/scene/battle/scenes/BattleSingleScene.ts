@@ -33,7 +33,7 @@ export class BattleSingleScene extends BattleLocalScene {
   protected async loadBattle(): Promise<void> {
     const { mapId, mapInfo, battle } = this;
     await this.wait(fetchMapEnemies(mapId));
-    formMgr.showLoadingScene('正在加载战斗数据');
+    void formMgr.showLoadingScene('正在加载战斗数据');
     await this.wait(
       preloadMapModels(
         mapId,

@@ -66,11 +66,11 @@ export class BattleTeamScene extends BattlePassScene {
 
   protected override giveUp(reason: string): void {
     super.giveUp(reason);
-    link.dropOutOfTeam();
+    void link.dropOutOfTeam();
   }
 
   notifyLoadProgress(_teamId: number, members: TeamStatusData[], seconds: number): void {
-    formMgr.showLoadingScene(this.mapInfo ? loadingText(this.mapInfo) : '正在加载数据', seconds, seconds, members);
+    void formMgr.showLoadingScene(this.mapInfo ? loadingText(this.mapInfo) : '正在加载数据', seconds, seconds, members);
   }
 
   private initBattle(): void {
@@ -85,7 +85,7 @@ export class BattleTeamScene extends BattlePassScene {
   private reveal(): void {
     void this.orGiveUp(async () => {
       const team = link.requireTeam();
-      if (team.matchType !== MATCH_TYPE.NONE) this.hud.startTeamBattle();
+      if (team.matchType !== MATCH_TYPE.NONE) void this.hud.startTeamBattle();
       this.battle.battleGameOverData.teamData = team;
       link.hideLoading();
     });
@@ -121,7 +121,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.hud.updateCardMenuBattleState(BATTLE_STATE.PLAYING);
     this.lockStep.start();
     this.startBattle();
-    this.startMusic();
+    void this.startMusic();
   }
 
   startBattle(): void {
@@ -196,7 +196,7 @@ export class BattleTeamScene extends BattlePassScene {
     if (this.battle.battleGameOver) return;
     this.stopBattle();
     this.battle.battleGameOverData.speedValue = 1;
-    this.hud.showBattleGameOver(this.battle.battleGameOverData);
+    void this.hud.showBattleGameOver(this.battle.battleGameOverData);
   }
 
   // What the player asks for
@@ -206,11 +206,12 @@ export class BattleTeamScene extends BattlePassScene {
   }
 
   updateSpeedValue(): void {
-    if (this.isPlaying) link.sendCommand(SYNCHRO_TYPE.FRAME, this.speedValue < this.maxSpeed ? this.speedValue + 1 : 1);
+    if (this.isPlaying)
+      void link.sendCommand(SYNCHRO_TYPE.FRAME, this.speedValue < this.maxSpeed ? this.speedValue + 1 : 1);
   }
 
   protected useGem(gemID: string): void {
-    link.sendCommand(SYNCHRO_TYPE.SKILL, MathUtil.hex2int(gemID));
+    void link.sendCommand(SYNCHRO_TYPE.SKILL, MathUtil.hex2int(gemID));
   }
 
   /** Only the picture goes ahead: the avatar shoots and is bitten, so it has to move for all at the same step. */
@@ -224,7 +225,7 @@ export class BattleTeamScene extends BattlePassScene {
   protected useShovel(shovel: BattleCardData, target: Target): void {
     const { code, type } = this.battle.sendSynchroUseMenuCard(this.uin, shovel, target.x, target.y);
     clearSelection();
-    if (code === BATTLE_CODE.NONE) link.sendCommand(type, MathUtil.hex2int(shovel.modelID), target);
+    if (code === BATTLE_CODE.NONE) void link.sendCommand(type, MathUtil.hex2int(shovel.modelID), target);
   }
 
   protected async useCard(card: BattleCardData, target: Target): Promise<void> {

@@ -29,7 +29,7 @@ export class SingleDrops {
     const drop = view.battleDropModel;
     if (!drop) return;
     this.scene.hud.updateDropPropName(drop);
-    if (drop.battleDropInfo) this.offerEquipment(view, drop);
+    if (drop.battleDropInfo) void this.offerEquipment(view, drop);
     else if (drop.battleDropCard) this.takeCard(view);
     else this.scene.collectAward(drop);
   }

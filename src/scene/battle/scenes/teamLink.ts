@@ -74,7 +74,7 @@ export function cardOf(battle: BattleBaseControl, command: SynchroBattleData): B
 /** The others see it on their loading screens. */
 export function reportProgress(finished: number, total: number): void {
   const team = battleServerData.getTeamData();
-  if (team) teamClient.ApiReportLoadProgress(team, finished, total, false);
+  if (team) void teamClient.ApiReportLoadProgress(team, finished, total, false);
 }
 
 export const reportReady = ({ teamId, matchType }: TeamData) => teamClient.ApiReportInitBattle(teamId, matchType, true);

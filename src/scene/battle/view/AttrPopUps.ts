@@ -35,7 +35,7 @@ function rise(layer: Node, { position, battleState }: EntityModel, attrId: numbe
   const sprite = node.addComponent(Sprite);
   sprite.name = String(attrId);
   sprite.customSize = true;
-  setPicture(sprite, `image/form/attr/${attrId}/spriteFrame`);
+  void setPicture(sprite, `image/form/attr/${attrId}/spriteFrame`);
   node.setSize(...SIZE);
   node.setPosition(position.x, position.y);
   node.setScale(battleState.isChangeScreen ? -1 : 1, 1);

@@ -226,7 +226,7 @@ export class BattleEntityView extends Component {
   editorPlayAnimation(name: string): boolean {
     const { body } = this;
     if (!body || body.play(name, body === this.spineBody)) return true;
-    baseTips.openView(`${name}动作不存在 查看命名`);
+    void baseTips.openView(`${name}动作不存在 查看命名`);
     return false;
   }
 

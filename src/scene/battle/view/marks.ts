@@ -23,7 +23,7 @@ function addStrip(parent: Node, name: string): Sprite {
   const sprite = addNode(parent, name).addComponent(Sprite);
   sprite.customSize = true;
   sprite.node.setSize(BAR.width, BAR.height);
-  setPicture(sprite, BAR.picture);
+  void setPicture(sprite, BAR.picture);
   return sprite;
 }
 

@@ -119,5 +119,5 @@ register('MapGrid', MapGrid);
 function show(sprite: Sprite, path: string, fillsCell: boolean): void {
   sprite.customSize = fillsCell;
   if (fillsCell) sprite.node.setSize(...SIZE);
-  setPicture(sprite, path);
+  void setPicture(sprite, path);
 }
