@@ -8,7 +8,7 @@ export const boundProp = (
   propName: string,
   propDesc: string,
   grade: number,
-  subType = PROP_SUBTYPE.COMMON_TYPES,
+  subType: number = PROP_SUBTYPE.COMMON_TYPES,
 ): PropInfo => ({
   propID,
   icon: propID,

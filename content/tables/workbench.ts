@@ -8,7 +8,6 @@ import type {
   CardUpgradeRule,
   MouseUpgradeRule,
 } from '../../src/config/records/card';
-import type { PropInfo } from '../../src/config/records/prop';
 import {
   BATTLE_CARD_TYPE,
   CARD_MAX_LEVEL,
@@ -27,6 +26,7 @@ import { foods } from './battle/foods';
 import { cardInfo, modelInfo } from './battle/models';
 import type { FeatureTables } from './feature';
 import { PROPS } from './propIDs';
+import { boundProp } from './tokens';
 
 const { COIN, MONEY, INSURANCE } = COST_TYPE;
 const { UN_BIND, BIND_ED } = ITEM_BIND_STATUS;
@@ -177,33 +177,22 @@ const mouseUpgradeRule: Record<string, MouseUpgradeRule[]> = Object.fromEntries(
   ]),
 );
 
-const prop = (propID: string, subType: number, propName: string, propDesc: string, grade: number): PropInfo => ({
-  propID,
-  icon: propID,
-  propName,
-  propDesc,
-  grade,
-  subType,
-  propType: PROP_TYPE.PROP,
-  trade: TRADE_TYPE.NON_TRADABLE,
-});
-
 const props = [
   ...CLOVERS.filter(({ propID }) => propID !== PROPS.clover && propID !== PROPS.goldClover).map(
     ({ propID, level, bind, ratio }) =>
-      prop(
+      boundProp(
         propID,
-        PROP_SUBTYPE.CLOVER,
         `${'三四五六七'[level - 1]}叶幸运葱${bind ? '（绑定）' : ''}`,
         `强化时放上它，成功率变为${ratio}倍。`,
         level,
+        PROP_SUBTYPE.CLOVER,
       ),
   ),
   ...SPICES.map(({ propID, name, level }) =>
-    prop(propID, PROP_SUBTYPE.SPICE, name, `制作卡牌时放五份，出锅就是${level}星。`, level),
+    boundProp(propID, name, `制作卡牌时放五份，出锅就是${level}星。`, level, PROP_SUBTYPE.SPICE),
   ),
   ...FORMULAS.map(({ propID, food }) => ({
-    ...prop(propID, MATERIAL_SUBTYPE.FORMULA, `${foodName(food)}食谱`, `照着做，就能多一个${foodName(food)}。`, 2),
+    ...boundProp(propID, `${foodName(food)}食谱`, `照着做，就能多一个${foodName(food)}。`, 2, MATERIAL_SUBTYPE.FORMULA),
     propType: PROP_TYPE.MATERIAL,
     trade: TRADE_TYPE.TRADABLE,
   })),
