@@ -15,7 +15,11 @@ const tray =
   box(-60, -25, 85, 46, 14, 'none', edge(2, '#3F8983'));
 const slot = box(-56, -33, 112, 66, 11, 'none', `${edge(2, C.mint)} stroke-dasharray="7 6" opacity=".35"`);
 const roleCell = box(-22.5, -22.5, 45, 45, 12, C.rim, edge(2.5)) + box(-19, -19, 38, 38, 9, C.mint);
-const gemCell = box(-34, -34, 68, 68, 12, C.taro, edge(2.5)) + box(-29, -29, 58, 58, 8, '#DDCFEA');
+/** Its socket is seen until the gem's picture has come. */
+const gemCell =
+  box(-34, -34, 68, 68, 12, C.taro, edge(2.5)) +
+  box(-29, -29, 58, 58, 8, '#DDCFEA') +
+  dot(0, 0, 21, '#CDBADF', edge(2, '#B9A2D1'));
 const waveMarker =
   `<clipPath id="head">${dot(-4, -58, 31, C.ink)}</clipPath>` +
   dot(-4, -58, 33, C.dough, edge(4.5)) +

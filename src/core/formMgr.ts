@@ -10,6 +10,7 @@ import {
   hasClass,
   instantiate,
   isValid,
+  Layout,
   Node,
   Prefab,
   platform,
@@ -140,6 +141,20 @@ export class FormMgr {
     const place = () => {
       widget[side] = this.offsetX + extra;
     };
+    this.placeAtEdge(widget, place);
+  }
+
+  /** For a tray that reaches to the screen's left edge: its ground stays there, and only what lies on it keeps clear. */
+  updatePaddingX(node: Node, extra = 0): void {
+    const [widget, layout] = [node.getComponent(Widget), node.getComponent(Layout)];
+    if (!widget || !layout) return;
+    this.placeAtEdge(widget, () => {
+      layout.padding = { ...layout.padding, left: this.offsetX + extra };
+      layout.refresh();
+    });
+  }
+
+  private placeAtEdge(widget: Widget, place: () => void): void {
     this.atEdges.set(widget, place);
     place();
   }

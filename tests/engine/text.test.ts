@@ -27,6 +27,12 @@ describe('a label', () => {
     expect(label.text).toBe(text);
   });
 
+  it('cuts off what two lines cannot hold', () => {
+    const label = new Node().addComponent(Label);
+    Object.assign(label, { fontSize: 20, smallestFont: 20, wrapWidth: 60, maxWidth: 120, text: '八宝粥里的莲子' });
+    expect(linesOf(label)).toEqual(['八宝粥', '里的…']);
+  });
+
   it.each<[string, unknown, number, string[], number[]]>([
     ['one line in its own size', '开始战斗 Go', 0, ['开始战斗 Go'], [110, 30]],
     ['any value', 12, 0, ['12'], [20, 30]],

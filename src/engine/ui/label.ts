@@ -17,7 +17,7 @@ export class Label extends TextRenderer {
   private _maxWidth = 0;
   private _smallestFont = SMALLEST_FONT;
 
-  /** A text that is wider shrinks, and at the smallest size ends in "…". 0 sets no limit. */
+  /** A text that is wider, all its lines in a row, shrinks, and at the smallest size ends in "…". 0 sets no limit. */
   get maxWidth(): number {
     return this._maxWidth;
   }
@@ -45,8 +45,7 @@ export class Label extends TextRenderer {
 
   protected layOut(): void {
     const { bold, lineHeight, align } = this;
-    const fits = this._maxWidth > 0 && !this._wrapWidth;
-    const { text, fontSize } = fits ? fitLine(this, this._maxWidth, this._smallestFont) : this;
+    const { text, fontSize } = this._maxWidth > 0 ? fitLine(this, this._maxWidth, this._smallestFont) : this;
     const flowed = flowText(
       [{ text, bold, color: null, image: null }],
       { fontSize, lineHeight, align },

@@ -18,7 +18,7 @@ import { seatsForCards } from '../base/cardParts';
 import { BattleForm } from './BattleForm';
 import { BattleGemGrid } from './BattleGemGrid';
 import { BattlePlayerGrid } from './BattlePlayerGrid';
-import { hudPicture, PLAYER_NAME } from './hud/look';
+import { hudPicture, playerName } from './hud/look';
 
 type Hud = Ui<BattleForm>;
 
@@ -83,13 +83,14 @@ function slots(ui: Hud): Entry {
 
 function avatarCell(ui: Hud): Entry {
   const cell = ui.for(BattlePlayerGrid);
-  const frame = { size: CARD, sprite: hudPicture('role_cell'), widget: { left: 12, top: 5 } };
+  const size = [134, 72] as const;
+  const frame = { size, sprite: hudPicture('role_cell'), widget: { left: 4, top: 5 } };
   return ui.node('battlePlayerNode', { ...frame, with: [BattlePlayerGrid] }, [
-    cell.node('headNode', { at: [-27, 8] }),
-    label(cell, 'roleNameLabel', { ...PLAYER_NAME, maxWidth: 112, at: [0, -21] }),
-    cell.progressBar('coolingTimeProgress', { size: CARD, mode: 'vertical', bar: picture('mask'), active: false }),
+    cell.node('headNode', { at: [-39, 0] }),
+    label(cell, 'roleNameLabel', { ...playerName(3), at: [26, 0] }),
+    cell.progressBar('coolingTimeProgress', { size, mode: 'vertical', bar: picture('mask'), active: false }),
     label(cell, 'coolingTimeLabel', { ...onPicture(24), ...RUNNING, active: false }),
-    cell.node('selectStatusNode', { sprite: 'image/form/card/special_effect_light', active: false }),
+    cell.node('selectStatusNode', { sprite: 'image/form/card/special_effect_light', size: [146, 84], active: false }),
   ]);
 }
 
@@ -136,15 +137,16 @@ function buttonColumn(ui: Hud): Entry {
   ]);
 }
 
+/** Also on a phone with a notch, the card bag leaves them this much room. */
 function awards(ui: Hud): Entry {
   const caption: LabelOptions = { ...onPicture(16), at: [0, -36] };
-  return ui.plain({ name: 'awards', size: [160, 92], widget: { right: 116, bottom: 0 } }, [
-    ui.node('starAwardNode', { at: [42, 2], active: false }, [
+  return ui.plain({ name: 'awards', size: [144, 92], widget: { right: 100, bottom: 0 } }, [
+    ui.node('starAwardNode', { at: [36, 2], active: false }, [
       label(ui, 'starCountLabel', { ...caption, color: COLOR.yolk, at: [8, -36] }),
       ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-26, -36] }),
       ui.node('starAwardStatusNode', { sprite: picture('lamp_red'), at: [26, 30], active: false }),
     ]),
-    ui.node('newRoleAwardNode', { at: [-42, 2], active: false }, [
+    ui.node('newRoleAwardNode', { at: [-36, 2], active: false }, [
       ui.node('totalAwardNode'),
       ui.text('萌新奖励', caption),
     ]),

@@ -60,7 +60,8 @@ export class BattlePlayerGrid extends BinderForm {
   /** Where he has no place on the field. */
   stayAway(): void {
     this.isAway = true;
-    this.node.opacity = AWAY_OPACITY;
+    this.headNode.opacity = AWAY_OPACITY;
+    this.roleNameLabel.text = '休息中';
   }
 
   private toggle(): void {

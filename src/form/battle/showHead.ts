@@ -1,7 +1,7 @@
 import type { Node } from '../../engine';
 import { RoleHeadView } from '../base/RoleHeadView';
 
-const HEAD_SCALE = 0.65;
+const HEAD_SCALE = 0.48;
 
 /** A player's head in a cell of the battle; the holder keeps the figure for the next time. */
 export function showHead(holder: Node, sirdarId: number, equipIds: readonly number[], direction: 1 | -1): void {

@@ -3,15 +3,15 @@ import { Mask, prefab } from '../../engine';
 import { TitleBanner } from './notice/TitleBanner';
 import { SystemMessageForm } from './SystemMessageForm';
 
-/** In the town it fits between two rows of buttons, in a battle between the stars' conditions and the card picker's ribbon. */
-const STRIP = { sprite: picture('plate'), size: [760, 30], at: [0, 263], active: false } as const;
+/** In the town it fits between two rows of buttons, in a battle between the stars' conditions and the card picker's ribbon, right of the hand. */
+const STRIP = { sprite: picture('plate'), size: [640, 30], at: [0, 263], active: false } as const;
 
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
   const banner = ui.for(TitleBanner);
   return [
-    ui.node('marqueeNode', STRIP, [ui.node('messageNodeView', { size: [736, 30], with: [Mask] })]),
+    ui.node('marqueeNode', STRIP, [ui.node('messageNodeView', { size: [616, 30], with: [Mask] })]),
     ui.node('systemGroupMaintainNode', STRIP, [
-      label(ui, 'systemGroupMaintainLabel', { fontSize: 18, bold: true, color: COLOR.yolk, maxWidth: 730 }),
+      label(ui, 'systemGroupMaintainLabel', { fontSize: 18, bold: true, color: COLOR.yolk, maxWidth: 610 }),
     ]),
     ui.plain({ with: [TitleBanner] }, [
       banner.node('bannerNode', { at: [0, 190], scale: 0.8, active: false }, [

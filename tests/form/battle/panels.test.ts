@@ -9,6 +9,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { GAME_CODE, GAME_PROP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import type { Node } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { initBattleTeamData } from '../../../src/form/battle/hud/sidePanels';
@@ -36,6 +37,21 @@ test.each([0, 94])(
     expect(ends).toEqual(ends.toSorted((a, b) => a - b));
   },
 );
+
+test('beside a notch the hand reaches to the edge and its cards do not, nor do bag, news and awards cover each other', async () => {
+  const { me, hud, slots } = await beforeBattle(10102, 'fresh');
+  const messages = await me.finish(formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM));
+  device().input.resize(844, 390, 94);
+  onTestFinished(() => device().input.resize(1600, 720));
+  await me.wait();
+  const endsOf = ({ seenMiddle, width }: Node) => [seenMiddle.x - width / 2, seenMiddle.x + width / 2] as const;
+  const [edge] = endsOf(hud.node);
+  const [hand, handEnd] = endsOf(hud.battleCardMenuNode);
+  expect([hand, endsOf(slots[0]!.node)[0] > edge + formMgr.offsetX]).toEqual([edge, true]);
+  expect(endsOf(messages!.marqueeNode)[0]).toBeGreaterThan(handEnd);
+  const award = hud.newRoleAwardNode.findComponent(PropGrid)!.node;
+  expect(endsOf(award)[0]).toBeGreaterThan(endsOf(hud.battleCardBagNode)[1]);
+});
 
 test('the top bar counts steps and waves, and a boss takes it over', async () => {
   const { hud } = await beforeBattle();

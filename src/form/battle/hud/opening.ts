@@ -49,7 +49,7 @@ function keepClearOfEdges(form: BattleForm): void {
   // Mini-game hosts keep a menu of their own in that corner.
   formMgr.updateOffsetX(form.rightNode, TOP, host.hasCornerMenu ? 100 : 20);
   formMgr.updateOffsetX(form.battleCardBagNode, LEFT, 450);
-  formMgr.updateOffsetX(form.battleCardMenuNode, LEFT, 0);
-  formMgr.updateOffsetX(form.battlePlayerNode, LEFT, 12);
+  formMgr.updatePaddingX(form.battleCardMenuNode, 4);
+  formMgr.updateOffsetX(form.battlePlayerNode, LEFT, 4);
   formMgr.updateOffsetX(form.teamGridNode, LEFT, 512);
 }

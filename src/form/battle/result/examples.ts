@@ -1,3 +1,4 @@
+import { hide } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
@@ -34,7 +35,7 @@ async function showResult(
   isFirstClear = false,
   intruderID = '',
 ): Promise<void> {
-  await openBattle(MAP_ID);
+  hide((await openBattle(MAP_ID)).hud.battleCardBagNode);
   const drops = someProps().map((propsId, i) => [MathUtil.dec2hex(propsId), 1 + ((5 * i) % 9)]);
   const result: BattleGameResultData = {
     resultType: BATTLE_RESULT_TYPE.SUCCESS,
