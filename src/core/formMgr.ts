@@ -18,6 +18,7 @@ import {
   view,
   Widget,
 } from '../engine';
+import { reachOf } from './ClearOfCamera';
 import { EventListener } from './EventListener';
 import { loader } from './loader';
 import { waits } from './waits';
@@ -127,6 +128,7 @@ export class FormMgr {
   setOffsetX(unsafeWidth: number): void {
     this.offsetX = unsafeWidth / 2;
     for (const widget of game.root.findComponents(Widget)) this.atEdges.get(widget)?.();
+    for (const form of this.allForms.values()) if (form.node.active) this.fitIntoView(form);
   }
 
   /** Keeps an element at the screen's edge clear of the notch. */
@@ -289,7 +291,7 @@ export class FormMgr {
       throw error;
     }
     if (!isWanted()) return;
-    this.showFormActive(form);
+    this.fitIntoView(form);
     showAnew(form);
     const filling = this.fill(form, args, isWanted);
     const closed = new Promise<void>((end) => this.endings.set(form.uid!, end));
@@ -317,10 +319,14 @@ export class FormMgr {
     }
   }
 
-  /** Fits the screen into what is visible. */
-  private showFormActive({ node }: BaseForm): void {
-    node.setScale(Math.min(view.width / view.designWidth, view.height / view.designHeight));
-    node.getComponent(Widget)?.align();
+  /** All of it is visible then, and nothing that matters lies under the camera. */
+  private fitIntoView({ node }: BaseForm): void {
+    const fitting = Math.min(view.width / view.designWidth, view.height / view.designHeight);
+    const scale = Math.min(fitting, (view.width / 2 - this.offsetX) / reachOf(node));
+    const isNew = scale !== node.scaleX;
+    node.setScale(scale);
+    // Its grounds still have to reach the edges of the window.
+    for (const widget of isNew ? node.findComponents(Widget) : node.getComponents(Widget)) widget.align();
   }
 
   // ---------------------------------------------------------------- questions

@@ -1,11 +1,13 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseForm } from '../../src/components/base/BaseForm';
 import { setPicture } from '../../src/components/base/pictures';
+import { POPUP, panel } from '../../src/components/kit';
+import { sideTabs } from '../../src/components/menu/look';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
 import { FORM_EVENT, FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../../src/define/constant';
-import { game, Node, prefab, register, type Sprite, view, Widget } from '../../src/engine';
+import { type Button, game, Node, prefab, register, type Sprite, view, Widget } from '../../src/engine';
 import { device, play } from '../../src/engine/headless';
 import { openStage } from './stage';
 
@@ -66,8 +68,23 @@ class AlbumForm extends BaseForm {
 }
 register('AlbumForm', AlbumForm);
 
+/** Nearly as wide as the screen, with a drawer at its edge. */
+class LedgerForm extends BaseForm {
+  static override prefabPath = 'prefabs/form/LedgerForm';
+  override formType = FORM_TYPE.UI_POP_UP;
+  tabsNode!: Node;
+  closeBtn!: Button;
+}
+register('LedgerForm', LedgerForm);
+
 class LooseForm extends BaseForm {}
 register('LooseForm', LooseForm);
+
+const ledger = prefab(LedgerForm, POPUP, (ui) => [
+  ...panel(ui, { size: [1360, 600], at: [54, 0], close: 'closeBtn' }),
+  sideTabs(ui, 'tabsNode', { panel: [1360, 600], at: [54, 0] }),
+  ui.plain({ size: [400, 600], widget: { left: 0 } }, panel(ui, { size: [400, 600] })),
+]);
 
 const logged = (type: typeof MailForm) =>
   prefab(type, { size: [1600, 720], widget: 'fill' }, (ui) => [ui.node('titleNode')]);
@@ -79,6 +96,7 @@ beforeAll(() =>
       'prefabs/form/NoticeForm': logged(NoticeForm),
       'prefabs/form/HallForm': prefab(HallForm, {}),
       'prefabs/form/LooseForm': prefab(LooseForm, {}),
+      'prefabs/form/LedgerForm': ledger,
       'prefabs/form/album/AlbumForm': prefab(AlbumForm, { size: [1600, 720] }, (ui) => [ui.sprite('coverSprite')]),
     },
     ['image/frame', 'image/cover'],
@@ -267,6 +285,22 @@ it('keeps what stands at the edges clear of the notch, also when the phone is tu
   device().input.resize(1600, 720);
   expect(widget.left).toBe(12);
   node.destroy();
+});
+
+it('shows a pop-up just so small that the camera leaves its tabs and its close button free', async () => {
+  device().input.resize(1600, 720, 178);
+  const { node, tabsNode, closeBtn } = (await formMgr.openForm(LedgerForm))!;
+  const margin = () => {
+    const parts = [node.child('panel')!, tabsNode, closeBtn.node.children[0]!];
+    return 800 - Math.max(...parts.map((part) => Math.abs(part.seenMiddle.x - 800) + (part.width * node.scaleX) / 2));
+  };
+  expect(margin()).toBeCloseTo(89);
+  expect(node.child('ground')!.width * node.scaleX).toBeCloseTo(1600);
+  device().input.resize(1600, 720);
+  expect(node.scaleX).toBe(1);
+  device().input.resize(1600, 720, 178);
+  expect(margin()).toBeCloseTo(89);
+  device().input.resize(1600, 720);
 });
 
 it('leaves nothing behind when a screen with pictures opens and closes 200 times', async () => {

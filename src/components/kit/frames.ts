@@ -1,4 +1,6 @@
 /** What screens and their parts stand on. */
+
+import { ClearOfCamera } from '../../core/ClearOfCamera';
 import {
   type Bound,
   type Button,
@@ -63,6 +65,7 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
       size: [width + 2 * EDGE, height + 2 * EDGE + 8],
       at: [at[0], at[1] - 4],
       blocker: true,
+      with: [ClearOfCamera],
     }),
     ui.plain({ name: 'panelContent', at }, [
       ...children,
@@ -85,21 +88,18 @@ export const scrollBar = (x: number): NodeOptions => ({ sprite: picture('scroll_
 
 /** Its touch area is larger than its picture. */
 export const closeButton = <C>(ui: Ui<C>, name: Bound<C, Button>, at: Pair): Entry =>
-  ui.button(name, { size: [64, 64], at }, [ui.plain({ sprite: picture('close') })]);
+  ui.button(name, { size: [64, 64], at }, [ui.plain({ sprite: picture('close'), with: [ClearOfCamera] })]);
 
-/** Head of a page: the way back and the title; currencies go to its right end. */
+/** Head of a page: the way back and the title, above the left end of what the page holds. */
 export const pageHead = <C>(ui: Ui<C>, options: { title: string; back: Bound<C, Button> }): Entry =>
   ui.plain({ name: 'head', sprite: picture('head'), size: [1600, 74], widget: { left: 0, right: 0, top: 0 } }, [
-    ui.button(options.back, { size: [64, 64], widget: { left: 12 }, at: [0, 2] }, [
-      ui.plain({ sprite: picture('back') }),
-    ]),
+    ui.button(options.back, { size: [64, 64], at: [-750, 2] }, [ui.plain({ sprite: picture('back') })]),
     ui.text(options.title, {
       fontSize: 30,
       bold: true,
       color: COLOR.enamel,
       anchor: [0, 0.5],
-      widget: { left: 84 },
-      at: [0, 2],
+      at: [-710, 2],
     }),
   ]);
 

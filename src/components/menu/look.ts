@@ -4,6 +4,8 @@
  *     ...panel(ui, { size: [900, 560], title: '我的背包', close: 'closeBtn' }),
  *     sideTabs(ui, 'baseMenuNode', { panel: [900, 560] }),
  */
+
+import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Entry, type LabelOptions, type Node, type NodeOptions, prefab, type Ui } from '../../engine';
 import { COLOR, picture, scrollBar, section } from '../kit';
 import { BaseComboBox } from './BaseComboBox';
@@ -47,9 +49,11 @@ export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
   ),
 );
 
+const SIDE_TAB = 110;
+
 /** Hangs on a panel's edge; the open one is moved by `inwards`, and runs over the rim. */
 export const hangingTab = (open: string, closed: string, inwards: number) =>
-  prefab(BaseMenuGrid, { size: [110, 66] }, (ui) =>
+  prefab(BaseMenuGrid, { size: [SIDE_TAB, 66] }, (ui) =>
     looks(
       ui.for(MenuGrid),
       {
@@ -93,9 +97,10 @@ export const tabs = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry =>
 export const sideTabs = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { panel: Pair; at?: Pair }): Entry => {
   const { panel, at = [0, 0] } = options;
   return ui.node(name, {
+    size: [SIDE_TAB, 0],
     at: [at[0] - panel[0] / 2 - 57, at[1] + panel[1] / 2 - 54],
     anchor: [0.5, 1],
-    with: [BaseMenu],
+    with: [BaseMenu, ClearOfCamera],
   });
 };
 

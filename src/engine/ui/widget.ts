@@ -66,7 +66,7 @@ export class Widget extends Component {
     const { node } = this;
     const { parent } = node;
     if (!parent?.hasSize || !this.enabled) return;
-    const bleed = this.bleeds ? view.bleed : 0;
+    const bleed = this.bleeds ? view.bleed / parent.scaleY : 0;
     const across = alignAxis(
       this._left,
       this._right,

@@ -18,6 +18,7 @@ import {
   text,
   veil,
 } from '../../components/kit';
+import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Entry, type Label, prefab, type Ui } from '../../engine';
 import { BattleGameOverForm } from './BattleGameOverForm';
 import { Ceremony } from './result/Ceremony';
@@ -55,7 +56,8 @@ export default prefab(BattleGameOverForm, { ...POPUP, ground: veil(resultPicture
 function shortcuts(ui: Result): Entry {
   const padding = { left: 0, right: 0, top: 16, bottom: 26 };
   const layout = { kind: 'vertical', spacingY: 20, padding, resize: 'container' } as const;
-  return ui.plain({ sprite: resultPicture('shelf'), size: [128, 338], anchor: [0.5, 1], at: [706, 298], layout }, [
+  const place = { size: [128, 338], anchor: [0.5, 1], at: [706, 298] } as const;
+  return ui.plain({ sprite: resultPicture('shelf'), ...place, layout, with: [ClearOfCamera] }, [
     text(ui, '提升战斗力', { bold: true, color: COLOR.mint }),
     featureButton(ui, 'composeBtn', { icon: 'card', text: '合成屋' }),
     featureButton(ui, 'roleBtn', { icon: 'equip', text: '角色' }),

@@ -5,7 +5,7 @@ import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
-import { instantiate } from '../../engine';
+import { instantiate, view } from '../../engine';
 import type { Examples } from '../../gallery/examples';
 import { BattleStartView } from './BattleStartView';
 
@@ -33,10 +33,10 @@ export default {
   async BattleStartView() {
     const { node } = (await chapter(BASE, 1)())!;
     const prefab = await loadFor(node, BattleStartView.prefabPath, 'prefab');
-    const view = instantiate(prefab!).getComponent(BattleStartView)!;
-    Object.assign(view, { startX: 1250, endX: 340 }).binderComponent();
-    node.addChild(view.node);
-    await view.showBattleStartView(analysesChapterConfig.getMapInfoById(10104)!);
+    const drawer = instantiate(prefab!).getComponent(BattleStartView)!;
+    Object.assign(drawer, { startX: 1250, endX: view.safeWidth / 2 - 460 }).binderComponent();
+    node.addChild(drawer.node);
+    await drawer.showBattleStartView(analysesChapterConfig.getMapInfoById(10104)!);
   },
   PassMapDataForm() {
     const own = { uin: roleServerData.getCurrentUin(), name: '小灶王', chapterId: 1 };

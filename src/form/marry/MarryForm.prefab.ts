@@ -17,6 +17,7 @@ import {
   stage,
   text,
 } from '../../components/kit';
+import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { prefab, type Ui } from '../../engine';
 import { marryPicture, ROSE } from './look';
 import { MarryForm } from './MarryForm';
@@ -72,13 +73,16 @@ const couplePanel = (ui: Ui<MarryForm>) =>
 
 export default prefab(MarryForm, PAGE, (ui) => [
   pageHead(ui, { title: '结婚礼堂', back: 'closeBtn' }),
-  stage(ui, { size: [1080, 600], color: ROSE, focus: [0, 60], at: [-236, -36] }, [
+  stage(ui, { size: [1080, 600], color: ROSE, focus: [0, 60], at: [-236, -36], with: [ClearOfCamera] }, [
     ui.plain({ sprite: marryPicture('hall') }),
     ui.plain({ at: [-250, -160], scale: 1.45 }, [ui.plain({ scale: [-1, 1] }, [ui.node('roleNode', FIGURE)])]),
     ui.node('mateRoleNode', { ...FIGURE, at: [250, -160], scale: 1.45 }),
     hotLoveStrip(ui),
   ]),
-  section(ui, { size: [456, 372], light: true, at: [SIDE_X, 78] }, [singlePanel(ui), couplePanel(ui)]),
+  section(ui, { size: [456, 372], light: true, at: [SIDE_X, 78], with: [ClearOfCamera] }, [
+    singlePanel(ui),
+    couplePanel(ui),
+  ]),
   plate(ui, { size: [456, 124], at: [SIDE_X, -182] }, [
     featureButton(ui, 'shopBtn', { icon: 'shop', text: '爱情商店', at: [-140, 8], scale: 1.15 }),
     featureButton(ui, 'rankBtn', { icon: 'rank', text: '热恋排行', at: [0, 8], scale: 1.15 }),

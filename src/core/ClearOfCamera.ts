@@ -1,0 +1,18 @@
+import { Component, type Node, register, Widget } from '../engine';
+
+/** Marks what of a screen a phone's camera must not cover: `formMgr` shows the whole screen so small that it is clear. */
+export class ClearOfCamera extends Component {}
+register('ClearOfCamera', ClearOfCamera);
+
+/** How far the marked parts reach from the screen's middle. What stands at an edge is moved by `updateOffsetX` instead. */
+export function reachOf(parent: Node, middle = 0, scale = 1): number {
+  const reaches = parent.children.map((node) => {
+    if (node.getComponent(Widget)) return 0;
+    const x = middle + node.x * scale;
+    const size = scale * Math.abs(node.scaleX);
+    if (!node.getComponent(ClearOfCamera)) return reachOf(node, x, size);
+    const left = x - node.anchorX * node.width * size;
+    return Math.max(-left, left + node.width * size);
+  });
+  return Math.max(0, ...reaches);
+}
