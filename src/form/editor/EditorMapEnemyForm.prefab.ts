@@ -1,5 +1,6 @@
 import { NOTE } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
+import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Button, prefab, type Ui } from '../../engine';
 import { EditorMapEnemyForm } from './EditorMapEnemyForm';
 import { dock, editorPicture, fieldGrid, OVER_MAP, tool } from './kit';
@@ -29,10 +30,11 @@ const timeline = (ui: Ui<WaveTimeline>) => [
 ];
 
 export default prefab(EditorMapEnemyForm, OVER_MAP, (ui) => [
-  dock(ui, { size: [BESIDE, 92], widget: { left: SIDE, right: 0, bottom: 0 } }, [
+  ui.plain({ size: [1600, 0], with: [ClearOfCamera] }),
+  dock(ui, { size: [BESIDE, 92], at: [SIDE / 2, 0], widget: { bottom: 0 } }, [
     ui.slots('singleEnemyNode', 10, { size: [118, 72], row: 132, sprite: editorPicture('slot') }),
   ]),
-  dock(ui, { size: [BESIDE, 98], widget: { left: SIDE, right: 0, top: 0 } }, [
+  dock(ui, { size: [BESIDE, 98], at: [SIDE / 2, 0], widget: { top: 0 } }, [
     ui.plain({ sprite: editorPicture('strip'), size: [BESIDE, 39], widget: { left: 2, right: 2, top: 2 } }),
     ui.node('timelineNode', { with: [WaveTimeline] }, timeline(ui.for(WaveTimeline))),
     ui.plain({ sprite: editorPicture('pin'), at: [406, -21] }),
@@ -40,7 +42,7 @@ export default prefab(EditorMapEnemyForm, OVER_MAP, (ui) => [
     ui.label('nextStepLabel', { ...NOTE, maxWidth: 436, at: [282, 28] }),
     tool(ui, 'saveBtn', { text: '保存数据', kind: 'danger', width: 152, at: [584, 28], active: false }),
   ]),
-  dock(ui, { size: [SIDE + 2, 720], title: '出怪分组', widget: { left: 0 } }, [
+  dock(ui, { size: [SIDE + 2, 720], title: '出怪分组', at: [SIDE / 2 - 799, 0], widget: { top: 0, bottom: 0 } }, [
     ...actions(ui, ['addGroupBtn', 'editGroupBtn', 'deleteGroupBtn'], 0, 290),
     ui.scrollView('groupScrollView', { size: [232, 570], at: [0, -21], content: { with: [BaseMenu] } }),
     tool(ui, 'closeBtn', { text: '退出', kind: 'quiet', width: 232, at: [0, -333] }),

@@ -1,5 +1,6 @@
 /** The editor is plain and dense: flat docks, controls 32 high and 8 apart, and yellow only for what is selected. */
 import { COLOR, LEFT, type Pair, POPUP, text } from '../../../components/kit';
+import { ClearOfCamera } from '../../../core/ClearOfCamera';
 import type { Bound, Button, EditBox, Entry, Label, LabelOptions, NodeOptions, Ui } from '../../../engine';
 
 export const CONTROL_HEIGHT = 32;
@@ -44,7 +45,8 @@ export function dock<C>(ui: Ui<C>, options: DockOptions<C>, children: readonly E
   );
   const hasBar = title !== undefined || titleName;
   // The bar comes last: whatever the editor moves about must not cover the way out.
-  return ui.plain({ sprite: editorPicture('dock'), blocker: true, ...rest }, hasBar ? [...children, bar] : children);
+  const ground = { sprite: editorPicture('dock'), blocker: true, with: [ClearOfCamera] };
+  return ui.plain({ ...ground, ...rest }, hasBar ? [...children, bar] : children);
 }
 
 /** A quiet ground inside a dock, for a preview or for what belongs together. */

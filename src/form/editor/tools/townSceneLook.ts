@@ -1,12 +1,12 @@
 import { NOTE, text } from '../../../components/kit';
 import { Mask, prefab } from '../../../engine';
-import { dock, editorPicture, fieldGrid, OVER_MAP, tool } from '../kit';
+import { dock, editorPicture, fieldGrid, tool, WINDOW } from '../kit';
 import { PLACE_FIELDS, TownSceneForm } from './TownSceneForm';
 
 const LAYERS = ['slicesNode', 'skyNode', 'farNode', 'middleNode', 'buildNode', 'nearNode'] as const;
 
-export default prefab(TownSceneForm, OVER_MAP, (ui) => [
-  dock(ui, { size: [1600, 720], widget: 'fill', title: '场景配置', close: 'closeBtn' }, [
+export default prefab(TownSceneForm, WINDOW, (ui) => [
+  dock(ui, { size: [1560, 700], title: '场景配置', close: 'closeBtn' }, [
     // The ground goes on below the town, for windows that are higher than the design.
     ui.plain({ size: [1248, 240], at: [0, 180], with: [Mask] }, [
       ui.node('townNode', {}, [
