@@ -148,6 +148,20 @@ it('keeps a heading under the finger that has scrolled to it, and all others wit
   }
 });
 
+it('scrolls to the page that a screen opens', async () => {
+  const menu = stage.findComponent(SlideMenu)!;
+  const indexes = Array.from({ length: 30 }, (_, i) => i + 1);
+  await menu.init({ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: labels(...indexes) });
+  const tapped = vi.fn();
+  for (const index of [30, 1, 15]) {
+    menu.updateMenuStatus(index);
+    const node = menu.arrMenuNodeList[index - 1]!;
+    node.on('touch-end', tapped);
+    tap(node);
+  }
+  expect(tapped).toHaveBeenCalledTimes(3);
+});
+
 it('takes a double tap on an entry for one choice, though folding up has moved another under the finger', async () => {
   const menu = stage.findComponent(SlideMenu)!;
   const callBack = vi.fn();

@@ -126,7 +126,7 @@ export class SlideMenu extends BinderForm {
     }
   }
 
-  /** The entry stays under the player's finger while those above it fold up, as far as the menu reaches. */
+  /** The entry stays under the player's finger while those above it fold up, as far as the menu reaches; it never opens out of sight. */
   private unfold({ node, menuLabelInfo }: SlideMenuGrid): void {
     const { y } = node;
     this.selectIndex = menuLabelInfo!.menuIndex;
@@ -136,6 +136,7 @@ export class SlideMenu extends BinderForm {
     content.y += y - node.y;
     const stood = content.y;
     this.scrollView.bringInside();
+    this.scrollView.reveal(node);
     // Another one lies under the finger now.
     if (content.y !== stood) input.renew(this.node);
   }

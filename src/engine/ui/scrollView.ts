@@ -158,6 +158,17 @@ export class ScrollView extends Component {
     this.moveBy(this.overshoot());
   }
 
+  /** The shortest way that shows the whole of one of the content's own nodes. */
+  reveal(node: Node): void {
+    const { content } = this;
+    const view = content?.parent;
+    if (!content || !view) return;
+    const top = content.y + (node.y + (1 - node.anchorY) * node.height) * content.scaleY;
+    const over = top - (1 - view.anchorY) * view.height;
+    const under = -over - view.height + node.height * content.scaleY;
+    this.moveBy({ x: 0, y: Math.max(0, under) - Math.max(0, over) });
+  }
+
   /** How far a finger, or the swing that it left, has pulled the content beyond its upper end (below 0) or its lower one. */
   get pulledY(): number {
     return this.#fingers || this.#isMoving ? -this.overshoot().y : 0;
