@@ -1,4 +1,5 @@
 import { BinderForm, follow, onTap } from '../../components/base';
+import { setButtonKind } from '../../components/kit';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
@@ -69,7 +70,9 @@ export class ContinueRechargeItem extends BinderForm {
   async updateItem(entry: ActivityAwardInfo, days: number): Promise<void> {
     const isAward = entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD;
     this.receiveActivityAwardBtn.node.active = isAward;
-    this.awardCountLabel.text = counted('领取', entry);
+    const isReady = statusOf(entry, this.currentActivityData) === STATUS.RECEIVE_AWARD;
+    this.awardCountLabel.text = isReady ? counted('领取', entry) : '查看奖励';
+    setButtonKind(this.receiveActivityAwardBtn, isReady ? 'primary' : 'secondary');
     if (!isAward) return;
     const { [KEY.CONTINUOUS_RECHARGE_DAY]: day = 0, [KEY.TOTAL_RECHARGE]: amount = 0 } = entry.verifyAwardValues;
     const count = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0)?.arrActivityAwardInfoList.length ?? 0;

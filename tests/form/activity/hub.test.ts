@@ -155,6 +155,7 @@ test.each([
   });
   await openHub(me, TAB.CONTINUOUS_DAILY_RECHARGE);
   expect(me.texts()).toEqual(expect.arrayContaining([`第1天奖励,每日充值1280元宝 ${days}`, `${payMoney}/1280`]));
+  expect(me.texts('receiveActivityAwardBtn')).toEqual([payMoney < 1280 ? '查看奖励' : '领取0/1']);
   await me.tap('receiveActivityAwardBtn');
   expect([me.screens().includes('ContinueRechargeForm'), actionsOf(me)[0]]).toEqual([true, '领取0/1']);
 });
