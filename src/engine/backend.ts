@@ -196,7 +196,8 @@ export interface Backend {
   draw(root: DrawGroup): DrawStats;
 
   openTextEntry(options: TextEntryOptions): TextEntry;
-  openWebPage(url: string): WebPage;
+  /** `onLost` tells of a film that can't be had; nobody learns that of a page. */
+  openWebPage(url: string, onLost: () => void): WebPage;
 
   // These try again after a bad moment of the network. A file that the server does not have rejects with `FileGone`.
 

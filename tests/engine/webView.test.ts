@@ -37,6 +37,19 @@ it('lies over its node, hides beneath a pop-up and closes with its screen', asyn
   expect(page.open).toBe(false);
 });
 
+it('leaves its place to what the node shows when a film is lost, and tries again at the next showing', async () => {
+  const frame = add('cinema');
+  frame.addComponent(WebView).url = '/help.mp4';
+  const shown = () => device().pages.filter(({ open, url }) => open && url === '/help.mp4').length;
+  device().pages.at(-1)!.onLost();
+  await play(0.1);
+  expect(shown()).toBe(0);
+  frame.active = false;
+  frame.active = true;
+  expect(shown()).toBe(1);
+  frame.destroy();
+});
+
 it('opens what refuses to be framed in a tab of its own', () => {
   WebView.refusing.push('https://pay.');
   add('shop').addComponent(WebView).url = 'https://pay.example/order';

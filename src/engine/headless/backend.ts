@@ -120,8 +120,8 @@ export class HeadlessBackend implements Backend {
     return entry;
   }
 
-  openWebPage(url: string): ShownPage {
-    const page = new ShownPage(url);
+  openWebPage(url: string, onLost: () => void): ShownPage {
+    const page = new ShownPage(url, onLost);
     this.pages.push(page);
     return page;
   }

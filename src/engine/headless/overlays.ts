@@ -49,7 +49,10 @@ export class ShownPage implements WebPage {
   box: OverlayBox | null = null;
   open = true;
 
-  constructor(public url: string) {}
+  constructor(
+    public url: string,
+    readonly onLost: () => void,
+  ) {}
 
   setUrl(url: string): void {
     this.url = url;

@@ -86,8 +86,8 @@ export class BrowserBackend implements Backend {
     return new DomTextEntry(this.page.overlays, options, () => this.page.fit.height);
   }
 
-  openWebPage(url: string): WebPage {
-    return new DomWebPage(this.page.overlays, url, () => this.page.fit.height);
+  openWebPage(url: string, onLost: () => void): WebPage {
+    return new DomWebPage(this.page.overlays, url, onLost, () => this.page.fit.height);
   }
 
   readText(url: string, { mayHaveChanged = false } = {}): Promise<string> {

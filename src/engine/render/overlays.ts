@@ -150,6 +150,7 @@ export class DomWebPage implements WebPage {
   constructor(
     private readonly layer: HTMLElement,
     private url: string,
+    private readonly onLost: () => void,
     private readonly viewHeight: () => number,
   ) {
     this.element = this.make();
@@ -181,6 +182,7 @@ export class DomWebPage implements WebPage {
       element.autoplay = true;
       element.playsInline = true;
       element.style.background = '#000';
+      element.onerror = this.onLost;
     }
     // An address like "javascript:…" would run inside the game.
     if (/^(https?:|\/|\.)/i.test(this.url)) element.src = this.url;

@@ -5,7 +5,10 @@ import { register } from '../core/registry';
 import { input } from '../input';
 import { overlayBox } from './overlay';
 
-/** A foreign page, or a film when the address ends in ".mp4", over the node's box. */
+/**
+ * A foreign page, or a film when the address ends in ".mp4", over the node's box. What the node shows by itself is seen
+ * where a film can't be had.
+ */
 export class WebView extends Component {
   /** Beginnings of addresses that refuse to be shown inside another page: these open in a tab of their own. */
   static readonly refusing: string[] = [];
@@ -43,7 +46,7 @@ export class WebView extends Component {
       this.onDisable();
       if (url) backend.platform.openUrl(url);
     } else if (this.#page) this.#page.setUrl(url);
-    else this.#page = backend.openWebPage(url);
+    else this.#page = backend.openWebPage(url, () => this.onDisable());
   }
 
   /** A page always lies over the canvas, so it has to go while something else lies over its node. */
