@@ -19,12 +19,11 @@ export interface AttrValueData {
 
 export const ATTR_SIZE = [52, 52] as const;
 
-/** Beside the number at the lower right. */
-const STAR = { side: 20, right: 24 };
+const STAR_SIDE = 20;
 
 const PARTS = {
   attrIconNode: { name: 'setGridIcon', size: ATTR_SIZE },
-  starNode: { name: 'star', picture: picture('star_on'), size: [STAR.side, STAR.side] },
+  starNode: { name: 'star', picture: picture('star_on'), size: [STAR_SIDE, STAR_SIDE] },
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT, size: [60, 60] },
 } as const;
 
@@ -59,9 +58,11 @@ export class AttrGrid extends ScrollListItem<AttrValueData> {
   }
 
   private showOpeningStar(star: string): void {
+    const { node } = this.attrLimitLabel;
     this.attrLimitLabel.text = star;
+    node.setPosition((node.width + STAR_SIDE) / 2, 0);
     this.parts.show('starNode');
-    this.parts.need('starNode').setPosition(STAR.right - this.attrLimitLabel.node.width - STAR.side / 2, -15);
+    this.parts.need('starNode').setPosition(-node.width / 2, 0);
   }
 
   private showEquipAttr({ attrId, attrLevel }: AttrValueData): void {

@@ -117,7 +117,7 @@ export const listedDialog = (
   goodsDialog(ui, {
     title,
     button,
-    card: [text(ui, '荣耀：', { ...LEFT, at: [FACTS.left, 62] })],
+    card: [],
     count: label(ui, 'countLabel', { ...HEADING, ...LEFT, at: [FACTS.left + 100, 90] }),
     terms: [
       text(ui, caption, { ...HEADING, at: [0, 62] }),
