@@ -1,5 +1,16 @@
 /** What the moment looks like in which somebody receives something: an opened steamer, and guests who cheer. */
-import { COLOR, closeButton, label, type Pair, POPUP, picture, ribbon, row, veil } from '../../../components/kit';
+import {
+  COLOR,
+  closeButton,
+  label,
+  type Pair,
+  POPUP,
+  picture,
+  ribbon,
+  row,
+  scrollBar,
+  veil,
+} from '../../../components/kit';
 import {
   type Bound,
   type Button,
@@ -123,10 +134,20 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
   ]),
 ];
 
-/** The whole of a `PrizeForm`. */
-export function prizeMoment<C extends PrizeForm>(own: Ui<C>, footer?: Entry): Entry {
+interface Contents {
+  width?: number;
+  footer?: Entry;
+}
+
+/** The whole of a `PrizeForm`; `width` is that of its list. */
+export function prizeMoment<C extends PrizeForm>(own: Ui<C>, { width = 392, footer }: Contents = {}): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
-  const behind = ui.scrollList('scrollViewNode', { size: [412, 306], at: [0, -25], scale: 1.15 });
+  const behind = ui.scrollList('scrollViewNode', {
+    size: [width, 306],
+    at: [0, -25],
+    scale: 1.15,
+    bar: scrollBar(width / 2),
+  });
   return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind }, [
     ui.node('emptyNode', { label: { text: '什么也没有', fontSize: 20, color: COLOR.mint } }),
     ui.slots('placesNode', FEW, { size: [0, 0] }),
