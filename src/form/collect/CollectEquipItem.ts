@@ -24,7 +24,7 @@ export class CollectEquipItem extends CollectShelf {
       name: model.modelName,
       desc: model.modelDesc,
       lines: [
-        ['卡牌类型：', DIST_EQUIP_POS_TYPE[analysesCardConfig.getCardInfoByID(modelID)!.pos] ?? ''],
+        ['装备类型：', DIST_EQUIP_POS_TYPE[analysesCardConfig.getCardInfoByID(modelID)!.pos] ?? ''],
         ['镶嵌宝石：', takesGems ? '可镶嵌宝石' : '不可镶嵌宝石'],
       ],
       battle: tryOn(model),

@@ -25,7 +25,7 @@ export default prefab(CollectTotalItem, {}, (ui) => [
         ];
       },
     ),
-    text(ui, '（收集卡册内任收藏，得1点收藏经验）', { ...NOTE, at: [0, -122] }),
+    text(ui, '（收集卡册内任意收藏，得1点收藏经验）', { ...NOTE, at: [0, -122] }),
   ]),
   ui.scrollList('awardScrollViewNode', { size: [604, 544], at: [350, 2] }),
 ]);

@@ -32,7 +32,7 @@ const actions = (ui: Ui<FriendForm>) =>
       label(ui, 'roleLevelLabel', { fontSize: 16, bold: true, at: [-128, 23] }),
       label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: 24, maxWidth: 240, at: [-76, 92] }),
       row(ui, line(58), [text(ui, '游戏id :', NOTE), label(ui, 'roleUinLabel')]),
-      row(ui, line(30), [text(ui, '工会：', NOTE), label(ui, 'guildNameLabel', { maxWidth: 190 })]),
+      row(ui, line(30), [text(ui, '公会：', NOTE), label(ui, 'guildNameLabel', { maxWidth: 190 })]),
       button(ui, 'roleDetailBtn', { ...ACTION, text: '玩家信息', at: [-86, -24] }),
       button(ui, 'chatFriendBtn', { ...ACTION, text: '玩家私聊', kind: 'primary', at: [86, -24] }),
       button(ui, 'blackFriendBtn', { ...ACTION, text: '拉入黑名单', at: [-86, -84] }),

@@ -3,9 +3,10 @@ import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { formMgr } from '../../core/formMgr';
+import { MathUtil } from '../../core/mathUtil';
 import { guildServerData } from '../../data/guildServerData';
 import { roleLevel } from '../../data/roleServerData';
-import { EQUIP_ATTR_TYPE } from '../../define';
+import { EQUIP_ATTR_TYPE, MODEL_ACTION_RATE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { EquipData, RoleData, RoleSkillData } from '../../protocols/records';
@@ -75,7 +76,8 @@ export class RoleAttrs extends BinderForm {
     this.roleExpAddLabel.text = `${value('EXP')}%`;
     this.roleCoinAddLabel.text = `${value('COIN')}%`;
     this.roleDropAddLabel.text = `${value('DROP')}%`;
-    this.roleFireCollectLabel.text = `${value('COLLECT_FIRE_TIME')} 's`;
+    // Counted in logic frames.
+    this.roleFireCollectLabel.text = `${MathUtil.toFixedStr(value('COLLECT_FIRE_TIME') * MODEL_ACTION_RATE, 1)}秒`;
     return this.showAttrCells(worn);
   }
 
