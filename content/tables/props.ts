@@ -64,8 +64,8 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   spice: sells(prop(S.SPICE, '八角', '制作卡牌时放五颗，出锅就是1星。', 1), 30),
   thimble: sells(material(MATERIAL_SUBTYPE.MATERIAL, '瘪了的顶针', '从老鼠头上敲下来的，还能回炉。', 1), 50),
   jujube: sells(material(MATERIAL_SUBTYPE.MATERIAL, '山楂干', '酸得眯眼睛，配包子正好解腻。', 1), 50),
-  clover: prop(S.CLOVER, '三叶幸运葱', '强化时放上它，成功率变为一倍半。', 2),
-  goldClover: prop(S.CLOVER, '四叶幸运葱', '强化时放上它，成功率翻倍。', 4),
+  clover: prop(S.CLOVER, '1级四叶草', '强化时放上它，成功率变为一倍半。', 2),
+  goldClover: prop(S.CLOVER, '2级四叶草', '强化时放上它，成功率翻倍。', 4),
   recipe: {
     ...sells(material(MATERIAL_SUBTYPE.FORMULA, '小笼包食谱', '照着做，就能多一个小笼包。', 2), 3),
     sellId: PROPS.flour,

@@ -182,7 +182,7 @@ const props = [
     ({ propID, level, bind, ratio }) =>
       boundProp(
         propID,
-        `${'三四五六七'[level - 1]}叶幸运葱${bind ? '（绑定）' : ''}`,
+        `${level}级四叶草${bind ? '（绑定）' : ''}`,
         `强化时放上它，成功率变为${ratio}倍。`,
         level,
         PROP_SUBTYPE.CLOVER,

@@ -1,4 +1,4 @@
 import { CollectCardItem } from './CollectCardItem';
 import { shelfPrefab } from './look';
 
-export default shelfPrefab(CollectCardItem);
+export default shelfPrefab(CollectCardItem, '一张卡牌');

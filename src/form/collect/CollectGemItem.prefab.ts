@@ -1,4 +1,4 @@
 import { CollectGemItem } from './CollectGemItem';
 import { shelfPrefab } from './look';
 
-export default shelfPrefab(CollectGemItem);
+export default shelfPrefab(CollectGemItem, '一颗宝石');

@@ -49,7 +49,8 @@ const description = (ui: Ui<CollectShelf>) =>
     ]),
   ]);
 
-export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
+/** `one` is what counts as one thing collected. */
+export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>, one: string) =>
   prefab(type, {}, (own) => {
     const ui = own.for<CollectShelf>(type);
     const page = own.for<CollectPanel>(type);
@@ -68,7 +69,7 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>) =>
           text(ui, '到关卡和商城里找找看', { color: COLOR.muted }),
         ]),
       ]),
-      text(ui, '收集一张卡牌获得 经验值', { ...NOTE, at: [132, -150] }),
+      text(ui, `收集${one}获得 经验值`, { ...NOTE, at: [132, -150] }),
       text(ui, '1点', { ...HEADING, color: COLOR.good, at: [132, -177] }),
       awardButton(page, [132, -236]),
       section(ui, { size: [400, 540], at: [450, 0] }, [

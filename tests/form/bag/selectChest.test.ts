@@ -32,8 +32,8 @@ it('gives the content that was tapped last, once, and an empty cell chooses noth
   for (const [index, chosen, words] of [
     [0, 0, '4星刨冰婆婆'],
     [3, 3, '金币x20000'],
-    [2, 2, '四叶幸运葱x2'],
-    [6, 2, '四叶幸运葱x2'],
+    [2, 2, '2级四叶草x2'],
+    [6, 2, '2级四叶草x2'],
   ] as const) {
     await choose(me, index);
     expect([lit(me), me.texts('descLabel')]).toEqual([

@@ -335,7 +335,7 @@ test('the shop names what it asks for, and gives as many as it shows', async () 
   await me.tap('取消');
   for (const _ of [1, 2]) {
     await me.tap(me.findAll('buyBtn')[1]!);
-    expect(me.texts()).toContain('购买三叶幸运葱花费10爱情币');
+    expect(me.texts()).toContain('购买1级四叶草花费10爱情币');
     await me.tap('确定');
     await closeAward(me);
   }
