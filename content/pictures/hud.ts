@@ -19,7 +19,7 @@ const roleCell = box(-22.5, -22.5, 45, 45, 12, C.rim, edge(2.5)) + box(-19, -19,
 const gemCell =
   box(-34, -34, 68, 68, 12, C.taro, edge(2.5)) +
   box(-29, -29, 58, 58, 8, '#DDCFEA') +
-  dot(0, 0, 21, '#CDBADF', edge(2, '#B9A2D1'));
+  dot(0, 0, 15, '#CDBADF', edge(2, '#B9A2D1'));
 const waveMarker =
   `<clipPath id="head">${dot(-4, -58, 31, C.ink)}</clipPath>` +
   dot(-4, -58, 33, C.dough, edge(4.5)) +

@@ -76,7 +76,14 @@ function slots(ui: Hud): Entry {
   const slot = ui.plain({ name: 'slot', size: CARD, sprite: hudPicture('slot'), active: false });
   return ui.node(
     'battleCardMenuNode',
-    { sprite: hudPicture('tray'), size: [370, 620], anchor: [0, 1], widget: { left: 0, top: 84 }, layout },
+    {
+      sprite: hudPicture('tray'),
+      size: [370, 620],
+      anchor: [0, 1],
+      widget: { left: 0, top: 84 },
+      layout,
+      active: false,
+    },
     Array(MAX_BATTLE_GRID_COUNT).fill(slot),
   );
 }

@@ -29,9 +29,9 @@ export function putInSlot(form: BattleForm, index: number, card: CardData | null
   setShown(card !== null, cell);
 }
 
-/** Shows the slots that hold a card, and the first `count` in any case. */
+/** Shows the slots that hold a card, and the first `count` in any case. Without any there is no tray. */
 export function showSlots(form: BattleForm, count: number): void {
-  form.arrBattleMenuCardGridList.forEach((cell, index) => {
-    setShown(index < count || cardIn(cell) !== null, cell.node.parent);
-  });
+  const isShown = form.arrBattleMenuCardGridList.map((cell, index) => index < count || cardIn(cell) !== null);
+  for (const [index, { node }] of form.arrBattleMenuCardGridList.entries()) setShown(isShown[index]!, node.parent);
+  setShown(isShown.includes(true), form.battleCardMenuNode);
 }
