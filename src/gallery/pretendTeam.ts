@@ -4,6 +4,7 @@ import { MATCH_CAMP_GROUP, MATCH_TYPE, TEAM_STATUS } from '../define';
 import type { TeamData, TeamStatusData } from '../protocols/records';
 
 const NAMES = ['小灶王', '锅铲侠', '八宝粥里的莲子', '汤圆'];
+const WINTER_COAT = 0x14600230;
 const UNUSED = { logicGroupId: 0, status: 0, pvpLevel: 0, battleResultType: 0, finished: 0, total: 0 };
 
 /** A team of four that only this client knows of: the player comes first, and he and the second are ready. */
@@ -14,7 +15,7 @@ export function pretendTeam(captain = 0): TeamData {
       uin: roleServerData.getCurrentUin() + i,
       name,
       level: 36 - 7 * i,
-      equipIds: [],
+      equipIds: i % 2 ? [WINTER_COAT] : [],
       campGroup: MATCH_CAMP_GROUP.NONE,
       isCaptain: i === captain,
       isStartBattle: i < 2,

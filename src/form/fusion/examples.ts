@@ -3,7 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';
-import { nextIsland } from './season';
+import { fetchCards, nextIsland } from './season';
 
 const hub = () => formMgr.openFormPath(FormPath.FUSION_FORM);
 
@@ -17,7 +17,10 @@ export default {
     form?.updateFusionCardData(form.cards.find((card) => stepsOf(card)[0]?.kind === 'transfer'));
   },
   async 'BattleForm.island'() {
-    (await hub())?.close();
+    const form = await hub();
+    // On a busy machine the hub shows before it knows the cards, and asks no more once it is closed.
+    if (form) await fetchCards(form);
+    form?.close();
     await openBattle(nextIsland()!.mapId);
   },
   FusionTaskForm: () => formMgr.openFormPath(FormPath.FUSION_TASK_FORM),
