@@ -130,6 +130,18 @@ test('others are seen within 1200, glide over short ways and jump over long ones
   expect(figure.node.x).toBe(1700);
 });
 
+test('names of players who stand together lie side by side, as far as there is room', async () => {
+  const { me, town } = await inTown();
+  const others = [800, 810, 790].map((x) => addVisitor(me.player, x).uin);
+  await me.wait(0.5);
+  const plates = [me.player.uin, ...others].map((uin) => figureOf(town, uin)!.node.child('RoleNameNode')!);
+  const places = plates.filter(({ active }) => active).map(({ x, parent }) => x + parent!.x);
+  expect(places).toHaveLength(3);
+  expect(places[0]).toBe(800);
+  const [left, middle, right] = places.sort((one, other) => one - other) as [number, number, number];
+  expect(Math.min(middle - left, right - middle)).toBeGreaterThanOrEqual(plates[0]!.width);
+});
+
 test('others and their pets go out of sight with the switch of the settings, and come back with it', async () => {
   const { me, town } = await inTown();
   const { uin } = addVisitor(me.player, 1000, { petId: 5 });

@@ -34,7 +34,7 @@ export class PlayerView extends Component {
   /** By EQUIP_POS_TYPE, from back to front. */
   private readonly equips = new Map<number, SkeletonView>();
   private title!: SkeletonView;
-  private plate!: NamePlate;
+  plate!: NamePlate;
   private art!: TownAssets;
 
   static create(parent: Node, name: string, art: TownAssets): PlayerView {

@@ -6,6 +6,7 @@ import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/con
 import { Component, find, Node, register, Sprite, view } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { clamp, lerp } from './movement';
+import { stepsAside } from './NamePlate';
 import { PetView } from './PetView';
 import { PlayerView } from './PlayerView';
 import { addNode, TownAssets } from './parts';
@@ -175,6 +176,15 @@ export class TownSceneView extends Component {
       const state = states[uin];
       if (state) player.updateOtherPlayState(state.positionX, state.positionY, state.direction);
     }
+    this.partNames();
+  }
+
+  /** The own name stays where it is, and makes the others step aside; then comes whoever stands in front. */
+  private partNames(): void {
+    const others = [...this.others.values()].map(({ player }) => player).sort((one, other) => one.order - other.order);
+    const players = this.own ? [this.own.player, ...others] : others;
+    const offsets = stepsAside(players.map(({ node }) => node));
+    for (const [i, { plate }] of players.entries()) plate.moveAside(offsets[i]!);
   }
 
   /** Whoever stands further up the road is drawn first, and all pets before all players. */
