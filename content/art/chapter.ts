@@ -133,13 +133,13 @@ const grains = (x: number, y: number, w: number, h: number, count: number) => ti
   `<g transform="translate(${x + ((i * 137) % w)} ${y + ((i * i * 53) % h)}) rotate(${(i * 47) % 180})">${oval(0, 0, 8, 3.6, '#FFFDF4', edge(1.6, '#CBB88E'))}</g>`);
 const sack = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M-58,0 Q-76,-70 -44,-104 H44 Q76,-70 58,0 Q0,12 -58,0Z', '#C9A46A') + shape('M-44,-108 Q0,-150 44,-108Z', '#FFFDF4')
   + box(-54, -114, 108, 22, 11, '#B58E52') + shape('M0,-74 l26,26 l-26,26 l-26,-26z', C.chilli), 4), scale);
-/** The mice's home: a heap of rice, with the wooden measure for a castle. */
-const riceHeap = () => ink(shape('M-420,330 Q-300,250 -210,130 Q-130,10 0,0 Q120,10 230,170 V330 Q-100,380 -420,330Z', '#F6F0DC'), 4) + grains(-170, 110, 340, 200, 46);
+/** The mice's home: a heap of rice, with the wooden measure for a castle. The map ends here, so the close button rests right of it. */
+const riceHeap = () => ink(shape('M-350,330 Q-260,250 -200,130 Q-130,10 0,0 Q120,10 210,130 Q250,180 300,210 V330 Q-60,380 -350,330Z', '#F6F0DC'), 4) + grains(-170, 110, 340, 200, 46);
 const measure = () => ink(shape('M-70,0 L-96,-112 H96 L70,0Z', '#A8693B') + shape('M68,-2 L93,-110 H58 L44,-2Z', '#8E5330', FLAT) + box(-104, -124, 208, 20, 6, '#C98A52') + gate(), 4);
 
 export const riceMountain = (road: Road) =>
-  stretch(box(0, 186, 1280, 534, 0, '#B8925C') + bricks(0, 190, 1284, 540, [320, 60], ['#C6A26C', '#CEAC78']) + at(1060, 220, riceHeap()) + grains(160, 400, 640, 300, 30), road, [[1070, 310]])
-  + at(1070, 306, measure()) + at(1030, 184, mouse('general', { rim: true }), 0.8) + at(1124, 184, mouse('empress', { rim: true }), 0.8)
+  stretch(box(0, 186, 1280, 534, 0, '#B8925C') + bricks(0, 190, 1284, 540, [320, 60], ['#C6A26C', '#CEAC78']) + at(990, 220, riceHeap()) + grains(160, 400, 640, 300, 30), road, [[1000, 310]])
+  + at(1000, 306, measure()) + at(954, 184, mouse('general', { rim: true }), 0.8) + at(1048, 184, mouse('empress', { rim: true }), 0.8)
   + at(270, 320, camp()) + at(390, 370, food('hotpot')) + sack(540, 320) + sack(670, 300, 0.8) + sack(100, 704, 0.8) + at(1214, 500, mouse('drummer')) + saucers(road);
 
 // ---------------------------------------------------------------- what the screens show
