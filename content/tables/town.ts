@@ -14,23 +14,23 @@ interface Standing {
 
 /**
  * Houses and townspeople, from the left. The town knows by these ids what a tap on them opens. Each takes the taps
- * within 150 to either side.
+ * within 150 to either side. Where everybody arrives, the buttons at the screen's edge lie over the first 110.
  */
 export const TOWN_HOUSES = {
-  shop: { assetName: '0x60000011', x: 200, house: '茶壶商店' },
-  chief: { assetName: '0x60000007', x: 490, name: '村长' },
-  gate: { assetName: '0x60000012', x: 800, house: '灶城大门' },
-  golem: { assetName: '0x60000001', x: 1120, name: '哈林' },
-  compose: { assetName: '0x60000002', x: 1400, house: '卡牌酱坊' },
-  fireGirl: { assetName: '0x60000008', x: 1680, name: '火女' },
-  guild: { assetName: '0x60000009', x: 1960, house: '食神公会' },
-  market: { assetName: '0x60000004', x: 2260, house: '调料市集' },
-  marry: { assetName: '0x60000010', x: 2580, house: '喜饼礼堂' },
-  pets: { assetName: '0x60000005', x: 2900, house: '宠物窝' },
-  witch: { assetName: '0x60000003', x: 3190, name: '魔女' },
-  tower: { assetName: '0x60000006', x: 3460, house: '魔塔' },
-  volcano: { assetName: '0x60000000', x: 3800, house: '雪顶火山' },
-  snowCastle: { assetName: '0x61000000', x: 4190, house: '雪山城堡' },
+  shop: { assetName: '0x60000011', x: 280, house: '茶壶商店' },
+  chief: { assetName: '0x60000007', x: 570, name: '村长' },
+  gate: { assetName: '0x60000012', x: 880, house: '灶城大门' },
+  golem: { assetName: '0x60000001', x: 1200, name: '哈林' },
+  compose: { assetName: '0x60000002', x: 1480, house: '卡牌酱坊' },
+  fireGirl: { assetName: '0x60000008', x: 1760, name: '火女' },
+  guild: { assetName: '0x60000009', x: 2040, house: '食神公会' },
+  market: { assetName: '0x60000004', x: 2340, house: '调料市集' },
+  marry: { assetName: '0x60000010', x: 2660, house: '喜饼礼堂' },
+  pets: { assetName: '0x60000005', x: 2980, house: '宠物窝' },
+  witch: { assetName: '0x60000003', x: 3270, name: '魔女' },
+  tower: { assetName: '0x60000006', x: 3540, house: '魔塔' },
+  volcano: { assetName: '0x60000000', x: 3880, house: '雪顶火山' },
+  snowCastle: { assetName: '0x61000000', x: 4270, house: '雪山城堡' },
 } satisfies Record<string, Standing>;
 
 const standing: Standing[] = Object.values(TOWN_HOUSES);
@@ -38,7 +38,7 @@ export const TOWNSPEOPLE = standing.flatMap(({ name, ...place }) => (name ? [{ n
 export const nameBoardOf = (assetName: string) => `name_${assetName}`;
 
 const CELL = 40;
-const SIZE = { width: 4400, height: 720 };
+const SIZE = { width: 4480, height: 720 };
 /** People walk between these heights; houses stand on the far side. */
 export const STREET = { bottom: 80, top: 240 };
 const PERSON = { scale: 0.8, nameAbove: 205 };
@@ -74,7 +74,7 @@ const isRoad = (row: number, column: number) =>
 export const town: TownSceneAsset = {
   sceneMapId: 3,
   ...SIZE,
-  sliceWidth: 400,
+  sliceWidth: 448,
   sliceHeight: 240,
   nodeWidth: CELL,
   nodeHeight: CELL,

@@ -95,15 +95,25 @@ const chatStrip = (ui: Ui<ChatStrip>) =>
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
-/** In the sky above the fold-outs, which reach far on phones with a notch: on the street it would cover players' names. */
+/** In the sky above the notices and the fold-outs, which reach far: on the street it would cover players' names. */
 const walkHint = (ui: Ui<WalkHint>) =>
-  plate(ui, { name: 'walkHintNode', size: [296, 40], at: [482, 284], with: [WalkHint] }, [
+  plate(ui, { name: 'walkHintNode', size: [296, 30], at: [482, 298], with: [WalkHint] }, [
     label(ui, 'wordsLabel', { ...BRIGHT, maxWidth: 276 }),
   ]);
 
+/** On a plate of its own, since the houses pass behind it. */
+const sideMenu = (ui: TownUi) => {
+  const padding = { left: 0, right: 0, top: 6, bottom: 4 };
+  const layout = { kind: 'vertical', spacingY: 12, resize: 'container', padding } as const;
+  return ui.plain(
+    { sprite: PLATE, size: [84, 0], anchor: [0.5, 0], at: [42, -264], layout },
+    buttonsOf(ui, 'left', 84, ON_PLATE),
+  );
+};
+
 const leftEdge = (ui: TownUi) => [
   rolePanel(ui.for(RolePanel)),
-  ui.node('channelNode', { ...strip(124, 34, 331), at: [390, 331] }, [
+  ui.node('channelNode', { ...strip(124, 34, 334), at: [390, 334] }, [
     label(ui, 'channelNameLabel', { ...LIGHT, bold: true, maxWidth: 84, at: [-10, 0] }),
     ui.plain({ sprite: picture('arrow_down'), scale: 0.7, at: [44, 0] }),
   ]),
@@ -118,7 +128,7 @@ const leftEdge = (ui: TownUi) => [
     label(ui, 'teamPassLabel', { ...BRIGHT, ...LEFT, maxWidth: 146, at: [-46, 12] }),
     label(ui, 'teamPassCountLabel', { ...QUIET, ...LEFT, text: '双倍掉落(0/5)', at: [-46, -13] }),
   ]),
-  column(ui, { gap: 9, anchor: [0.5, 0], at: [30, -222] }, buttonsOf(ui, 'left')),
+  sideMenu(ui),
   chatStrip(ui.for(ChatStrip)),
   walkHint(ui.for(WalkHint)),
 ];
