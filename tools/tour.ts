@@ -14,6 +14,12 @@ const { SIZE = '1600x720', CUTOUT = '0' } = process.env;
 const FOLDER = join(root, '.cache/tour', CUTOUT === '0' ? SIZE : `${SIZE}-cutout`);
 const [width = 0, height = 0] = SIZE.split('x').map(Number);
 const SCREEN = { width, height };
+/** Some texts depend on the device. */
+const PHONE = {
+  hasTouch: true,
+  userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/130.0 Mobile Safari/537.36',
+};
+const DEVICE = height < 500 ? PHONE : {};
 const SHEET = { columns: 2, rows: 4, width: 2000 };
 /** Until a screen has stopped moving in. */
 const SETTLE_MS = 800;
@@ -84,7 +90,7 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
   const look = async ({ address, forget }: Pages) => {
     // One of its own for each: a browser draws all of its pages in a single process.
     const own = await openBrowser();
-    const context = await own.newContext({ viewport: SCREEN });
+    const context = await own.newContext({ viewport: SCREEN, ...DEVICE });
     await context.addInitScript(PREPARE);
     for (let example = queue.shift(); example; example = queue.shift()) {
       forget();
