@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { game, Sprite } from '../../src/engine';
+import { Button, game, type Node, ScrollView, Sprite } from '../../src/engine';
+import { device } from '../../src/engine/headless';
 import { loadExamples } from '../../src/gallery/examples';
 import { nameOddly, rawNames } from '../play/oddNames';
 import { openAs, openLoggedOut } from '../play/openAs';
@@ -14,13 +15,32 @@ const crumbled = () =>
     .filter(({ node, frame }) => frame && frame.height > Math.max(100, 3 * node.height * Math.abs(node.worldMatrix.d)))
     .map(({ frame }) => frame!.name);
 
+const isScrolled = (node: Node | null): boolean =>
+  !!node && (!!node.getComponent(ScrollView) || isScrolled(node.parent));
+
+/** Buttons that a phone's camera lies on. What scrolls can be drawn out from under it. */
+function covered(): string[] {
+  const { input } = device();
+  input.resize(1600, 720, 178);
+  const isCovered = ({ node }: Button) => {
+    const fromMiddle = Math.abs(node.seenMiddle.x - 800);
+    return node.activeInHierarchy && fromMiddle > 711 && fromMiddle < 800 && !isScrolled(node);
+  };
+  const names = game.root
+    .findComponents(Button)
+    .filter(isCovered)
+    .map(({ node }) => node.name);
+  input.resize(1600, 720);
+  return names;
+}
+
 test('no two examples have one name', () => {
   const names = examples.map(({ name }) => name);
   expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
 });
 
 for (const { feature, name, account, show } of examples) {
-  test(`${feature}: ${name} shows itself without a fault, and no name as raw as another player wrote it`, async () => {
+  test(`${feature}: ${name} shows itself without a fault, no name as another player wrote it and no button under the camera`, async () => {
     const me = await (account ? openAs(account, nameOddly) : openLoggedOut());
     await me.finish(show());
     await me.wait(1);
@@ -28,5 +48,6 @@ for (const { feature, name, account, show } of examples) {
     expect([...me.screens(), ...me.texts()]).not.toEqual([]);
     // The editor shows whole maps at a glance.
     if (feature !== 'editor') expect(crumbled()).toEqual([]);
+    expect(covered()).toEqual([]);
   });
 }
