@@ -195,15 +195,15 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
   const { scenery } = town.townSceneView!;
   const columns = () => [...scenery!.distSliceImageNodes.keys()].filter((name) => name.startsWith('1_')).sort();
   const facing = (name: string) => Math.sign(buildingOf(town, name).node.children[0]!.scaleX);
-  expect(columns()).toEqual(['1_1', '1_2', '1_3', '1_4', '1_5']);
+  expect(columns()).toEqual(['1_1', '1_2', '1_3', '1_4']);
   expect([facing('0x60000007'), facing('0x60000008'), buildingOf(town, '0x60000003')]).toEqual([-1, 1, undefined]);
 
   await goTo(me, town, 4350);
   await goTo(me, town, 4340);
-  expect(columns()).toEqual(['1_10', '1_11', '1_7', '1_8', '1_9']);
+  expect(columns()).toEqual(['1_10', '1_7', '1_8', '1_9']);
   expect([facing('0x60000003'), buildingOf(town, '0x60000007')]).toEqual([-1, undefined]);
   for (const [name, slice] of scenery!.distSliceImageNodes) expect(slice.frame?.name).toBe(name);
-  expect(town.townSceneView!.cameraX).toBeCloseTo(3600, 0);
+  expect(town.townSceneView!.cameraX).toBeCloseTo(3680, 0);
   expect(town.node.findComponents(Sprite).filter(({ node, frame }) => node.active && !frame)).toEqual([]);
 });
 

@@ -36,7 +36,7 @@ test('another line has other players; the own line and a refused one change noth
   await me.tap('vuro2线', node);
   await me.wait(0.5);
   expect([neighbours(), node.isValid, placeOf(me.player).channelId]).toEqual([['二线的'], false, 2]);
-  addVisitor(me.player, 600, { channelId: 2 }, '新上线的');
+  addVisitor(me.player, 300, { channelId: 2 }, '新上线的');
   await me.wait();
   expect([neighbours(), roleServerData.getRoomRoleData()!.channelId]).toEqual([['二线的', '新上线的'], 2]);
 });
