@@ -1,5 +1,4 @@
 /** An account with its role as plain data, and the way back. */
-
 import type { Account } from './accounts';
 import { PASSWORD_HASH } from './secrets';
 import { type Fits, isRecord, isText, listOf, recordOf } from './shapes';

@@ -1,5 +1,4 @@
 /** Chat, and who comes online. */
-
 import { MathUtil } from '../../src/core/mathUtil';
 import { COMM_CANNEL, GAME_CODE, GAME_PROP_ID, PUNISH_METHOD_TYPE } from '../../src/define';
 import { bindPlayer, bindTo } from '../accounts';

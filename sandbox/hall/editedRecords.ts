@@ -1,5 +1,4 @@
 /** What a saved record must be like. One that is not would break the game for everybody who loads it. */
-
 import { NullCardInfo } from '../../src/define/constant';
 import { Refusal } from '../serve';
 import { type Fits, isRecord, isText, listOf, recordOf } from '../shapes';

@@ -1,5 +1,4 @@
 /** What the editor saves. These routes answer success or fail as a whole. */
-
 import { EDITABLE_TABLES, type EditableTable, fileOf } from '../../src/config/editableFiles';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { GAME_CODE } from '../../src/define';

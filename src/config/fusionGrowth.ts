@@ -1,5 +1,4 @@
 /** How a fusion card grows. The stand-in goes by the same rules. */
-
 import { MathUtil } from '../core/mathUtil';
 import type { CardData } from '../protocols/records';
 import { analysesCardConfig } from './analysesCardConfig';

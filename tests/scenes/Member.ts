@@ -1,5 +1,4 @@
 /** One of several clients. `Table` loads this file anew for each, and with it a whole client. */
-
 import { EventListener } from '../../src/core/EventListener';
 import { battleServerData } from '../../src/data/battleServerData';
 import { MATCH_TYPE } from '../../src/define';

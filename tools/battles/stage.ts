@@ -1,5 +1,4 @@
 /** Sets battles up as their scenes do, only without a scene. */
-
 import { MathUtil } from '../../src/core/mathUtil';
 import { BATTLE_STATE, CHALLENGE_INIT_CARD_COUNT, GAME_FRAME } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';

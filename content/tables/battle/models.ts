@@ -1,5 +1,4 @@
 /** A model with everything that the tables say of it, and the builders that fill in what most models share. */
-
 import type { CardBattleValues, CardInfo, CardStar, ModelInfo } from '../../../src/config/records/card';
 import {
   ATTACK_TYPE,

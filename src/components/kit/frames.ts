@@ -1,5 +1,4 @@
 /** What screens and their parts stand on. */
-
 import { ClearOfCamera } from '../../core/ClearOfCamera';
 import {
   type Bound,

@@ -4,7 +4,6 @@
  *     ...panel(ui, { size: [900, 560], title: '我的背包', close: 'closeBtn' }),
  *     sideTabs(ui, 'baseMenuNode', { panel: [900, 560] }),
  */
-
 import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Entry, type LabelOptions, type Node, type NodeOptions, prefab, type Ui } from '../../engine';
 import { COLOR, picture, scrollBar, section } from '../kit';

@@ -1,5 +1,4 @@
 /** The sentences of the tip panels. */
-
 import { analysesCardConfig, FOREVER } from '../../config/analysesCardConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';

@@ -1,5 +1,4 @@
 /** The single cells of a work place. Each is made when it is first shown, and hidden while it has nothing to show. */
-
 import { fillSlots } from '../../components/base';
 import { analysesCardConfig, type CardAttrValue } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';

@@ -1,5 +1,4 @@
 /** The figure of the first gift among an offer's awards. */
-
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { AwardPropInfo } from '../../config/records/prop';

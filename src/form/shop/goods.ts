@@ -1,5 +1,4 @@
 /** Which goods a tab of the shop lists, and how one is bought. */
-
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';

@@ -1,5 +1,4 @@
 /** Month cards: how long they run, and how one is bought and begun. */
-
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';

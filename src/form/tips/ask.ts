@@ -1,5 +1,4 @@
 /** Questions in the message box. Each goes by itself when `stands` is no longer true: the guild is gone, the battle has ended. */
-
 import type { Message, Price } from './message';
 import { baseTips } from './messageBox';
 

@@ -1,5 +1,4 @@
 /** Starting a battle, and starting it anew. */
-
 import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';

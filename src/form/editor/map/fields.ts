@@ -1,5 +1,4 @@
 /** The boxes and picks of the screens that edit a map's cells and enemies. */
-
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { EnemyGroup, MapGridInfo, MoveGridInfo, SingleEnemy } from '../../../config/records/chapter';
 import { fixed } from '../../../define/fixed';
