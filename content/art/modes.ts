@@ -78,15 +78,15 @@ export const arrow = () => ink(shape('M-34,-12 H4 V-28 L36,0 L4,28 V12 H-34Z', C
 type Trail = readonly (readonly [x: number, y: number])[];
 const trailOf = (trail: Trail, colour: string) => shape(`M${trail.map(([x, y]) => `${x},${-y}`).join('L')}`, 'none', `${edge(9, colour)} stroke-dasharray="1 20"`);
 export const volcano = (trail: Trail) => cloud(-270, -50, 1.1) + cloud(300, -110, 0.8) + ink(flame(20, -128, 2.6) + flame(126, -126, 2.4) + flame(72, -140, 3)
-  + shape('M-372,230 Q-120,150 -20,-104 H160 Q220,90 372,170 V252 H-372Z', '#7A4634') + shape('M160,-100 Q220,90 370,172 V250 H230 Q170,90 130,-100Z', '#623527', FLAT)
-  + line('M10,-20 Q-10,70 30,120 T20,246', 20, LAVA) + line('M10,-20 Q-10,70 30,120 T20,246', 6, C.yolk)
+  + shape('M-390,236 Q-120,150 -20,-104 H160 Q220,90 390,179 V270 H-390Z', '#7A4634') + shape('M160,-100 Q220,90 390,182 V270 H237 Q170,90 130,-100Z', '#623527', FLAT)
+  + line('M10,-20 Q-10,70 30,120 T20,270', 20, LAVA) + line('M10,-20 Q-10,70 30,120 T20,270', 6, C.yolk)
   + shape('M-20,-104 H160 L192,-16 q-20,26 -38,-6 q-14,40 -42,4 q-22,34 -48,0 q-26,36 -50,-2 q-24,34 -44,2 q-18,14 -32,4Z', SNOW) + oval(70, -104, 92, 16, LAVA)
   + at(-200, 214, icon('chilli', 1.2)) + at(130, 212, icon('anise', 1.1)), 4) + trailOf(trail, C.enamel);
 const turret = (x: number, y: number, height: number, colour: string) => box(x - 32, y - height, 64, height, 6, '#DDF3F8') + box(x - 8, y - height + 22, 16, 26, 8, C.yolk)
   + dot(x, y - height - 12, 36, colour) + box(x - 42, y - height - 6, 84, 16, 8, light(colour)) + dot(x, y - height - 52, 8, C.chilli);
 export const castle = (trail: Trail) => times(22, (i) => dot(((i * 173) % 720) - 360, ((i * 97) % 300) - 230, 3 + (i % 3), SNOW))
-  + ink(shape('M-372,130 Q-290,-20 -190,90 V252 H-372Z', '#BCD9EA') + turret(-50, 30, 100, '#F9B8C4') + turret(190, 30, 110, '#A5CF6B') + box(-20, -70, 180, 100, 4, SNOW) + turret(70, 20, 140, '#FFD98A')
-  + shape('M-372,170 Q-200,130 -120,30 Q70,-10 260,30 Q310,110 372,130 V252 H-372Z', SNOW) + shape('M260,34 Q310,112 370,132 V250 H150 Q280,160 260,34Z', '#D3E5EA', FLAT), 4) + trailOf(trail, C.porcelain);
+  + ink(shape('M-390,163 Q-290,-20 -190,90 V270 H-390Z', '#BCD9EA') + turret(-50, 30, 100, '#F9B8C4') + turret(190, 30, 110, '#A5CF6B') + box(-20, -70, 180, 100, 4, SNOW) + turret(70, 20, 140, '#FFD98A')
+  + shape('M-390,174 Q-200,130 -120,30 Q70,-10 260,30 Q310,110 390,136 V270 H-390Z', SNOW) + shape('M260,34 Q310,112 390,138 V270 H121 Q280,160 260,34Z', '#D3E5EA', FLAT), 4) + trailOf(trail, C.porcelain);
 export const point = (colour: string, sign: string) => ink(oval(0, 26, 38, 12, C.enamel) + shape('M-28,-6 H28 V14 q0,14 -14,14 h-28 q-14,0 -14,-14z', colour) + box(-33, -12, 66, 11, 5, dark(colour))) + at(0, -18, sign);
 
 // ---------------------------------------------------------------- props
