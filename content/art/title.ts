@@ -37,7 +37,7 @@ export const logo = () => inNoodles(GLYPHS, (svg, i) => at(i * 178, i % 2 ? 14 :
 
 /** The great wok, 400 wide: what the whole city is about. */
 const wok = () => {
-  const bun = ([x, y, r]: readonly [number, number, number]) => shape(`M${x - r},${y + 26} q0,-46 ${r},-48 q${r},2 ${r},48z`, '#FFF9EC')
+  const bun = ([x, y, r]: readonly [number, number, number]) => shape(`M${x - r},${y + 26} q0,-46 ${r},-48 q${r},2 ${r},48 v16 h${-2 * r}z`, '#FFF9EC')
     + line(`M${x},${y - 20} q-6,10 -16,14 M${x},${y - 20} v16 M${x},${y - 20} q6,10 16,14`, 3, '#DDC7A0');
   const handle = (x: number) => line(`M${x - 17},-112 a17,17 0 0 1 34,0 a17,17 0 0 1 -34,0`, 12)
     + line(`M${x - 17},-112 a17,17 0 0 1 34,0 a17,17 0 0 1 -34,0`, 4, '#8A909C');

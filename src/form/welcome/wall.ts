@@ -28,6 +28,8 @@ const PUFFS = [
   [10, 3.7],
   [52, 2.8],
 ] as const;
+/** Where a puff begins: above the buns in the wok, so that it hides none. */
+const STEAM = { y: 452, opacity: 180 };
 
 const moving = (...steps: [seconds: number, values: TweenValues][]): NodeOptions => ({
   with: [feature(Motion, { steps })],
@@ -43,8 +45,9 @@ export const figures = <C>(ui: Ui<C>): Entry[] => [
   ...PUFFS.map(([x, seconds]) =>
     ui.plain({
       sprite: `${PICTURES}steam`,
-      at: [x, 420],
-      ...moving([seconds, { y: 500, opacity: 0 }], [0, { y: 420, opacity: 180 }]),
+      at: [x, STEAM.y],
+      opacity: STEAM.opacity,
+      ...moving([seconds, { y: STEAM.y + 80, opacity: 0 }], [0, STEAM]),
     }),
   ),
   ...FIGURES.map(([name, x, y], i) =>
