@@ -50,9 +50,9 @@ export const night = () => glow('moon', '#FFE9A8', -276, -218, 90, 90, 0.45) + s
   + box(-335, 266, 670, 16, 0, '#2F4F78') + at(-280, 270, food('tangyuan', RIM), 1.35);
 
 // ---------------------------------------------------------------- the treasures
-/** The rare prize stands on its mouth, 212 above the floor. */
-export const jar = () => glow('gleam', '#FFD66B', 0, -70, 190, 130, 0.55) + box(-193, 110, 386, 50, 0, '#4A2024')
-  + each([[-150, 104, 'ingot'], [148, 106, 'key'], [-118, 112, 'coin'], [176, 84, 'gem']] as [number, number, IconName][], ([x, y, name]) => at(x, y, icon(name, 0.95)))
+/** The rare prize stands on its mouth, 172 above its foot. The floor runs out of any picture. */
+export const jar = () => glow('gleam', '#FFD66B', 0, -70, 190, 130, 0.55) + box(-230, 110, 460, 130, 0, '#4A2024')
+  + each([[-150, 104, 'ingot'], [148, 106, 'key'], [-118, 112, 'coin'], [168, 84, 'gem']] as [number, number, IconName][], ([x, y, name]) => at(x, y, icon(name, 0.95)))
   + ink(shape('M-70,-40 Q-134,-6 -122,56 Q-112,104 -78,116 H78 Q112,104 122,56 Q134,-6 70,-40Z', '#9A5B36') + shape('M68,-38 Q131,-5 120,56 Q110,102 77,114 H52 Q112,30 50,-38Z', '#7F472B', FLAT)
   + line('M-104,20 q4,-26 28,-40', 7, '#C98A5E') + box(-90, -56, 180, 24, 12, '#B9774A') + oval(0, -56, 84, 15, C.yolk), 4)
   + each([[-150, -80, 11], [156, -112, 9], [-128, -140, 7], [170, -30, 7]], ([x, y, r]) => twinkle(x, y, r));

@@ -5,7 +5,7 @@ import * as art from '../art/draws';
 import { food } from '../art/figures';
 import { label } from '../art/lettering';
 import { propIcon } from '../art/props';
-import { C, dot, line } from '../art/shapes';
+import { at, C, dot, line } from '../art/shapes';
 import { PROPS } from '../tables/propIDs';
 import { mark, type Size, series } from './marks';
 import { onPage } from './picture';
@@ -41,6 +41,7 @@ export const drawPictures = onPage('draws', [
   drawn('spoon', [96, 320], art.spoon()),
   drawn('sticks', [64, 144], art.sticks()),
   drawn('jar', [386, 320], art.jar()),
+  drawn('small_jar', [278, 294], at(0, 0, art.jar(), 0.64)),
   ...['腌菜坛寻宝', '策略寻宝', '隐藏宝藏'].map((title, type) =>
     mark(
       `texture/form/treasure/treasure_title_${type}`,
