@@ -10,7 +10,7 @@ export default prefab(BattleTeamGrid, { size: [160, 70], sprite: hudPicture('rol
   ui.text('Lv', { ...LEVEL, anchor: [0, 0.5], at: [-21, 22] }),
   label(ui, 'roleLevelLabel', { ...LEVEL, anchor: [0, 0.5], at: [-4, 22] }),
   label(ui, 'roleUinLabel', { fontSize: 15, anchor: [1, 0.5], maxWidth: 56, color: COLOR.ink, at: [71, 22] }),
-  label(ui, 'roleNameLabel', { ...playerName(4), at: [25, -9] }),
+  label(ui, 'roleNameLabel', { ...playerName(4, 20), at: [25, -8] }),
   label(ui, 'teamStatusLabel', { ...onPicture(18), color: COLOR.yolk, at: [0, 52] }),
   button(ui, 'leaveTeamBtn', { textName: 'leaveTeamLabel', kind: 'secondary', look: 's', at: [0, -64], active: false }),
 ]);

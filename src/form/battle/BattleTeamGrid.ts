@@ -13,6 +13,7 @@ import type { TeamStatusData } from '../../protocols/records';
 import { plainName } from '../base/words';
 import { ask, askBeforeLoss } from '../tips/ask';
 import { request } from '../tips/request';
+import { NAME_SIZE } from './hud/look';
 import { showHead } from './showHead';
 
 export type TeamMember = Pick<TeamStatusData, 'uin' | 'name' | 'level' | 'campGroup' | 'pvpLevel' | 'equipIds'>;
@@ -38,7 +39,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     super.updateItem(member, index);
     const isMatch = member.campGroup !== MATCH_CAMP_GROUP.NONE;
     const rank = isMatch ? analysesMatchConfig.getRolePvpLevelInfoByLevel(member.pvpLevel) : undefined;
-    this.roleNameLabel.text = plainName(member.name);
+    this.showName(plainName(member.name));
     this.roleUinLabel.text = rank?.name ?? member.uin;
     this.roleLevelLabel.text = member.level;
     this.teamStatusLabel.text = '';
@@ -55,6 +56,14 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
   updateTeamStatus(): void {
     const team = battleServerData.getTeamData();
     if (team && memberOf(team.teamId, this.itemData?.uin)?.isStartBattle) this.teamStatusLabel.text = '等待开始';
+  }
+
+  /** Below the level there is room for one large line or two smaller ones. */
+  private showName(name: string): void {
+    const label = this.roleNameLabel;
+    label.fontSize = NAME_SIZE;
+    label.text = name;
+    if (label.node.height > label.lineHeight) label.fontSize = label.smallestFont;
   }
 
   private askToLeave(): void {

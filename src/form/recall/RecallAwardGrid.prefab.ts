@@ -1,3 +1,3 @@
 import { awardGridPrefab } from './look';
 
-export default awardGridPrefab(424);
+export default awardGridPrefab(424, 4);

@@ -13,14 +13,10 @@ export const COLUMNS = { 角色名: -326, 游戏ID: -166, 绑定时间: 20, 组�
 
 export const claimButton = (ui: Ui<RecallPanel>): Entry => button(ui, 'awardBtn', { text: '领取', at: [350, -229] });
 
-export const awardGridPrefab = (width: number) =>
+export const awardGridPrefab = (width: number, places: number) =>
   prefab(RecallAwardGrid, { size: [width, 120], sprite: picture('section') }, (ui) => [
     label(ui, 'descLabel', { ...HEADING, ...LEFT, fontSize: 18, maxWidth: width - 48, at: [16 - width / 2, 39] }),
-    itemPlaces(ui, 'awardGridNode', 4, {
-      anchor: [0, 0.5],
-      scale: Math.min(1, (width - 24) / 320),
-      at: [14 - width / 2, -15],
-    }),
+    itemPlaces(ui, 'awardGridNode', places, { anchor: [0, 0.5], at: [14 - width / 2, -15] }),
     seal(ui, 'receivedNode', '已领取', { at: [width / 2 - 62, -12] }),
   ]);
 

@@ -12,6 +12,7 @@ import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define
 import type { Node } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
+import { BattleTeamGrid } from '../../../src/form/battle/BattleTeamGrid';
 import { initBattleTeamData } from '../../../src/form/battle/hud/sidePanels';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { teamClient } from '../../../src/net/TeamClient';
@@ -37,6 +38,20 @@ test.each([0, 94])(
     expect(ends).toEqual(ends.toSorted((a, b) => a - b));
   },
 );
+
+test('a long name on a team plate takes two smaller lines, and the next short one is large again', async () => {
+  const { me, hud } = await beforeBattle();
+  pretendTeam();
+  await me.finish(initBattleTeamData(hud));
+  const cell = hud.teamGridNode.findComponent(BattleTeamGrid)!;
+  const [short, long, again] = ['汤圆', '八宝粥里的莲子', '汤圆'].map((name) => {
+    void cell.updateItem({ ...cell.itemData!, name }, 0);
+    return cell.roleNameLabel.runs.map(({ text, fontSize }) => ({ text, fontSize }));
+  });
+  expect(long!.map(({ text }) => text)).toEqual(['八宝粥里', '的莲子']);
+  expect(long![0]!.fontSize).toBeLessThan(short![0]!.fontSize);
+  expect(again).toEqual(short);
+});
 
 test('beside a notch the hand reaches to the edge and its cards do not, nor do bag, news and awards cover each other', async () => {
   const { me, hud, slots } = await beforeBattle(10102, 'fresh');

@@ -134,7 +134,7 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
         label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 290, at: [-186, 1] }),
         label(ui, 'rankValueLabel', { ...LEFT, bold: true, color: COLOR.chilliDark, maxWidth: 290, at: [-186, -27] }),
       ]),
-      column(ui, { gap: 0, at: [240, 0] }, [
+      column(ui, { gap: 0, at: [233, 0] }, [
         itemPlaces(ui, 'awardGridNode', 5),
         ui.node('titleNameNode', { size: [232, 22] }, [
           label(ui, 'titleNameLabel', { fontSize: 16, bold: true, color: COLOR.rim, maxWidth: 230 }),
