@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { TOWN_HOUSES } from '../../content/tables/town';
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
+import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { guideData } from '../../src/data/guide';
 import { ROLE_BASE_ID, TASK_SCRIPT_TYPE } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, FormPath } from '../../src/define/constant';
 import { Button, platform } from '../../src/engine';
 import { holdKey } from '../../src/engine/headless';
 import { baseTips } from '../../src/form/tips/messageBox';
@@ -74,6 +75,12 @@ test('the town says how to walk until the player has done so himself', async () 
 
   const { me } = await inTown();
   expect(me.find('walkHintNode').opacity).toBe(255);
+  EventListener.emit(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.ERROR, '灶台已满');
+  await me.until(() => me.findAll('marqueeNode').length > 0);
+  await me.wait(0.1);
+  expect(me.find('walkHintNode').opacity).toBe(0);
+  await me.until(() => me.find('walkHintNode').opacity === 255);
+
   const release = holdKey('D');
   await me.wait(0.5);
   release();

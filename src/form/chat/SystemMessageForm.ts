@@ -45,6 +45,11 @@ export class SystemMessageForm extends BaseForm {
   /** The player's, as far as he has been told. */
   private guild: GuildData | null = null;
 
+  /** Whether a strip is to be read now. */
+  get isTelling(): boolean {
+    return this.marqueeNode.active || this.systemGroupMaintainNode.active;
+  }
+
   override loadForm(): void {
     const banner = this.node.findComponent(TitleBanner)!;
     binder.bindComponent(banner);

@@ -1,14 +1,19 @@
 import { BinderForm, binder } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { GUIDE_STATUE, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
+import { FormPath } from '../../define/constant';
 import { type Label, platform, register } from '../../engine';
 
 const STORED_AS = 'hasWalked';
 /** A slipping finger does not get this far. */
 const LEARNT_AFTER = 200;
 
-/** Nothing else shows that the street goes on: this says how to walk, until somebody has done so on this device. */
+/**
+ * Nothing else shows that the street goes on: this says how to walk, until somebody has done so on this device. It makes
+ * way for the notices, which run close below it.
+ */
 export class WalkHint extends BinderForm {
   wordsLabel!: Label;
 
@@ -26,7 +31,8 @@ export class WalkHint extends BinderForm {
     const maySteer = x !== undefined && guideData.currentGuideStatus !== GUIDE_STATUE.FORCE_GUIDE;
     this.startX = maySteer ? (this.startX ?? x) : undefined;
     if (maySteer && Math.abs(x - this.startX!) >= LEARNT_AFTER) local.setGlobalData(STORED_AS, true);
-    this.node.opacity = maySteer ? 255 : 0;
+    const isNoticeShown = formMgr.getComponentByUid(FormPath.SYSTEM_MESSAGE_FROM)?.isTelling;
+    this.node.opacity = maySteer && !isNoticeShown ? 255 : 0;
     if (local.getGlobalData(STORED_AS)) this.node.active = false;
   }
 }
