@@ -124,9 +124,10 @@ const carrot = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M0,-50 Q
 const pumpkin = () => ink(box(-14, -176, 28, 40, 8, '#5E8A34') + each([[-66, '#D9741F'], [66, '#C4601C'], [-34, '#F0862E'], [34, '#E07C26'], [0, '#F59A3A']], ([x, colour]) => oval(x, -74, 56, 76, colour)) + gate(), 4);
 const wicker = () => box(0, 186, 1280, 534, 0, '#8FA854') + times(9, (i) => line(`M0,${230 + i * 58} ${'q40,-16 80,0 t80,0 '.repeat(8)}`, 3, '#7C9646'));
 
+/** The pumpkin stands so far left that it is out of sight beside the last chapter, whose buttons would lie over it. */
 export const basketJungle = (road: Road) =>
-  stretch(wicker(), road) + times(7, (i) => at(60 + i * 132, 262 + (i % 2) * 22, i % 2 ? bush() : tree(), i % 2 ? 1.7 : 1.5))
-  + at(1100, 360, pumpkin()) + at(1100, 196, mouse('empress', { rim: true }), 0.9) + carrot(620, 420, 1.1) + carrot(770, 430) + carrot(850, 500, 0.8) + carrot(110, 690)
+  stretch(wicker(), road) + times(6, (i) => at(60 + i * 132, 262 + (i % 2) * 22, i % 2 ? bush() : tree(), i % 2 ? 1.7 : 1.1))
+  + at(1000, 290, bush(), 1.2) + at(1130, 270, tree(), 1.1) + at(826, 360, pumpkin()) + at(826, 196, mouse('empress', { rim: true }), 0.9) + carrot(620, 420, 1.1) + carrot(1090, 400) + carrot(850, 500, 0.8) + carrot(110, 690)
   + at(270, 560, food('zongzi')) + at(712, 706, bush(), 0.9) + at(560, 520, icon('garlic')) + at(1210, 690, mouse('ladder')) + saucers(road);
 
 const grains = (x: number, y: number, w: number, h: number, count: number) => times(count, (i) =>

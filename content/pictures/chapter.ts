@@ -41,7 +41,7 @@ const CHAPTERS = Object.entries({
   [CHAPTER_ID.MOUNTAIN]: riceMountain,
 }).map(([id, draw]) => ({ id, svg: draw(ROADS[Number(id)]!) }));
 /** From here on a chapter shows the mice's keep. */
-const KEEP_X = 888;
+const keepX = (id: string) => (Number(id) === CHAPTER_ID.SUSHI_JUNGLE ? 632 : 888);
 const WALLS = {
   [MAP_TYPE.BASE]: wall('#3A7F78', ['#46918A', '#529E95']),
   [MAP_TYPE.NIGHTMARE]: wall('#34284F', ['#46376A', '#524178']),
@@ -90,7 +90,7 @@ export const chapterPictures = onPage('chapter', [
   sign('more', [36, 36], dot(0, 0, 15, C.rim, edge(2.5)) + line('M-7,0 h14 M0,-7 v14', 3.5, C.enamel)),
 
   ...CHAPTERS.flatMap(({ id, svg }) => {
-    const seen = cover(WALLS[MAP_TYPE.BASE] + svg, KEEP_X);
+    const seen = cover(WALLS[MAP_TYPE.BASE] + svg, keepX(id));
     return [
       sign(`cover_${id}`, [256, 256], seen, { origin: [0, 0] }),
       // The screen would leave out most of a large one's dots to make it as small.

@@ -52,7 +52,7 @@ const head = (ui: Ui<ChapterForm>) =>
 
 /** So narrow that the first stage is free beside it, on phones with a notch too. */
 const awards = (ui: Ui<ChapterForm>) =>
-  ui.node('awardNode', { size: [84, 246], widget: { left: 4 }, at: [0, 60] }, [
+  ui.node('awardNode', { size: [84, 246], widget: { left: 4 }, at: [0, 80] }, [
     plate(ui, { size: [84, 246], blocker: true }),
     featureButton(ui, 'starAwardBtn', { icon: 'chest', text: '三星奖励', at: [0, 76] }),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-27, 14] }),
