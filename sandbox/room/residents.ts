@@ -25,12 +25,13 @@ export interface Resident {
   restMs?: number;
 }
 
+/** Their strolls keep clear of the buttons at the left edge of a phone that shows the town from 800, 2300 or 3600. */
 const RESIDENTS: readonly Resident[] = [
   { roleName: '巡城阿福', sirdarId: BOY, exp: 9000, home: [1180, 130], costume: WINTER_COAT },
-  { roleName: '糯米团', sirdarId: GIRL, exp: 2500, home: [340, 185], look: WITH_PET },
-  { roleName: '卖糖阿婆', sirdarId: GIRL, exp: 30_000, home: [1700, 175] },
+  { roleName: '糯米团', sirdarId: GIRL, exp: 2500, home: [480, 185], look: WITH_PET },
+  { roleName: '卖糖阿婆', sirdarId: GIRL, exp: 30_000, home: [2000, 175] },
   { roleName: '锅巴大侠', sirdarId: BOY, exp: 15_000, home: [2400, 145], look: WITH_PET },
-  { roleName: '青葱小碗', sirdarId: GIRL, exp: 600, home: [3000, 190] },
+  { roleName: '青葱小碗', sirdarId: GIRL, exp: 600, home: [3400, 190] },
   { roleName: '守夜阿汤', sirdarId: BOY, exp: 5000, home: [3800, 160], look: WITH_PET, costume: WINTER_COAT },
 ];
 
