@@ -134,7 +134,10 @@ const grains = (x: number, y: number, w: number, h: number, count: number) => ti
   `<g transform="translate(${x + ((i * 137) % w)} ${y + ((i * i * 53) % h)}) rotate(${(i * 47) % 180})">${oval(0, 0, 8, 3.6, '#FFFDF4', edge(1.6, '#CBB88E'))}</g>`);
 const sack = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M-58,0 Q-76,-70 -44,-104 H44 Q76,-70 58,0 Q0,12 -58,0Z', '#C9A46A') + shape('M-44,-108 Q0,-150 44,-108Z', '#FFFDF4')
   + box(-54, -114, 108, 22, 11, '#B58E52') + shape('M0,-74 l26,26 l-26,26 l-26,-26z', C.chilli), 4), scale);
-/** The mice's home: a heap of rice, with the wooden measure for a castle. The map ends here, so the close button rests right of it. */
+/**
+ * The mice's home: a heap of rice, with the wooden measure for a castle. The map ends here, so the close button rests
+ * right of it.
+ */
 const riceHeap = () => ink(shape('M-350,330 Q-260,250 -200,130 Q-130,10 0,0 Q120,10 210,130 Q250,180 300,210 V330 Q-60,380 -350,330Z', '#F6F0DC'), 4) + grains(-170, 110, 340, 200, 46);
 const measure = () => ink(shape('M-70,0 L-96,-112 H96 L70,0Z', '#A8693B') + shape('M68,-2 L93,-110 H58 L44,-2Z', '#8E5330', FLAT) + box(-104, -124, 208, 20, 6, '#C98A52') + gate(), 4);
 

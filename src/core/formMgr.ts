@@ -140,10 +140,9 @@ export class FormMgr {
       return;
     }
     const side = direction === OFFSET_DIRECTION.LEFT ? 'left' : 'right';
-    const place = () => {
+    this.placeAtEdge(widget, () => {
       widget[side] = this.offsetX + extra;
-    };
-    this.placeAtEdge(widget, place);
+    });
   }
 
   /** For a tray that reaches to the screen's left edge: its ground stays there, and only what lies on it keeps clear. */

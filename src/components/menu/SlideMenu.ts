@@ -126,7 +126,10 @@ export class SlideMenu extends BinderForm {
     }
   }
 
-  /** The entry stays under the player's finger while those above it fold up, as far as the menu reaches; it never opens out of sight. */
+  /**
+   * The entry stays under the player's finger while those above it fold up, as far as the menu reaches; it never opens
+   * out of sight.
+   */
   private unfold({ node, menuLabelInfo }: SlideMenuGrid): void {
     const { y } = node;
     this.selectIndex = menuLabelInfo!.menuIndex;

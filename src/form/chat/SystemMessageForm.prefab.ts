@@ -3,7 +3,10 @@ import { Mask, prefab } from '../../engine';
 import { TitleBanner } from './notice/TitleBanner';
 import { SystemMessageForm } from './SystemMessageForm';
 
-/** In the town it fits between two rows of buttons, in a battle between the stars' conditions and the card picker's ribbon, right of the hand. */
+/**
+ * In the town it fits between two rows of buttons, in a battle between the stars' conditions and the card picker's
+ * ribbon, right of the hand.
+ */
 const STRIP = { sprite: picture('plate'), size: [640, 30], at: [0, 263], active: false } as const;
 
 export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, (ui) => {
