@@ -7,6 +7,7 @@ import { FORM_EVENT } from '../../../src/define/constant';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
+import { turnPhone } from './fixture';
 
 const { SUCCESS, FAILURE } = BATTLE_STATE;
 const RUN = '自动通关中.点击取消';
@@ -80,6 +81,21 @@ test.each(['the pause', 'a start that fails', 'too little vitality'])(
     expect([words(), scene().isPlaying, me.findAll('startBattleBtn').length]).toEqual(['', false, 1]);
   },
 );
+
+test('a run goes on when the phone was held upright while its next stage began', async () => {
+  const { me, scene, plays, end, words } = await beforeRun(5);
+  battleServerData.autoBattleMapId = 10102;
+  await plays(10102);
+  await end(SUCCESS);
+  turnPhone(true);
+  await me.until(() => scene()?.mapId === 10103 && me.screens().includes('BattleGamePauseForm'));
+  turnPhone(false);
+  await me.tap('继续游戏');
+  await plays(10103);
+  expect([words(), scene().isAutoBattle, me.findAll('battleCardBagNode'), me.faults()]).toEqual([RUN, true, [], []]);
+  await end(SUCCESS);
+  await plays(10104);
+});
 
 test('a run leaves the player the message that he is reading over its result', async () => {
   const { me, plays, end } = await beforeRun(5);

@@ -4,6 +4,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import type { Events } from '../../../src/core/events';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/constant';
+import { device } from '../../../src/engine/headless';
 import { closeBattle } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { enterBattle } from '../../play/battle';
@@ -53,6 +54,14 @@ export async function fromTown(mapId: number, account = 'demo', prepare?: (playe
     await me.wait();
   };
   return { me, town, scene, readyOn, win };
+}
+
+/** Holds the phone upright, so that the page covers the game with its own words, or as it should be. */
+export function turnPhone(isUpright: boolean): void {
+  const { input } = device();
+  if (isUpright) input.resize(390, 844, 0, true);
+  else input.resize(1600, 720);
+  onTestFinished(() => input.resize(1600, 720));
 }
 
 /** The arguments of every such event from now on. */

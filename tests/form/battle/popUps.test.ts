@@ -1,4 +1,4 @@
-import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../../content/cast';
 import { PROPS, wrapped } from '../../../content/tables/propIDs';
 import { AudioMgr } from '../../../src/core/AudioMgr';
@@ -13,10 +13,11 @@ import { BATTLE_DROP_TYPE, MATCH_TYPE, ROLE_PRIVILEGE_TYPE } from '../../../src/
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
-import { device } from '../../../src/engine/headless';
+import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
+import { cellPoint } from '../../play/battle';
 import { openAs } from '../../play/openAs';
-import { beforeBattle, fromTown, heard, inBattle } from './fixture';
+import { beforeBattle, fromTown, heard, inBattle, turnPhone } from './fixture';
 
 const { AWARD, EQUIP, CARD } = BATTLE_DROP_TYPE;
 
@@ -57,17 +58,12 @@ describe('the pause', () => {
   });
 
   test('comes by itself while the page asks to turn the phone, at the start and later, but to no team', async () => {
-    const { me, hud, battle } = await beforeBattle();
-    const turn = (isUpright: boolean) => {
-      if (isUpright) device().input.resize(390, 844, 0, true);
-      else device().input.resize(1600, 720);
-    };
-    onTestFinished(() => turn(false));
+    const { me, scene, hud, battle, slots } = await beforeBattle();
     const expectPause = async () => {
       await me.until(() => me.screens().includes('BattleGamePauseForm'));
       await me.wait(0.1);
       const frames = battle.battleGameFrames;
-      turn(false);
+      turnPhone(false);
       await me.wait(1);
       expect(battle.battleGameFrames).toBe(frames);
       await me.tap('continueBattleBtn');
@@ -75,14 +71,23 @@ describe('the pause', () => {
       expect(battle.battleGameFrames).toBeGreaterThan(frames);
     };
 
-    await me.tap('startBattleBtn');
-    turn(true);
+    // Before the battle's first frame.
+    tap(me.find('startBattleBtn'));
+    turnPhone(true);
     await expectPause();
-    turn(true);
+    // The start counts, with all that belongs to a running battle, and no choice of cards over it.
+    const [card] = slots;
+    tap(card!.node);
+    tap(cellPoint(scene, 1, 0));
+    await me.wait(0.2);
+    expect(battle.countOnMap(card!.itemData!.uniqueId!)).toBe(1);
+    const shown = ['pauseBattleBtn', 'shovelBtn', 'speedValueBtn', 'autoBattleBtn', 'battleCardBagNode'];
+    expect(shown.filter((name) => me.findAll(name).length)).toEqual(shown.slice(0, 4));
+    turnPhone(true);
     await expectPause();
 
     hud.teamId = 1;
-    turn(true);
+    turnPhone(true);
     await me.wait(1);
     expect([me.screens(), game.paused, me.faults()]).toEqual([['BattleForm'], false, []]);
   });

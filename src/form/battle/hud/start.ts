@@ -51,10 +51,11 @@ async function startSingleBattle(form: BattleForm): Promise<void> {
   try {
     await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
     if (isValid(form)) await scene.startBattle();
-    if (isValid(form)) pauseIfCovered(form);
   } finally {
     if (scene.battleLogicControl?.battleState !== BATTLE_STATE.PLAYING) takeBackStart(form);
   }
+  // Only now: a paused battle would be taken for one that did not start.
+  if (isValid(form)) pauseIfCovered(form);
 }
 
 /** The battle itself begins with the team server's word to the scene. */
