@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
 import { TimeUtil } from '../../src/core/timeUtil';
-import { Button, Label, type Node, RichText, Sprite } from '../../src/engine';
+import { Button, FrameAnimation, Label, type Node, RichText, Skeleton, Sprite } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { type Example, loadExamples } from '../../src/gallery/examples';
@@ -45,8 +45,8 @@ const LEFT_OUT: Record<string, string> = {
   'WishAwardForm.tenWishes': 'the example wishes once more',
 };
 
-/** Figures move on, and a hint goes by itself. */
-const PASSING = ['BattleEntityView', 'CardView', 'walkHintNode'];
+/** Demonstrations go on, and a hint goes by itself. */
+const PASSING = ['BattleEntityView', 'walkHintNode'];
 
 const screenOf = ({ name }: Example) => name.split('.')[0]!;
 
@@ -66,13 +66,14 @@ async function makeRounds(): Promise<[string, Example[]][]> {
   return [...rounds];
 }
 
-/** Texts without clock times, pictures, and which buttons rest. */
+/** Texts without clock times, pictures that stand still, figures, and which buttons rest. */
 function linesIn(node: Node): string[] {
   if (!node.active || node.opacity === 0 || PASSING.some((name) => node.name.endsWith(name))) return [];
   const text = node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text;
   const own = [
     text?.replace(/\d+:\d\d(:\d\d)?/g, '…'),
-    node.getComponent(Sprite)?.frame?.name,
+    !node.getComponent(FrameAnimation) && node.getComponent(Sprite)?.frame?.name,
+    node.getComponent(Skeleton)?.name,
     node.getComponent(Button)?.interactable === false && 'rests',
   ].filter(Boolean);
   return [...(own.length ? [`${node.name}: ${own.join(', ')}`] : []), ...node.children.flatMap(linesIn)];

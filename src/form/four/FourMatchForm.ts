@@ -13,10 +13,9 @@ import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData, TeamStatusData } from '../../protocols/records';
-import { CardView } from '../base/CardView';
 import { padList, propNameOf, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
-import { firstBossOf, loadBosses } from '../base/standingFigure';
+import { firstBossOf, loadBosses, showFigure } from '../base/standingFigure';
 import { cardsIn, showHand } from '../team/DeckPicker';
 import {
   askToLeaveQueue,
@@ -119,7 +118,7 @@ export class FourMatchForm extends BaseForm {
     await loadBosses([pass.mapId]);
     if (!this.isValid) return;
     show(this.selectCardBtn);
-    await Promise.all([this.deck, this.updateBossEntity(pass), this.showPassMapDrop(pass)]);
+    await Promise.all([this.deck, showFigure(this.bossNode, firstBossOf(pass.mapId)), this.showPassMapDrop(pass)]);
   }
 
   private async showSavedDeck(): Promise<void> {
@@ -140,11 +139,6 @@ export class FourMatchForm extends BaseForm {
   private showOpening(): void {
     const pass = this.fourPassBattleInfo;
     this.enterMatchBtn.interactable = pass !== null && isWithin(pass, 'is over');
-  }
-
-  private async updateBossEntity({ mapId }: FourPassBattleInfo): Promise<void> {
-    const boss = firstBossOf(mapId);
-    if (boss) await CardView.create(this.bossNode).updateView(boss, 0);
   }
 
   private showPassMapDrop({ mapId }: FourPassBattleInfo): Promise<unknown> {

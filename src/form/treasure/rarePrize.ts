@@ -1,4 +1,5 @@
 /** The prize that a treasure lures with. */
+import { hide, show } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { TreasureActivityInfo } from '../../config/records/activity';
 import type { GiftContent } from '../../config/records/prop';
@@ -6,10 +7,10 @@ import { MathUtil } from '../../core/mathUtil';
 import { GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE, ROLE_GANDER_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER } from '../../define/constant';
 import type { Node } from '../../engine';
-import { CardView } from '../base/CardView';
 import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
+import { showFigure } from '../base/standingFigure';
 
 const CELL_HEIGHT = 72;
 
@@ -26,13 +27,15 @@ const contentOf = (propID: string): GiftContent | undefined =>
 
 export const holdsCard = (propID: string): boolean => contentOf(propID)?.giftContentType === GIFT_CONTENT_TYPE.CARD;
 
-/** It stands on `holder`: a gift's card or equipment as a figure, any other prop in its cell. */
+/** It stands alone on `holder`: a gift's card or equipment as a figure, any other prop in its cell. */
 export async function showRarePrize(holder: Node, propID: string): Promise<void> {
   const content = contentOf(propID);
-  if (content?.giftContentType === GIFT_CONTENT_TYPE.CARD) {
-    await CardView.create(holder).updateView(content.modelID, content.star);
-  } else if (content?.giftContentType === GIFT_CONTENT_TYPE.EQUIP) {
-    const figure = RoleView.create(holder, BAG_EQUIP_POS_LAYER);
+  const card = content?.giftContentType === GIFT_CONTENT_TYPE.CARD ? content : null;
+  hide(...holder.children);
+  await showFigure(holder, card?.modelID, card?.star);
+  if (content?.giftContentType === GIFT_CONTENT_TYPE.EQUIP) {
+    const figure = holder.findComponent(RoleView) ?? RoleView.create(holder, BAG_EQUIP_POS_LAYER);
+    show(figure);
     await figure.initRoleEquipData(1, ROLE_GANDER_TYPE.BOY, [MathUtil.hex2int(content.equipID)]);
     if (!figure.isValid) return;
     figure.updateRoleDirection(-1, 0.5);

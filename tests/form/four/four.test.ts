@@ -83,6 +83,12 @@ test('the best copy of each kind sets out, also in place of a card that is gone'
   expect([deck.length, deck[0]!.uniqueId, deck[1]!.cardId]).toEqual([9, better.uniqueId, second!.cardId]);
 });
 
+test('the boss is there to be looked at: a tap tells nothing of a card that a player might have', async () => {
+  const me = await atThePass();
+  await me.tap(me.find('bossNode').children[0]!);
+  expect(me.screens()).toEqual(['FourMatchForm']);
+});
+
 test('neither the pass nor a golem keeps its stage from one day to the next, from Sunday to Monday either', async () => {
   await openAs('demo');
   const golems = analysesChapterConfig.getDemonicPassList().map(({ arrMapIdList }) => arrMapIdList);
