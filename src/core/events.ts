@@ -79,6 +79,7 @@ export interface Events {
     mapId?: number,
     formPath?: PathFor<[]> | '',
     guideList?: readonly GuideMissInfo[],
+    tab?: number,
   ];
   [FORM_EVENT.ADD_BATTLE_SCENE]: [type: SCENE_BATTLE_TYPE, mapId: number];
   [FORM_EVENT.REMOVE_BATTLE_SCENE]: [];

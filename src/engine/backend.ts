@@ -28,8 +28,8 @@ export interface Picture {
   readonly textureId: string;
   readonly atlasId: string | null;
   readonly handle: unknown;
-  /** Frees the picture's texture; it is uploaded again when something still shows it. */
-  unload(): void;
+  /** Decodes it ahead, so that it shows without holding up a frame; null when nothing has to be done for that. */
+  prepare(): Promise<unknown> | null;
 }
 
 export interface DrawStats {

@@ -57,6 +57,9 @@ export function buildDrawList(root: Node): DrawGroup {
   usedGroups = 0;
   const list = takeGroup(null, WORLD);
   collect(root, list);
+  // Those that this frame has no use for still point to its predecessor's components, and would keep a closed screen.
+  spareItems.length = usedItems;
+  spareGroups.length = usedGroups;
   return list;
 }
 

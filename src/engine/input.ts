@@ -18,6 +18,8 @@ export interface TouchPoint {
   /** Where it was before its latest move. A slow device reports a quick finger far apart. */
   fromX: number;
   fromY: number;
+  /** The system has taken the finger away, as for a call: the player has not let go. */
+  isLost: boolean;
 }
 
 export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
@@ -166,6 +168,11 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (tapped && node.isAncestorOf(tapped)) Object.assign(this.lastTap!, NOTHING_SEEN);
   }
 
+  /** Whether this finger still touches the screen. */
+  isDown(touch: TouchPoint): boolean {
+    return this.routes.get(touch.id)?.touch === touch;
+  }
+
   /** The topmost node that takes touches at a point of the world. */
   hit(point: Point): Node | null {
     return hitTest(game.root, point);
@@ -219,8 +226,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
 
   private end(route: Route, released: boolean, x: number, y: number): void {
     const { touch } = route;
-    touch.x = x;
-    touch.y = y;
+    Object.assign(touch, { x, y, isLost: !released });
     const isTap = released && !route.scroller && route.start.path.length > 0;
     if (isTap) this.lastTap = { ...route.start, x, y };
     this.routes.delete(touch.id);
@@ -268,7 +274,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
 }
 
 const touchAt = (id: number, x: number, y: number): TouchPoint => {
-  return { id, x, y, startX: x, startY: y, fromX: x, fromY: y };
+  return { id, x, y, startX: x, startY: y, fromX: x, fromY: y, isLost: false };
 };
 
 function isAlive(node: Node | null): node is Node {

@@ -13,7 +13,7 @@ const FRAME = 1 / 60;
 
 const frames = new Map(
   [...'ABC'].map((textureId) => {
-    const picture = { width: 10, height: 10, textureId, atlasId: null, handle: null, unload() {} };
+    const picture = { width: 10, height: 10, textureId, atlasId: null, handle: null, prepare: () => null };
     return [textureId, new SpriteFrame(textureId, picture)];
   }),
 );

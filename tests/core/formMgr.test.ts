@@ -304,19 +304,13 @@ it('shows a pop-up just so small that the camera leaves its tabs and its close b
 });
 
 it('leaves nothing behind when a screen with pictures opens and closes 200 times', async () => {
-  const pictures = new Set<string>();
-  const readPicture = device().readPicture.bind(device());
-  vi.spyOn(device(), 'readPicture').mockImplementation(async (url) => {
-    pictures.add(url);
-    return { ...(await readPicture(url)), unload: () => pictures.delete(url) };
-  });
+  const readPicture = vi.spyOn(device(), 'readPicture');
   const countNodes = (node: Node): number => node.children.reduce((sum, child) => sum + countNodes(child), 1);
   const inUse = () => ({
     nodes: countNodes(game.root),
     renderers: game.activeRenderers.size,
     listeners: JSON.stringify([...Reflect.get(EventListener, 'listeners').values()]),
     resources: loader.resources.size,
-    pictures: pictures.size,
   });
   EventListener.on(FORM_EVENT.SKIP_NEW_GUIDE, () => {}, {});
   const before = inUse();
@@ -324,9 +318,11 @@ it('leaves nothing behind when a screen with pictures opens and closes 200 times
     await formMgr.openForm(AlbumForm);
     // Every other time the cover arrives after the end.
     if (i % 2 === 0) await play(1 / 60);
-    expect(pictures.size).toBeGreaterThan(0);
     formMgr.closeForm(AlbumForm);
     await play(1 / 60);
   }
   expect(inUse()).toEqual(before);
+  const read = readPicture.mock.calls.map(([url]) => url);
+  expect(read.length).toBeGreaterThan(0);
+  expect(new Set(read).size).toBe(read.length);
 });

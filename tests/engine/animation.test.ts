@@ -5,7 +5,7 @@ import type { Picture } from '../../src/engine/backend';
 import { play, run } from '../../src/engine/headless';
 
 const picture = (id: string, width = 10, height = 10): Picture => {
-  return { width, height, textureId: id, atlasId: null, handle: null, unload() {} };
+  return { width, height, textureId: id, atlasId: null, handle: null, prepare: () => null };
 };
 
 const chef: SkeletonFile = {

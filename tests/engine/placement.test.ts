@@ -155,7 +155,7 @@ describe('a widget', () => {
 
 it('gives a sprite the size of each new picture, unless the size is its own', () => {
   const picture = (width: number) =>
-    new SpriteFrame('', { width, height: 20, textureId: '', atlasId: null, handle: null, unload() {} });
+    new SpriteFrame('', { width, height: 20, textureId: '', atlasId: null, handle: null, prepare: () => null });
   const [small, large] = [picture(20), picture(80)];
   const sprite = new Node().addComponent(Sprite);
   const widths = [small, large, large, null, small].map((frame, i) => {

@@ -61,7 +61,7 @@ describe('a label', () => {
 });
 
 describe('a rich text', () => {
-  const picture: Picture = { width: 40, height: 40, textureId: '', atlasId: null, handle: null, unload() {} };
+  const picture: Picture = { width: 40, height: 40, textureId: '', atlasId: null, handle: null, prepare: () => null };
   const emoji = new SpriteFrame('emoji01', picture);
   const imageAtlas = new SpriteAtlas('emoji', new Map([['emoji01', emoji]]));
 

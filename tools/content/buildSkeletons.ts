@@ -49,7 +49,7 @@ async function buildPage(store: ContentStore, name: string, figures: readonly Fi
       const own = Object.entries(figure.parts).map(([part, svg]) => [part, regions.get(svg)!] as const);
       return JSON.stringify(skeletonOf(figure, new Map(own), animations));
     });
-    store.add(path, { kind: 'skeleton', url, atlas, ...(figure.page && { isAtlasShared: true }) });
+    store.add(path, { kind: 'skeleton', url, atlas });
   }
 }
 

@@ -9,7 +9,6 @@ export interface ManifestEntry {
   size?: readonly [number, number];
   border?: readonly [number, number, number, number];
   atlas?: string;
-  isAtlasShared?: boolean;
   rect?: readonly [number, number, number, number];
   /** Of music: the seconds of its file between which it goes round. */
   loop?: readonly [from: number, to: number];

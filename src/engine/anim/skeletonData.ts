@@ -115,8 +115,8 @@ export class SkeletonData extends Asset {
     super(path);
   }
 
-  override unload(): void {
-    this.picture?.unload();
+  override prepare(): Promise<unknown> | null {
+    return this.picture?.prepare() ?? null;
   }
 }
 

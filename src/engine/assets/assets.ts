@@ -29,8 +29,6 @@ export interface ManifestEntry {
   /** Below the content folder, as is `atlas`: the page of a frame, or the one picture of a skeleton. */
   url: string;
   atlas?: string;
-  /** A skeleton's picture also holds the parts of others: it stays, as pages do. */
-  isAtlasShared?: boolean;
   /** In design units. */
   size?: readonly [width: number, height: number];
   border?: readonly [left: number, right: number, top: number, bottom: number];
@@ -75,8 +73,8 @@ export class Assets {
   private readonly ready = new Map<string, Asset>();
   private readonly keys = new Map<string, string>();
   private readonly loading = new Map<string, Promise<Asset>>();
-  /** Atlas pages stay: nearly every screen shows something of them. */
-  private readonly pages = new Map<string, Promise<Picture>>();
+  /** Files of pictures stay as they came, which is little; the backend gives back what is decoded of them. */
+  private readonly pictures = new Map<string, Promise<Picture>>();
 
   onLost: (what: Lost) => void = () => {};
 
@@ -132,7 +130,11 @@ export class Assets {
   load(path: string): Promise<Asset>;
   async load(path: string, kind = this.kindOf(path)): Promise<Asset> {
     const key = `${kind}:${assetPath(path)}`;
-    return this.ready.get(key) ?? this.loading.get(key) ?? this.loadFresh(key, assetPath(path), kind);
+    const ready = this.ready.get(key);
+    if (!ready) return this.loading.get(key) ?? this.loadFresh(key, assetPath(path), kind);
+    const preparing = ready.prepare();
+    if (preparing) await preparing;
+    return ready;
   }
 
   /** All assets of that kind below the folder, in the order of their names. */
@@ -197,11 +199,14 @@ export class Assets {
     prefab: async (path) => {
       const module = this.prefabs.get(this.aliases.get(path) ?? path);
       const entry = module ? ((await this.loadCode(module)) as { default: Entry }).default : await this.readClips(path);
-      return new Prefab(path, entry, await this.loadNamed(path, entry));
+      const prefab = new Prefab(path, entry, await this.loadNamed(path, entry));
+      // On a slow line the first pictures have waited long for the last.
+      await prefab.prepare();
+      return prefab;
     },
     spriteFrame: async (path) => {
       const { url, atlas, rect, size, border } = this.file(path);
-      const picture = atlas && rect ? backend.cutPicture(await this.page(atlas), ...rect) : await this.readPicture(url);
+      const picture = atlas && rect ? backend.cutPicture(await this.picture(atlas), ...rect) : await this.picture(url);
       const [left = 0, right = 0, top = 0, bottom = 0] = border ?? [];
       return new SpriteFrame(path, picture, border ? { left, right, top, bottom } : null, size?.[0], size?.[1]);
     },
@@ -210,14 +215,11 @@ export class Assets {
       return new SpriteAtlas(path, new Map(frames.map((frame) => [frame.name, frame])));
     },
     skeleton: async (path) => {
-      const { url, atlas, isAtlasShared } = this.file(path);
+      const { url, atlas } = this.file(path);
       if (!atlas) throw new Error(`The skeleton "${path}" has no picture.`);
-      const [text, picture] = await Promise.all([
-        this.readText(url),
-        isAtlasShared ? this.page(atlas) : this.readPicture(atlas),
-      ]);
+      const [text, picture] = await Promise.all([this.readText(url), this.picture(atlas)]);
       const cut = (...rect: [number, number, number, number]) => backend.cutPicture(picture, ...rect);
-      return readSkeleton(path, JSON.parse(text) as SkeletonFile, isAtlasShared ? null : picture, cut);
+      return readSkeleton(path, JSON.parse(text) as SkeletonFile, picture, cut);
     },
     json: async (path) => new JsonAsset(path, JSON.parse(await this.readText(this.file(path).url))),
     text: async (path) => new TextAsset(path, await this.readText(this.file(path).url)),
@@ -237,10 +239,6 @@ export class Assets {
     return this.own(backend.readText(this.folder + url));
   }
 
-  private readPicture(url: string): Promise<Picture> {
-    return this.own(backend.readPicture(this.folder + url));
-  }
-
   /** The manifest names it, so it was there when the page began. */
   private async own<T>(reading: Promise<T>): Promise<T> {
     try {
@@ -251,11 +249,13 @@ export class Assets {
     }
   }
 
-  private page(url: string): Promise<Picture> {
-    const page = this.pages.get(url) ?? this.readPicture(url);
-    this.pages.set(url, page);
-    page.catch(() => this.pages.delete(url));
-    return page;
+  private async picture(url: string): Promise<Picture> {
+    const reading = this.pictures.get(url) ?? this.own(backend.readPicture(this.folder + url));
+    this.pictures.set(url, reading);
+    reading.catch(() => this.pictures.delete(url));
+    const picture = await reading;
+    await picture.prepare();
+    return picture;
   }
 
   /** The pictures and figures that a prefab names. It opens without those that are missing. */

@@ -13,6 +13,11 @@ export abstract class Asset {
     return this.path.slice(this.path.lastIndexOf('/') + 1);
   }
 
+  /** Makes it ready to be shown without a pause; null when it is. */
+  prepare(): Promise<unknown> | null {
+    return null;
+  }
+
   /** Frees what the machine can load again by itself. */
   unload(): void {}
 }
@@ -48,8 +53,8 @@ export class SpriteFrame extends Asset {
     return this.picture.atlasId;
   }
 
-  override unload(): void {
-    this.picture.unload();
+  override prepare(): Promise<unknown> | null {
+    return this.picture.prepare();
   }
 }
 

@@ -40,6 +40,11 @@ export class Prefab extends Asset {
     return this.template;
   }
 
+  override prepare(): Promise<unknown> | null {
+    const waits = [...this.resources.values()].flatMap((asset) => asset.prepare() ?? []);
+    return waits.length ? Promise.all(waits) : null;
+  }
+
   build(): Node {
     return buildEntry(this.entry, this.resources);
   }

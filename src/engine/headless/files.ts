@@ -29,7 +29,7 @@ export class Files {
 }
 
 export function makePicture(textureId: string, atlasId: string | null, width: number, height: number): Picture {
-  return { width, height, textureId, atlasId, handle: null, unload() {} };
+  return { width, height, textureId, atlasId, handle: null, prepare: () => null };
 }
 
 async function download(url: string): Promise<Uint8Array> {

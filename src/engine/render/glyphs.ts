@@ -1,6 +1,6 @@
-import { Rectangle, Texture, type TextureSource } from 'pixi.js';
+import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import type { Outline } from '../ui/text';
-import { makeCanvas, textureOf } from './pictures';
+import { makeCanvas } from './pictures';
 import { type ColoredRun, marginOf, paintRun, textWidth } from './text';
 
 const PAGE = 1024;
@@ -10,7 +10,7 @@ class GlyphAtlas {
   /** Grows when the page was full and has been begun anew: every text has to fetch its characters again. */
   generation = 0;
   private context: CanvasRenderingContext2D | null = null;
-  private source: TextureSource | null = null;
+  private source: ImageSource | null = null;
   private readonly glyphs = new Map<string, Texture>();
   private isStale = false;
   private x = 0;
@@ -67,7 +67,7 @@ class GlyphAtlas {
   /** Texts that were placed before keep the old page until the next frame. */
   private newPage(): CanvasRenderingContext2D {
     const context = makeCanvas(PAGE, PAGE);
-    this.source = textureOf(context.canvas, 1).source;
+    this.source = new ImageSource({ resource: context.canvas });
     this.glyphs.clear();
     this.x = this.y = this.rowHeight = 0;
     this.generation++;

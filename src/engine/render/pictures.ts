@@ -1,46 +1,32 @@
-import { ImageSource, Rectangle, Texture } from 'pixi.js';
+import { Rectangle, Texture } from 'pixi.js';
 import type { Picture } from '../backend';
 import { readFile } from './files';
+import { letGo, PassingSource, type Pixels } from './pixels';
 
 /** Pictures are stored at twice the design size, so that they stay sharp on dense displays. */
 const DENSITY = 2;
-/** Mixed into what is switched off: pure grey looks like a hole among warm colours. */
-const FADED = { color: '#E3BF8A', share: 0.34 };
+/** What was decoded ahead and is not shown after so long gives its memory back. */
+const PATIENCE_MS = 5000;
 
-/** A texture with its grey and its sketched twin. The decoded pixels stay in memory: a lost WebGL context is refilled from them. */
+/** A texture, or a part of one. */
 export class ScreenPicture implements Picture {
   readonly width: number;
   readonly height: number;
   readonly textureId: string;
   readonly handle = this;
-  private greyTexture: Texture | null = null;
-  private sketchTexture: Texture | null = null;
 
   constructor(
     readonly texture: Texture,
     readonly atlasId: string | null,
+    readonly file: PictureFile,
   ) {
     this.width = texture.width;
     this.height = texture.height;
     this.textureId = textureIdOf(texture);
   }
 
-  /** Made once per picture: a filter would cost a pass for each grey sprite. */
-  get grey(): Texture {
-    this.greyTexture ??= makeGrey(this.texture);
-    return this.greyTexture;
-  }
-
-  get sketch(): Texture {
-    this.sketchTexture ??= makeSketch(this.texture);
-    return this.sketchTexture;
-  }
-
-  unload(): void {
-    // A shared page may still show others; the renderer drops it when nothing does. The twins are this picture's alone.
-    if (!this.atlasId) this.texture.source.unload();
-    this.greyTexture?.source.unload();
-    this.sketchTexture?.source.unload();
+  prepare(): Promise<unknown> | null {
+    return this.file.prepare();
   }
 }
 
@@ -49,21 +35,87 @@ export function textureIdOf(texture: Texture | undefined): string {
   return texture ? `t${texture.source.uid}` : '';
 }
 
+/**
+ * One file with its texture. It stays in memory as it came, a tenth of its decoded size and less, so that a lost WebGL
+ * context or an early return to a closed screen does not depend on the line, nor on a server that has been updated.
+ */
+class PictureFile {
+  readonly source: PassingSource;
+  private decoding: Promise<void> | null = null;
+
+  constructor(
+    private readonly blob: Blob,
+    /** Decoded by the browser when it has to be, which holds up the frame. */
+    private readonly image: HTMLImageElement,
+    private decoded: ImageBitmap | null,
+  ) {
+    // Shrunk to half without mipmaps, small figures and coins are jagged. Dense displays need none, nor the memory.
+    const hasMipmaps = window.devicePixelRatio < DENSITY;
+    this.source = new PassingSource(image.naturalWidth, image.naturalHeight, DENSITY, () => this.take(), hasMipmaps);
+    this.waitForUse();
+  }
+
+  /** Decodes the picture beside the running game, unless the card still has it. */
+  prepare(): Promise<void> | null {
+    if (this.decoded || this.source.isOnCard) return null;
+    this.decoding ??= this.decode().finally(() => {
+      this.decoding = null;
+    });
+    return this.decoding;
+  }
+
+  /** A failure costs no more than a pause: the card then takes the image itself. */
+  private async decode(): Promise<void> {
+    this.decoded = await createImageBitmap(this.blob).catch(() => null);
+    this.waitForUse();
+  }
+
+  private take(): Pixels {
+    const pixels = this.decoded ?? this.image;
+    this.decoded = null;
+    return pixels;
+  }
+
+  private waitForUse(): void {
+    const { decoded } = this;
+    setTimeout(() => {
+      if (decoded && decoded === this.decoded) letGo(this.take());
+    }, PATIENCE_MS);
+  }
+}
+
 export async function readPicture(url: string): Promise<ScreenPicture> {
-  const bitmap = await readFile(url, async (answer) => createImageBitmap(await answer.blob()));
-  return new ScreenPicture(textureOf(bitmap, DENSITY), null);
+  const file = await readFile(url, async (answer) => {
+    const blob = await answer.blob();
+    return new PictureFile(blob, ...(await Promise.all([loadImage(blob), createImageBitmap(blob)])));
+  });
+  return new ScreenPicture(new Texture({ source: file.source }), null, file);
 }
 
-/** A part of a decoded picture, in stored pixels. */
+async function loadImage(blob: Blob): Promise<HTMLImageElement> {
+  const image = new Image();
+  const address = URL.createObjectURL(blob);
+  try {
+    await new Promise((resolve, reject) => {
+      image.onload = resolve;
+      image.onerror = reject;
+      image.src = address;
+    });
+  } finally {
+    URL.revokeObjectURL(address);
+  }
+  return image;
+}
+
+/** A part of a picture, in stored pixels. */
 export function cutPicture(page: Picture, x: number, y: number, width: number, height: number): ScreenPicture {
-  const { source } = (page.handle as ScreenPicture).texture;
+  const { texture, file } = page.handle as ScreenPicture;
+  const { source } = texture;
   const frame = new Rectangle(x / DENSITY, y / DENSITY, width / DENSITY, height / DENSITY);
-  return new ScreenPicture(new Texture({ source, frame }), page.textureId);
-}
-
-/** What nothing has shown for a minute leaves the graphics card, and comes back when it is shown again. */
-export function textureOf(resource: ImageBitmap | HTMLCanvasElement, resolution: number): Texture {
-  return new Texture({ source: new ImageSource({ resource, resolution, autoGarbageCollect: true }) });
+  const part = new Texture({ source, frame });
+  // Pages never change their size. Their list of listeners would keep each part that was ever cut.
+  source.off('resize', part.update, part);
+  return new ScreenPicture(part, page.textureId, file);
 }
 
 export function makeCanvas(width: number, height: number): CanvasRenderingContext2D {
@@ -74,56 +126,4 @@ export function makeCanvas(width: number, height: number): CanvasRenderingContex
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('This browser cannot draw on a canvas.');
   return context;
-}
-
-function makeGrey(texture: Texture): Texture {
-  const { frame, source } = texture;
-  const scale = source.resolution;
-  const width = frame.width * scale;
-  const height = frame.height * scale;
-  const context = makeCanvas(width, height);
-  const copy = () =>
-    context.drawImage(source.resource, frame.x * scale, frame.y * scale, width, height, 0, 0, width, height);
-  copy();
-  context.globalCompositeOperation = 'saturation';
-  context.fillStyle = '#808080';
-  context.fillRect(0, 0, width, height);
-  context.globalCompositeOperation = 'source-over';
-  context.globalAlpha = FADED.share;
-  context.fillStyle = FADED.color;
-  context.fillRect(0, 0, width, height);
-  context.globalAlpha = 1;
-  // The fills have also covered the transparent parts.
-  context.globalCompositeOperation = 'destination-in';
-  copy();
-  return textureOf(context.canvas, scale);
-}
-
-/** Red, green and blue of a sketch's lines, and of its paper under dark and under light colours. */
-const [LINE, SHADE, PAPER] = [
-  [184, 139, 84],
-  [240, 208, 155],
-  [255, 243, 220],
-] as const;
-/** How light a colour is that turns into line or paper; what lies between is the soft edge of a line. */
-const [INK, FILL] = [45, 100];
-
-function makeSketch(texture: Texture): Texture {
-  const { frame, source } = texture;
-  const scale = source.resolution;
-  const [width, height] = [frame.width * scale, frame.height * scale];
-  const context = makeCanvas(width, height);
-  context.drawImage(source.resource, frame.x * scale, frame.y * scale, width, height, 0, 0, width, height);
-  const image = context.getImageData(0, 0, context.canvas.width, context.canvas.height);
-  const { data } = image;
-  for (let i = 0; i < data.length; i += 4) {
-    const lightness = 0.3 * data[i]! + 0.59 * data[i + 1]! + 0.11 * data[i + 2]!;
-    const share = Math.min(1, Math.max(0, (lightness - INK) / (FILL - INK)));
-    for (let k = 0; k < 3; k++) {
-      const paper = SHADE[k]! + ((PAPER[k]! - SHADE[k]!) * lightness) / 255;
-      data[i + k] = LINE[k]! + (paper - LINE[k]!) * share;
-    }
-  }
-  context.putImageData(image, 0, 0);
-  return textureOf(context.canvas, scale);
 }

@@ -8,6 +8,7 @@ import {
   Texture,
 } from 'pixi.js';
 import type { Matrix } from '../backend';
+import { LOOK, type Look } from './looks';
 
 /** What the quads on the screen have gone through since the last frame was drawn. */
 export const changes = {
@@ -34,6 +35,9 @@ export class Quad implements DefaultBatchableQuadElement {
   ty = 0;
   private isMoved = false;
 
+  /** Holds the picture's look, see `LOOK`. */
+  roundPixels: 0 | 1 = 0;
+
   // For pixi alone.
   readonly batcherName = 'default';
   readonly blendMode = 'normal';
@@ -41,7 +45,6 @@ export class Quad implements DefaultBatchableQuadElement {
   readonly attributeSize = 4;
   readonly indexSize = 6;
   readonly packAsQuad = true;
-  readonly roundPixels = 0;
   readonly bounds = UNIT_BOX;
   _textureId = 0;
   _attributeStart = 0;
@@ -54,7 +57,11 @@ export class Quad implements DefaultBatchableQuadElement {
     return this as unknown as PixiMatrix;
   }
 
-  show(texture: Texture): void {
+  show(texture: Texture, look: Look = LOOK.PLAIN): void {
+    if (look !== this.roundPixels) {
+      this.roundPixels = look as 0 | 1;
+      this.mark();
+    }
     if (texture === this.texture) return;
     this.texture = texture;
     if (this._batch && this._batcher.checkAndUpdateTexture(this, texture)) this.mark();

@@ -9,10 +9,13 @@ import { obeyBatchSwitch } from './batchSwitch';
 import { countDraws } from './drawCounter';
 import { glyphAtlas } from './glyphs';
 import { Layer, Views } from './layer';
+import { teachLooks } from './looks';
+import { keepLimit } from './pixels';
 import { changes } from './quad';
 import type { Surface } from './view';
 
 const SWEEP_FRAMES = 300;
+const LIMIT_FRAMES = 20;
 
 /** Whether the browser imitates a graphics card. */
 function drawsInSoftware(): boolean {
@@ -34,6 +37,7 @@ export class Screen {
   private constructor(private readonly renderer: WebGLRenderer) {
     countDraws(renderer.gl, this.stats);
     obeyBatchSwitch(renderer);
+    teachLooks(renderer);
     this.root.container.enableRenderGroup();
     // pixi uploads everything again, but believes that texture units above the 16th still hold what they held.
     renderer.canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
@@ -70,6 +74,7 @@ export class Screen {
     this.applyChanges();
     this.renderer.render(this.root.container);
     if (this.views.frame % SWEEP_FRAMES === 0) this.views.sweep();
+    if (this.views.frame % LIMIT_FRAMES === 0) keepLimit(this.renderer);
     return this.stats;
   }
 

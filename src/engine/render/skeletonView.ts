@@ -2,6 +2,7 @@ import type { Skeleton } from '../anim/skeleton';
 import type { Matrix } from '../backend';
 import { identity, multiply } from '../core/matrix';
 import type { DrawItem } from '../drawList';
+import { LOOK } from './looks';
 import type { ScreenPicture } from './pictures';
 import { Quad } from './quad';
 import { type Surface, tintOf, View } from './view';
@@ -16,13 +17,13 @@ export class SkeletonView extends View<Skeleton> {
     const { pose, sketched } = this.component;
     this.count = pose?.count ?? 0;
     const whole = tintOf(this.component.color);
+    const look = sketched ? LOOK.SKETCH : LOOK.PLAIN;
     for (let i = 0; i < this.count; i++) {
       const { picture, matrix, color } = pose!.parts[i]!;
       const { width, height } = picture;
-      const drawn = picture.handle as ScreenPicture;
       this.parts[i] ??= new Quad();
       const part = this.parts[i]!;
-      part.show(sketched ? drawn.sketch : drawn.texture);
+      part.show((picture.handle as ScreenPicture).texture, look);
       part.dye(dyed(whole.rgb, color), item.opacity * whole.alpha * color[3]!);
       part.place(multiply(scratch, item.matrix, matrix), -width / 2, height / 2, width, height, surface.height);
     }

@@ -2,6 +2,7 @@ import { Mesh, MeshGeometry, NineSliceSprite, Texture } from 'pixi.js';
 import type { Border } from '../assets/kinds';
 import type { DrawItem } from '../drawList';
 import type { Sprite } from '../ui/sprite';
+import { LOOK, type Look } from './looks';
 import type { ScreenPicture } from './pictures';
 import { Quad } from './quad';
 import { place, placeable, type Surface, type Tint, tintOf, View } from './view';
@@ -11,6 +12,7 @@ export class SpriteView extends View<Sprite> {
   // Hardly ever does a sprite change from one kind to another.
   private sliced: SlicedSprite | null = null;
   private sector: SectorMesh | null = null;
+  private look: Look = LOOK.PLAIN;
   private color = '#ffffff';
   private tint: Tint = tintOf(this.color);
 
@@ -25,25 +27,27 @@ export class SpriteView extends View<Sprite> {
     }
     const { tint } = this;
     const alpha = item.opacity * tint.alpha;
-    const picture = frame.picture.handle as ScreenPicture;
-    const texture = sprite.sketched ? picture.sketch : sprite.grey ? picture.grey : picture.texture;
+    const { texture } = frame.picture.handle as ScreenPicture;
+    const look = sprite.sketched ? LOOK.SKETCH : sprite.grey ? LOOK.GREY : LOOK.PLAIN;
     const { width, height } = node;
     const left = -node.anchorX * width;
     const top = (1 - node.anchorY) * height;
 
     if (sprite.fillShare === null && sprite.kind === 'plain') {
       this.parts[0] = this.quad;
-      this.quad.show(texture);
+      this.quad.show(texture, look);
       this.quad.dye(tint.rgb, alpha);
       this.quad.place(item.matrix, left, top, width, height, surface.height);
       return;
     }
+    if (look !== this.look) this.destroy();
+    this.look = look;
     let part: SlicedSprite | SectorMesh;
     if (sprite.fillShare === null) {
-      part = this.sliced ??= placeable(new SlicedSprite());
+      part = this.sliced ??= placeable(new SlicedSprite(look));
       part.show(texture, width, height, frame.border);
     } else {
-      part = this.sector ??= placeable(new SectorMesh());
+      part = this.sector ??= placeable(new SectorMesh(look));
       part.show(texture, width, height, sprite.fillStart, sprite.fillShare);
     }
     this.parts[0] = part;
@@ -55,14 +59,16 @@ export class SpriteView extends View<Sprite> {
   override destroy(): void {
     this.sliced?.destroy();
     this.sector?.destroy();
+    this.sliced = this.sector = null;
   }
 }
 
 class SlicedSprite extends NineSliceSprite {
   private border: Border | null = null;
 
-  constructor() {
+  constructor(look: Look) {
     super({ texture: Texture.EMPTY });
+    this._roundPixels = look as 0 | 1;
   }
 
   show(texture: Texture, width: number, height: number, border: Border | null): void {
@@ -86,11 +92,12 @@ const POINTS = 7;
 class SectorMesh extends Mesh<MeshGeometry> {
   private shown = '';
 
-  constructor() {
+  constructor(look: Look) {
     const indices = new Uint32Array((POINTS - 2) * 3);
     for (let i = 0; i < POINTS - 2; i++) indices.set([0, i + 1, i + 2], i * 3);
     const positions = new Float32Array(POINTS * 2);
     super({ geometry: new MeshGeometry({ positions, uvs: new Float32Array(POINTS * 2), indices }) });
+    this._roundPixels = look as 0 | 1;
   }
 
   show(texture: Texture, width: number, height: number, start: number, share: number): void {

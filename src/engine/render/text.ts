@@ -1,8 +1,9 @@
-import type { Texture } from 'pixi.js';
+import { Texture } from 'pixi.js';
 import type { TextStyle } from '../backend';
 import type { Outline } from '../ui/text';
 import { PAUSES_MS, persist } from './files';
-import { makeCanvas, textureOf } from './pictures';
+import { makeCanvas } from './pictures';
+import { PassingSource } from './pixels';
 
 /** The last named one comes with the game, see `ensureChineseFont`. */
 export const FONT_FAMILY = '"PingFang SC","Microsoft YaHei","Noto Sans CJK SC","Noto Sans SC",sans-serif';
@@ -118,8 +119,12 @@ export function paintText(
   height: number,
   scale: number,
 ): Texture {
-  const context = makeCanvas(width * scale, height * scale);
-  context.setTransform(scale, 0, 0, scale, -left * scale, -top * scale);
-  for (const run of runs) paintRun(context, run, outline, scale);
-  return textureOf(context.canvas, scale);
+  const [canvasWidth, canvasHeight] = [Math.ceil(width * scale), Math.ceil(height * scale)];
+  const paint = () => {
+    const context = makeCanvas(canvasWidth, canvasHeight);
+    context.setTransform(scale, 0, 0, scale, -left * scale, -top * scale);
+    for (const run of runs) paintRun(context, run, outline, scale);
+    return context.canvas;
+  };
+  return new Texture({ source: new PassingSource(canvasWidth, canvasHeight, scale, paint) });
 }
