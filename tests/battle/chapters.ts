@@ -7,6 +7,7 @@ import { MAP_TYPE } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';
 import { BattleAIControl } from '../../src/scene/battle/auto/BattleAIControl';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { fieldToKeep } from '../../src/scene/battle/rules/layout';
 import { beginner } from '../../tools/battles/beginner';
 import { obey, pickFire } from '../../tools/battles/commands';
 import { newPlayer } from '../../tools/battles/players';
@@ -75,7 +76,7 @@ export async function playInOrder(maps: readonly MapInfo[], play: Play): Promise
     const begin = () => startBattle(map.mapId, [newPlayer(1, { cardIDs, stars })], 1, undefined, [...layout]);
     const trial = { alone: await leaveAlone(begin()), played: await play(begin()) };
     trials.push(trial);
-    if (isWon(trial.played)) layout = trial.played.getBattleGameOverCardGridDataList();
+    if (isWon(trial.played)) layout = fieldToKeep(trial.played);
     takePrizes(map, stars);
   }
   return trials;

@@ -12,10 +12,11 @@ import { logicClient } from '../../src/net/LogicClient';
 import type { BattleCardData, BattleGridData, CardData } from '../../src/protocols/records';
 import type { BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import { fieldToKeep } from '../../src/scene/battle/rules/layout';
 import { addCardToHand } from '../../src/scene/battle/scenes/droppedCards';
 import { type Fighter, fetchFighter } from '../../src/scene/battle/scenes/fighter';
 import { ownCardAt } from '../../src/scene/battle/scenes/fusion';
-import { cellsOutside, fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
+import { fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
 import { average, HABITS, type Habit } from '../../tools/battles/average';
 import { obey, pickFire } from '../../tools/battles/commands';
 import { isRunning, isWon, randomFrom, runLogicFrame, startBattle } from '../../tools/battles/stage';
@@ -130,6 +131,6 @@ export async function report(me: Session, { chapterId }: MapInfo, battle: Battle
   const reply = await me.finish(uploadResult(record));
   if (!reply?.battleGameResultData) throw new Error(`the result of ${record.mapId} was refused`);
   if (!isWon(battle)) return;
-  const cells = [...cellsOutside(battle), ...battle.getBattleGameOverCardGridDataList()];
-  await act(me, 'saving the field', logicClient.ApiSaveChapterBattleGridDataList(chapterId, 0, cells, []));
+  const field = fieldToKeep(battle);
+  await act(me, 'saving the field', logicClient.ApiSaveChapterBattleGridDataList(chapterId, 0, field, []));
 }

@@ -130,8 +130,9 @@ export abstract class BattleBaseControl {
   readonly drops: Drops;
   /** The local player's stars by map type and chapter. */
   distChapterTypeStarCounts = new Map<number, Map<number, number>>();
-  /** A layout that he left on the map. */
+  /** A layout that he left on the map, and who has come to stand for its entries. */
   arrBattleGridDataList: BattleGridData[] = [];
+  readonly distLayoutModels = new Map<BattleGridData, EntityModel>();
 
   constructor(
     readonly rules: BattleRules,

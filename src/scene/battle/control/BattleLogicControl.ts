@@ -18,6 +18,7 @@ import * as fire from '../rules/fire';
 import { updateBattlePlayerGemList } from '../rules/gemPowers';
 import { useBattleGemSkill } from '../rules/gemSkills';
 import * as hand from '../rules/hand';
+import * as layout from '../rules/layout';
 import { checkMoveGridList, checkSpecialMapData } from '../rules/movingGrids';
 import * as players from '../rules/players';
 import { initMapEntityData } from '../rules/preview';
@@ -152,7 +153,7 @@ export class BattleLogicControl extends BattleBaseControl {
   }
 
   addBattleGridCardDataList(): void {
-    setup.addBattleGridCardDataList(this);
+    layout.addBattleGridCardDataList(this);
   }
 
   addMapFixedEntityData(): void {
@@ -211,9 +212,9 @@ export class BattleLogicControl extends BattleBaseControl {
     hand.updateBattleCardCdTime(this, card);
   }
 
-  /** The food on the map, to be saved. */
+  /** The food on the map. */
   getBattleGameOverCardGridDataList(): BattleGridData[] {
-    return setup.getBattleGameOverCardGridDataList(this);
+    return layout.getBattleGameOverCardGridDataList(this);
   }
 
   // Drops

@@ -5,8 +5,8 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import { campOf } from './cards';
+import { byLayer, layoutCard } from './layout';
 import { cardAtStar } from './mapCards';
-import { layoutCard } from './setup';
 
 // What one sees before a battle begins. These models only have views; they never join the battle.
 
@@ -19,7 +19,7 @@ export function initMapEntityData(battle: BattleBaseControl): void {
     show(battle, card, grid.getMapFixedPosition(column, row), column, row, true);
   }
   showEnemyModelList(battle);
-  battle.arrBattleGridDataList.sort((a, b) => b.row - a.row);
+  battle.arrBattleGridDataList.sort((a, b) => b.row - a.row || byLayer(a, b));
   for (const entry of battle.arrBattleGridDataList) {
     const { column, row } = entry;
     if (!grid.isInside(column, row)) continue;

@@ -14,10 +14,9 @@ import {
   NullCard,
   PLAYER_BASE_EQUIP_ID,
 } from '../../../define';
-import type { BattleCardData, BattleCardInfo, BattleGridData, CardData } from '../../../protocols/records';
+import type { BattleCardData, BattleCardInfo, CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
-import type { GridCell } from '../world/Ground';
 import { campOf } from './cards';
 import { cardAtStar, getFixedEntityData } from './mapCards';
 
@@ -89,12 +88,12 @@ const isWornInBattle = (info: ModelInfo | undefined) =>
   info?.modelType === MODEL_TYPE.EQUIP && info.pos !== EQUIP_POS_TYPE.BADGE;
 
 /** Puts a model into its cell; whoever stood there goes. */
-function settle(battle: BattleBaseControl, model: EntityModel): void {
+export function settle(battle: BattleBaseControl, model: EntityModel): void {
   battle.setMapGridModelHash(model, model.column, model.row);
   battle.lists.delayAddEntityModel(model);
 }
 
-function makeInCell(
+export function makeInCell(
   battle: BattleBaseControl,
   card: BattleCardData,
   column: number,
@@ -103,56 +102,6 @@ function makeInCell(
 ): EntityModel | null {
   const position = battle.grid.getMapFixedPosition(column, row);
   return battle.initEntityModel(card.modelID, position, column, row, camp, card);
-}
-
-/**
- * The card of an entry of a saved layout: the local player's own, if he has it, as it had grown. The layout may come from
- * another ground: there is none where he could not have put it himself, given what stands there so far.
- */
-export function layoutCard(battle: BattleBaseControl, entry: BattleGridData): BattleCardData | null {
-  const { modelID, level } = entry;
-  if (!suitsGround(battle, entry)) return null;
-  const own = battle.getBattleCardDataByID(battle.currentUin, modelID);
-  const grown = own?.star === level ? own : battle.outside.ownCardAt?.(battle, modelID, level);
-  if (grown) return { ...grown };
-  return own ? { ...own, star: level } : cardAtStar(modelID, level);
-}
-
-function suitsGround(battle: BattleBaseControl, { modelID, column, row }: BattleGridData): boolean {
-  const modelData = analysesCardConfig.getModelData(modelID);
-  // The map's own clouds come later; what finds none falls by itself.
-  if (!modelData || battle.grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.AIR) return true;
-  const { x, y } = battle.grid.getGridPos(column, row);
-  return battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT, false) === BATTLE_CODE.NONE;
-}
-
-/** Places the layout that the player left on the map, from the lowest lane up. */
-export function addBattleGridCardDataList(battle: BattleBaseControl): void {
-  battle.arrBattleGridDataList.sort((a, b) => a.row - b.row);
-  for (const entry of battle.arrBattleGridDataList) {
-    const { column, row, modelID } = entry;
-    if (!battle.grid.isInside(column, row)) continue;
-    // The avatar comes with the players.
-    if (modelID === String(battle.currentUin)) continue;
-    const card = layoutCard(battle, entry);
-    const model = card && makeInCell(battle, card, column, row);
-    if (model) settle(battle, model);
-  }
-}
-
-/** The food on the map, to be saved as a layout: bottom, top, then middle cards. */
-export function getBattleGameOverCardGridDataList({ lists }: BattleBaseControl): BattleGridData[] {
-  const foods = [lists.arrCardBottomModelList, lists.arrCardTopModelList, lists.arrCardMiddleModelList].flat();
-  return foods.flatMap((food) => {
-    const card = food.ownCardData;
-    return card && food.baseType > 0 ? { ...homeOf(food), modelID: card.modelID, level: card.star } : [];
-  });
-}
-
-/** A platform begins every battle in the cell that it is named after, and whoever stands on it. */
-export function homeOf({ moveGridId, row, column }: EntityModel): GridCell {
-  const [homeRow = row, homeColumn = column] = moveGridId?.split('-').map(Number) ?? [];
-  return { row: homeRow, column: homeColumn };
 }
 
 /** Places what the map's own data says, and hot oil in its cells. */

@@ -12,7 +12,7 @@ import { baseTips } from '../../../form/tips/messageBox';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import { BattleAIControl } from '../auto/BattleAIControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
-import { homeOf } from '../rules/setup';
+import { fieldToKeep, homeOf } from '../rules/layout';
 import { PHASE } from './BattleBaseScene';
 import type { BattleGuide } from './BattleGuide';
 import { BattlePassScene } from './BattlePassScene';
@@ -21,7 +21,7 @@ import { banText, type Fighter, fetchFighter, guildUniqueIdOf, transferLinesOf }
 import { grow, growthIn } from './fusion';
 import { loadModels, NO_BATTLE_DATA } from './loadBattleMap';
 import { SingleDrops } from './SingleDrops';
-import { cellsOutside, keepsChapterGrid } from './savedLayout';
+import { keepsChapterGrid } from './savedLayout';
 
 const HIDE_BULLETS_SETTING = 6;
 const TICKS_PER_HUD_FRAME = 4;
@@ -233,8 +233,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     record.surplusFireValue = battle.getSurplusFireValue(this.uin);
     record.speedValue = this.speedValue;
     record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
-    const cards = [...cellsOutside(battle), ...battle.getBattleGameOverCardGridDataList()];
     const place = this.avatar && homeOf(this.avatar);
-    void this.hud.showBattleGameOver(record, cards, place, battle.getBattleMenuCardUidCountList());
+    void this.hud.showBattleGameOver(record, fieldToKeep(battle), place, battle.getBattleMenuCardUidCountList());
   }
 }

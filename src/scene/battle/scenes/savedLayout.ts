@@ -5,7 +5,6 @@ import { timers } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { succeeded } from '../../../net/success';
 import type { BattleGridData } from '../../../protocols/records';
-import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';
 
 const LONGEST_HANDOVER_MS = 20_000;
@@ -43,7 +42,3 @@ export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
   if (!succeeded(reply)) throw new EntryFailure(NO_BATTLE_DATA);
   return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList ?? [] };
 }
-
-/** Maps of one chapter differ in height: what stands in lanes that this one lacks waits there for the next that has them. */
-export const cellsOutside = ({ grid, arrBattleGridDataList: cells }: BattleBaseControl): BattleGridData[] =>
-  cells.filter(({ column, row }) => !grid.isInside(column, row));
