@@ -7,10 +7,10 @@ import { MathUtil } from '../../core/mathUtil';
 import { GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE, ROLE_GANDER_TYPE } from '../../define';
 import { BAG_EQUIP_POS_LAYER } from '../../define/constant';
 import type { Node } from '../../engine';
+import { CardView } from '../base/CardView';
 import { propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
-import { showFigure } from '../base/standingFigure';
 
 const CELL_HEIGHT = 72;
 
@@ -30,10 +30,12 @@ export const holdsCard = (propID: string): boolean => contentOf(propID)?.giftCon
 /** It stands alone on `holder`: a gift's card or equipment as a figure, any other prop in its cell. */
 export async function showRarePrize(holder: Node, propID: string): Promise<void> {
   const content = contentOf(propID);
-  const card = content?.giftContentType === GIFT_CONTENT_TYPE.CARD ? content : null;
   hide(...holder.children);
-  await showFigure(holder, card?.modelID, card?.star);
-  if (content?.giftContentType === GIFT_CONTENT_TYPE.EQUIP) {
+  if (content?.giftContentType === GIFT_CONTENT_TYPE.CARD) {
+    const figure = holder.findComponent(CardView) ?? CardView.create(holder);
+    show(figure);
+    await figure.updateView(content.modelID, content.star);
+  } else if (content?.giftContentType === GIFT_CONTENT_TYPE.EQUIP) {
     const figure = holder.findComponent(RoleView) ?? RoleView.create(holder, BAG_EQUIP_POS_LAYER);
     show(figure);
     await figure.initRoleEquipData(1, ROLE_GANDER_TYPE.BOY, [MathUtil.hex2int(content.equipID)]);
