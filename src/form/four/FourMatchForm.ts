@@ -31,7 +31,7 @@ import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { DECK_SIZE, dailyLimit, handOf, todaysPass } from './today';
+import { DECK_SIZE, dailyLimit, handOf, TOO_FEW, takeAlong, todaysPass } from './today';
 
 const { FOUR_PASS } = MATCH_TYPE;
 const DISCONNECTED = '组队服务器断卡连接';
@@ -163,14 +163,13 @@ export class FourMatchForm extends BaseForm {
     const { mapId } = this.fourPassBattleInfo!;
     const verify = () => logicClient.ApiCheckBaseVerifyData(mapId, verifySeconds);
     if ((verifySeconds > NOT_VERIFIED && !(await request(null, verify, { lost: null }))) || !this.isValid) return;
-    const cards = cardsIn(handOf(this.chosenIds));
-    if (cards.length < DECK_SIZE) {
-      slideTips.addTips('请至少选择9张卡牌');
+    if (cardsIn(handOf(this.chosenIds)).length < DECK_SIZE) {
+      slideTips.addTips(TOO_FEW);
       await formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM);
       return;
     }
     // Before the call: the battle may begin though the reply is late or lost.
-    cardServerData.setFourPassCardDataList(cards);
+    takeAlong(this.chosenIds);
     hide(this.enterMatchBtn);
     const accepted = await request(null, () => teamClient.ApiEnterTeamMatch(FOUR_PASS, matchRecord(mapId)), {
       lost: null,

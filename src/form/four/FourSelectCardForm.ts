@@ -1,4 +1,5 @@
 import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
 import { MATCH_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
@@ -6,8 +7,9 @@ import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';
 import { DeckPicker } from '../team/DeckPicker';
 import { fetchFor } from '../tips/fetchFor';
+import { slideTips } from '../tips/slideTips';
 import { FourMatchForm } from './FourMatchForm';
-import { bagCells, getBattleCardList, handOf, todaysPass } from './today';
+import { bagCells, DECK_SIZE, getBattleCardList, handOf, TOO_FEW, takeAlong, todaysPass } from './today';
 
 /** The nine cards for the four-player pass. Fewer can be saved, but the queue asks for all nine. */
 export class FourSelectCardForm extends DeckPicker {
@@ -34,7 +36,15 @@ export class FourSelectCardForm extends DeckPicker {
     return this.selectCardNode;
   }
 
+  /** Who waits is called into the battle without another look at his deck. */
+  protected override maySave({ length }: string[]): boolean {
+    const isShort = length < DECK_SIZE && battleServerData.awaitedMatch === this.matchType;
+    if (isShort) slideTips.addTips(TOO_FEW);
+    return !isShort;
+  }
+
   protected onSaved(uniqueIds: string[]): void {
+    takeAlong(uniqueIds);
     void formMgr.getBaseForm(FourMatchForm)?.updateSelectCardList(uniqueIds);
   }
 }

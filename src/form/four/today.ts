@@ -9,9 +9,10 @@ import type { CardData } from '../../protocols/records';
 import { type CardEntry, cardChoices, cardInfoOf, familyOf, mayFight, padGrid } from '../base/cardChoices';
 import { recallDeck } from '../base/decks';
 import type { ItemRecord } from '../base/items';
-import { BAG_COLUMNS, type Hand } from '../team/DeckPicker';
+import { BAG_COLUMNS, cardsIn, type Hand } from '../team/DeckPicker';
 
 export const DECK_SIZE = 9;
+export const TOO_FEW = '请至少选择9张卡牌';
 const PASSES_WITHOUT_CARD = 80;
 const LEAST_CELLS = 24;
 
@@ -41,6 +42,10 @@ export function handOf(uniqueIds: readonly string[]): Hand {
   const mayJoin = ({ uniqueId, level }: CardEntry) => level >= limitStar || uniqueIds.includes(uniqueId);
   return recallDeck(uniqueIds, getBattleCardList().filter(mayJoin));
 }
+
+/** The cards that the next battle begins with. */
+export const takeAlong = (uniqueIds: readonly string[]): void =>
+  cardServerData.setFourPassCardDataList(cardsIn(handOf(uniqueIds)));
 
 /** Whole rows within the bag's capacity, of which the cards with too few stars drop out. */
 export function bagCells(cards: readonly CardEntry[], capacity: number, limitStar: number): ItemRecord[] {

@@ -83,6 +83,31 @@ test('the best copy of each kind sets out, also in place of a card that is gone'
   expect([deck.length, deck[0]!.uniqueId, deck[1]!.cardId]).toEqual([9, better.uniqueId, second!.cardId]);
 });
 
+test('who waits may still change his deck, raise a card and use one up: the battle has what the window shows', async () => {
+  const { me, town } = await inTown();
+  const { player } = me;
+  await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.tap('选择卡牌');
+  await me.tap(me.find('selectCardNode').children[0]!);
+  await me.tap('选好了');
+  expect([me.toasts, me.screens()]).toEqual([['请至少选择9张卡牌'], expect.arrayContaining(['FourSelectCardForm'])]);
+  for (const cell of me.findAll('CardGrid', me.find('cardScrollViewNode')).slice(0, 16)) await me.tap(cell);
+  await me.tap('选好了');
+
+  const [swapped, raised, usedUp] = deckOf(player, MATCH_TYPE.FOUR_PASS).map((id) => player.cards.get(id)!);
+  const heir = player.newCard(usedUp!.cardId, usedUp!.level);
+  await me.finish(player.updateCards([{ ...raised!, level: 16 }, heir], [usedUp!.uniqueId]));
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  const hand = me.line.calls('logic/battle/GetBattlePlayerData')[0]!.arrBattleCardInfoList;
+  expect(hand.slice(0, 3)).toMatchObject([
+    { uniqueId: swapped!.uniqueId },
+    { uniqueId: raised!.uniqueId, star: 16 },
+    { uniqueId: heir.uniqueId },
+  ]);
+  expect([hand.length, me.faults()]).toEqual([9, []]);
+});
+
 test('the boss is there to be looked at: a tap tells nothing of a card that a player might have', async () => {
   const me = await atThePass();
   await me.tap(me.find('bossNode').children[0]!);

@@ -11,6 +11,7 @@ import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
 import type { CardData } from '../../../protocols/records';
 import { recallDeck } from '../../base/decks';
 import { cardRecordOfModel } from '../../base/items';
+import { handOf } from '../../four/today';
 
 export const BAG_COLUMNS = 6;
 const MIN_BAG_CELLS = 28;
@@ -22,7 +23,7 @@ const GODDESS_LINE_UP = 9;
 const FIXED_DECKS: Partial<Record<number, (map: MapInfo) => CardData[]>> = {
   [MAP_TYPE.GUILD_EXPEDITION]: guildDeck,
   [MAP_TYPE.CHALLENGE]: () => cardServerData.getChallengePassCardDataList(),
-  [MAP_TYPE.FOUR_PASS]: ({ mapId }) => cardServerData.getFourPassCardDataList(mapId),
+  [MAP_TYPE.FOUR_PASS]: fourPassDeck,
   [MAP_TYPE.GODDESS_COPY]: () => cardServerData.getGoddessCardDataList(GODDESS_LINE_UP),
   [MAP_TYPE.FUSION]: fusionDeck,
 };
@@ -84,6 +85,13 @@ function guildDeck(map: MapInfo): CardData[] {
   return map.arrRecommendCardList.map(
     ({ cardID }) => owned.find((card) => baseOf(card) === baseCardOf(cardID)) ?? cardRecordOfModel(cardID),
   );
+}
+
+/** While the player waited for the others, a card of his may have been raised or used up. Lent ones stay as they are. */
+function fourPassDeck({ mapId }: MapInfo): CardData[] {
+  const chosen = cardServerData.getFourPassCardDataList(mapId);
+  const current = handOf(chosen.map(({ uniqueId }) => uniqueId));
+  return chosen.flatMap((card, place) => current[place] ?? (card.uniqueId ? [] : card));
 }
 
 function fusionDeck(): CardData[] {
