@@ -1,9 +1,10 @@
 /** The goods of the shop, and of the sale whose stock all players share. */
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { COST_TYPE, GAME_PROP_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../src/define';
-import { FOOD_IDS, MOUSE_IDS, type MouseName, THINGS } from '../cast';
+import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName, THINGS } from '../cast';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
+import { campaign } from './maps';
 import { PROPS, type PropName, wrapped } from './propIDs';
 import { shopRows } from './shopRows';
 
@@ -15,11 +16,30 @@ interface Goods {
   max?: number;
   /** Of the month card that it asks for. */
   level?: number;
+  /** The stage that must have been won. */
+  mapId?: number;
 }
 const goods = (propID: string, costType: COST_TYPE, cost: number, max = 99): Goods => ({ propID, costType, cost, max });
 const prop = (name: PropName, costType: COST_TYPE, cost: number, max?: number) =>
   goods(PROPS[name], costType, cost, max);
 const { COIN, MONEY, CHEESE } = COST_TYPE;
+
+/**
+ * Foods that are won once, and without which some later stage cannot be: whoever has used his up buys another one. They
+ * are dearer than the small dumpling for what they give as a material.
+ */
+const KEEPSAKES: [food: FoodName, coins: number][] = [
+  ['flourBag', 800],
+  ['tangyuan', 1500],
+  ['ricecake', 800],
+  ['lemon', 800],
+  ['wonton', 1000],
+  ['hotpot', 2000],
+  ['noodle', 2500],
+  ['shrimp', 4000],
+];
+/** None for what the guide gives. */
+const stageWith = (food: FoodName) => campaign.find(({ stage }) => stage.gifts.includes(food))?.info.mapId;
 
 /** The mice that the arena's honour does not buy. Whoever has never been there gets his eight kinds together here. */
 const MICE: [mouse: MouseName, coins: number][] = [
@@ -58,6 +78,7 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
     goods(wrapped(FOOD_IDS.mooncake), COIN, 1000),
     goods(wrapped(FOOD_IDS.saucer), COIN, 600),
     goods(wrapped(FOOD_IDS.pepper), COIN, 1500),
+    ...KEEPSAKES.map(([food, coins]) => ({ ...goods(wrapped(FOOD_IDS[food]), COIN, coins), mapId: stageWith(food) })),
     goods(wrapped(FOOD_IDS.zongzi), MONEY, 80),
     goods(wrapped(FOOD_IDS.tofu), MONEY, 120),
     goods(wrapped(MOUSE_IDS.scout), CHEESE, 50),
@@ -93,16 +114,21 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
   ],
 };
 
+function termsOf({ level, mapId }: Goods): Record<number, number> {
+  if (level) return { [SHOP_VERIFY_TYPE.MOUTH_CARD]: level, [SHOP_VERIFY_TYPE.VIP]: 1 };
+  return mapId ? { [SHOP_VERIFY_TYPE.PASS_MAP]: mapId } : {};
+}
+
 const shopInfos = Object.fromEntries(
   Object.entries(SHOPS).map(([type, list]) => [
     type,
     shopRows(
-      list.map(({ propID, costType, cost, max, level }) => ({
-        propID,
-        level,
-        costCurrency: { costType, costValue: cost },
-        maxBuyCount: max ?? 99,
-        ...(level && { distVerifyType: { [SHOP_VERIFY_TYPE.MOUTH_CARD]: level, [SHOP_VERIFY_TYPE.VIP]: 1 } }),
+      list.map((one) => ({
+        propID: one.propID,
+        level: one.level,
+        costCurrency: { costType: one.costType, costValue: one.cost },
+        maxBuyCount: one.max ?? 99,
+        distVerifyType: termsOf(one),
       })),
     ),
   ]),

@@ -22,13 +22,14 @@ const { PRESTIGE, PROP, CARD, EQUIP, MOUTH_CARD } = SHOP_TYPE_INDEX;
 const MAX_BUY_COUNT = 999;
 
 /** Conditions of a purchase; what a role cannot reach here yet holds nobody back. */
-const CONDITIONS: Partial<Record<number, (player: Player) => number>> = {
+const CONDITIONS: Partial<Record<number, (player: Player, goal: number) => number>> = {
   [SHOP_VERIFY_TYPE.MOUTH_CARD]: (player) => runningMonthCards(player).at(-1)?.monthLevel ?? 0,
   [SHOP_VERIFY_TYPE.GUILD]: guildLevelOf,
   [SHOP_VERIFY_TYPE.VIP]: (player) => player.vip,
   [SHOP_VERIFY_TYPE.PVP]: (player) => analysesMatchConfig.getRolePvpLevelByPoint(player.value(ROLE_BASE_ID.PVP_POINT)),
   [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),
   [SHOP_VERIFY_TYPE.MAGIC_TOWER]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
+  [SHOP_VERIFY_TYPE.PASS_MAP]: (player, mapId) => (player.maps.has(mapId) ? mapId : 0),
 };
 
 /** As the screens of each shop round it. */
@@ -43,7 +44,7 @@ serve('logic/shop/BuyShopProp', ({ shopTypeIndex, propIndex, buyCount }, player)
   if (!goods) return CONFIG_NOT_EXIST;
   if (shopTypeIndex === SHOP_TYPE_INDEX.GUILD && !guildOf(player)) return GAME_CODE.GUILD_NOT_MEMBER;
   if (!isCount(buyCount, goods.maxBuyCount || MAX_BUY_COUNT)) return INVALID_PARAM;
-  const isAllowed = ([type, value]: [string, number]) => (CONDITIONS[Number(type)]?.(player) ?? value) >= value;
+  const isAllowed = ([type, value]: [string, number]) => (CONDITIONS[Number(type)]?.(player, value) ?? value) >= value;
   if (!Object.entries(goods.distVerifyType).every(isAllowed)) return NEED_MORE_CONDITION;
 
   const { costType, costValue, costPropID } = goods.costCurrency;

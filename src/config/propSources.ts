@@ -38,13 +38,15 @@ type Add = (source: Source, props: Props) => void;
 
 const screen = (name: string, ...[value, ...args]: Place): Source => ({ fromType: FROM.GIFT, value, name, args });
 
-/** What mice drop, then what three stars bring each time, then what only the first win does. */
+/** What mice drop, then what three stars bring each time, then what only the first win does, even where mice carry it. */
 function addStages(add: Add): void {
   const stage = (mapId: string): Source => ({ fromType: FROM.PASS, value: mapId, name: '' });
   eachSound(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
+    const prizes = analysesChapterConfig.getMapInfoById(Number(mapId))?.arrFirstPassPropList ?? [];
+    const isPrize = ({ propID }: { propID?: string }) => prizes.some((prize) => prize.propID === propID);
     for (const { battleDropType, arrBattleDropDataList = [] } of Object.values(enemies)) {
       if (battleDropType !== AWARD) continue;
-      const drops = arrBattleDropDataList.filter((drop) => drop.battleDropType === AWARD);
+      const drops = arrBattleDropDataList.filter((drop) => drop.battleDropType === AWARD && !isPrize(drop));
       add(stage(mapId), drops);
     }
   });

@@ -10,12 +10,13 @@ import type { Player } from '../../sandbox/Player';
 import { handlers } from '../../sandbox/serve';
 import { World } from '../../sandbox/World';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
+import { analysesGameConfig } from '../../src/config/analysesGameConfig';
 import { goodsOfCard, goodsOfProp, reservedFor } from '../../src/config/tradeRules';
 import { MathUtil } from '../../src/core/mathUtil';
 import { DAY } from '../../src/core/timeUtil';
-import { COST_TYPE, GAME_CODE } from '../../src/define';
+import { COST_TYPE, GAME_CODE, PERSONAL_SHOP_TYPE, SHOP_TYPE_INDEX } from '../../src/define';
 import type { ApiRoute, Req } from '../../src/protocols';
-import type { CardData, TradeGoodsData } from '../../src/protocols/records';
+import type { AwardItemData, CardData, TradeGoodsData } from '../../src/protocols/records';
 
 const { COIN, MONEY } = COST_TYPE;
 const FLOUR = Number(PROPS.flour);
@@ -86,13 +87,31 @@ test('a listed card outlasts a restart, and is sold once, as it really is, less 
 });
 
 test('the traders buy what fell due while the server was down', async () => {
-  list(flour());
+  list({ ...flour(), priceValue: 400 });
   const coins = seller.value(COIN);
   world.close();
   vi.setSystemTime(Date.now() + 60_000);
   await start();
   call(seller, 'logic/trade/GetTradeLogListByUin', {});
-  expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([900, 5, []]);
+  expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([360, 5, []]);
+});
+
+test('nobody earns coins by carrying what the shop sells to the market', () => {
+  const { tax } = analysesGameConfig.getPersonalShopInfoByType(PERSONAL_SHOP_TYPE.FLAGSHIP)!;
+  const shops = [SHOP_TYPE_INDEX.PROP, SHOP_TYPE_INDEX.CARD];
+  const forCoins = shops
+    .flatMap((shop) => analysesGameConfig.getShopPropInfosByType(shop)!)
+    .filter(({ costCurrency }) => costCurrency.costType === COIN);
+  const outcomes = forCoins.map(({ propID, costCurrency }) => {
+    const [{ propsId, ...item }] = seller.award([{ propID, propCount: 1 }]) as [AwardItemData];
+    const goods = propsId ? goodsOfProp(propsId, 1) : goodsOfCard(item as CardData);
+    const priceValue = Math.ceil(costCurrency.costValue / (1 - tax / 100)) + 1;
+    if (list({ ...goods, priceType: COIN, priceValue }) !== 0) return 'not for the market';
+    vi.setSystemTime(Date.now() + 60_000);
+    call(seller, 'logic/trade/GetTradeLogListByUin', {});
+    return listingsOf(seller).length && withdraw(listed()) === 0 ? 'too dear' : `${propID} is bought`;
+  });
+  expect(new Set(outcomes)).toEqual(new Set(['not for the market', 'too dear']));
 });
 
 test('the traders sell gems of a level, never the mere kind, which fits nowhere', () => {

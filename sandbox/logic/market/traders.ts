@@ -23,8 +23,19 @@ import { addListing, bookOf, isCard, listingsOf, marketOf, writeLog } from './bo
 import { closeDeal } from './deals';
 
 const { COIN, MONEY } = COST_TYPE;
-const COINS_PER_INGOT = 500;
-/** They ask from what a thing is worth up to this much more, and pay as much. */
+
+interface Rates {
+  /** In coins, for a card without stars; each star makes it so many times dearer. */
+  card: number;
+  perStar: number;
+  /** For a prop of the lowest grade, with twice as much for each higher one. */
+  prop: number;
+  coinsPerIngot: number;
+}
+const ASKED: Rates = { card: 2000, perStar: 1.6, prop: 200, coinsPerIngot: 500 };
+/** Less than the same takes in the shop or in the compose house: nobody gets rich by carrying goods about. */
+const PAID: Rates = { card: 1000, perStar: 1.4, prop: 80, coinsPerIngot: 1000 };
+/** They ask up to this much more. */
 const MARGIN = 0.2;
 /** Seconds for which other players have the first pick. */
 const BUYS_AFTER = 30;
@@ -32,17 +43,20 @@ const RESTOCKS_AFTER = 600;
 const STOCK = { cards: 2, props: 1 };
 const TALENT = { randAttr1: CARD_RAND_ATTR.ATTACK_ADD, randAttr2: 2, randAttrTime: FOREVER };
 
-/** In coins. */
-function worthOf(goods: TradeGoodsData): number {
-  if (isCard(goods)) return 100 * Math.round(20 * 1.6 ** goods.goodsAttr);
+/** In the currency in which it is offered, without the fee. */
+function worthOf(goods: TradeGoodsData, { card, perStar, prop, coinsPerIngot }: Rates): number {
   const grade = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(goods.goodsId))?.grade ?? 0;
-  return 200 * 2 ** grade * goods.goodsAttr;
+  const coins = isCard(goods)
+    ? 100 * Math.round((card * perStar ** goods.goodsAttr) / 100)
+    : prop * 2 ** grade * goods.goodsAttr;
+  return coins / (goods.priceType === COIN ? 1 : coinsPerIngot);
 }
 
-function priceOf(goods: TradeGoodsData, margin: number): number {
-  const worth = worthOf(goods) / (goods.priceType === COIN ? 1 : COINS_PER_INGOT);
-  return Math.round(worth * (1 + margin)) + (feeOf(goods) ?? 0);
-}
+const askedFor = (goods: TradeGoodsData, margin: number): number =>
+  Math.round(worthOf(goods, ASKED) * (1 + margin)) + (feeOf(goods) ?? 0);
+
+/** The most that they pay. */
+const paidFor = (goods: TradeGoodsData): number => Math.floor(worthOf(goods, PAID)) + (feeOf(goods) ?? 0);
 
 // ---------------------------------------------------------------- selling
 
@@ -59,7 +73,7 @@ const materials = (): number[] => Object.keys(analysesPropConfig.getPropInfos())
 /** Its place `n` among all that was ever brought decides the currency and the margin. */
 function offer(seller: Player, goods: TradeGoodsData, n: number, card?: CardData): TradeGoodsData {
   const priced = { ...goods, priceType: goods.tradeCount || n % 4 === 1 ? MONEY : COIN };
-  return addListing(seller, { ...priced, priceValue: priceOf(priced, pick([0, MARGIN / 2, MARGIN], n)) }, card);
+  return addListing(seller, { ...priced, priceValue: askedFor(priced, pick([0, MARGIN / 2, MARGIN], n)) }, card);
 }
 
 function offerCard(seller: Player, n: number, buyerUin = 0): TradeGoodsData {
@@ -96,7 +110,7 @@ function buyBargains(world: World, traders: Player[]): void {
     const { goods, listedAt } = listing;
     if (world.now() < listedAt + BUYS_AFTER) continue;
     const seller = world.accounts.findPlayer(goods.roleUin);
-    if (!seller || seller.isInvented || goods.priceValue > priceOf(goods, MARGIN)) continue;
+    if (!seller || seller.isInvented || goods.priceValue > paidFor(goods)) continue;
     const buyer = goods.tradeUin ? traders.find(({ uin }) => uin === goods.tradeUin) : pick(traders, listedAt);
     if (buyer) closeDeal(listing, seller, buyer);
   }

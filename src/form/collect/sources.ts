@@ -50,11 +50,16 @@ const shopSources = (propID: string): PropFromInfo[] =>
     propID,
   }));
 
-/** The stages whose first win brings it. */
-const stageSources = (propID: string): PropFromInfo[] =>
-  Object.values(analysesChapterConfig.distMapInfos)
-    .filter(({ arrFirstPassPropList }) => arrFirstPassPropList?.some((prize) => prize.propID === propID))
-    .map(({ mapId, mapName }) => ({ fromType: PROP_FROM_TYPE.PASS, value: String(mapId), name: mapName, propID }));
+/** The stages whose first win will bring it. */
+function stageSources(propID: string): PropFromInfo[] {
+  const stages = Object.values(analysesChapterConfig.distMapInfos).filter(({ arrFirstPassPropList }) =>
+    arrFirstPassPropList?.some((prize) => prize.propID === propID),
+  );
+  const [fromType, isFirstPrize] = [PROP_FROM_TYPE.PASS, true];
+  return sourcesNow(
+    stages.map(({ mapId, mapName }) => ({ fromType, value: String(mapId), name: mapName, propID, isFirstPrize })),
+  );
+}
 
 const isTaskAward = (giftID: string): boolean =>
   Object.values(analysesTaskConfig.getTaskAwardInfos()).some((awards) =>

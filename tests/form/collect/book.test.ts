@@ -1,8 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS, HIGHER_FORMS, MOUSE_IDS, THINGS, TRINKETS } from '../../../content/cast';
-import { PROPS } from '../../../content/tables/propIDs';
+import { PROPS, wrapped } from '../../../content/tables/propIDs';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
+import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { sourcesNow } from '../../../src/data/places';
 import { AWARD_TYPE, GAME_CODE, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -12,6 +14,7 @@ import { winRate } from '../../../src/form/collect/statistics';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
+import { after } from '../../play/progress';
 
 const { TOTAL_COLLECT, CARD_COLLECT, ENEMY_COLLECT, EQUIP_COLLECT, GEM_COLLECT, ATTR_COLLECT } = AWARD_TYPE;
 const LIST = 'logic/collect/GetCollectDataList';
@@ -93,7 +96,19 @@ test('every gem has a source, as have foods that are only won or sold', async ()
   await me.tap('美食');
   await me.wait(0.5);
   await me.tap(cells(me).find((cell) => cell.modelID === FOOD_IDS.saucer)!.node);
-  expect(me.texts('fromScrollViewNode')).toEqual(expect.arrayContaining(['防御卡商城', '弹簧过墙']));
+  expect(me.texts('fromScrollViewNode')).toContain('防御卡商城');
+});
+
+test.each([
+  [1, true],
+  [2, false],
+])('after stage 1-%i the second one is named as a source of its first prize: %s', async (stage, isNamed) => {
+  const me = await openAs('demo', after(1, stage));
+  await openBook(me, CARD_COLLECT);
+  await me.tap(cells(me).find((cell) => cell.modelID === FOOD_IDS.saucer)!.node);
+  expect(me.texts('fromScrollViewNode').includes('弹簧过墙')).toBe(isNamed);
+  const bag = analysesConfig.getPropFromInfoByID(wrapped(FOOD_IDS.saucer));
+  expect(sourcesNow(bag).some(({ value }) => value === '10102')).toBe(isNamed);
 });
 
 test('of quick choices the last one plays, and only the asked model is taken from the hall', async () => {

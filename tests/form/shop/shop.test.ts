@@ -36,16 +36,17 @@ const dismiss = (me: Session) => {
   return me.wait();
 };
 
-it.each<[tab: number, name: string, baseId: number, question: string, cost: number]>([
+it.each<[tab: number, name: string, baseId: number, question: string, cost: number, part?: string]>([
   [SHOP.PROP, '火候手记', ID.MONEY, '购买火候手记花费18元宝', 18],
   [SHOP.PROP, '八角', ID.COIN, '购买八角花费560金币', 560],
-  [SHOP.CARD, '牙签探子', ID.CHEESE, '购买牙签探子花费35奶酪', 35],
+  [SHOP.CARD, '牙签探子', ID.CHEESE, '购买牙签探子花费35奶酪', 35, '老鼠'],
   [SHOP.EQUIP, '冰豆吹筒', ID.MONEY, '购买冰豆吹筒花费210元宝', 210],
   [SHOP.MOUTH_CARD, '2级四叶草', ID.MONEY, '购买2级四叶草花费32元宝', 32],
   [SHOP.FULL_GROUP_BUY, '鼠王宝箱', ID.MONEY, '购买鼠王宝箱花费158元宝', 158],
-])('charges on tab %i for %s what it asks under a discount', async (tab, name, baseId, question, cost) => {
+])('charges on tab %i for %s what it asks under a discount', async (tab, name, baseId, question, cost, part) => {
   const discount = { privilegeType: ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT, value: 0.7, privilegeTime: 7200 };
   const me = await atTab(tab, (player) => grantPrivilege(player, discount));
+  if (part) await me.tap(part);
   const before = me.player.value(baseId);
   await me.tap('购买', cellOf(me, name));
   expect(me.texts()).toContain(question);
