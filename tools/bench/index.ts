@@ -1,4 +1,7 @@
-/** `npm run bench`: what the hot paths cost, each beside a yardstick of the same run where there is one. */
+/**
+ * `npm run bench`: what the hot paths cost, each beside a yardstick of the same run where there is one.
+ * `npm run bench memory town` runs only these.
+ */
 import { run } from '../../src/engine/headless';
 import { buildContent } from '../content/build';
 import { bag } from './bag';
@@ -9,6 +12,7 @@ import { compose } from './compose';
 import { drawCalls } from './drawCalls';
 import { drawnBattle } from './drawnBattle';
 import type { Row } from './measure';
+import { memory } from './memory';
 import { redDots } from './redDots';
 import { scrollListBench } from './scrollList';
 import { sprites } from './sprites';
@@ -30,16 +34,20 @@ const BENCHES: (() => Row[] | Promise<Row[]>)[] = [
   chat,
   coldStart,
   town,
+  memory,
 ];
+
+const wanted = process.argv.slice(2);
 
 await buildContent();
 run();
-let tooSlow = 0;
+let tooMuch = 0;
 for (const bench of BENCHES) {
+  if (wanted.length > 0 && !wanted.includes(bench.name)) continue;
   for (const { what, ours, beside, ratio, limit } of await bench()) {
     const held = ratio === undefined ? '' : `  ${ratio.toFixed(2)} x${limit ? ` (at most ${limit})` : ''}`;
     console.log(`${what}\n    ${ours}${beside ? `, ${beside}` : ''}${held}`);
-    if (ratio && limit && ratio > limit) tooSlow++;
+    if (ratio && limit && ratio > limit) tooMuch++;
   }
 }
-process.exit(tooSlow ? 1 : 0);
+process.exit(tooMuch ? 1 : 0);

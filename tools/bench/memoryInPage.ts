@@ -1,0 +1,151 @@
+/** Runs in the page before its own scripts. Each function is sent there alone, so it uses nothing from outside itself. */
+
+/** In bytes. */
+export interface PictureMemory {
+  /** What the page makes the browser keep: bitmaps, canvases, and `<img>`s that are part of the document. */
+  decoded: number;
+  /** What other `<img>`s may have decoded: a browser that runs short of memory drops that, and decodes it again. */
+  droppable: number;
+  /** On the graphics card. */
+  textures: number;
+}
+
+declare global {
+  var pictureMemory: () => PictureMemory;
+  /** By how much each frame moves the page's clock on. */
+  var frameMs: number;
+}
+
+/**
+ * Notes every picture where the page gets it from the browser, whoever keeps it and how. What has been closed, deleted
+ * or collected as garbage does not count.
+ */
+export function watchPictures(): void {
+  type Surface = { width: number; height: number };
+  type GL = WebGL2RenderingContext;
+
+  function watched<T extends object>() {
+    const all: WeakRef<T>[] = [];
+    const known = new WeakSet<T>();
+    const add = (one: T) => {
+      if (!known.has(one)) all.push(new WeakRef(one));
+      known.add(one);
+    };
+    const alive = () => all.map((ref) => ref.deref()).filter((one) => one !== undefined);
+    return { add, alive };
+  }
+  const bytesOf = (width: number, height: number) => width * height * 4;
+  const total = (sizes: number[]) => sizes.reduce((sum, size) => sum + size, 0);
+
+  const surfaces = watched<Surface>();
+  const images = watched<HTMLImageElement>();
+  const textures = watched<WebGLTexture>();
+  const textureBytes = new WeakMap<WebGLTexture, { first: number; all: number }>();
+
+  globalThis.pictureMemory = () => {
+    const imageBytes = (areSeen: boolean) =>
+      total(
+        images
+          .alive()
+          .filter(({ isConnected }) => isConnected === areSeen)
+          .map(({ naturalWidth, naturalHeight }) => bytesOf(naturalWidth, naturalHeight)),
+      );
+    return {
+      decoded: total(surfaces.alive().map(({ width, height }) => bytesOf(width, height))) + imageBytes(true),
+      droppable: imageBytes(false),
+      textures: total(textures.alive().map((texture) => textureBytes.get(texture)!.all)),
+    };
+  };
+
+  // A bitmap that was closed has no width.
+  const decode = createImageBitmap as (...args: unknown[]) => Promise<ImageBitmap>;
+  globalThis.createImageBitmap = async (...args: unknown[]) => {
+    const bitmap = await decode(...args);
+    surfaces.add(bitmap);
+    return bitmap;
+  };
+
+  // The canvas that shows the game is no picture; all others are drawn on.
+  for (const { prototype } of [HTMLCanvasElement, OffscreenCanvas]) {
+    const { getContext } = prototype;
+    prototype.getContext = function (this: Surface, ...args: unknown[]) {
+      if (args[0] === '2d') surfaces.add(this);
+      return getContext.apply(this as never, args as never);
+    } as never;
+  }
+
+  const src = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!;
+  Object.defineProperty(HTMLImageElement.prototype, 'src', {
+    ...src,
+    set(this: HTMLImageElement, address: string) {
+      images.add(this);
+      src.set!.call(this, address);
+    },
+  });
+
+  for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext]) {
+    const gl = prototype as GL;
+    const { texImage2D, texStorage2D, generateMipmap, deleteTexture } = gl;
+    const note = (context: GL, target: number, bytes?: number) => {
+      if (target !== context.TEXTURE_2D) return;
+      const texture: WebGLTexture | null = context.getParameter(context.TEXTURE_BINDING_2D);
+      if (!texture) return;
+      const first = bytes ?? textureBytes.get(texture)?.first ?? 0;
+      textures.add(texture);
+      textureBytes.set(texture, { first, all: bytes === undefined ? (first * 4) / 3 : first });
+    };
+    gl.texImage2D = function (this: GL, ...args: unknown[]) {
+      const { width, height } = args.length > 6 ? { width: args[3], height: args[4] } : (args[5] as Surface);
+      if (args[1] === 0) note(this, Number(args[0]), bytesOf(Number(width), Number(height)));
+      texImage2D.apply(this, args as never);
+    } as typeof texImage2D;
+    gl.generateMipmap = function (target) {
+      note(this, target);
+      generateMipmap.call(this, target);
+    };
+    gl.deleteTexture = function (texture) {
+      if (texture) textureBytes.set(texture, { first: 0, all: 0 });
+      deleteTexture.call(this, texture);
+    };
+    if (!texStorage2D) continue;
+    gl.texStorage2D = function (target, levels, format, width, height) {
+      note(this, target, bytesOf(width, height));
+      if (levels > 1) note(this, target);
+      texStorage2D.call(this, target, levels, format, width, height);
+    };
+  }
+}
+
+/**
+ * Lets the page's clock and timers follow its frames. On a busy machine these are late: the page would then drop what it
+ * has not shown for a minute too early, and give up servers that are just as late.
+ */
+export function countTimeInFrames(): void {
+  let now = performance.now();
+  let lastTimer = 0;
+  const timers = new Map<number, { due: number; run: () => void }>();
+  const nextFrame = requestAnimationFrame;
+  const tick = () => {
+    nextFrame(tick);
+    now += frameMs;
+    for (const [timer, { due, run }] of timers) if (due <= now && timers.delete(timer)) run();
+  };
+  globalThis.frameMs = 1000 / 60;
+  nextFrame(tick);
+  performance.now = () => now;
+  Object.defineProperty(Event.prototype, 'timeStamp', { get: () => now });
+  globalThis.requestAnimationFrame = (run) => nextFrame(() => run(now));
+  Object.assign(globalThis, {
+    setTimeout(run: () => void, ms = 0) {
+      timers.set(++lastTimer, { due: now + ms, run });
+      return lastTimer;
+    },
+    clearTimeout: (timer: number) => timers.delete(timer),
+  });
+}
+
+/** What is drawn makes no difference here, and without a graphics card it takes nearly all of the time. */
+export function drawNothing(): void {
+  for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
+    prototype.drawElements = prototype.drawArrays = () => {};
+}
