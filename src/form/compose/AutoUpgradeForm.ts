@@ -3,7 +3,6 @@ import { fillColumn, type ScrollList, setUpList } from '../../components/list';
 import { BaseMenu } from '../../components/menu';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { cardServerData } from '../../data/cardServerData';
 import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
 import { FORM_TYPE, FormPath } from '../../define/constant';
@@ -12,15 +11,16 @@ import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
 import type { CardEntry } from '../base/cardChoices';
 import { heldCount, type ItemRecord, modelNameOf, propRecord } from '../base/items';
+import { cardKindOf, isLastOne, partWithLastOne } from '../base/lastCard';
 import { toggleLock } from '../base/lockCard';
 import { percent } from '../base/percent';
 import { stockText } from '../base/stock';
-import { ask, askBeforeLoss } from '../tips/ask';
+import { ask } from '../tips/ask';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { AutoRun } from './AutoRun';
-import { findUpgradeCardData, lastOnes, type Step } from './autoChoice';
+import { findUpgradeCardData, possibleFuel, type Step } from './autoChoice';
 import {
   loadOptions,
   loadRecipes,
@@ -201,13 +201,19 @@ export class AutoUpgradeForm extends BaseForm {
     return findUpgradeCardData(this.candidates, this.recipes, this.options.anyBelow3 === 1, PANTRY);
   }
 
+  /** A kind that may be used up. Of a single one there is always a card left, since nothing else can be raised. */
+  private findEndangered(): CardEntry | undefined {
+    const fuel = possibleFuel(this.candidates, this.recipes, this.options.anyBelow3 === 1);
+    const kinds = new Set(this.candidates.map(cardKindOf));
+    return kinds.size > 1 ? fuel.find((card) => isLastOne(card, fuel)) : undefined;
+  }
+
   /** A beginner has one card of each kind, and could not fight without them. */
   private onClickAutoCardUpgrade(): unknown {
-    const owned = [...cardServerData.getCardDataList().values()];
-    const [last] = lastOnes(this.candidates, owned, this.recipes, this.options.anyBelow3 === 1);
+    const last = this.findEndangered();
     if (this.run.isOn || this.run.isTripped || !last || typeof this.findStep() === 'string') return this.switchRun();
-    const question = `有的卡牌你只有一张，比如${modelNameOf(last.cardId)}，自动强化时可能会当作副卡用掉，是否开始？`;
-    return askBeforeLoss(question, () => this.isValid && this.switchRun());
+    const question = `自动强化可能把${modelNameOf(last.cardId)}这样的卡牌全当作副卡用掉，一张也不剩，是否开始？`;
+    return partWithLastOne(question, () => this.isValid && this.switchRun());
   }
 
   private switchRun(): void {

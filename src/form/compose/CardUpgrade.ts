@@ -64,7 +64,7 @@ export class CardUpgrade extends GamblePanel {
     return [this.upgradeCardData, ...this.materials];
   }
 
-  private get fuel(): CardEntry[] {
+  get fuel(): CardEntry[] {
     return this.materials.filter((card) => card !== null);
   }
 

@@ -10,7 +10,8 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { type CardEntry, cardInfoOf } from '../base/cardChoices';
 import { mergeInPlace } from '../base/inPlace';
-import { type ItemRecord, isItem } from '../base/items';
+import { type ItemRecord, isItem, modelNameOf } from '../base/items';
+import { isLastOne, partWithLastOne } from '../base/lastCard';
 import { askBeforeLoss } from '../tips/ask';
 import { slideTips } from '../tips/slideTips';
 import { CardAttrInherit } from './CardAttrInherit';
@@ -235,9 +236,12 @@ function offerKind(panel: CardLevelUp, kind: ItemRecord): void {
 function offerForUpgrade(panel: CardUpgrade, card: CardEntry): void {
   const main = panel.upgradeCardData;
   const isNew = !(card.uniqueId in panel.distSelectCardUniqueIds);
-  const doubt = main && isNew && doubtAbout(card, main);
+  const isMaterial = main !== null && isNew;
+  const doubt = isMaterial && doubtAbout(card, main);
   const take = () => panel.isValid && panel.updateUpgradeCardData(card);
   if (isNew && (main ?? card).level >= CARD_MAX_LEVEL) slideTips.addTips('已经是最高星级18星了,不能再提升实力了');
+  else if (isMaterial && isLastOne(card, panel.fuel))
+    partWithLastOne(`当素材用掉它，你就没有${modelNameOf(card.cardId)}了，确定吗？`, take);
   else if (doubt) void askBeforeLoss(doubt, take);
   else take();
 }

@@ -56,16 +56,10 @@ export function findUpgradeCardData<C extends Card>(
   return reason;
 }
 
-/** What a run may burn although the player has no second card of that kind. */
-export function lastOnes<C extends Pick<CardData, 'level' | 'cardId'>>(
-  cards: readonly C[],
-  owned: readonly Pick<CardData, 'cardId'>[],
-  recipes: readonly Recipe[],
-  anyBelow3: boolean,
-): C[] {
-  const fuelStars = [...recipes.map(({ materialLevel }) => materialLevel), ...(anyBelow3 ? LOW_STARS : [])];
-  const isLast = ({ cardId }: C) => owned.filter((card) => card.cardId === cardId).length === 1;
-  return cards.filter((card) => fuelStars.includes(card.level) && isLast(card));
+/** What a run may burn. */
+export function possibleFuel<C extends Card>(cards: readonly C[], recipes: readonly Recipe[], anyBelow3: boolean): C[] {
+  const stars = [...recipes.map(({ materialLevel }) => materialLevel), ...(anyBelow3 ? LOW_STARS : [])];
+  return cards.filter(({ level }) => stars.includes(level));
 }
 
 function findAids<C extends Card>(

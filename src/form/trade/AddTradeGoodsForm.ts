@@ -2,13 +2,15 @@ import { onTap } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { feeOf, goodsOfCard, goodsOfProp, kindOf, proceedsOf, reservedFor } from '../../config/tradeRules';
 import { ObjectUtil } from '../../core/objectUtil';
+import { cardServerData } from '../../data/cardServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { COST_TYPE, DIST_COST_TYPE_NAME, TRADE_GOODS_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
-import type { PropRecord } from '../base/items';
+import { modelNameOf, type PropRecord } from '../base/items';
+import { isLastOne, partWithLastOne } from '../base/lastCard';
 import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
@@ -108,7 +110,16 @@ export class AddTradeGoodsForm extends GoodsDialog {
     if (!ObjectUtil.isEqual(listing, this.readListing())) return slideTips.addTips('寄售内容已改动,请确认后再寄售');
     const complaint = buyer ? complaintAbout(listing) : '未查询到指定交易用户';
     if (complaint) return baseTips.openView(complaint);
-    await this.deal(this.addBtn, {
+    const card = cardServerData.getCardDataByUID(listing.uniqueId);
+    if (!card || !isLastOne(card)) return this.offer(listing);
+    partWithLastOne(
+      `卖掉它，你就没有${modelNameOf(card.cardId)}了，确定寄售吗？`,
+      () => this.isValid && this.offer(listing),
+    );
+  }
+
+  private offer(listing: TradeGoodsData): Promise<void> {
+    return this.deal(this.addBtn, {
       waiting: '寄售中...',
       longestDelayMs: 2000,
       call: () => logicClient.ApiAddTradeGoodsData(listing),

@@ -337,12 +337,42 @@ test('what a run has made stays listed after its end, until the next one begins'
   expect(made()).toEqual(['成功卡牌 0']);
 });
 
-test('a run that could burn the only card of a kind asks before it begins', async () => {
-  const me = await running({}, { cardId: Number(FOOD_IDS.stove) });
-  await me.wait(2);
-  expect(stars(me)).toEqual([0, 0]);
+test.each([1, 2])(
+  'a run that could burn all cards of a kind, here %i of each, asks before it begins',
+  async (count) => {
+    const me = await running(...Array(count).fill({}), ...Array(count).fill({ cardId: Number(FOOD_IDS.stove) }));
+    await me.wait(2);
+    expect(stars(me)).toEqual(Array(2 * count).fill(0));
+    await me.tap('确定');
+    await me.until(() => stars(me).length < 2 * count);
+  },
+);
+
+const PLUG = { cardId: Number(FOOD_IDS.ricecake) };
+const fuelOf = (me: Session) => cells(me).filter((cell) => cell.parts.isShown('selectStatusNode')).length - 1;
+
+test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"', async (count) => {
+  const me = await inHouse(UPGRADE, {}, ...Array(count).fill(PLUG));
+  await pick(me, ...Array.from({ length: count + 1 }, (_, place) => place));
+  expect([fuelOf(me), me.texts('BaseTips')]).toEqual([
+    count - 1,
+    expect.arrayContaining(['当素材用掉它，你就没有年糕塞子了，确定吗？']),
+  ]);
   await me.tap('确定');
-  await me.until(() => stars(me).length === 1);
+  expect(fuelOf(me)).toBe(count);
+});
+
+test('until a shop could sell another one, the last card of a kind stays, also in a run', async () => {
+  const me = await inHouseWith(UPGRADE, [{}, PLUG], after(1, 5));
+  await pick(me, 0, 1);
+  await me.tap('一键强化');
+  await me.tap('autoUpgradeBtn');
+  await me.wait(2);
+  expect([me.toasts, me.findAll('BaseTips'), stars(me)]).toEqual([
+    Array(2).fill(expect.stringContaining('先留着')),
+    [],
+    [0, 0],
+  ]);
 });
 
 test.each([

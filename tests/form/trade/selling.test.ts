@@ -4,7 +4,7 @@ import { crowdOf } from '../../../sandbox/crowd';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../../src/define';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
-import { atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
+import { ASKS_FOR_LAST, atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
 
 const ADD = 'logic/trade/AddTradeGoodsData';
 const { COIN, MONEY } = COST_TYPE;
@@ -36,6 +36,7 @@ test('a card is listed, found in the search and withdrawn as it was', async () =
   await me.type('coinBox', '400000');
   expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费']);
   await me.tap('addBtn');
+  await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
   expect([me.player.cards.size, goodsCells(me).length]).toEqual([0, 9]);
   expect(shownGoods(me)[0]).toMatchObject({ uniqueId: 'bun', priceType: COIN, priceValue: 400_000 });
@@ -79,6 +80,7 @@ test('a refused tap leaves nothing behind: the listing is what the boxes show', 
   }
   await me.type('moneyBox', '20');
   await me.tap('addBtn');
+  await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
   expect(me.line.calls(ADD)).toMatchObject([
     { tradeGoodsData: { goodsType: TRADE_GOODS_TYPE.CARD, tradeUin: 0, priceType: MONEY, priceValue: 20 } },
@@ -97,6 +99,7 @@ test('a price that changes while the buyer is looked up is not sold past', async
   await me.wait(5);
   expect([me.line.calls(ADD), me.toasts]).toEqual([[], ['寄售内容已改动,请确认后再寄售']]);
   await me.tap('addBtn');
+  await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
   expect(onSale(me.player).map(({ priceValue }) => priceValue)).toContain(900_000);
 });
@@ -120,18 +123,16 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
   const me = await offeringFlour();
   const [coins, dear] = [me.player.value(COIN), onSale(me.player)];
   await me.type('countBox', '10');
-  await me.type('coinBox', '2000');
-  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费,到账约1880金币']);
+  await me.type('coinBox', '800');
+  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费,到账约752金币']);
   await me.tap('addBtn');
   await told(me, '寄售成功');
   await me.wait(20);
   expect([shownGoods(me).length, me.player.propCount(FLOUR)]).toEqual([2, 40]);
   await me.wait(12);
-  expect([shownGoods(me).length, onSale(me.player), me.player.value(COIN) - coins]).toEqual([1, dear, 1880]);
+  expect([shownGoods(me).length, onSale(me.player), me.player.value(COIN) - coins]).toEqual([1, dear, 752]);
   await me.tap('账本');
-  expect(me.texts('logListNode').filter((row) => row.includes('筛过的面粉x10，扣除税费后到账1880金币'))).toHaveLength(
-    1,
-  );
+  expect(me.texts('logListNode').filter((row) => row.includes('筛过的面粉x10，扣除税费后到账752金币'))).toHaveLength(1);
 });
 
 test('a withdrawal without an answer can be tried again', async () => {
