@@ -53,7 +53,7 @@ test.each<[string, string[], (me: Session) => unknown, ((me: Session) => unknown
   ['has asked for a team, which comes late', [], () => {}, () => teamClient.ApiJoinTeam(MAP)],
   [
     'is in a team that sets out, since the server has kept him there',
-    [],
+    ['已离开队伍'],
     async (me) => {
       const team = await joinFriend(me);
       me.line.refuse('team/battle/LeaveTeam');

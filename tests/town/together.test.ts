@@ -151,6 +151,24 @@ test('a full bag keeps the player in the town, and his opponent does not wait fo
   expect([await isBack(), own.team]).toEqual([['TownForm', 'BaseTips'], null]);
 });
 
+test('a match that is found while a battle of his own still loads is given up for that, which both players hear', async () => {
+  const { table, other, own, town, sees } = await meet('demo2');
+  const { assets } = await import('../../src/engine');
+  const { loadCode } = assets;
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => (arrive = resolve));
+  vi.spyOn(assets, 'loadCode').mockImplementationOnce((load) => arrival.then(() => loadCode.call(assets, load)));
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [own]);
+  void town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
+  await table.until(() => own.team && other.scene);
+  arrive();
+  await sees('startBattleBtn');
+  await table.until(() => other.scene.battleGameResultData, 5);
+  expect(other.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
+  expect([own.team, own.me.toasts]).toEqual([null, ['已退出匹配到的比赛']]);
+});
+
 test('a single battle takes the player out of his team first', async () => {
   const { table, other, own, town, sees } = await meet('demo2');
   await formTeam(table);

@@ -16,6 +16,7 @@ import type { TeamData } from '../../protocols/records';
 
 /** What the others of a team wait for is said again so much later, if it was refused: nobody else can say it. */
 const REPEAT_MS = 3000;
+const LEFT_QUEUE = '已退出匹配队列';
 /** These are won by two as well as alone. */
 const MAPS_OF_PAIRS: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE, MAP_TYPE.COUPLE_COPY];
 
@@ -44,17 +45,30 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
  * vain. Yields what the player is to be told about it.
  */
 export async function partToFightAlone(): Promise<string> {
-  const words = leaveQueue() ? '已退出匹配队列' : '';
-  const team = battleServerData.getTeamData();
-  if (team && ownPlaceIn(team)) await leaveTeam(team);
+  const words = leaveQueue() ? LEFT_QUEUE : farewellTo(battleServerData.getTeamData());
+  await leaveOwnTeam();
   return words;
 }
 
 /** A queue or a team may take him only now, when he has long begun. */
 export async function keepFightingAlone(): Promise<void> {
   if (!battleServerData.isFightingAlone) return;
-  const words = await partToFightAlone();
-  if (words) slideTips.addTips(words);
+  if (leaveQueue()) slideTips.addTips(LEFT_QUEUE);
+  await leaveOwnTeam();
+}
+
+function farewellTo(team: TeamData | null): string {
+  if (!team || !ownPlaceIn(team)) return '';
+  // It was found while his own battle loaded.
+  if (team.matchType !== MATCH_TYPE.NONE) return '已退出匹配到的比赛';
+  return team.arrTeamStatusList.length > 1 ? '已离开队伍' : '';
+}
+
+async function leaveOwnTeam(): Promise<void> {
+  const team = battleServerData.getTeamData();
+  if (!team || !ownPlaceIn(team)) return;
+  // In a match an opponent waits for him until he hears that he has dropped out.
+  await leaveTeam(team, team.matchType === MATCH_TYPE.NONE ? BATTLE_RESULT_TYPE.NONE : BATTLE_RESULT_TYPE.EXCEPTION);
 }
 
 /** Yields whether he waited in one. Should the server keep him there, his battle goes on all the same. */
