@@ -11,6 +11,7 @@ import type { CardGrid } from '../base/CardGrid';
 import type { BattleDropPropView } from './BattleDropPropView';
 import type { BattleGemGrid } from './BattleGemGrid';
 import type { BattlePlayerGrid } from './BattlePlayerGrid';
+import { CardFinger } from './CardFinger';
 import * as autoBattle from './hud/autoBattle';
 import * as controls from './hud/controls';
 import * as deck from './hud/deck';
@@ -60,8 +61,11 @@ export class BattleForm extends HudParts {
   readonly arrBattleGemGridList: BattleGemGrid[] = [];
   /** The card that the next touch on the field places. The scene clears it too. */
   selectBattleCardData: BattleCardData | null = null;
+  readonly cardFinger = new CardFinger();
   /** Whether the card that was touched last has been dragged. */
-  moveBattleCardData = false;
+  get moveBattleCardData(): boolean {
+    return this.cardFinger.isDragging;
+  }
   /** The very first battle teaches tapping, and takes no drags. */
   takesDrags = true;
   /** The figure under the dragging finger. */

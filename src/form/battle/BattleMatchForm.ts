@@ -21,6 +21,7 @@ import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMen
 import { BattleEntityView, previewEntity } from '../../scene/battle/view';
 import { CardGrid } from '../base/CardGrid';
 import { BattleTeamGrid } from './BattleTeamGrid';
+import { CardFinger } from './CardFinger';
 import { MatchEnd, type MatchScene } from './match/MatchEnd';
 import { MatchHand } from './match/MatchHand';
 import { sidesOf } from './match/sides';
@@ -59,6 +60,7 @@ export class BattleMatchForm extends BaseForm {
   /** The figure under the dragging finger. */
   battleEntityView: BattleEntityView | null = null;
 
+  private readonly cardFinger = new CardFinger();
   private foods!: MatchHand;
   private mice!: MatchHand;
   private end!: MatchEnd;
@@ -161,14 +163,17 @@ export class BattleMatchForm extends BaseForm {
   }
 
   private onBattleTouchStart(event: NodeTouchEvent): void {
-    const cell = event.target.getComponent(CardGrid);
-    if (cell) this.onTouchCard(cell, this.node.toLocal(event.touch));
+    const { target, touch } = event;
+    const cell = target.getComponent(CardGrid);
+    if (this.selectBattleCardData && this.cardFinger.isKeptFrom(touch)) return;
+    this.cardFinger.comeDown(touch, cell !== null);
+    if (cell) this.onTouchCard(cell, this.node.toLocal(touch));
     else EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
   }
 
   private onBattleTouchMove(event: NodeTouchEvent): void {
     if (!this.isPlaying) return;
-    if (this.selectBattleCardData && this.battleEntityView) {
+    if (this.selectBattleCardData && this.cardFinger.move(event.touch) && this.battleEntityView) {
       this.battleEntityView.node.position = this.node.toLocal(event.touch);
       show(this.battleEntityView);
     }
@@ -176,7 +181,10 @@ export class BattleMatchForm extends BaseForm {
   }
 
   private onBattleTouchEnd(event: NodeTouchEvent): void {
-    if (this.isPlaying) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
+    const { touch } = event;
+    if (!this.isPlaying || !this.cardFinger.has(touch)) return;
+    if (touch.isLost) hide(this.battleEntityView);
+    else EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
   }
 
   private onTouchCard(cell: CardGrid, point: Point): void {

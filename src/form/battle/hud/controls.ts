@@ -30,7 +30,8 @@ function isInReach(button: Button | null): boolean {
   return node.activeInHierarchy && input.hit(node.seenMiddle) === node;
 }
 
-const isPlaying = ({ battleBaseScene }: BattleForm) =>
+/** A battle that waits or is decided takes nothing from the player, whatever the HUD still shows. */
+export const isPlaying = ({ battleBaseScene }: BattleForm) =>
   battleBaseScene.battleLogicControl?.battleState === BATTLE_STATE.PLAYING;
 
 /** It stands still at once, however long the screen takes to come. One that is decided goes on to its result. */

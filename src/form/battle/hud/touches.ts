@@ -2,62 +2,77 @@
 import { hide, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { EventListener } from '../../../core/EventListener';
-import { BATTLE_CODE, BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_CODE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
 import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/constant';
-import type { NodeTouchEvent, Point, ScreenTouchEvent } from '../../../engine';
+import { input, type NodeTouchEvent, type Point, type ScreenTouchEvent, type TouchPoint } from '../../../engine';
 import { BattleEntityView, previewEntity } from '../../../scene/battle/view';
 import { CardGrid } from '../../base/CardGrid';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';
+import { isPlaying } from './controls';
 import { guideAfterChoosingCard } from './guideHooks';
 import { resetMenuSelectCardStatus } from './hand';
 import { offerToSendAgain, showResultAgain } from './result';
 import { cardIn } from './slots';
-
-/** A touch that goes further than this is a drag; a trembling finger does not. */
-const DRAG_DISTANCE = 20;
-
-const isPlaying = (form: BattleForm) => form.battleState === BATTLE_STATE.PLAYING;
 
 export function onBattleTouchStart(form: BattleForm, event: NodeTouchEvent): void {
   const { target, touch } = event;
   const cell = target.getComponent(CardGrid);
   if (form.unsentResult) offerToSendAgain(form, form.unsentResult);
   else if (form.battleGameResultData) showResultAgain(form);
+  else if (isBesideDrag(form, touch)) pickUpAt(form, touch);
   else if (cell) {
-    form.moveBattleCardData = false;
+    form.cardFinger.comeDown(touch, true);
     if (isPlaying(form)) onTouchStartCardGrid(form, cell);
     addSelectEntityView(form, form.node.toLocal(touch));
-  } else if (target !== form.battlePlayerNode) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+  } else if (target !== form.battlePlayerNode) {
+    form.cardFinger.comeDown(touch, false);
+    EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
+  }
 }
 
 export function onBattleTouchMove(form: BattleForm, event: NodeTouchEvent): void {
   if (!isPlaying(form)) return;
-  const { battleEntityView } = form;
+  const { battleEntityView, cardFinger } = form;
   const { touch } = event;
-  if (form.selectBattleCardData) {
+  if (isBesideDrag(form, touch)) {
+    pickUpAt(form, touch);
+    return;
+  }
+  if (form.selectBattleCardData && cardFinger.move(touch)) {
     if (battleEntityView) battleEntityView.node.position = form.node.toLocal(touch);
     show(battleEntityView);
-    form.moveBattleCardData ||= Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_DISTANCE;
   }
   EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_MOVE_EVENT, event);
 }
 
 /** The end of a drag places its card. After a tap the card stays chosen for the next touch on the field. */
 export function onBattleTouchEnd(form: BattleForm, event: NodeTouchEvent): void {
-  if (form.moveBattleCardData && isPlaying(form)) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
+  const isDragged = form.moveBattleCardData && form.cardFinger.has(event.touch);
+  if (isDragged && form.selectBattleCardData) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
 }
 
-/** A touch that is let go outside of its cell counts as cancelled, and so does every drag to the field. */
+/**
+ * A touch that is let go outside of its cell counts as cancelled, and so does every drag to the field. When the system
+ * has taken the finger away, the card stays chosen.
+ */
 export function onBattleTouchCancel(form: BattleForm, event: NodeTouchEvent): void {
-  if (form.takesDrags) onBattleTouchEnd(form, event);
-  else hide(form.battleEntityView);
+  if (form.takesDrags && !event.touch.isLost) onBattleTouchEnd(form, event);
+  else if (form.cardFinger.has(event.touch)) hide(form.battleEntityView);
 }
 
+/** The pointer picks up what it passes over, but not through a window that lies over the battle. */
 export function onBattleMouseMove(form: BattleForm, { touch }: ScreenTouchEvent): void {
-  if (isPlaying(form)) EventListener.emit(BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT, form.node.toLocal(touch));
+  const under = input.hit(touch);
+  if (under && form.node.isAncestorOf(under) && isPlaying(form)) pickUpAt(form, touch);
 }
+
+const isBesideDrag = (form: BattleForm, touch: TouchPoint) =>
+  form.selectBattleCardData !== null && form.cardFinger.isKeptFrom(touch);
+
+const pickUpAt = (form: BattleForm, point: Point) =>
+  EventListener.emit(BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT, form.node.toLocal(point));
 
 /** Chooses the card, or lets go of it when it was chosen already. */
 function onTouchStartCardGrid(form: BattleForm, cell: CardGrid): void {

@@ -27,7 +27,8 @@ export class SingleDrops {
 
   pickUp(view: BattleDropPropView): void {
     const drop = view.battleDropModel;
-    if (!drop) return;
+    // A finger may have come down on it just before the pause.
+    if (!drop || !this.scene.isPlaying) return;
     this.scene.hud.updateDropPropName(drop);
     if (drop.battleDropInfo) void this.offerEquipment(view, drop);
     else if (drop.battleDropCard) this.takeCard(view);

@@ -1,0 +1,118 @@
+/** Two fingers at once, and the mouse pointer, which needs no touch. */
+import { describe, expect, onTestFinished, test } from 'vitest';
+import { FOOD_IDS, THINGS } from '../../content/cast';
+import { BATTLE_DROP_TYPE } from '../../src/define';
+import { hover, press, tap } from '../../src/engine/headless';
+import { closeBattle } from '../../src/gallery/openBattle';
+import { cellPoint } from '../play/battle';
+import { playing } from './alone';
+
+const { stove, xiaolong } = FOOD_IDS;
+const ROW = 0;
+
+/** One finger drags a stove over the fourth column. A dumpling may stand there already. */
+async function dragging(planted?: number) {
+  const game = await playing();
+  const { me, scene, ready, put, foodAt } = game;
+  if (planted !== undefined) await put(xiaolong, planted, ROW);
+  const other = await ready(xiaolong);
+  const at = (column: number) => cellPoint(scene, column, ROW);
+  const finger = press(await ready(stove)).moveTo(at(4));
+  const growing = async () => {
+    await me.wait(0.2);
+    return [0, 1, 2, 3, 4].map((column) => foodAt(column, ROW)?.modelData.modelID).filter(Boolean);
+  };
+  return { ...game, other, at, finger, growing };
+}
+
+describe('the card that a finger drags', () => {
+  test('goes where that one lets go; others only pick up fire meanwhile', async () => {
+    const { me, scene, hud, battle, other, at, finger, growing, foodAt } = await dragging();
+    await me.until(() => battle.lists.arrFireModelList.length > 0);
+    const fire = battle.lists.arrFireModelList[0]!;
+    const place = { ...hud.battleEntityView!.node.position };
+
+    press(at(1)).moveTo(at(2)).release();
+    tap(other);
+    press(other).moveTo(at(2)).release();
+    tap(scene.node.toWorld({ x: fire.position.x, y: fire.position.y + 25 }));
+    expect(battle.arrFireFlyingModelList).toContain(fire);
+    expect(hud.battleEntityView!.node.position).toMatchObject(place);
+    expect(await growing()).toEqual([]);
+
+    finger.moveTo(at(3)).release();
+    expect([await growing(), foodAt(3, ROW)?.modelData.modelID]).toEqual([[stove], stove]);
+    tap(other);
+    tap(at(1));
+    expect(await growing()).toEqual([xiaolong, stove]);
+  });
+
+  test('goes back when another finger takes the shovel, and digs up nothing where it is let go', async () => {
+    const { me, at, finger, growing } = await dragging(2);
+    tap(me.find('shovelBtn'));
+    finger.moveTo(at(2)).release();
+    await me.wait(2);
+    expect(await growing()).toEqual([xiaolong]);
+  });
+
+  test('is not placed when the system takes the finger away, as for a call', async () => {
+    const { scene, hud, at, finger, growing } = await dragging();
+    finger.cancel();
+    expect([await growing(), hud.battleEntityView!.node.active]).toEqual([[], false]);
+    expect(scene.selectBattleCardData?.modelID).toBe(stove);
+    tap(at(2));
+    expect(await growing()).toEqual([stove]);
+  });
+
+  test('may be placed by the other thumb while the first one still rests on it', async () => {
+    const { at, finger, growing, ready } = await dragging();
+    finger.release();
+    const thumb = press(await ready(xiaolong));
+    tap(at(1));
+    thumb.release();
+    expect(await growing()).toEqual([xiaolong, stove]);
+  });
+});
+
+describe('what lies on the field', () => {
+  const PLACE = { x: 300, y: 0, z: 0 };
+  const box = {
+    battleDropType: BATTLE_DROP_TYPE.EQUIP,
+    arrBattleDropDataList: [
+      { battleDropType: BATTLE_DROP_TYPE.EQUIP, probability: 1, modelID: THINGS.iceBlowpipe.modelID },
+    ],
+  };
+
+  async function withBox() {
+    const game = await playing();
+    onTestFinished(closeBattle);
+    const { me, hud, battle } = game;
+    battle.drops.addBattleDropEquipData(box, PLACE);
+    await me.wait(0.6);
+    return { ...game, lying: hud.arrBattleDropViewPoolList.find(({ isLying }) => isLying)!.node };
+  }
+
+  test.each([
+    ['the pause', 'pauseBattleBtn', '继续游戏'],
+    ['a window', 'battleBagBtn', 'closeBtn'],
+  ])("is out of the pointer's reach behind %s", async (_, opener, closer) => {
+    const { me, lying } = await withBox();
+    await me.tap(opener);
+    const screens = me.screens();
+    hover(lying);
+    await me.wait(0.5);
+    expect(me.screens()).toEqual(screens);
+    await me.tap(closer);
+    hover(lying);
+    await me.until(() => me.screens().includes('BattleDropEquipForm'));
+  });
+
+  test('stays there when the battle is paused under the finger that touches it', async () => {
+    const { me, lying } = await withBox();
+    const finger = press(lying);
+    await me.tap('pauseBattleBtn');
+    finger.release();
+    await me.wait(0.5);
+    expect(me.screens()).toEqual(['BattleForm', 'BattleGamePauseForm']);
+  });
+});
