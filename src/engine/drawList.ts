@@ -6,7 +6,7 @@ import type { Node } from './core/node';
 import type { Mask } from './ui/mask';
 import type { Renderer } from './ui/renderer';
 
-/** One drawing component. A `Renderer` answers `drawRole` with "item", a `Mask` with "mask". */
+/** One drawing component: a `Renderer`. */
 export interface DrawItem {
   component: Renderer;
   matrix: Matrix;
@@ -68,13 +68,14 @@ function collect(node: Node, into: DrawGroup): void {
   for (const component of node.components) {
     const role = component.drawRole;
     if (role === 'none' || !component._enabled) continue;
-    if (role === 'item') {
-      group.items.push(takeItem(component, node));
-    } else {
+    if (role === 'mask') {
       const masked = takeGroup(component, node._drawn);
       group.items.push(masked);
       group = masked;
+      continue;
     }
+    if (role === 'cover' && !group.mask) group.items.length = 0;
+    group.items.push(takeItem(component, node));
   }
   for (const child of node.drawChildren ?? node.children) if (child._activeInHierarchy) collect(child, group);
 }

@@ -26,7 +26,7 @@ export const POPUP: NodeOptions = { ...SCREEN, ground: veil(picture('mask')) };
 /** Root of a page that covers the screen. */
 export const PAGE: NodeOptions = {
   ...SCREEN,
-  sprite: picture('backdrop'),
+  sprite: { path: picture('backdrop'), isCover: true },
   with: [Strips],
   ground: { blocker: true },
 };

@@ -3,8 +3,11 @@ import { disableComponent, enableComponent } from './activation';
 import type { Node } from './node';
 import { newUuid } from './uuid';
 
-/** What a component is to the draw list: nothing, one drawn item, or a mask around its node's subtree. */
-export type DrawRole = 'none' | 'item' | 'mask';
+/**
+ * What a component is to the draw list: nothing, one drawn item, an item that hides all behind it, or a mask around its
+ * node's subtree.
+ */
+export type DrawRole = 'none' | 'item' | 'cover' | 'mask';
 
 /**
  * What a component does with touches: nothing, make its node take them, or keep them from the nodes above as well.

@@ -11,6 +11,9 @@ class GlyphAtlas {
   generation = 0;
   private context: CanvasRenderingContext2D | null = null;
   private source: ImageSource | null = null;
+  /** Pages that have become full in this frame, which still shows them, and in the one before. */
+  private full: ImageSource[] = [];
+  private spent: ImageSource[] = [];
   private readonly glyphs = new Map<string, Texture>();
   private isStale = false;
   private x = 0;
@@ -38,6 +41,9 @@ class GlyphAtlas {
   upload(): void {
     if (this.isStale) this.source?.update();
     this.isStale = false;
+    for (const page of this.spent) emptyPage(page);
+    this.spent = this.full;
+    this.full = [];
   }
 
   private add(style: ColoredRun, outline: Outline | null, scale: number): Texture {
@@ -67,12 +73,20 @@ class GlyphAtlas {
   /** Texts that were placed before keep the old page until the next frame. */
   private newPage(): CanvasRenderingContext2D {
     const context = makeCanvas(PAGE, PAGE);
+    if (this.source) this.full.push(this.source);
+    if (this.isStale) this.source?.update();
     this.source = new ImageSource({ resource: context.canvas });
     this.glyphs.clear();
     this.x = this.y = this.rowHeight = 0;
     this.generation++;
     return context;
   }
+}
+
+/** Hidden texts still point to it, but fetch their characters again before they are drawn. */
+function emptyPage(page: ImageSource): void {
+  page.unload();
+  (page.resource as HTMLCanvasElement).width = 0;
 }
 
 export const glyphAtlas = new GlyphAtlas();

@@ -1,4 +1,5 @@
 import type { SpriteFrame } from '../assets/kinds';
+import type { DrawRole } from '../core/component';
 import { register } from '../core/registry';
 import { UIRenderer } from './renderer';
 
@@ -8,6 +9,8 @@ export class Sprite extends UIRenderer {
   sketched = false;
   /** Sliced pictures keep their borders when the node is larger than they are. */
   kind: 'plain' | 'sliced' = 'plain';
+  /** Whether the picture hides the whole screen. What lies behind is not drawn then, and needs no memory. */
+  isCover = false;
   /** Whether the node keeps its size when the picture changes. */
   customSize = false;
 
@@ -17,6 +20,10 @@ export class Sprite extends UIRenderer {
   fillShare: number | null = null;
 
   private _frame: SpriteFrame | null = null;
+
+  override get drawRole(): DrawRole {
+    return this.isCover && this._frame && this.node._drawnOpacity === 1 ? 'cover' : 'item';
+  }
 
   get frame(): SpriteFrame | null {
     return this._frame;
