@@ -117,6 +117,8 @@ describe('the hand', () => {
     battle.randomBattleCardData(MODEL_TYPE.CARD, first);
     expect(hand.slice(0, 3).map(({ battleCardData }) => battleCardData)).toEqual([second, third, next]);
     expect([hand.length, deck.length, deck.at(-1)]).toEqual([4, Object.keys(FOOD_IDS).length - 4, first]);
+    // Sent twice on a slow line.
+    expect([battle.randomBattleCardData(MODEL_TYPE.CARD, first), hand.length]).toEqual([null, 4]);
   });
 
   it('stays as it is when there is no other card', () => {

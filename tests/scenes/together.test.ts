@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
+import type { MatchHand } from '../../src/form/battle/match/MatchHand';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import type { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
@@ -209,6 +210,34 @@ test('who loses his line while the battle loads is told, and no HUD opens behind
   await table.until(() => captain.scene.battle.battleGameFrames > 60);
 });
 
+/** From now on every message of his takes that long. */
+const slowDown = ({ me }: Member, ms: number) => Object.assign(me.line, { lag: () => ms });
+
+test('a cell is dug once while a shovel is under way, or its plate would go as well', async () => {
+  const table = await startTeam();
+  const [captain, friend] = table.members as [Member, Member];
+  const { grid } = captain.scene.battle;
+  const { CARD, SHOVEL } = SYNCHRO_TYPE;
+  for (const column of [2, 3]) {
+    const { x, y } = grid.getGridPos(column, 0);
+    void captain.teamClient.ApiSendSynchroBattleData({ type: CARD, uin: 0, id: Number(FOOD_IDS.stove), x, y });
+    await table.play(0.6);
+  }
+  const digIn = async (...columns: number[]) => {
+    for (const column of columns) {
+      captain.tap('shovelBtn');
+      captain.tapCell(column, 0);
+      await table.play(0.5);
+    }
+  };
+  slowDown(captain, 1500);
+  await digIn(2, 2, 3);
+  await table.play(5);
+  expect(commandsOf(captain).filter((type) => type === SHOVEL)).toHaveLength(2);
+  expect(captain.scene.battle.lists.arrCardMiddleModelList).toEqual([]);
+  table.expectSameBattle(captain, friend);
+});
+
 const matchOf = (member: Member) => member.scene as BattleMatchScene;
 
 /** Any card of either row, anywhere. */
@@ -238,6 +267,36 @@ test('a match is the same on both sides, though one sees it mirrored; who gives 
   const { ENEMY_ESCAPE, OUR_ESCAPE } = BATTLE_RESULT_TYPE;
   expect(table.members.map(({ scene }) => scene.battleGameResultData!.resultType)).toEqual([ENEMY_ESCAPE, OUR_ESCAPE]);
   expect(left.me.faults()).toEqual([]);
+});
+
+test('on a slow line a card and its fire are spent once, and the hand stays whole', async () => {
+  const table = await startMatched(MATCH_TYPE.SINGLE_MATCH, 'demo', 'demo2');
+  const [left, right] = table.members as [Member, Member];
+  const { battle, battleMatchForm: hud } = matchOf(left);
+  await table.until(() => left.scene.battleGameTime > 3);
+  const foods = battle.arrBattleCardMenuModelList;
+  const { cells } = Reflect.get(hud!, 'foods') as MatchHand;
+  const purse = battle.getBattlePlayerModel(left.uin)!;
+  const play = async (slot: number, column: number) => {
+    left.tap(cells[slot]!.node);
+    left.tapCell(column, 1);
+    await table.play(1.5);
+  };
+  slowDown(left, 2500);
+  // Enough for any one of them, and not for two.
+  const dearest = Math.max(...foods.slice(0, 2).map(({ currentFireCost }) => currentFireCost));
+  purse.addFireValue(dearest - purse.surplusFireValue);
+  await play(0, 1);
+  await play(0, 2);
+  await play(1, 3);
+  await table.play(8);
+  expect([commandsOf(left).length, left.me.toasts.length, foods.length]).toEqual([1, 0, 4]);
+  expect(new Set(cells.map((cell) => cell.battleCardMenuModel))).toEqual(new Set(foods.slice(0, 3)));
+  purse.addFireValue(1000);
+  await play(1, 3);
+  await table.play(8);
+  expect(commandsOf(left)).toHaveLength(2);
+  table.expectSameBattle(left, right);
 });
 
 test('a match that runs its time is won by the side that played, and lost by the other', async () => {

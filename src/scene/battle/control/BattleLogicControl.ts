@@ -86,8 +86,8 @@ export class BattleLogicControl extends BattleBaseControl {
 
   private updateBattleCardMenuList(): void {
     hand.updateBattleOnMapCardCount(this);
-    const surplus = this.getSurplusFireValue(this.currentUin);
-    for (const slot of this.arrBattleCardMenuModelList) slot.updateBattleGridFrame(surplus);
+    const fire = hand.fireToSpend(this);
+    for (const slot of this.arrBattleCardMenuModelList) slot.updateBattleGridFrame(fire);
   }
 
   protected override onBattleSuccess(): void {

@@ -6,6 +6,8 @@ export class BattleCardMenuModel {
   /** Logic frames of cooling down left, of how many. */
   surplusTime = 0;
   totalCoolingTime = 0;
+  /** The fire that a command under way will take for the card; null without one. Until it is back the card cools down. */
+  pledge: number | null = null;
   currentFireCost = 0;
   /** Copies on the map at once; 0 for no limit. */
   maxPutOnMap = 0;
@@ -32,7 +34,7 @@ export class BattleCardMenuModel {
 
   updateBattleGridFrame(fire: number): void {
     this.battleFireValue = fire;
-    if (this.surplusTime > 0) this.surplusTime--;
+    this.surplusTime = Math.max(this.shortestTime, this.surplusTime - 1);
   }
 
   isCanUseCard(): boolean {
@@ -46,7 +48,11 @@ export class BattleCardMenuModel {
   }
 
   clearCardCDTime(): void {
-    this.surplusTime = 0;
+    this.surplusTime = this.shortestTime;
+  }
+
+  private get shortestTime(): number {
+    return this.pledge === null ? 0 : 1;
   }
 
   /** Takes in how many copies stand on the map: fewer left to place, or a higher price. */

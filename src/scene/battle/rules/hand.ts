@@ -54,15 +54,48 @@ export function updateBattleOnMapCardCount(battle: BattleBaseControl): void {
   }
 }
 
+// What the player does in a team or a match is a command, which takes its time to come back. Until then his hand is as if
+// it had already been done.
+
+const slotsOf = ({ arrBattleCardMenuModelList: foods, arrBattleEnemyMenuModelList: mice }: BattleBaseControl) => [
+  ...foods,
+  ...mice,
+];
+
+/** A card's place in the player's hand, or in either of a match's. */
+export const slotOf = (battle: BattleBaseControl, { uniqueId }: BattleCardData): BattleCardMenuModel | undefined =>
+  slotsOf(battle).find(({ battleCardData }) => battleCardData.uniqueId === uniqueId);
+
+/** The card goes out in a command: neither it nor its fire can be given out again. */
+export function pledge(battle: BattleBaseControl, card: BattleCardData): void {
+  const slot = slotOf(battle, card);
+  if (slot) slot.pledge = checkCostFireCount(battle, battle.currentUin, card).currentFireCost;
+}
+
+/** The command is back, or was refused. */
+export function redeem(battle: BattleBaseControl, card: BattleCardData): void {
+  const slot = slotOf(battle, card);
+  if (slot) slot.pledge = null;
+}
+
+/** The local player's fire, less what he has pledged. */
+export const fireToSpend = (battle: BattleBaseControl): number =>
+  slotsOf(battle).reduce((fire, { pledge }) => fire - (pledge ?? 0), battle.getSurplusFireValue(battle.currentUin));
+
 /** Cards with a limit are free; others grow dearer from the third copy on. */
-export function checkCostFireCount(battle: BattleBaseControl, uin: number, card: BattleCardData): CostResult {
+export function checkCostFireCount(
+  battle: BattleBaseControl,
+  uin: number,
+  card: BattleCardData,
+  fire = uin === battle.currentUin ? fireToSpend(battle) : battle.getSurplusFireValue(uin),
+): CostResult {
   const { fireCost, upFireCost, maxPutOnMap, uniqueId } = card;
   const count = maxPutOnMap > 0 || upFireCost > 0 ? countOnMap(battle, uniqueId) : 0;
   const { NONE, BATTLE_COUNT_ENOUGH, FIRE_NOT_ENOUGH } = BATTLE_FIRE_VALUE_STATUS;
   if (maxPutOnMap > 0)
     return { fireValueStatus: count >= maxPutOnMap ? BATTLE_COUNT_ENOUGH : NONE, currentFireCost: 0 };
   const currentFireCost = fireCost + upFireCost * Math.max(0, count - 1);
-  const isTooDear = currentFireCost > battle.getSurplusFireValue(uin);
+  const isTooDear = currentFireCost > fire;
   return { fireValueStatus: isTooDear ? FIRE_NOT_ENOUGH : NONE, currentFireCost };
 }
 
@@ -74,7 +107,8 @@ export function costBattleCardFire(battle: BattleBaseControl, uin: number, model
   const card = model.battleCardData;
   const player = battle.getBattlePlayerModel(uin);
   if (!card || !player) return null;
-  const { fireValueStatus, currentFireCost } = checkCostFireCount(battle, uin, card);
+  // All clients have to agree, and pledges are known to their player alone.
+  const { fireValueStatus, currentFireCost } = checkCostFireCount(battle, uin, card, battle.getSurplusFireValue(uin));
   if (fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return null;
   const paid = player.addFireValue(-currentFireCost, model);
   if (uin === battle.currentUin) addBattleCardUsedFireCount(battle.battleGameOverData, card, paid);

@@ -15,7 +15,7 @@ import type { BattleCardData, ModelData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { PlacementResult, SynchroTestResult } from './cards';
-import { checkCostFireCount } from './hand';
+import { checkCostFireCount, fireToSpend } from './hand';
 
 // Matches between players. Every client holds the same field; only the names of the camps change with the viewer.
 
@@ -144,7 +144,10 @@ export function initBattleMenuCardModel(battle: BattleBaseControl): void {
   }
 }
 
-/** Draws a card into a hand; the used one goes back into the deck. An empty deck changes nothing. */
+/**
+ * Draws a card into a hand for the used one, which goes back into the deck. An empty deck changes nothing, nor does a card
+ * that is no longer there to be played: its player has sent it twice.
+ */
 export function randomBattleCardData(
   battle: BattleBaseControl,
   modelType: number,
@@ -153,21 +156,21 @@ export function randomBattleCardData(
   const isFood = modelType === MODEL_TYPE.CARD;
   const deck = isFood ? battle.arrBattleCardMenuDataList : battle.arrBattleEnemyMenuDataList;
   const hand = isFood ? battle.arrBattleCardMenuModelList : battle.arrBattleEnemyMenuModelList;
+  const playable = hand.slice(0, HAND_SIZE - 1);
+  const place = used ? playable.findIndex(({ battleCardData: card }) => card.uniqueId === used.uniqueId) : hand.length;
+  if (place < 0) return null;
   const [drawn] = deck.splice(Math.floor(battle.outside.localRandom() * deck.length), 1);
   if (!drawn) return null;
   const slot = new BattleCardMenuModel(drawn);
-  if (used) {
-    const index = hand.findIndex(({ battleCardData }) => battleCardData.uniqueId === used.uniqueId);
-    if (index >= 0) hand.splice(index, 1);
-    deck.push(used);
-  }
+  hand.splice(place, 1);
+  if (used) deck.push(used);
   hand.push(slot);
   return slot;
 }
 
 /** The slots that can be played grow ready; the next card waits. */
 export function updateMatchHands(battle: BattleBaseControl): void {
-  const fire = battle.getSurplusFireValue(battle.currentUin);
+  const fire = fireToSpend(battle);
   for (const hand of [battle.arrBattleCardMenuModelList, battle.arrBattleEnemyMenuModelList]) {
     for (let i = 0; i < HAND_SIZE - 1; i++) hand[i]?.updateBattleGridFrame(fire);
   }

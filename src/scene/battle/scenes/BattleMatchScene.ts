@@ -1,5 +1,4 @@
 import { formMgr } from '../../../core/formMgr';
-import { MathUtil } from '../../../core/mathUtil';
 import { ObjectUtil } from '../../../core/objectUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
@@ -11,6 +10,7 @@ import { heard, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
 import type { MatchLogicControl } from '../control/MatchLogicControl';
+import { redeem, slotOf } from '../rules/hand';
 import { GRID_MODE } from '../view';
 import { BattleBaseScene, PHASE } from './BattleBaseScene';
 import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battleInput';
@@ -213,7 +213,7 @@ export class BattleMatchScene extends BattleBaseScene {
     if (!card || !this.isPlaying || !targetAt(this.battle.grid, point)) return;
     clearSelection();
     this.hud.battlePutOnCardEvent();
-    if (this.mayPlace(card, point)) void link.sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), point);
+    if (this.mayPlace(card, point)) void link.sendCard(this.battle, card, point);
   }
 
   onBattleTouchEnd(event: NodeTouchEvent): void {
@@ -228,8 +228,7 @@ export class BattleMatchScene extends BattleBaseScene {
   private mayPlace(card: BattleCardData, { x, y }: Point): boolean {
     const { battle } = this;
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return false;
-    const hands = [...battle.arrBattleCardMenuModelList, ...battle.arrBattleEnemyMenuModelList];
-    const slot = hands.find(({ battleCardData }) => battleCardData.uniqueId === card.uniqueId);
+    const slot = slotOf(battle, card);
     const wasReady = slot !== undefined && slot.surplusTime <= 0;
     slot?.updateBattleSurplusTime();
     return wasReady && checkAllowed(battle.sendSynchroUseMenuCard(this.uin, card, x, y).code);
@@ -241,6 +240,7 @@ export class BattleMatchScene extends BattleBaseScene {
     const { type, uin, x, y } = command;
     const card = type === SYNCHRO_TYPE.CARD && link.cardOf(battle, command);
     if (!card) return;
+    if (uin === this.uin) redeem(battle, card);
     const { code, entityModel } = battle.addBattleEntityModel(uin, card, x, y);
     if (!checkAllowed(code) || !entityModel) return;
     this.playPutOnCardSound();

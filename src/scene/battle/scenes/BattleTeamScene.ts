@@ -21,6 +21,7 @@ import type { BattleAIControl } from '../auto/BattleAIControl';
 import { BattleTeamAIControl } from '../auto/BattleTeamAIControl';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import { standingPoint } from '../rules/cards';
+import { redeem, slotOf } from '../rules/hand';
 import { PHASE } from './BattleBaseScene';
 import { BattlePassScene, shovelCard } from './BattlePassScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target, targetAt } from './battleInput';
@@ -42,6 +43,8 @@ export class BattleTeamScene extends BattlePassScene {
   private maxSpeed = 1;
   /** One card at a time is on its way to the server. */
   private isSendingCard = false;
+  /** Where shovels are under way, in the order in which they were sent. */
+  private readonly shovelled = new Set<Target>();
   /** Where the own avatar is shown while the command that moves it is under way. */
   private avatarAhead: Point | null = null;
 
@@ -222,10 +225,15 @@ export class BattleTeamScene extends BattlePassScene {
     if (!(await link.sendCommand(SYNCHRO_TYPE.PLAYER, 1, target))) this.avatarAhead = null;
   }
 
-  protected useShovel(shovel: BattleCardData, target: Target): void {
+  /** A second shovel, sent while the food still seems to be there, would take the plate from under it. */
+  protected async useShovel(shovel: BattleCardData, target: Target): Promise<void> {
+    const { shovelled } = this;
     const { code, type } = this.battle.sendSynchroUseMenuCard(this.uin, shovel, target.x, target.y);
     clearSelection();
-    if (code === BATTLE_CODE.NONE) void link.sendCommand(type, MathUtil.hex2int(shovel.modelID), target);
+    const isDug = [...shovelled].some(({ column, row }) => column === target.column && row === target.row);
+    if (code !== BATTLE_CODE.NONE || isDug) return;
+    shovelled.add(target);
+    if (!(await link.sendCommand(type, MathUtil.hex2int(shovel.modelID), target))) shovelled.delete(target);
   }
 
   protected async useCard(card: BattleCardData, target: Target): Promise<void> {
@@ -233,32 +241,33 @@ export class BattleTeamScene extends BattlePassScene {
     if (this.isSendingCard) return;
     clearSelection();
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return;
-    const slot = battle.arrBattleCardMenuModelList.find(
-      ({ battleCardData }) => battleCardData.uniqueId === card.uniqueId,
-    );
+    const slot = slotOf(battle, card);
     if (!slot || slot.surplusTime > 0) return;
-    const { code, type } = battle.sendSynchroUseMenuCard(this.uin, card, target.x, target.y);
+    const { code } = battle.sendSynchroUseMenuCard(this.uin, card, target.x, target.y);
     if (!checkAllowed(code)) return;
     this.refreshHandCell(card, true);
     battle.updateBattleCardCdTime(card);
     this.isSendingCard = true;
-    await link.sendCommand(type, MathUtil.hex2int(card.modelID), target);
+    await link.sendCard(battle, card, target);
     this.isSendingCard = false;
   }
 
   // What comes back, from anybody
 
   onSynchroUseCard(command: SynchroBattleData): void {
-    const { battle } = this;
-    const { type, uin, id, x, y } = command;
+    const { type, uin, id } = command;
     if (type === SYNCHRO_TYPE.CARD) this.placeCard(command);
     else if (type === SYNCHRO_TYPE.PLAYER) this.placeAvatar(command);
-    else if (type === SYNCHRO_TYPE.SKILL) battle.useBattleGemSkill(uin, MathUtil.dec2hex(id));
+    else if (type === SYNCHRO_TYPE.SKILL) this.battle.useBattleGemSkill(uin, MathUtil.dec2hex(id));
     else if (type === SYNCHRO_TYPE.FRAME) this.changeSpeed(id);
-    else if (type === SYNCHRO_TYPE.SHOVEL) {
-      const shovel = shovelCard();
-      if (shovel) battle.addBattleEntityModel(shovel, x, y);
-    }
+    else if (type === SYNCHRO_TYPE.SHOVEL) this.placeShovel(command);
+  }
+
+  private placeShovel({ uin, x, y }: SynchroBattleData): void {
+    const [first] = this.shovelled;
+    if (first && uin === this.uin) this.shovelled.delete(first);
+    const shovel = shovelCard();
+    if (shovel) this.battle.addBattleEntityModel(shovel, x, y);
   }
 
   /** The cell may have been taken since the tap, and whoever stands there would be removed. */
@@ -279,7 +288,9 @@ export class BattleTeamScene extends BattlePassScene {
     const card = link.cardOf(battle, command);
     if (!card) return;
     const isOwn = uin === this.uin;
-    if (isOwn) clearSelection();
+    if (isOwn) redeem(battle, card);
+    // The automatic battle may have played what the player was about to. Another choice is his next move already.
+    if (isOwn && this.selectBattleCardData?.uniqueId === card.uniqueId) clearSelection();
     const { code, entityModel } = battle.addBattleEntityModel(card, x, y);
     if (isOwn && !this.isAutoBattle) checkAllowed(code);
     if (!entityModel || !card.uniqueId) return;

@@ -4,7 +4,7 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { battleServerData } from '../../../data/battleServerData';
-import { GAME_CODE, MODEL_TYPE, type SYNCHRO_TYPE } from '../../../define';
+import { GAME_CODE, MODEL_TYPE, SYNCHRO_TYPE } from '../../../define';
 import { TEAM_DATA_EVENT } from '../../../define/constant';
 import type { Component, Point } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
@@ -16,6 +16,7 @@ import type {
   TeamStatusData,
 } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
+import { pledge, redeem } from '../rules/hand';
 import { targetAt } from './battleInput';
 import { EntryFailure } from './loadBattleMap';
 
@@ -58,6 +59,12 @@ export function requireTeam(): TeamData {
 /** Whether the server took the command. It takes effect when it comes back in a frame. */
 export async function sendCommand(type: SYNCHRO_TYPE, id: number, { x, y }: Point = { x: 0, y: 0 }): Promise<boolean> {
   return (await teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y })) === GAME_CODE.SUCCESS;
+}
+
+/** Until it comes back, or is refused, the card is spoken for. */
+export async function sendCard(battle: BattleBaseControl, card: BattleCardData, target: Point): Promise<void> {
+  pledge(battle, card);
+  if (!(await sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), target))) redeem(battle, card);
 }
 
 /**
