@@ -44,9 +44,11 @@ export const openGuideRows = (): GuideMissInfo[] => [
 export function autoBattleStage(mapType: number): { stage: MapInfo | null; question?: string } {
   const at = (chapterId: number, index: number) => analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index);
   if (mapType === MAP_TYPE.MAGIC_TOWER) {
-    const floor = roleServerData.getChapterProgress(mapType).chapterIndex;
-    if (floor < MAGIC_TOWER_MAX_COUNT) return { stage: at(CHAPTER_ID.MAGIC_TOWER, floor || 1) };
-    return { stage: at(CHAPTER_ID.MAGIC_TOWER, 1), question: '魔塔已经全部通关,是否第一关开始' };
+    const won = roleServerData.getChapterProgress(mapType).chapterIndex;
+    const next = won < MAGIC_TOWER_MAX_COUNT && at(CHAPTER_ID.MAGIC_TOWER, won + 1);
+    return next
+      ? { stage: next }
+      : { stage: at(CHAPTER_ID.MAGIC_TOWER, 1), question: '魔塔已经全部通关,是否第一关开始' };
   }
   const { chapterId, chapterIndex } = roleServerData.getPassedMap(mapType);
   const next = at(chapterId, chapterIndex + 1) ?? at(chapterId + 1, 1);

@@ -305,6 +305,16 @@ test('an automatic battle plays the next stage; after the last one it asks first
 });
 
 test.each([
+  [0, 512001, false],
+  [3, 512004, false],
+  [8, 0, true],
+])('with %i of eight floors won, the tower goes on by itself at %i', async (won, mapId, isAsked) => {
+  const { me, isShown } = await openList({ ...at(3, 1), [MAGIC_TOWER_CHAPTER_INDEX]: won });
+  await me.tap(me.findAll('autoBtn')[1]!);
+  expect([battleServerData.autoBattleMapId, isShown('魔塔已经全部通关,是否第一关开始')]).toEqual([mapId, isAsked]);
+});
+
+test.each([
   [[2, 4], 10215, []],
   [[2, 10], 0, [[FormPath.CHAPTER_FORM, MAP_TYPE.NIGHTMARE, 3]]],
 ])(
