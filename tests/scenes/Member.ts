@@ -64,6 +64,16 @@ export class Member {
     Object.assign(device().clock, { isHidden });
   }
 
+  /** Every file that the page still lacks takes so many milliseconds. */
+  slowFiles(ms: number): void {
+    const page = device();
+    const read = page.readText.bind(page);
+    page.readText = async (url) => {
+      await new Promise<void>((resolve) => page.after(ms, resolve));
+      return read(url);
+    };
+  }
+
   /** At once, without letting time pass for this client alone. */
   tap(target: Parameters<Session['find']>[0]): void {
     tap(this.me.find(target));

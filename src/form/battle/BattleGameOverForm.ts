@@ -21,9 +21,9 @@ import {
 } from '../../define';
 import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { register } from '../../engine';
-import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
+import { leavePassingTeam } from '../../scene/town/returns';
 import { heldCount, type ItemRecord, modelNameOf, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
@@ -112,8 +112,8 @@ export class BattleGameOverForm extends ResultParts {
     const team = battleServerData.getTeamData();
     const { isStage, isStageWon } = this;
     this.team = team;
-    if (team && PASSING_TEAMS.includes(team.matchType)) await leavePassingTeam(team);
-    if (!this.isValid) return;
+    // Not awaited: on a slow line the player would look at an empty bill, and at ways on that don't belong there.
+    if (team && PASSING_TEAMS.includes(team.matchType)) void leavePassingTeam(team);
 
     this.battleScoreRatioText.text = '';
     this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
@@ -314,7 +314,3 @@ const hasDrops = ({ distDropPropCount }: BattleGameResultData) => Object.keys(di
 
 const leaveTeam = ({ teamId, matchType }: TeamData) =>
   teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, BATTLE_RESULT_TYPE.NONE);
-
-async function leavePassingTeam(team: TeamData): Promise<void> {
-  if (succeeded(await leaveTeam(team))) battleServerData.setTeamMatchMember(null);
-}

@@ -1,4 +1,4 @@
-import { label, onPicture, POPUP } from '../../components/kit';
+import { button, label, onPicture, POPUP, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { hudPicture } from './hud/look';
 import { MatchWaitStartForm } from './MatchWaitStartForm';
@@ -16,4 +16,8 @@ export default prefab(MatchWaitStartForm, POPUP, (ui) => [
   label(ui, 'ourNameLabel', { ...NAMES, at: [-SIDE_X - 10, -166] }),
   label(ui, 'enemyNameLabel', { ...NAMES, at: [SIDE_X + 30, -166] }),
   ui.plain({ sprite: hudPicture('versus') }),
+  ui.node('overdueNode', { at: [0, -296], active: false }, [
+    text(ui, '对手还没有准备好，现在离开不算输', { ...onPicture(24), at: [0, 50] }),
+    button(ui, 'leaveBtn', { text: '不等了', look: 'l' }),
+  ]),
 ]);

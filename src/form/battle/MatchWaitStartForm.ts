@@ -1,14 +1,19 @@
-import { BaseForm, listen } from '../../components/base';
+import { BaseForm, hide, listen, onTap, show } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { ROLE_GANDER_TYPE } from '../../define';
 import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
-import { type Label, type Node, register } from '../../engine';
+import { type Button, type Label, type Node, register } from '../../engine';
 import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
 import { plainName } from '../base/words';
+import { BattleMatchForm } from './BattleMatchForm';
 import { sidesOf } from './match/sides';
 
-/** Presents the two sides of a match to each other, until the scene closes it. */
+/** An opponent who is coming has loaded the match by then. */
+const PATIENCE_SECONDS = 10;
+
+/** Presents the two sides of a match to each other, until the scene closes it. Who waits in vain may go. */
 export class MatchWaitStartForm extends BaseForm {
   static override prefabPath = FormPath.MATCH_WAIT_START_FORM;
   override formType = FORM_TYPE.UI_POP_UP;
@@ -18,6 +23,13 @@ export class MatchWaitStartForm extends BaseForm {
   enemyTeamGridNode!: Node;
   ourNameLabel!: Label;
   enemyNameLabel!: Label;
+  overdueNode!: Node;
+  leaveBtn!: Button;
+
+  /** This screen covers the HUD's own way out. */
+  override loadForm(): void {
+    onTap(this.leaveBtn, () => formMgr.getBaseForm(BattleMatchForm)?.onClickLeaveBattle());
+  }
 
   override initForm(): void {
     const { ours, theirs } = sidesOf(battleServerData.getTeamData());
@@ -25,9 +37,13 @@ export class MatchWaitStartForm extends BaseForm {
     showSide(this.enemyTeamGridNode, this.enemyNameLabel, theirs, 1);
   }
 
-  /** It covers the way out of a match that will never begin. */
   override onEnable(): void {
+    const stopTimer = this.node.after(PATIENCE_SECONDS, () => show(this.overdueNode));
     listen(this, {
+      [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: () => {
+        stopTimer();
+        hide(this.overdueNode);
+      },
       [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.close,
       [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.close,
     });

@@ -162,7 +162,8 @@ export class SingleMatchForm extends BaseForm {
   override async leave(): Promise<boolean> {
     if (this.matchStatus !== NONE) {
       if (!(await askToLeaveQueue())) return false;
-      await cancelMatch();
+      // Who is still in the queue would be called into a match that he thinks he has left.
+      if (!(await request(null, cancelMatch))) return false;
     }
     if (this.isValid) this.close();
     return true;

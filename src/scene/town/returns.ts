@@ -80,6 +80,14 @@ function leaveQueue(): boolean {
   return true;
 }
 
+/** A team that a queue has formed for one battle ends with it for the player, and so does his place in that queue. */
+export async function leavePassingTeam(team: TeamData): Promise<void> {
+  if (!succeeded(await leaveTeam(team))) return;
+  // The server's own news of it may come later.
+  battleServerData.setTeamData(null);
+  battleServerData.setTeamMatchMember(null);
+}
+
 /** Nobody is to wait for a player who cannot come into the battle. */
 export async function dropOutOfTeam(): Promise<void> {
   const team = battleServerData.getTeamData();

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
+import { formMgr } from '../../../src/core/formMgr';
 import { taskServerData } from '../../../src/data/taskServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import { FormPath } from '../../../src/define/constant';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
@@ -10,6 +12,7 @@ import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMa
 import { cellPoint } from '../../play/battle';
 import { inTown } from '../../town/fixture';
 
+const ARENA = 30103;
 const UPLOAD = 'logic/battle/SendBattleGameOver';
 const WEEKLY_WINS_TASK = 35;
 const [START, END] = ['team/battle/StartTeamBattle', 'team/battle/EndTeamBattle'] as const;
@@ -59,9 +62,10 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
   expect(chosen).toEqual([mice![0], mice![1], undefined]);
   expect(hud.battleEntityView!.node.active).toBe(false);
 
-  press(cells[1]!.node)
-    .moveTo(cellPoint(scene, 2, 2))
-    .release();
+  const finger = press(cells[1]!.node).moveTo(cellPoint(scene, 2, 2));
+  tap(cellPoint(scene, 3, 1));
+  expect(scene.selectBattleCardData?.uniqueId).toBe(mice![1]);
+  finger.release();
   await me.wait(1);
   expect(cardsIn(hud.enemyGridNode)).toEqual([mice![0], next![1], mice![2]]);
   expect(cardsIn(hud.cardGridNode)).toEqual(foods);
@@ -85,6 +89,46 @@ test('a match that has begun goes on without the reply that said so, and one tha
   await next.me.until(() => next.me.texts().includes('启动战斗数据报错'));
   await next.me.tap('sureBtn');
   await next.me.until(() => !next.town.battleBaseScene);
+});
+
+/** Before an opponent whose page is frozen: the server knows him, and he does nothing at all. */
+async function beforeFrozenOpponent() {
+  const { me, town } = await inTown();
+  const { world } = me.player;
+  const { player } = world.accounts.find('demo2')!;
+  player.unpack();
+  lobbyOf(world).queue.enter({ player, matchType: MATCH_TYPE.SINGLE_MATCH, mapId: ARENA, pvpLevel: 1 });
+  await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
+  await me.tap('开始匹配');
+  await me.until(() => me.screens().includes('MatchWaitStartForm'));
+  return { me, town, opponentFails: () => lobbyOf(world).leave(player, BATTLE_RESULT_TYPE.EXCEPTION) };
+}
+
+test('who waits in vain for his opponent goes back to the arena, and has lost nothing', async () => {
+  const { me, town } = await beforeFrozenOpponent();
+  const standing = () => [ROLE_BASE_ID.PVP_POINT, ROLE_BASE_ID.PVP_LOSE_COUNT].map((id) => me.player.value(id));
+  const before = standing();
+  await me.until(() => me.texts().includes('不等了'));
+  await me.tap('不等了');
+  await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'));
+  expect([standing(), me.line.calls(UPLOAD), me.faults()]).toEqual([before, [], []]);
+});
+
+test('an opponent who drops out before the match has lost it, also when no server begins one for a single player', async () => {
+  const { me, opponentFails } = await beforeFrozenOpponent();
+  me.line.tamper('down', 'team/notify/InitTeamBattle', () => null);
+  opponentFails();
+  await me.until(() => me.findAll('winNode').length);
+  expect([me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT), me.faults()]).toEqual([1, []]);
+});
+
+test('the result is whole at once, though the server is slow to let the player out of the match', async () => {
+  const { me, opponentRuns } = await inMatch();
+  me.line.delay('team/battle/LeaveTeam');
+  opponentRuns();
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  expect(['离开组队', '再战', '下一关', '返回'].filter((exit) => me.texts().includes(exit))).toEqual(['返回']);
+  expect(me.texts('singleMatchNode')).toEqual(expect.arrayContaining(['100.00%', '10']));
 });
 
 test('a refused surrender can be repeated, and leads through the result to the town', async () => {

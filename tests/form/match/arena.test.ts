@@ -62,6 +62,14 @@ test('the queue is entered, left after a rest, and given up by closing', async (
   expect([me.screens(), waiting(me), me.faults()]).toEqual([[], 0, []]);
 });
 
+test('the arena stays open while the server keeps the player in its queue', async () => {
+  const me = await inArena();
+  await me.tap('开始匹配');
+  me.line.refuse('team/match/CancelTeamMatch');
+  for (const button of ['closeBtn', 'sureBtn', 'sureBtn']) await me.tap(button);
+  expect([me.screens(), buttons(me), waiting(me)]).toEqual([['SingleMatchForm'], [], 1]);
+});
+
 test('after a refusal and after a cut line the queue can be entered again, but not after hours', async () => {
   const me = await inArena();
   me.line.refuse(ENTER);

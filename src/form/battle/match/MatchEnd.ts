@@ -6,6 +6,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE } from '../../.
 import { BATTLE_EVENT } from '../../../define/battle';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleGameOverData, TeamData } from '../../../protocols/records';
+import { leavePassingTeam } from '../../../scene/town/returns';
 import { askBeforeLoss } from '../../tips/ask';
 import { request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
@@ -14,6 +15,8 @@ import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResu
 /** What the match's HUD needs of its scene. */
 export interface MatchScene {
   readonly isValid: boolean;
+  /** Who leaves from then on has lost. */
+  readonly hasBegun: boolean;
   readonly matchLogicControl: { battleGameOverData: BattleGameOverData; setBattleStatus(state: BATTLE_STATE): void };
 }
 
@@ -38,10 +41,20 @@ export class MatchEnd {
     const { matchType } = this.team;
     const isDuel = matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
     const isRunning = () => !this.isDecided && this.scene.isValid;
+    if (isDuel && !this.scene.hasBegun) return this.leaveUnfought();
     if (isDuel && !this.isDecided)
       return askBeforeLoss(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp(), isRunning);
     this.release();
     return leaveBattle(this.mapId);
+  }
+
+  /** An opponent who never comes must not cost the player anything, nor win by that himself. */
+  private async leaveUnfought(): Promise<void> {
+    if (this.isDecided) return;
+    this.isDecided = true;
+    this.release();
+    await leavePassingTeam(this.team);
+    if (this.scene.isValid) leaveBattle(this.mapId);
   }
 
   private release(): void {

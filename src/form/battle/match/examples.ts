@@ -1,3 +1,4 @@
+import { show } from '../../../components/base';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
@@ -32,7 +33,7 @@ const handOf = (modelIDs: string[]) =>
 
 export default {
   BattleMatchForm: async () => {
-    const scene = { isValid: true, matchLogicControl: new MatchLogicControl(battleOutside) };
+    const scene = { isValid: true, hasBegun: true, matchLogicControl: new MatchLogicControl(battleOutside) };
     const map = analysesChapterConfig.getMapInfoById(MAP_ID)!;
     const hud = (await formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, map, scene, twoAgainstTwo()))!;
     hud.initBattleCardMenuData(handOf(FOODS), handOf(MICE));
@@ -43,5 +44,9 @@ export default {
   MatchWaitStartForm: () => {
     twoAgainstTwo();
     return formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM);
+  },
+  'MatchWaitStartForm.overdue': async () => {
+    twoAgainstTwo();
+    show((await formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM))!.overdueNode);
   },
 } satisfies Examples;

@@ -6,6 +6,7 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../
 import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/constant';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
+import { sidesOf } from '../../../form/battle/match/sides';
 import { heard, succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
@@ -24,6 +25,8 @@ const TICKS_PER_HUD_FRAME = 4;
 const PRESENTATION_TICKS = 104;
 const SPEED = 1;
 
+const OPPONENT_GONE = '对手等不及，已经离开了';
+
 /** Two sides fight for the towers, in lock-step. Each sees itself on the left, so one of them sees the field mirrored. */
 export class BattleMatchScene extends BattleBaseScene {
   readonly lockStep = new LockStep(battleServerData.getSynchroBattleDataList(), {
@@ -35,6 +38,8 @@ export class BattleMatchScene extends BattleBaseScene {
   battleMatchForm: BattleMatchForm | null = null;
   /** The team as it entered: who leaves is still part of the result. */
   readonly teamData = ObjectUtil.deepCopy(battleServerData.getTeamData());
+  /** Ends when the match is laid out. The server may have begun it by then. */
+  private setUp: Promise<void> = Promise.resolve();
 
   get battle(): MatchLogicControl {
     return this.matchLogicControl;
@@ -42,6 +47,10 @@ export class BattleMatchScene extends BattleBaseScene {
 
   private get hud(): BattleMatchForm {
     return this.battleMatchForm!;
+  }
+
+  get hasBegun(): boolean {
+    return this.lockStep.hasStarted;
   }
 
   private get isOver(): boolean {
@@ -64,7 +73,10 @@ export class BattleMatchScene extends BattleBaseScene {
     await this.loadGround();
     const opening = formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, mapInfo, this, this.teamData ?? team);
     this.battleMatchForm = await this.adoptHud(opening);
-    this.intervalFrame = PHASE.INIT;
+    this.battle.initBattleData(this.uin, this.mapId);
+    this.intervalFrame = PHASE.REVEAL;
+    // Not with a frame: a page that nobody looks at draws none, and the opponent waits for it.
+    void this.startTeamBattle();
   }
 
   protected override giveUp(reason: string): void {
@@ -73,7 +85,8 @@ export class BattleMatchScene extends BattleBaseScene {
   }
 
   notifyLoadProgress(): void {
-    if (this.mapInfo) void formMgr.showLoadingScene(loadingText(this.mapInfo), 0, 0, this.teamData?.arrTeamStatusList);
+    if (!this.mapInfo || this.battleMatchForm) return;
+    void formMgr.showLoadingScene(loadingText(this.mapInfo), 0, 0, this.teamData?.arrTeamStatusList);
   }
 
   /** Hands the player's match deck in. */
@@ -96,8 +109,8 @@ export class BattleMatchScene extends BattleBaseScene {
     });
   }
 
-  notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): Promise<void> {
-    return this.orGiveUp(async () => {
+  notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): void {
+    this.setUp = this.orGiveUp(async () => {
       const { battle } = this;
       link.requireTeam();
       link.hideLoading();
@@ -109,15 +122,16 @@ export class BattleMatchScene extends BattleBaseScene {
       battle.initBattleMatchMenuCardData();
       battle.initBattleMenuCardModel();
       this.hud.initBattleCardMenuData(battle.arrBattleCardMenuModelList, battle.arrBattleEnemyMenuModelList);
-      await link.reportReady(team);
+      void link.reportReady(team);
     });
   }
 
-  notifyStartTeamBattle(): void {
-    // The opponent may have run before it began.
-    if (this.isOver) return;
-    this.intervalFrame = PHASE.RUNNING;
+  async notifyStartTeamBattle(): Promise<void> {
     this.lockStep.start();
+    await this.setUp;
+    // The opponent may have run before it began.
+    if (!this.goesOn || this.isOver) return;
+    this.intervalFrame = PHASE.RUNNING;
     this.battle.startLogicBattle();
     this.node.scaleX = this.battle.isChangeDirector() ? -1 : 1;
     void this.startMusic();
@@ -127,31 +141,30 @@ export class BattleMatchScene extends BattleBaseScene {
     if (!this.isOver) this.giveUp(link.CONNECTION_LOST);
   }
 
+  /** Who lags behind the others still has frames to play. */
   notifyEndTeamBattle(): void {
-    this.intervalFrame = PHASE.IDLE;
+    if (!this.hasBegun) this.intervalFrame = PHASE.IDLE;
   }
 
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
     if (!link.isOwnTeam(team) || this.isOver) return;
+    const isOff = !this.hasBegun && member.battleResultType === BATTLE_RESULT_TYPE.NONE;
+    if (isOff && !sidesOf(team).theirs.length) this.giveUp(OPPONENT_GONE);
     // In its turn: a client that lags has yet to see that the match was over before, and one that loads would forget it.
-    this.lockStep.withNextFrame(() => {
-      if (!this.isOver) this.battle.battlePlayerLeave(member, team);
-    });
+    else this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(member, team));
   }
 
   // Time
 
   override update(dt: number): void {
     if (!this.stepper.isDue(dt)) return;
-    if (this.intervalFrame === PHASE.INIT) {
-      this.intervalFrame = PHASE.REVEAL;
-      this.battle.initBattleData(this.uin, this.mapId);
-    } else if (this.intervalFrame === PHASE.REVEAL) {
+    if (this.intervalFrame === PHASE.REVEAL) {
       this.intervalFrame = PHASE.READY;
       link.hideLoading();
-      void this.startTeamBattle();
     } else if (this.isOver) this.finish();
     else if (this.intervalFrame === PHASE.RUNNING) this.step();
+    // The server need not begin a match whose only opponent has run. His leave counts as soon as the result has a name.
+    else if (!this.hasBegun && this.battle.battleGameOverData.passUniqueId) this.lockStep.stopWaiting();
   }
 
   /** No frame need follow the leave of the only opponent. */

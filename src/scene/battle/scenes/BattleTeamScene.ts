@@ -39,6 +39,8 @@ export class BattleTeamScene extends BattlePassScene {
     step: () => this.updateBattleTeamFrame(),
   });
 
+  /** Ends when the battle is laid out. The server may have begun it by then. */
+  private setUp: Promise<void> = Promise.resolve();
   /** As the server told all members at the start. */
   private maxSpeed = 1;
   /** One card at a time is on its way to the server. */
@@ -62,9 +64,10 @@ export class BattleTeamScene extends BattlePassScene {
     await this.wait(preloadMapModels(this.mapId, link.reportProgress));
     await this.loadField();
     await this.openHud(teamId);
-    // At once: the start can be pressed, and the team may begin before the next frame.
+    // At once: the team may begin before the next frame, and a page that nobody looks at draws none.
     this.initBattle();
     this.intervalFrame = PHASE.REVEAL;
+    this.awaitTeam();
   }
 
   protected override giveUp(reason: string): void {
@@ -72,7 +75,9 @@ export class BattleTeamScene extends BattlePassScene {
     void link.dropOutOfTeam();
   }
 
+  /** The others may load longer than he, who is choosing his cards by then. */
   notifyLoadProgress(_teamId: number, members: TeamStatusData[], seconds: number): void {
+    if (this.battleForm) return;
     void formMgr.showLoadingScene(this.mapInfo ? loadingText(this.mapInfo) : '正在加载数据', seconds, seconds, members);
   }
 
@@ -85,18 +90,15 @@ export class BattleTeamScene extends BattlePassScene {
    * Friends choose their cards and press start; teams that the server has matched start by themselves. While the battle
    * loaded, the player may have lost his place in it.
    */
-  private reveal(): void {
-    void this.orGiveUp(async () => {
-      const team = link.requireTeam();
-      if (team.matchType !== MATCH_TYPE.NONE) void this.hud.startTeamBattle();
-      this.battle.battleGameOverData.teamData = team;
-      link.hideLoading();
-    });
+  private awaitTeam(): void {
+    const team = link.requireTeam();
+    this.battle.battleGameOverData.teamData = team;
+    if (team.matchType !== MATCH_TYPE.NONE) void this.hud.startTeamBattle();
   }
 
   /** All have chosen their cards: every client builds the same battle from the same data. */
-  notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): Promise<void> {
-    return this.orGiveUp(async () => {
+  notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): void {
+    this.setUp = this.orGiveUp(async () => {
       const { battle } = this;
       link.requireTeam();
       link.hideLoading();
@@ -113,16 +115,18 @@ export class BattleTeamScene extends BattlePassScene {
       battle.addMapFixedEntityData();
       battle.addBattleGridCardDataList();
       battle.initBattlePlayerList();
-      await link.reportReady(team);
+      void link.reportReady(team);
     });
   }
 
-  notifyStartTeamBattle(team: TeamData): void {
+  async notifyStartTeamBattle(team: TeamData): Promise<void> {
+    this.lockStep.start();
+    await this.setUp;
+    if (!this.goesOn) return;
     this.speedValue = team.speedValue;
     this.maxSpeed = this.mapInfo.mapType === MAP_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : team.maxSpeedValue;
     this.battle.battleGameOverData.uniqueId = guildUniqueIdOf(this.mapInfo);
     this.hud.updateCardMenuBattleState(BATTLE_STATE.PLAYING);
-    this.lockStep.start();
     this.startBattle();
     void this.startMusic();
   }
@@ -145,8 +149,9 @@ export class BattleTeamScene extends BattlePassScene {
     if (!this.isDecided) this.giveUp(link.CONNECTION_LOST);
   }
 
+  /** Who lags behind the others still has frames to play. */
   notifyEndTeamBattle(): void {
-    this.intervalFrame = PHASE.IDLE;
+    if (this.intervalFrame !== PHASE.RUNNING) this.intervalFrame = PHASE.IDLE;
   }
 
   /** The leaver's avatar falls at the same step on every client. No frame follows the player's own leave. */
@@ -162,7 +167,7 @@ export class BattleTeamScene extends BattlePassScene {
   override update(dt: number): void {
     if (this.intervalFrame === PHASE.REVEAL) {
       this.intervalFrame = PHASE.READY;
-      this.reveal();
+      link.hideLoading();
     } else if (this.battleForm) {
       this.updateMoveGridList();
       this.hud.updateDropViewWithList();

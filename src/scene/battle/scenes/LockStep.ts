@@ -32,6 +32,11 @@ export class LockStep {
     private readonly battle: LockStepBattle,
   ) {}
 
+  /** The server has begun the battle, though this client may still be setting it up. */
+  get hasStarted(): boolean {
+    return this.synchroLockStep > 0;
+  }
+
   /** Frames that came before are of another battle. */
   start(): void {
     this.frames.length = 0;
@@ -45,8 +50,7 @@ export class LockStep {
    * the same step for all when it waits for the next frame to arrive.
    */
   withNextFrame(act: () => void): void {
-    const hasStarted = this.synchroLockStep > 0;
-    this.waiting.push({ frame: hasStarted ? this.framesTaken + this.frames.length : 0, act });
+    this.waiting.push({ frame: this.hasStarted ? this.framesTaken + this.frames.length : 0, act });
   }
 
   /** All granted steps have run, and the next frame is not there. */

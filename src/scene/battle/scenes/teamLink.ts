@@ -31,8 +31,8 @@ export const CONNECTION_LOST = '与队伍的连接已断开';
 /** The team server leads a battle through these, in this order; the last two may come at any time. */
 interface TeamScene extends Component {
   notifyLoadProgress(teamId: number, members: TeamStatusData[], seconds: number): void;
-  notifyInitTeamBattle(team: TeamData, players: TeamPlayers, cards: TeamCards): Promise<void>;
-  notifyStartTeamBattle(team: TeamData): void;
+  notifyInitTeamBattle(team: TeamData, players: TeamPlayers, cards: TeamCards): void;
+  notifyStartTeamBattle(team: TeamData): Promise<void>;
   notifyEndTeamBattle(): void;
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void;
   notifyTeamDisconnect(): void;
@@ -41,7 +41,6 @@ interface TeamScene extends Component {
 export function listenToTeam(scene: TeamScene): void {
   listen(scene, {
     [TEAM_DATA_EVENT.NOTIFY_LOAD_PROGRESS]: scene.notifyLoadProgress,
-    [TEAM_DATA_EVENT.NOTIFY_LOAD_END]: hideLoading,
     [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: scene.notifyInitTeamBattle,
     [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: scene.notifyStartTeamBattle,
     [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: scene.notifyEndTeamBattle,

@@ -1,0 +1,110 @@
+/** Whatever the others do, or their lines, nobody waits for them in vain. */
+import { expect, test } from 'vitest';
+import { lobbyOf } from '../../sandbox/team/lobby';
+import { MATCH_TYPE } from '../../src/define';
+import type { Member } from './Member';
+import { Table } from './Table';
+
+const MAP = 10102;
+
+/** Two friends whose captain has just said that they set out. */
+async function setOut() {
+  const table = await Table.of('demo', 'demo2');
+  const [captain, friend] = table.members as [Member, Member];
+  for (const member of table.members) {
+    void member.teamClient.ApiJoinTeam(MAP, captain.team?.teamId);
+    await table.until(() => member.team);
+  }
+  const { teamId } = captain.team!;
+  void captain.teamClient.ApiEnterTeamBattle(captain.uin, teamId);
+  const { world } = captain.me.player;
+  return { table, captain, friend, world, team: lobbyOf(world).find(teamId)! };
+}
+
+const isChoosing = ({ me }: Member) => me.screens().join() === 'BattleForm';
+
+test.each([
+  ['a match', MATCH_TYPE.SINGLE_MATCH, ['demo', 'demo2']],
+  ['a pass', MATCH_TYPE.FOUR_PASS, ['demo', 'demo2', 'third', 'fourth']],
+] as const)('%s begins though one who has queued up looks at another tab', async (_kind, matchType, accounts) => {
+  const table = await Table.of(...accounts);
+  const [away, ...others] = table.members as [Member, ...Member[]];
+  away.isHidden = true;
+  await table.queueUp(matchType, MAP);
+  await table.until(() => others.every(({ scene }) => scene?.isPlaying));
+  await table.play(5);
+
+  away.isHidden = false;
+  await table.play(3);
+  expect(away.me.screens()).toEqual(others[0]!.me.screens());
+  expect(table.expectSameBattle(away, others[0]!)).toBeGreaterThan(50);
+});
+
+test('an opponent who wakes up when the other has stopped waiting hears so, and wins nothing', async () => {
+  const table = await Table.of('demo', 'demo2');
+  const [waiting, frozen] = table.members as [Member, Member];
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await table.until(() => frozen.scene);
+  frozen.isHidden = true;
+  frozen.me.line.stall(100);
+  await table.until(() => waiting.me.texts().includes('不等了'));
+  waiting.tap('不等了');
+  await table.until(() => !waiting.team);
+
+  frozen.isHidden = false;
+  frozen.me.line.calm();
+  await table.until(() => frozen.me.texts().includes('对手等不及，已经离开了'));
+  frozen.tap('sureBtn');
+  await table.until(() => !frozen.team);
+  expect(table.members.flatMap(({ me }) => me.line.calls('logic/battle/SendBattleGameOver'))).toEqual([]);
+});
+
+test('who chooses his cards is not disturbed by the others, who load longer', async () => {
+  const { table, captain, friend, world } = await setOut();
+  const release = friend.me.line.delay('hall/map/GetMapEnemyInfo');
+  await table.until(() => isChoosing(captain));
+  const seen = new Set<string>();
+  // Those who have loaded may be all whom a server waits for.
+  world.push([friend.me.player], 'team/notify/NotifyLoadEnd', {});
+  await table.play(1);
+  expect(friend.me.screens()).toEqual(['LoadingScene']);
+  release();
+  for (let i = 0; i < 30; i++) {
+    await table.until(() => true);
+    await table.play(0.1, () => seen.add(captain.me.screens().join()));
+  }
+  expect([isChoosing(friend), [...seen]]).toEqual([true, ['BattleForm']]);
+});
+
+test('a battle that begins while one still sets it up is the same for him', async () => {
+  const { table, captain, friend, world, team } = await setOut();
+  await table.until(() => table.members.every(isChoosing));
+  captain.tap('startBattleBtn');
+  await table.play(1);
+  friend.slowFiles(400);
+  friend.tap('startBattleBtn');
+  // A server need not wait for everybody.
+  friend.me.line.tamper('down', 'team/notify/InitTeamBattle', (frame) => {
+    for (const player of team.players) world.after(1, () => team.ready(player));
+    return frame;
+  });
+  await table.until(() => friend.scene.isPlaying);
+  await table.play(5);
+  expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(60);
+  expect(friend.me.faults()).toEqual([]);
+});
+
+test('who lags behind plays on to the end, though the server has told that already', async () => {
+  const table = await Table.of('demo', 'demo2');
+  const [ahead, behind] = table.members as [Member, Member];
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await table.until(() => table.members.every(({ scene }) => scene?.isPlaying));
+  behind.isHidden = true;
+  await table.play(10);
+  const { world } = behind.me.player;
+  world.push([behind.me.player], 'team/notify/EndTeamBattle', {});
+  await table.play(1);
+  behind.isHidden = false;
+  await table.play(2);
+  expect(table.expectSameBattle(ahead, behind)).toBeGreaterThan(140);
+});
