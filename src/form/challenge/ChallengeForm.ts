@@ -106,7 +106,7 @@ export class ChallengeForm extends StageScreen {
   }
 
   private isInSlot(card: ItemRecord | null): boolean {
-    return card?.uniqueId !== undefined && this.laid.includes(card.uniqueId);
+    return card?.uniqueId !== undefined && this.slots.some((laid) => laid?.uniqueId === card.uniqueId);
   }
 
   updateCardBagSelectCardStatus(): void {
@@ -122,6 +122,8 @@ export class ChallengeForm extends StageScreen {
     playTap();
     const free = this.slots.indexOf(null);
     if (!card.uniqueId || this.isInSlot(card) || free < 0) return;
+    // One of the run may have waited behind the open slots.
+    this.laid = this.laid.map((uniqueId) => (uniqueId === card.uniqueId ? '' : uniqueId));
     this.laid[free] = card.uniqueId;
     return this.draw();
   }

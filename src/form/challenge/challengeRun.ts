@@ -67,15 +67,19 @@ export function withHeirs(selection: readonly BattleSelectCardData[]): BattleSel
   return selection.map((entry, i) => ({ ...entry, uniqueId: cards[i]?.uniqueId ?? entry.uniqueId }));
 }
 
-/** The selection with the cards that join it now. A new run gives all of them their placements anew. */
+/**
+ * The selection with the cards that join it now, in the order of the slots: who has taken the place of a card that is gone
+ * keeps it. A new run gives all of them their placements anew.
+ */
 export function withNewcomers(
   selection: readonly BattleSelectCardData[],
   hand: readonly CardData[],
   isNewRun: boolean,
-) {
-  const fresh = ({ uniqueId }: { uniqueId: string }) => ({ uniqueId, cardCount: CHALLENGE_INIT_CARD_COUNT });
-  const newcomers = hand.filter((card) => !selection.some(({ uniqueId }) => uniqueId === card.uniqueId));
-  return [...(isNewRun ? selection.map(fresh) : selection), ...newcomers.map(fresh)];
+): BattleSelectCardData[] {
+  const known = new Map(selection.map((entry) => [entry.uniqueId, entry]));
+  const uniqueIds = new Set([...hand.map(({ uniqueId }) => uniqueId), ...known.keys()]);
+  const fresh = (uniqueId: string) => ({ uniqueId, cardCount: CHALLENGE_INIT_CARD_COUNT });
+  return [...uniqueIds].map((uniqueId) => (!isNewRun && known.get(uniqueId)) || fresh(uniqueId));
 }
 
 /** The battle finds its hand, and what is left of each card, in the cache. */

@@ -146,7 +146,43 @@ test('a card that comes back into the run after a stage without it has the place
   await me.tap('开始挑战');
   await beginBattle(me);
   await endBattle(me);
-  expect(placementsLeft(me)).toEqual([3, 20]);
+  expect(placementsLeft(me)).toEqual([20, 3]);
+});
+
+test('with all slots taken, the card in the place of one that is gone belongs to the run, and stays when that one is had again', async () => {
+  let old: CardData | undefined;
+  const { me } = await inTown('demo', (player) => {
+    midRun(3)(player);
+    player.slots.battleGridCount = 0;
+    const cards = [...player.cards.values()];
+    const others = new Map(cards.map((card) => [card.cardId, { uniqueId: card.uniqueId, cardCount: 9 }]));
+    for (const food of [stove, mooncake]) others.delete(Number(food));
+    challengeHand(player).cards.push(...[...others.values()].slice(0, 11));
+    for (const card of cards.filter(({ cardId }) => cardId === Number(stove))) {
+      old = card;
+      player.cards.delete(card.uniqueId);
+    }
+  });
+  await tapInTown(me, 'challengeNode');
+  expect(inSlots(me)).toHaveLength(11);
+  await tapCard(me, 'cardBagListNode', mooncake);
+  await me.tap('开始挑战');
+  await beginBattle(me);
+  await endBattle(me);
+  await leaveResult(me);
+  const hand = inSlots(me);
+  expect([hand.length, hand.includes(mooncake)]).toEqual([12, true]);
+
+  await me.tap('closeBtn');
+  await me.finish(me.player.updateCards([{ ...old!, uniqueId: 'heir' }], []));
+  await tapInTown(me, 'challengeNode');
+  expect(inSlots(me)).toEqual(hand);
+
+  const alike = [...me.player.cards.values()].filter(({ cardId }) => cardId === Number(hand[5]));
+  const uniqueIds = alike.map(({ uniqueId }) => uniqueId);
+  await me.finish(me.player.updateCards([], uniqueIds));
+  await tapCard(me, 'cardBagListNode', stove);
+  expect(inSlots(me)).toEqual(hand.with(5, stove));
 });
 
 test('a card of the run keeps its slot, a new one can be taken out, and none goes in twice', async () => {
