@@ -91,7 +91,7 @@ export class SystemMessageForm extends BaseForm {
   }
 
   addSystemMessageData(record: ChatMessageData): void {
-    void this.marquee.add(record);
+    this.marquee.add(record);
   }
 
   /** Tells of a drop at once; by itself the overlay waits for the battle's result. */

@@ -11,6 +11,8 @@ import { gameServerData } from '../../../src/data/gameServerData';
 import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
+import { device } from '../../../src/engine/headless';
+import type { TestClock } from '../../../src/engine/headless/clock';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';
 import { ask } from '../../../src/form/tips/ask';
 import { baseTips } from '../../../src/form/tips/messageBox';
@@ -98,6 +100,26 @@ test('titles fly in one at a time, the latest first', async () => {
   }
   expect(seen).toEqual([['大慈善家巡城阿福,大驾光临'], ['大慈善家卖糖阿婆,大驾光临'], ['大慈善家$&,大驾光临'], []]);
   expect(me.faults()).toEqual([]);
+});
+
+test('after hours behind a hidden page the last greetings and notices come, and not all', async () => {
+  const { me, resident } = await amongResidents();
+  const page = device().clock as TestClock;
+  page.isHidden = true;
+  for (let i = 1; i <= 60; i++) {
+    resident(90001).role.roleName = `贵客${i}`;
+    announceLogin(resident(90001), [0x14200010]);
+    announce(me.player.world, { message: `公告${i}` });
+    await me.wait(60);
+  }
+  page.isHidden = false;
+  const greeted = new Set<string>();
+  while (!scrolling(me).length && greeted.size < 10) {
+    await me.wait(0.5);
+    for (const node of me.findAll('greetingLabel')) greeted.add(me.texts(node)[0]!);
+  }
+  expect([...greeted]).toEqual([60, 59, 58].map((i) => `大慈善家贵客${i},大驾光临`));
+  expect(scrolling(me)).toEqual(Array.from({ length: 10 }, (_, i) => `公告${51 + i} `));
 });
 
 test('alone with the residents, a player is invited to a team, leads it and talks to it', async () => {

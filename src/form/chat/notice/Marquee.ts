@@ -8,7 +8,11 @@ const WAIT_SECONDS = 1;
 const SPEED = 150;
 const GAP = 50;
 /** What comes faster than it can be read is left to the chat window: the players' talk first. */
-const LONGEST_QUEUE = { talk: 10, all: 30 };
+const MOST_MOVING = { talk: 10, all: 30 };
+/** Nothing moves while the page is hidden, and after hours only the latest are news. */
+const MOST_WAITING = 10;
+
+const isTalk = ({ messageType }: ChatMessageData) => messageType === MESSAGE_TYPE.HALL;
 
 export function noticePrefabOf({ messageType, prop, level = 0 }: ChatMessageData): string {
   if (messageType !== MESSAGE_TYPE.NOTICE) return 'systemNotice';
@@ -18,7 +22,9 @@ export function noticePrefabOf({ messageType, prop, level = 0 }: ChatMessageData
 
 /** Messages that cross a strip from right to left, one behind the other. The frame shows while there are any. */
 export class Marquee {
-  private queued = 0;
+  /** The oldest first. */
+  private readonly waiting: ChatMessageData[] = [];
+  private isLettingIn = false;
 
   constructor(
     private readonly frame: Node,
@@ -28,21 +34,29 @@ export class Marquee {
   ) {}
 
   get isWanted(): boolean {
-    return this.queued > 0;
+    return this.isLettingIn || this.strip.children.length > 0;
   }
 
-  async add(record: ChatMessageData): Promise<void> {
-    const room = record.messageType === MESSAGE_TYPE.HALL ? LONGEST_QUEUE.talk : LONGEST_QUEUE.all;
-    if (!record.message || this.queued >= room) return;
-    this.queued++;
-    const [template] = await Promise.all([
-      loadFor(this.strip, `prefabs/form/chat/notice/${noticePrefabOf(record)}`, 'prefab'),
-      this.wait(),
-    ]);
-    while (this.strip.isValid && this.isHeld()) await this.wait();
-    if (!this.strip.isValid) return;
-    if (template) this.startMove(template, record);
-    else this.countOut();
+  add(record: ChatMessageData): void {
+    const { waiting } = this;
+    const room = isTalk(record) ? MOST_MOVING.talk : MOST_MOVING.all;
+    if (!record.message || this.strip.children.length >= room) return;
+    waiting.push(record);
+    if (waiting.length > MOST_WAITING) waiting.splice(Math.max(0, waiting.findIndex(isTalk)), 1);
+    if (!this.isLettingIn) void this.letIn();
+  }
+
+  private async letIn(): Promise<void> {
+    this.isLettingIn = true;
+    do await this.wait();
+    while (this.isHeld());
+    while (this.waiting.length > 0) {
+      const record = this.waiting.shift()!;
+      const template = await loadFor(this.strip, `prefabs/form/chat/notice/${noticePrefabOf(record)}`, 'prefab');
+      if (!this.strip.isValid) return;
+      if (template) this.startMove(template, record);
+    }
+    this.isLettingIn = false;
   }
 
   private wait(): Promise<void> {
@@ -65,13 +79,8 @@ export class Marquee {
       .to((from - to) / SPEED, { x: to })
       .call(() => {
         node.destroy();
-        this.countOut();
+        this.frame.active = this.strip.children.length > 0;
       })
       .start();
-  }
-
-  private countOut(): void {
-    this.queued--;
-    this.frame.active = this.strip.children.length > 0;
   }
 }

@@ -14,6 +14,8 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 };
 
 const OUT_OF_SIGHT = 1600;
+/** None fly while the page is hidden, and whoever came hours ago may have gone again. */
+const MOST_WAITING = 3;
 /** Below the town's buttons, also the unfolded ones. */
 const OVER_THE_STREET = { x: 0, y: 190 };
 /** Below the field, beside the gems: a banner across the lanes would hide the mice. */
@@ -46,6 +48,7 @@ export class TitleBanner extends BinderForm {
 
   add(arrival: Arrival): void {
     this.waiting.push(arrival);
+    if (this.waiting.length > MOST_WAITING) this.waiting.shift();
   }
 
   /** Whether one is flying or about to. */
