@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { game, Layout, Node, ProgressBar, Sprite, SpriteFrame, view, Widget } from '../../src/engine';
+import { pending } from '../../src/engine/core/settle';
 import { play, run } from '../../src/engine/headless';
 
 function sized(name: string, width: number, height: number, anchor: readonly [number, number] = [0.5, 0.5]): Node {
@@ -166,6 +167,20 @@ it('gives a sprite the size of each new picture, unless the size is its own', ()
     return width;
   });
   expect(widths).toEqual([20, 80, 50, 50, 50]);
+});
+
+it('nothing that has ended waits for its place, though no frame comes', () => {
+  const parent = new Node('parent');
+  game.root.addChild(parent);
+  void parent.width;
+  for (const type of [Layout, Widget]) {
+    const node = new Node('child');
+    node.addComponent(type);
+    parent.addChild(node);
+    expect(pending.all).toBeGreaterThan(0);
+    node.destroy();
+  }
+  expect(pending.all).toBe(0);
 });
 
 describe('a progress bar', () => {

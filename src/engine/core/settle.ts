@@ -32,6 +32,13 @@ export function pendLayout(layout: Settler): void {
   count();
 }
 
+/** Nothing may read a size for hours, while the page is hidden: what has ended by then must not stay for its sake. */
+export function dropPending(ended: Settler): void {
+  widgets.delete(ended);
+  layouts.delete(ended);
+  count();
+}
+
 function depth(item: Settler): number {
   let steps = 0;
   for (let node = item.node.parent; node; node = node.parent) steps += 1;

@@ -1,7 +1,7 @@
 import { Component } from '../core/component';
 import type { Node } from '../core/node';
 import { register } from '../core/registry';
-import { pendLayout } from '../core/settle';
+import { dropPending, pendLayout } from '../core/settle';
 
 /** Copies share it: give a layout a new one instead of changing it. */
 export interface Padding {
@@ -35,6 +35,10 @@ export class Layout extends Component {
 
   override onChildrenChanged(): void {
     pendLayout(this);
+  }
+
+  override onEnded(): void {
+    dropPending(this);
   }
 
   settle(): void {

@@ -1,7 +1,7 @@
 import { Component } from '../core/component';
 import { game } from '../core/loop';
 import { register } from '../core/registry';
-import { pendWidget } from '../core/settle';
+import { dropPending, pendWidget } from '../core/settle';
 import { view } from '../view';
 
 /**
@@ -60,6 +60,10 @@ export class Widget extends Component {
 
   override onAttached(): void {
     pendWidget(this);
+  }
+
+  override onEnded(): void {
+    dropPending(this);
   }
 
   settle(): void {
