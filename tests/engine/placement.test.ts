@@ -173,7 +173,7 @@ it('nothing that has ended waits for its place, though no frame comes', () => {
   const parent = new Node('parent');
   game.root.addChild(parent);
   void parent.width;
-  for (const type of [Layout, Widget]) {
+  for (const type of ['Layout', 'Widget']) {
     const node = new Node('child');
     node.addComponent(type);
     parent.addChild(node);
