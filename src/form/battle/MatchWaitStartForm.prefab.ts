@@ -17,7 +17,7 @@ export default prefab(MatchWaitStartForm, POPUP, (ui) => [
   label(ui, 'enemyNameLabel', { ...NAMES, at: [SIDE_X + 30, -166] }),
   ui.plain({ sprite: hudPicture('versus') }),
   ui.node('overdueNode', { at: [0, -296], active: false }, [
-    text(ui, '对手还没有准备好，现在离开不算输', { ...onPicture(24), at: [0, 50] }),
+    text(ui, '比赛还没有开始，不想等可以离开', { ...onPicture(24), at: [0, 50] }),
     button(ui, 'leaveBtn', { text: '不等了', look: 'l' }),
   ]),
 ]);

@@ -1,4 +1,4 @@
-import { BaseForm, hide, listen, onTap, show } from '../../components/base';
+import { BaseForm, listen, onTap, show } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { ROLE_GANDER_TYPE } from '../../define';
@@ -38,12 +38,8 @@ export class MatchWaitStartForm extends BaseForm {
   }
 
   override onEnable(): void {
-    const stopTimer = this.node.after(PATIENCE_SECONDS, () => show(this.overdueNode));
+    this.node.after(PATIENCE_SECONDS, () => show(this.overdueNode));
     listen(this, {
-      [TEAM_DATA_EVENT.NOTIFY_START_TEAM_BATTLE]: () => {
-        stopTimer();
-        hide(this.overdueNode);
-      },
       [TEAM_DATA_EVENT.NOTIFY_END_TEAM_BATTLE]: this.close,
       [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.close,
     });

@@ -40,17 +40,18 @@ export class MatchEnd {
   askToLeave(): unknown {
     const { matchType } = this.team;
     const isDuel = matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
-    const isRunning = () => !this.isDecided && this.scene.isValid;
-    if (isDuel && !this.scene.hasBegun) return this.leaveUnfought();
-    if (isDuel && !this.isDecided)
-      return askBeforeLoss(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp(), isRunning);
+    if (isDuel && !this.isDecided) return this.scene.hasBegun ? this.askToGiveUp() : this.leaveUnfought();
     this.release();
     return leaveBattle(this.mapId);
   }
 
+  private askToGiveUp(): unknown {
+    const isRunning = () => !this.isDecided && this.scene.isValid;
+    return askBeforeLoss(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp(), isRunning);
+  }
+
   /** An opponent who never comes must not cost the player anything, nor win by that himself. */
   private async leaveUnfought(): Promise<void> {
-    if (this.isDecided) return;
     this.isDecided = true;
     this.release();
     await leavePassingTeam(this.team);
