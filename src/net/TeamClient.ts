@@ -3,17 +3,20 @@ import { news } from '../core/news';
 import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
-import { BATTLE_RESULT_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../define';
+import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
 import type { Res } from '../protocols';
-import type { SynchroBattleData, TeamData } from '../protocols/records';
+import type { RoleMatchData, SynchroBattleData, TeamData } from '../protocols/records';
 import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
 import type { CallResult } from './rpc/frames';
 import type { RpcSocketClient } from './rpc/socketClient';
+import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
+/** He may look at another screen than that of the queue, and would wait in vain. */
+export const LEFT_QUEUE = '已退出匹配队列';
 
 const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
 
@@ -104,14 +107,42 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     await super.stop(kicked);
   }
 
-  /** Leaves the team that the player is in, and joins another or founds one (0). */
+  /**
+   * Leaves the team that the player is in, and joins another or founds one (0). Who has joined one waits for no match any
+   * more, which would call him away from it.
+   */
   async ApiJoinTeam(mapId: number, teamId = 0, guildId = 0): Promise<CallResult<Res<'team/battle/JoinTeam'>> | null> {
     if (!(await this.connServer())) return null;
     const uin = roleServerData.getCurrentUin();
     const team = battleServerData.getTeamData();
     if (team) await this.ApiLeaveTeam(uin, team.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
     const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
-    return this.call('team/battle/JoinTeam', { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION });
+    const { awaitedMatch } = battleServerData;
+    const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
+    const reply = await this.call('team/battle/JoinTeam', request);
+    // The server tells of the team by itself, too, and may have ended the wait already.
+    const hasJoined = succeeded(reply) || battleServerData.getTeamData()?.matchType === MATCH_TYPE.NONE;
+    if (awaitedMatch && hasJoined) {
+      this.leaveQueue();
+      this.announce(TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT, LEFT_QUEUE);
+    }
+    return reply;
+  }
+
+  /** The player waits in one queue at a time. */
+  async ApiEnterTeamMatch(matchType: MATCH_TYPE, roleMatchData: RoleMatchData): Reply<'team/match/EnterTeamMatch'> {
+    const isElsewhere = battleServerData.awaitedMatch !== matchType;
+    if (isElsewhere && this.leaveQueue()) this.announce(TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT, '已退出之前的匹配队列');
+    return this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
+  }
+
+  /** Yields whether the player waited in one. Should the server keep him there, he goes on all the same. */
+  leaveQueue(): boolean {
+    const { awaitedMatch } = battleServerData;
+    if (!awaitedMatch) return false;
+    battleServerData.setTeamMatchMember(null);
+    void this.ApiCancelTeamMatch(roleServerData.getCurrentUin(), awaitedMatch);
+    return true;
   }
 
   async ApiGetTeamDataList(): Promise<TeamData[] | undefined> {
@@ -169,12 +200,12 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
         this.announce(TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA, own, team);
       }
     }
-    const { awaitedMatch } = battleServerData;
+    const { awaitedMatch, battleCurrentMapId } = battleServerData;
     forgetTeams();
     this.announce(TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT);
-    // Its screen may be closed, and he would wait in vain.
-    if (awaitedMatch)
-      this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.QUEUE, '连线中断，已退出匹配队列');
+    // A team's battle tells of the loss itself.
+    const lost = (awaitedMatch && LEFT_QUEUE) || (team && !battleCurrentMapId && '已离开队伍');
+    if (lost) this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.QUEUE, `连线中断，${lost}`);
   }
 }
 

@@ -329,7 +329,6 @@ export interface ServerCalls {
       distBattleCardData: Req<'team/battle/StartTeamBattle'>['distBattleCardData'],
     ): Reply<'team/battle/StartTeamBattle'>;
     ApiCancelTeamMatch(uin: number, matchType: number): Reply<'team/match/CancelTeamMatch'>;
-    ApiEnterTeamMatch(matchType: number, roleMatchData: records.RoleMatchData): Reply<'team/match/EnterTeamMatch'>;
     ApiGetTeamMatchStatus(matchType: number): Reply<'team/match/GetTeamMatchStatus'>;
   };
 }

@@ -95,6 +95,7 @@ export const TEAM_DATA_EVENT = {
   NOTIFY_START_TEAM_BATTLE: 'notifyStartTeamBattle',
   NOTIFY_TEAM_MATCH_MEMBER: 'notifyTeamMatchMember',
   NOTIFY_TEAM_DISCONNECT: 'notifyTeamDisconnect',
+  NOTIFY_QUEUE_LEFT: 'notifyQueueLeft',
 } as const;
 
 /** Events of the town room client. */

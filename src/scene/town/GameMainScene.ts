@@ -17,6 +17,7 @@ import {
   TEAM_DATA_EVENT,
 } from '../../define/constant';
 import { Component, input, Node, register } from '../../engine';
+import { slideTips } from '../../form/tips/slideTips';
 import { commClient } from '../../net/CommClient';
 import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount, EntityStateData } from '../../protocols/records';
@@ -69,6 +70,7 @@ export class GameMainScene extends Component {
       [FORM_EVENT.REMOVE_BATTLE_SCENE]: battles.removeBattleScene.bind(battles),
       [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: keepFightingAlone,
       [TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER]: keepFightingAlone,
+      [TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT]: (text) => slideTips.addTips(text),
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_KICK_ACCOUNT]: this.notifyKickAccount,
       [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GAME_GROUP_MAINTAIN]: notifyGameGroupMaintain,

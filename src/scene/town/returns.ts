@@ -11,12 +11,11 @@ import { timers } from '../../engine';
 import { bringTo } from '../../form/base/leadTo';
 import { slideTips } from '../../form/tips/slideTips';
 import { heard, succeeded } from '../../net/success';
-import { teamClient } from '../../net/TeamClient';
+import { LEFT_QUEUE, teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 
 /** What the others of a team wait for is said again so much later, if it was refused: nobody else can say it. */
 const REPEAT_MS = 3000;
-const LEFT_QUEUE = '已退出匹配队列';
 /** These are won by two as well as alone. */
 const MAPS_OF_PAIRS: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE, MAP_TYPE.COUPLE_COPY];
 
@@ -45,7 +44,7 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
  * vain. Yields what the player is to be told about it.
  */
 export async function partToFightAlone(): Promise<string> {
-  const words = leaveQueue() ? LEFT_QUEUE : farewellTo(battleServerData.getTeamData());
+  const words = teamClient.leaveQueue() ? LEFT_QUEUE : farewellTo(battleServerData.getTeamData());
   await leaveOwnTeam();
   return words;
 }
@@ -53,7 +52,7 @@ export async function partToFightAlone(): Promise<string> {
 /** A queue or a team may take him only now, when he has long begun. */
 export async function keepFightingAlone(): Promise<void> {
   if (!battleServerData.isFightingAlone) return;
-  if (leaveQueue()) slideTips.addTips(LEFT_QUEUE);
+  if (teamClient.leaveQueue()) slideTips.addTips(LEFT_QUEUE);
   await leaveOwnTeam();
 }
 
@@ -69,15 +68,6 @@ async function leaveOwnTeam(): Promise<void> {
   if (!team || !ownPlaceIn(team)) return;
   // In a match an opponent waits for him until he hears that he has dropped out.
   await leaveTeam(team, team.matchType === MATCH_TYPE.NONE ? BATTLE_RESULT_TYPE.NONE : BATTLE_RESULT_TYPE.EXCEPTION);
-}
-
-/** Yields whether he waited in one. Should the server keep him there, his battle goes on all the same. */
-function leaveQueue(): boolean {
-  const { awaitedMatch } = battleServerData;
-  if (!awaitedMatch) return false;
-  battleServerData.setTeamMatchMember(null);
-  void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), awaitedMatch);
-  return true;
 }
 
 /** A team that a queue has formed for one battle ends with it for the player, and so does his place in that queue. */

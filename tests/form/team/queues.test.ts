@@ -1,13 +1,15 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { MATCH_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { matchRecord } from '../../../src/form/team/queue';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';
 
 const { FOUR_PASS, SINGLE_MATCH } = MATCH_TYPE;
+const MAP = 10101;
 const QUESTION = '正在匹配比赛,是否取消匹配并退出?';
 
 const buttons = (me: Session) => me.texts().filter((text) => text === '开始匹配' || text === '取消匹配');
@@ -49,13 +51,51 @@ test('the arena asks nothing of somebody who waits for another match', async () 
   expect([me.screens(), lobbyOf(me.player.world).queue.of(FOUR_PASS).length]).toEqual([[], 1]);
 });
 
-test('who has closed the window and loses his line hears that he waits no longer', async () => {
+test.each<[string, (me: Session) => unknown]>([
+  [
+    '已退出匹配队列',
+    async (me) => {
+      await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
+      await me.tap('开始匹配');
+      await me.tap('closeBtn');
+    },
+  ],
+  ['已离开队伍', (me) => me.finish(teamClient.ApiJoinTeam(MAP))],
+])('who has closed the window and loses his line hears: %s', async (words, act) => {
+  const { me } = await inTown();
+  await act(me);
+  await me.wait();
+  me.line.cut();
+  await me.until(() => me.texts().includes(`连线中断，${words}`), 10);
+});
+
+test.each<[string, (me: Session) => unknown, string]>([
+  ['founds a team', () => teamClient.ApiJoinTeam(MAP), '已退出匹配队列'],
+  [
+    'founds a team, whom the server keeps in the queue',
+    ({ player }) => {
+      vi.spyOn(lobbyOf(player.world).queue, 'leave').mockImplementationOnce(() => {});
+      return teamClient.ApiJoinTeam(MAP);
+    },
+    '已退出匹配队列',
+  ],
+  [
+    'founds a team, of which only the team itself tells',
+    ({ line }) => {
+      line.lose('team/battle/JoinTeam');
+      return teamClient.ApiJoinTeam(MAP);
+    },
+    '已退出匹配队列',
+  ],
+  ['queues for the arena', () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(MAP)), '已退出之前的匹配队列'],
+])('who waits for 四人团本 and %s hears that he waits no longer', async (_name, act, words) => {
   const { me } = await inTown();
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
   await me.tap('开始匹配');
   await me.tap('closeBtn');
-  me.line.cut();
-  await me.until(() => me.texts().includes('连线中断，已退出匹配队列'), 10);
+  await me.finish(act(me));
+  await me.wait();
+  expect([me.toasts, lobbyOf(me.player.world).queue.of(FOUR_PASS), me.faults()]).toEqual([[words], [], []]);
 });
 
 test.each([
