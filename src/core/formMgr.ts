@@ -242,11 +242,7 @@ export class FormMgr {
   }
 
   loadFormsByCache(path: string): Promise<BaseForm | null> | BaseForm {
-    const kept = this.allForms.get(path);
-    if (!kept) return this.loadResForm(path);
-    // What it shows may have left the graphics card since it was closed.
-    const preparing = assets.byId(kept.assetUuid ?? '')?.prepare();
-    return preparing ? preparing.then(() => kept) : kept;
+    return this.allForms.get(path) ?? this.loadResForm(path);
   }
 
   /** Makes the screen of a prefab, inactive and in its layer. */

@@ -48,9 +48,8 @@ export class Loader {
   /** Null, not a promise, without a path or a kind. */
   loadRes<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]> | null {
     if (!path || !kind) return null;
-    const live = this.liveAsset(path) as AssetKinds[K] | null;
-    if (!live) return this.loadFresh(path, kind, onProgress);
-    return live.prepare()?.then(() => live) ?? Promise.resolve(live);
+    const live = this.liveAsset(path);
+    return live ? Promise.resolve(live as AssetKinds[K]) : this.loadFresh(path, kind, onProgress);
   }
 
   /** As `loadRes`, but null for what cannot be had; the log says why. */
@@ -71,17 +70,12 @@ export class Loader {
     callback: (tag: T, asset: AssetKinds[K], count: number) => void,
   ): null | undefined {
     if (!path || !kind) return null;
-    const live = this.liveAsset(path) as AssetKinds[K] | null;
-    const preparing = live?.prepare();
-    if (live && !preparing) {
-      callback(tag, live, this.resources.get(path)!.count);
+    const live = this.liveAsset(path);
+    if (live) {
+      callback(tag, live as AssetKinds[K], this.resources.get(path)!.count);
       return;
     }
-    const deliver = (asset: AssetKinds[K]) => {
-      const { count } = (live && this.resources.get(path)) ?? this.addReference(path, asset.uuid);
-      callback(tag, asset, count);
-    };
-    // What is there is not loaded, and so not counted, again.
+    const deliver = (asset: AssetKinds[K]) => callback(tag, asset, this.addReference(path, asset.uuid).count);
     assets
       .load(path, kind)
       .then(deliver, () => {})

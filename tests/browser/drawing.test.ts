@@ -153,6 +153,31 @@ test('masks clip, nest and invert, and survive the loss of the graphics card', a
   expect(seen).toEqual([expected, expected]);
 });
 
+test('a picture that waited long is drawn when it is shown, and also grey and sketched', async () => {
+  const seen = await page.evaluate(async () => {
+    const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
+    const paint = new OffscreenCanvas(8, 8).getContext('2d')!;
+    paint.fillStyle = '#ff0000';
+    paint.fillRect(0, 0, 8, 8);
+    const red = await dev.assets.load(URL.createObjectURL(await paint.canvas.convertToBlob()), 'remote');
+    // By then nobody keeps its pixels for it any more.
+    await dev.timers.delay(6000);
+    const looks = [{}, { grey: true }, { sketched: true }];
+    const boxes = looks.map((look, i) => {
+      const box = tools.box(tools.stage, '#ffffff', 60, 60, { x: i * 100 - 100 });
+      Object.assign(box.getComponent(dev.Sprite)!, { frame: red, ...look });
+      return box;
+    });
+    const points = boxes.map((box) => box.worldPosition);
+    let colors = await tools.look(points);
+    // The frame before stays until the picture is decoded.
+    while (colors[0] !== '#ff0000') colors = await tools.look(points);
+    for (const box of boxes) box.destroy();
+    return colors;
+  });
+  expect(seen).toEqual(['#ff0000', '#807361', '#dbb988']);
+});
+
 test('switched off, batching costs more draw calls, and texts that change fast get pictures of their own', async () => {
   const seen = await page.evaluate(async () => {
     const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };

@@ -8,6 +8,9 @@ const DENSITY = 2;
 /** What was decoded ahead and is not shown after so long gives its memory back. */
 const PATIENCE_MS = 5000;
 
+/** What the frame that is being put together shows, but neither the graphics card has nor is decoded. */
+const missing = new Set<PictureFile>();
+
 /** A texture, or a part of one. */
 export class ScreenPicture implements Picture {
   readonly width: number;
@@ -23,6 +26,12 @@ export class ScreenPicture implements Picture {
     this.width = texture.width;
     this.height = texture.height;
     this.textureId = textureIdOf(texture);
+  }
+
+  /** The texture, for what is drawn in this frame. */
+  show(): Texture {
+    if (!this.file.isReady) missing.add(this.file);
+    return this.texture;
   }
 
   prepare(): Promise<unknown> | null {
@@ -55,9 +64,13 @@ class PictureFile {
     this.waitForUse();
   }
 
+  get isReady(): boolean {
+    return this.source.isOnCard || this.decoded !== null;
+  }
+
   /** Decodes the picture beside the running game, unless the card still has it. */
   prepare(): Promise<void> | null {
-    if (this.decoded || this.source.isOnCard) return null;
+    if (this.isReady) return null;
     this.decoding ??= this.decode().finally(() => {
       this.decoding = null;
     });
@@ -82,6 +95,14 @@ class PictureFile {
       if (decoded && decoded === this.decoded) letGo(this.take());
     }, PATIENCE_MS);
   }
+}
+
+/** Null when the frame can be drawn as it is. */
+export function decodeMissing(): Promise<unknown> | null {
+  if (!missing.size) return null;
+  const decoding = [...missing].map((file) => file.prepare());
+  missing.clear();
+  return Promise.all(decoding);
 }
 
 export async function readPicture(url: string): Promise<ScreenPicture> {

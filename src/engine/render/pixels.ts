@@ -4,7 +4,6 @@ import {
   extensions,
   type GLTextureUploader,
   glUploadImageResource,
-  Texture,
   TextureSource,
   type WebGLRenderer,
 } from 'pixi.js';
@@ -38,7 +37,7 @@ export class PassingSource extends TextureSource<Pixels> {
   }
 
   get isOnCard(): boolean {
-    return Object.values(this._gpuData).some(Boolean);
+    return onCard.has(this);
   }
 
   get bytes(): number {
@@ -66,17 +65,14 @@ export function letGo(pixels: Pixels): void {
   else if (pixels instanceof HTMLCanvasElement) pixels.width = pixels.height = 0;
 }
 
-export function textureOf(source: TextureSource): Texture {
-  return new Texture({ source });
+/** After the WebGL context was lost. */
+export function forgetCard(): void {
+  onCard.clear();
 }
 
 /** After a frame was drawn: what was shown longest ago makes room. */
 export function keepLimit({ gc }: WebGLRenderer): void {
-  let bytes = 0;
-  for (const source of onCard) {
-    if (source.isOnCard) bytes += source.bytes;
-    else onCard.delete(source);
-  }
+  let bytes = [...onCard].reduce((sum, source) => sum + source.bytes, 0);
   if (bytes <= CARD_LIMIT) return;
   const unseen = [...onCard].filter((source) => source._gcLastUsed < gc.now);
   for (const source of unseen.sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {

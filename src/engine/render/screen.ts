@@ -10,7 +10,8 @@ import { countDraws } from './drawCounter';
 import { glyphAtlas } from './glyphs';
 import { Layer, Views } from './layer';
 import { teachLooks } from './looks';
-import { keepLimit } from './pixels';
+import { decodeMissing } from './pictures';
+import { forgetCard, keepLimit } from './pixels';
 import { changes } from './quad';
 import type { Surface } from './view';
 
@@ -33,6 +34,9 @@ export class Screen {
   private readonly views = new Views();
   private readonly root = new Layer();
   private isBatching = render.batching;
+  /** Whether the last frame stays until the next one's pictures are decoded. */
+  private isWaiting = false;
+  private hasWaited = false;
 
   private constructor(private readonly renderer: WebGLRenderer) {
     countDraws(renderer.gl, this.stats);
@@ -40,7 +44,12 @@ export class Screen {
     teachLooks(renderer);
     this.root.container.enableRenderGroup();
     // pixi uploads everything again, but believes that texture units above the 16th still hold what they held.
-    renderer.canvas.addEventListener('webglcontextrestored', () => renderer.resetState());
+    renderer.canvas.addEventListener('webglcontextrestored', () => {
+      renderer.resetState();
+      forgetCard();
+      // All pictures at once would take too much memory: the card takes one after the other.
+      this.hasWaited = true;
+    });
   }
 
   static async open(canvas: HTMLCanvasElement): Promise<Screen> {
@@ -67,15 +76,30 @@ export class Screen {
     this.stats.drawCalls = 0;
     this.stats.triangles = 0;
     // Until the browser gives the graphics card back; pixi then uploads everything again.
-    if (this.renderer.context.isLost) return this.stats;
+    if (this.renderer.context.isLost || this.isWaiting) return this.stats;
     this.views.frame++;
     this.root.sync(list.items, this.views, this.surface);
+    if (this.waitForPictures()) return this.stats;
     glyphAtlas.upload();
     this.applyChanges();
     this.renderer.render(this.root.container);
     if (this.views.frame % SWEEP_FRAMES === 0) this.views.sweep();
     if (this.views.frame % LIMIT_FRAMES === 0) keepLimit(this.renderer);
     return this.stats;
+  }
+
+  /**
+   * Pictures that have left the card come back without holding up the game. Whatever cannot be decoded in this way is
+   * drawn all the same in the frame after.
+   */
+  private waitForPictures(): boolean {
+    const decoding = decodeMissing();
+    this.isWaiting = decoding !== null && !this.hasWaited;
+    this.hasWaited = this.isWaiting;
+    void decoding?.finally(() => {
+      this.isWaiting = false;
+    });
+    return this.isWaiting;
   }
 
   /** Moved quads are written into the draw calls as they are, unless these are put together again anyway. */

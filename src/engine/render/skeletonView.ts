@@ -23,7 +23,7 @@ export class SkeletonView extends View<Skeleton> {
       const { width, height } = picture;
       this.parts[i] ??= new Quad();
       const part = this.parts[i]!;
-      part.show((picture.handle as ScreenPicture).texture, look);
+      part.show((picture.handle as ScreenPicture).show(), look);
       part.dye(dyed(whole.rgb, color), item.opacity * whole.alpha * color[3]!);
       part.place(multiply(scratch, item.matrix, matrix), -width / 2, height / 2, width, height, surface.height);
     }

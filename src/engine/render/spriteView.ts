@@ -27,7 +27,7 @@ export class SpriteView extends View<Sprite> {
     }
     const { tint } = this;
     const alpha = item.opacity * tint.alpha;
-    const { texture } = frame.picture.handle as ScreenPicture;
+    const texture = (frame.picture.handle as ScreenPicture).show();
     const look = sprite.sketched ? LOOK.SKETCH : sprite.grey ? LOOK.GREY : LOOK.PLAIN;
     const { width, height } = node;
     const left = -node.anchorX * width;
