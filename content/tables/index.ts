@@ -14,8 +14,10 @@ const jsonFileUniqueIDs = Object.fromEntries(EDITABLE_TABLES.map((name) => [file
 /** The files of the packed configuration. */
 export const tables = { ...packed, jsonFileUniqueIDs };
 
-/** Cards that screens show as flat cells; kept under its own name beside the tables. */
-export const base: AnalysesConfig['distBaseConfig'] = { single_card: { [FOOD_IDS.saucer]: {}, [GLUTTON]: {} } };
+/** Cards that screens show as flat cells: one never fights, and those that carry others float below their feet's place. */
+const single_card = { [FOOD_IDS.saucer]: {}, [FOOD_IDS.wonton]: {}, [GLUTTON]: {} };
+/** Kept under its own name beside the tables. */
+export const base: AnalysesConfig['distBaseConfig'] = { single_card };
 
 /** The resources that the client loads one by one, by path. */
 export const resources: Record<string, unknown> = { ...single, 'config/game/i18/zh': labels };

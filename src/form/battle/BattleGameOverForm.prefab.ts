@@ -150,16 +150,16 @@ function wonStage(ui: Result): Entry {
 
 function lostStage(ui: Result): Entry {
   return ui.node('passFailNode', { active: false }, [
-    niche(ui, { size: [ROW_WIDTH, 250], at: [0, 95] }, [ui.plain({ sprite: resultPicture('training') })]),
-    section(ui, { size: [ROW_WIDTH, 178], at: [0, -131] }, [
-      heading(ui, '练好本事，再来一局', { width: 448, at: [0, 58] }),
+    niche(ui, { size: [ROW_WIDTH, 210], at: [0, 115] }, [ui.plain({ sprite: resultPicture('training'), at: [0, 12] })]),
+    section(ui, { size: [ROW_WIDTH, 218], at: [0, -111] }, [
+      heading(ui, '练好本事，再来一局', { width: 448, at: [0, 78] }),
       label(ui, 'failDescLabel', {
         ...LEFT,
         fontSize: 20,
-        lineHeight: 32,
+        lineHeight: 30,
         wrapWidth: 448,
         anchor: [0, 1],
-        at: [-224, 36],
+        at: [-224, 56],
       }),
     ]),
   ]);

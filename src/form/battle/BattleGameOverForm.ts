@@ -5,7 +5,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
-import { formMgr, type PathFor } from '../../core/formMgr';
+import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleServerData, roleValue } from '../../data/roleServerData';
@@ -24,12 +24,13 @@ import { register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
 import { leavePassingTeam } from '../../scene/town/returns';
-import { heldCount, type ItemRecord, modelNameOf, openItemTips } from '../base/items';
+import { heldCount, type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
-import { endBattle, releaseBattle } from './leaving';
+import { endBattle, endBattleFor, releaseBattle } from './leaving';
+import { defeatText, type Way, waysToGrow } from './result/advice';
 import * as bill from './result/bill';
 import { Ceremony } from './result/Ceremony';
 import * as exits from './result/exits';
@@ -41,20 +42,6 @@ const PASSING_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
 /** Maps that are begun anew from their own screens. */
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
-/** What a beaten player is advised to do, by the screen where he does it. */
-const WAYS_TO_GROW = [
-  [FormPath.COMPOSE_FORM, '合成屋强化卡牌星级'],
-  [FormPath.TRAIN_SKILL_FORM, '训练提升技能'],
-  [FormPath.ROLE_FORM, '角色强化武器提升战斗力'],
-] as const;
-/** Until this stage of the first chapter is won, the guide decides where the player goes. */
-const FIRST_FREE_STAGE = 3;
-const FIRST_ADVICE = '每一行都种上攻击卡牌，火苗随手收起来';
-
-function mayGrow(): boolean {
-  const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
-  return chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE;
-}
 
 /** Ends every battle: shows what the server has granted, and offers the ways on. It grants nothing itself. */
 export class BattleGameOverForm extends ResultParts {
@@ -90,9 +77,9 @@ export class BattleGameOverForm extends ResultParts {
     onTap(this.endBattleBtn, () => this.onClickEndBattle());
     onTap(this.leaveTeamBtn, () => this.onClickLeaveTeam());
     const silent = { sound: null };
-    onTap(this.composeBtn, () => this.onClickBackTown(FormPath.COMPOSE_FORM), silent);
-    onTap(this.roleBtn, () => this.onClickBackTown(FormPath.ROLE_FORM), silent);
-    onTap(this.trainBtn, () => this.onClickBackTown(FormPath.TRAIN_SKILL_FORM), silent);
+    onTap(this.composeBtn, () => this.onClickBackTown(waysToGrow().compose), silent);
+    onTap(this.roleBtn, () => this.onClickBackTown(waysToGrow().role), silent);
+    onTap(this.trainBtn, () => this.onClickBackTown(waysToGrow().train), silent);
     onTap(this.ceremony.starPassTipNode, () => this.onClickStarPassTip(), silent);
     this.propList = await setUpList(this.propScrollViewNode, PropGrid, {
       colCount: 6,
@@ -118,7 +105,7 @@ export class BattleGameOverForm extends ResultParts {
     this.battleScoreRatioText.text = '';
     this.battleScoreRatioLabel.text = `${result.battleScoreRatio}%`;
     if (isStageWon) this.showWonStage(result);
-    else if (isStage) this.showLostStage(modelNameOf(intruderID));
+    else if (isStage) this.showLostStage(intruderID);
     void follow(this, this.draw);
     this.isRunWaiting = exits.advanceAutoRun(isStageWon);
 
@@ -180,11 +167,9 @@ export class BattleGameOverForm extends ResultParts {
     setShown(isDoubled, this.doubleExpLabel.node.parent);
   }
 
-  private showLostStage(intruder: string): void {
+  private showLostStage(intruderID: string): void {
     show(this.passFailNode);
-    const open = WAYS_TO_GROW.filter(([path]) => guideData.isFormOpen(path));
-    const advice = mayGrow() ? open.map(([, way]) => way).join(',') : FIRST_ADVICE;
-    this.failDescLabel.text = intruder ? `${intruder}闯过了防线。\n${advice}` : advice;
+    this.failDescLabel.text = defeatText(this.mapInfo, intruderID);
   }
 
   private showMatch({ honor, deltaPoint }: BattleGameResultData): void {
@@ -211,9 +196,11 @@ export class BattleGameOverForm extends ResultParts {
     setShown(again, this.againBattleBtn);
     setShown(next, this.nextBattleBtn);
     setShown(team !== null && !PASSING_TEAMS.includes(team.matchType), this.leaveTeamBtn);
-    setShown(mayGrow(), this.composeBtn.node.parent);
-    setShown(guideData.isFormOpen(FormPath.COMPOSE_FORM), this.composeBtn);
-    setShown(guideData.isFormOpen(FormPath.COOKERY_FROM), this.trainBtn);
+    const { compose, role, train } = waysToGrow();
+    setShown(Boolean(compose || role || train), this.composeBtn.node.parent);
+    setShown(compose !== null, this.composeBtn);
+    setShown(role !== null, this.roleBtn);
+    setShown(train !== null, this.trainBtn);
     // The way that leads furthest is the bright one.
     setButtonKind(this.againBattleBtn, next ? 'secondary' : 'primary');
     setButtonKind(this.endBattleBtn, next || again ? 'secondary' : 'primary');
@@ -287,10 +274,11 @@ export class BattleGameOverForm extends ResultParts {
     this.close();
   }
 
-  onClickBackTown(formPath: PathFor<[]>): void {
+  onClickBackTown(way: Way | null): void {
+    if (!way) return;
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     releaseBattle();
-    endBattle(0, formPath);
+    endBattleFor(way.formPath, way.tab);
   }
 
   onClickStarPassTip(): void {

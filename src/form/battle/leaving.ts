@@ -19,7 +19,12 @@ export function leaveBattle(mapId: number): void {
   EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, mapId);
 }
 
-/** After its result: to the screen of the map's mode, or to the one that is named. */
-export function endBattle(mapId: number, ...formPath: [PathFor<[]>?]): void {
-  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, mapId, ...formPath);
+/** After its result, to the screen of the map's mode. */
+export function endBattle(mapId: number): void {
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, mapId);
+}
+
+/** After its result, to one of the town's screens. */
+export function endBattleFor(formPath: PathFor<[]>, tab?: number): void {
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, formPath, [], tab);
 }

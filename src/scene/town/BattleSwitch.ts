@@ -1,12 +1,14 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { AudioMgr } from '../../core/AudioMgr';
-import { formMgr, type PathFor } from '../../core/formMgr';
+import { formMgr, type PathFor, type Place } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import type { GuideMissInfo } from '../../data/guide';
+import { placeAt } from '../../data/links';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, SCENE_BATTLE_TYPE } from '../../define';
 import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
 import { assets, type ComponentClass, game, Node, view } from '../../engine';
+import { bringTo } from '../../form/base/leadTo';
 import { baseTips } from '../../form/tips/messageBox';
 import { slideTips } from '../../form/tips/slideTips';
 import type { BattleBaseScene } from '../battle/scenes/BattleBaseScene';
@@ -127,6 +129,7 @@ export class BattleSwitch {
     mapId = 0,
     formPath: NextScreen = '',
     guideList: readonly GuideMissInfo[] = [],
+    tab?: number,
   ) {
     if (this.isReturning) return;
     this.town.arrGuideMissInfoList = guideList;
@@ -139,21 +142,22 @@ export class BattleSwitch {
       return;
     }
     this.isReturning = true;
+    const next = formPath ? placeAt(formPath, tab) : null;
     try {
-      const isLeft = await this.inTurn((isWanted) => this.leaveBattle(type, mapId, formPath, isWanted));
+      const isLeft = await this.inTurn((isWanted) => this.leaveBattle(type, mapId, next, isWanted));
       if (isLeft) await this.town.initTownSceneView();
     } finally {
       this.isReturning = false;
     }
   }
 
-  private async leaveBattle(type: ENTER_MAIN_SCENE_TYPE, mapId: number, formPath: NextScreen, isWanted: IsWanted) {
+  private async leaveBattle(type: ENTER_MAIN_SCENE_TYPE, mapId: number, next: Place | null, isWanted: IsWanted) {
     this.town.intervalFrame = TOWN_PHASE.SUSPENDED;
     if (type !== WELCOME) {
       closeScreens();
       this.removeBattleScene();
     }
-    if (formPath && (type === END_BATTLE || type === END_BATTLE_GUIDE)) await formMgr.openFormPath(formPath);
+    if (next && (type === END_BATTLE || type === END_BATTLE_GUIDE)) await bringTo(...next);
     if (isWanted() && (type === END_BATTLE || type === LEAVE_BATTLE)) await returnFromMap(mapId, type === END_BATTLE);
     if (isWanted()) void formMgr.showLoadingScene('正在加载数据');
     return isWanted();

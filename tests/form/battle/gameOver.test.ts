@@ -1,4 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { FOOD_IDS, MOUSE_IDS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
@@ -13,13 +14,21 @@ import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import {
   BATTLE_RESULT_TYPE,
+  BATTLE_STATE,
   BATTLE_TYPE,
   MAP_TYPE,
   MATCH_TYPE,
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../../src/define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, RED_DOT_TYPE } from '../../../src/define/constant';
+import {
+  COMPOSE_TYPE,
+  ENTER_MAIN_SCENE_TYPE,
+  FORM_EVENT,
+  FormPath,
+  RED_DOT_TYPE,
+  ROLE_TAB,
+} from '../../../src/define/constant';
 import { Skeleton } from '../../../src/engine';
 import { winRateText } from '../../../src/form/base/percent';
 import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/bill';
@@ -38,7 +47,12 @@ const MAP = 10102;
 const EARLIER = { mapId: MAP, mapStar: 1, passTime: 200 };
 const EXITS = ['离开组队', '返回', '再战', '下一关'];
 
-function showResult(me: Session, changes: Partial<BattleGameResultData> = {}, isFirstClear = false) {
+function showResult(
+  me: Session,
+  changes: Partial<BattleGameResultData> = {},
+  isFirstClear = false,
+  ...intruder: [modelID?: string]
+) {
   const result = {
     resultType: SUCCESS,
     battleType: BATTLE_TYPE.PASS,
@@ -54,7 +68,8 @@ function showResult(me: Session, changes: Partial<BattleGameResultData> = {}, is
     deltaPoint: 0,
     ...changes,
   };
-  return me.finish(formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, isFirstClear ? undefined : EARLIER));
+  const before = isFirstClear ? undefined : EARLIER;
+  return me.finish(formMgr.openFormPath(FormPath.BATTLE_GAME_OVER_FORM, result, before, ...intruder));
 }
 
 const closeResult = () => formMgr.closeFormPath(FormPath.BATTLE_GAME_OVER_FORM);
@@ -84,15 +99,61 @@ test('whom the guide still leads is advised how to plant, and sent nowhere', asy
   expect(me.texts()).not.toContain('角色');
 });
 
-test('a defeat names the mouse that got through', async () => {
+test.each([
+  ['the mouse that got through', 2, /^牙签探子闯过了防线。\n合成屋/],
+  ['the hole that let a mouse out', 1, /^老鼠从洞里钻过了防线。.+年糕塞子堵住。\n合成屋/],
+])('a defeat names %s', async (_name, row, words) => {
   const me = await openAs('demo');
-  const { battle } = await enterBattle(me);
+  const { battle } = await enterBattle(me, 10107);
   await me.tap('startBattleBtn');
   const mice = () => battle.lists.arrEnemyCommonModelList;
   await me.until(() => mice().length);
+  Object.assign(mice()[0]!, { row });
   mice()[0]!.position.x = battle.grid.battleMapData.gameOverX - 1;
   await me.until(() => me.screens().includes('BattleGameOverForm'));
-  expect(me.texts('failDescLabel')).toEqual([expect.stringMatching(/^牙签探子闯过了防线。\n合成屋/)]);
+  expect(me.texts('failDescLabel')).toEqual([expect.stringMatching(words)]);
+});
+
+const WAYS = ['合成屋', '训练', '角色'];
+
+test.each([
+  ['umbrella', 3, '面粉袋', '每一行都种上攻击卡牌', []],
+  ['sock', 5, '打更椒', '合成屋提升卡牌等级', ['合成屋']],
+] as const)(
+  'a newcomer whom the %s has beaten after stage 1-%i hears of %s',
+  async (mouse, stage, help, advice, ways) => {
+    const me = await openAs('新人', after(1, stage));
+    await showResult(me, { resultType: FAILED, mapId: 10101 + stage }, true, MOUSE_IDS[mouse]);
+    const [words = ''] = me.texts('failDescLabel');
+    expect(words.split('\n')).toEqual([expect.stringContaining(help), expect.stringContaining(advice)]);
+    // He has one weapon and no gem.
+    expect(WAYS.filter((way) => me.texts().includes(way))).toEqual(ways);
+  },
+);
+
+test('who lacks a card that the stage is recommended with is told so, in place of how to get stronger', async () => {
+  const me = await openAs('demo', (player) => {
+    after(2, 3)(player);
+    for (const [id, { cardId }] of player.cards) if (cardId === Number(FOOD_IDS.ricecake)) player.cards.delete(id);
+  });
+  await showResult(me, { resultType: FAILED, mapId: 10204 });
+  expect(me.texts('failDescLabel')).toEqual(['这一关用得上年糕塞子，你还没有，去商城看看吧']);
+});
+
+test.each([
+  ['a spare card', COMPOSE_TYPE.UPGRADE, 2],
+  ['one card of a kind', COMPOSE_TYPE.CARD_LEVEL, 1],
+])('with %s, the way to the compose house leads to its tab %i', async (_name, tab, count) => {
+  const { me, scene } = await fromTown(MAP, 'demo', (player) => {
+    player.cards.clear();
+    player.updateCards(Array.from({ length: count }, () => player.newCard(Number(FOOD_IDS.xiaolong))));
+  });
+  scene.battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  await me.tap('合成屋');
+  await me.until(() => me.screens().includes('ComposeForm'));
+  await me.wait(1);
+  expect(formMgr.getComponentByUid(FormPath.COMPOSE_FORM)!.menu.selectIndex).toBe(tab);
 });
 
 /** Makes a stage one of another kind, which its chapter lists all the same. */
@@ -286,7 +347,7 @@ describe('the ways on', () => {
 
   test.each([
     [2, []],
-    [3, [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM]]],
+    [3, [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0, FormPath.ROLE_FORM, [], ROLE_TAB.GEMS]]],
   ])('the shortcuts after stage %i of the first chapter', async (stage, events) => {
     const me = await openAs('demo');
     const left = heard(FORM_EVENT.ENTER_MAIN_SCENE);

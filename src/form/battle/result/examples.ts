@@ -25,7 +25,8 @@ const EARLIER = { mapId: MAP_ID, mapStar: 1, passTime: 200 };
 const NEWEST_MAP_ID = 10109;
 const NEW_LEVEL = 37;
 const CARD_GIFT = '0x20002002';
-const MOUSE = '0x00000011';
+/** Nobody takes more words to explain. */
+const MOUSE = '0x00000016';
 const WEAPONS = ['0x14110100', '0x14110b00'];
 
 const someProps = () => Object.keys(propServerData.getPropDataList()).map(Number).slice(0, 11);

@@ -84,7 +84,7 @@ export abstract class BattleBaseControl {
   /** Set by the scene once it has passed the result on. */
   battleGameOver = false;
   battleGameOverData: BattleGameOverData = newBattleGameOverData();
-  /** The mouse that got past the players, if that has ended the battle. */
+  /** The mouse that got past the players, if that has ended the battle; or the hole that let it out behind them. */
   intruderID = '';
   delayHandleTime = 0;
 

@@ -172,6 +172,9 @@ function shareFire(battle: BattleBaseControl, fire: EntityModel): void {
   for (const player of players) player.addFireValue(Math.floor(fire.getRealAttack() / 2));
 }
 
+/** By the map, and not dug by a mouse: such a hole stays until it is plugged. */
+const isLaid = (hole: EntityModel) => Boolean(hole.battleCardData);
+
 /** The players lose with their last avatar, or when a mouse gets past them. */
 export function checkGameOverCondition(battle: BattleBaseControl): void {
   const { lists, grid } = battle;
@@ -179,6 +182,7 @@ export function checkGameOverCondition(battle: BattleBaseControl): void {
   const isPast = (mouse: EntityModel) => mouse.position.x < grid.battleMapData.gameOverX;
   const intruder = lists.arrEnemyCommonModelList.find(isPast) ?? lists.arrEnemyPriorityModelList.find(isPast);
   if (!intruder && !(players.length > 0 && players.every((player) => player.isDie()))) return;
-  battle.intruderID = intruder?.modelData.modelID ?? '';
+  const hole = lists.arrEnemyHoleModelList.find((one) => isLaid(one) && one.row === intruder?.row);
+  battle.intruderID = (hole ?? intruder)?.modelData.modelID ?? '';
   battle.setBattleStatus(BATTLE_STATE.FAILURE);
 }

@@ -1,0 +1,95 @@
+/** What helps after a defeat, and where a player gets stronger. */
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { analysesEquipConfig } from '../../../config/analysesEquipConfig';
+import type { MapInfo } from '../../../config/records/chapter';
+import type { PathFor } from '../../../core/formMgr';
+import { MathUtil } from '../../../core/mathUtil';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { equipServerData } from '../../../data/equipServerData';
+import { guideData, MOUSE_HINTS } from '../../../data/guide';
+import { roleServerData } from '../../../data/roleServerData';
+import { CHAPTER_MAP_TYPES, EQUIP_WEAR_STATUS, MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../define';
+import { COMPOSE_TYPE, FormPath, ROLE_TAB } from '../../../define/constant';
+import { cardChoices } from '../../base/cardChoices';
+import { heldCount, modelNameOf } from '../../base/items';
+import { cardKindOf } from '../../base/lastCard';
+import { isLocked } from '../../base/lockCard';
+import { positionOf } from '../../base/RoleFigure';
+
+/** Words of advice, and the screen where it is followed. */
+export interface Way {
+  words: string;
+  formPath: PathFor<[]>;
+  tab?: number;
+}
+
+/** Until this stage of the first chapter is won, the guide decides where the player goes. */
+const FIRST_FREE_STAGE = 3;
+const FIRST_ADVICE = '每一行都种上攻击卡牌，火苗随手收起来';
+
+function mayGrow(): boolean {
+  const { chapterId, chapterIndex } = roleServerData.getChapterProgress();
+  return chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE;
+}
+
+/** Stars take a second card of some kind. Who has one of each raises their levels instead. */
+function composing(): Way {
+  const kinds = cardChoices(
+    (card) =>
+      !isLocked(card) &&
+      card.expiredTime === 0 &&
+      analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(card.cardId))?.modelType === MODEL_TYPE.CARD,
+  ).map(cardKindOf);
+  return new Set(kinds).size < kinds.length
+    ? { words: '合成屋强化卡牌星级', formPath: FormPath.COMPOSE_FORM, tab: COMPOSE_TYPE.UPGRADE }
+    : { words: '合成屋提升卡牌等级', formPath: FormPath.COMPOSE_FORM, tab: COMPOSE_TYPE.CARD_LEVEL };
+}
+
+/** With a gem for his weapons, or a piece for a place where he wears nothing yet. */
+function equipping(): Way | null {
+  const words = '角色强化武器提升战斗力';
+  const hasGem = Object.keys(analysesEquipConfig.getGemLevels()).some((gemID) => heldCount(gemID) > 0);
+  if (hasGem) return { words, formPath: FormPath.ROLE_FORM, tab: ROLE_TAB.GEMS };
+  const pieces = equipServerData.getAllEquipDataList(systemTimeMgr.systemTime);
+  const worn = pieces
+    .filter(({ status }) => status === EQUIP_WEAR_STATUS.WEARING)
+    .map(({ itemId }) => positionOf(itemId));
+  const hasNew = pieces.some(({ itemId }) => !worn.includes(positionOf(itemId)));
+  return hasNew ? { words, formPath: FormPath.ROLE_FORM, tab: ROLE_TAB.WEAR } : null;
+}
+
+/** Null for what is closed, or where there is nothing to do yet. */
+export function waysToGrow(): Record<'compose' | 'train' | 'role', Way | null> {
+  const isOpen = (path: string) => mayGrow() && guideData.isFormOpen(path);
+  return {
+    compose: isOpen(FormPath.COMPOSE_FORM) ? composing() : null,
+    train: isOpen(FormPath.COOKERY_FROM) ? { words: '训练提升技能', formPath: FormPath.TRAIN_SKILL_FORM } : null,
+    role: isOpen(FormPath.ROLE_FORM) ? equipping() : null,
+  };
+}
+
+/** Of the cards that are recommended for a stage, the first that the player could only buy. Other modes lend him theirs. */
+function missingCard({ mapType, arrRecommendCardList }: MapInfo): string | undefined {
+  if (!CHAPTER_MAP_TYPES.includes(mapType) || !guideData.isFormOpen(FormPath.SHOP_FROM)) return undefined;
+  const held = new Set(cardChoices(({ expiredTime }) => expiredTime === 0).map(cardKindOf));
+  return arrRecommendCardList.find(
+    ({ cardID }) => !held.has(analysesCardConfig.getCardInfoByID(cardID)?.baseCardId ?? MathUtil.hex2int(cardID)),
+  )?.cardID;
+}
+
+/** No strength makes up for a card that is missing. */
+function adviceFor(map: MapInfo | null | undefined): string {
+  const missing = map && missingCard(map);
+  if (missing) return `这一关用得上${modelNameOf(missing)}，你还没有，去商城看看吧`;
+  const ways = Object.values(waysToGrow()).flatMap((way) => way?.words ?? []);
+  return ways.join(',') || FIRST_ADVICE;
+}
+
+function reportOf(intruderID: string): string {
+  const isHole = (analysesCardConfig.getModelData(intruderID)?.attribute ?? 0) & MODEL_ATTRIBUTE.HOLE;
+  return `${isHole ? '老鼠从洞里钻' : `${modelNameOf(intruderID)}闯`}过了防线。${MOUSE_HINTS[intruderID] ?? ''}`;
+}
+
+/** Begins with the mouse that has got past the player, if one has, and with what helps against it. */
+export const defeatText = (map: MapInfo | null | undefined, intruderID: string): string =>
+  [...(modelNameOf(intruderID) ? [reportOf(intruderID)] : []), adviceFor(map)].join('\n');
