@@ -43,7 +43,7 @@ export async function memory(): Promise<Row[]> {
     rows.push(await rowOf(page, `the town after ${BUTTONS.length} of its screens`, 150));
     await fight(player);
     rows.push(await rowOf(page, 'a battle after that', 150));
-    await goHome(page);
+    await goHome(player);
     rows.push(await rowOf(page, 'back in the town, a minute later', 100));
     if (player.errors.length) throw new Error(player.errors.join('\n'));
     return rows;
@@ -111,8 +111,12 @@ async function fight(player: Player): Promise<void> {
   await rest(page, BATTLE_FRAMES);
 }
 
-async function goHome(page: Page): Promise<void> {
+async function goHome(player: Player): Promise<void> {
+  const { page } = player;
   await emit(page, FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE);
+  // Battles lead back to the map of the chapters, which lies over the town.
+  await page.waitForFunction(() => dev.shownTexts().includes('一周竞赛'));
+  await player.tap('closeBtn');
   await page.waitForFunction(() => dev.shownTexts().includes('出海冒险'));
   // The renderer looks every half a minute for what nobody has seen for a minute.
   await page.evaluate('frameMs *= 15');
