@@ -188,7 +188,7 @@ export class FourMatchForm extends BaseForm {
   override async leave(): Promise<boolean> {
     const { matchType = MATCH_TYPE.NONE } = battleServerData.getTeamData() ?? {};
     if (matchType !== MATCH_TYPE.NONE && !(await askToLeaveQueue())) return false;
-    if (matchType === FOUR_PASS) void cancelMatch();
+    if (matchType === FOUR_PASS && !(await request(null, cancelMatch))) return false;
     if (this.isValid) this.close();
     return true;
   }

@@ -6,6 +6,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
+import { battleServerData } from '../../../src/data/battleServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { BATTLE_RESULT_TYPE, DIST_MONTH_CARD_LEVEL, GAME_PROP_ID, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
@@ -163,6 +164,17 @@ test('a refusal, a lost reply and a cut line each leave a button to go on with',
   await me.wait(0.5);
   expect(me.texts()).toEqual(expect.arrayContaining(['组队服务器断卡连接', '队伍数量0,匹配人数0']));
   expect(buttons(me)).toEqual(['开始匹配']);
+});
+
+test('the window stays open while the server keeps the player in the team that it has found', async () => {
+  const me = await atThePass();
+  await me.tap('开始匹配');
+  await me.until(() => battleServerData.getTeamData());
+  me.line.refuse('team/match/CancelTeamMatch');
+  for (const button of ['closeBtn', 'sureBtn', 'sureBtn']) await me.tap(button);
+  expect(me.screens()).toEqual(['FourMatchForm']);
+  for (const button of ['closeBtn', 'sureBtn']) await me.tap(button);
+  expect([me.screens(), battleServerData.getTeamData()]).toEqual([[], null]);
 });
 
 test("the ranking shows its title, the best of each tier, the player's own place, and the words of a tier that nobody holds", async () => {
