@@ -2,12 +2,16 @@ import { BinderForm, binder, onTap } from '../../components/base';
 import { showPrice } from '../../components/kit';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
-import { COST_TYPE } from '../../define';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { equipServerData } from '../../data/equipServerData';
+import { COST_TYPE, EQUIP_POS_TYPE } from '../../define';
 import { FORM_EVENT, ROLE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import type { EquipData } from '../../protocols/records';
 import type { ItemRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
+import { positionOf } from '../base/RoleFigure';
 import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
@@ -35,6 +39,13 @@ export class RoleEquipDecompose extends BinderForm {
 
   private get chosen(): ItemRecord[] {
     return [...this.distDecomposeEquipGems.values()].sort((one, other) => (one.propsId ?? 0) - (other.propsId ?? 0));
+  }
+
+  /** Whether the player would go into his battles without a weapon. */
+  private get disarms(): boolean {
+    const isWeapon = ({ itemId }: EquipData) => positionOf(itemId) === EQUIP_POS_TYPE.MAIN_WEAPON;
+    const weapons = equipServerData.getAllEquipDataList(systemTimeMgr.systemTime).filter(isWeapon);
+    return weapons.length > 0 && weapons.every(({ uniqueId }) => this.distDecomposeEquipGems.has(uniqueId));
   }
 
   bindComponent(): void {
@@ -92,7 +103,8 @@ export class RoleEquipDecompose extends BinderForm {
     const { chosen } = this;
     if (!chosen.length) return slideTips.addTips(HINT);
     const pieces = chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
-    return askBeforeLoss(`分解后不能恢复,是否分解选中的${pieces}件?`, () => this.decompose(chosen));
+    const warning = this.disarms ? '这样你就没有主武器了！' : '';
+    return askBeforeLoss(`${warning}分解后不能恢复,是否分解选中的${pieces}件?`, () => this.decompose(chosen));
   }
 
   private decompose(chosen: readonly ItemRecord[]): Promise<unknown> {

@@ -115,6 +115,20 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   expect(me.faults()).toEqual([]);
 });
 
+test.each([
+  ['the only weapon', [blowpipe], true],
+  ['one of two', [blowpipe, iceBlowpipe], false],
+])('whoever takes %s apart is warned: %s', async (_name, weapons, isWarned) => {
+  const me = await openAs('demo', (player) => {
+    player.equips.clear();
+    player.updateEquips(weapons.map(({ modelID }) => player.newEquip(id(modelID))));
+  });
+  await openRole(me, ROLE_TAB.DECOMPOSE);
+  await tapItem(me, blowpipe.modelID);
+  await me.tap('equipDecomposeBtn');
+  expect((await confirmBox(me)).includes('没有主武器')).toBe(isWarned);
+});
+
 test('a gem that was just inlaid gives its skill in the next battle, for as long as it says', async () => {
   const me = await openAs('demo', (player) => Object.assign(pieceOf(player, blowpipe), { gem0: 1, gem1: 0, gem2: 0 }));
   await openRole(me, ROLE_TAB.GEMS);
