@@ -1,6 +1,7 @@
 import { listen, onTap } from '../../components/base';
 import { ScrollList } from '../../components/list';
 import type { MapInfo } from '../../config/records/chapter';
+import { askBeforeLeavingPage } from '../../core/leavingPage';
 import { BATTLE_STATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
@@ -165,6 +166,7 @@ export class BattleForm extends HudParts {
     };
     listen(this, devices, input);
     listen(this, { resize: this.operation(controls.pauseIfCovered) }, view);
+    this.untilDisabled(askBeforeLeavingPage(() => leave.isAtStake(this)));
   }
 
   override update(): void {

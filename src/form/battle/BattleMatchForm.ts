@@ -1,8 +1,9 @@
-import { BaseForm, fillSlots, hide, onTap, show } from '../../components/base';
+import { BaseForm, fillSlots, hide, listen, onTap, show } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { askBeforeLeavingPage } from '../../core/leavingPage';
 import { TimeUtil } from '../../core/timeUtil';
 import { AUDIO_FILE_PATH, BATTLE_STATE, GAME_FRAME_RATE, MATCH_DATA, MODEL_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
@@ -98,6 +99,12 @@ export class BattleMatchForm extends BaseForm {
     this.showFire(0);
     hide(this.bottomNode);
     await this.showSides();
+  }
+
+  override onEnable(): void {
+    const endQuestion = askBeforeLeavingPage(() => this.battleBaseScene.hasBegun);
+    this.untilDisabled(endQuestion);
+    listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: endQuestion });
   }
 
   private async showSides(): Promise<void> {

@@ -10,6 +10,7 @@ import { CardGrid } from '../../../src/form/base/CardGrid';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMatchScene';
 import { cellPoint } from '../../play/battle';
+import { watchPage } from '../../play/leavingPage';
 import { inTown } from '../../town/fixture';
 
 const ARENA = 30103;
@@ -20,17 +21,18 @@ const [START, END] = ['team/battle/StartTeamBattle', 'team/battle/EndTeamBattle'
 /** In the town, waiting for the stand-in's silent opponent. */
 async function waitForMatch() {
   const { me, town } = await inTown();
+  const isAskedByPage = watchPage();
   await me.finish(teamClient.connServer());
   const role = { uin: me.player.uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
   await me.finish(
     teamClient.ApiEnterTeamMatch(MATCH_TYPE.SINGLE_MATCH, { ...role, mapId: 0, matchTime: 0, weight: 0, robot: 0 }),
   );
   await me.wait(9);
-  return { me, town };
+  return { me, town, isAskedByPage };
 }
 
 async function inMatch() {
-  const { me, town } = await waitForMatch();
+  const { me, town, isAskedByPage } = await waitForMatch();
   await me.until(() => me.screens().includes('MatchWaitStartForm'));
   const names = ['ourNameLabel', 'enemyNameLabel'].flatMap((label) => me.texts(label));
   await me.until(() => !me.screens().includes('MatchWaitStartForm'));
@@ -43,7 +45,7 @@ async function inMatch() {
   const { world } = me.player;
   const opponent = world.accounts.findPlayer(scene.teamData!.arrTeamStatusList[1]!.uin)!;
   const opponentRuns = () => lobbyOf(world).leave(opponent, BATTLE_RESULT_TYPE.OUR_ESCAPE);
-  return { opponentRuns, me, town, scene, hud: scene.battleMatchForm!, names, giveUp };
+  return { opponentRuns, me, town, scene, hud: scene.battleMatchForm!, names, giveUp, isAskedByPage };
 }
 
 const cardsIn = (row: Node | null) => row!.findComponents(CardGrid).map((cell) => cell.getBattleCardData()?.uniqueId);
@@ -132,12 +134,13 @@ test('the result is whole at once, though the server is slow to let the player o
 });
 
 test('a refused surrender can be repeated, and leads through the result to the town', async () => {
-  const { me, town, giveUp } = await inMatch();
+  const { me, town, giveUp, isAskedByPage } = await inMatch();
   me.line.refuse(UPLOAD, GAME_CODE.FAILED);
   await giveUp();
-  expect(me.line.calls(END)).toEqual([]);
+  expect([me.line.calls(END), isAskedByPage()]).toEqual([[], true]);
   await me.tap('sureBtn');
   await me.wait(0.2);
+  expect(isAskedByPage()).toBe(false);
   expect(me.line.calls(END)).toMatchObject([{ battleResultType: BATTLE_RESULT_TYPE.OUR_ESCAPE }]);
   expect(me.texts('singleMatchNode')).toEqual(expect.arrayContaining(['0.00%', '-5']));
   await me.tap('返回');

@@ -9,9 +9,9 @@ import { ARR_SKILL_TYPE_DATA, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { fixed } from '../../../src/define/fixed';
 import { EditBox } from '../../../src/engine';
-import { device } from '../../../src/engine/headless';
 import type { DraftForm } from '../../../src/form/editor/kit';
 import type { ApiRoute } from '../../../src/protocols';
+import { watchPage } from '../../play/leavingPage';
 import { openAs, type Session } from '../../play/openAs';
 import { inEditor } from './fixture';
 import { abandon, confirm, inActions, inData, infoOf, lastSaved, SCOUT } from './modelScreens';
@@ -241,17 +241,13 @@ test.each(Object.entries(SMALL))('%s: the window asks before a change goes with 
 });
 
 test('the browser asks before a reload while a window has unsaved changes', async () => {
-  const handlers: Record<string, () => unknown> = {};
-  const expose = (name: string, handler: unknown) => void Object.assign(handlers, { [name]: handler });
-  const { platform } = device();
-  platform.page = { expose, global: () => undefined, hiddenFrame() {} };
+  const isAsked = watchPage();
   const me = await inData();
-  expect(handlers.onbeforeunload!()).toBe(null);
+  expect(isAsked()).toBe(false);
   await me.type('hitCount', '9');
-  expect(handlers.onbeforeunload!()).toBe(true);
+  expect(isAsked()).toBe(true);
   await abandon(me);
-  expect(handlers.onbeforeunload!()).toBe(null);
-  platform.page = null;
+  expect(isAsked()).toBe(false);
 });
 
 test.each([

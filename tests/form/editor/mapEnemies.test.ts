@@ -1,4 +1,4 @@
-import { describe, expect, it, onTestFinished } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { MOUSE_IDS } from '../../../content/cast';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo } from '../../../src/config/records/chapter';
@@ -6,9 +6,10 @@ import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { device, press } from '../../../src/engine/headless';
+import { press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { saveCells } from '../../../src/form/editor/map/record';
+import { watchPage } from '../../play/leavingPage';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor, named, shownModels } from './fixture';
 import { abandon } from './modelScreens';
@@ -37,18 +38,6 @@ const wavesOf = (group = 0) => sent().arrEnemyGroupList[group]!.arrWaveEnemyList
 const markers = () => me.find('enemyFrameNode').children.filter(({ active }) => active);
 const entryCells = () => me.find('singleEnemyNode').children.flatMap((slot) => slot.children.filter((n) => n.active));
 const dialogs = () => me.screens().filter((name) => /Group|WaveEnemy|SingleEnemy/.test(name));
-
-/** Gives what the page would tell a browser that is about to reload it. */
-function reloadQuestion(): () => unknown {
-  const handlers: Record<string, () => unknown> = {};
-  const expose = (name: string, handler: unknown) => void Object.assign(handlers, { [name]: handler });
-  const { platform } = device();
-  platform.page = { expose, global: () => undefined, hiddenFrame() {} };
-  onTestFinished(() => {
-    platform.page = null;
-  });
-  return () => handlers.onbeforeunload?.();
-}
 
 async function confirm(button = 'addBtn') {
   await me.tap(button);
@@ -281,7 +270,7 @@ describe('no work is lost', () => {
 
   it('the browser asks before a reload also while changed waves wait for the save of a cell', async () => {
     await inWaves(BARE);
-    const asks = reloadQuestion();
+    const asks = watchPage();
     const release = me.line.delay(SAVE);
     void saveCells(BARE, (cells) => [...cells, newCell({ column: 3, row: 2 }, MAP_GRID_STATUS.WATER)]);
     await addGroup();
@@ -289,13 +278,13 @@ describe('no work is lost', () => {
     release();
     await me.until(() => sent().arrEnemyGroupList.length);
     await me.wait(0.2);
-    expect(asks()).toBe(null);
+    expect(asks()).toBe(false);
   });
 
   it('a failed save is told, outlives the screen, and is made up for with one tap', async () => {
     await inWaves(BARE);
     expect(me.texts()).not.toContain('保存数据');
-    const asks = reloadQuestion();
+    const asks = watchPage();
     me.line.tamper('up', SAVE, () => null);
     await addGroup();
     await me.until(() => me.texts().includes('保存失败'));
@@ -311,7 +300,7 @@ describe('no work is lost', () => {
     await me.tap('出怪配置');
     await me.tap('保存数据');
     expect(sent().arrEnemyGroupList).toHaveLength(1);
-    expect(asks()).toBe(null);
+    expect(asks()).toBe(false);
     expect(me.texts()).toContain('保存成功');
     expect(me.texts()).not.toContain('保存数据');
   });

@@ -14,6 +14,8 @@ import { leaveBattle, releaseBattle } from '../leaving';
 import { hasResult } from './controls';
 import { initBattleTeamData } from './sidePanels';
 
+const { NONE, READY } = BATTLE_STATE;
+
 /** Alone it is only offered before the start. The others go on without whoever leaves them, so he is asked first. */
 export function onClickLeaveBattle(form: BattleForm): unknown {
   const team = battleServerData.getTeamData();
@@ -22,6 +24,12 @@ export function onClickLeaveBattle(form: BattleForm): unknown {
   // When the battle ends meanwhile, its result leads on.
   const isRunning = () => isValid(form) && !hasResult(form);
   return askBeforeLoss(analysesConfig.getLabelById(label), () => leaveTeam(form, team), isRunning);
+}
+
+/** From its start until the server has its result, a battle would be lost with the page. An editor's test never counts. */
+export function isAtStake({ battleBaseScene, battleGameResultData }: BattleForm): boolean {
+  const state = battleBaseScene.battleLogicControl?.battleState ?? NONE;
+  return state !== NONE && state !== READY && !battleGameResultData && !battleServerData.isMapTest;
 }
 
 /** For a battle that is over and has no result to lead on. */

@@ -1,6 +1,7 @@
 import { TemplateForm } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
-import { askBeforeReload, isUnsaved, mayDrop } from './drafts';
+import { askBeforeLeavingPage } from '../../../core/leavingPage';
+import { isUnsaved, mayDrop } from './drafts';
 
 /** A window that keeps its work to itself until that is saved. Whoever leaves before that is asked, also by a reload. */
 export abstract class DraftForm extends TemplateForm {
@@ -22,7 +23,7 @@ export abstract class DraftForm extends TemplateForm {
   }
 
   override onEnable(): void {
-    askBeforeReload(isWorkOpen);
+    askBeforeLeavingPage(isWorkOpen);
   }
 
   override async leave(): Promise<boolean> {

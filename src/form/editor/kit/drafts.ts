@@ -1,5 +1,4 @@
 /** What is edited until it is saved, and lost when its window closes before that. */
-import { platform } from '../../../engine';
 import { baseTips } from '../../tips/messageBox';
 
 interface Work {
@@ -55,14 +54,4 @@ export async function mayDrop(...drafts: object[]): Promise<boolean> {
     !drafts.some(isUnsaved) ||
     (await baseTips.ask('修改还没有保存,离开后不会保留,是否离开?', { kind: 'danger' })) === true
   );
-}
-
-/** Gives whether there is work that a reload would lose. */
-type Check = () => boolean;
-const checks = new Set<Check>();
-
-/** The browser asks before a reload for as long as one of the checks says yes. */
-export function askBeforeReload(hasWork: Check): void {
-  checks.add(hasWork);
-  platform.page?.expose('onbeforeunload', () => [...checks].some((check) => check()) || null);
 }

@@ -1,7 +1,7 @@
 /** What the editor's screens are made of. */
 export { DraftForm } from './DraftForm';
 export { DropDown, dropDown } from './DropDown';
-export { askBeforeReload, changesOf, isUnsaved, mayDrop, settle, takeOver, track } from './drafts';
+export { changesOf, isUnsaved, mayDrop, settle, takeOver, track } from './drafts';
 export { EditorRow, fieldCaption, setUpRows } from './EditorRow';
 export { FieldTable } from './FieldTable';
 export { fieldGrid, ROW_STEP } from './fieldGrid';

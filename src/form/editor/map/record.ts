@@ -1,11 +1,11 @@
 /** The way of a map's record between the hall and the cache. Every save sends all of it, so their order matters. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
+import { askBeforeLeavingPage } from '../../../core/leavingPage';
 import { GAME_CODE } from '../../../define';
 import { http } from '../../../net/HttpUtil';
 import { succeeded } from '../../../net/success';
 import { refusalText } from '../../tips/request';
-import { askBeforeReload } from '../kit/drafts';
 import { tellFailure } from '../kit/saving';
 
 /** What is known of one map. */
@@ -72,7 +72,7 @@ export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | nul
 /** For a record that was changed in place, as test battles want it. */
 export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   const traffic = trafficOf(record.mapId);
-  askBeforeReload(hasUnsavedWaves);
+  askBeforeLeavingPage(hasUnsavedWaves);
   traffic.waitingSave ??= inTurn(record.mapId, () => {
     traffic.waitingSave = undefined;
     traffic.isUnsaved = true;

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { BATTLE_STATE } from '../../../src/define';
+import { watchPage } from '../../play/leavingPage';
+import { fromTown } from './fixture';
+
+test('the browser asks who leaves the page while a battle is fought, and until its result is in', async () => {
+  let isAsked = () => false;
+  const { me, scene, readyOn } = await fromTown(10102, 'demo', () => (isAsked = watchPage()));
+  const ways = [isAsked()];
+  const note = () => ways.push(isAsked());
+  await me.tap('pauseBattleBtn');
+  note();
+  await me.tap('重新开始');
+  await readyOn(10102);
+  note();
+  await me.tap('startBattleBtn');
+  await me.until(() => scene.isPlaying);
+  note();
+  const release = me.line.delay('logic/battle/SendBattleGameOver');
+  scene.battle.setBattleStatus(BATTLE_STATE.FAILURE);
+  await me.wait(0.2);
+  note();
+  release();
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  note();
+  expect(ways).toEqual([true, true, false, true, true, false]);
+});

@@ -1,0 +1,17 @@
+import { onTestFinished } from 'vitest';
+import { device } from '../../src/engine/headless';
+
+/** From now on there is a page. Gives whether the browser would ask before the player leaves or reloads it. */
+export function watchPage(): () => boolean {
+  const handlers: Record<string, () => unknown> = {};
+  const { platform } = device();
+  platform.page = {
+    expose: (name, handler) => void Object.assign(handlers, { [name]: handler }),
+    global: () => undefined,
+    hiddenFrame() {},
+  };
+  onTestFinished(() => {
+    platform.page = null;
+  });
+  return () => (handlers.onbeforeunload?.() ?? null) !== null;
+}
