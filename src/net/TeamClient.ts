@@ -131,8 +131,10 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
 
   /** The player waits in one queue at a time. */
   async ApiEnterTeamMatch(matchType: MATCH_TYPE, roleMatchData: RoleMatchData): Reply<'team/match/EnterTeamMatch'> {
-    const isElsewhere = battleServerData.awaitedMatch !== matchType;
-    if (isElsewhere && this.leaveQueue()) this.announce(TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT, '已退出之前的匹配队列');
+    const { awaitedMatch } = battleServerData;
+    const isElsewhere = awaitedMatch !== MATCH_TYPE.NONE && awaitedMatch !== matchType;
+    if (isElsewhere && succeeded(await this.ApiCancelTeamMatch(roleServerData.getCurrentUin(), awaitedMatch)))
+      this.announce(TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT, '已退出之前的匹配队列');
     return this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
   }
 

@@ -69,7 +69,7 @@ test.each<[string, (me: Session) => unknown]>([
   await me.until(() => me.texts().includes(`连线中断，${words}`), 10);
 });
 
-test.each<[string, (me: Session) => unknown, string]>([
+test.each<[string, (me: Session) => unknown, string, MATCH_TYPE?]>([
   ['founds a team', () => teamClient.ApiJoinTeam(MAP), '已退出匹配队列'],
   [
     'founds a team, whom the server keeps in the queue',
@@ -87,15 +87,22 @@ test.each<[string, (me: Session) => unknown, string]>([
     },
     '已退出匹配队列',
   ],
-  ['queues for the arena', () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(MAP)), '已退出之前的匹配队列'],
-])('who waits for 四人团本 and %s hears that he waits no longer', async (_name, act, words) => {
+  [
+    'queues for the arena',
+    () => teamClient.ApiEnterTeamMatch(SINGLE_MATCH, matchRecord(MAP)),
+    '已退出之前的匹配队列',
+    SINGLE_MATCH,
+  ],
+])('who waits for 四人团本 and %s hears that he waits there no longer', async (_name, act, words, ...next) => {
   const { me } = await inTown();
   await me.finish(formMgr.openFormPath(FormPath.FOUR_MATCH_FORM));
   await me.tap('开始匹配');
   await me.tap('closeBtn');
   await me.finish(act(me));
   await me.wait();
-  expect([me.toasts, lobbyOf(me.player.world).queue.of(FOUR_PASS), me.faults()]).toEqual([[words], [], []]);
+  const { queue } = lobbyOf(me.player.world);
+  const waitsFor = [FOUR_PASS, SINGLE_MATCH].filter((matchType) => queue.of(matchType).length > 0);
+  expect([me.toasts, waitsFor, me.faults()]).toEqual([[words], next, []]);
 });
 
 test.each([
