@@ -173,7 +173,7 @@ function shareFire(battle: BattleBaseControl, fire: EntityModel): void {
 }
 
 /** By the map, and not dug by a mouse: such a hole stays until it is plugged. */
-const isLaid = (hole: EntityModel) => Boolean(hole.battleCardData);
+const isLaid = (hole: EntityModel) => hole.distParentEntityModels.size === 0;
 
 /** The players lose with their last avatar, or when a mouse gets past them. */
 export function checkGameOverCondition(battle: BattleBaseControl): void {
