@@ -9,6 +9,7 @@ declare const dev: typeof import('../../src/startup/dev').dev;
 declare let source: AudioSource;
 declare global {
   var heard: number[];
+  var decodedBytes: () => number;
   /** Where in `heard` the sound begins, once so many seconds of it are there. */
   var hear: (seconds: number) => Promise<number>;
 }
@@ -182,6 +183,39 @@ test('a tap wakes the sound, but taps during a call are not heard after it', asy
   expect(await areTapsHeard(true)).toBe(false);
   await expect.poll(() => areTapsHeard(false)).toBe(true);
   await expect.poll(() => page.evaluate(() => device.state)).toBe('running');
+});
+
+test('what the guide has said does not stay decoded, and is heard all the same', async () => {
+  const page = await openPage(() => {
+    const buffers: WeakRef<AudioBuffer>[] = [];
+    globalThis.AudioContext = class extends AudioContext {
+      begun = 0;
+      constructor() {
+        super();
+        Object.assign(globalThis, { device: this });
+      }
+      override async decodeAudioData(file: ArrayBuffer) {
+        const samples = await super.decodeAudioData(file);
+        buffers.push(new WeakRef(samples));
+        return samples;
+      }
+      override createBufferSource() {
+        this.begun++;
+        return super.createBufferSource();
+      }
+    };
+    globalThis.decodedBytes = () =>
+      buffers.reduce((sum, ref) => sum + (ref.deref()?.length ?? 0) * (ref.deref()?.numberOfChannels ?? 0) * 4, 0);
+  });
+  await page.mouse.click(5, 5);
+  const count = await page.evaluate(async () => (await dev.assets.loadDir('sound/beginner', 'sound')).length);
+  expect(count).toBeGreaterThan(100);
+  await page.requestGC();
+  expect(await page.evaluate(() => decodedBytes())).toBeLessThan(20 * 2 ** 20);
+  await page.evaluate(async () => {
+    for (const words of await dev.assets.loadDir('sound/beginner', 'sound')) source.playOnce(words, 0.01);
+  });
+  await expect.poll(() => page.evaluate(() => device.begun)).toBeGreaterThan(20);
 });
 
 test('a page that may not play sounds is silent, and fetches none', async () => {

@@ -11,6 +11,8 @@ const GLIDE_STEPS = 6;
 const AHEAD = 0.05;
 /** So long after a gesture the device may still be waking up. */
 const WAKING_MS = 500;
+/** In bytes. A beginner, whom the guide speaks to, would come to 80 MB, whose files take 3. */
+const MOST_DECODED = 16 * 2 ** 20;
 
 let context: AudioContext | null = null;
 let wokenAt = Number.NEGATIVE_INFINITY;
@@ -42,10 +44,10 @@ function isAudible(): boolean {
 
 export async function readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
   // Fails where the browser has no sound, before anything is fetched.
-  const device = output();
+  output();
   return readFile(url, async (answer) => {
     const bytes = await answer.arrayBuffer();
-    const sound = (loop && (await openMusic(bytes, loop))) ?? new Samples(await device.decodeAudioData(bytes));
+    const sound = (loop && (await openMusic(bytes, loop))) ?? (await Samples.open(bytes));
     if (loop && sound.seconds < loop[1]) throw new Error(`${url} came cut`);
     return new WebClip(sound, loop);
   });
@@ -156,19 +158,48 @@ class WebVoice implements SoundVoice {
   }
 }
 
-/** An effect. */
+/** An effect. One that has not been heard for long is decoded again, which takes some milliseconds. */
 class Samples {
-  constructor(private readonly samples: AudioBuffer) {}
+  /** Whatever was played last stands last. */
+  private static readonly decoded = new Map<Samples, AudioBuffer>();
 
-  get seconds(): number {
-    return this.samples.duration;
+  private constructor(
+    private readonly file: ArrayBuffer,
+    readonly seconds: number,
+  ) {}
+
+  static async open(file: ArrayBuffer): Promise<Samples> {
+    const samples = await decode(file);
+    const effect = new Samples(file, samples.duration);
+    effect.keep(samples);
+    return effect;
   }
 
   async play(channel: Channel, head: Playhead): Promise<void> {
+    const samples = Samples.decoded.get(this) ?? (await decode(this.file).catch(() => null));
+    if (!samples || !channel.isOpen) return;
+    this.keep(samples);
     head.run();
-    await channel.play(this.samples, { from: head.seconds, loop: head.loop });
+    await channel.play(samples, { from: head.seconds, loop: head.loop });
+  }
+
+  private keep(samples: AudioBuffer): void {
+    const { decoded } = Samples;
+    decoded.delete(this);
+    decoded.set(this, samples);
+    let size = [...decoded.values()].reduce((sum, one) => sum + sizeOf(one), 0);
+    for (const [oldest, one] of decoded) {
+      if (size <= MOST_DECODED) return;
+      decoded.delete(oldest);
+      size -= sizeOf(one);
+    }
   }
 }
+
+/** The device takes away the bytes that it decodes. */
+const decode = (file: ArrayBuffer): Promise<AudioBuffer> => output().decodeAudioData(file.slice(0));
+
+const sizeOf = ({ length, numberOfChannels }: AudioBuffer): number => length * numberOfChannels * 4;
 
 /** Decoded a few seconds ahead: a whole piece would take 30 MB, hold up the game for a moment, and begin late. */
 class Music {
