@@ -53,10 +53,35 @@ test('an opponent who wakes up when the other has stopped waiting hears so, and 
 
   frozen.isHidden = false;
   frozen.me.line.calm();
-  await table.until(() => frozen.me.texts().includes('对手等不及，已经离开了'));
+  await table.until(() => frozen.me.texts().includes('对手已经离开，这场比赛没有开始'));
   frozen.tap('sureBtn');
   await table.until(() => !frozen.team);
   expect(table.members.flatMap(({ me }) => me.line.calls('logic/battle/SendBattleGameOver'))).toEqual([]);
+});
+
+test('whom one of four keeps waiting for a pass may go without a defeat, or the captain sends that one away', async () => {
+  const table = await Table.of('demo', 'demo2', 'third', 'fourth');
+  const [captain, tired, patient, frozen] = table.members as [Member, Member, Member, Member];
+  await table.queueUp(MATCH_TYPE.FOUR_PASS, MAP);
+  await table.until(() => frozen.scene);
+  frozen.isHidden = true;
+  frozen.me.line.stall(100);
+  const isWaiting = ({ me }: Member) => me.screens().includes('BattleWaitStartForm');
+  await table.until(() => [captain, tired, patient].every(isWaiting));
+  const answer = async (member: Member, question: string) => {
+    await table.until(() => member.me.texts().includes(question));
+    await table.play(0.3);
+    member.tap('sureBtn');
+  };
+
+  tired.tap('closeBtn');
+  await table.play(0.3);
+  tired.tap('退出战斗');
+  await answer(tired, '离开队伍，本局就没有奖励了，确定吗？');
+  await table.until(() => !tired.team);
+  captain.tap('踢出');
+  await answer(captain, `是否将${frozen.uin}踢出组队?`);
+  await table.until(() => captain.scene.isPlaying && patient.scene.isPlaying);
 });
 
 test('who chooses his cards is not disturbed by the others, who load longer', async () => {

@@ -93,23 +93,22 @@ test('a match that has begun goes on without the reply that said so, and one tha
   await next.me.until(() => !next.town.battleBaseScene);
 });
 
-/** Before an opponent whose page is frozen: the server knows him, and he does nothing at all. */
-async function beforeFrozenOpponent() {
+/** At the arena, where somebody waits whom only the server knows: he does nothing at all, as if his page were frozen. */
+async function besideFrozenPlayer() {
   const { me, town } = await inTown();
   const { world } = me.player;
   const { player } = world.accounts.find('demo2')!;
   player.unpack();
   lobbyOf(world).queue.enter({ player, matchType: MATCH_TYPE.SINGLE_MATCH, mapId: ARENA, pvpLevel: 1 });
   await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
-  await me.tap('开始匹配');
-  await me.until(() => me.screens().includes('MatchWaitStartForm'));
-  return { me, town, opponentFails: () => lobbyOf(world).leave(player, BATTLE_RESULT_TYPE.EXCEPTION) };
+  return { me, town, opponentLeaves: (result: BATTLE_RESULT_TYPE) => lobbyOf(world).leave(player, result) };
 }
 
 test('who waits in vain for his opponent goes back to the arena, and has lost nothing', async () => {
-  const { me, town } = await beforeFrozenOpponent();
+  const { me, town } = await besideFrozenPlayer();
   const standing = () => [ROLE_BASE_ID.PVP_POINT, ROLE_BASE_ID.PVP_LOSE_COUNT].map((id) => me.player.value(id));
   const before = standing();
+  await me.tap('开始匹配');
   await me.until(() => me.texts().includes('不等了'));
   await me.tap('不等了');
   await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'));
@@ -117,11 +116,28 @@ test('who waits in vain for his opponent goes back to the arena, and has lost no
 });
 
 test('an opponent who drops out before the match has lost it, also when no server begins one for a single player', async () => {
-  const { me, opponentFails } = await beforeFrozenOpponent();
+  const { me, opponentLeaves } = await besideFrozenPlayer();
+  await me.tap('开始匹配');
+  await me.until(() => me.screens().includes('MatchWaitStartForm'));
   me.line.tamper('down', 'team/notify/InitTeamBattle', () => null);
-  opponentFails();
+  opponentLeaves(BATTLE_RESULT_TYPE.EXCEPTION);
   await me.until(() => me.findAll('winNode').length);
   expect([me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT), me.faults()]).toEqual([1, []]);
+});
+
+test('who comes into a match that his opponent has left already does not play it alone', async () => {
+  const { me, town, opponentLeaves } = await besideFrozenPlayer();
+  // Both are told at once, before there is a scene that could hear it.
+  me.line.tamper('down', 'team/notify/EnterTeamBattle', (frame) => {
+    me.line.stall(1);
+    me.player.world.after(1, () => opponentLeaves(BATTLE_RESULT_TYPE.NONE));
+    return frame;
+  });
+  await me.tap('开始匹配');
+  await me.until(() => me.texts().includes('对手已经离开，这场比赛没有开始'));
+  await me.tap('sureBtn');
+  await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'));
+  expect([me.line.calls(START), me.faults()]).toEqual([[], []]);
 });
 
 test('the result is whole at once, though the server is slow to let the player out of the match', async () => {

@@ -20,7 +20,9 @@ const { NONE, READY } = BATTLE_STATE;
 export function onClickLeaveBattle(form: BattleForm): unknown {
   const team = battleServerData.getTeamData();
   if (!team) return abandonBattle(form);
-  const label = team.matchType === MATCH_TYPE.NONE ? 'team_out_tip' : 'match_out_tip';
+  // Nobody has lost a pass that he has only waited for.
+  const isDefeat = team.matchType !== MATCH_TYPE.NONE && isAtStake(form);
+  const label = isDefeat ? 'match_out_tip' : 'team_out_tip';
   // When the battle ends meanwhile, its result leads on.
   const isRunning = () => isValid(form) && !hasResult(form);
   return askBeforeLoss(analysesConfig.getLabelById(label), () => leaveTeam(form, team), isRunning);

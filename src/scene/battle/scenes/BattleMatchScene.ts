@@ -25,7 +25,7 @@ const TICKS_PER_HUD_FRAME = 4;
 const PRESENTATION_TICKS = 104;
 const SPEED = 1;
 
-const OPPONENT_GONE = '对手等不及，已经离开了';
+const OPPONENT_GONE = '对手已经离开，这场比赛没有开始';
 
 /** Two sides fight for the towers, in lock-step. Each sees itself on the left, so one of them sees the field mirrored. */
 export class BattleMatchScene extends BattleBaseScene {
@@ -92,7 +92,10 @@ export class BattleMatchScene extends BattleBaseScene {
   /** Hands the player's match deck in. */
   startTeamBattle(): Promise<void> {
     return this.orGiveUp(async () => {
-      const { teamId, matchType } = link.requireTeam();
+      const team = link.requireTeam();
+      // He may have left before this scene was there to hear it.
+      if (!sidesOf(team).theirs.length) throw new EntryFailure(OPPONENT_GONE);
+      const { teamId, matchType } = team;
       const deck = cardServerData.getMatchSelectCardDataList();
       const hand = deck.map(({ cardId, uniqueId, level }) => ({ cardId, uniqueId, star: level, cardCount: -1 }));
       const fighter = await this.wait(fetchFighter(this.mapId, hand));
