@@ -18,7 +18,7 @@ import { analysesCardConfig } from './analysesCardConfig';
 import { analysesChapterConfig } from './analysesChapterConfig';
 import { analysesConfig } from './analysesConfig';
 import type { ModelInfo } from './records/card';
-import type { MapEnemyInfo, SingleEnemy } from './records/chapter';
+import type { BattleDropInfo, MapEnemyInfo, SingleEnemy } from './records/chapter';
 
 /** The client's loader, as far as battles need it. A missing skeleton is logged there and yields null. */
 export interface BattleArtLoader {
@@ -73,16 +73,14 @@ export class AnalysesBattleConfig {
     return setOf([...ids, ...DEFAULT_LOAD_MODEL, ...SKILL_MODELS]);
   }
 
-  /** The same with everything that a battle on the map can add. */
-  getMapBattleModelIDList(mapId: number): ModelIDs {
+  /**
+   * The same with everything that a battle on the map can add.
+   * @param time in seconds; events that are over by then drop nothing more
+   */
+  getMapBattleModelIDList(mapId: number, time = 0): ModelIDs {
     const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId);
     const cards = analysesChapterConfig.getMapInfoById(mapId)?.arrRecommendCardList ?? [];
-    const drops = Object.values(analysesChapterConfig.getBattleDropInfoByMapId(mapId)).flatMap((enemy) =>
-      (enemy.arrBattleDropDataList ?? []).filter(
-        ({ battleDropType: type }) =>
-          type === enemy.battleDropType && (type === BATTLE_DROP_TYPE.CARD || type === BATTLE_DROP_TYPE.EQUIP),
-      ),
-    );
+    const drops = analysesChapterConfig.getAllDropInfosByMapId(mapId, time).flatMap(lentBy);
     return {
       ...(enemies && this.preloadBattleAssetIDs(enemies)),
       ...setOf(cards.map((card) => card.cardID)),
@@ -106,7 +104,7 @@ export class AnalysesBattleConfig {
     const isListed = (id: string) => list.some((info) => info.modelID === id);
     for (const id of Object.keys(ids)) {
       const info = id.includes('0x') ? analysesCardConfig.getModelInfoByID(id) : undefined;
-      if (!info || (info.modelType === EQUIP && UNSEEN_EQUIPS.includes(info.pos))) continue;
+      if (!info || isUnseen(info)) continue;
       const data = await this.loadModelData(info.modelType, id);
       if (!data) continue;
 
@@ -146,8 +144,20 @@ export class AnalysesBattleConfig {
     return list;
   }
 
-  async loadModelDataByMapId(mapId: number): Promise<void> {
-    await this.loaderBattleUseModelResList(this.getMapBattleModelIDList(mapId));
+  async loadModelDataByMapId(mapId: number, time = 0): Promise<void> {
+    await this.loaderBattleUseModelResList(this.getMapBattleModelIDList(mapId, time));
+  }
+
+  /** Those of some models, and of all that they create or need, that a battle would have to do without. */
+  getMissingModelIDs(ids: readonly string[], walked = new Set<string>()): string[] {
+    return ids.flatMap((id) => {
+      if (!id.includes('0x') || walked.has(id) || isUnseen(analysesCardConfig.getModelInfoByID(id))) return [];
+      walked.add(id);
+      const data = analysesCardConfig.getModelData(id);
+      if (!data) return id;
+      const created = Object.keys(analysesCardConfig.getModelScriptModelIDs(id));
+      return this.getMissingModelIDs([...created, data.needModelID ?? ''], walked);
+    });
   }
 
   /** Loads the node of a model that is shown by pictures instead of a skeleton. */
@@ -219,7 +229,15 @@ export class AnalysesBattleConfig {
   }
 }
 
+/** What a mouse leaves for the rest of the battle: cards, and equipment where it offers some. */
+const lentBy = ({ battleDropType, arrBattleDropDataList: drops = [] }: BattleDropInfo) =>
+  drops.filter(
+    ({ battleDropType: type }) =>
+      type === BATTLE_DROP_TYPE.CARD || (type === BATTLE_DROP_TYPE.EQUIP && type === battleDropType),
+  );
+
 const setOf = (ids: string[]): ModelIDs => Object.fromEntries(ids.map((id) => [id, id]));
+const isUnseen = (info: ModelInfo | undefined) => info?.modelType === EQUIP && UNSEEN_EQUIPS.includes(info.pos);
 const isInUse = (info: ModelInfo) => (info.status ?? 0) > 0;
 const isFlying = (id: string) => analysesCardConfig.getCardInfoByID(id)?.battleCardType === BATTLE_CARD_TYPE.ON_SKY;
 const isAnimated = (id: string) => id in DIST_ANIMATION_MODELS;

@@ -4,6 +4,7 @@ import type {
   ActivityMapDropInfo,
   BattleAIScript,
   BattleDropData,
+  BattleDropInfo,
   ChapterInfo,
   ChapterMapPoint,
   DemonicPass,
@@ -137,6 +138,13 @@ export class AnalysesChapterConfig {
         startTime <= time && time <= endTime && distActivityMapDropInfos[mapId],
     );
     return event?.distActivityMapDropInfos[mapId] ?? {};
+  }
+
+  /** The standing drops, and those of each event that is not over by that time. */
+  getAllDropInfosByMapId(mapId: number, time: number): BattleDropInfo[] {
+    const events = this.arrActivityMapDropInfoList.filter(({ endTime }) => time <= endTime);
+    const drops = events.map(({ distActivityMapDropInfos }) => distActivityMapDropInfos[mapId] ?? {});
+    return [this.getBattleDropInfoByMapId(mapId), ...drops].flatMap((infos) => Object.values(infos));
   }
 
   /** How many of each prop and of each card type one battle can yield at most. */

@@ -4,7 +4,7 @@ import type { BattleDropData } from '../../src/config/records/chapter';
 import { BATTLE_DROP_TYPE } from '../../src/define';
 import type { MapData, TeamData } from '../../src/protocols/records';
 import { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
-import { mouseData, newRandom, passBattle } from './fixture';
+import { modelData, mouseData, newRandom, passBattle } from './fixture';
 
 const { AWARD, CARD, EQUIP } = BATTLE_DROP_TYPE;
 const mouse = mouseData();
@@ -65,7 +65,7 @@ it('keeps the limits, and gives first prizes on the first visit only', () => {
 });
 
 it('gives one piece of equipment, and no card twice, and neither to teams', () => {
-  const card: BattleDropData = { battleDropType: CARD, probability: 10000, modelID: '0x11110014' };
+  const card: BattleDropData = { battleDropType: CARD, probability: 10000, modelID: modelData().modelID };
   const equip: BattleDropData = { battleDropType: EQUIP, probability: 10000, modelID: '0x14110b00' };
   const counts = [card, equip].flatMap((drop) =>
     [null, {} as TeamData].map((teamData) => {

@@ -83,8 +83,13 @@ test('a map needs its enemies, what stands on it, what is recommended and what d
     arrBattleDropDataList: types.map((battleDropType) => ({ battleDropType, modelID: `${type}/${battleDropType}` })),
   });
   analysesChapterConfig.initChapterConfig('battleDropInfos', {
-    1: { a: drops(2, 2, 4), b: drops(4, 4), c: drops(1, 1) },
+    1: { a: drops(2, 2, 4), b: drops(4, 4), c: drops(1, 1, 2) },
   });
+  const event = (endTime: number, type: number) => ({
+    endTime,
+    distActivityMapDropInfos: { 1: { a: drops(type, 2) } },
+  });
+  analysesChapterConfig.initChapterConfig('activityMapDropInfos', [event(49, 8), event(50, 9)]);
   const ids = [
     'r',
     MOUSE,
@@ -95,8 +100,10 @@ test('a map needs its enemies, what stands on it, what is recommended and what d
     'advice',
     '2/2',
     '4/4',
+    '1/2',
+    '9/2',
   ];
-  expect(Object.keys(battle.getMapBattleModelIDList(1))).toEqual(ids);
+  expect(Object.keys(battle.getMapBattleModelIDList(1, 50))).toEqual(ids);
 });
 
 test('models are loaded with all that they create or need, each once, in the order in which they are reached', async () => {

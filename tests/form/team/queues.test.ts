@@ -119,7 +119,9 @@ test.each([
   await me.wait(later);
   void teamClient.ApiCancelTeamMatch(me.player.uin, FOUR_PASS);
   await me.wait(3);
+  const isBack = () => !town.battleBaseScene && me.texts().includes('开始匹配');
+  await me.until(() => me.screens().includes('BaseTips') || isBack(), 10);
   if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
-  await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'), 10);
+  await me.until(isBack, 10);
   expect(me.faults()).toEqual([]);
 });

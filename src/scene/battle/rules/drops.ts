@@ -1,3 +1,4 @@
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { BattleDropData, BattleDropInfo, MapDropInfos } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
@@ -118,6 +119,8 @@ export class Drops {
   /** Cards that the player has in hand or before his feet do not drop again. */
   private dropCard(drop: BattleDropData, position: Vector): void {
     const { modelID = '' } = drop;
+    // Nobody could place it.
+    if (!analysesCardConfig.getModelData(modelID)) return;
     // A map that was passed with all stars drops no more cards.
     if ((this.currentMapData?.mapStar ?? 0) >= ALL_STARS) return;
     const cardId = MathUtil.hex2int(modelID);

@@ -26,6 +26,7 @@ import {
 } from '../../../define/constant';
 import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
 import { baseTips } from '../../../form/tips/messageBox';
+import { http } from '../../../net/HttpUtil';
 import type { BattleCardData, BattleGameResultData, MapData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleLogicControl } from '../control/BattleLogicControl';
@@ -184,7 +185,9 @@ export abstract class BattleBaseScene extends Component {
     });
   }
 
-  protected findMap(mapId: number): MapInfo | Promise<MapInfo> {
+  /** A friend's tables may be newer, and with them the stage that he has chosen. */
+  protected async findMap(mapId: number): Promise<MapInfo> {
+    if (!analysesChapterConfig.getMapInfoById(mapId)) await http.ApiGetGameConfigUniqueIdList();
     const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
     if (!mapInfo) throw new EntryFailure(NO_SUCH_MAP);
     return mapInfo;

@@ -17,7 +17,7 @@ import { BattleBaseScene, PHASE } from './BattleBaseScene';
 import { checkAffordable, checkAllowed, clearSelection, targetAt } from './battleInput';
 import { fetchFighter } from './fighter';
 import { LockStep } from './LockStep';
-import { EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
+import { completeHands, EntryFailure, loadingText, loadModels, NO_BATTLE_DATA, preload } from './loadBattleMap';
 import * as link from './teamLink';
 
 const TICKS_PER_HUD_FRAME = 4;
@@ -122,6 +122,7 @@ export class BattleMatchScene extends BattleBaseScene {
         battle.setPlayerBattleCardData(player.uin, cards[player.uin] ?? {});
       }
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), MODEL_ID.MODEL_PVP_TOWER]));
+      await this.wait(completeHands(battle));
       battle.initBattleMatchMenuCardData();
       battle.initBattleMenuCardModel();
       this.hud.initBattleCardMenuData(battle.arrBattleCardMenuModelList, battle.arrBattleEnemyMenuModelList);

@@ -3,6 +3,7 @@ import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { baseData } from '../../../data/baseData';
 import { battleServerData } from '../../../data/battleServerData';
@@ -104,7 +105,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** The ground, the map's own models and the fire counter. */
   protected async loadField(): Promise<void> {
     await this.loadGround();
-    await this.wait(analysesBattleConfig.loadModelDataByMapId(this.mapId));
+    await this.wait(analysesBattleConfig.loadModelDataByMapId(this.mapId, systemTimeMgr.systemTime));
     await this.initBattleFireTime();
   }
 

@@ -11,7 +11,14 @@ import type { EntityModel } from '../model/EntityModel';
 import { PHASE } from './BattleBaseScene';
 import { BattleGuide } from './BattleGuide';
 import { BattleLocalScene } from './BattleLocalScene';
-import { fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialModelsOf } from './loadBattleMap';
+import {
+  completeMap,
+  fetchMapEnemies,
+  loadingText,
+  loadModels,
+  preloadMapModels,
+  specialModelsOf,
+} from './loadBattleMap';
 import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
 
 /** Beginners have enough to look at. */
@@ -41,6 +48,7 @@ export class BattleSingleScene extends BattleLocalScene {
       ),
     );
     await this.loadField();
+    await this.wait(completeMap(mapId));
     const { fire, cells } = await this.wait(fetchSavedLayout(mapInfo));
     battle.updateBattleGridDataList(fire, cells);
     battle.updateBattleCardDataType(cardServerData.getBattleCardDataType());

@@ -27,7 +27,15 @@ import { BattlePassScene, shovelCard } from './BattlePassScene';
 import { checkAffordable, checkAllowed, clearSelection, type Target, targetAt } from './battleInput';
 import { guildUniqueIdOf } from './fighter';
 import { LockStep } from './LockStep';
-import { fetchMapEnemies, loadingText, loadModels, preloadMapModels, specialModelsOf } from './loadBattleMap';
+import {
+  completeHands,
+  completeMap,
+  fetchMapEnemies,
+  loadingText,
+  loadModels,
+  preloadMapModels,
+  specialModelsOf,
+} from './loadBattleMap';
 import * as link from './teamLink';
 
 const HIDE_BULLETS_SETTING = 7;
@@ -58,11 +66,12 @@ export class BattleTeamScene extends BattlePassScene {
   // The way in
 
   protected async loadBattle(): Promise<void> {
-    await this.wait(fetchMapEnemies(this.mapId));
+    await this.wait(fetchMapEnemies(this.mapId, true));
     const { teamId, arrTeamStatusList } = link.requireTeam();
     this.notifyLoadProgress(teamId, arrTeamStatusList, 0);
     await this.wait(preloadMapModels(this.mapId, link.reportProgress));
     await this.loadField();
+    await this.wait(completeMap(this.mapId));
     await this.openHud(teamId);
     // At once: the team may begin before the next frame, and a page that nobody looks at draws none.
     this.initBattle();
@@ -110,6 +119,7 @@ export class BattleTeamScene extends BattlePassScene {
       }
       this.takeOwnData(this.hud.getBattleCardInfoList());
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)]));
+      await this.wait(completeHands(battle));
       this.hud.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
       battle.lists.removeAllMapGridEntity();
       battle.addMapFixedEntityData();

@@ -3,10 +3,12 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import { loader } from '../../../core/loader';
-import { DIST_SPECIAL_MAP_DATA } from '../../../define';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { DIST_SPECIAL_MAP_DATA, MODEL_TYPE } from '../../../define';
 import { fixed } from '../../../define/fixed';
 import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
 
 // What a battle needs from the hall and from the content pack, and how it is given back.
 
@@ -23,9 +25,9 @@ export class EntryFailure extends Error {}
 
 export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${mapName}]数据`;
 
-/** Asks the hall for the map's waves and cells, unless they are known. */
-export async function fetchMapEnemies(mapId: number): Promise<void> {
-  if (analysesChapterConfig.getMapEnemyInfoById(mapId)) return;
+/** Asks the hall for the map's waves and cells, unless they are known. Who fights with others needs those of today. */
+export async function fetchMapEnemies(mapId: number, isShared = false): Promise<void> {
+  if (!isShared && analysesChapterConfig.getMapEnemyInfoById(mapId)) return;
   const reply = await http.ApiGetMapEnemyInfo(mapId);
   if (!reply.isSucc) throw new EntryFailure(reply.err.message);
   if (!reply.res.mapEnemyInfo) throw new EntryFailure(NO_SUCH_MAP);
@@ -37,7 +39,8 @@ export const preload = (paths: string[], onProgress: Progress | null = null): Pr
 
 /** Fetches the data of all models that the map brings, side by side. */
 export function preloadMapModels(mapId: number, onProgress?: Progress): Promise<void> {
-  const paths = Object.keys(analysesBattleConfig.getMapBattleModelIDList(mapId)).flatMap((modelID) => {
+  const modelIDs = Object.keys(analysesBattleConfig.getMapBattleModelIDList(mapId, systemTimeMgr.systemTime));
+  const paths = modelIDs.flatMap((modelID) => {
     const info = analysesCardConfig.getModelInfoByID(modelID);
     const folder = info && fixed.distModelResourceDir[info.modelType];
     return folder ? `config/game/battle/${folder}/${modelID}` : [];
@@ -49,6 +52,34 @@ export function preloadMapModels(mapId: number, onProgress?: Progress): Promise<
 export async function loadModels(modelIDs: string[]): Promise<void> {
   await analysesBattleConfig.loaderBattleUseModelResList(Object.fromEntries(modelIDs.map((id) => [id, id])));
 }
+
+/**
+ * What the client lacks of these models, or of what they create, was made while the player was in the game: the tables are
+ * fetched anew. There is no battle without them.
+ */
+async function complete(modelIDs: () => string[]): Promise<void> {
+  if (analysesBattleConfig.getMissingModelIDs(modelIDs()).length === 0) return;
+  await http.ApiGetGameConfigUniqueIdList();
+  await loadModels(modelIDs());
+  const missing = analysesBattleConfig.getMissingModelIDs(modelIDs());
+  if (modelIDs().some((id) => missing.includes(id))) throw new EntryFailure(NO_BATTLE_DATA);
+}
+
+/** A stage would be won at once without its mice. */
+export const completeMap = (mapId: number): Promise<void> =>
+  complete(() => {
+    const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId)!;
+    const things = enemies.arrMapGridInfoList.map(({ modelLevel }) => modelLevel.modelID);
+    const unknown = things.filter((modelID) => !analysesCardConfig.getModelInfoByID(modelID));
+    return [...Object.keys(analysesBattleConfig.preloadBattleAssetIDs(enemies)), ...unknown];
+  });
+
+/** Who lacks another player's card fights another battle than he. What a player wears, nobody may have. */
+export const completeHands = ({ distPlayerBattleCardDatas }: BattleBaseControl): Promise<void> =>
+  complete(() => {
+    const cards = [...distPlayerBattleCardDatas.values()].flatMap((hand) => [...hand.values()]);
+    return cards.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP).map(({ modelID }) => modelID);
+  });
 
 /** The model of the map's weather, if it has any. */
 export function specialModelsOf(mapId: number): string[] {

@@ -1,0 +1,93 @@
+/** What was made while the player was in the game comes into his battles too; and none is fought without its mice. */
+import { afterEach, expect, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
+import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
+import { analysesConfig } from '../../src/config/analysesConfig';
+import { BATTLE_DROP_TYPE, MODEL_CAMP } from '../../src/define';
+import { openBattle } from '../../src/gallery/openBattle';
+import type { BattleCardData } from '../../src/protocols/records';
+import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
+import { completeHands, fetchMapEnemies } from '../../src/scene/battle/scenes/loadBattleMap';
+import { openAs, type Session } from '../play/openAs';
+import { playing } from './alone';
+
+const MAP = 10102;
+const { zongzi } = FOOD_IDS;
+
+afterEach(() => vi.restoreAllMocks());
+
+/** The hall has them, and the client has never heard of them. */
+function makeNew({ player }: Session, modelIDs: readonly string[]): void {
+  const { distModelInfos, distModelDatas } = analysesCardConfig;
+  player.world.content.edits.set('modelInfos', Object.fromEntries(modelIDs.map((id) => [id, distModelInfos[id]])));
+  for (const id of modelIDs) {
+    delete distModelInfos[id];
+    delete distModelDatas[id];
+  }
+}
+
+async function miceOf(me: Session, mapId: number): Promise<string[]> {
+  await me.finish(analysesConfig.loadMapEnemyInfoById(mapId));
+  return analysesChapterConfig.getMapEnemyIDList(mapId);
+}
+
+test('a stage whose mice are all new is fought with them', async () => {
+  const me = await openAs('demo');
+  makeNew(me, await miceOf(me, MAP));
+  const { scene, battle } = await playing(MAP, me);
+  await me.until(() => battle.lists.arrEnemyCommonModelList.length > 0, 60);
+  expect(scene.isPlaying).toBe(true);
+});
+
+test('a stage whose mice do not arrive is not begun', async () => {
+  const me = await openAs('demo');
+  const [mouse] = await miceOf(me, MAP);
+  delete analysesCardConfig.distModelDatas[mouse!];
+  const { loadJson } = analysesConfig.source;
+  vi.spyOn(analysesConfig.source, 'loadJson').mockImplementation((path) =>
+    path.endsWith(mouse!) ? Promise.reject(new Error('lost')) : loadJson(path),
+  );
+  void openBattle(MAP);
+  await me.until(() => me.texts().includes('获取战斗数据出错'));
+  expect(me.screens()).not.toContain('BattleForm');
+});
+
+test('a team fights the waves of today, also on a stage that one of them has played before', async () => {
+  const me = await openAs('demo');
+  await miceOf(me, MAP);
+  const changed = { ...analysesChapterConfig.getMapEnemyInfoById(MAP)!, arrMapGridInfoList: [] };
+  me.player.world.content.edits.set(`map/${MAP}`, changed);
+  await me.finish(fetchMapEnemies(MAP, true));
+  expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
+});
+
+test("another player's new card is there before a battle with him", async () => {
+  const me = await openAs('demo');
+  makeNew(me, [zongzi]);
+  const hand = new Map([[zongzi, { modelID: zongzi, modelType: 1 } as BattleCardData]]);
+  const battle = { distPlayerBattleCardDatas: new Map([[2, hand]]) } as Partial<BattleBaseControl>;
+  await me.finish(completeHands(battle as BattleBaseControl));
+  expect(analysesCardConfig.getModelData(zongzi)).toBeDefined();
+});
+
+test('a card that only an event drops can be placed', async () => {
+  const me = await openAs('demo');
+  const drop = { battleDropType: BATTLE_DROP_TYPE.CARD, probability: 10000, modelID: zongzi, star: 1 };
+  const mice = await miceOf(me, MAP);
+  const drops = Object.fromEntries(
+    mice.map((id) => [id, { battleDropType: drop.battleDropType, arrBattleDropDataList: [drop] }]),
+  );
+  const event = { uniqueId: 1, startTime: 0, endTime: 2 ** 40, distActivityMapDropInfos: { [MAP]: drops } };
+  analysesChapterConfig.arrActivityMapDropInfoList.push(event);
+  delete analysesCardConfig.distModelDatas[zongzi];
+  const { battle, put, foodAt } = await playing(MAP, me);
+  const mouse = battle.initEntityModel(mice[0]!, { x: 300, y: 0, z: 0 }, 5, 0, MODEL_CAMP.SYSTEM, null)!;
+  mouse.isDrop = true;
+  // Whoever has all stars finds no more cards.
+  battle.setCurrentMapData(null);
+  battle.drops.dropFrom(mouse);
+  await me.until(() => battle.getBattleCardMenuModelById(Number(zongzi)), 30);
+  await put(zongzi, 1, 0);
+  expect(foodAt(1, 0)?.modelData.modelID).toBe(zongzi);
+});
