@@ -1,10 +1,12 @@
 /** What was made while the player was in the game comes into his battles too; and none is fought without its mice. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
+import { analysesBattleConfig } from '../../src/config/analysesBattleConfig';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { BATTLE_DROP_TYPE, MODEL_CAMP } from '../../src/define';
+import { fixed } from '../../src/define/fixed';
 import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleCardData } from '../../src/protocols/records';
 import type { BattleBaseControl } from '../../src/scene/battle/control/BattleBaseControl';
@@ -32,12 +34,26 @@ async function miceOf(me: Session, mapId: number): Promise<string[]> {
   return analysesChapterConfig.getMapEnemyIDList(mapId);
 }
 
-test('a stage whose mice are all new is fought with them', async () => {
+test('a stage whose only mouse has just been made is fought with it', async () => {
   const me = await openAs('demo');
-  makeNew(me, await miceOf(me, MAP));
+  const [model] = (await miceOf(me, MAP)) as [string];
+  const modelID = '0x1200ff01';
+  const { edits } = me.player.world.content;
+  const { modelType, ...info } = analysesCardConfig.getModelInfoByID(model)!;
+  const data = await analysesBattleConfig.loadModelData(modelType, model);
+  edits.set('modelInfos', { [modelID]: { ...info, modelType, modelID } });
+  edits.set('cardInfos', { [modelID]: { ...analysesCardConfig.getCardInfoByID(model)!, cardId: Number(modelID) } });
+  edits.set(`battle/${fixed.distModelResourceDir[modelType]}/${modelID}`, { ...data, modelID });
+  const stage = structuredClone(analysesChapterConfig.getMapEnemyInfoById(MAP)!);
+  for (const { arrWaveEnemyList } of stage.arrEnemyGroupList)
+    for (const { arrSingleEnemyList } of arrWaveEnemyList)
+      for (const enemy of arrSingleEnemyList) Object.assign(enemy, { enemyID: modelID, arrRandEnemyIDList: [] });
+  edits.set(`map/${MAP}`, stage);
+  delete analysesChapterConfig.distMapEnemyInfos[MAP];
+
   const { scene, battle } = await playing(MAP, me);
   await me.until(() => battle.lists.arrEnemyCommonModelList.length > 0, 60);
-  expect(scene.isPlaying).toBe(true);
+  expect([battle.lists.arrEnemyCommonModelList[0]!.modelData.modelID, scene.isPlaying]).toEqual([modelID, true]);
 });
 
 test('a stage whose mice do not arrive is not begun', async () => {
