@@ -182,7 +182,7 @@ export const FIGHTERS = {
   flourBag: {
     desc: '只会一招：等老鼠到了跟前，抡起擀面杖整袋扑上去，连自己也摔成一团白。救急就靠它。',
     kind: BATTLE_CARD_TYPE.BOMBING_TO_CLOSE,
-    base: CARD_BASE_TYPE.COLLISION_ATTACK,
+    base: CARD_BASE_TYPE.EXPLOSIVE_ATTACK,
     cost: 50,
     cooling: 25,
     growth: GROWTH.cooling,
