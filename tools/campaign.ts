@@ -1,11 +1,13 @@
 /**
  * `npm run campaign`: players who begin anew, go through all stages and spend only what they earn. Tells how hard each
- * stage is for them, and whether it needs their cards to have grown. A seed always goes the same way.
+ * stage is for them, whether it needs their cards to have grown, and at last whether the campaign is as hard as it should
+ * be: tune the stages with some seeds, and try them with others. A seed always goes the same way.
  *   --seeds N        campaigns of each habit, 5 unless told otherwise
  *   --first N        the first of these seeds, 1 unless told otherwise
  *   --habits A,B     average (the default) or slow, who rests longer and misses a quarter of his moves
  *   --modes A,B      base, nightmare and hell, or the first stages of one: base,nightmare:10 unless told otherwise
  *   --workers N      processes, as many as the machine has cores unless told otherwise
+ *   --brief          only how many tries each stage takes: in less than half of the time
  */
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -32,15 +34,17 @@ const { values } = parseArgs({
     habits: { type: 'string', default: 'average' },
     modes: { type: 'string', default: 'base,nightmare:10' },
     workers: { type: 'string', default: String(availableParallelism()) },
+    brief: { type: 'boolean', default: false },
   },
 });
 const habits = values.habits.split(',');
+const modes = values.modes.split(',');
 const seeds = Array.from({ length: Number(values.seeds) }, (_, i) => Number(values.first) + i);
 const players = seeds.flatMap((seed) => habits.map((habit) => `${habit} ${seed}`));
 const workers = Math.min(players.length, Number(values.workers));
 
 for (const habit of habits) if (!(habit in HABITS)) throw new Error(`There is no habit "${habit}".`);
-for (const mode of values.modes.split(','))
+for (const mode of modes)
   if (!/^(base|nightmare|hell)(:\d+)?$/.test(mode)) throw new Error(`There is no mode "${mode}".`);
 
 const reportOf = (player: string) => join(FOLDER, `${player}.json`);
@@ -53,6 +57,7 @@ const play = (players: readonly string[]) =>
     CAMPAIGN_PLAYERS: players.join(),
     CAMPAIGN_MODES: values.modes,
     CAMPAIGN_REPORTS: FOLDER,
+    CAMPAIGN_COMPARES: values.brief ? '' : 'yes',
   });
 
 function tellProgress(): void {
@@ -70,13 +75,14 @@ const nameOf = (stage: Stage) => `${chapterOf(stage)}-${mapOf(stage).index} ${ma
 
 const hasLostFirst = ({ tries }: Stage) => tries > 1;
 const isStuck = ({ tries }: Stage) => tries > PATIENCE;
-const isWonAlone = (stage: Stage) => stage.isWonAlone;
-const isLostUngrown = (stage: Stage) => !stage.isWonUngrown;
+const mostTries = (stages: readonly Stage[]) => Math.max(...stages.map(({ tries }) => tries));
+const isWonAlone = ({ compared }: Stage) => compared?.isWonAlone === true;
+const isLostUngrown = ({ compared }: Stage) => compared?.isWonUngrown === false;
 
 /** One stage in all campaigns. */
 const stageRow = (stages: readonly Stage[]) => ({
   'first lost': count(stages, hasLostFirst),
-  'most tries': Math.max(...stages.map(({ tries }) => tries)),
+  'most tries': mostTries(stages),
   'won alone': count(stages, isWonAlone),
   'lost without stars': count(stages, isLostUngrown),
   seconds: mean(stages, (stage) => stage.seconds),
@@ -97,6 +103,50 @@ function chapterRow(campaigns: readonly Stage[][]) {
     'lost without stars': `${count(stages, isLostUngrown)} of ${stages.length}`,
     'won alone': count(stages, isWonAlone),
   };
+}
+
+/** One chapter for all players together: how many lost each stage at first, and the most tries that one of them needed. */
+function togetherRow(stages: readonly Stage[], players: number) {
+  const indices = [...new Set(stages.map((stage) => mapOf(stage).index))];
+  const told = (own: readonly Stage[]) => `${count(own, hasLostFirst)} / ${mostTries(own)}`;
+  return {
+    ...Object.fromEntries(
+      indices.map((index) => [index, told(stages.filter((stage) => mapOf(stage).index === index))]),
+    ),
+    'by each player': (count(stages, hasLostFirst) / players).toFixed(2),
+  };
+}
+
+/** How hard the normal stages are meant to be for players of both habits, and how hard they were. */
+function goals(courses: readonly Course[]): [goal: string, isMet: boolean, found: string | number][] {
+  const roads = courses.map(({ stages }) => stages.filter((stage) => mapOf(stage).mapType === MAP_TYPE.BASE));
+  const chapters = Math.max(...roads.flat().map((stage) => mapOf(stage).chapterId));
+  const lostIn = (chapterId: number) =>
+    count(roads.flat(), (stage) => hasLostFirst(stage) && mapOf(stage).chapterId === chapterId);
+  const most = mostTries(roads.flat());
+  const [before, last] = [lostIn(chapters - 1), lostIn(chapters)];
+  const atTheEnd = count(roads, (road) => hasLostFirst(road.at(-1)!));
+  const lost = mean(roads, (road) => count(road, hasLostFirst), 1);
+  return [
+    [`nobody needs more than ${PATIENCE} tries`, most <= PATIENCE, most],
+    ['the last chapter costs as many first tries as the one before', last >= before, `${last} and ${before}`],
+    ['one player in four loses the very last stage at first', 4 * atTheEnd >= roads.length, atTheEnd],
+    ['a player loses 4 to 14 first tries', lost >= 4 && lost <= 14, lost],
+  ];
+}
+
+function tellTogether(courses: readonly Course[]): void {
+  const stages = courses.flatMap((course) => course.stages);
+  console.log(`\n${courses.length} players, ${habits.join(' and ')}, seeds ${seeds[0]} to ${seeds.at(-1)}`);
+  console.log('first tries lost at each stage / the most tries that somebody needed');
+  table(stages.map(chapterOf), (name) =>
+    togetherRow(
+      stages.filter((stage) => chapterOf(stage) === name),
+      courses.length,
+    ),
+  );
+  if (!modes.includes('base')) return;
+  for (const [goal, isMet, found] of goals(courses)) console.log(`${isMet ? '✓' : '✗'} ${goal}: ${found}`);
 }
 
 /** A row for each different name. */
@@ -123,10 +173,12 @@ mkdirSync(FOLDER, { recursive: true });
 const progress = setInterval(tellProgress, TELL_EVERY_MS);
 await dealOut(players, workers, play);
 clearInterval(progress);
-for (const habit of habits) {
+for (const habit of values.brief ? [] : habits) {
   const told = players.filter((player) => player.startsWith(habit) && hasBegun(player));
   if (told.length) tell(habit, told.map(read));
 }
+const begun = players.filter(hasBegun);
+if (begun.length) tellTogether(begun.map(read));
 const faults = players.flatMap((player) =>
   hasBegun(player) ? read(player).faults.map((fault) => `${player}: ${fault}`) : `${player} never began`,
 );

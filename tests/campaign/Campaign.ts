@@ -45,6 +45,11 @@ export interface Stage {
   /** Before the first try, the mean over his hand. */
   stars: number;
   coins: number;
+  /** Unless only his way is wanted. */
+  compared?: Comparison;
+}
+
+interface Comparison {
   /** Whether the field that he came with would have won without a player. */
   isWonAlone: boolean;
   /** Whether he would have won with cards that were never bettered. */
@@ -74,11 +79,15 @@ export class Campaign {
   private battles = 0;
   private readonly won: MapInfo[] = [];
 
-  /** `report` hears of every stage. */
+  /**
+   * @param report hears of every stage
+   * @param compares fights each stage twice more, which changes nothing on his way
+   */
   constructor(
     private readonly habit: Habit,
     private readonly seed: number,
     private readonly report: (course: Course) => void,
+    private readonly compares: boolean,
   ) {}
 
   /** @param mapsOf asked once the tables are there */
@@ -111,10 +120,10 @@ export class Campaign {
   }
 
   private async pass(map: MapInfo): Promise<Stage> {
-    const before = this.compare(await this.enter(map));
+    const before = this.before(await this.enter(map));
     const breached: number[] = [];
     for (let tries = 1; ; tries++) {
-      const battle = fight(await this.enter(map), this.nextSeed(), this.habit, breached);
+      const battle = fight(await this.enter(map), this.nextSeed(), this.habit, { breached });
       const stage = { ...before, tries, ...outcomeOf(battle) };
       // From here on it counts as if his friend had won it for both.
       if (tries === MOST_TRIES) battle.battleState = BATTLE_STATE.SUCCESS;
@@ -128,13 +137,17 @@ export class Campaign {
     }
   }
 
-  /** Whoever was too weak plays his chapter's first stage again: that fills his field, and pays for new stars. */
+  /**
+   * Whoever was too weak plays an easy stage again, the first of his chapter with as many lanes: that fills his field, raises
+   * what stands there to the stars of his hand, and pays for new ones.
+   */
   private async growOn(map: MapInfo): Promise<void> {
-    const easy = this.won.find(({ chapterId }) => chapterId === map.chapterId) ?? this.won.at(-1);
+    const own = this.won.filter(({ chapterId }) => chapterId === map.chapterId);
+    const easy = own.find(({ mapRowCount }) => mapRowCount === map.mapRowCount) ?? own[0] ?? this.won.at(-1);
     const stars = () => sum(handFor(map).map(({ level }) => level));
     const wanted = stars() + WANTED_STARS;
     for (let replays = 0; easy && replays < MOST_REPLAYS && stars() < wanted; replays++) {
-      const battle = fight(await this.enter(easy), this.nextSeed(), this.habit);
+      const battle = fight(await this.enter(easy), this.nextSeed(), this.habit, { raises: true });
       await this.end(battle, easy, map);
     }
   }
@@ -151,14 +164,20 @@ export class Campaign {
     return enter(this.me, map);
   }
 
-  private compare(entry: Entry) {
+  private before(entry: Entry) {
     const hand = handFor(entry.map);
     return {
       mapId: entry.map.mapId,
       stars: sum(hand.map(({ level }) => level)) / hand.length,
       coins: coins(),
+      ...(this.compares && { compared: this.compare(entry) }),
+    };
+  }
+
+  private compare(entry: Entry): Comparison {
+    return {
       isWonAlone: isWon(fight(entry, this.seed, null)),
-      isWonUngrown: isWon(fight(ungrown(entry), this.nextSeed(), this.habit)),
+      isWonUngrown: isWon(fight(ungrown(entry), this.seed, this.habit)),
     };
   }
 
@@ -169,7 +188,7 @@ export class Campaign {
     course.coinsEarned += coins() - course.coinsLeft;
     await grow(this.me, map);
     course.coinsLeft = coins();
-    course.nextStar = nextStarPrice(handFor(map));
+    course.nextStar = nextStarPrice(this.me, handFor(map));
   }
 
   /** Until the next evening. */

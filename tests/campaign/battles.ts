@@ -5,17 +5,18 @@ import type { MapInfo } from '../../src/config/records/chapter';
 import { MathUtil } from '../../src/core/mathUtil';
 import { baseData } from '../../src/data/baseData';
 import { battleServerData } from '../../src/data/battleServerData';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_FRAME } from '../../src/define';
+import { BATTLE_CODE, BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_FRAME } from '../../src/define';
 import { getBattleCardList, slotCountOf } from '../../src/form/battle/hud/deckRules';
 import { uploadResult } from '../../src/form/battle/uploadResult';
 import { logicClient } from '../../src/net/LogicClient';
 import type { BattleCardData, BattleGridData, CardData } from '../../src/protocols/records';
 import type { BattleOutside } from '../../src/scene/battle/control/BattleBaseControl';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
+import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { fieldToKeep } from '../../src/scene/battle/rules/layout';
 import { addCardToHand } from '../../src/scene/battle/scenes/droppedCards';
 import { type Fighter, fetchFighter } from '../../src/scene/battle/scenes/fighter';
-import { ownCardAt } from '../../src/scene/battle/scenes/fusion';
+import { grow, growthIn, ownCardAt } from '../../src/scene/battle/scenes/fusion';
 import { fetchSavedLayout } from '../../src/scene/battle/scenes/savedLayout';
 import { average, HABITS, type Habit } from '../../tools/battles/average';
 import { obey, pickFire } from '../../tools/battles/commands';
@@ -88,12 +89,33 @@ function sweep(battle: BattleLogicControl): void {
   }
 }
 
-/** @param habit null leaves the field to itself */
+/** One card of his hand goes onto its like that has fewer stars, and that one grows. */
+function raise(battle: BattleLogicControl): void {
+  const ready = battle.arrBattleCardMenuModelList.filter((slot) => slot.isCanUseCard());
+  for (const { battleCardData: card } of ready) {
+    const isWeaker = ({ modelData, ownCardData }: EntityModel) =>
+      modelData.modelID === card.modelID && (ownCardData?.star ?? card.star) < card.star;
+    const weaker = battle.lists.arrCardMiddleModelList.find(isWeaker);
+    const growth = weaker && growthIn(battle, card, weaker);
+    if (!growth) continue;
+    const { x, y } = weaker.position;
+    const { code } = battle.useMenuCard(battle.currentUin, card, x, y, true);
+    if (code !== BATTLE_CODE.FUSION_CARD) continue;
+    grow(battle, growth);
+    battle.updateBattleCardCdTime(card);
+    return;
+  }
+}
+
+/**
+ * @param habit null leaves the field to itself
+ * @param raises whether he has come for his field's sake
+ */
 export function fight(
   entry: Entry,
   seed: number,
   habit: Habit | null,
-  breached: readonly number[] = [],
+  { breached = [], raises = false }: { breached?: readonly number[]; raises?: boolean } = {},
 ): BattleLogicControl {
   const battle = begin(entry, seed);
   const decide = habit && average(seed, habit, breached);
@@ -101,6 +123,7 @@ export function fight(
     if (habit && frame % HABITS[habit].sweeps === 0) sweep(battle);
     const move = decide?.(battle);
     if (move) obey(battle, move);
+    else if (habit && raises && frame % HABITS[habit].sweeps === 0) raise(battle);
     runLogicFrame(battle);
   }
   // An ended battle writes its record with the next tick.

@@ -11,7 +11,7 @@ const MODES: Record<string, MAP_TYPE> = { base: MAP_TYPE.BASE, nightmare: MAP_TY
 const LONG = 3_600_000;
 
 /** Players as "average 1,slow 1", and modes with the number of their first stages, such as "base,nightmare:10". */
-const { CAMPAIGN_PLAYERS = 'average 1', CAMPAIGN_MODES = 'base:6', CAMPAIGN_REPORTS } = process.env;
+const { CAMPAIGN_PLAYERS = 'average 1', CAMPAIGN_MODES = 'base:6', CAMPAIGN_REPORTS, CAMPAIGN_COMPARES } = process.env;
 
 const maps = () =>
   CAMPAIGN_MODES.split(',').flatMap((told) => {
@@ -35,7 +35,8 @@ test.each(CAMPAIGN_PLAYERS.split(','))(
   'the player %s gets through the campaign, and nothing that the client offers him is refused',
   async (player) => {
     const [habit, seed] = player.split(' ') as [Habit, string];
-    const { stages, faults } = await new Campaign(habit, Number(seed), (course) => report(player, course)).run(maps);
+    const tell = (course: Course) => report(player, course);
+    const { stages, faults } = await new Campaign(habit, Number(seed), tell, !!CAMPAIGN_COMPARES).run(maps);
     expect(faults).toEqual([]);
     expect(stages.filter((stage) => !stage.isWon)).toEqual([]);
   },

@@ -84,16 +84,23 @@ const fuelStars = (level: number) => [
   ...new Set(analysesCardConfig.getCardUpgradeRuleByLevel(level)?.arrWeightLevel.map((row) => row.level)),
 ];
 
+/** What he has found in the shop each evening, when the page is loaded anew. */
+const found = new WeakMap<Session, PriceList>();
+
 /** With the food that gets a card furthest for its coins. */
-function priceList(): PriceList {
+function priceList(me: Session): PriceList {
+  const known = found.get(me);
+  if (known) return known;
   const lists = soldFoods().map((fodder) => ({ fodder, ways: waysWith(fodder) }));
   const lastPrice = ({ ways }: PriceList) => ways.at(-1)?.price ?? Number.POSITIVE_INFINITY;
-  return lists.sort((a, b) => lastPrice(a) - lastPrice(b))[0]!;
+  const [best] = lists.sort((a, b) => lastPrice(a) - lastPrice(b));
+  found.set(me, best!);
+  return best!;
 }
 
 /** What one more star would cost, the mean over these cards. */
-export function nextStarPrice(hand: readonly CardData[]): number {
-  const { ways } = priceList();
+export function nextStarPrice(me: Session, hand: readonly CardData[]): number {
+  const { ways } = priceList(me);
   return sum(hand.map(({ level }) => ways[level]?.price ?? 0)) / hand.length;
 }
 
@@ -102,7 +109,7 @@ const isShooter = ({ cardId }: CardData) =>
 
 /** The cheapest star that his coins are likely to pay, again and again. For what shoots he pays twice as much. */
 export async function raiseStars(me: Session, hand: () => CardData[]): Promise<void> {
-  const prices = priceList();
+  const prices = priceList(me);
   const upgrade = new StarUpgrade(me, prices);
   const priceOf = ({ level }: CardData) => prices.ways[level]?.price ?? Number.POSITIVE_INFINITY;
   const cost = (card: CardData) => priceOf(card) * (isShooter(card) ? 1 : 2);
