@@ -5,6 +5,7 @@ export default defineConfig({
     include: ['tests/**/*.test.ts'],
     exclude: ['tests/browser/**'],
     globalSetup: ['tests/buildContent.ts'],
+    setupFiles: ['tests/sameEveryRun.ts'],
     // The client logs every screen that it opens.
     silent: 'passed-only',
     env: { TZ: 'Asia/Shanghai' },

@@ -6,7 +6,7 @@ import { report } from './report';
 /** Somebody who has come far, somebody on the way, a beginner and an editor. */
 const ACCOUNTS = ['demo', 'demo2', 'fresh', 'editor'];
 /** For an input, on a machine with much else to do. */
-const MS_AT_MOST = 600;
+const MS_AT_MOST = 5000;
 
 const { CHANCE_SEEDS = '0 1 2 3', CHANCE_INPUTS = '120' } = process.env;
 

@@ -1,6 +1,5 @@
 import { EventEmitter } from 'node:events';
-import { basename } from 'node:path';
-import { expect, onTestFinished } from 'vitest';
+import { onTestFinished } from 'vitest';
 import type { WebSocket } from 'ws';
 import { Connection } from '../../sandbox/Connection';
 import { answer } from '../../sandbox/dispatch';
@@ -13,6 +12,7 @@ import { type Frames, isHeartbeat } from '../../src/net/rpc/frames';
 import type { HttpAdapter, HttpResponse, SocketAdapter, SocketEvents } from '../../src/net/rpc/seams';
 import type { ApiRoute, MsgRoute, Req, Res } from '../../src/protocols';
 import { Answering, type Mood, moodFor, type Refusal, refusalFor } from './moods';
+import { nameOfTest } from './nameOfTest';
 
 const HOST = 'stand-in';
 const BROKEN = 1006;
@@ -285,9 +285,4 @@ function take<T>(table: Map<string, T>, key: string): T | undefined {
   const value = table.get(key);
   table.delete(key);
   return value;
-}
-
-function nameOfTest(): string {
-  const { testPath = '', currentTestName = '' } = expect.getState();
-  return `${basename(testPath)} ${currentTestName}`;
 }

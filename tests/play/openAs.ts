@@ -58,6 +58,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   if (latest) await leave(latest);
   else await startEngine();
   complaints.length = 0;
+  (device().clock as TestClock).setDate(Date.now());
 
   const world = new World({ clock: device().clock });
   await world.content.refresh();

@@ -100,7 +100,7 @@ test('every source of a prop leads to a screen that gives it', async () => {
     formMgr.destroyAllForm();
   }
   expect([wrong, me.faults()]).toEqual([[], []]);
-}, 60_000);
+});
 
 test("the star awards are as open to a beginner as by the map's own button", async () => {
   const me = await openAs('新人');
@@ -156,4 +156,4 @@ test('a source that is closed to a beginner says what opens it', async () => {
   const odd = [...reasons].filter((reason) => !/^(通关:\S+ \S+|角色等级达到\d+级)开放$/.test(reason));
   expect([silent, odd, me.faults()]).toEqual([[], [], []]);
   expect(reasons.size).toBeGreaterThan(0);
-}, 60_000);
+});

@@ -463,15 +463,11 @@ test('a price that changes after the lesson has begun ends it at the grey button
   expect(me.screens()).toEqual(['TownForm']);
 });
 
-test.each(['refuse', 'lose'] as const)(
-  'a level that the server would %s lets the pupil leave',
-  async (mishap) => {
-    const { me } = await inTown('demo', beforeLesson);
-    me.line[mishap]('logic/card/CardLevelUp');
-    await followUntil(me, () => me.line.calls('logic/card/CardLevelUp').length > 0);
-    await me.wait(25);
-    await me.tap('closeBtn');
-    expect(me.screens()).not.toContain('ComposeForm');
-  },
-  30_000,
-);
+test.each(['refuse', 'lose'] as const)('a level that the server would %s lets the pupil leave', async (mishap) => {
+  const { me } = await inTown('demo', beforeLesson);
+  me.line[mishap]('logic/card/CardLevelUp');
+  await followUntil(me, () => me.line.calls('logic/card/CardLevelUp').length > 0);
+  await me.wait(25);
+  await me.tap('closeBtn');
+  expect(me.screens()).not.toContain('ComposeForm');
+});

@@ -7,7 +7,6 @@ import type { Session } from '../../play/openAs';
 export const [BOSS, EXPEDITION, TEAM] = [1, 2, 3];
 export const KEY = Number(GUILD_PROPS.key.propID);
 export const CLOSED = { startData: '25:00:00', endData: '26:00:00' };
-export const LONG = 40_000;
 
 export async function open(me: Session, sub: number): Promise<void> {
   await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, sub));

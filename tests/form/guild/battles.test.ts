@@ -14,7 +14,7 @@ import type { GuildBossInfo } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
-import { BOSS, CLOSED, EXPEDITION, KEY, keepKeys, LONG, open } from './battlePanels';
+import { BOSS, CLOSED, EXPEDITION, KEY, keepKeys, open } from './battlePanels';
 
 const BOSS_CALL = 'logic/guild/RequestStartGuildBossBattle';
 /** The maps that were asked for, where no town listens. */
@@ -61,26 +61,22 @@ describe('the boss', () => {
       guildBossInfo: { ...analysesGuildConfig.getGuildBattleBossList()[0]!, ...change },
     });
 
-  test(
-    'is fought twice from its panel; each battle takes keys, and only the win a boss',
-    async () => {
-      const { me } = await inTown();
-      await open(me, BOSS);
-      expect(me.texts()).toEqual(expect.arrayContaining(['Lv.1 公会战场', '剩余数量:20', '1-2级公会BOSS掉落']));
-      await me.tap('开始战斗');
-      const { battle } = await beginBattle(me);
-      expect(battle.battleGameOverData.uniqueId).toBe(1);
-      await endBattle(me);
-      expect(me.texts()).toContain('00:00:00 - 23:59:59 剩余:公会钥匙x18, 剩余BOSS:x19');
-      await me.tap('againBattleBtn');
-      await beginBattle(me);
-      await endBattle(me, BATTLE_STATE.FAILURE);
-      await leaveResult(me);
-      expect(me.texts()).toEqual(expect.arrayContaining(['剩余数量:19', '公会钥匙:16']));
-      expect(me.faults()).toEqual([]);
-    },
-    LONG,
-  );
+  test('is fought twice from its panel; each battle takes keys, and only the win a boss', async () => {
+    const { me } = await inTown();
+    await open(me, BOSS);
+    expect(me.texts()).toEqual(expect.arrayContaining(['Lv.1 公会战场', '剩余数量:20', '1-2级公会BOSS掉落']));
+    await me.tap('开始战斗');
+    const { battle } = await beginBattle(me);
+    expect(battle.battleGameOverData.uniqueId).toBe(1);
+    await endBattle(me);
+    expect(me.texts()).toContain('00:00:00 - 23:59:59 剩余:公会钥匙x18, 剩余BOSS:x19');
+    await me.tap('againBattleBtn');
+    await beginBattle(me);
+    await endBattle(me, BATTLE_STATE.FAILURE);
+    await leaveResult(me);
+    expect(me.texts()).toEqual(expect.arrayContaining(['剩余数量:19', '公会钥匙:16']));
+    expect(me.faults()).toEqual([]);
+  });
 
   test.each([
     ['outside its hours', CLOSED, ['活动时间未到']],
@@ -120,41 +116,37 @@ describe('the boss', () => {
 });
 
 describe('the expedition', () => {
-  test(
-    'goes on from map to map with the field as it stands, and is back at its panel',
-    async () => {
-      const { me, town } = await inTown();
-      await open(me, EXPEDITION);
-      expect(me.texts('mapNameLabel')).toEqual(['果皮坡']);
-      await me.tap('开始战斗');
-      let { battle } = await beginBattle(me);
-      const card = battle.arrBattleCardMenuModelList.find(
-        ({ battleCardData }) => battleCardData.uniqueId,
-      )!.battleCardData;
-      const place = async (row: number) => {
-        const { x, y } = battle.grid.getGridPos(3, row);
-        battle.addBattleEntityModel(card, x, y);
-        await me.wait(0.5);
-      };
-      const field = () => battle.getBattleGameOverCardGridDataList().filter(({ modelID }) => modelID === card.modelID);
-      await place(2);
-      await endBattle(me);
-      await me.tap('nextBattleBtn');
-      await me.until(() => town.battleBaseScene?.mapInfo?.index === 4);
-      ({ battle } = await beginBattle(me));
-      expect(field()).toMatchObject([{ column: 3, row: 2 }]);
-      await place(3);
-      await endBattle(me, BATTLE_STATE.FAILURE);
-      await me.tap('againBattleBtn');
-      ({ battle } = await beginBattle(me));
-      expect(field()).toMatchObject([{ column: 3, row: 2 }]);
-      await endBattle(me);
-      await leaveResult(me);
-      expect(me.texts()).toEqual(expect.arrayContaining(['柠檬王座', '公会钥匙:17']));
-      expect(me.faults()).toEqual([]);
-    },
-    LONG,
-  );
+  test('goes on from map to map with the field as it stands, and is back at its panel', async () => {
+    const { me, town } = await inTown();
+    await open(me, EXPEDITION);
+    expect(me.texts('mapNameLabel')).toEqual(['果皮坡']);
+    await me.tap('开始战斗');
+    let { battle } = await beginBattle(me);
+    const card = battle.arrBattleCardMenuModelList.find(
+      ({ battleCardData }) => battleCardData.uniqueId,
+    )!.battleCardData;
+    const place = async (row: number) => {
+      const { x, y } = battle.grid.getGridPos(3, row);
+      battle.addBattleEntityModel(card, x, y);
+      await me.wait(0.5);
+    };
+    const field = () => battle.getBattleGameOverCardGridDataList().filter(({ modelID }) => modelID === card.modelID);
+    await place(2);
+    await endBattle(me);
+    await me.tap('nextBattleBtn');
+    await me.until(() => town.battleBaseScene?.mapInfo?.index === 4);
+    ({ battle } = await beginBattle(me));
+    expect(field()).toMatchObject([{ column: 3, row: 2 }]);
+    await place(3);
+    await endBattle(me, BATTLE_STATE.FAILURE);
+    await me.tap('againBattleBtn');
+    ({ battle } = await beginBattle(me));
+    expect(field()).toMatchObject([{ column: 3, row: 2 }]);
+    await endBattle(me);
+    await leaveResult(me);
+    expect(me.texts()).toEqual(expect.arrayContaining(['柠檬王座', '公会钥匙:17']));
+    expect(me.faults()).toEqual([]);
+  });
 
   test.each([
     ['柠檬谷', CHAPTER_ID.LEMON, 5, 5, 814001],
@@ -170,21 +162,17 @@ describe('the expedition', () => {
     expect([me.findAll('MapPointItem').length, asked]).toEqual([points, [mapId]]);
   });
 
-  test(
-    'the first map, fought because the progress was told too late, does not undo the run',
-    async () => {
-      const { me } = await inTown();
-      me.line.reply('logic/guild/GetGuildExpeditionProgress', { code: GAME_CODE.SUCCESS });
-      await open(me, EXPEDITION);
-      expect(me.texts('mapNameLabel')).toEqual(['青柠渡口']);
-      await me.tap('开始战斗');
-      await beginBattle(me);
-      await endBattle(me);
-      await leaveResult(me);
-      expect(me.texts('mapNameLabel')).toEqual(['果皮坡']);
-    },
-    LONG,
-  );
+  test('the first map, fought because the progress was told too late, does not undo the run', async () => {
+    const { me } = await inTown();
+    me.line.reply('logic/guild/GetGuildExpeditionProgress', { code: GAME_CODE.SUCCESS });
+    await open(me, EXPEDITION);
+    expect(me.texts('mapNameLabel')).toEqual(['青柠渡口']);
+    await me.tap('开始战斗');
+    await beginBattle(me);
+    await endBattle(me);
+    await leaveResult(me);
+    expect(me.texts('mapNameLabel')).toEqual(['果皮坡']);
+  });
 
   test('the server lets nobody skip a map, or begin without a key', async () => {
     const me = await openAs('demo');

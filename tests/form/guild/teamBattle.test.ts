@@ -17,7 +17,7 @@ import { teamClient } from '../../../src/net/TeamClient';
 import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { CLOSED, keepKeys, LONG, open, TEAM } from './battlePanels';
+import { CLOSED, keepKeys, open, TEAM } from './battlePanels';
 
 describe('the team battle', () => {
   const teamMap = (level = 1) => analysesGuildConfig.getGuildTeamInfoByLevel(level)!;
@@ -40,41 +40,35 @@ describe('the team battle', () => {
     return team;
   }
 
-  test(
-    'one player invites a resident, fights beside him, and is back at the panel with a place in the ranking',
-    async () => {
-      const { me, town } = await inTown('demo', withResidents);
-      await me.wait(1);
-      await open(me, TEAM);
-      await me.tap('创建队伍');
-      expect(buttons(me)).toEqual(['开始战斗', '邀请', '退出']);
-      await me.tap('邀请', me.find('teamListNode'));
-      await me.wait(0.3);
-      expect([me.toasts, buttons(me)]).toEqual([[expect.stringContaining('已发送邀请给')], ['开始战斗', '退出']]);
+  test('one player invites a resident, fights beside him, and is back at the panel with a place in the ranking', async () => {
+    const { me, town } = await inTown('demo', withResidents);
+    await me.wait(1);
+    await open(me, TEAM);
+    await me.tap('创建队伍');
+    expect(buttons(me)).toEqual(['开始战斗', '邀请', '退出']);
+    await me.tap('邀请', me.find('teamListNode'));
+    await me.wait(0.3);
+    expect([me.toasts, buttons(me)]).toEqual([[expect.stringContaining('已发送邀请给')], ['开始战斗', '退出']]);
 
-      await me.tap('开始战斗');
-      await me.until(
-        () => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'),
-      );
-      await me.wait(0.5);
-      await me.tap('startBattleBtn');
-      const { battle } = town.battleBaseScene!;
-      await me.until(() =>
-        battle.lists.arrCardMiddleModelList.some(({ battleCardData }) => battleCardData?.uin !== me.player.uin),
-      );
-      battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-      await me.until(() => me.findAll('endBattleBtn').length);
-      await me.wait(3);
-      await me.tap('endBattleBtn');
-      await me.until(() => me.findAll('开始战斗').length && !me.screens().includes('LoadingScene'));
-      expect(me.texts()).toEqual(expect.arrayContaining(['Lv.1 公会组队', '2/2', '公会钥匙:19']));
-      const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
-      expect(ranks!.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(300);
-      await me.tap('退出');
-      expect([buttons(me), me.faults()]).toEqual([['创建队伍'], []]);
-    },
-    LONG,
-  );
+    await me.tap('开始战斗');
+    await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
+    await me.wait(0.5);
+    await me.tap('startBattleBtn');
+    const { battle } = town.battleBaseScene!;
+    await me.until(() =>
+      battle.lists.arrCardMiddleModelList.some(({ battleCardData }) => battleCardData?.uin !== me.player.uin),
+    );
+    battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+    await me.until(() => me.findAll('endBattleBtn').length);
+    await me.wait(3);
+    await me.tap('endBattleBtn');
+    await me.until(() => me.findAll('开始战斗').length && !me.screens().includes('LoadingScene'));
+    expect(me.texts()).toEqual(expect.arrayContaining(['Lv.1 公会组队', '2/2', '公会钥匙:19']));
+    const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
+    expect(ranks!.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(300);
+    await me.tap('退出');
+    expect([buttons(me), me.faults()]).toEqual([['创建队伍'], []]);
+  });
 
   test("lists the guild's teams on its map only, joins one, has them again after a cut line, and follows when they go", async () => {
     const me = await openAs('demo');

@@ -143,7 +143,6 @@ test.each(['ELITE', 'HERO_COPY', 'MAGIC_TOWER', 'FUSION'] as const)(
     await me.wait(0.5);
     expect([me.texts().includes('三星自动奖励'), me.toasts, me.faults()]).toEqual([true, [], []]);
   },
-  30_000,
 );
 
 test.each(Object.entries(MODES))(
@@ -163,5 +162,4 @@ test.each(Object.entries(MODES))(
     expect(me.screens().filter((screen) => !ALWAYS_THERE.includes(screen))).toEqual(backTo ? [backTo] : []);
     expect(me.faults()).toEqual([]);
   },
-  30_000,
 );
