@@ -81,7 +81,8 @@ test('a team fights the waves of today, also on a stage that one of them has pla
 test("another player's new card is there before a battle with him", async () => {
   const me = await openAs('demo');
   makeNew(me, [zongzi]);
-  const hand = new Map([[zongzi, { modelID: zongzi, modelType: 1 } as BattleCardData]]);
+  // Nobody has made the other one: a changed client could keep everybody out of the battle with it.
+  const hand = new Map([zongzi, '0x1111ffff'].map((modelID) => [modelID, { modelID, modelType: 1 } as BattleCardData]));
   const battle = { distPlayerBattleCardDatas: new Map([[2, hand]]) } as Partial<BattleBaseControl>;
   await me.finish(completeHands(battle as BattleBaseControl));
   expect(analysesCardConfig.getModelData(zongzi)).toBeDefined();

@@ -57,12 +57,12 @@ export async function loadModels(modelIDs: string[]): Promise<void> {
  * What the client lacks of these models, or of what they create, was made while the player was in the game: the tables are
  * fetched anew. There is no battle without them.
  */
-async function complete(modelIDs: () => string[]): Promise<void> {
+async function complete(modelIDs: () => string[], isNeeded = (_modelID: string) => true): Promise<void> {
   if (analysesBattleConfig.getMissingModelIDs(modelIDs()).length === 0) return;
   await http.ApiGetGameConfigUniqueIdList();
   await loadModels(modelIDs());
   const missing = analysesBattleConfig.getMissingModelIDs(modelIDs());
-  if (modelIDs().some((id) => missing.includes(id))) throw new EntryFailure(NO_BATTLE_DATA);
+  if (modelIDs().some((id) => missing.includes(id) && isNeeded(id))) throw new EntryFailure(NO_BATTLE_DATA);
 }
 
 /** A stage would be won at once without its mice. */
@@ -74,12 +74,18 @@ export const completeMap = (mapId: number): Promise<void> =>
     return [...Object.keys(analysesBattleConfig.preloadBattleAssetIDs(enemies)), ...unknown];
   });
 
-/** Who lacks another player's card fights another battle than he. What a player wears, nobody may have. */
+/**
+ * Who lacks another player's card fights another battle than he. What a player wears, nobody may have; nor has anybody
+ * what no table names: a changed client has made it up, and would win by keeping its opponent out.
+ */
 export const completeHands = ({ distPlayerBattleCardDatas }: BattleBaseControl): Promise<void> =>
-  complete(() => {
-    const cards = [...distPlayerBattleCardDatas.values()].flatMap((hand) => [...hand.values()]);
-    return cards.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP).map(({ modelID }) => modelID);
-  });
+  complete(
+    () => {
+      const cards = [...distPlayerBattleCardDatas.values()].flatMap((hand) => [...hand.values()]);
+      return cards.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP).map(({ modelID }) => modelID);
+    },
+    (modelID) => analysesCardConfig.getModelInfoByID(modelID) !== undefined,
+  );
 
 /** The model of the map's weather, if it has any. */
 export function specialModelsOf(mapId: number): string[] {
