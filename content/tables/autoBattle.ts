@@ -52,7 +52,6 @@ const battleAIScript: BattleAIScript[] = [
   // Walls are only built by this one, under a mouse's nose: spent ahead of time, their fire is missed elsewhere.
   against(Name.CheckEnemyColumn, [], { column: 5 }),
   against(Name.CheckFixedEnemyUseCard, [], { putBattleCardType: T.SPECIAL_REMOVE_HOLE }),
-  against(Name.CheckFixedEnemyUseCard, ['sock'], { putBattleCardType: T.SPECIAL_LIGHT, maxCardCount: 3 }),
   against(Name.CheckFixedEnemyUseTwoCard, ['yarn', 'racer'], { putBattleCardType: T.BOMBING_TO_CLOSE }),
   against(Name.CheckBossEnemyUseCard, [], { arrPutBattleCardTypeList: [T.RANGE_BOMB, T.LINEAR_BOMB] }),
 

@@ -6,12 +6,9 @@ import {
   BATTLE_AI_SCRIPT_NAME,
   BATTLE_AI_SCRIPT_TYPE,
   BATTLE_CARD_TYPE,
-  GAME_CODE,
   MAP_GRID_STATUS,
   MODEL_CAMP,
-  SYNCHRO_TYPE,
 } from '../../src/define';
-import { teamClient } from '../../src/net/TeamClient';
 import { BattleAIControl } from '../../src/scene/battle/auto/BattleAIControl';
 import { BattleTeamAIControl } from '../../src/scene/battle/auto/BattleTeamAIControl';
 import { cardAtStar } from '../../src/scene/battle/rules/mapCards';
@@ -253,26 +250,34 @@ it('considers on every 30th call while it is on, pays, and lets the card cool do
   expect(battle.getSurplusFireValue(1)).toBe(fire - 150);
 });
 
+it('brings the avatar home when a mouse comes along his lane', async () => {
+  const { battle, consider } = setUp({ scripts: [], mice: SCOUT });
+  const avatar = battle.getBattlePlayerModel(1)!;
+  const considerAt = async (column: number, row: number) => {
+    const { x, y } = battle.grid.getGridPos(column, row);
+    battle.moveBattlePlayerModel(1, x, y);
+    await consider();
+    return [avatar.column, avatar.row];
+  };
+  expect([await considerAt(3, 3), await considerAt(3, 1)]).toEqual([
+    [3, 3],
+    [0, 1],
+  ]);
+});
+
 describe('in a team', () => {
   it.each([
-    ['sends a command and places nothing itself', LAND, 1, GAME_CODE.SUCCESS, { sent: 1, counted: 1 }],
-    ['does not count a command that was lost', LAND, 1, GAME_CODE.FAILED, { sent: 1, counted: undefined }],
-    [
-      'sends nothing for a cell that would refuse the card',
-      HOLES,
-      2,
-      GAME_CODE.SUCCESS,
-      { sent: 0, counted: undefined },
-    ],
-  ])('%s', async (_, map, column, answer, { sent, counted }) => {
-    const send = vi.spyOn(teamClient, 'ApiSendSynchroBattleData').mockResolvedValue(answer);
+    ['sends a command and places nothing itself', LAND, 1, true, { sent: 1, counted: 1 }],
+    ['does not count a command that was lost', LAND, 1, false, { sent: 1, counted: undefined }],
+    ['sends nothing for a cell that would refuse the card', HOLES, 2, true, { sent: 0, counted: undefined }],
+  ])('%s', async (_, map, column, isTaken, { sent, counted }) => {
+    const send = vi.fn<BattleTeamAIControl['send']>().mockResolvedValue(isTaken);
     const script = card(Name.CheckPutDefAirCardOnMapGrid, T.SHOOTING_ICE, { arrRowColumnList: [{ column, row: 1 }] });
-    const { battle, player, consider, placed } = setUp({ map, scripts: [script] }, new BattleTeamAIControl());
+    const { battle, player, consider, placed } = setUp({ map, scripts: [script] }, new BattleTeamAIControl(send));
     await consider();
     const { x, y } = battle.grid.getGridPos(column, 1);
-    expect(send.mock.calls).toEqual(
-      Array(sent).fill([{ type: SYNCHRO_TYPE.CARD, uin: 0, id: Number(FOOD_IDS.ice), x, y }]),
-    );
+    const calls = send.mock.calls.map(([, { modelID }, at]) => [modelID, at]);
+    expect(calls).toEqual(Array(sent).fill([FOOD_IDS.ice, { x, y }]));
     expect([placed(), player.distAiTypeCountList.get(T.SHOOTING_ICE)]).toEqual([[], counted]);
   });
 });

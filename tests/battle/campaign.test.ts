@@ -1,9 +1,9 @@
 import { beforeAll, expect, it } from 'vitest';
-import { FOOD_IDS } from '../../content/cast';
+import { FOOD_IDS, type FoodName } from '../../content/cast';
 import { tables } from '../../content/tables';
 import { BLANK_MAP_ID } from '../../content/tables/blankMap';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
-import { BATTLE_STATE, CARD_MAX_LEVEL, CHAPTER_ID, MAP_TYPE } from '../../src/define';
+import { BATTLE_STATE, CARD_MAX_LEVEL, CHAPTER_ID, MAP_GRID_STATUS, MAP_TYPE } from '../../src/define';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 import { newPlayer } from '../../tools/battles/players';
@@ -14,7 +14,6 @@ beforeAll(loadDemoTables);
 
 const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN, COIN_DEMONIC } = CHAPTER_ID;
 const CAMPAIGN = [COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN];
-const LONG = 60_000;
 const notWon = (battles: BattleLogicControl[]) => battles.filter((battle) => !isWon(battle)).map(({ mapId }) => mapId);
 
 /** The first stages teach; later on a field has to be helped. */
@@ -35,7 +34,6 @@ it.each([
       expect(handOf(mapInfo!).length).toBeLessThanOrEqual(6);
     }
   },
-  LONG,
 );
 
 it.each(CAMPAIGN.slice(1))(
@@ -46,7 +44,6 @@ it.each(CAMPAIGN.slice(1))(
     for (const star of [0, CARD_MAX_LEVEL]) battles.push(await playAfresh(map!, star));
     expect(battles.map(isWon)).toEqual([false, true]);
   },
-  LONG,
 );
 
 type Road = [name: string, mapType: MAP_TYPE, chapterId: number, star: number];
@@ -87,35 +84,41 @@ it('every map that has a win is played here', () => {
   expect(left.map(({ mapName }) => mapName)).toEqual([]);
 });
 
-it.each(ROADS)(
-  'it wins %s from a bare field',
-  async (_, mapType, chapterId, star) => {
-    const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
-    expect(maps).not.toEqual([]);
-    const battles = [];
-    for (const map of maps) battles.push(await playAfresh(map, star));
-    expect(notWon(battles)).toEqual([]);
-  },
-  LONG,
-);
+it.each(ROADS)('it wins %s from a bare field', async (_, mapType, chapterId, star) => {
+  const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
+  expect(maps).not.toEqual([]);
+  const battles = [];
+  for (const map of maps) battles.push(await playAfresh(map, star));
+  expect(notWon(battles)).toEqual([]);
+});
 
-it(
-  'it wins the challenge in one run, with the placements that each stage has left',
-  async () => {
-    const battles: BattleLogicControl[] = [];
-    for (const map of analysesChapterConfig.getMapInfoByType(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE)) {
-      const last = battles.at(-1);
-      const player = newPlayer(1, { cardIDs: handOf(map), star: 10 });
-      const battle = startBattle(map.mapId, [player], 1, undefined, last?.getBattleGameOverCardGridDataList());
-      for (const [i, slot] of last?.arrBattleCardMenuModelList.entries() ?? []) {
-        battle.arrBattleCardMenuModelList[i]!.updateSurplusCount(slot.getSurplusCanPutOnMap());
-      }
-      battles.push(await playByItself(battle));
+it('it wins the challenge in one run, with the placements that each stage has left', async () => {
+  const battles: BattleLogicControl[] = [];
+  for (const map of analysesChapterConfig.getMapInfoByType(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE)) {
+    const last = battles.at(-1);
+    const player = newPlayer(1, { cardIDs: handOf(map), star: 10 });
+    const battle = startBattle(map.mapId, [player], 1, undefined, last?.getBattleGameOverCardGridDataList());
+    for (const [i, slot] of last?.arrBattleCardMenuModelList.entries() ?? []) {
+      battle.arrBattleCardMenuModelList[i]!.updateSurplusCount(slot.getSurplusCanPutOnMap());
     }
-    expect([battles.length, notWon(battles)]).toEqual([20, []]);
-  },
-  LONG,
-);
+    battles.push(await playByItself(battle));
+  }
+  expect([battles.length, notWon(battles)]).toEqual([20, []]);
+});
+
+it('in a full field the automatic battle makes room for the light that the night needs', async () => {
+  const [night, cells] = [10106, startBattle(10106, [newPlayer(1)]).grid];
+  const lane: FoodName[] = ['stove', 'xiaolong', 'xiaolong', 'ice', 'ice', 'mooncake', 'mooncake', 'mooncake'];
+  const field = lane.flatMap((food, i) =>
+    [0, 1, 2, 3, 4, 5, 6].flatMap((row) => {
+      const foods = cells.getMapGridStatus(i + 1, row) === MAP_GRID_STATUS.WATER ? ['saucer' as const, food] : [food];
+      return foods.map((one) => ({ row, column: i + 1, modelID: FOOD_IDS[one], level: 0 }));
+    }),
+  );
+  const { mapInfo } = startBattle(night, [newPlayer(1)]);
+  const battle = startBattle(night, [newPlayer(1, { cardIDs: handOf(mapInfo!) })], 1, undefined, field);
+  expect(isWon(await playByItself(battle))).toBe(true);
+});
 
 it('nothing that was left standing hides a hole', () => {
   const left = [1, 2].map((column) => ({ row: 1, column, modelID: FOOD_IDS.xiaolong, level: 0 }));

@@ -81,7 +81,16 @@ export function nextStep(
   { game, formMgr, roleServerData }: Pick<typeof dev, 'game' | 'formMgr' | 'roleServerData'> = globalThis.dev,
 ): Point | 'led' | null {
   const [FIRST_MAP, FIRST_BATTLE_GUIDE, HURRIED_STEPS] = [10101, 1, 120];
-  const WAYS_OUT = ['sureBtn', 'continueBattleBtn', 'nextBattleBtn', 'endBattleBtn', 'closeBtn'];
+  const WAYS_OUT = [
+    'sureBtn',
+    'continueBattleBtn',
+    'nextBattleBtn',
+    'endBattleBtn',
+    'closeBtn',
+    'closeButton',
+    'hideViewBtn',
+    'cancelBtn',
+  ];
   const all = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(all)] : []);
   const on = (within: Node | undefined, ...fields: string[]) => {
     const shown = within ? all(within) : [];

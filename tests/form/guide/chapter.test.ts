@@ -1,3 +1,5 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
@@ -9,9 +11,12 @@ import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
 const [FIRST_MAP_ID, LAST_MAP_ID] = [10101, 10110];
-/** Who taps by chance loses some battles, and has to fight them again. */
-const TURNS_FOR_A_STAGE = 6000;
+/** Enough for some dozen battles: who taps by chance loses one now and then. */
+const TURNS_FOR_A_STAGE = 1000;
 const SHARE_BY_CHANCE = 0.25;
+
+/** `tools/newcomers.ts` sends many others, and reads how often each has fought each stage. */
+const { NEWCOMERS = '1', NEWCOMER_REPORTS } = process.env;
 
 const RENAME = 300;
 const MICE = [305, 306, 307, 308, 309, 310, 311, 312];
@@ -32,23 +37,28 @@ function onward(): Point | null | undefined {
   return step === 'led' ? nextMove({ game, formMgr })?.at : step;
 }
 
-test('no row locks a new player in during the first chapter, also when he taps by chance', async () => {
+function report(newcomer: string, me: Session): void {
+  if (!NEWCOMER_REPORTS) return;
+  const begun = me.line.calls('logic/battle/GetBattlePlayerData').map(({ mapId }) => mapId);
+  writeFileSync(
+    join(NEWCOMER_REPORTS, newcomer),
+    JSON.stringify({ begun, passed: me.player.maps.size, screens: me.screens() }),
+  );
+}
+
+test.each(NEWCOMERS.split(' '))('newcomer %s passes the first chapter, though he taps by chance', async (newcomer) => {
   const { me } = await inTown('fresh');
-  let seed = 2;
-  const dice = () => {
-    seed = (seed * 48271) % 0x7fffffff;
-    return seed / 0x7fffffff;
-  };
   const met = new Set<number | undefined>();
   for (let mapId = FIRST_MAP_ID; mapId <= LAST_MAP_ID; mapId++) {
     const isDone = () => nextMapId(me) > mapId && (mapId < LAST_MAP_ID || me.screens().includes('TownForm'));
     for (let turn = 0; turn < TURNS_FOR_A_STAGE && !isDone(); turn++) {
       met.add(formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.guideMissInfo?.id);
-      const isByChance = dice() < SHARE_BY_CHANCE && !isFreeOnMap(me);
-      const target = isByChance ? { x: dice() * view.width, y: dice() * view.height } : onward();
+      const isByChance = Math.random() < SHARE_BY_CHANCE && !isFreeOnMap(me);
+      const target = isByChance ? { x: Math.random() * view.width, y: Math.random() * view.height } : onward();
       if (target) tap(target);
       await me.wait();
     }
+    report(newcomer, me);
     expect(isDone(), `Stuck at ${mapId} in ${me.screens()}: ${me.texts().slice(-20).join(' | ')}`).toBe(true);
   }
   expect([...met]).toEqual(expect.arrayContaining([RENAME, ...MICE, ...FEATURES]));

@@ -1,4 +1,4 @@
-import { BATTLE_CARD_TYPE, MAP_GRID_STATUS, MAP_HASH_LAYER } from '../../../define';
+import { BATTLE_CARD_TYPE, BATTLE_CODE, MAP_DAY_STATUS, MAP_GRID_STATUS, MAP_HASH_LAYER } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
 import type { BattleLogicControl } from '../control/BattleLogicControl';
 import type { BattleCardMenuModel } from '../model/BattleCardMenuModel';
@@ -23,6 +23,11 @@ export const kindOf = ({ modelID, battleCardType }: BattleCardData): number =>
 /** From the first to the last, both included; none when the last is smaller. */
 export const span = (first: number, last: number) =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => first + i);
+
+const isInRowOf =
+  ({ row }: EntityModel) =>
+  (other: EntityModel) =>
+    other.row === row;
 
 /** What the automatic battle sees of the field and of the hand. It only reads. */
 export class Survey {
@@ -94,6 +99,27 @@ export class Survey {
     return nearest;
   }
 
+  /** The lane of a mouse that sneaks past all food by night, because no light falls there. */
+  findDarkRow(columns: readonly number[]): number | undefined {
+    const { lists, grid } = this.battle;
+    if (this.battle.getDayStatus() !== MAP_DAY_STATUS.NIGHT) return undefined;
+    const isDark = (row: number) => !columns.some((column) => grid.isLightField(grid.getGridPos(column, row)));
+    return lists.arrEnemyCommonModelList.find(({ battleData, row }) => battleData.hideTime > 0 && isDark(row))?.row;
+  }
+
+  /** Where the player's avatar is safe, when he stands in the way of a mouse: without him the battle is lost. */
+  findRefuge(): GridCell | undefined {
+    const { battle, rows } = this;
+    const avatar = battle.getBattlePlayerModel(battle.currentUin);
+    const isInDanger = avatar && avatar.column > 0 && battle.lists.arrEnemyCommonModelList.some(isInRowOf(avatar));
+    if (!isInDanger) return undefined;
+    const isOpen = ({ column, row }: GridCell) => {
+      const { x, y } = battle.grid.getGridPos(column, row);
+      return battle.checkCanPutOnMapGrid(x, y, avatar.modelData, avatar.modelCamp) === BATTLE_CODE.NONE;
+    };
+    return this.cells(0, 0, [avatar.row, ...rows]).find(isOpen);
+  }
+
   findBossEntity(): EntityModel | null {
     return this.battle.lists.arrBattleBossModelList.find((boss) => boss.battleCardData) ?? null;
   }
@@ -128,6 +154,12 @@ export class Survey {
   holds(cell: GridCell, types: readonly number[]): boolean {
     const card = this.cardAt(cell);
     return card !== null && (types.includes(card.battleCardType) || types.includes(kindOf(card)));
+  }
+
+  /** Whether a card could stand there at once: anything but land carries it on a plate alone. */
+  isReady(cell: GridCell): boolean {
+    const isLand = this.battle.grid.getMapGridStatus(cell.column, cell.row) === MAP_GRID_STATUS.LAND;
+    return this.isFree(cell) && (isLand || !this.isEmpty(cell, FOOD_BOTTOM));
   }
 
   firstFreeCell(): GridCell | undefined {

@@ -1,9 +1,11 @@
 /** The rules that the scripts of the automatic battle name. A rule proposes moves, the best first, and places nothing. */
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { BattleAIScript } from '../../../config/records/chapter';
-import { BATTLE_AI_SCRIPT_NAME, BATTLE_CARD_TYPE, MAP_HASH_LAYER, MODEL_ATTRIBUTE } from '../../../define';
+import { BATTLE_AI_SCRIPT_NAME, BATTLE_CARD_TYPE, MAP_HASH_LAYER, MODEL_ATTRIBUTE, MODEL_ID } from '../../../define';
 import type { BattleCardData } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 import { checkIsFoodOnGrid } from '../rules/cards';
+import { foodToDig } from '../rules/removal';
 import type { GridCell } from '../world/Ground';
 import { type Survey, span } from './Survey';
 
@@ -38,6 +40,30 @@ const move = (card: BattleCardData | undefined, cell: GridCell | undefined, coun
 const countedMove = (card: BattleCardData | undefined, cell: GridCell | undefined) =>
   move(card, cell, card?.battleCardType);
 const cellOf = ({ battle }: Survey, model: EntityModel) => battle.grid.getGridByPos(model.position);
+
+// Before all scripts
+
+/** Where a light shows most, the best first. */
+const LIGHT_COLUMNS = [5, 4, 6, 3, 2];
+
+/**
+ * What a stage cannot be won without: a light where mice sneak past in the dark. Who fights alone digs up other food when
+ * the lane has no place for it.
+ */
+export function necessaryMoves(survey: Survey): Move[] {
+  const { battle } = survey;
+  const light = survey.cardOf(T.SPECIAL_LIGHT);
+  const row = light && survey.findDarkRow(LIGHT_COLUMNS);
+  if (row === undefined) return [];
+  const cells = LIGHT_COLUMNS.map((column) => ({ column, row }));
+  const places = cells.filter((cell) => survey.isReady(cell));
+  if (places.length) return places.flatMap((cell) => countedMove(light, cell));
+  const shovel = battle.isShared ? undefined : analysesCardConfig.getBattleCardData(MODEL_ID.MODEL_SHOVEL, 0);
+  return move(
+    shovel ?? undefined,
+    cells.find((cell) => foodToDig(battle, cell)?.mapHashValue === FOOD_MIDDLE),
+  );
+}
 
 // Against mice
 

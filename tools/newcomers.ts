@@ -1,0 +1,63 @@
+/**
+ * `npm run newcomers`: new players with different dice go through the first chapter. The guide leads them, the automatic
+ * battle fights for them, and they tap by chance in between. Tells how often each stage had to be fought, and who has not
+ * passed one in 1000 taps. `NEWCOMERS=17 npx vitest run tests/form/guide/chapter` sends the 17th alone.
+ *   --count N      40 unless told otherwise
+ *   --first N      the first of them, 1 unless told otherwise
+ *   --workers N    processes, as many as the machine has cores unless told otherwise
+ */
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { tables } from '../content/tables';
+import { dealOut, playIn } from './players';
+import { root } from './setup.mjs';
+
+const FOLDER = join(root, '.cache/newcomers');
+const [FIRST_MAP_ID, STAGES] = [10101, 10];
+
+const { values } = parseArgs({
+  options: {
+    count: { type: 'string', default: '40' },
+    first: { type: 'string', default: '1' },
+    workers: { type: 'string', default: String(availableParallelism()) },
+  },
+});
+const newcomers = Array.from({ length: Number(values.count) }, (_, i) => String(Number(values.first) + i));
+const mapIds = Array.from({ length: STAGES }, (_, i) => FIRST_MAP_ID + i);
+
+interface Report {
+  /** The stages that he has begun, in their order. */
+  begun: number[];
+  passed: number;
+  /** Where he is. */
+  screens: string[];
+}
+
+rmSync(FOLDER, { recursive: true, force: true });
+mkdirSync(FOLDER, { recursive: true });
+await dealOut(newcomers, Number(values.workers), (share) =>
+  playIn('tests/form/guide/chapter', { NEWCOMERS: share.join(' '), NEWCOMER_REPORTS: FOLDER }),
+);
+
+const reports = newcomers.flatMap((newcomer): (Report & { newcomer: string })[] => {
+  const file = join(FOLDER, newcomer);
+  return existsSync(file) ? [{ newcomer, ...JSON.parse(readFileSync(file, 'utf8')) }] : [];
+});
+const stageRow = (mapId: number) => {
+  const tries = reports.map(({ begun }) => begun.filter((one) => one === mapId).length).filter((count) => count > 0);
+  const lost = (times: number) => tries.filter((count) => count > times).length;
+  return {
+    players: tries.length,
+    'lost once': lost(1) - lost(2),
+    'lost more': lost(2),
+    'most tries': Math.max(0, ...tries),
+  };
+};
+console.table(Object.fromEntries(mapIds.map((mapId) => [tables.mapInfos[mapId]!.mapName, stageRow(mapId)])));
+const heldUp = reports.filter(({ passed }) => passed < STAGES).map(({ newcomer }) => newcomer);
+console.log(
+  `${reports.length - heldUp.length} of ${newcomers.length} are through; held up: ${heldUp.join(' ') || 'nobody'}`,
+);
+process.exit(heldUp.length || reports.length < newcomers.length ? 1 : 0);
