@@ -123,7 +123,7 @@ export class Campaign {
     const before = this.before(await this.enter(map));
     const breached: number[] = [];
     for (let tries = 1; ; tries++) {
-      const battle = fight(await this.enter(map), this.nextSeed(), this.habit, { breached });
+      const battle = fight(await this.enter(map), this.nextSeed(), this.habit, { breached, raises: tries > 1 });
       const stage = { ...before, tries, ...outcomeOf(battle) };
       // From here on it counts as if his friend had won it for both.
       if (tries === MOST_TRIES) battle.battleState = BATTLE_STATE.SUCCESS;

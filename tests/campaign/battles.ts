@@ -89,12 +89,16 @@ function sweep(battle: BattleLogicControl): void {
   }
 }
 
-/** One card of his hand goes onto its like that has fewer stars, and that one grows. */
+/** With more fire than this he raises what stands. */
+const PLENTY = 400;
+
+/** One card of his hand goes onto its like that has no more stars, and that one grows. */
 function raise(battle: BattleLogicControl): void {
+  if (fireLeft(battle) < PLENTY) return;
   const ready = battle.arrBattleCardMenuModelList.filter((slot) => slot.isCanUseCard());
   for (const { battleCardData: card } of ready) {
     const isWeaker = ({ modelData, ownCardData }: EntityModel) =>
-      modelData.modelID === card.modelID && (ownCardData?.star ?? card.star) < card.star;
+      modelData.modelID === card.modelID && (ownCardData?.star ?? Number.POSITIVE_INFINITY) <= card.star;
     const weaker = battle.lists.arrCardMiddleModelList.find(isWeaker);
     const growth = weaker && growthIn(battle, card, weaker);
     if (!growth) continue;
@@ -109,7 +113,7 @@ function raise(battle: BattleLogicControl): void {
 
 /**
  * @param habit null leaves the field to itself
- * @param raises whether he has come for his field's sake
+ * @param raises whether he betters his field with what fire he can spare, as whoever has lost does
  */
 export function fight(
   entry: Entry,

@@ -1,13 +1,14 @@
 /** Chapters three to five. */
 import { raids, type Strength, undermined } from './raids';
 
-// How strong each stage is, as `npm run campaign` has found it right for players who grow on.
+// How strong each stage is, as `npm run campaign` has found it right for players who grow on. Who needs more of a challenge
+// gets stronger mice: more than three times as many come in a heap in which nobody can tell them apart.
 // biome-ignore format: one stage a pair
-const TEA: Strength[] = [[9, 1.75], [10, 5], [11, 2], [11, 3.75], [19, 3], [13, 5], [14, 5.5], [21, 5], [16, 4], [28, 3]];
+const TEA: Strength[] = [[8, 1.75], [20, 2.5], [11, 2], [14, 2.5], [19, 3], [21, 2.5], [25, 2.5], [34, 3], [21, 2.5], [31, 3]];
 // biome-ignore format: one stage a pair
-const GREENS: Strength[] = [[12, 1.75], [12, 4.5], [12, 5], [16, 3], [21, 3], [17, 5], [12, 4.5], [19, 5], [17, 5.5], [28, 3]];
+const GREENS: Strength[] = [[10, 1.75], [21, 2.5], [19, 2.5], [13, 2.5], [22, 3], [27, 2.5], [26, 2.5], [31, 2.5], [24, 2.5], [28, 3]];
 // biome-ignore format: one stage a pair
-const RICE: Strength[] = [[13, 1.75], [19, 5], [22, 4.5], [14, 4.5], [25, 3], [15, 4.5], [18, 4], [23, 4.5], [15, 5], [23, 3]];
+const RICE: Strength[] = [[12, 1.75], [32, 2.5], [26, 2.5], [24, 2.5], [25, 3], [21, 3], [23, 3], [35, 3], [25, 2.5], [33, 3]];
 
 // biome-ignore format: one stage a line
 export const THIRD_CHAPTER = undermined(raids(TEA, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
