@@ -1,4 +1,5 @@
-import { platform } from '../engine';
+import { game, platform } from '../engine';
+import { formMgr } from './formMgr';
 
 /** Tells whether anything would be lost with the page. */
 type Check = () => boolean;
@@ -13,4 +14,10 @@ export function askBeforeLeavingPage(hasWork: Check): () => void {
   checks.add(hasWork);
   platform.page?.expose('onbeforeunload', () => [...checks].some((check) => check()) || null);
   return () => checks.delete(hasWork);
+}
+
+/** Loads the page anew when the session is over, and nobody could stay: with the screens, their questions are gone. */
+export function startAnew(): void {
+  formMgr.destroyAllForm();
+  game.restart();
 }

@@ -4,6 +4,7 @@ import { analysesConfig } from '../config/analysesConfig';
 import { AudioMgr } from '../core/AudioMgr';
 import { GDcRun } from '../core/drawCalls/GDcRun';
 import { formMgr } from '../core/formMgr';
+import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { activityServerData } from '../data/activityServerData';
@@ -153,7 +154,7 @@ export class MainScene extends Component {
   // ---------------------------------------------------------------- messages of hosts
 
   switchUserAccountFinished(): void {
-    restart();
+    startAnew();
   }
 
   /** The answer to a purchase that was made through the app shell. */

@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
+import { startAnew } from '../../core/leavingPage';
 import { FormPath } from '../../define/constant';
-import { game } from '../../engine';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
 import { baseTips } from './messageBox';
 import { ReconnectForm } from './ReconnectForm';
@@ -16,9 +16,4 @@ export function logicMessageInfo(kind: number, text: string): void {
   if (kind === LOGIC_MESSAGE.RECONNECTING) void reconnectForm.openView(text);
   else reconnectForm.closeView();
   if (kind === LOGIC_MESSAGE.LOGIN_AGAIN) void baseTips.openView('检测到游戏网络不稳定，请重新登录游戏', startAnew);
-}
-
-function startAnew(): void {
-  formMgr.destroyAllForm();
-  game.restart();
 }

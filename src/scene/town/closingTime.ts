@@ -2,13 +2,13 @@
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
+import { startAnew } from '../../core/leavingPage';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { MESSAGE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath } from '../../define/constant';
-import { game } from '../../engine';
 import { baseTips } from '../../form/tips/messageBox';
 import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
 import { commClient } from '../../net/CommClient';
@@ -50,8 +50,5 @@ export async function notifyGameGroupMaintain(maintenance: Maintenance): Promise
     return;
   }
   await Promise.all([logicClient, commClient, roomClient, teamClient].map((client) => client.stop(true)));
-  void baseTips.openView(`${span} ${group.groupName} 进行维护,请宝宝下线`, () => {
-    formMgr.destroyAllForm();
-    game.restart();
-  });
+  void baseTips.openView(`${span} ${group.groupName} 进行维护,请宝宝下线`, startAnew);
 }

@@ -1,8 +1,9 @@
 import { formMgr } from '../../core/formMgr';
+import { startAnew } from '../../core/leavingPage';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { FormPath } from '../../define/constant';
-import { game, platform, timers } from '../../engine';
+import { platform, timers } from '../../engine';
 import { CHANNEL_GAME_KEY, HTTP_URL, PRODUCTION_HALL_HOST } from '../env';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { PlatformSdkUtil } from './PlatformSdkUtil';
@@ -61,11 +62,10 @@ class ChannelSdk {
     const config = callStatic(CONFIG_BUILDER, 'build', CONFIG);
     callCenter('setConfig', config);
     return new Promise((resolve) => {
-      const restart = () => game.restart();
       const onInit = listener('$OnInitGlobalListener', {
         onInitFinished: () => resolve(),
-        onUserAccountLogout: restart,
-        onSwitchUserAccountFinished: restart,
+        onUserAccountLogout: startAnew,
+        onSwitchUserAccountFinished: startAnew,
       });
       callCenter('gameProtocol', config, listener(RESULT_LISTENER, { onResult: () => callCenter('init', onInit) }));
     });

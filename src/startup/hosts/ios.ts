@@ -1,9 +1,10 @@
 import { formMgr } from '../../core/formMgr';
+import { startAnew } from '../../core/leavingPage';
 import { local } from '../../core/local';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE, IOS_RECHARGE_PRODUCT_ID } from '../../define';
 import { FormPath } from '../../define/constant';
-import { game, platform, timers } from '../../engine';
+import { platform, timers } from '../../engine';
 import { ask } from '../../form/tips/ask';
 import { commClient } from '../../net/CommClient';
 import { logicClient } from '../../net/LogicClient';
@@ -175,7 +176,7 @@ export class IosSdk {
   /** The shell has changed the account. */
   private switchAccount(): void {
     for (const client of [logicClient, commClient, roomClient]) void client.stop(true);
-    timers.after(RESTART_AFTER_MS, () => game.restart());
+    timers.after(RESTART_AFTER_MS, startAnew);
   }
 }
 

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { BATTLE_STATE } from '../../../src/define';
+import { device } from '../../../src/engine/headless';
+import { MainScene } from '../../../src/startup/MainScene';
 import { watchPage } from '../../play/leavingPage';
 import { fromTown } from './fixture';
 
@@ -24,4 +26,14 @@ test('the browser asks who leaves the page while a battle is fought, and until i
   await me.until(() => me.screens().includes('BattleGameOverForm'));
   note();
   expect(ways).toEqual([true, true, false, true, true, false]);
+});
+
+test('nobody is asked when the app shell has changed the account', async () => {
+  let isAsked = () => false;
+  const { me } = await fromTown(10102, 'demo', () => (isAsked = watchPage()));
+  const asked = [isAsked()];
+  vi.spyOn(device().platform, 'restart').mockImplementation(() => asked.push(isAsked()));
+  MainScene.prototype.switchUserAccountFinished();
+  expect(asked).toEqual([true, false]);
+  expect(me.faults()).toEqual([]);
 });
