@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
+import { LockStep } from '../../sandbox/team/LockStep';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import type { MatchHand } from '../../src/form/battle/match/MatchHand';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
@@ -235,6 +236,37 @@ test('a cell is dug once while a shovel is under way, or its plate would go as w
   await table.play(5);
   expect(commandsOf(captain).filter((type) => type === SHOVEL)).toHaveLength(2);
   expect(captain.scene.battle.lists.arrCardMiddleModelList).toEqual([]);
+  table.expectSameBattle(captain, friend);
+});
+
+test('a card, a shovel and a step whose commands the server has taken, and then lost, can be sent again', async () => {
+  const table = await startTeam();
+  const [captain, friend] = table.members as [Member, Member];
+  const { battle, hud, avatar } = sceneOf(captain);
+  const { stove } = FOOD_IDS;
+  const cell = hud.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === stove)!;
+  const { x, y } = battle.grid.getGridPos(2, 0);
+  void captain.teamClient.ApiSendSynchroBattleData({ type: SYNCHRO_TYPE.CARD, uin: 0, id: Number(stove), x, y });
+  battle.getBattlePlayerModel(captain.uin)!.addFireValue(1000);
+  await table.until(() => battle.countOnMap(cell.getBattleCardData()!.uniqueId) && cell.isCanUseCard());
+  const { node } = captain.scene.battleContainerView.arrBattlePlayerViewList.find((one) => one.entityModel === avatar)!;
+  const home = { ...node.position };
+  const askForAll = async () => {
+    captain.tap(cell.node);
+    captain.tapCell(3, 0);
+    captain.tap('shovelBtn');
+    captain.tapCell(2, 0);
+    captain.tap('battlePlayerNode');
+    captain.tapCell(0, 3);
+    await table.play(1);
+    return battle.lists.arrCardMiddleModelList.map(({ column }) => column);
+  };
+  const losing = vi.spyOn(LockStep.prototype, 'add').mockReturnValue(true);
+  expect([await askForAll(), losing.mock.calls.length]).toEqual([[2], 3]);
+  losing.mockRestore();
+  await table.play(12);
+  expect(node.position).toMatchObject(home);
+  expect([await askForAll(), avatar!.row]).toEqual([[3], 3]);
   table.expectSameBattle(captain, friend);
 });
 

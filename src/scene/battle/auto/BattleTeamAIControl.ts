@@ -1,29 +1,22 @@
-import { MathUtil } from '../../../core/mathUtil';
-import { BATTLE_CODE, GAME_CODE } from '../../../define';
-import { teamClient } from '../../../net/TeamClient';
+import { BATTLE_CODE } from '../../../define';
+import type { Point } from '../../../engine';
 import type { BattleCardData } from '../../../protocols/records';
+import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { PlacementResult } from '../rules/cards';
-import { pledge, redeem } from '../rules/hand';
 import { BattleAIControl } from './BattleAIControl';
 
 /** In a team a card goes out as a command, and is placed when its frame comes back. */
 export class BattleTeamAIControl extends BattleAIControl {
+  /** @param send yields whether the server took the card */
+  constructor(readonly send: (battle: BattleBaseControl, card: BattleCardData, at: Point) => Promise<boolean>) {
+    super();
+  }
+
   override async autoUseBattleCard(uin: number, card: BattleCardData, x: number, y: number): Promise<PlacementResult> {
-    const { isCanPutOn, code, type } = this.battle.sendSynchroUseMenuCard(uin, card, x, y);
+    const { isCanPutOn, code } = this.battle.sendSynchroUseMenuCard(uin, card, x, y);
     if (!isCanPutOn || code !== BATTLE_CODE.NONE) return { code: BATTLE_CODE.GRID_OUT, entityModel: null };
     this.battle.updateBattleCardCdTime(card);
-    pledge(this.battle, card);
-    const result = await teamClient.ApiSendSynchroBattleData({
-      type,
-      uin: 0,
-      id: MathUtil.hex2int(card.modelID),
-      x,
-      y,
-    });
-    if (result !== GAME_CODE.SUCCESS) redeem(this.battle, card);
-    return {
-      code: result === GAME_CODE.SUCCESS ? BATTLE_CODE.NONE : BATTLE_CODE.SYNCHRO_DATA_ERROR,
-      entityModel: null,
-    };
+    const isTaken = await this.send(this.battle, card, { x, y });
+    return { code: isTaken ? BATTLE_CODE.NONE : BATTLE_CODE.SYNCHRO_DATA_ERROR, entityModel: null };
   }
 }

@@ -6,8 +6,8 @@ export class BattleCardMenuModel {
   /** Logic frames of cooling down left, of how many. */
   surplusTime = 0;
   totalCoolingTime = 0;
-  /** The fire that a command under way will take for the card; null without one. Until it is back the card cools down. */
-  pledge: number | null = null;
+  /** What a command under way will take for the card; null without one. Until it is back the card cools down. */
+  pledge: { readonly fire: number } | null = null;
   currentFireCost = 0;
   /** Copies on the map at once; 0 for no limit. */
   maxPutOnMap = 0;

@@ -66,13 +66,18 @@ const slotsOf = ({ arrBattleCardMenuModelList: foods, arrBattleEnemyMenuModelLis
 export const slotOf = (battle: BattleBaseControl, { uniqueId }: BattleCardData): BattleCardMenuModel | undefined =>
   slotsOf(battle).find(({ battleCardData }) => battleCardData.uniqueId === uniqueId);
 
-/** The card goes out in a command: neither it nor its fire can be given out again. */
-export function pledge(battle: BattleBaseControl, card: BattleCardData): void {
+/** The card goes out in a command: neither it nor its fire can be given out again. Gives what takes that back. */
+export function pledge(battle: BattleBaseControl, card: BattleCardData): () => void {
   const slot = slotOf(battle, card);
-  if (slot) slot.pledge = checkCostFireCount(battle, battle.currentUin, card).currentFireCost;
+  const pledged = { fire: checkCostFireCount(battle, battle.currentUin, card).currentFireCost };
+  if (slot) slot.pledge = pledged;
+  // The card may have come back, and gone out again, by then.
+  return () => {
+    if (slot?.pledge === pledged) slot.pledge = null;
+  };
 }
 
-/** The command is back, or was refused. */
+/** The command is back. */
 export function redeem(battle: BattleBaseControl, card: BattleCardData): void {
   const slot = slotOf(battle, card);
   if (slot) slot.pledge = null;
@@ -80,7 +85,10 @@ export function redeem(battle: BattleBaseControl, card: BattleCardData): void {
 
 /** The local player's fire, less what he has pledged. */
 export const fireToSpend = (battle: BattleBaseControl): number =>
-  slotsOf(battle).reduce((fire, { pledge }) => fire - (pledge ?? 0), battle.getSurplusFireValue(battle.currentUin));
+  slotsOf(battle).reduce(
+    (fire, { pledge }) => fire - (pledge?.fire ?? 0),
+    battle.getSurplusFireValue(battle.currentUin),
+  );
 
 /** Cards with a limit are free; others grow dearer from the third copy on. */
 export function checkCostFireCount(

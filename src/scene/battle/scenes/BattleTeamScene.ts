@@ -220,7 +220,7 @@ export class BattleTeamScene extends BattlePassScene {
   // What the player asks for
 
   protected newAutoPlayer(): BattleAIControl {
-    return new BattleTeamAIControl();
+    return new BattleTeamAIControl(link.sendCard);
   }
 
   updateSpeedValue(): void {
@@ -233,22 +233,25 @@ export class BattleTeamScene extends BattlePassScene {
   }
 
   /** Only the picture goes ahead: the avatar shoots and is bitten, so it has to move for all at the same step. */
-  protected async moveAvatar(target: Target): Promise<void> {
-    this.avatarAhead = standingPoint(this.battle, target, target.x, target.y);
+  protected moveAvatar(target: Target): void {
+    const ahead = standingPoint(this.battle, target, target.x, target.y);
+    this.avatarAhead = ahead;
     this.hud.updateBattlePlayerGridTime();
     clearSelection();
-    if (!(await link.sendCommand(SYNCHRO_TYPE.PLAYER, 1, target))) this.avatarAhead = null;
+    void link.sendCommand(SYNCHRO_TYPE.PLAYER, 1, target, () => {
+      if (this.avatarAhead === ahead) this.avatarAhead = null;
+    });
   }
 
   /** A second shovel, sent while the food still seems to be there, would take the plate from under it. */
-  protected async useShovel(shovel: BattleCardData, target: Target): Promise<void> {
+  protected useShovel(shovel: BattleCardData, target: Target): void {
     const { shovelled } = this;
     const { code, type } = this.battle.sendSynchroUseMenuCard(this.uin, shovel, target.x, target.y);
     clearSelection();
     const isDug = [...shovelled].some(({ column, row }) => column === target.column && row === target.row);
     if (code !== BATTLE_CODE.NONE || isDug) return;
     shovelled.add(target);
-    if (!(await link.sendCommand(type, MathUtil.hex2int(shovel.modelID), target))) shovelled.delete(target);
+    void link.sendCommand(type, MathUtil.hex2int(shovel.modelID), target, () => shovelled.delete(target));
   }
 
   protected async useCard(card: BattleCardData, target: Target): Promise<void> {

@@ -6,7 +6,7 @@ import { MathUtil } from '../../../core/mathUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { GAME_CODE, MODEL_TYPE, SYNCHRO_TYPE } from '../../../define';
 import { TEAM_DATA_EVENT } from '../../../define/constant';
-import type { Component, Point } from '../../../engine';
+import { type Component, type Point, timers } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
 import type {
   BattleCardData,
@@ -16,7 +16,7 @@ import type {
   TeamStatusData,
 } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
-import { pledge, redeem } from '../rules/hand';
+import { pledge } from '../rules/hand';
 import { targetAt } from './battleInput';
 import { EntryFailure } from './loadBattleMap';
 
@@ -27,6 +27,9 @@ export type TeamPlayers = Record<number, BattlePlayerData>;
 export type TeamCards = Record<number, Record<string, BattleCardData>>;
 
 export const CONNECTION_LOST = '与队伍的连接已断开';
+
+/** By then a command that the server has taken is back, also on a line that is hardly fit for a battle. */
+const LONGEST_WAY_BACK_MS = 10_000;
 
 /** The team server leads a battle through these, in this order; the last two may come at any time. */
 interface TeamScene extends Component {
@@ -55,16 +58,25 @@ export function requireTeam(): TeamData {
   return team;
 }
 
-/** Whether the server took the command. It takes effect when it comes back in a frame. */
-export async function sendCommand(type: SYNCHRO_TYPE, id: number, { x, y }: Point = { x: 0, y: 0 }): Promise<boolean> {
-  return (await teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y })) === GAME_CODE.SUCCESS;
+/**
+ * Whether the server took the command. It takes effect when it comes back in a frame.
+ * @param giveUp takes back what was done ahead, when the command was refused or got lost behind the server's reply
+ */
+export async function sendCommand(
+  type: SYNCHRO_TYPE,
+  id: number,
+  { x, y }: Point = { x: 0, y: 0 },
+  giveUp = () => {},
+): Promise<boolean> {
+  const isTaken = (await teamClient.ApiSendSynchroBattleData({ type, uin: 0, id, x, y })) === GAME_CODE.SUCCESS;
+  if (isTaken) timers.after(LONGEST_WAY_BACK_MS, giveUp);
+  else giveUp();
+  return isTaken;
 }
 
-/** Until it comes back, or is refused, the card is spoken for. */
-export async function sendCard(battle: BattleBaseControl, card: BattleCardData, target: Point): Promise<void> {
-  pledge(battle, card);
-  if (!(await sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), target))) redeem(battle, card);
-}
+/** Until it comes back, the card is spoken for. */
+export const sendCard = (battle: BattleBaseControl, card: BattleCardData, target: Point): Promise<boolean> =>
+  sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), target, pledge(battle, card));
 
 /**
  * The card that a command puts on a cell. Another player's client wrote both the command and his cards: among them is
