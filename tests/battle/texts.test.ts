@@ -225,6 +225,18 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     },
   ],
   [
+    'flourBag',
+    '等老鼠到了跟前',
+    () => {
+      // Also the one that floats in, as its beaten player is advised.
+      const { f, put, meet } = field();
+      const thief = meet('umbrella', 9, 0);
+      put('flourBag', 5, 0);
+      f.until(() => thief.isDie(), 20);
+      expect(thief.position.x).toBeGreaterThan(f.battle.grid.getGridPos(5, 0).x);
+    },
+  ],
+  [
     'candle',
     '隔着四格就甩蜡油',
     () => {

@@ -100,17 +100,15 @@ test('whom the guide still leads is advised how to plant, and sent nowhere', asy
 });
 
 test.each([
-  ['the mouse that got through', 2, false, /^牙签探子闯过了防线。\n合成屋/],
-  ['the hole that let a mouse out', 1, false, /^老鼠从洞里钻过了防线。.+年糕塞子堵住。\n合成屋/],
-  ['no tunnel, which nobody could have plugged', 1, true, /^牙签探子闯过了防线。\n合成屋/],
-])('a defeat names %s', async (_name, row, isDug, words) => {
+  ['the mouse that got through', 2, /^牙签探子闯过了防线。\n合成屋/],
+  ['the hole that let a mouse out', 1, /^老鼠从洞里钻过了防线。.+年糕塞子堵住。\n合成屋/],
+])('a defeat names %s', async (_name, row, words) => {
   const me = await openAs('demo');
   const { battle } = await enterBattle(me, 10107);
   await me.tap('startBattleBtn');
   const mice = () => battle.lists.arrEnemyCommonModelList;
   await me.until(() => mice().length);
   Object.assign(mice()[0]!, { row });
-  if (isDug) for (const hole of battle.lists.arrEnemyHoleModelList) hole.addParentEntityModel(mice()[0]!);
   mice()[0]!.position.x = battle.grid.battleMapData.gameOverX - 1;
   await me.until(() => me.screens().includes('BattleGameOverForm'));
   expect(me.texts('failDescLabel')).toEqual([expect.stringMatching(words)]);

@@ -172,8 +172,9 @@ function shareFire(battle: BattleBaseControl, fire: EntityModel): void {
   for (const player of players) player.addFireValue(Math.floor(fire.getRealAttack() / 2));
 }
 
-/** By the map, and not dug by a mouse: such a hole stays until it is plugged. */
-const isLaid = (hole: EntityModel) => hole.distParentEntityModels.size === 0;
+/** A hole of the map itself stays until it is plugged. The tunnels that mice dig have no place on the grid, and take no plug. */
+const isLaid = ({ hash }: BattleBaseControl, hole: EntityModel) =>
+  hash.getMapGridModel(MAP_HASH_LAYER.MOUSE_TOOL, hole.column, hole.row) === hole;
 
 /** The players lose with their last avatar, or when a mouse gets past them. */
 export function checkGameOverCondition(battle: BattleBaseControl): void {
@@ -182,7 +183,7 @@ export function checkGameOverCondition(battle: BattleBaseControl): void {
   const isPast = (mouse: EntityModel) => mouse.position.x < grid.battleMapData.gameOverX;
   const intruder = lists.arrEnemyCommonModelList.find(isPast) ?? lists.arrEnemyPriorityModelList.find(isPast);
   if (!intruder && !(players.length > 0 && players.every((player) => player.isDie()))) return;
-  const hole = lists.arrEnemyHoleModelList.find((one) => isLaid(one) && one.row === intruder?.row);
+  const hole = lists.arrEnemyHoleModelList.find((one) => isLaid(battle, one) && one.row === intruder?.row);
   battle.intruderID = (hole ?? intruder)?.modelData.modelID ?? '';
   battle.setBattleStatus(BATTLE_STATE.FAILURE);
 }
