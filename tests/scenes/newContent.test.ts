@@ -76,6 +76,9 @@ test('a team fights the waves of today, also on a stage that one of them has pla
   me.player.world.content.edits.set(`map/${MAP}`, changed);
   await me.finish(fetchMapEnemies(MAP, true));
   expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
+  // Who has known them before is not left out for a lost call.
+  me.line.fail('hall/map/GetMapEnemyInfo');
+  await me.finish(fetchMapEnemies(MAP, true));
 });
 
 test("another player's new card is there before a battle with him", async () => {

@@ -25,10 +25,15 @@ export class EntryFailure extends Error {}
 
 export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${mapName}]数据`;
 
-/** Asks the hall for the map's waves and cells, unless they are known. Who fights with others needs those of today. */
+/**
+ * Asks the hall for the map's waves and cells, unless they are known. Who fights with others needs those of today; should
+ * the hall not answer, they are most likely the ones that he knows.
+ */
 export async function fetchMapEnemies(mapId: number, isShared = false): Promise<void> {
-  if (!isShared && analysesChapterConfig.getMapEnemyInfoById(mapId)) return;
+  const isKnown = analysesChapterConfig.getMapEnemyInfoById(mapId) !== undefined;
+  if (isKnown && !isShared) return;
   const reply = await http.ApiGetMapEnemyInfo(mapId);
+  if (isKnown && !reply.isSucc) return;
   if (!reply.isSucc) throw new EntryFailure(reply.err.message);
   if (!reply.res.mapEnemyInfo) throw new EntryFailure(NO_SUCH_MAP);
   analysesChapterConfig.setMapEnemyInfo(mapId, reply.res.mapEnemyInfo);
