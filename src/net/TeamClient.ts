@@ -6,7 +6,7 @@ import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
 import type { Res } from '../protocols';
-import type { RoleMatchData, SynchroBattleData, TeamData } from '../protocols/records';
+import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from '../protocols/records';
 import { callField, type Reply, withCalls } from './derivedCalls';
 import { type EventsOf, listenTo, type MessageTable, WHOLE } from './messages';
 import type { CallResult } from './rpc/frames';
@@ -86,6 +86,9 @@ declare module '../core/events' {
 export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
 
+  /** Which the player has asked to leave. */
+  private partedTeamId = 0;
+
   constructor() {
     super(SERVER_TYPE.TEAM_SERVER);
   }
@@ -120,6 +123,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const { awaitedMatch } = battleServerData;
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
     const reply = await this.call('team/battle/JoinTeam', request);
+    if (succeeded(reply)) this.partedTeamId = 0;
     // The server tells of the team by itself, too, and may have ended the wait already.
     const hasJoined = succeeded(reply) || battleServerData.getTeamData()?.matchType === MATCH_TYPE.NONE;
     if (awaitedMatch && hasJoined) {
@@ -127,6 +131,22 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
       this.announce(TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT, LEFT_QUEUE);
     }
     return reply;
+  }
+
+  ApiLeaveTeam(
+    uin: number,
+    teamId: number,
+    matchType: number,
+    battleResultType: number,
+  ): Reply<'team/battle/LeaveTeam'> {
+    this.partedTeamId = teamId;
+    return this.call('team/battle/LeaveTeam', { uin, teamId, matchType, battleResultType });
+  }
+
+  /** Whether his friends' captain has sent the player away, who may look at another screen than the lobby. */
+  isSentAway({ uin, battleResultType }: TeamStatusData, { teamId, matchType }: TeamData): boolean {
+    const isOfFriends = matchType === MATCH_TYPE.NONE && battleResultType === BATTLE_RESULT_TYPE.NONE;
+    return isOwn(uin) && isOfFriends && teamId !== this.partedTeamId;
   }
 
   /** The player waits in one queue at a time. */

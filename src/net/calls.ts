@@ -309,12 +309,6 @@ export interface ServerCalls {
     ApiEnterTeamBattle(uin: number, teamId: number): Reply<'team/battle/EnterTeamBattle'>;
     ApiInviteTeam(): Reply<'team/battle/InviteTeam'>;
     ApiKickTeam(kickUin: number, teamId: number): Reply<'team/battle/KickTeam'>;
-    ApiLeaveTeam(
-      uin: number,
-      teamId: number,
-      matchType: number,
-      battleResultType: number,
-    ): Reply<'team/battle/LeaveTeam'>;
     ApiReportInitBattle(
       teamId: number,
       matchType: number,

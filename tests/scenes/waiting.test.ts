@@ -1,7 +1,7 @@
 /** Whatever the others do, or their lines, nobody waits for them in vain. */
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../sandbox/team/lobby';
-import { MATCH_TYPE } from '../../src/define';
+import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../../src/define';
 import type { Member } from './Member';
 import { Table } from './Table';
 
@@ -57,6 +57,27 @@ test('an opponent who wakes up when the other has stopped waiting hears so, and 
   frozen.tap('sureBtn');
   await table.until(() => !frozen.team);
   expect(table.members.flatMap(({ me }) => me.line.calls('logic/battle/SendBattleGameOver'))).toEqual([]);
+});
+
+test('who stops waiting just as the match begins leaves nobody alone in it, and has not lost it', async () => {
+  const table = await Table.of('demo', 'demo2');
+  const [waiting, late] = table.members as [Member, Member];
+  const release = late.me.line.delay('logic/battle/GetBattlePlayerData');
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
+  await table.until(() => late.scene);
+  // His page stands still.
+  table.members.pop();
+  await table.until(() => waiting.me.texts().includes('不等了'));
+  Object.assign(waiting.me.line, { lag: () => 1500 });
+  table.members.push(late);
+  release();
+  await table.until(() => late.scene.isPlaying);
+
+  waiting.tap('不等了');
+  await table.until(() => late.scene.battleGameResultData);
+  expect(late.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
+  await table.until(() => !waiting.team);
+  expect(waiting.me.line.calls('logic/battle/SendBattleGameOver')).toEqual([]);
 });
 
 test('whom one of four keeps waiting for a pass may go without a defeat, or the captain sends that one away', async () => {

@@ -169,6 +169,21 @@ test('a match that is found while a battle of his own still loads is given up fo
   expect([own.team, own.me.toasts]).toEqual([null, ['已退出匹配到的比赛']]);
 });
 
+test('nobody waits for a player who was called into a match while his own battle failed to load', async () => {
+  const { table, other, own, town } = await meet('demo2');
+  const { assets } = await import('../../src/engine');
+  let fail = (_reason: Error) => {};
+  const loading = new Promise<never>((_resolve, reject) => (fail = reject));
+  vi.spyOn(assets, 'loadCode').mockImplementationOnce(() => loading);
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [own]);
+  void town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
+  await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP, [other]);
+  await table.until(() => own.team && other.scene);
+  fail(new Error('The script is gone.'));
+  await table.until(() => other.scene.battleGameResultData, 5);
+  expect(own.team).toBeNull();
+});
+
 test('a single battle takes the player out of his team first', async () => {
   const { table, other, own, town, sees } = await meet('demo2');
   await formTeam(table);

@@ -114,7 +114,7 @@ export class BattleGameOverForm extends ResultParts {
     fadeTalkIn(this.endBattleBtn.node.parent!, this.composeBtn.node.parent!);
     const conditions = bill.metConditions(result, this.mapInfo?.arrStarList ?? []);
     this.ceremony.show(result.resultType, isStageWon ? result.passStar : null, conditions);
-    this.showLevelUp(team !== null);
+    this.showLevelUp(isStage && team !== null);
     if (this.isRunWaiting) this.goOnByItself();
   }
 

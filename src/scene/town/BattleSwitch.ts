@@ -71,8 +71,8 @@ export class BattleSwitch {
     void formMgr.showLoadingScene('正在加载数据');
     const sceneClass = await assets.loadCode(load).catch(console.error);
     if (!isWanted()) return;
-    // The player has been offered to load the page anew.
-    if (!sceneClass) return refuse(type, '');
+    // The player has been offered to load the page anew. A match that was found meanwhile has called him in vain.
+    if (!sceneClass) return refuse(battleServerData.getTeamData()?.matchType ? SCENE_BATTLE_TYPE.TEAM : type, '');
     // A running battle's screens hold on to it.
     if (this.scene) closeScreens();
     this.removeBattleScene();

@@ -36,7 +36,10 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
   if (!team || team.matchType === MATCH_TYPE.NONE) return openFormByMapType(map);
   const isMatched = team.matchType === MATCH_TYPE.FOUR_PASS || team.matchType === MATCH_TYPE.SINGLE_MATCH;
   const staysWithGuild = isPlayedOut && map.mapType === MAP_TYPE.GUILD_TEAM;
-  if (isMatched && !staysWithGuild) await leaveTeam(team);
+  if (!isMatched || staysWithGuild) return;
+  await leavePassingTeam(team);
+  // The result has let him go already, but its word to the server may still be under way.
+  if (isPlayedOut) await openFormByMapType(map);
 }
 
 /**

@@ -149,6 +149,45 @@ test('the result is whole at once, though the server is slow to let the player o
   expect(me.texts('singleMatchNode')).toEqual(expect.arrayContaining(['100.00%', '10']));
 });
 
+test('who goes before the server has let him out of the match finds the arena open', async () => {
+  const { me, town, opponentRuns } = await inMatch();
+  me.line.slow(1);
+  opponentRuns();
+  await me.until(() => me.texts().includes('返回'));
+  expect(me.texts()).not.toContain('挂机无法获得碎金奖励');
+  await me.tap('返回');
+  await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'));
+  expect(me.faults()).toEqual([]);
+});
+
+test('who goes while his early win is being sent hears no more of that match', async () => {
+  const { me, town, opponentLeaves } = await besideFrozenPlayer();
+  await me.tap('开始匹配');
+  await me.until(() => me.screens().includes('MatchWaitStartForm'));
+  const release = me.line.delay(UPLOAD);
+  opponentLeaves(BATTLE_RESULT_TYPE.EXCEPTION);
+  await me.until(() => me.line.calls(UPLOAD).length);
+  await me.tap('leaveBattleBtn');
+  await me.until(() => !town.battleBaseScene && me.screens().includes('TownForm'));
+  release();
+  await me.wait(1);
+  expect([me.line.calls(END).length, me.screens()]).toEqual([1, ['TownForm']]);
+});
+
+test('who leaves the queue just as the match is found reads that he is out of it, not that something failed', async () => {
+  const { me, town } = await besideFrozenPlayer();
+  me.line.tamper('down', 'team/notify/EnterTeamBattle', (frame) => {
+    void teamClient.ApiCancelTeamMatch(me.player.uin, MATCH_TYPE.SINGLE_MATCH);
+    return frame;
+  });
+  await me.tap('开始匹配');
+  await me.until(() => me.screens().includes('BaseTips'));
+  expect(me.texts('descLabel')).toEqual(['你已不在队伍里']);
+  await me.tap('sureBtn');
+  await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'));
+  expect(me.line.calls(UPLOAD)).toEqual([]);
+});
+
 test('a refused surrender can be repeated, and leads through the result to the town', async () => {
   const { me, town, giveUp, isAskedByPage } = await inMatch();
   me.line.refuse(UPLOAD, GAME_CODE.FAILED);

@@ -105,6 +105,22 @@ test('a member takes the team over when its captain drops, and can found another
   expect([buttons(me), captains(me), me.faults()]).toEqual([['创建队伍'], ['队长:乙'], []]);
 });
 
+test('who is sent away while he looks at the town hears so, and who leaves by himself hears nothing', async () => {
+  const { me, visitors } = await inLobby('甲');
+  await me.tap('加入');
+  await me.tap('离队');
+  await me.wait(1);
+  expect(me.toasts).toEqual([]);
+  await me.tap('加入');
+  await me.tap('closeBtn');
+  lobbyOf(me.player.world).leave(me.player, BATTLE_RESULT_TYPE.NONE);
+  await me.wait();
+  expect([me.toasts, lobbyOf(me.player.world).teamOf(visitors[0]!)!.players.length]).toEqual([
+    ['你被队长请出了队伍'],
+    1,
+  ]);
+});
+
 test('teams that come and go move no row under the finger, and no tap joins the team that has moved up', async () => {
   const { me, visitors } = await inLobby(...'甲乙丙丁戊己庚辛壬癸');
   const list = me.find('teamListNode');

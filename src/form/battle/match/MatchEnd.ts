@@ -34,7 +34,7 @@ export class MatchEnd {
   async finish(record: BattleGameOverData): Promise<void> {
     this.isDecided = true;
     await this.upload(record);
-    await request(null, () => teamClient.ApiEndTeamBattle(this.team, record.battleResult), { lost: null });
+    await endFor(this.team, record.battleResult);
   }
 
   askToLeave(): unknown {
@@ -74,8 +74,7 @@ export class MatchEnd {
     this.isDecided = true;
     const wasRefused = await this.upload(battle.battleGameOverData, () => this.giveUp());
     if (wasRefused) this.isDecided = false;
-    else
-      await request(null, () => teamClient.ApiEndTeamBattle(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE), { lost: null });
+    else await endFor(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE);
   }
 
   /** Tells whether the server has refused the record. */
@@ -96,3 +95,7 @@ export class MatchEnd {
     return !isTaken;
   }
 }
+
+/** The others hear of it. The player has his result, and may have left the match with it: a refusal tells him nothing. */
+const endFor = (team: TeamData, result: BATTLE_RESULT_TYPE) =>
+  request(null, () => teamClient.ApiEndTeamBattle(team, result), { refusal: '' });

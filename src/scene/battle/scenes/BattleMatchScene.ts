@@ -106,7 +106,11 @@ export class BattleMatchScene extends BattleBaseScene {
       const reply = heard(await this.wait(call));
       // A late reply is no refusal: the match begins with the server's word to both sides. Until then the way out stays free.
       if (!reply.isSucc) return;
-      if (!succeeded(reply)) throw new EntryFailure('启动战斗数据报错');
+      if (!succeeded(reply)) {
+        // He may have left the queue just when the match was found.
+        link.requireTeam();
+        throw new EntryFailure('启动战斗数据报错');
+      }
       await formMgr.openFormPath(FormPath.MATCH_WAIT_START_FORM);
       if (!this.goesOn || this.isOver) this.endPresentation();
     });
@@ -152,10 +156,14 @@ export class BattleMatchScene extends BattleBaseScene {
 
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
     if (!link.isOwnTeam(team) || this.isOver) return;
-    const isOff = !this.hasBegun && member.battleResultType === BATTLE_RESULT_TYPE.NONE;
-    if (isOff && !sidesOf(team).theirs.length) this.giveUp(OPPONENT_GONE);
+    const { NONE, EXCEPTION } = BATTLE_RESULT_TYPE;
+    const hasNoResult = member.battleResultType === NONE;
+    const isOff = hasNoResult && !this.hasBegun && !sidesOf(team).theirs.length;
+    // Whoever parts from a match that goes on has dropped out of it, also if he thought that it would never begin.
+    const leaver = hasNoResult ? { ...member, battleResultType: EXCEPTION } : member;
+    if (isOff) this.giveUp(OPPONENT_GONE);
     // In its turn: a client that lags has yet to see that the match was over before, and one that loads would forget it.
-    else this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(member, team));
+    else this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(leaver, team));
   }
 
   // Time
