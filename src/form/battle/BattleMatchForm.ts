@@ -7,7 +7,14 @@ import { askBeforeLeavingPage } from '../../core/leavingPage';
 import { TimeUtil } from '../../core/timeUtil';
 import { AUDIO_FILE_PATH, BATTLE_STATE, GAME_FRAME_RATE, MATCH_DATA, MODEL_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { BATTLE_CLICK_SELECT_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, SELECT_STATUS } from '../../define/constant';
+import {
+  BATTLE_CLICK_SELECT_TYPE,
+  FORM_TYPE,
+  FormPath,
+  OFFSET_DIRECTION,
+  SELECT_STATUS,
+  TEAM_DATA_EVENT,
+} from '../../define/constant';
 import {
   type Button,
   type Label,
@@ -104,7 +111,10 @@ export class BattleMatchForm extends BaseForm {
   override onEnable(): void {
     const endQuestion = askBeforeLeavingPage(() => this.battleBaseScene.hasBegun);
     this.untilDisabled(endQuestion);
-    listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: endQuestion });
+    listen(this, {
+      [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: endQuestion,
+      [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: endQuestion,
+    });
   }
 
   private async showSides(): Promise<void> {

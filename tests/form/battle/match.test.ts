@@ -188,6 +188,14 @@ test('who leaves the queue just as the match is found reads that he is out of it
   expect(me.line.calls(UPLOAD)).toEqual([]);
 });
 
+test('whoever has lost his connection to a match is not asked before he reloads the page', async () => {
+  const { me, isAskedByPage } = await inMatch();
+  const asked = [isAskedByPage()];
+  await me.finish(teamClient.stop(true));
+  await me.until(() => me.screens().includes('BaseTips'));
+  expect([...asked, isAskedByPage()]).toEqual([true, false]);
+});
+
 test('a refused surrender can be repeated, and leads through the result to the town', async () => {
   const { me, town, giveUp, isAskedByPage } = await inMatch();
   me.line.refuse(UPLOAD, GAME_CODE.FAILED);
