@@ -32,6 +32,10 @@ interface Tools {
   ): import('../../src/engine').Node;
   /** Colours of the next frame at points of the world. */
   look(points: { x: number; y: number }[]): Promise<string[]>;
+  /** A new picture, all red. */
+  red(): Promise<import('../../src/engine').SpriteFrame>;
+  /** Takes the graphics card away, and gives it back. */
+  loseCard(): Promise<void>;
 }
 
 /** Covers the page in black and leaves tools for painting boxes on it. */
@@ -71,8 +75,26 @@ async function prepare(): Promise<void> {
         );
       });
     });
+  const red: Tools['red'] = async () => {
+    context.fillStyle = '#ff0000';
+    context.fillRect(0, 0, 8, 8);
+    return dev.assets.load(URL.createObjectURL(await paint.convertToBlob()), 'remote');
+  };
+  const loseCard: Tools['loseCard'] = async () => {
+    const canvas = document.querySelector('canvas')!;
+    const loss = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+    const hears = (event: string) => new Promise((heard) => canvas.addEventListener(event, heard, { once: true }));
+    const isLost = hears('webglcontextlost');
+    loss.loseContext();
+    await isLost;
+    // The event has to be over.
+    await dev.timers.delay(0);
+    const isBack = hears('webglcontextrestored');
+    loss.restoreContext();
+    await isBack;
+  };
   const stage = box(dev.find('Canvas')!, '#000000', 1800, 720);
-  Object.assign(globalThis, { tools: { stage, box, look } });
+  Object.assign(globalThis, { tools: { stage, box, look, red, loseCard } });
 }
 
 const RED = '#ff0000';
@@ -136,17 +158,7 @@ test('masks clip, nest and invert, and survive the loss of the graphics card', a
       [0, 160],
     ].map(([x, y]) => ({ x: centre.x + x!, y: centre.y + y! }));
     const before = await tools.look(points);
-    const canvas = document.querySelector('canvas')!;
-    const loss = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
-    const hears = (event: string) => new Promise((heard) => canvas.addEventListener(event, heard, { once: true }));
-    const isLost = hears('webglcontextlost');
-    loss.loseContext();
-    await isLost;
-    // The event has to be over.
-    await dev.timers.delay(0);
-    const isBack = hears('webglcontextrestored');
-    loss.restoreContext();
-    await isBack;
+    await tools.loseCard();
     return [before, await tools.look(points)];
   });
   const expected = ['#00ff00', BLACK, RED, RED, BLACK, BLACK];
@@ -156,10 +168,7 @@ test('masks clip, nest and invert, and survive the loss of the graphics card', a
 test('a picture that waited long is drawn when it is shown, and also grey and sketched', async () => {
   const seen = await page.evaluate(async () => {
     const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
-    const paint = new OffscreenCanvas(8, 8).getContext('2d')!;
-    paint.fillStyle = '#ff0000';
-    paint.fillRect(0, 0, 8, 8);
-    const red = await dev.assets.load(URL.createObjectURL(await paint.canvas.convertToBlob()), 'remote');
+    const red = await tools.red();
     // By then nobody keeps its pixels for it any more.
     await dev.timers.delay(6000);
     const looks = [{}, { grey: true }, { sketched: true }];
@@ -176,6 +185,34 @@ test('a picture that waited long is drawn when it is shown, and also grey and sk
     return colors;
   });
   expect(seen).toEqual(['#ff0000', '#807361', '#dbb988']);
+});
+
+test('a canvas that a new size or a lost graphics card has emptied is filled by the next frame', async () => {
+  const seen = await page.evaluate(async () => {
+    const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
+    const red = await tools.red();
+    // By then nobody keeps its pixels for it any more.
+    await dev.timers.delay(6000);
+    let decoded = 0;
+    const decode = createImageBitmap;
+    globalThis.createImageBitmap = ((blob: Blob) => {
+      decoded += 1;
+      return decode(blob);
+    }) as typeof createImageBitmap;
+    const box = tools.box(tools.stage, '#ffffff', 60, 60);
+    box.getComponent(dev.Sprite)!.frame = red;
+    const points = [box.worldPosition];
+    dev.view.fit(1280, 720);
+    const resized = await tools.look(points);
+    await tools.loseCard();
+    const restored = await tools.look(points);
+    dev.view.fit(1280, 800);
+    globalThis.createImageBitmap = decode;
+    box.destroy();
+    return { colors: [...resized, ...restored], decoded };
+  });
+  // Decoded beside the game, all pictures of a screen would be in memory at once.
+  expect(seen).toEqual({ colors: [RED, RED], decoded: 0 });
 });
 
 test('switched off, batching costs more draw calls, and texts that change fast get pictures of their own', async () => {

@@ -97,12 +97,11 @@ class PictureFile {
   }
 }
 
-/** Null when the frame can be drawn as it is. */
-export function decodeMissing(): Promise<unknown> | null {
-  if (!missing.size) return null;
-  const decoding = [...missing].map((file) => file.prepare());
+/** Names them once, and begins anew for the next frame. */
+export function takeMissing(): PictureFile[] {
+  const files = [...missing];
   missing.clear();
-  return Promise.all(decoding);
+  return files;
 }
 
 export async function readPicture(url: string): Promise<ScreenPicture> {

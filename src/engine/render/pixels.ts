@@ -40,8 +40,9 @@ export class PassingSource extends TextureSource<Pixels> {
     return onCard.has(this);
   }
 
+  /** Without the third more that mipmaps take: only computers have them, and memory enough. */
   get bytes(): number {
-    return this.pixelWidth * this.pixelHeight * (this.autoGenerateMipmaps ? 16 / 3 : 4);
+    return this.pixelWidth * this.pixelHeight * 4;
   }
 }
 

@@ -10,7 +10,7 @@ import { countDraws } from './drawCounter';
 import { glyphAtlas } from './glyphs';
 import { Layer, Views } from './layer';
 import { teachLooks } from './looks';
-import { decodeMissing } from './pictures';
+import { takeMissing } from './pictures';
 import { forgetCard, keepLimit } from './pixels';
 import { changes } from './quad';
 import type { Surface } from './view';
@@ -47,8 +47,7 @@ export class Screen {
     renderer.canvas.addEventListener('webglcontextrestored', () => {
       renderer.resetState();
       forgetCard();
-      // All pictures at once would take too much memory: the card takes one after the other.
-      this.hasWaited = true;
+      this.hurry();
     });
   }
 
@@ -70,6 +69,7 @@ export class Screen {
     this.surface.height = height + bleed;
     this.surface.density = density;
     this.renderer.resize(width, height + 2 * bleed, density);
+    this.hurry();
   }
 
   draw(list: DrawGroup): DrawStats {
@@ -93,13 +93,21 @@ export class Screen {
    * drawn all the same in the frame after.
    */
   private waitForPictures(): boolean {
-    const decoding = decodeMissing();
-    this.isWaiting = decoding !== null && !this.hasWaited;
+    const files = takeMissing();
+    this.isWaiting = files.length > 0 && !this.hasWaited;
     this.hasWaited = this.isWaiting;
-    void decoding?.finally(() => {
-      this.isWaiting = false;
-    });
+    if (this.isWaiting) {
+      void Promise.all(files.map((file) => file.prepare())).finally(() => {
+        this.isWaiting = false;
+      });
+    }
     return this.isWaiting;
+  }
+
+  /** The canvas is empty, so that the next frame cannot wait. The card decodes one picture after the other for it. */
+  private hurry(): void {
+    this.isWaiting = false;
+    this.hasWaited = true;
   }
 
   /** Moved quads are written into the draw calls as they are, unless these are put together again anyway. */
