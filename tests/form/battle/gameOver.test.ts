@@ -137,7 +137,7 @@ test('who lacks a card that the stage is recommended with is told so, in place o
     for (const [id, { cardId }] of player.cards) if (cardId === Number(FOOD_IDS.ricecake)) player.cards.delete(id);
   });
   await showResult(me, { resultType: FAILED, mapId: 10204 });
-  expect(me.texts('failDescLabel')).toEqual(['这一关用得上年糕塞子，你还没有，去商城看看吧']);
+  expect(me.texts('failDescLabel')).toEqual(['这一关用得上年糕塞子，你还没有。商城的“卡牌”里能买到']);
 });
 
 test.each([

@@ -80,7 +80,7 @@ function missingCard({ mapType, arrRecommendCardList }: MapInfo): string | undef
 /** No strength makes up for a card that is missing. */
 function adviceFor(map: MapInfo | null | undefined): string {
   const missing = map && missingCard(map);
-  if (missing) return `这一关用得上${modelNameOf(missing)}，你还没有，去商城看看吧`;
+  if (missing) return `这一关用得上${modelNameOf(missing)}，你还没有。商城的“卡牌”里能买到`;
   const ways = Object.values(waysToGrow()).flatMap((way) => way?.words ?? []);
   return ways.join(',') || FIRST_ADVICE;
 }
