@@ -184,7 +184,7 @@ test.each([
   ['alone', null, MAP_TYPE.GUILD_EXPEDITION, true, [[FormPath.GUILD_FORM, 3, 2]], false],
   ['alone among the golems', null, MAP_TYPE.DEMONIC, true, [], false],
   ['with friends', NONE, MAP_TYPE.ELITE, true, [[FormPath.TEAM_FORM, MAP_TYPE.ELITE, 1, 1]], false],
-  ['four strangers', FOUR_PASS, MAP_TYPE.FOUR_PASS, true, [], true],
+  ['four strangers', FOUR_PASS, MAP_TYPE.FOUR_PASS, true, [[FormPath.FOUR_MATCH_FORM]], true],
   ['a pair', DOUBLE_MATCH, MAP_TYPE.PVP, true, [], false],
   ["a guild's match, played out", SINGLE_MATCH, MAP_TYPE.GUILD_TEAM, true, [], false],
   ["a guild's match, left", SINGLE_MATCH, MAP_TYPE.GUILD_TEAM, false, [], true],
