@@ -30,7 +30,7 @@ const SITTING = HOUR;
 const BREAK = 30;
 /** After so many losses a friend helps him over the stage. */
 const MOST_TRIES = 6;
-/** Between two tries he plays easy stages for a day at most, and wants so many stars for it. */
+/** Between two tries he plays easy stages, for each loss a day at most, and wants so many stars for it. */
 const MOST_REPLAYS = 24;
 const WANTED_STARS = 3;
 
@@ -133,20 +133,20 @@ export class Campaign {
         return stage;
       }
       breached.push(...breachedIn(battle));
-      await this.growOn(map);
+      await this.growOn(map, tries);
     }
   }
 
   /**
    * Whoever was too weak plays an easy stage again, the first of his chapter with as many lanes: that fills his field, raises
-   * what stands there to the stars of his hand, and pays for new ones.
+   * what stands there to the stars of his hand, and pays for new ones. The more often he has lost, the better he prepares.
    */
-  private async growOn(map: MapInfo): Promise<void> {
+  private async growOn(map: MapInfo, losses: number): Promise<void> {
     const own = this.won.filter(({ chapterId }) => chapterId === map.chapterId);
     const easy = own.find(({ mapRowCount }) => mapRowCount === map.mapRowCount) ?? own[0] ?? this.won.at(-1);
     const stars = () => sum(handFor(map).map(({ level }) => level));
-    const wanted = stars() + WANTED_STARS;
-    for (let replays = 0; easy && replays < MOST_REPLAYS && stars() < wanted; replays++) {
+    const wanted = stars() + WANTED_STARS * losses;
+    for (let replays = 0; easy && replays < MOST_REPLAYS * losses && stars() < wanted; replays++) {
       const battle = fight(await this.enter(easy), this.nextSeed(), this.habit, { raises: true });
       await this.end(battle, easy, map);
     }
