@@ -23,7 +23,8 @@ const ACCOUNT = 'average';
 const GUIDE_ENDED = 10;
 /** When he has come home from work. */
 const EVENING = 18 * HOUR;
-const FIRST_EVENING = '2026-03-02T18:00:00+08:00';
+/** A little earlier than the others: what lasts for some days after it never ends just as he takes it. */
+const FIRST_EVENING = '2026-03-02T17:50:00+08:00';
 /** So long he plays in an evening. */
 const SITTING = HOUR;
 /** Between two battles, for prizes and cards. */
