@@ -80,7 +80,7 @@ export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'>
 export function nextStep(
   { game, formMgr, roleServerData }: Pick<typeof dev, 'game' | 'formMgr' | 'roleServerData'> = globalThis.dev,
 ): Point | 'led' | null {
-  const [FIRST_MAP, FIRST_BATTLE_GUIDE, HURRIED_STEPS] = [10101, 1, 120];
+  const [FIRST_MAP, BASE, FIRST_BATTLE_GUIDE, HURRIED_STEPS] = [10101, 1, 1, 120];
   const WAYS_OUT = [
     'sureBtn',
     'continueBattleBtn',
@@ -107,7 +107,8 @@ export function nextStep(
   const isGuided = roleServerData.beginnerGuideProgress === FIRST_BATTLE_GUIDE;
   if (popUp ? /Beginner|Npc/.test(popUp.name) : scene?.isPlaying && isGuided) return 'led';
 
-  const nextMap = FIRST_MAP + roleServerData.getChapterProgress().chapterIndex;
+  // Who has skipped the guide has not even won the first one.
+  const nextMap = FIRST_MAP + roleServerData.getPassedMap(BASE).chapterIndex;
   const isStart = popUp?.name === 'MapStartForm';
   if (isStart && popUp.getComponent<MapStartForm>('MapStartForm')?.mapInfo?.mapId === nextMap)
     return on(popUp, 'startBattleBtn');
