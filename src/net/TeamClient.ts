@@ -15,7 +15,7 @@ import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
-/** He may look at another screen than that of the queue, and would wait in vain. */
+/** Told on every screen: a player who doesn't look at the queue's own would wait in vain. */
 export const LEFT_QUEUE = '已退出匹配队列';
 
 const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
@@ -86,7 +86,7 @@ declare module '../core/events' {
 export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
 
-  /** Which the player has asked to leave. */
+  /** The team that the player has asked to leave. */
   private partedTeamId = 0;
 
   constructor() {

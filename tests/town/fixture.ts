@@ -4,6 +4,7 @@ import type { Player } from '../../sandbox/Player';
 import { enterTown as admit, moveTo } from '../../sandbox/room/town';
 import { enterTown } from '../../src/gallery/enterTown';
 import type { RoomRoleData } from '../../src/protocols/records';
+import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { TownBuildView } from '../../src/scene/town/TownBuildView';
 import { openAs, type Session } from '../play/openAs';
@@ -17,6 +18,12 @@ export async function inTown(
   const town = await me.finish(enterTown());
   await me.wait(0.3);
   return { me, town };
+}
+
+/** The team has set out, and its battle waits until the player has chosen his cards. */
+export async function untilTeamIsReady(me: Session, town: GameMainScene): Promise<void> {
+  await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
+  await me.wait(0.5);
 }
 
 export const buildingOf = (town: GameMainScene, name: string) =>

@@ -21,9 +21,8 @@ import {
 } from '../../define';
 import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
 import { register } from '../../engine';
-import { teamClient } from '../../net/TeamClient';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
-import { leavePassingTeam } from '../../scene/town/returns';
+import { leavePassingTeam, leaveTeam } from '../../scene/town/returns';
 import { heldCount, type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
@@ -299,6 +298,3 @@ declare module '../../core/formMgr' {
 }
 
 const hasDrops = ({ distDropPropCount }: BattleGameResultData) => Object.keys(distDropPropCount).length > 0;
-
-const leaveTeam = ({ teamId, matchType }: TeamData) =>
-  teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, BATTLE_RESULT_TYPE.NONE);

@@ -102,5 +102,5 @@ export async function endForgottenBattle(): Promise<void> {
 
 const ownPlaceIn = (team: TeamData) => team.arrTeamStatusList.find(({ uin }) => uin === roleServerData.getCurrentUin());
 
-const leaveTeam = ({ teamId, matchType }: TeamData, result = BATTLE_RESULT_TYPE.NONE) =>
+export const leaveTeam = ({ teamId, matchType }: TeamData, result = BATTLE_RESULT_TYPE.NONE) =>
   teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, matchType, result);

@@ -14,9 +14,8 @@ import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, GUILD_BUILDING_ID, MATCH_T
 import { FormPath } from '../../../src/define/constant';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
-import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, type Session } from '../../play/openAs';
-import { inTown } from '../../town/fixture';
+import { inTown, untilTeamIsReady } from '../../town/fixture';
 import { CLOSED, keepKeys, open, TEAM } from './battlePanels';
 
 describe('the team battle', () => {
@@ -51,8 +50,7 @@ describe('the team battle', () => {
     expect([me.toasts, buttons(me)]).toEqual([[expect.stringContaining('已发送邀请给')], ['开始战斗', '退出']]);
 
     await me.tap('开始战斗');
-    await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
-    await me.wait(0.5);
+    await untilTeamIsReady(me, town);
     await me.tap('startBattleBtn');
     const { battle } = town.battleBaseScene!;
     await me.until(() =>

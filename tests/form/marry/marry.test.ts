@@ -12,9 +12,8 @@ import { Sprite } from '../../../src/engine';
 import { baseTips } from '../../../src/form/tips/messageBox';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { logicClient } from '../../../src/net/LogicClient';
-import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, reload, type Session } from '../../play/openAs';
-import { addVisitor, inTown } from '../../town/fixture';
+import { addVisitor, inTown, untilTeamIsReady } from '../../town/fixture';
 import { addResident, closeAward, demo2, pick } from '../mail/fixture';
 
 const PROPOSE = 'logic/game/RequestMarryByUin';
@@ -264,8 +263,7 @@ test('his resident follows him into the trial, whose win brings love and opens t
   await me.until(() => !me.screens().includes('MarryPassForm'));
   expect(me.texts('teamRoleNode').join()).toContain('糯米团');
   await me.tap('开始战斗');
-  await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
-  await me.wait(0.5);
+  await untilTeamIsReady(me, town);
   expect(me.screens()).not.toContain('MarryForm');
   await me.tap('startBattleBtn');
   await me.wait(2);

@@ -15,9 +15,8 @@ import {
 import { FormPath } from '../../../src/define/constant';
 import { press } from '../../../src/engine/headless';
 import { COMMON_WAYS, goToTask, placeOfTask } from '../../../src/form/task/goTo';
-import { PHASE } from '../../../src/scene/battle/scenes/BattleBaseScene';
 import { openAs, type Session } from '../../play/openAs';
-import { addVisitor, inTown } from '../../town/fixture';
+import { addVisitor, inTown, untilTeamIsReady } from '../../town/fixture';
 
 const MAP = 10102;
 
@@ -67,8 +66,7 @@ test('a lone player invites somebody of the town, fights beside him and is back 
   expect([me.findAll('加好友').length, me.findAll('friendNode').length]).toEqual([0, 1]);
 
   await me.tap('开始战斗');
-  await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
-  await me.wait(0.5);
+  await untilTeamIsReady(me, town);
   await me.tap('startBattleBtn');
   const { battle } = town.battleBaseScene!;
   await me.until(() =>
