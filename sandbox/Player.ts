@@ -148,7 +148,13 @@ export class Player {
   }
 
   get wornEquips(): EquipData[] {
-    return [...this.equips.values()].filter((equip) => equip.status === EQUIP_WEAR_STATUS.WEARING);
+    const isWorn = (equip: EquipData) => equip.status === EQUIP_WEAR_STATUS.WEARING && !this.isDueBack(equip);
+    return [...this.equips.values()].filter(isWorn);
+  }
+
+  /** Whether this was lent to him for a time that is over. */
+  isDueBack({ expiredTime }: CardData | EquipData): boolean {
+    return expiredTime > 0 && expiredTime <= this.world.now();
   }
 
   value(baseId: number): number {

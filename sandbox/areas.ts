@@ -36,6 +36,7 @@ import './logic/guild/leading';
 import './logic/item';
 import './logic/layouts';
 import './logic/leaderboards';
+import './logic/loans';
 import './logic/mail/boxes';
 import './logic/mail/demoLetters';
 import './logic/map';

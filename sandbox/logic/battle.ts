@@ -99,6 +99,7 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
     ...hand.map(({ uniqueId, cardId, star }) => {
       const own = player.cards.get(uniqueId);
       if (own) return grownCard(player, own);
+      if (player.parted.cards.has(uniqueId)) return null;
       // The client finds a card's slot, its count and its cooldown by this id.
       const lent = configured(cardId, star);
       return lent && { ...lent, star, uniqueId: uniqueId || `lent ${cardId}` };

@@ -88,6 +88,6 @@ serve('logic/card/LockCardData', ({ uniqueId, lockValue }, player) => {
 serve('logic/card/GetRoleCardDataListByUin', ({ roleUin, level }, player) => {
   const owner = player.world.accounts.findPlayer(roleUin);
   owner?.unpack();
-  const cards = owner?.cards.values() ?? [];
-  return { code: SUCCESS, arrCardDataList: [...cards].filter((card) => card.level >= level) };
+  const cards = [...(owner?.cards.values() ?? [])];
+  return { code: SUCCESS, arrCardDataList: cards.filter((card) => card.level >= level && !owner!.isDueBack(card)) };
 });

@@ -6,6 +6,10 @@ import { DATA_TYPE, NullCard } from '../define';
 import type { BattleSelectCardData, CardData, CardLevelData, GoddessCardData } from '../protocols/records';
 import { mergeInto, removeBy, replaceOrAppend } from './store';
 
+/** Whether a card was lent for a time that is over. */
+export const isDueBack = ({ expiredTime }: CardData): boolean =>
+  expiredTime > 0 && expiredTime <= systemTimeMgr.systemTime;
+
 /** The player's cards, and the selections that screens hand to the battles they start. */
 export class CardServerData {
   /** By unique id, in the order in which they came. */
@@ -33,12 +37,14 @@ export class CardServerData {
 
   /** A card in both lists stays. */
   updateCardDataList(updated: CardData[], deletedUniqueIds: string[]): void {
-    for (const uniqueId of deletedUniqueIds) {
-      const card = this.distCardDatas.get(uniqueId);
-      if (card) this.goneCardIds.set(uniqueId, card.cardId);
-      this.distCardDatas.delete(uniqueId);
-    }
+    for (const uniqueId of deletedUniqueIds) this.forget(uniqueId);
     this.setCardDataList(updated);
+  }
+
+  private forget(uniqueId: string): void {
+    const card = this.distCardDatas.get(uniqueId);
+    if (card) this.goneCardIds.set(uniqueId, card.cardId);
+    this.distCardDatas.delete(uniqueId);
   }
 
   /** Also of a card that the player has had since the login. */
@@ -51,12 +57,14 @@ export class CardServerData {
     if (card) card.setTradeFlag = lockValue;
   }
 
+  /** What was lent goes when its time is over, also where no server tells so. */
   getCardDataList(): Map<string, CardData> {
+    for (const card of this.distCardDatas.values()) if (isDueBack(card)) this.forget(card.uniqueId);
     return this.distCardDatas;
   }
 
   getCardDataByUID(uniqueId: string): CardData | undefined {
-    return this.distCardDatas.get(uniqueId);
+    return this.getCardDataList().get(uniqueId);
   }
 
   setCardLevelDataList(list: CardLevelData[]): void {
@@ -77,18 +85,18 @@ export class CardServerData {
 
   /** The selected cards that are still owned. */
   getMatchSelectCardDataList(): CardData[] {
-    return this.arrMatchSelectCardUidList.flatMap((uniqueId) => this.distCardDatas.get(uniqueId) ?? []);
+    return this.arrMatchSelectCardUidList.flatMap((uniqueId) => this.getCardDataByUID(uniqueId) ?? []);
   }
 
   getMatchSelectCardByUid(uniqueId: string): CardData | undefined {
-    return this.arrMatchSelectCardUidList.includes(uniqueId) ? this.distCardDatas.get(uniqueId) : undefined;
+    return this.arrMatchSelectCardUidList.includes(uniqueId) ? this.getCardDataByUID(uniqueId) : undefined;
   }
 
   /** A card of exactly that type and star level that is not selected for matches. */
   getCardDataByStar(modelID: string, level: number): CardData | undefined {
     const cardId = MathUtil.hex2int(modelID);
     const isSelected = ({ uniqueId }: CardData) => this.arrMatchSelectCardUidList.includes(uniqueId);
-    return [...this.distCardDatas.values()].find(
+    return [...this.getCardDataList().values()].find(
       (card) => card.cardId === cardId && card.level === level && !isSelected(card),
     );
   }
@@ -97,7 +105,7 @@ export class CardServerData {
   getBattleCardDataByIdList(modelIDs: string[], time: number): CardData | null {
     let best: CardData | null = null;
     for (const cardId of modelIDs.map(MathUtil.hex2int)) {
-      for (const card of this.distCardDatas.values()) {
+      for (const card of this.getCardDataList().values()) {
         const isExpired = card.expiredTime !== 0 && card.expiredTime < time;
         if (card.cardId === cardId && !isExpired && (!best || isBetter(card, best))) best = card;
       }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
+import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { cardServerData } from '../../src/data/cardServerData';
 import { equipServerData } from '../../src/data/equipServerData';
 import { propServerData } from '../../src/data/propServerData';
@@ -17,7 +18,10 @@ const card = (uniqueId: string, cardId: number, level: number, more = {}) => ({
 });
 const ids = (list: { uniqueId: string }[]) => list.map((entry) => entry.uniqueId);
 
-beforeEach(resetPlayerData);
+beforeEach(() => {
+  resetPlayerData();
+  systemTimeMgr.systemTime = 0;
+});
 
 test('cards keep the order in which they came; one that is deleted and updated stays', () => {
   cardServerData.setCardDataList([card('b', 1, 1), card('7', 1, 2), card('a', 2, 3)]);
@@ -28,6 +32,21 @@ test('cards keep the order in which they came; one that is deleted and updated s
   cardServerData.updateLockCardData('a', 2);
   cardServerData.updateLockCardData('gone', 2);
   expect(cardServerData.getCardDataByUID('a')?.setTradeFlag).toBe(2);
+});
+
+test('a lent card is no longer held when its time is over, whether or not a server tells so', () => {
+  systemTimeMgr.systemTime = 99;
+  cardServerData.setCardDataList([card('own', 1, 1), card('lent', 2, 9, { expiredTime: 100 })]);
+  cardServerData.updateMatchSelectCardUidList(['lent', 'own']);
+  const held = () => [[...cardServerData.getCardDataList().keys()], ids(cardServerData.getMatchSelectCardDataList())];
+  expect(held()).toEqual([
+    ['own', 'lent'],
+    ['lent', 'own'],
+  ]);
+  systemTimeMgr.systemTime = 101;
+  expect([held(), cardServerData.getCardDataByUID('lent')]).toEqual([[['own'], ['own']], undefined]);
+  // Saved decks give its place to another of its kind.
+  expect(cardServerData.getKnownCardId('lent')).toBe(2);
 });
 
 test('selected cards: those still owned in their order, and none of them as material', () => {

@@ -1,7 +1,6 @@
 /** How the player stands in the arena, and which of his cards it admits. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MODEL_TYPE, ROLE_BASE_ID } from '../../define';
 import type { CardData } from '../../protocols/records';
@@ -31,8 +30,7 @@ export function admittedCards(): CardEntry[] {
   const level = pvpLevel();
   const cards = cardChoices((card) => {
     const needed = cardInfoOf(card)?.pvpLevel ?? 0;
-    const isExpired = card.expiredTime !== 0 && card.expiredTime <= systemTimeMgr.systemTime;
-    return needed > 0 && needed <= level && !isExpired && mayFight(card);
+    return needed > 0 && needed <= level && mayFight(card);
   }).map((card) => ({ ...card, bind: 0 }));
   return [...cards.filter(isFood), ...cards.filter(isMouse)];
 }

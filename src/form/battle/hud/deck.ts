@@ -2,7 +2,7 @@
 import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
-import { cardServerData } from '../../../data/cardServerData';
+import { cardServerData, isDueBack } from '../../../data/cardServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/constant';
 import { isValid, tween } from '../../../engine';
@@ -32,9 +32,10 @@ const UNCOUNTED = -1;
 
 // ---------------------------------------------------------------- the deck, for others
 
-/** The player's own cards in the slots. */
+/** The player's own cards in the slots, without what was lent and has gone back. */
 export function getBattleMenuCardDataList(form: BattleForm): CardData[] {
-  return form.arrBattleMenuCardGridList.flatMap((cell) => cardIn(cell) ?? []).filter((card) => !isDroppedCard(card));
+  const isHis = (card: CardData) => !isDroppedCard(card) && !isDueBack(card);
+  return form.arrBattleMenuCardGridList.flatMap((cell) => cardIn(cell) ?? []).filter(isHis);
 }
 
 /** The deck as the server wants it. */
@@ -121,7 +122,7 @@ async function initMenuCardData(form: BattleForm): Promise<void> {
   if (isValid(form)) updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds ?? [], mapInfo));
 }
 
-/** Until the start: a slot that was bought opens, and the deck stays as the player has laid it. */
+/** Until the start: a slot that was bought opens, and the deck stays as the player has laid it, as far as he still has it. */
 export function drawSlots(form: BattleForm): void {
   if (!form.hasStarted) updateMenuCardData(form, getBattleMenuCardDataList(form));
 }

@@ -16,13 +16,15 @@ import { checkVitality } from '../../chapter/stageStart';
 import { baseTips } from '../../tips/messageBox';
 import type { BattleForm } from '../BattleForm';
 import { pauseIfCovered } from './controls';
-import { battleCardBagAction, getBattleCardInfoList } from './deck';
+import { battleCardBagAction, drawSlots, getBattleCardInfoList } from './deck';
 import { isGuidedBattle, updateBeginnerGuideData } from './guideHooks';
 import { resetMenuCardStatus, updateCardMenuBattleState, updateStartBattleCardGrid } from './hand';
 import { showMapFacts } from './progress';
 
 export async function onClickStartBattle(form: BattleForm): Promise<void> {
   if (form.hasStarted) return;
+  // A lent card may have gone back since the player chose it.
+  drawSlots(form);
   if (isGuidedBattle(form)) updateBeginnerGuideData(form);
   if (getBattleCardInfoList(form).length === 0)
     return takeBackStart(form, analysesConfig.getLabelById('select_card_tip'));
