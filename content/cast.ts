@@ -112,7 +112,7 @@ export const THINGS = {
   seed: { modelID: '0x00020012', modelType: BULLET, name: '八角籽' },
   prawn: { modelID: '0x00020016', modelType: BULLET, name: '虾仁' },
   iceCube: { modelID: '0x00020024', modelType: BULLET, name: '冰块弹' },
-  fire: { modelID: '0x00030001', modelType: FIRE, name: '灶火' },
+  fire: { modelID: '0x00030001', modelType: FIRE, name: '火苗' },
   shovel: { modelID: '0x00040001', modelType: SPECIAL, name: '锅铲' },
   wave: { modelID: '0x00040002', modelType: SPECIAL, name: '水波' },
   cat: { modelID: '0x00040003', modelType: SPECIAL, name: '灶台猫' },

@@ -57,21 +57,21 @@ export const BUILDINGS = {
     + line('M-106,-70 q18,-22 36,0 q-18,20 -36,0 M70,-66 q18,-22 36,0 q-18,20 -36,0 M-92,-130 q14,-10 26,0 M62,-130 q14,-10 28,0', 5, C.porcelain)
     + shape('M-76,-176 Q-50,-232 0,-234 Q50,-232 76,-176 Q0,-154 -76,-176Z', C.porcelain)
     + line('M-56,-186 Q0,-170 56,-186', 4, '#9CC3E4') + dot(0, -242, 13, C.chilli)
-    + door(58, 76) + panes(54, -104, 15) + sign('茶壶商店', -164), 4),
+    + door(58, 76) + panes(54, -104, 15) + sign('茶壶商城', -164), 4),
   jar: () => ink(shape('M-70,-176 C-128,-150 -124,-40 -80,0 H80 C124,-40 128,-150 70,-176Z', '#8A4B33')
     + shape('M70,-176 C128,-150 124,-40 80,0 H26 C80,-40 84,-130 46,-176Z', '#6C3728', FLAT)
     + line('M-92,-70 Q-96,-130 -62,-152', 8, '#C98A66') + box(-80, -192, 160, 24, 11, '#A25E40')
     + shape('M-112,-190 Q-20,-236 0,-262 Q20,-236 112,-190 Q0,-172 -112,-190Z', '#E2B56A')
     + line('M0,-256 L-66,-192 M0,-256 V-184 M0,-256 L66,-192', 3, '#C08D45')
     + shape('M0,-168 L40,-128 L0,-88 L-40,-128Z', C.chilli) + label('酱', 0, -128, { size: 34, fill: C.yolk })
-    + door(54, 46, '#5E3424') + sign('卡牌酱坊', -84), 4),
+    + door(54, 46, '#5E3424') + sign('合成屋', -84), 4),
   stall: () => {
     const jar = ([x, colour]: readonly [number, string]) => box(x, -92, 28, 36, 7, colour) + box(x - 2, -98, 32, 10, 4, C.enamel);
     const stripe = (i: number) => shape(`M${i * 42 - 126},-132 L${i * 37 - 111},-184 h37 L${i * 42 - 84},-132 q-21,22 -42,0z`, i % 2 ? C.enamel : C.rim);
     return ink(box(-104, -130, 14, 130, 4, '#B9743C') + box(90, -130, 14, 130, 4, '#B9743C')
       + box(-92, -120, 184, 60, 0, '#6B4032')
       + each([[-64, C.chilli], [-28, C.yolk], [8, C.scallion], [44, C.taro]], jar) + box(-116, -62, 232, 62, 8, '#C98A4E')
-      + times(5, (i: number) => line(`M${-92 + i * 46},-50 v40`, 3, '#A5682F')) + times(6, stripe) + sign('调料市集', -206), 4);
+      + times(5, (i: number) => line(`M${-92 + i * 46},-50 v40`, 3, '#A5682F')) + times(6, stripe) + sign('交易场', -206), 4);
   },
   tower: () => { // bowls upside down, one on the other, and a lantern that never goes out
     const bowl = (i: number) => {
@@ -98,7 +98,7 @@ export const BUILDINGS = {
     const handle = 'M-112,-96 V-206 Q-112,-266 -52,-266 H52 Q112,-266 112,-206 V-96';
     return ink(line(handle, 18) + line(handle, 10, '#C98F49') + tier(232, -92, 92) + tier(186, -152, 56) + tier(132, -208, 52)
       + label('囍', 0, -178, { size: 36, fill: C.yolk }) + heart(0, -268, 1.5, C.blush) + heart(0, -226, 0.7, C.enamel)
-      + door(56, 70) + panes(72, -42) + sign('喜饼礼堂', -139) + lantern(-134, -214) + lantern(134, -214) + line('M-112,-212 h-22 M112,-212 h22', 5), 4);
+      + door(56, 70) + panes(72, -42) + sign('结婚礼堂', -139) + lantern(-134, -214) + lantern(134, -214) + line('M-112,-212 h-22 M112,-212 h22', 5), 4);
   },
 };
 /** What burns in the gate. */

@@ -42,7 +42,7 @@ export const drawPictures = onPage('draws', [
   drawn('sticks', [64, 144], art.sticks()),
   drawn('jar', [386, 320], art.jar()),
   drawn('small_jar', [278, 294], at(0, 0, art.jar(), 0.64)),
-  ...['腌菜坛寻宝', '策略寻宝', '隐藏宝藏'].map((title, type) =>
+  ...['神秘宝藏', '策略寻宝', '隐藏宝藏'].map((title, type) =>
     mark(
       `texture/form/treasure/treasure_title_${type}`,
       [280, 64],

@@ -23,7 +23,7 @@ const FLOORS: [numeral: string, desc: string, squad: Raid[3], gift: Raid[4], x: 
   ['三', '梯子已经架到了柱子上。', ['spring', 'ladder', 'thimble'], 'clover', 210, -192],
   ['四', '鼓点一响，它们走得飞快。', ['thimble', 'drummer', 'spring'], 'skillBook', 115, -84],
   ['五', '线团滚下楼梯，又大又沉。', ['thimble', 'yarn', 'ladder'], 'charm', -115, -84],
-  ['六', '头领守在女神脚下，赶走它。', ['thimble', 'spring', 'ladder'], 'goldClover', 0, 24],
+  ['六', '首领守在女神脚下，赶走它。', ['thimble', 'spring', 'ladder'], 'goldClover', 0, 24],
 ];
 
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
@@ -103,7 +103,7 @@ export default {
   label: {
     goddess: [
       unfolding(GODDESS_TAB.RUINS, '女神挑战', {}),
-      unfolding(GODDESS_TAB.FORGE, '装备锻造', POSITIONS),
+      unfolding(GODDESS_TAB.FORGE, '装备打造', POSITIONS),
       unfolding(GODDESS_TAB.REFINE, '属性洗练', POSITIONS),
       unfolding(GODDESS_TAB.WISHES, '女神许愿', { 1: '护佑', 2: '真言' }),
     ],

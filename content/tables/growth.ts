@@ -26,7 +26,7 @@ const talent = (
   arrAttrLevelList: levels.map(([value1, value2], i) => ({ attrLevel: i + 1, value1, value2 })),
 });
 const TALENTS = [
-  talent(CARD_RAND_ATTR.COST, '精打细算', '$1%机会少花$2%灶火', EVERY_CARD, [
+  talent(CARD_RAND_ATTR.COST, '精打细算', '$1%机会少花$2%火苗', EVERY_CARD, [
     [20, 20],
     [30, 25],
     [40, 30],
@@ -78,7 +78,7 @@ const TALENTS = [
   talent(
     CARD_RAND_ATTR.FIRE_DOUBLE,
     '火上浇油',
-    '$1%机会多冒一朵灶火',
+    '$1%机会多冒一朵火苗',
     [PRODUCTION_CARD],
     [
       [8, 0],

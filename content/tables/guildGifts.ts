@@ -32,7 +32,7 @@ const wins = (mapType: MAP_TYPE, passCount: number) => taskScript(Name.IsPassMap
 const TASKS: [name: string, script: TaskScript, guildLevel: number, ...awards: AwardPropInfo[]][] = [
   ['同守一城', wins(MAP_TYPE.BASE, 5), 0, coins(40), guildAward('plank', 10)],
   ['替会里采买', taskScript(Name.IsShopCount, { buyCount: 3 }), 0, coins(20), guildAward('plank', 6)],
-  ['敲打头领', taskScript(Name.IsKillBossCount, { bossCount: 3 }), 0, coins(40), guildAward('iron', 10)],
+  ['敲打首领', taskScript(Name.IsKillBossCount, { bossCount: 3 }), 0, coins(40), guildAward('iron', 10)],
   ['精英出马', wins(MAP_TYPE.ELITE, 2), 2, coins(60), guildAward('cloth', 10)],
   ['登高望远', wins(MAP_TYPE.MAGIC_TOWER, 3), 2, coins(60), guildAward('brick', 10)],
   ['四人同心', wins(MAP_TYPE.FOUR_PASS, 2), 3, coins(100), guildAward('key', 3), award('ingot', 20)],
@@ -53,7 +53,7 @@ const GOODS: [propID: string, price: number, most: number, guildLevel?: number][
 ];
 
 export default {
-  propInfos: { [GUILD_COIN]: boundProp(GUILD_COIN, '公会币', '在公会商店里当钱花。', 3, PROP_SUBTYPE.CURRENCY) },
+  propInfos: { [GUILD_COIN]: boundProp(GUILD_COIN, '公会币', '在公会商城里当钱花。', 3, PROP_SUBTYPE.CURRENCY) },
   ...taskTables(
     TASKS.map(([name, script, guildLevel, ...awards], i) => ({
       taskId: FIRST_TASK + i,

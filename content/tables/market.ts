@@ -38,7 +38,7 @@ export default {
   personalShop: Object.fromEntries(levels.map((level) => [level.shopType, level])),
   label: {
     trade: [
-      unfolding(TRADE_TAB.MARKET, '逛市集', 1, ['店铺'], ['卡牌'], ['道具']),
+      unfolding(TRADE_TAB.MARKET, '逛交易场', 1, ['店铺'], ['卡牌'], ['道具']),
       unfolding(TRADE_TAB.OWN_STALL, '我的摊位', 1, ['卖卡牌'], ['卖道具'], ['我的商店'], ['账本']),
       { menuIndex: TRADE_TAB.FRIENDS, menuLabel: '好友店铺' },
     ],

@@ -40,7 +40,7 @@ const love = (count: number) => props(LOVE_PROPS.coin, count);
 const GIFTS: [propID: string, name: string, desc: string, ...contents: AwardPropInfo[]][] = [
   [sweets, '喜糖盒', '糖底下压着爱情币和四叶草。', love(52), award('clover', 2)],
   [groomsGift, '新郎的红包', '里面是一颗大力宝石和一把钻石。', award('strongGem', 1), award('diamond', 520)],
-  [bridesGift, '新娘的妆奁', '里面是一颗摘星宝石和一把钻石。', award('starGem', 1), award('diamond', 520)],
+  [bridesGift, '新娘的首饰盒', '里面是一颗摘星宝石和一把钻石。', award('starGem', 1), award('diamond', 520)],
   [lock, '同心锁', '锁着许多爱情币，还有2级四叶草。', love(520), award('goldClover', 5)],
 ];
 

@@ -181,7 +181,13 @@ export default {
   rechargeInfos: { 1: TIERS },
   propInfos: Object.fromEntries([
     ...CARD_PROPS.map(({ propID, monthLevelName, dayCount }) =>
-      propRow(propID, propID, PROP_SUBTYPE.MONTHLY_CARD, monthLevelName, `${dayCount}天里每天多一份奖励。`),
+      propRow(
+        propID,
+        propID,
+        PROP_SUBTYPE.MONTHLY_CARD,
+        monthLevelName,
+        `${dayCount}天里每天多一份奖励，自动战斗的体力也更多。`,
+      ),
     ),
     propRow(
       GAME_PROP_ID.VIP_PROPS_ID,

@@ -20,7 +20,7 @@ const wins =
     taskScript(Name.IsPassMapTypeCount, { mapType, passCount: 2 * level, scriptDesc });
 const stages = wins(MAP_TYPE.BASE, '通关普通关卡');
 const elites = wins(MAP_TYPE.ELITE, '通关精英关卡');
-const forging: Deed = (makeCount) => taskScript(Name.IsMakeEquipTypeCount, { makeCount, scriptDesc: '锻造装备' });
+const forging: Deed = (makeCount) => taskScript(Name.IsMakeEquipTypeCount, { makeCount, scriptDesc: '打造装备' });
 const upgrades: Deed = (level) =>
   taskScript(Name.IsUpgradeCount, { upgradeCount: 3 * level, scriptDesc: '成功强化卡牌' });
 const transfers: Deed = (transferCount) =>
@@ -32,9 +32,9 @@ const hunts: Deed = (level) =>
 const LEVELS = [1, 2, 3];
 
 const SKILLS: [id: ID, type: TYPE, effect: string, perLevel: number, ...deeds: Deed[]][] = [
-  [ID.ITEM, TYPE.WEAPON, '锻造武器的成功率提高%d%%', 2, forging, stages],
-  [ID.CLOTHES, TYPE.DRESS, '锻造时装的成功率提高%d%%', 2, forging],
-  [ID.RINGS, TYPE.RING, '锻造戒指的成功率提高%d%%', 2, elites, forging],
+  [ID.ITEM, TYPE.WEAPON, '打造武器的成功率提高%d%%', 2, forging, stages],
+  [ID.CLOTHES, TYPE.DRESS, '打造时装的成功率提高%d%%', 2, forging],
+  [ID.RINGS, TYPE.RING, '打造戒指的成功率提高%d%%', 2, elites, forging],
   [ID.UPGRADE, TYPE.CARD_UPGRADE, '强化卡牌的成功率提高%d%%', 1, upgrades],
   [ID.TRANSFER, TYPE.TRANSFER, '转职的成功率提高%d%%', 1, transfers, upgrades],
   [ID.TRAIN, TYPE.MOUSE_UPGRADE, '出战的卡牌多得%d个训练点', 1, hunts],

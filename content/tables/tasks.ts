@@ -50,8 +50,8 @@ const TASKS = [
     ['点火开灶', '在灶台前沿守住第一批老鼠。', stage(10101), [award('coin', 500), award('starterGift', 1)]],
     ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], { level: 5 }],
     ['墙头不稳', '拦住蹦过墙来的弹簧跳跳。', stage(10102), [award('coin', 800), award('spice', 3)]],
-    ['初出茅庐', '人物等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
-    ['王冠落地', '会一会叉冠大王，打落他的王冠。', stage(10105), [award('chest', 1), award('key', 1)]],
+    ['初出茅庐', '角色等级达到5级。', reach(ROLE_LEVEL, 5), [award('ingot', 50)]],
+    ['王冠落地', '会一会叉冠大王，打落它的王冠。', stage(10105), [award('chest', 1), award('key', 1)]],
     ['自己下厨', '在合成屋制作一张卡牌。', taskScript(Name.IsMakeCardCount, {}), [award('coin', 1000), award('flour', 5)], { level: 3 }],
     ['画龙点睛', '给装备镶上一颗宝石。', taskScript(Name.IsGemInlayCount, { inlayCount: 1 }), [award('diamond', 20), award('gemChip', 5)], { level: 5 }],
     ['精益求精', '把任意一张卡牌升一颗星。', upgrades(1), [award('coin', 500), award('clover', 1)]],
@@ -78,9 +78,9 @@ const KINDS: Record<number, string> = { 1: '成长', 2: '角色', 3: '竞技', 5
 /** In the order of their badges. Their screen knows no way to matches or collections, so none is a goal here. */
 // biome-ignore format: one achievement a line
 const ACHIEVEMENTS: { type: number; level: number; attrs: Record<number, number>; goals: [desc: string, script: TaskScript][] }[] = [
-  { type: 1, level: 1, attrs: { [ATTACK]: 5 }, goals: [['通关普通关卡五次', wins(MAP_TYPE.BASE, 5)], ['攒下一万金币', reach(COIN_VALUE, 10_000)], ['人物等级达到3级', reach(ROLE_LEVEL, 3)]] },
-  { type: 1, level: 2, attrs: { [ATTACK]: 10, [HP]: 20 }, goals: [['人物等级达到8级', reach(ROLE_LEVEL, 8)], ['成功强化卡牌三十次', upgrades(30)], ['累计通关普通关卡五十次', wins(MAP_TYPE.BASE, 50)]] },
-  { type: 2, level: 1, attrs: { [HP]: 30 }, goals: [['人物等级达到10级', reach(ROLE_LEVEL, 10)], ['在胜仗里打翻十只老鼠头领', bosses(10)], ['镶嵌五颗宝石', taskScript(Name.IsGemInlayCount, { inlayCount: 5 })]] },
+  { type: 1, level: 1, attrs: { [ATTACK]: 5 }, goals: [['通关普通关卡五次', wins(MAP_TYPE.BASE, 5)], ['攒下一万金币', reach(COIN_VALUE, 10_000)], ['角色等级达到3级', reach(ROLE_LEVEL, 3)]] },
+  { type: 1, level: 2, attrs: { [ATTACK]: 10, [HP]: 20 }, goals: [['角色等级达到8级', reach(ROLE_LEVEL, 8)], ['成功强化卡牌三十次', upgrades(30)], ['累计通关普通关卡五十次', wins(MAP_TYPE.BASE, 50)]] },
+  { type: 2, level: 1, attrs: { [HP]: 30 }, goals: [['角色等级达到10级', reach(ROLE_LEVEL, 10)], ['在胜仗里打翻十只老鼠首领', bosses(10)], ['镶嵌五颗宝石', taskScript(Name.IsGemInlayCount, { inlayCount: 5 })]] },
   { type: 3, level: 1, attrs: { [ATTACK]: 8 }, goals: [['四人同心，通关三次', wins(MAP_TYPE.FOUR_PASS, 3)], ['竞技积分达到500', reach(PVP_POINT, 500)]] },
   { type: 5, level: 1, attrs: { [ATTACK]: 3, [HP]: 10 }, goals: [['许愿二十次', taskScript(Name.IsWishCount, { wishCount: 20 })], ['在商城买十件东西', purchases(10)]] },
 ];

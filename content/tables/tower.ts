@@ -70,7 +70,7 @@ const goods = shopRows(
 
 const shopTab: MenuLabelInfo = {
   menuIndex: 1,
-  menuLabel: '威望商店',
+  menuLabel: '威望商城',
   arrSubMenuLabelList: SHELVES.map(([floor], i) => ({
     menuIndex: 1,
     subMenuIndex: i + 1,

@@ -17,15 +17,15 @@ interface Standing {
  * within 150 to either side. Where everybody arrives, the buttons at the screen's edge lie over the first 110.
  */
 export const TOWN_HOUSES = {
-  shop: { assetName: '0x60000011', x: 280, house: '茶壶商店' },
+  shop: { assetName: '0x60000011', x: 280, house: '茶壶商城' },
   chief: { assetName: '0x60000007', x: 570, name: '村长' },
   gate: { assetName: '0x60000012', x: 880, house: '灶城大门' },
   golem: { assetName: '0x60000001', x: 1200, name: '哈林' },
-  compose: { assetName: '0x60000002', x: 1480, house: '卡牌酱坊' },
+  compose: { assetName: '0x60000002', x: 1480, house: '合成屋' },
   fireGirl: { assetName: '0x60000008', x: 1760, name: '火女' },
   guild: { assetName: '0x60000009', x: 2040, house: '食神公会' },
-  market: { assetName: '0x60000004', x: 2340, house: '调料市集' },
-  marry: { assetName: '0x60000010', x: 2660, house: '喜饼礼堂' },
+  market: { assetName: '0x60000004', x: 2340, house: '交易场' },
+  marry: { assetName: '0x60000010', x: 2660, house: '结婚礼堂' },
   pets: { assetName: '0x60000005', x: 2980, house: '宠物窝' },
   witch: { assetName: '0x60000003', x: 3270, name: '魔女' },
   tower: { assetName: '0x60000006', x: 3540, house: '魔塔' },

@@ -18,7 +18,7 @@ import { PROPS } from './propIDs';
 const SKILLS = {
   speed: { skillType: CARD_SKILL_TYPE.ATTACK_SPEED, skillDesc: '攻击间隔', field: 'defaultTime1', top: 0.66 },
   cooling: { skillType: CARD_SKILL_TYPE.COOLING, skillDesc: '冷却时间', field: 'coolingTime', top: 0.6 },
-  yield: { skillType: CARD_SKILL_TYPE.HIGH_PRODUCTION, skillDesc: '灶火产量', field: 'defaultAttack1', top: 1.8 },
+  yield: { skillType: CARD_SKILL_TYPE.HIGH_PRODUCTION, skillDesc: '火苗产量', field: 'defaultAttack1', top: 1.8 },
 } satisfies Record<string, { field: keyof CardBattleValues } & Record<string, unknown>>;
 
 type School = { propID: string; name: string; about: string; pupils: Partial<Record<FoodName, keyof typeof SKILLS>> };
@@ -82,7 +82,7 @@ for (const [kind, { propID, name, about, pupils }] of Object.entries(SCHOOLS)) {
     propID,
     icon: propID,
     propName: name,
-    propDesc: `写给${about}的卡牌，一本长${BOOK_POINTS}点技能。`,
+    propDesc: `写给${about}的卡牌，读一本加${BOOK_POINTS}个训练点。`,
     propType: PROP_TYPE.PROP,
     subType: PROP_SUBTYPE.SKILL_BOOK,
     grade: 3,

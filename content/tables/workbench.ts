@@ -192,7 +192,7 @@ const props = [
     boundProp(propID, name, `制作卡牌时放五份，出锅就是${level}星。`, level, PROP_SUBTYPE.SPICE),
   ),
   ...FORMULAS.map(({ propID, food }) => ({
-    ...boundProp(propID, `${foodName(food)}食谱`, `照着做，就能多一个${foodName(food)}。`, 2, MATERIAL_SUBTYPE.FORMULA),
+    ...boundProp(propID, `${foodName(food)}配方`, `照着做，就能多一张${foodName(food)}。`, 2, MATERIAL_SUBTYPE.FORMULA),
     propType: PROP_TYPE.MATERIAL,
     trade: TRADE_TYPE.TRADABLE,
   })),
@@ -215,7 +215,7 @@ const byProp = <T extends { propID: string }>(rows: T[]) => byKey(rows, ({ propI
 
 export default {
   modelInfos: {
-    [GLUTTON]: modelInfo(GLUTTON, MODEL_TYPE.CARD, '吃货饭团', { modelDesc: '不上战场，是强化的好素材。' }),
+    [GLUTTON]: modelInfo(GLUTTON, MODEL_TYPE.CARD, '吃货饭团', { modelDesc: '不上战场，当副卡正合适。' }),
   },
   cardInfos: { [GLUTTON]: cardInfo(GLUTTON, MODEL_TYPE.CARD, { battleCardType: BATTLE_CARD_TYPE.OTHER }) },
   cardUpgradeRule,

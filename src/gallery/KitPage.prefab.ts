@@ -115,7 +115,7 @@ export default prefab(KitPage, PAGE, (ui) => [
   section(ui, { size: [300, 160], at: [-610, -266], light: true }, [
     column(ui, { gap: 6 }, [
       heading(ui, '小标题', { width: 270 }),
-      fact(ui, 'factLabel', { text: '开局灶火', icon: 'fire', width: 270 }),
+      fact(ui, 'factLabel', { text: '开局火苗', icon: 'fire', width: 270 }),
       text(ui, '放不下的文字先缩小', { fontSize: 32, maxWidth: 200 }),
       text(ui, '缩到最小还是放不下的文字，就以省略号收尾', { maxWidth: 270 }),
     ]),

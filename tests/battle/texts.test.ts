@@ -62,7 +62,7 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
   ],
   [
     'noodle',
-    '每烫跑一只老鼠，还能捞回一朵灶火',
+    '每烫跑一只老鼠，还能捞回一朵火苗',
     () => {
       const { f, put, meet } = field();
       const mice = [3, 5, 7].flatMap((column) => SHIELDED.map((mouse) => meet(mouse, column, 0)));
@@ -164,7 +164,7 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
   ],
   [
     'teapot',
-    '周围一圈同伴攻击提高三成，冒的灶火也旺三成',
+    '周围一圈同伴攻击提高三成，冒的火苗也旺三成',
     () => {
       const { f, put } = field();
       const [cook, far] = [put('egg', 1, 0), put('egg', 4, 1)].map((one) => one.entityModel!);

@@ -100,7 +100,7 @@ test.each([
 });
 
 test.each<[path: string, tab: string, there: string | RegExp, gone: string | RegExp, records?: []]>([
-  [FormPath.GODDESS_FORM, '装备锻造', '打造', '奶油外殿一层'],
+  [FormPath.GODDESS_FORM, '装备打造', '打造', '奶油外殿一层'],
   [FormPath.RECALL_FORM, '召回小队', '和老朋友组队1次', '召回1位老朋友', []],
   [FormPath.OPEN_GROUP_RANK_FORM, '强化榜', /强化\d张/, /^消耗体力/],
   [FormPath.FIRST_RECHARGE_FROM, '30元', '满汉全席', '小灶开张'],

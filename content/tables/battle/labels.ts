@@ -4,14 +4,14 @@ import { numbered } from '../feature';
 export const labels = {
   ...numbered('battle_code_', {
     [BATTLE_CODE.NONE]: '放好了',
-    [BATTLE_CODE.GRID_OUT]: '那儿已经出了灶台',
+    [BATTLE_CODE.GRID_OUT]: '那儿在灶台外面，放不了',
     [BATTLE_CODE.OBSTACLE]: '这格被锅盖占着',
     [BATTLE_CODE.GRID_NOT_ENTITY]: '这格放不下',
     [BATTLE_CODE.GRID_ONLY_EQUIP]: '这格是你站的地方',
     [BATTLE_CODE.GRID_ONLY_SLEEP_ENTITY]: '要放在打瞌睡的同伴身上',
     [BATTLE_CODE.GRID_HAVE_OTHER_ENTITY]: '这张卡不能放在这里',
-    [BATTLE_CODE.GRID_PUT_ON_ERROR]: '先垫个碟子再放',
-    [BATTLE_CODE.FIRE_NOT_ENOUGH]: '灶火不够',
+    [BATTLE_CODE.GRID_PUT_ON_ERROR]: '水面先垫渡碟，半空和滚油先垫馄饨',
+    [BATTLE_CODE.FIRE_NOT_ENOUGH]: '火苗不够',
     [BATTLE_CODE.BATTLE_COUNT_ENOUGH]: '这张卡已经放满了',
     [BATTLE_CODE.SYNCHRO_DATA_ERROR]: '信号不好，再点一次',
     [BATTLE_CODE.PLAYER_DATA_ERROR]: '你还没进场',
@@ -20,8 +20,8 @@ export const labels = {
     [BATTLE_CODE.FUSION_CARD]: '合二为一，升星了',
   }),
   ...numbered('fire_', {
-    [BATTLE_FIRE_VALUE_STATUS.NONE]: '灶火充足',
-    [BATTLE_FIRE_VALUE_STATUS.FIRE_NOT_ENOUGH]: '灶火不够',
+    [BATTLE_FIRE_VALUE_STATUS.NONE]: '火苗充足',
+    [BATTLE_FIRE_VALUE_STATUS.FIRE_NOT_ENOUGH]: '火苗不够',
     [BATTLE_FIRE_VALUE_STATUS.BATTLE_COUNT_ENOUGH]: '这张卡已经放满了',
   }),
 

@@ -249,7 +249,7 @@ const CARDS: Partial<Record<ThingName, Partial<CardInfo>>> = {
 };
 
 const DESCS: Partial<Record<ThingName, string>> = {
-  fire: '灶火，种卡全靠它。',
+  fire: '火苗，种卡全靠它。',
   blowpipe: '竹筒一根，黄豆一把，学徒的第一件兵器。',
   javelin: '海神吃海鲜用的三齿叉，一甩就是一只虾仁。',
   iceBlowpipe: '冻过的豆子打得更疼，还能让老鼠腿脚发麻。',

@@ -134,7 +134,7 @@ export function payFor(player: Player, { mail }: Letter): GAME_CODE {
   if (paid === GAME_CODE.SUCCESS && sender && !sender.isInvented) {
     sendMail(sender, {
       subject: '货款到了',
-      text: `${receiveName}为「${subject.trim()}」付了钱，请查收。`,
+      text: `${receiveName}为“${subject.trim()}”付了钱，请查收。`,
       coin,
       money,
     });

@@ -97,7 +97,7 @@ const HELP_PAGES: [opens: string, talk: string][] = [
   [FormPath.TRAIN_SKILL_FORM, '训练能提升卡牌属性。战斗中每种下一张卡牌，就得到一个训练点。'],
   [FormPath.TRADE_FORM, '多出来的材料和道具，可以拿到交易场买卖。'],
   [FormPath.GODDESS_FORM, '在女神遗迹搭配时装和武器，打造你自己的风格。看看视频就明白啦。'],
-  [FormPath.ELITE_FORM, '精英关卡出产卡牌食谱、香料和四叶草。想会会最强的首领，得挑战地狱难度。'],
+  [FormPath.ELITE_FORM, '精英关卡出产卡牌配方、香料和四叶草。想会会最强的首领，得挑战地狱难度。'],
   [FormPath.CHALLENGE_FORM, '无尽挑战要用到很多卡牌，先把实力养起来再去吧。'],
   [FormPath.SEA_GOD_FORM, '海神魔镜的各个难度里藏着海神结晶，用它可以升级三件海神宝物。'],
   [FormPath.SINGLE_MATCH_FORM, '和好友来一场竞技吧！上手很容易，想赢就得靠好卡牌和好搭配。'],

@@ -81,7 +81,7 @@ export class StarAwardForm extends BaseForm {
 
   notifyUpdateStarAwardData(): void {
     const mapType = this.slideMenu.selectIndex;
-    this.starCountLabel.text = `本章已集齐${starsOf(mapType, this.chapterId)}颗星`;
+    this.starCountLabel.text = `本章已得${starsOf(mapType, this.chapterId)}颗星`;
     this.awardScrollList.refreshItemData();
     this.updateSubMenuRedDot(mapType);
   }

@@ -27,7 +27,7 @@ export default prefab(BattleAutoAwardForm, POPUP, (ui) => [
         ui.scrollList('awardListNode', {
           size: [392, 236],
           at: [0, -22],
-          with: [quiet('table', '', '每次都有这些，桌子留着你')],
+          with: [quiet('table', '', '每次都有这些，桌子给你留着')],
         }),
       ]),
       section(ui, { size: [WIDTH, 116], at: [0, -78] }, [

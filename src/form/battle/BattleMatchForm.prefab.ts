@@ -58,7 +58,7 @@ function hands(ui: Hud): Entry {
     ui.slots('cardGridNode', 3, { ...slot, row: 124, at: [-HAND_X, 8] }),
     ui.slots('enemyGridNode', 3, { ...slot, row: 124, at: [HAND_X, 8] }),
     ui.slots('nextBattleCardNode', 2, { ...slot, row: (2 * nextX) / NEXT_SCALE, scale: NEXT_SCALE, at: [0, 4] }),
-    text(ui, '食材 · 争夺炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
+    text(ui, '美食 · 争夺炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
     text(ui, '老鼠 · 攻打对方', { ...CAPTION, at: [HAND_X, 58] }),
     ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 48] })),
     ui.plain({ sprite: 'image/icon/fire', scale: 1.2, at: [0, 30] }),

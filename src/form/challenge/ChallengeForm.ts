@@ -159,7 +159,7 @@ export class ChallengeForm extends StageScreen {
   private async showRun(): Promise<void> {
     await this.fetchRun();
     if (!this.isValid) return;
-    slideTips.addTips(this.isRunKnown ? '出战卡牌已取到,请确认后再开始' : '出战卡牌还没有取到,暂时不能开始');
+    slideTips.addTips(this.isRunKnown ? '出战卡牌已取到，请确认后再开始' : '出战卡牌还没有取到，暂时不能开始');
     await this.draw();
   }
 

@@ -119,8 +119,8 @@ export class SystemMessageForm extends BaseForm {
   private notifyUpdateGuildData(guild: GuildData | null): void {
     const [before, isFounder] = [this.guild, guild?.chiefMan === roleServerData.getCurrentUin()];
     this.guild = guild;
-    if (guild && !before && !isFounder) this.tell(`你已加入公会「${plainName(guild.guildName)}」`);
-    if (!guild && before) this.tell(`你已离开公会「${plainName(before.guildName)}」`);
+    if (guild && !before && !isFounder) this.tell(`你已加入公会“${plainName(guild.guildName)}”`);
+    if (!guild && before) this.tell(`你已离开公会“${plainName(before.guildName)}”`);
   }
 
   private notifyRoleLogin({ equipIds, roleName }: ChatMessageData): void {

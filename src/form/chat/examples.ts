@@ -19,7 +19,7 @@ import { LOUDSPEAKER } from './sendLine';
 const { HALL, NOTICE, ROLE_LOGIN, AUDIO } = MESSAGE_TYPE;
 const PATRON = { uin: 80001, roleName: '铁锅炖大鹅', level: 58, equipIds: [0x14200010] };
 const LOGIN = { ...PATRON, messageType: ROLE_LOGIN, message: '' };
-const UPGRADE = { messageType: NOTICE, level: 14, message: '恭喜锅巴大侠把山楂弹弓手强化到了14星！' };
+const UPGRADE = { messageType: NOTICE, level: 14, message: '恭喜锅巴大侠把双黄蛋炮手强化到了14星！' };
 
 const said = (uin: number, roleName: string, message: string, more = {}): ChatMessageData => ({
   uin,
@@ -51,7 +51,7 @@ export default {
       LOGIN,
       UPGRADE,
       said(90005, '青葱小碗', '3s', { messageType: AUDIO }),
-      said(90004, '锅巴大侠', '顶针铁头怕爆栗，先拿月饼挡住再炸。后排的弹弓手别急着铲，留到最后一波还有大用处。'),
+      said(90004, '锅巴大侠', '顶针铁头怕爆栗，先拿月饼挡住再炸。后排的小笼包别急着铲，留到最后一波还有大用处。'),
       said(roleServerData.getCurrentUin(), roleServerData.getRoleData()!.roleName, '算我一个！<img src=emoji01>'),
     ]),
   'ChatForm.private': () =>

@@ -92,7 +92,7 @@ export const equipSources = ({ modelID, pos }: ModelInfo): PropFromInfo[] =>
   found(
     ...analysesPropConfig.getGiftEquipByModelID(modelID).flatMap(({ giftID }) => propSources(giftID)),
     pos === EQUIP_POS_TYPE.BADGE && screen(FormPath.ACHIEVE_FORM, '成就系统'),
-    analysesEquipConfig.getMakeEquipRuleInfoByID(modelID) && screen(FormPath.GODDESS_FORM, '女神-装备锻造'),
+    analysesEquipConfig.getMakeEquipRuleInfoByID(modelID) && screen(FormPath.GODDESS_FORM, '女神-装备打造'),
   );
 
 export const propSources = (propID: string): PropFromInfo[] => [...prizeSources(propID), ...shopSources(propID)];

@@ -136,7 +136,7 @@ export class CardAttrInherit extends WorkPanel {
   private onClickCardAttrInherit(): unknown {
     const [base, partner] = [this.base.card, this.partner.card];
     if (!base || !partner) return slideTips.addTips('先选主卡牌，再选一张同类的传承卡牌');
-    const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失,是否继续?`;
+    const question = `传承后${partner.level}星${modelNameOf(partner.cardId)}会消失，是否继续？`;
     return askBeforeLoss(question, () => this.inherit(base, partner));
   }
 

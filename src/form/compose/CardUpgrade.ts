@@ -78,7 +78,7 @@ export class CardUpgrade extends GamblePanel {
   private get misfitTip(): string | undefined {
     const card = this.upgradeCardData;
     const misfit = card && this.fuel.find((one) => upgradeRate(card, [one], 0, 0).code !== GAME_CODE.SUCCESS);
-    return misfit ? `${misfit.level}星${modelNameOf(misfit.cardId)}不能当它的素材,点一下取下` : undefined;
+    return misfit ? `${misfit.level}星${modelNameOf(misfit.cardId)}不能当它的副卡，点一下取下` : undefined;
   }
 
   override bindComponent(): void {

@@ -93,7 +93,7 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   }
 
   private showSummary({ materialLevel, materialCount, assistantLevel, monthLevel }: SettingsRow): void {
-    this.summaryLabel.text = `副卡 ${materialLevel}星 × ${materialCount}　四叶草 ${assistantLevel}星`;
+    this.summaryLabel.text = `副卡 ${materialLevel}星 × ${materialCount}　四叶草 ${assistantLevel}级`;
     setShown(monthLevel > roleServerData.getMonthLevel(), this.cardNode);
     this.cardLabel.text = `${DIST_MONTH_CARD_LEVEL[monthLevel]?.monthLevelName ?? ''}可用`;
   }

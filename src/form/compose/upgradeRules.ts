@@ -54,6 +54,6 @@ export function paymentTip(card: Card | null, costType: number): string {
 
 /** What the player is asked before a card becomes a material; null when nothing speaks against it. */
 export function doubtAbout(material: Pick<CardData, 'level' | 'randAttr2' | 'randAttr4'>, main: Card): string | null {
-  if (material.randAttr2 > 1 || material.randAttr4 > 1) return '这张卡牌有中级以上的天赋，当素材就用掉了，确定吗？';
-  return main.level < material.level ? '这张卡牌的星级比主卡牌还高，当素材就用掉了，确定吗？' : null;
+  if (material.randAttr2 > 1 || material.randAttr4 > 1) return '这张卡牌有中级以上的天赋，当副卡就用掉了，确定吗？';
+  return main.level < material.level ? '这张卡牌的星级比主卡还高，当副卡就用掉了，确定吗？' : null;
 }

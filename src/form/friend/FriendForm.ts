@@ -154,7 +154,7 @@ export class FriendForm extends BaseForm {
 
   /** Only those in the town can be talked to. */
   private onClickChatFriend(uin: number): Promise<unknown> {
-    if (!roleServerData.getRoomRoleDataByUin(uin)) slideTips.addTips('对方不在城里,可以给他写信');
+    if (!roleServerData.getRoomRoleDataByUin(uin)) slideTips.addTips('对方不在城里，可以给他写信');
     return leadTo(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin);
   }
 

@@ -117,7 +117,7 @@ export class FusionForm extends PassScreen {
     // No others can be taken along.
     if (!hasCards()) await fetchCards(this);
     if (!this.isValid) return;
-    if (!hasCards()) return slideTips.addTips('融合卡牌没有取到,暂时不能开始');
+    if (!hasCards()) return slideTips.addTips('融合卡牌没有取到，暂时不能开始');
     this.beginBattle(this.mapInfo);
     return this.close();
   }

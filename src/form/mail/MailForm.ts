@@ -92,7 +92,7 @@ export class MailForm extends BaseForm {
 
   override async leave(): Promise<boolean> {
     // Also while he reads another one.
-    if (this.mailSend?.isBegun && !(await baseTips.ask('邮件还没有寄出,离开后不会保留,是否离开?', { kind: 'danger' })))
+    if (this.mailSend?.isBegun && !(await baseTips.ask('信还没寄出，离开后不会保留，是否离开？', { kind: 'danger' })))
       return false;
     this.closeForGood();
     return true;

@@ -51,7 +51,7 @@ export function priceOf(mail: MailData): Price | null {
 /** The system's notices go unasked once they are empty. What a player has written is nowhere else. */
 export function doubtAboutDeleting(mail: MailData): string {
   if (isWaiting(mail)) return '有附件未领取是否删除?';
-  return isSystem(mail) ? '' : '信件删除后不能恢复,是否删除?';
+  return isSystem(mail) ? '' : '信件删除后不能恢复，是否删除？';
 }
 
 interface Controls {

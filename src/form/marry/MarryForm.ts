@@ -131,7 +131,7 @@ export class MarryForm extends BaseForm {
       request(this.divorceBtn, () => logicClient.ApiRequestDivorce(), {
         as: 'toast',
         spends: true,
-        lost: '没有收到回音,请重新进入礼堂查看',
+        lost: '没有收到回音，请重新进入礼堂查看',
         done: () => this.close(),
       });
     if (!grade) return;

@@ -29,6 +29,6 @@ export default prefab(RoleAttrs, { size: [364, 520] }, (ui) => [
   fact(ui, 'roleExpAddLabel', { text: '经验加成', width: 150, at: [-89, -128] }),
   fact(ui, 'roleCoinAddLabel', { text: '金币加成', width: 150, at: [89, -128] }),
   fact(ui, 'roleDropAddLabel', { text: '掉落加成', width: 150, at: [-89, -162] }),
-  fact(ui, 'roleFireCollectLabel', { text: '灶火收取', width: 150, at: [89, -162] }),
+  fact(ui, 'roleFireCollectLabel', { text: '火苗收取', width: 150, at: [89, -162] }),
   button(ui, 'equipAttrBtn', { text: '更多详情', kind: 'secondary', width, at: [0, -218] }),
 ]);

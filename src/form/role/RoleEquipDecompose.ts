@@ -104,7 +104,7 @@ export class RoleEquipDecompose extends BinderForm {
     if (!chosen.length) return slideTips.addTips(HINT);
     const pieces = chosen.reduce((sum, entry) => sum + (isProp(entry) ? entry.propsCount : 1), 0);
     const warning = this.disarms ? '这样你就没有主武器了！' : '';
-    return askBeforeLoss(`${warning}分解后不能恢复,是否分解选中的${pieces}件?`, () => this.decompose(chosen));
+    return askBeforeLoss(`${warning}分解后不能恢复，是否分解选中的${pieces}件？`, () => this.decompose(chosen));
   }
 
   private decompose(chosen: readonly ItemRecord[]): Promise<unknown> {

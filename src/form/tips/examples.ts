@@ -76,7 +76,7 @@ export default {
   'BaseTips.news': () => baseTips.openView('角色等级达到40级开放欢乐转盘'),
   'BaseTips.long': () => baseTips.openView(LONG_NEWS),
   BaseVerifyTips: () =>
-    formMgr.openFormPath(FormPath.BASE_VERIFY_TIPS, '这张卡牌已经强化过，确定用作材料吗？', nothing),
+    formMgr.openFormPath(FormPath.BASE_VERIFY_TIPS, '这张卡牌已经强化过，确定用作副卡吗？', nothing),
   ReconnectForm: () => reconnectForm.openView('网络断开连接,正在重连 (2)'),
   LoadingScene: () => formMgr.showLoadingScene('正在加载数据', 13, 20),
   LoadingForm: () => formMgr.showLoadingForm(),

@@ -12,8 +12,8 @@ const PLATE_HEIGHT = 54;
 
 const UNOPENED: Record<Unopened, string> = {
   missing: '该功能暂未开放',
-  failed: '加载失败,请稍后再试',
-  slow: '网络较慢,请稍后再试',
+  failed: '加载失败，请稍后再试',
+  slow: '网络较慢，请稍后再试',
 };
 
 /** Short texts and cards that rise and vanish by themselves, each on its own. */

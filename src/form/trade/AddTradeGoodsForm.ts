@@ -33,7 +33,7 @@ function termsOf(listing: TradeGoodsData): string {
   const tax = analysesGameConfig.getPersonalShopInfoByType(gameServerData.getPersonalShopData()?.shopType ?? 0)?.tax;
   const costs = [fee ? sum(fee) : '', tax ? `${tax}%税费` : ''].filter(Boolean).join('和');
   const proceeds = proceedsOf(listing, tax ?? 0);
-  return costs && `交易成功后扣除${costs}${proceeds > 0 ? `,到账约${sum(proceeds)}` : ''}`;
+  return costs && `交易成功后扣除${costs}${proceeds > 0 ? `，到账约${sum(proceeds)}` : ''}`;
 }
 
 /** Writes a number back in plain digits, and an empty box as 0. */
@@ -107,7 +107,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     const { tradeUin } = listing;
     const buyer = tradeUin ? await fetchFor(this, () => logicClient.ApiGetRoomRoleDataByUin(tradeUin)) : 'anybody';
     if (buyer === undefined) return;
-    if (!ObjectUtil.isEqual(listing, this.readListing())) return slideTips.addTips('寄售内容已改动,请确认后再寄售');
+    if (!ObjectUtil.isEqual(listing, this.readListing())) return slideTips.addTips('寄售内容已改动，请确认后再寄售');
     const complaint = buyer ? complaintAbout(listing) : '未查询到指定交易用户';
     if (complaint) return baseTips.openView(complaint);
     const card = cardServerData.getCardDataByUID(listing.uniqueId);

@@ -135,7 +135,7 @@ export class PersonalShopItem extends BinderForm {
     const renew = () => this.payFor(this.renewBtn, () => logicClient.ApiRenewPersonalShop(level.shopType));
     const [currency, amount] = priceOf(level);
     const price = { costType: currency, costValue: amount };
-    return askToPay(`${level.title}需要花费${priceInWords(price)},可用${level.day}天。是否确定?`, price, renew);
+    return askToPay(`${level.title}需要花费${priceInWords(price)}，可用${level.day}天。是否确定？`, price, renew);
   }
 
   onClickBuyPrivateCount(): unknown {

@@ -164,7 +164,7 @@ export class HotUpdateForm extends BaseForm {
   retryUpdate(): void {
     if (this.updateState !== UPDATE.ENDED || !this.assetsManager) return;
     if (this.retriesLeft === 0) {
-      this.giveUp('更新失败,请重启游戏');
+      this.giveUp('更新失败，请重启游戏');
       return;
     }
     this.retriesLeft--;

@@ -198,7 +198,7 @@ test.each([
   await me.tap('cardAttrInheritBtn');
   expect([stars(me), me.texts('BaseTips')]).toEqual([
     [9, 8],
-    expect.arrayContaining(['传承后8星小笼包会消失,是否继续?']),
+    expect.arrayContaining(['传承后8星小笼包会消失，是否继续？']),
   ]);
   await me.tap('确定');
   expect([stars(me), me.player.cards.get('c0')!.randAttr1]).toEqual([left, attr]);
@@ -218,7 +218,7 @@ test('one material above the range takes the whole chance, and the panel names i
   const before = told();
   await pick(me, 0);
   await me.tap('确定');
-  expect(told()).toEqual([false, '7星小笼包不能当它的素材,点一下取下']);
+  expect(told()).toEqual([false, '7星小笼包不能当它的副卡，点一下取下']);
   await pick(me, 0);
   expect(told()).toEqual(before);
 });
@@ -356,7 +356,7 @@ test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"'
   await pick(me, ...Array.from({ length: count + 1 }, (_, place) => place));
   expect([fuelOf(me), me.texts('BaseTips')]).toEqual([
     count - 1,
-    expect.arrayContaining(['当素材用掉它，你就没有年糕塞子了，确定吗？']),
+    expect.arrayContaining(['当副卡用掉它，你就没有年糕塞子了，确定吗？']),
   ]);
   await me.tap('确定');
   expect(fuelOf(me)).toBe(count);

@@ -115,7 +115,7 @@ describe.each(Object.entries(WINDOWS))('%s', (_, { open, box, button, route, cac
     expect(cached()).toEqual(before);
 
     await again.tap('closeBtn');
-    expect(again.texts()).toContain('修改还没有保存,离开后不会保留,是否离开?');
+    expect(again.texts()).toContain('修改还没有保存，离开后不会保留，是否离开？');
     await again.tap('closeBtn');
     expect(again.typed(box)).toBe('77');
     await again.tap(button);

@@ -69,7 +69,7 @@ test('the actions outlast a double tap and any news, and a tap on another row on
 
 test.each([
   ['糯米团', '糯米团', []],
-  ['铁锅炖大鹅', '未选择', ['对方不在城里,可以给他写信']],
+  ['铁锅炖大鹅', '未选择', ['对方不在城里，可以给他写信']],
 ])('a private chat with %s shows the partner %s', async (name, partner, toasts) => {
   const me = await opened();
   await act(me, name, '玩家私聊');

@@ -191,6 +191,6 @@ test('the way to forging stays in the hub, and a forged piece counts for the wis
   await me.wait(0.6);
   await me.tap('女神挑战');
   await me.tap('女神许愿');
-  expect(me.texts('taskTipNode')).toEqual(['升级任务', '锻造装备', '(1/1)', '通关普通关卡', '(1/2)', '立即前往']);
+  expect(me.texts('taskTipNode')).toEqual(['升级任务', '打造装备', '(1/1)', '通关普通关卡', '(1/2)', '立即前往']);
   expect(me.faults()).toEqual([]);
 });

@@ -12,7 +12,7 @@ test('a guild of two, from its founding to its end', async () => {
   await king.openGuild();
   const dissolve = async (chief: typeof king, members: number) => {
     await chief.tap('解散公会');
-    await confirm(chief, `解散后不能恢复,${members}名成员都会失去公会。\n是否确定解散?`);
+    await confirm(chief, `解散后不能恢复，${members}名成员都会失去公会。\n是否确定解散？`);
   };
   await dissolve(king, guildOf(king.player)!.members.length);
   await king.openGuild();
@@ -82,7 +82,7 @@ test('a guild of two, from its founding to its end', async () => {
     await bothFollow();
   };
   await choose(king, '公会');
-  await actOnCook('踢出公会', '踢出公会成功', '是否将锅铲侠踢出公会?');
+  await actOnCook('踢出公会', '踢出公会成功', '是否将锅铲侠踢出公会？');
   expect(cook.screens()).not.toContain('GuildForm');
   expect([column(king, 'roleNameLabel'), memberButtons(king)]).toEqual([['小灶王'], []]);
 
@@ -93,7 +93,7 @@ test('a guild of two, from its founding to its end', async () => {
   for (const me of [king, cook]) expect(rowOf(me, '锅铲侠')).toContain('长老');
   await actOnCook('提升职位', '提升职位成功');
   await cook.tap('小灶王', cook.find('panelNode'));
-  await actOnCook('转让会长', '移交公会成功', '转让后你不再是会长,是否将会长转让给锅铲侠?');
+  await actOnCook('转让会长', '移交公会成功', '转让后你不再是会长，是否将会长转让给锅铲侠？');
   expect(king.screens()).not.toContain('GuildForm');
   expect(column(cook, 'guildPostLabel')).toEqual(['公会长', '副会长']);
   expect(memberButtons(cook)).toEqual(['降低职位', '转让会长']);

@@ -145,7 +145,7 @@ describe('settings', () => {
     await me.wait();
     await me.tap('解散公会');
     expect(guildOf(me.player)).toBe(guild);
-    await confirm(me, '解散后不能恢复,5名成员都会失去公会。\n是否确定解散?');
+    await confirm(me, '解散后不能恢复，5名成员都会失去公会。\n是否确定解散？');
     expect(guildOf(me.player)).toBeUndefined();
   });
 
@@ -294,7 +294,7 @@ describe('affairs', () => {
     await choose(me, '申请');
     const { length } = guild.members;
     await me.tap('一键拒绝');
-    await confirm(me, '是否拒绝这1份申请?');
+    await confirm(me, '是否拒绝这1份申请？');
     expect([guild.applications, guild.members.length, me.faults()]).toEqual([[], length, []]);
   });
 

@@ -104,7 +104,7 @@ test.each([
       .map(({ mail }) => mail.subject),
   ).toEqual(letters);
   await me.tap('删除邮件');
-  expect(me.texts()).toContain('信件删除后不能恢复,是否删除?');
+  expect(me.texts()).toContain('信件删除后不能恢复，是否删除？');
   await me.tap('确定');
   expect([me.findAll('noMailNode').length, me.toasts.at(-1), me.faults()]).toEqual([1, '删除邮件成功', []]);
 });

@@ -80,7 +80,7 @@ test('a divorce without a reply says so', async () => {
   await me.tap('离婚');
   await me.tap('确定');
   await me.wait(5);
-  expect(me.toasts).toEqual(['没有收到回音,请重新进入礼堂查看']);
+  expect(me.toasts).toEqual(['没有收到回音，请重新进入礼堂查看']);
 });
 
 test("a divorce by the other takes the couple's pop-ups away", async () => {

@@ -91,7 +91,7 @@ test('a lost reply keeps the cards that are known, and without any no battle beg
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('closeBtn');
   expect([me.toasts, battles.mock.calls, me.screens()]).toEqual([
-    ['融合卡牌没有取到,暂时不能开始'],
+    ['融合卡牌没有取到，暂时不能开始'],
     [],
     expect.arrayContaining(['FusionForm']),
   ]);

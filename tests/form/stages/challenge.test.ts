@@ -93,7 +93,7 @@ test('without the cards of the run no stage begins, and none is saved over them'
   await me.tap('开始挑战');
   await me.wait(0.5);
   expect([me.toasts, me.screens(), inSlots(me)]).toEqual([
-    ['出战卡牌已取到,请确认后再开始'],
+    ['出战卡牌已取到，请确认后再开始'],
     ['ChallengeForm'],
     [stove],
   ]);

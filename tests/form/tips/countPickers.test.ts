@@ -173,7 +173,7 @@ describe('selling', () => {
   it('is paid in another prop where the table says so', async () => {
     const me = await owning({ recipe: 2, flour: 0 });
     await me.finish(open.sell('recipe'));
-    expect(me.texts('descLabel')).toEqual(['出售2个物品小笼包食谱获得筛过的面粉6']);
+    expect(me.texts('descLabel')).toEqual(['出售2个物品小笼包配方获得筛过的面粉6']);
     await me.tap('sureBtn');
     expect([held('recipe'), held('flour')]).toEqual([0, 6]);
     expect(awarded()).toMatchObject([{ propsId: idOf('flour'), propsCount: 6 }]);

@@ -253,7 +253,7 @@ test('a stage that the player has not come to is no battle of the strip: the cha
   const { me } = await openTown({ ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_GUIDE }, { account: 'fresh' });
   for (const mapId of [10101, 10102]) countTasks(me.player, 'IsPassMapCount', { mapId });
   await me.wait(1.1);
-  expect(me.texts('taskGuideNode')).toEqual(['会一会叉冠大王，打落他的王冠。', '立即前往']);
+  expect(me.texts('taskGuideNode')).toEqual(['会一会叉冠大王，打落它的王冠。', '立即前往']);
   const opened = noteOpenings();
   await me.tap('taskGuideNode');
   expect([opened, battleServerData.autoRun]).toEqual([[[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]], null]);

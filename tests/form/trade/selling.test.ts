@@ -32,7 +32,7 @@ test('a card is listed, found in the search and withdrawn as it was', async () =
   await me.tap(heldCards(me)[0]!);
   await me.type('moneyBox', '19');
   await me.type('coinBox', '500000');
-  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费,到账约94000金币']);
+  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费，到账约94000金币']);
   await me.type('coinBox', '400000');
   expect(me.texts('feeLabel')).toEqual(['交易成功后扣除400000金币和6%税费']);
   await me.tap('addBtn');
@@ -41,7 +41,7 @@ test('a card is listed, found in the search and withdrawn as it was', async () =
   expect([me.player.cards.size, goodsCells(me).length]).toEqual([0, 9]);
   expect(shownGoods(me)[0]).toMatchObject({ uniqueId: 'bun', priceType: COIN, priceValue: 400_000 });
 
-  for (const step of ['逛市集', '卡牌']) await me.tap(step);
+  for (const step of ['逛交易场', '卡牌']) await me.tap(step);
   expect(me.texts()).toContain('40.0w');
   await me.tap('我的摊位');
   await me.tap('40.0w');
@@ -97,7 +97,7 @@ test('a price that changes while the buyer is looked up is not sold past', async
   await me.type('coinBox', '900000');
   answer();
   await me.wait(5);
-  expect([me.line.calls(ADD), me.toasts]).toEqual([[], ['寄售内容已改动,请确认后再寄售']]);
+  expect([me.line.calls(ADD), me.toasts]).toEqual([[], ['寄售内容已改动，请确认后再寄售']]);
   await me.tap('addBtn');
   await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
@@ -124,7 +124,7 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
   const [coins, dear] = [me.player.value(COIN), onSale(me.player)];
   await me.type('countBox', '10');
   await me.type('coinBox', '800');
-  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费,到账约752金币']);
+  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费，到账约752金币']);
   await me.tap('addBtn');
   await told(me, '寄售成功');
   await me.wait(20);

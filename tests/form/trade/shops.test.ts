@@ -57,7 +57,7 @@ test('a running shop only moves up, and pays for it', async () => {
   expect(me.texts('costNode')).toEqual(['花费', '600']);
   await Promise.all([me.tap('renewBtn'), me.tap('renewBtn')]);
   expect(ingots - me.player.value(MONEY)).toBe(0);
-  await told(me, '商场需要花费600元宝,可用30天。是否确定?');
+  await told(me, '商场需要花费600元宝，可用30天。是否确定？');
   expect([me.texts('titleLabel'), offers(), ingots - me.player.value(MONEY)]).toEqual([['[商场]'], 0, 600]);
 });
 
@@ -90,7 +90,7 @@ test('a shop that has run out takes a lower level too', async () => {
   const coins = me.player.value(COIN);
   await me.tap('地摊');
   await me.tap('renewBtn');
-  await told(me, '地摊需要花费1000金币,可用30天。是否确定?');
+  await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
   expect([me.texts('titleLabel'), coins - me.player.value(COIN)]).toEqual([['[地摊]'], 1000]);
 });
 

@@ -197,7 +197,7 @@ export const FIGHTERS = {
     },
   },
   noodle: {
-    desc: '一把面甩出去，滚汤泼满一整行。每烫跑一只老鼠，还能捞回一朵灶火。',
+    desc: '一把面甩出去，滚汤泼满一整行。每烫跑一只老鼠，还能捞回一朵火苗。',
     kind: BATTLE_CARD_TYPE.LINEAR_BOMB,
     base: CARD_BASE_TYPE.EXPLOSIVE_ATTACK,
     cost: 150,

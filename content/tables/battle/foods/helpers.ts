@@ -35,7 +35,7 @@ const BRIEF = { randAttrType: RAND_ATTR_TYPE.HELPER_CARD };
 
 export const HELPERS = {
   stove: {
-    desc: '自己给自己扇风的红泥炉子，每隔一阵子就冒出一朵灶火。先种它，后面才有得打。',
+    desc: '自己给自己扇风的红泥炉子，每隔一阵子就冒出一朵火苗。先种它，后面才有得打。',
     kind: BATTLE_CARD_TYPE.PRODUCTION_FIRE,
     base: CARD_BASE_TYPE.PRODUCTION,
     cost: 50,
@@ -49,7 +49,7 @@ export const HELPERS = {
     behaviour: { arrActionList: makingFire() },
   },
   pepper: {
-    desc: '提着灯笼打更的甜椒，照亮身边两格。夜里有它，雾里也不慌，偶尔还漏出一点灶火。',
+    desc: '提着灯笼打更的甜椒，照亮周围两圈。夜里有它，雾里也不慌，偶尔还漏出一点火苗。',
     kind: BATTLE_CARD_TYPE.SPECIAL_LIGHT,
     base: CARD_BASE_TYPE.AUXILIARY,
     cost: 25,
@@ -129,7 +129,7 @@ export const HELPERS = {
     },
   },
   teapot: {
-    desc: '阿婆的姜茶一下肚，浑身都是力气：周围一圈同伴攻击提高三成，冒的灶火也旺三成。',
+    desc: '阿婆的姜茶一下肚，浑身都是力气：周围一圈同伴攻击提高三成，冒的火苗也旺三成。',
     kind: BATTLE_CARD_TYPE.AUXILIARY_TYPE,
     base: CARD_BASE_TYPE.AUXILIARY,
     cost: 75,
@@ -204,7 +204,7 @@ export const HELPERS = {
     },
   },
   ricecake: {
-    desc: '又黏又瓷实。往老鼠洞上一坐，洞就再也通不了了。',
+    desc: '又黏又结实。往老鼠洞上一坐，洞就再也通不了了。',
     kind: BATTLE_CARD_TYPE.SPECIAL_REMOVE_HOLE,
     base: CARD_BASE_TYPE.AUXILIARY,
     cost: 50,

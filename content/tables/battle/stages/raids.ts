@@ -22,13 +22,20 @@ export const BURROWS = [
   [2, 4],
 ].map((rows) => holes(2, ...rows));
 
+const WARNINGS = [
+  '墙根开了洞，带上年糕塞子。',
+  '当心老鼠洞，用年糕塞子堵上。',
+  '洞里也钻老鼠，别忘了年糕塞子。',
+  '堵洞的活，交给年糕塞子。',
+];
+
 /** Mice that come up behind the cards, in other lanes each time. */
 export const undermine = (stage: Stage, i: number): Stage => {
   const { waves = [], finale, hand, desc } = stage;
   const [first, ...others] = waves;
   return {
     ...stage,
-    desc: `${desc}墙根开了洞，带上年糕塞子。`,
+    desc: `${desc}${WARNINGS[i % WARNINGS.length]}`,
     fixtures: BURROWS[i % BURROWS.length],
     hand: [...hand.slice(0, -1), 'ricecake'],
     waves: [{ ...first!, entries: [...first!.entries, fromHole('scout')] }, ...others],

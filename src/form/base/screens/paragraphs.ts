@@ -17,9 +17,9 @@ const TOPICS = {
   guild: /公会/,
   friend: /朋友|队|四人|求婚|邀请|亲密|热恋|监护|年人|年龄/,
   stage: /挑战|战|关/,
-  equip: /锻造|装备/,
+  equip: /打造|装备/,
   timer: /时间|每日|次数|重置/,
-  garlic: /菜|食谱/,
+  garlic: /菜|配方/,
   anise: /香料/,
   chat: /客服|聊/,
   fire: /失败|欢迎|灶/,
@@ -39,10 +39,10 @@ export function joinRules(rules: readonly HelpInfo[]): HelpInfo[] {
   return joined;
 }
 
-const LED_BY_NAME = /^「([^」]{1,12})」(.+)$/s;
+const LED_BY_NAME = /^“([^”]{1,12})”(.+)$/s;
 const LED_BY_COLON = /^([^，。：<]{1,16})：(.+)$/s;
 
-/** The heading of a plain line is what stands in 「」 at its start, or before a colon. */
+/** The heading of a plain line is what stands in “” at its start, or before a colon. */
 export function paragraphOf(line: string): HelpInfo {
   const [, titleName = '', desc = line] = LED_BY_NAME.exec(line) ?? LED_BY_COLON.exec(line) ?? [];
   return { titleName, desc };

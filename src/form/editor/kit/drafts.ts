@@ -52,6 +52,6 @@ export async function mayDrop(...drafts: object[]): Promise<boolean> {
   if (saves.includes(false)) return false;
   return (
     !drafts.some(isUnsaved) ||
-    (await baseTips.ask('修改还没有保存,离开后不会保留,是否离开?', { kind: 'danger' })) === true
+    (await baseTips.ask('修改还没有保存，离开后不会保留，是否离开？', { kind: 'danger' })) === true
   );
 }

@@ -55,7 +55,7 @@ export const WAY_FIELDS = [
   way('intervalTime', '间隔时间:', { allows: within(60, 1440) }),
   way('offsetX', '原点坐标x:'),
   way('offsetY', '原点坐标Y'),
-  fieldsOf<MoveGridInfo>().text('gridIcon', '格子图片:', { span: 2, hint: '如trolley,留空时战斗里看不见' }),
+  fieldsOf<MoveGridInfo>().text('gridIcon', '格子图片:', { span: 2, hint: '如trolley，留空时战斗里看不见' }),
 ];
 
 const place = numberOf<MapGridInfo>();

@@ -57,7 +57,7 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
     const { page } = this;
     const refuseAll = () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`);
     // An acceptance may still be under way, and bring other applications.
-    return askBeforeLoss(`是否拒绝这${page.length}份申请?`, refuseAll, () => this.isValid && page === this.page);
+    return askBeforeLoss(`是否拒绝这${page.length}份申请？`, refuseAll, () => this.isValid && page === this.page);
   }
 
   /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */

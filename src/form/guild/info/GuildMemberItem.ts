@@ -18,8 +18,8 @@ import { GuildMemberListItem } from './GuildMemberListItem';
 
 /** Before what can't be undone. */
 const QUESTIONS = {
-  expel: (name: string) => `是否将${name}踢出公会?`,
-  transfer: (name: string) => `转让后你不再是会长,是否将会长转让给${name}?`,
+  expel: (name: string) => `是否将${name}踢出公会？`,
+  transfer: (name: string) => `转让后你不再是会长，是否将会长转让给${name}？`,
 };
 
 interface ActionRules {

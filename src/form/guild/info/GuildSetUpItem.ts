@@ -134,7 +134,7 @@ export class GuildSetUpItem extends BinderForm {
   private onClickDeleteGuild(): unknown {
     const guild = guildServerData.getGuildData();
     const dissolve = () => request(this.deleteGuildBtn, () => logicClient.ApiDeleteGuild(), LEAVING);
-    const question = `解散后不能恢复,${guild?.memberCount}名成员都会失去公会。\n是否确定解散?`;
+    const question = `解散后不能恢复，${guild?.memberCount}名成员都会失去公会。\n是否确定解散？`;
     return isChief() && askBeforeLoss(question, dissolve, isChief);
   }
 

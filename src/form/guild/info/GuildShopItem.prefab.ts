@@ -7,7 +7,7 @@ import { GuildShopItem } from './GuildShopItem';
 export default prefab(GuildShopItem, { size: PANEL }, (ui) => [
   section(ui, { size: [652, 572], at: [-120, 0] }, [ui.scrollList('goodsListNode', { size: [644, 560] })]),
   guildBanner(ui, { size: [232, 572], at: [330, 0] }, [
-    text(ui, '公会商店', { ...onPicture(30), at: [0, 210] }),
+    text(ui, '公会商城', { ...onPicture(30), at: [0, 210] }),
     section(ui, { size: [188, 54], light: true, at: [0, 30] }, [
       row(ui, {}, [
         ui.plain({ sprite: picture(`currency_${COST_TYPE.GUILD_COIN}`), size: [36, 36] }),
