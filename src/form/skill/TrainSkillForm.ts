@@ -133,7 +133,7 @@ export class TrainSkillForm extends BaseForm {
     const info = this.currentTrainInfo;
     const hasBook = info !== null && heldBookOf(info) !== undefined;
     this.upgradeCardSkillBtn.interactable = hasBook;
-    this.autoSkillBtn.interactable = hasBook;
+    this.autoSkillBtn.interactable = hasBook && lessonsFor(this.cards).length > 0;
     setShown(hasBook, this.redDotNode);
     if (!info) return;
     void this.cardView.updateView(info.modelID, 0);

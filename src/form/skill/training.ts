@@ -5,9 +5,11 @@ import type { CardSkillAttr, TrainInfo } from '../../config/records/card';
 import { MathUtil } from '../../core/mathUtil';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
+import { cardServerData } from '../../data/cardServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, CARD_SKILL_MAX_LEVEL, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID } from '../../define';
+import { cardInfoOf } from '../base/cardChoices';
 
 export const DIAMONDS_AN_AWARD = 100;
 const MAX_AWARDS = 2000;
@@ -25,6 +27,7 @@ export const topLevelOf = ({ modelID }: TrainInfo) =>
 export const restsAtTop = (info: TrainInfo): boolean =>
   levelOf(info).currentLevel >= CARD_SKILL_MAX_LEVEL && (recordOf(info)?.trainType ?? 0) < CARD_SKILL_MAX_LEVEL;
 
+/** Also of a card that he had once: its training stays. */
 export const isOwned = (info: TrainInfo): boolean =>
   recordOf(info) !== undefined ||
   activityServerData.getCollectDataById(idOf(info))?.collectType === AWARD_TYPE.CARD_COLLECT;
@@ -47,10 +50,12 @@ export interface Lesson {
   propsId: number;
 }
 
-/** One book for each of these cards that needs no question, the first ones first, as far as the books go. */
+/** One book for each of these cards that the player holds and that needs no question, as far as the books go. */
 export function lessonsFor(cards: readonly TrainInfo[]): Lesson[] {
   const given: Record<number, number> = {};
+  const held = new Set([...cardServerData.getCardDataList().values()].map((card) => cardInfoOf(card)?.baseCardId));
   return cards.flatMap((info) => {
+    if (!held.has(idOf(info))) return [];
     const book = booksOf(info).find(({ propsId, propsCount }) => propsCount > (given[propsId] ?? 0));
     if (!book || restsAtTop(info)) return [];
     const { propsId } = book;
