@@ -81,7 +81,7 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   withLesson(PROGRESS.BEGIN_COMPOSE_GUIDE, feature(401, '合成屋', FormPath.COMPOSE_FORM, [1, 4], 'bottom/scene_icon_3', '用收集到的材料制作和强化卡牌吧。')),
   feature(402, '精英挑战', FormPath.ELITE_FORM, [1, 10], 'icon/scene_icon_25', '精英关卡出产制作卡牌用的香料和技能书。'),
   feature(403, '训练', FormPath.TRAIN_SKILL_FORM, [1, 9], 'bottom/scene_icon_6', '战斗中每用一张卡牌就加一个训练点，食神谱还能强化同一类的卡牌。', toTown(FormPath.CHAPTER_FORM)),
-  feature(404, '成就系统', FormPath.ACHIEVE_FORM, [1, 9], 'bottom/scene_icon_8', '达成成就能领奖励和徽章，戴上徽章，攻防都会提升。'),
+  feature(404, '成就系统', FormPath.ACHIEVE_FORM, [1, 9], 'bottom/scene_icon_8', '完成成就，就能领奖励和徽章，戴上徽章，攻防都会提升。'),
   feature(405, '竞技比赛', FormPath.SINGLE_MATCH_FORM, [4, 3], 'icon/scene_icon_45', '去和其他玩家一较高下吧。'),
   feature(406, '许愿池', FormPath.WISH_AWARD_FORM, [2, 4], 'icon/scene_icon_22', '每天都能免费许愿拿材料。'),
   feature(407, '魔塔', FormPath.MAGIC_TOWER_FORM, [2, 10], 'icon/tower', '魔塔出产威望币，可以换卡牌的转职凭证。', toBuilding('0x60000006')),
@@ -113,9 +113,8 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   feature(505, '食神谱', FormPath.COOKERY_FROM, [1, 9], 'bottom/cookery', '它能强化同一类的所有卡牌。'),
 ]);
 
-/** These wait for a level of the role, too. */
+/** These wait for a level of the role. */
 export const FEATURE_LEVELS: Readonly<Partial<Record<string, number>>> = {
-  [FormPath.HAPPY_AWARD_FORM]: 40,
   [FormPath.FUSION_FORM]: 10,
 };
 

@@ -17,12 +17,15 @@ import { slideTips } from '../tips/slideTips';
 /** On 7 July 2024 the second first-recharge offer took over from the first. */
 const OFFER_CHANGE_TIME = 1720310400;
 
+const HAPPY_WHEEL_LEVEL = 40;
+
 /** The strategy draw and its vote run on the mini game's halls and on local ones only, such as the page's own. */
 export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
 
 export const hasIslands = () => roleLevel() >= FEATURE_LEVELS[FormPath.FUSION_FORM]! && isFusionSeason();
 
-export const hasHappyWheel = () => roleLevel() >= FEATURE_LEVELS[FormPath.HAPPY_AWARD_FORM]!;
+/** Whoever levels faster than he plays the main line has the wheel before the stage that announces it. */
+export const hasHappyWheel = () => guideData.isFormOpen(FormPath.HAPPY_AWARD_FORM) || roleLevel() >= HAPPY_WHEEL_LEVEL;
 
 export const openHappyWheel = () =>
   hasHappyWheel() ? formMgr.openFormPath(FormPath.HAPPY_AWARD_FORM) : baseTips.openView('角色等级达到40级开放欢乐转盘');

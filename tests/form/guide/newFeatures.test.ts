@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
+import { experiences } from '../../../content/tables/role';
+import { FORM_OPEN_LIMIT_DATA, guideData, unlockStage } from '../../../src/data/guide';
+import { ROLE_BASE_ID } from '../../../src/define';
 import { TOWN_BUTTONS } from '../../../src/form/town/townButtons';
 import { inTown } from '../../town/fixture';
 import { tapInTown } from '../stages/journey';
@@ -23,9 +25,16 @@ test.each([
   ['fourMatchNode', 'FourMatchForm'],
   ['dailyRechargeNode', 'DailyRechargeForm'],
   ['historyActivityNode', 'HistoryActivityForm'],
-] as const)('the guide announces %s, which then opens %s', async (button, screen) => {
-  const { me } = await inTown();
+] as const)('the guide announces %s, which then opens %s to whoever has just come there', async (button, screen) => {
   const row = FORM_OPEN_LIMIT_DATA.find(({ formPath }) => formPath === TOWN_BUTTONS[button].path)!;
+  const { chapterId, chapterIndex } = unlockStage(row);
+  const progress = {
+    [ROLE_BASE_ID.COPY_CHAPTER]: chapterId,
+    [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: chapterIndex,
+    // Who plays the main line gains some three levels a chapter.
+    [ROLE_BASE_ID.EXP]: experiences[3 * (chapterId - 1)]! + 1,
+  };
+  const { me } = await inTown('demo', (player) => Object.assign(player.values, progress));
   await me.finish(guideData.show([row]));
   await me.wait(1);
   await me.tap('立即前往');
