@@ -41,10 +41,14 @@ const strip: SceneMapAsset = {
   assets: Object.fromEntries(CAMPAIGN.map((chapterId) => [chapterId, [chapterAsset(chapterId)]])),
 };
 
-/** Each further chapter, and each harder type, is meant for roles of five levels more. */
+/** Who wins each stage once comes to the next chapter three levels higher. */
+const LEVELS_A_CHAPTER = 3;
+
+/** Open to all who play there for the first time. The harder a race, the longer it still pays them. */
 const races = CAMPAIGN.flatMap((chapterId) =>
   [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL].map((mapType, hardness): ActivityRow => {
-    const lowest = (chapterId - 1 + hardness) * 5;
+    const lowest = Math.max(1, (chapterId - 1) * LEVELS_A_CHAPTER);
+    const highest = 20 + (chapterId - 1 + hardness) * 5;
     return {
       id: ACTIVITY_ID.CHAPTER_RANK,
       index: (chapterId - 1) * 3 + hardness + 1,
@@ -52,7 +56,7 @@ const races = CAMPAIGN.flatMap((chapterId) =>
       note: '比一比谁守得最快',
       desc: '第START_RANK-END_RANK名',
       reset: 'WEEKLY',
-      values: { CHAPTER_ID: chapterId, MAP_TYPE: mapType, LIMIT_LEVEL: Math.max(1, lowest), MAX_LEVEL: lowest + 20 },
+      values: { CHAPTER_ID: chapterId, MAP_TYPE: mapType, LIMIT_LEVEL: lowest, MAX_LEVEL: highest },
       entries: rankTiers(
         [1, award('ingot', 10 * (chapterId + hardness)), award('goldClover', 2)],
         [2, award('goldClover', 1), award('spice', 5)],

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { tables } from '../../content/tables';
 import { payOf } from '../../sandbox/logic/pay';
+import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
+import type { ActivityInfo } from '../../src/config/records/activity';
 import type { MapInfo } from '../../src/config/records/chapter';
-import { MAP_TYPE } from '../../src/define';
+import { ACTIVITY_ID, MAP_TYPE, ACTIVITY_VERIFY_TYPE as VERIFY } from '../../src/define';
 
 const { NONE, BASE, NIGHTMARE, HELL, ELITE, PVP } = MAP_TYPE;
 const maps = Object.values(tables.mapInfos as Record<number, MapInfo>);
@@ -44,5 +46,20 @@ test('no mode earns many times more than the campaign, and none next to nothing'
     const rate = payOf(map).coin / (map.costVitality || ofType(BASE)[0]!.costVitality);
     expect(rate, map.mapName).toBeLessThanOrEqual(2 * Math.max(...campaign));
     expect(rate, map.mapName).toBeGreaterThan(Math.min(...campaign) / 2);
+  }
+});
+
+test('the weekly race of a chapter is open to whoever has won each stage before it once', () => {
+  analysesRoleConfig.arrExperienceList = tables.experiences;
+  const races = Object.values(tables.activityInfos as Record<number, ActivityInfo>)
+    .filter(({ activityId }) => activityId === ACTIVITY_ID.CHAPTER_RANK)
+    .map(({ verifyActivityValues }) => verifyActivityValues);
+  expect(races).toHaveLength(15);
+  for (const { [VERIFY.CHAPTER_ID]: chapter = 0, [VERIFY.LIMIT_LEVEL]: lowest, [VERIFY.MAX_LEVEL]: highest } of races) {
+    const won = ofType(BASE).filter(
+      ({ chapterId, index }) => chapterId < chapter || (chapterId === chapter && index === 1),
+    );
+    const level = analysesRoleConfig.getRoleLevelByExp(won.reduce((sum, map) => sum + payOf(map).exp, 0));
+    expect([lowest! <= level, level <= highest!], `chapter ${chapter} at level ${level}`).toEqual([true, true]);
   }
 });
