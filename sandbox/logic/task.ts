@@ -32,6 +32,11 @@ const typeOf = (taskId: number) => analysesTaskConfig.getTaskInfoById(taskId)?.t
 const isTaken = (player: Player, taskId: number) =>
   analysesTaskConfig.checkTaskAwardStatus(awardsOf(player), taskId) === TASK_STATUS.AWARDED;
 const hasBadge = (player: Player, { achieveId }: AchieveTaskInfo) => player.value(ACHIEVE_STATUS) & (1 << achieveId);
+/** The badges of a kind are earned one after the other. */
+const nextBadges = (player: Player) =>
+  Object.values(analysesTaskConfig.distAchieveTaskInfos).flatMap(
+    (levels) => levels.find((info) => !hasBadge(player, info)) ?? [],
+  );
 
 /** The progress that demo roles start with, by task, and the awards that they have taken. */
 // biome-ignore format: a row of numbers
@@ -164,31 +169,36 @@ export function countTasks(player: Player, scriptName: string, facts: Facts, amo
   for (const counter of counters) counter(player, counting);
 }
 
-/** Gives unfinished tasks the progress that is told for them, and lists those that have changed. */
+/**
+ * Gives unfinished tasks the progress that is told for them, and lists those that have changed. Those of a later badge
+ * count too, but are complete only when its turn has come.
+ */
 function advance(player: Player, progressOf: (script: TaskScript, task: TaskData) => number | undefined): TaskData[] {
+  const due = new Set(nextBadges(player).flatMap(({ arrTaskIds }) => arrTaskIds));
   return Object.values(tasksOf(player)).filter((task) => {
     const script = analysesTaskConfig.getTaskScriptById(task.taskId);
     if (task.complete || !script || Array.isArray(script)) return false;
     const target = taskTypeValue.getTaskScriptValue(script) || analysesTaskConfig.getTaskCompleteCount(script);
     const taskProgress = Math.min(target, progressOf(script, task) ?? task.taskProgress);
-    if (taskProgress === task.taskProgress) return false;
-    Object.assign(task, { taskProgress, complete: Number(taskProgress >= target) });
+    const mayEnd = typeOf(task.taskId) !== ACHIEVE || due.has(task.taskId);
+    const complete = Number(mayEnd && taskProgress >= target);
+    if (taskProgress === task.taskProgress && complete === task.complete) return false;
+    Object.assign(task, { taskProgress, complete });
     return true;
   });
 }
 
-/** Starts the tasks that the role's progress has opened, all of the guild's, and of each kind of achievements the next. */
+/** Starts the tasks that the role's progress has opened, all of the guild's, and those of all achievements. */
 function openTasks(player: Player): void {
   const types = Object.keys(analysesTaskConfig.getTaskTypeInfos()).map(Number);
   const offered = types
     .filter((type) => type !== ACHIEVE)
     .flatMap((type) => analysesTaskConfig.getAcceptTaskAwardByType(type, player.values, Number.POSITIVE_INFINITY));
-  const nextAchievements = Object.values(analysesTaskConfig.distAchieveTaskInfos).flatMap(
-    (levels) => levels.find((info) => !hasBadge(player, info))?.arrTaskIds ?? [],
-  );
-  const opened = [...offered.map(({ taskId }) => taskId), ...nextAchievements].filter(
-    (taskId) => !tasksOf(player)[taskId] && !isTaken(player, taskId),
-  );
+  const achievements = Object.values(analysesTaskConfig.distAchieveTaskInfos).flat();
+  const opened = [
+    ...offered.map(({ taskId }) => taskId),
+    ...achievements.flatMap(({ arrTaskIds }) => arrTaskIds),
+  ].filter((taskId) => !tasksOf(player)[taskId] && !isTaken(player, taskId));
   begin(player, opened);
 }
 

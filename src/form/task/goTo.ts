@@ -7,7 +7,7 @@ import { DIST_TASK_SCRIPT_TYPE_FORM, placeAt } from '../../data/links';
 import { placeOfMap, startOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { isFusionSeason } from '../../data/runningActivities';
-import { CHAPTER_ID, MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../define';
+import { MAP_TYPE, TASK_SCRIPT_TYPE, TASK_ROLE_VALUE_TYPE as VALUE } from '../../define';
 import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
 import { leadTo } from '../base/leadTo';
 
@@ -22,10 +22,11 @@ interface Way {
   place(task: Task): Place | undefined;
 }
 
-/** The maps on which a script counts; of a whole kind those of its first chapter, which opens before all others. */
+/** The maps on which a script counts; of a whole kind those of the chapter that the player has chosen. */
 function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapType' | 'chapterId'> | undefined {
   if (Number(mapId)) return analysesChapterConfig.getMapInfoById(Number(mapId));
-  if (Number(mapType)) return { mapType: Number(mapType), chapterId: CHAPTER_ID.COCOA_CITY };
+  const kind = Number(mapType);
+  if (kind) return { mapType: kind, chapterId: roleServerData.getChosenChapterId(kind) };
   const [firstType] = Object.keys(analysesChapterConfig.getChapterInfoById(Number(chapterId))?.distMapTypes ?? {});
   return firstType ? { mapType: Number(firstType), chapterId: Number(chapterId) } : undefined;
 }
@@ -33,8 +34,24 @@ function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapTy
 function placeOfBattle(script?: TaskScript): Place | undefined {
   const maps = script && mapsOf(script);
   if (maps?.mapType === MAP_TYPE.FUSION && !isFusionSeason()) return undefined;
-  return (maps && startOfMap(maps)) ?? placeOfMap(roleServerData.getChosenChapter());
+  return (maps && startOfMap(maps)) ?? chosenChapter();
 }
+
+const chosenChapter = () => placeOfMap(roleServerData.getChosenChapter());
+
+/** Where a value of the role grows. What grows everywhere is only shown, by the role's own screen. */
+const PLACES_OF_ROLE_VALUES: Partial<Record<number, () => Place | undefined>> = {
+  [VALUE.ROLE_LEVEL]: chosenChapter,
+  [VALUE.COIN_VALUE]: chosenChapter,
+  [VALUE.GUILD_LEVEL]: () => [FormPath.GUILD_FORM],
+  [VALUE.CONTRIBUTION_LEVEL]: () => [FormPath.GUILD_FORM],
+  [VALUE.FRIEND_NUM]: () => [FormPath.FRIEND_FORM],
+  [VALUE.PVP_POINT]: () => [FormPath.SINGLE_MATCH_FORM],
+  [VALUE.MAGIC_TOWER]: () => [FormPath.MAGIC_TOWER_FORM],
+  [VALUE.MONTH_CARD]: () => [FormPath.SHOP_FROM, MONTH_CARD_TAB],
+};
+const placeOfRoleValue = (script?: TaskScript) =>
+  script?.taskScriptName === 'IsRoleInfo' ? PLACES_OF_ROLE_VALUES[Number(script.taskRoleValueType)] : undefined;
 
 /** In the order in which they are tried. */
 const WAYS = {
@@ -42,10 +59,9 @@ const WAYS = {
     fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.COLLECT_CARD_COUNT,
     place: () => [FormPath.BAG_FORM],
   },
-  monthCard: {
-    fits: ({ script }) =>
-      script?.taskScriptName === 'IsRoleInfo' && Number(script.taskRoleValueType) === TASK_ROLE_VALUE_TYPE.MONTH_CARD,
-    place: () => [FormPath.SHOP_FROM, MONTH_CARD_TAB],
+  roleValue: {
+    fits: ({ script }) => placeOfRoleValue(script) !== undefined,
+    place: ({ script }) => placeOfRoleValue(script)!(),
   },
   feature: {
     fits: ({ scriptType }) => scriptType in DIST_TASK_SCRIPT_TYPE_FORM,
@@ -67,7 +83,7 @@ const WAYS = {
 export type WayName = keyof typeof WAYS;
 
 /** What achievements, the guild's tasks and the town's strip know. */
-export const COMMON_WAYS: readonly WayName[] = ['monthCard', 'feature', 'battle'];
+export const COMMON_WAYS: readonly WayName[] = ['roleValue', 'feature', 'battle'];
 
 /** What the lists of tasks know. */
 export const TASK_WAYS: readonly WayName[] = [...COMMON_WAYS, 'match'];

@@ -10,10 +10,10 @@ import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { taskServerData } from '../../../src/data/taskServerData';
 import {
   GAME_CODE,
+  MAP_TYPE,
   ROLE_BASE_ID,
   SCENE_BATTLE_TYPE,
   SHOP_TYPE_INDEX,
-  TASK_SCRIPT_TYPE,
   TASK_STATUS,
   TASK_TYPE,
 } from '../../../src/define';
@@ -194,13 +194,27 @@ const firstChoice = () => analysesPropConfig.getChestInfoByID(PROPS.pickChest)!.
 test('a won stage brings on the tasks that count it', async () => {
   const { me, town } = await inTown();
   const progress = () => taskServerData.getTaskDataById(98)?.taskProgress;
-  await me.finish(logicClient.ApiRequestGetAchieveAward(1));
   expect(progress()).toBe(0);
   await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
   await beginBattle(me);
   await endBattle(me);
   await leaveResult(me);
   expect(progress()).toBe(1);
+});
+
+test('what was done before the first badge counts for the second, which waits for its turn', async () => {
+  const me = await openAs('demo');
+  const claim = async (achieveId: number) => {
+    const reply = await me.finish(logicClient.ApiRequestGetAchieveAward(achieveId));
+    return reply.isSucc && reply.res.code;
+  };
+  await me.finish(logicClient.ApiGetTaskByUin(me.player.uin));
+  countTasks(me.player, 'IsPassMapTypeCount', { mapType: MAP_TYPE.BASE }, 50);
+  countTasks(me.player, 'IsUpgradeCount', {}, 30);
+  await me.wait();
+  const { taskProgress, complete } = taskServerData.getTaskDataById(98)!;
+  expect([taskProgress, complete, await claim(2)]).toEqual([50, 0, GAME_CODE.TASK_NOT_COMPLETE]);
+  expect([await claim(1), await claim(2)]).toEqual([GAME_CODE.SUCCESS, GAME_CODE.SUCCESS]);
 });
 
 test('who has won all that a task asks for is pointed at something that costs no money', async () => {
@@ -244,9 +258,7 @@ test('an achievement gives its badge once, and opens the next of its kind', asyn
   await me.tap('掌勺大厨');
   expect([me.texts('progressLabel'), canClaim()]).toEqual([['1/3'], false]);
 
-  const goal = analysesTaskConfig.getTaskInfoById(107)!;
-  goal.taskScriptType = TASK_SCRIPT_TYPE.PVP;
   await me.tap('竞技');
-  await me.tap('立即前往', rowOf(me, goal.taskDesc));
-  expect([me.screens().includes('AchieveForm'), me.faults()]).toEqual([true, []]);
+  await me.tap('立即前往', rowOf(me, analysesTaskConfig.getTaskInfoById(107)!.taskDesc));
+  expect([me.screens().includes('SingleMatchForm'), me.faults()]).toEqual([true, []]);
 });
