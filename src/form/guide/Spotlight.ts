@@ -1,4 +1,5 @@
 import { BinderForm } from '../../components/base';
+import { formMgr } from '../../core/formMgr';
 import {
   CHECK_GUIDE_DATA_TYPE,
   GUIDE_MASK_TYPE,
@@ -11,7 +12,7 @@ import { input, type Label, Mask, type Node, register, type ScreenTouchEvent, tw
 import { isGrey, isInReach } from './reach';
 
 const RING_WIDTH = 6;
-/** What the prompt keeps from the screen's edges. */
+/** What the prompt keeps from the screen's edges, and from a phone's camera. */
 const MARGIN = 8;
 
 /**
@@ -133,7 +134,7 @@ export class Spotlight extends BinderForm {
     // The prompt begins at its offset and grows away from the hole; where the screen ends, on the other side of it.
     const { width, height } = this.clickDescNode;
     const offset = row.descOffset ?? { x: 0, y: 0 };
-    const reach = (view.width - width) / 2 - MARGIN;
+    const reach = (view.width - width) / 2 - formMgr.offsetX - MARGIN;
     const promptX = Math.min(reach, Math.max(-reach, x + offset.x));
     const promptY = offset.y + Math.sign(offset.y) * (height / 2 + RING_WIDTH);
     const isSeen = Math.abs(y + promptY) < (view.height - height) / 2;

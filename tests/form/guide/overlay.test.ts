@@ -19,7 +19,7 @@ import { EQUIP_POS_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { Button, Node, view } from '../../../src/engine';
-import { play, tap } from '../../../src/engine/headless';
+import { device, play, tap } from '../../../src/engine/headless';
 import { initEquipData } from '../../../src/form/base/demonstration';
 import { openAs } from '../../play/openAs';
 import { atProgress, progressOf } from './fixture';
@@ -64,14 +64,18 @@ test('only touches in the hole get through, and the hole goes with its target', 
 });
 
 test.each([
-  ['below', 11, -340],
-  ['above', 7, 340],
-])('words that belong %s the hole stay on the screen', async (_, step, y) => {
+  ['below', 11, 690, -340],
+  ['above', 7, -690, 340],
+])('words that belong %s the hole stay on the screen, clear of a camera', async (_, step, x, y) => {
   const me = await openAs('fresh');
-  addTarget(STEPS[step]!.targetNodeID!).node.y = y;
+  const { input } = device();
+  input.resize(1600, 720, 178);
+  addTarget(STEPS[step]!.targetNodeID!).node.setPosition(x, y);
   await me.finish(guideData.show(STEPS[step]));
   const words = me.find('clickDescNode');
   expect(Math.abs(words.seenMiddle.y - view.height / 2) + words.height / 2).toBeLessThan(view.height / 2);
+  expect(Math.abs(words.seenMiddle.x - view.width / 2) + words.width / 2).toBeLessThan(view.safeWidth / 2);
+  input.resize(1600, 720);
 });
 
 const POINTING = [...STEPS, ...DIST_COMPOSE_GUIDE_LIST, ...DIST_TASK_GUIDE_LIST, ...MISS_CLICK_FORM].filter(
