@@ -35,6 +35,8 @@ export class AccountServerData {
   accountData: AccountData | null = null;
   accountId = '';
   accountToken = '';
+  /** What this window has logged in with. Another one of the browser may have stored the token of somebody else. */
+  loginToken = '';
   wxSessionInfo: WxSessionInfo | null = null;
   setupData: SetupData = { music: 0, sound: 0 };
   /** Whether the settings that the account has stored are here. Until then nothing may take their place. */

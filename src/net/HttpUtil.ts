@@ -79,6 +79,7 @@ export class HttpUtil {
   async ApiAccountAuth(token: string): Reply<'hall/auth/AccountAuth'> {
     const result = await this.call('hall/auth/AccountAuth', { token });
     if (succeeded(result)) {
+      accountServerData.loginToken = token;
       admit(result.res);
       rememberDevice();
     }

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BaseTimer } from '../../src/core/BaseTimer';
 import { EventListener } from '../../src/core/EventListener';
 import { arrLogList } from '../../src/core/gameLog';
@@ -9,6 +9,7 @@ import { SystemTimeMgr } from '../../src/core/systemTimeMgr';
 import { HOUR, TimeUtil } from '../../src/core/timeUtil';
 import { FORM_EVENT } from '../../src/define/constant';
 import { device, play, run } from '../../src/engine/headless';
+import { openStore } from '../../src/engine/render/facts';
 
 beforeAll(() => {
   run();
@@ -112,6 +113,37 @@ test.each([
   const next = new LocalStorage();
   next.init('item');
   expect(next.jsonData).toEqual({ ...data, b: 2 });
+});
+
+test('two windows of a browser keep what each of them stores', () => {
+  const [first, second] = [new LocalStorage(), new LocalStorage()];
+  for (const window of [first, second]) window.init('shared');
+  const pay = (window: LocalStorage, bill: string) =>
+    window.setGlobalData('bills', [...(window.getGlobalData<string[]>('bills') ?? []), bill]);
+  first.setGlobalData('token', 'demo');
+  pay(first, 'a');
+  second.setGlobalData('token', 'demo2');
+  pay(second, 'b');
+  pay(first, 'c');
+  const next = new LocalStorage();
+  next.init('shared');
+  expect(next.jsonData).toEqual({ token: 'demo2', bills: ['a', 'b', 'c'] });
+});
+
+test('a device whose storage is full still tells what it has stored; what is new lasts as long as the page', () => {
+  const refuse = () => {
+    throw new Error('QuotaExceededError');
+  };
+  const { store } = device();
+  vi.stubGlobal('window', { localStorage: { getItem: () => '{"token":"demo"}', setItem: refuse, removeItem() {} } });
+  Object.assign(device(), { store: openStore() });
+  const page = new LocalStorage();
+  page.init();
+  expect(page.getGlobalData('token')).toBe('demo');
+  page.setGlobalData('token', 'demo2');
+  expect(page.getGlobalData('token')).toBe('demo2');
+  Object.assign(device(), { store });
+  vi.unstubAllGlobals();
 });
 
 test('writes dates in a format', () => {

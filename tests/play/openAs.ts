@@ -107,6 +107,7 @@ async function sitDown(player: Player, line: Line, complaints: string[]): Promis
   const { clock } = device();
   setNetEnvironment({ clock, createSocket: () => line.createSocket(), createHttp: () => line.createHttp() });
   http.init(HTTP_URL);
+  device().store?.set(local.prefix, '');
   local.jsonData = {};
   await openEmptyScene();
   latest = new Session(player, line, recordToasts(), complaints);

@@ -54,17 +54,22 @@ function hiddenFrame(url: string): void {
   frame.remove();
 }
 
-/** Null when the browser keeps nothing, as in some private windows. */
+/** Null when the browser keeps nothing, as with blocked cookies. */
 export function openStore(): KeyValueStore | null {
   try {
     const storage = window.localStorage;
-    storage.setItem('probe', '');
-    storage.removeItem('probe');
-    return {
-      get: (key) => storage.getItem(key),
-      set: (key, value) => storage.setItem(key, value),
-    };
+    storage.getItem('');
+    return { get: (key) => storage.getItem(key), set: (key, value) => setItem(storage, key, value) };
   } catch {
     return null;
+  }
+}
+
+/** Full storage refuses every change: the game goes on without it. */
+function setItem(storage: Storage, key: string, value: string): void {
+  try {
+    storage.setItem(key, value);
+  } catch (error) {
+    console.log(error);
   }
 }

@@ -37,59 +37,66 @@ const TAG_FOLLOWS_SECONDS = 60;
 /** For so long an order waits for its bill, and at least until the next login. */
 const ORDER_LASTS_SECONDS = DAY;
 
-const underWay = new WeakSet<CardOrder>();
+/** Orders whose card is being begun. */
+const underWay = new Set<string>();
 const listener = {};
 
 const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
 const ownOrders = () => allOrders().filter(({ uin }) => uin === roleServerData.getCurrentUin());
 const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, orders);
 
+const keyOf = ({ uin, propID, time }: CardOrder) => [uin, propID, time].join();
+
+/** Another window may have stored orders since this one was read. */
+function change(order: CardOrder, changes: Partial<CardOrder>): void {
+  keepOrders(allOrders().map((one) => (keyOf(one) === keyOf(order) ? { ...one, ...changes } : one)));
+}
+
 /** Gives whom to tell how the payment went. */
 export function expectCard(propID: string): (outcome: PurchaseOutcome) => void {
   const order: CardOrder = { uin: roleServerData.getCurrentUin(), propID, time: TimeUtil.systemTime() };
+  const isIt = (one: CardOrder) => keyOf(one) === keyOf(order);
   keepOrders([...allOrders(), order]);
   return (outcome) => {
-    if (outcome === 'failed') keepOrders(allOrders().filter((one) => one !== order));
+    if (outcome === 'failed') keepOrders(allOrders().filter((one) => !isIt(one)));
     // Whether or not the card has shown up: a late one then takes the place of the one that was used.
-    if (outcome === 'paid') timers.after(BEGINS_AFTER_MS, () => ownOrders().includes(order) && begin(order));
+    if (outcome === 'paid') timers.after(BEGINS_AFTER_MS, () => ownOrders().filter(isIt).forEach(begin));
   };
 }
 
 /** What is refused is tried again when the card has come. */
 async function begin(order: CardOrder): Promise<void> {
-  if (order.isBegun || underWay.has(order)) return;
+  const key = keyOf(order);
+  if (order.isBegun || underWay.has(key)) return;
   const held = heldCount(order.propID);
-  underWay.add(order);
-  order.heldBefore = held;
-  local.save();
+  underWay.add(key);
+  change(order, { heldBefore: held });
   const reply = heard(await logicClient.ApiRequestUsePropData(MathUtil.hex2int(order.propID), 1));
-  underWay.delete(order);
-  order.isBegun = succeeded(reply);
-  if (reply.isSucc) delete order.heldBefore;
-  local.save();
+  underWay.delete(key);
+  change(order, { isBegun: succeeded(reply), heldBefore: reply.isSucc ? undefined : held });
   if (heldCount(order.propID) > held) beginPaidCards();
 }
 
 /** Finds for each new bill the order that it is for. */
-function matchBills(orders: CardOrder[]): void {
+function matchBills(): void {
   for (const { billTag } of activityServerData.getRechargeDataList()) {
+    const orders = ownOrders();
     const { rechargeType, yuan, time } = readTag(billTag);
     const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
     if (rechargeType !== RECHARGE_TYPE.MONTH || orders.some(({ bill }) => bill === billTag)) continue;
     const order = orders.findLast(
       (one) => !one.bill && one.propID === card?.propID && one.time <= time && time <= one.time + TAG_FOLLOWS_SECONDS,
     );
-    if (order) order.bill = billTag;
+    if (order) change(order, { bill: billTag });
   }
 }
 
 function beginPaidCards(): void {
-  const orders = ownOrders();
-  matchBills(orders);
-  for (const order of orders.filter((one) => !one.isBegun && !underWay.has(one))) {
+  matchBills();
+  for (const order of ownOrders().filter((one) => !one.isBegun && !underWay.has(keyOf(one)))) {
     const held = heldCount(order.propID);
-    order.isBegun = held < (order.heldBefore ?? 0);
-    if (order.bill && held > 0) void begin(order);
+    if (held < (order.heldBefore ?? 0)) change(order, { isBegun: true });
+    else if (order.bill && held > 0) void begin(order);
   }
 }
 
@@ -109,6 +116,7 @@ async function reviewOrders(): Promise<void> {
 /** At every login, before the role's data comes. */
 export function watchOrderedCards(): void {
   EventListener.targetOff(listener);
+  underWay.clear();
   EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, reviewOrders, listener);
   EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, beginPaidCards, listener);
   EventListener.on(NOTIFY.NOTIFY_UPDATE_PROP_DATA, beginPaidCards, listener);

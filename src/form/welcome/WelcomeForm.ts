@@ -243,7 +243,7 @@ export class WelcomeForm extends BaseForm {
 
   /** With the token of an earlier login, else with the login form. */
   async checkAuth(): Promise<void> {
-    const token = local.getGlobalData<string>('token');
+    const token = accountServerData.loginToken || local.getGlobalData<string>('token');
     if (token) await this.ApiAuth(token);
     else this.onClickLogin();
   }

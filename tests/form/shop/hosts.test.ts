@@ -2,7 +2,7 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
-import { local } from '../../../src/core/local';
+import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/constant';
@@ -169,4 +169,16 @@ it.each(['before', 'after'])('begins a card that arrives %s the next login, once
   me = await reload(me, 'demo', local.jsonData);
   await me.wait(1);
   expect([daysOf(me), me.player.propCount(MONTH_CARD), me.faults()]).toEqual([30, spare + 1, []]);
+});
+
+it('keeps what another window stores while a card is being begun', async () => {
+  const { me, charge } = await orderCard({ name: 'portal', os: 'android' });
+  const answer = me.line.delay('logic/prop/RequestUsePropData');
+  await charge();
+  const otherWindow = new LocalStorage();
+  otherWindow.init(local.prefix);
+  otherWindow.setGlobalData('token', 'of somebody else');
+  answer();
+  await me.wait(1);
+  expect([daysOf(me), local.getGlobalData('token')]).toEqual([30, 'of somebody else']);
 });

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
-import { local } from '../../../src/core/local';
+import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox } from '../../../src/engine';
@@ -54,4 +54,15 @@ it('ends the other logins of every account but the one that the player was throw
   await me.tap('switchAccountBtn');
   await logIn(me, 'demo');
   expect(kicked()).toEqual([first, second, first]);
+});
+
+it('lets a player back in as himself, though another window has logged in as somebody else', async () => {
+  const me = await openLoggedOut();
+  await visit(me);
+  const accountId = await logIn(me, 'demo');
+  const otherWindow = new LocalStorage();
+  otherWindow.init(local.prefix);
+  otherWindow.setGlobalData('token', 'of somebody else');
+  await visit(me);
+  expect([me.screens(), accountServerData.getAccountId()]).toEqual([['WelcomeForm'], accountId]);
 });
