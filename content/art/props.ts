@@ -14,8 +14,9 @@ const glint = (x: number, y: number, r = 6) => at(x, y, shape(sparkPath(r), '#FF
 
 const sack = (cloth: string, tie: string) => shape('M-9,-10 Q-24,2 -18,18 Q0,24 18,18 Q24,2 9,-10Z', cloth)
   + shape('M-12,-20 q12,6 24,0 l-3,11 h-18z', light(cloth)) + line('M-10,-9 h20', 4, tie);
-const bottle = (glass: string, cork: string) => shape('M-5,-18 h10 v8 q12,5 12,17 q0,14 -17,14 q-17,0 -17,-14 q0,-12 12,-17z', glass)
-  + box(-7, -23, 14, 7, 2, cork) + line('M-11,4 q1,-6 5,-8', 2.5, '#FFF');
+/** A slip of paper with a shield, to be stuck on the stove. */
+const charm = (paper: string) => box(-15, -22, 30, 43, 3, paper) + line('M-9,-16 h18 M-9,15 h18', 2.4, C.chilli)
+  + shape('M0,-11 l9,3 v7 q-1,8 -9,11 q-8,-3 -9,-11 v-7z', C.chilli, THIN) + line('M-4,-1 l3,4 l6,-7', 2.4, C.enamel);
 const present = (paper: string, band: string) => box(-18, -6, 36, 26, 4, paper) + box(-21, -13, 42, 10, 4, light(paper))
   + shape('M0,-13 q-16,-1 -12,-9 q7,-5 12,9 q5,-14 12,-9 q4,8 -12,9z', band);
 export const ticket = (paper: string) => shape('M-22,-14 H22 v9 a5,5 0 0 0 0,10 v9 H-22 v-9 a5,5 0 0 0 0,-10z', paper);
@@ -68,8 +69,8 @@ const DRAWINGS: Record<PropName, string> = {
   recipe: box(-15, -17, 30, 34, 3, C.enamel) + box(-19, -22, 38, 8, 4, C.wood) + box(-19, 14, 38, 8, 4, C.wood)
     + line('M-9,10 L9,-10', 2.2) + each([[-4, 4], [4, -4]], ([x, y]) => dot(x, y, 5, C.chilli, THIN)),
   skillBook: icon('book'),
-  charm: bottle('#F2B13D', C.wood) + shape('M0,-2 l8,3 v6 q-1,6 -8,9 q-7,-3 -8,-9 v-6z', C.enamel, THIN),
-  boundCharm: bottle('#C9772E', C.rim) + line('M-16,5 Q0,12 16,5 M0,9 l-6,9 M0,9 l6,9', 3.5, C.mint) + dot(0, 9, 3.5, C.mint, THIN),
+  charm: turned(-6, charm('#F2C53D')),
+  boundCharm: turned(-6, charm('#F7EFE0') + line('M-15,12 Q0,18 15,12 M0,15 l-6,7 M0,15 l6,7', 3.5, C.mint) + dot(0, 15, 3.5, C.mint, THIN)),
   transfer: turned(-8, box(-16, -21, 32, 42, 3, '#FFE9B0') + line('M-9,-13 h18 M-9,-7 h11', 2.2, C.muted) + box(-5, -1, 17, 17, 3, C.chilli, THIN) + star(3.5, 8, 5.5, C.enamel, FLAT)),
   talentWater: shape('M0,-22 Q19,0 17,8 Q14,21 0,21 Q-14,21 -17,8 Q-19,0 0,-22Z', ICE) + line('M-9,8 q5,-5 9,0 t9,0', 3, '#FFF') + glint(16, -14),
   talentSeal: shape('M-6,2 Q-4,-6 -9,-11 a10,10 0 1 1 18,0 Q4,-6 6,2Z', C.taro) + box(-17, 1, 34, 13, 4, C.yolk) + box(-15, 14, 30, 6, 2, C.chilli),
