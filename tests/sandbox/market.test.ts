@@ -87,13 +87,13 @@ test('a listed card outlasts a restart, and is sold once, as it really is, less 
 });
 
 test('the traders buy what fell due while the server was down', async () => {
-  list({ ...flour(), priceValue: 400 });
+  list({ ...flour(), priceValue: 200 });
   const coins = seller.value(COIN);
   world.close();
   vi.setSystemTime(Date.now() + 60_000);
   await start();
   call(seller, 'logic/trade/GetTradeLogListByUin', {});
-  expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([360, 5, []]);
+  expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([180, 5, []]);
 });
 
 test('nobody earns coins by carrying what the shop sells to the market', () => {

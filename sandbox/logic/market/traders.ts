@@ -33,8 +33,8 @@ interface Rates {
   coinsPerIngot: number;
 }
 const ASKED: Rates = { card: 2000, perStar: 1.6, prop: 200, coinsPerIngot: 500 };
-/** Less than the same takes in the shop or in the compose house: nobody gets rich by carrying goods about. */
-const PAID: Rates = { card: 1000, perStar: 1.4, prop: 80, coinsPerIngot: 1000 };
+/** Less than the same takes in the shop or in the compose house at half price: nobody gets rich by carrying goods about. */
+const PAID: Rates = { card: 800, perStar: 1.35, prop: 40, coinsPerIngot: 1000 };
 /** They ask up to this much more. */
 const MARGIN = 0.2;
 /** Seconds for which other players have the first pick. */
@@ -52,11 +52,11 @@ function worthOf(goods: TradeGoodsData, { card, perStar, prop, coinsPerIngot }: 
   return coins / (goods.priceType === COIN ? 1 : coinsPerIngot);
 }
 
-const askedFor = (goods: TradeGoodsData, margin: number): number =>
+export const askedFor = (goods: TradeGoodsData, margin: number): number =>
   Math.round(worthOf(goods, ASKED) * (1 + margin)) + (feeOf(goods) ?? 0);
 
 /** The most that they pay. */
-const paidFor = (goods: TradeGoodsData): number => Math.floor(worthOf(goods, PAID)) + (feeOf(goods) ?? 0);
+export const paidFor = (goods: TradeGoodsData): number => Math.floor(worthOf(goods, PAID)) + (feeOf(goods) ?? 0);
 
 // ---------------------------------------------------------------- selling
 

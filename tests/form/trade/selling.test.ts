@@ -123,16 +123,16 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
   const me = await offeringFlour();
   const [coins, dear] = [me.player.value(COIN), onSale(me.player)];
   await me.type('countBox', '10');
-  await me.type('coinBox', '800');
-  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费，到账约752金币']);
+  await me.type('coinBox', '400');
+  expect(me.texts('feeLabel')).toEqual(['交易成功后扣除6%税费，到账约376金币']);
   await me.tap('addBtn');
   await told(me, '寄售成功');
   await me.wait(20);
   expect([shownGoods(me).length, me.player.propCount(FLOUR)]).toEqual([2, 40]);
   await me.wait(12);
-  expect([shownGoods(me).length, onSale(me.player), me.player.value(COIN) - coins]).toEqual([1, dear, 752]);
+  expect([shownGoods(me).length, onSale(me.player), me.player.value(COIN) - coins]).toEqual([1, dear, 376]);
   await me.tap('账本');
-  expect(me.texts('logListNode').filter((row) => row.includes('筛过的面粉x10，扣除税费后到账752金币'))).toHaveLength(1);
+  expect(me.texts('logListNode').filter((row) => row.includes('筛过的面粉x10，扣除税费后到账376金币'))).toHaveLength(1);
 });
 
 test('a withdrawal without an answer can be tried again', async () => {
