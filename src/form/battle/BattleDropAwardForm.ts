@@ -11,7 +11,7 @@ import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { type ItemRecord, recordAwards } from '../base/items';
+import type { ItemRecord } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 
 const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;
@@ -53,7 +53,6 @@ export class BattleDropAwardForm extends BaseForm {
   }
 
   override initForm(drops: readonly ItemRecord[], title: string): void {
-    recordAwards(drops);
     this.formTitleLabel.text = title;
     this.propsScrollList.updateListData([...drops]);
     this.updatePrivilegeBonus();

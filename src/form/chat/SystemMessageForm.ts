@@ -1,12 +1,10 @@
 import { BaseForm, binder, hide, listen, setShown } from '../../components/base';
-import { MathUtil } from '../../core/mathUtil';
-import { systemTimeMgr } from '../../core/systemTimeMgr';
 import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { BATTLE_TYPE, COMM_CANNEL, DATA_TYPE, MESSAGE_TYPE } from '../../define';
+import { BATTLE_TYPE, COMM_CANNEL, MESSAGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import {
   CLIENT_MESSAGE_FORM_TYPE,
@@ -18,6 +16,7 @@ import {
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleGameResultData, ChatMessageData, GuildData } from '../../protocols/records';
+import { propRecord, recordAwards } from '../base/items';
 import { plainName } from '../base/words';
 import { notifyGuildInviteData, notifyMarryInviteData, notifyTeamInviteData } from './invitations';
 import { Marquee } from './notice/Marquee';
@@ -44,6 +43,8 @@ export class SystemMessageForm extends BaseForm {
   private banner!: TitleBanner;
   /** The player's, as far as he has been told. */
   private guild: GuildData | null = null;
+  /** The latest one whose drops stand in the chat's record. */
+  private recordedResult: BattleGameResultData | null = null;
 
   /** Whether a strip is to be read now. */
   get isTelling(): boolean {
@@ -81,7 +82,7 @@ export class SystemMessageForm extends BaseForm {
       [NOTIFY.NOTIFY_MARRY_INVITE_DATA]: notifyMarryInviteData,
       [FORM_EVENT.CLIENT_MESSAGE_INFO]: this.clientMessageInfo,
       [FORM_EVENT.SYSTEM_GROUP_MAINTAIN]: this.systemsGroupMaintain,
-      [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: notifyBattleGameResultData,
+      [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.notifyBattleGameResultData,
     });
   }
 
@@ -99,6 +100,14 @@ export class SystemMessageForm extends BaseForm {
     if (kind !== CLIENT_MESSAGE_FORM_TYPE.DROP_PROP) return;
     baseData.arrBattleDropDataList = drops;
     this.tell(baseData.formatAwardRecordData(record));
+  }
+
+  /** What a stage has dropped goes into the chat's record. A result whose screen fails to come is told again. */
+  private notifyBattleGameResultData(result: BattleGameResultData): void {
+    baseData.arrBattleDropDataList = [];
+    if (result.battleType !== BATTLE_TYPE.PASS || result === this.recordedResult) return;
+    this.recordedResult = result;
+    recordAwards(Object.entries(result.distDropPropCount).map(([propID, count]) => propRecord(propID, count)));
   }
 
   private addChatMessage(line: ChatMessageData): void {
@@ -138,15 +147,5 @@ register('SystemMessageForm', SystemMessageForm);
 declare module '../../core/formMgr' {
   interface Screens {
     [FormPath.SYSTEM_MESSAGE_FROM]: SystemMessageForm;
-  }
-}
-
-/** What a stage has dropped goes into the chat's record. */
-function notifyBattleGameResultData({ battleType, distDropPropCount }: BattleGameResultData): void {
-  baseData.arrBattleDropDataList = [];
-  if (battleType !== BATTLE_TYPE.PASS) return;
-  for (const [propID, propsCount] of Object.entries(distDropPropCount)) {
-    const gridData = { dataType: DATA_TYPE.PROP, propsId: MathUtil.hex2int(propID), propsCount };
-    baseData.arrAwardRecordDataList.push({ awardTime: systemTimeMgr.systemTime, gridData });
   }
 }

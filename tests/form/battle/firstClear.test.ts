@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
+import { baseData } from '../../../src/data/baseData';
 import { BATTLE_DROP_TYPE } from '../../../src/define';
+import { BATTLE_EVENT } from '../../../src/define/battle';
 import { tap } from '../../../src/engine/headless';
 import { cellPoint } from '../../play/battle';
 import { after } from '../../play/progress';
@@ -76,6 +79,25 @@ test('a result whose screen has failed to come is there after the next touch on 
   await me.until(() => me.findAll('winNode').length);
   await me.wait(3);
   expect(me.screens()).toEqual(['BattleForm', 'BattleGameOverForm']);
+});
+
+test("the chat's record lists what a battle has brought once, and nothing that was only seen in its bag", async () => {
+  const { me, scene, win, dropPrize } = await firstClear();
+  const recorded = () =>
+    baseData.arrAwardRecordDataList.map(({ gridData }) => [gridData.propsId, gridData.propsCount] as const);
+  dropPrize();
+  for (let look = 0; look < 2; look++) {
+    await me.tap('battleBagBtn');
+    await me.tap('closeBtn', me.find('BattleDropAwardForm'));
+  }
+  expect(recorded()).toEqual([]);
+  await win();
+  // Its screen failed to come, so the result is announced again.
+  const { distDropPropCount } = scene.battleGameResultData!;
+  EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, scene.battleGameResultData!);
+  await me.wait(1);
+  expect(recorded()).toEqual(Object.entries(distDropPropCount).map(([propID, count]) => [Number(propID), count]));
+  expect(recorded()).not.toEqual([]);
 });
 
 test('many mice drop the prize, but the bag promises no more than is paid', async () => {
