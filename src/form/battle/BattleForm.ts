@@ -124,7 +124,7 @@ export class BattleForm extends HudParts {
 
     for (const button of [this.startBattleBtn, this.beginBattleBtn])
       onTap(button, () => start.onClickStartBattle(this));
-    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => leave.onClickLeaveBattle(this));
+    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => result.onClickLeave(this));
     onTap(this.closeBtn, () => deck.closeCardBag(this));
     onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle(this));
     onTap(this.speedValueBtn, () => controls.onClickSpeedValue(this));

@@ -180,6 +180,7 @@ export class BattleMatchForm extends BaseForm {
   }
 
   private onBattleTouchStart(event: NodeTouchEvent): void {
+    if (this.end.offerToSendAgain()) return;
     const { target, touch } = event;
     const cell = target.getComponent(CardGrid);
     if (this.selectBattleCardData && this.cardFinger.isKeptFrom(touch)) return;

@@ -15,13 +15,15 @@ export async function uploadResult(record: BattleGameOverData) {
 
 /** Without a result nothing else leads out of the battle. */
 export function tellRefusedResult(code: number, upload: () => unknown, leave: () => unknown): void {
-  void baseTips.openView(
-    `${refusalText(code)}\n${analysesConfig.getLabelById('battle_result_refused')}`,
-    upload,
-    leave,
-  );
+  askToUploadOrLeave(upload, leave, refusalText(code));
 }
 
-export function askToUploadAgain(upload: () => unknown, decline: () => unknown = () => {}): void {
-  void baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, decline);
+/** For a player who wants to leave a battle whose result no server has taken. */
+export function askToUploadOrLeave(upload: () => unknown, leave: () => unknown, reason = errorLabel()): void {
+  void baseTips.openView(`${reason}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
+}
+
+/** Whoever puts it off stays, and is asked anew at his next touch. */
+export function askToUploadAgain(upload: () => unknown): void {
+  void baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, () => {});
 }

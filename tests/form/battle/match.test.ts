@@ -235,6 +235,32 @@ test('a win whose reply is lost is sent again, and counts once', async () => {
 });
 
 test.each(['opponentRuns', 'giveUp'] as const)(
+  'after %s, a lost result is asked about until it has arrived, whatever the team server says',
+  async (end) => {
+    const match = await inMatch();
+    const { me, town, scene } = match;
+    const isAsked = (words: string) => me.texts().join().includes(words);
+    me.line.lose(UPLOAD);
+    me.line.refuse(END);
+    void match[end]();
+    await me.until(() => isAsked('还没送到'));
+    await me.wait(1);
+    await me.tap('closeBtn');
+    expect(town.battleBaseScene).toBe(scene);
+    tap(cellPoint(scene, 2, 2));
+    await me.until(() => isAsked('还没送到'));
+    await me.tap('closeBtn');
+    await me.tap('leaveBattleBtn');
+    expect(isAsked('点“取消”离开战场')).toBe(true);
+    await me.tap('sureBtn');
+    await me.until(() => scene.battleGameResultData);
+    await me.tap('返回');
+    await me.until(() => !town.battleBaseScene);
+    expect(me.line.calls(UPLOAD)).toHaveLength(2);
+  },
+);
+
+test.each(['opponentRuns', 'giveUp'] as const)(
   'after %s, a result that the server refuses can be left',
   async (end) => {
     const match = await inMatch();

@@ -8,19 +8,29 @@ import { MathUtil } from '../../../src/core/mathUtil';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
-import { BATTLE_RESULT_TYPE, DIST_MONTH_CARD_LEVEL, GAME_PROP_ID, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
+import {
+  BATTLE_RESULT_TYPE,
+  BATTLE_STATE,
+  DIST_MONTH_CARD_LEVEL,
+  GAME_PROP_ID,
+  MATCH_TYPE,
+  ROLE_BASE_ID,
+} from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { tap } from '../../../src/engine/headless';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
 import { bagCells } from '../../../src/form/four/today';
 import { isWithin } from '../../../src/form/team/queue';
 import { teamClient } from '../../../src/net/TeamClient';
+import { cellPoint } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { tapInTown } from '../stages/journey';
 
 const { DAILY_PASS_FOUR_COUNT, WEEKLY_PASS_FOUR_COUNT } = ROLE_BASE_ID;
 const ENTER = 'team/match/EnterTeamMatch';
+const UPLOAD = 'logic/battle/SendBattleGameOver';
 
 async function atThePass(prepare?: (player: Player) => void): Promise<Session> {
   const me = await openAs('demo', prepare);
@@ -215,3 +225,25 @@ test.each([
     expect([undefined, 0, LOCKED_ID].map((id) => cells.filter((cell) => cell.id === id).length)).toEqual(counts);
   },
 );
+
+test('the result of a pass that was lost is asked about until it has arrived, though the four have parted', async () => {
+  const { me, town } = await inTown();
+  await tapInTown(me, 'fourMatchNode');
+  await me.tap('开始匹配');
+  await me.until(() => town.battleBaseScene?.isPlaying);
+  const scene = town.battleBaseScene!;
+  const isAsked = (words: string) => me.texts().join().includes(words);
+  me.line.lose(UPLOAD);
+  scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => isAsked('还没送到'));
+  await me.wait(5);
+  await me.tap('closeBtn');
+  tap(cellPoint(scene, 2, 2));
+  await me.until(() => isAsked('还没送到'));
+  await me.tap('closeBtn');
+  await me.tap('leaveBattleBtn');
+  expect(isAsked('点“取消”离开战场')).toBe(true);
+  await me.tap('sureBtn');
+  await me.until(() => scene.battleGameResultData);
+  expect([me.line.calls(UPLOAD).length, me.faults()]).toEqual([2, []]);
+});

@@ -20,10 +20,10 @@ import type {
 import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import { rememberDeck } from '../../base/decks';
 import type { BattleForm } from '../BattleForm';
-import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
+import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
 import { getBattleMenuCardDataList } from './deck';
 import { hasCardBag } from './deckRules';
-import { leaveWithoutResult } from './leave';
+import { leaveWithoutResult, onClickLeaveBattle } from './leave';
 
 const [MAX_FAILURES, RETRY_MS] = [3, 3000];
 
@@ -70,11 +70,7 @@ async function sendResult(form: BattleForm, end: BattleEnd): Promise<void> {
   const { code, battleGameResultData: result } = reply;
   if (code !== GAME_CODE.SUCCESS || !result) {
     form.unsentResult = end;
-    return tellRefusedResult(
-      code,
-      () => sendResult(form, end),
-      () => isValid(form) && leaveWithoutResult(form),
-    );
+    return tellRefusedResult(code, ...waysOn(form, end));
   }
   form.battleGameResultData = result;
   if (isValid(form)) announce(result, mapData);
@@ -92,6 +88,15 @@ async function handOver(end: BattleEnd, result: BattleGameResultData, deck: Card
     await save(end, () => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
   }
   if (isOwnField) await saveField(end, result);
+}
+
+/** From a result that no server has taken: to send it again, or to leave without it. */
+const waysOn = (form: BattleForm, end: BattleEnd) =>
+  [() => sendResult(form, end), () => isValid(form) && leaveWithoutResult(form)] as const;
+
+export function onClickLeave(form: BattleForm): unknown {
+  const { unsentResult } = form;
+  return unsentResult ? askToUploadOrLeave(...waysOn(form, unsentResult)) : onClickLeaveBattle(form);
 }
 
 /** A player who puts the question off is asked anew at his next touch on the field. */

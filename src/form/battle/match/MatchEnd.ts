@@ -10,7 +10,7 @@ import { leavePassingTeam } from '../../../scene/town/returns';
 import { askBeforeLoss } from '../../tips/ask';
 import { request } from '../../tips/request';
 import { leaveBattle, releaseBattle } from '../leaving';
-import { askToUploadAgain, tellRefusedResult, uploadResult } from '../uploadResult';
+import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
 
 /** What the match's HUD needs of its scene. */
 export interface MatchScene {
@@ -24,6 +24,8 @@ export interface MatchScene {
 export class MatchEnd {
   /** From then on the result stands, and leaving is no defeat. */
   private isDecided = false;
+  /** Sends the result that no server has taken, or nobody knows to have arrived. */
+  private sendAgain: (() => unknown) | null = null;
 
   constructor(
     private readonly scene: MatchScene,
@@ -41,8 +43,19 @@ export class MatchEnd {
     const { matchType } = this.team;
     const isDuel = matchType === MATCH_TYPE.SINGLE_MATCH || matchType === MATCH_TYPE.DOUBLE_MATCH;
     if (isDuel && !this.isDecided) return this.scene.hasBegun ? this.askToGiveUp() : this.leaveUnfought();
+    if (this.sendAgain) return askToUploadOrLeave(this.sendAgain, () => this.leave());
+    return this.leave();
+  }
+
+  /** Tells whether there is a result that has to be sent again. */
+  offerToSendAgain(): boolean {
+    if (this.sendAgain) askToUploadAgain(this.sendAgain);
+    return this.sendAgain !== null;
+  }
+
+  private leave(): void {
     this.release();
-    return leaveBattle(this.mapId);
+    leaveBattle(this.mapId);
   }
 
   private askToGiveUp(): unknown {
@@ -81,18 +94,22 @@ export class MatchEnd {
   private async upload(record: BattleGameOverData, again = (): unknown => this.upload(record)): Promise<boolean> {
     record.mapId = this.mapId;
     record.teamData = this.team;
+    this.sendAgain = null;
     const reply = await uploadResult(record);
     if (!this.scene.isValid) return false;
-    const leave = () => leaveBattle(this.mapId);
     if (!reply) {
-      askToUploadAgain(() => this.upload(record), leave);
+      this.sendAgain = () => this.upload(record);
+      this.offerToSendAgain();
       return false;
     }
     const { code, battleGameResultData: result } = reply;
-    const isTaken = code === GAME_CODE.SUCCESS && result !== undefined;
-    if (isTaken) EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result);
-    else tellRefusedResult(code, again, leave);
-    return !isTaken;
+    if (code === GAME_CODE.SUCCESS && result) {
+      EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result);
+      return false;
+    }
+    this.sendAgain = again;
+    tellRefusedResult(code, again, () => this.leave());
+    return true;
   }
 }
 
