@@ -1,4 +1,5 @@
 /** The built pages, gallery and `dev` included, with stand-in servers on the same port: for tests and pictures. */
+import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { build, type Plugin, preview } from 'vite';
 import { buildContent } from './content/build';
@@ -36,17 +37,18 @@ export interface Pages {
 
 /** The pages with fresh content, for tools that take pictures. */
 export async function servePages(): Promise<Pages> {
-  const [pages] = await serveGames(1);
-  return pages!;
+  const { games } = await serveGames(1);
+  return games[0]!;
 }
 
-/** The same several times, each with servers of its own. */
-export async function serveGames(count: number): Promise<Pages[]> {
+/** The same several times, each with servers of its own, from a folder that lasts as long as the tool runs. */
+export async function serveGames(count: number): Promise<{ games: Pages[]; outDir: string }> {
   await buildContent();
-  const outDir = await buildPages('pages');
+  const outDir = await buildPages(`pages-${process.pid}`);
+  process.on('exit', () => rmSync(outDir, { recursive: true, force: true }));
   const serveOne = async () => {
     const servers = standInServers();
     return { ...(await serveBuild(outDir, servers)), forget: servers.forget };
   };
-  return Promise.all(Array.from({ length: count }, serveOne));
+  return { games: await Promise.all(Array.from({ length: count }, serveOne)), outDir };
 }

@@ -1,5 +1,6 @@
 /**
- * `npm run tour [feature or screen …]`: the picture of every example, and contact sheets to look at many at once.
+ * `npm run tour`: the picture of every example in `.cache/tour/`, and contact sheets to look at many at once.
+ * `npm run tour MailForm BagForm.gem shop` takes only these: all states of a screen, one of them, or a whole feature.
  * `SIZE=844x390` before it takes them as a phone shows them, and `CUTOUT=47` as one whose camera takes a strip away.
  */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
@@ -7,6 +8,7 @@ import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import type { Example } from '../src/gallery/examples';
 import { openBrowser, watchErrors } from './browser';
+import { LONGEST_WAIT_MS, photograph, prepareForPhotographs } from './photograph';
 import { type Pages, serveGames } from './servePages';
 import { root } from './setup.mjs';
 
@@ -21,24 +23,22 @@ const PHONE = {
 };
 const DEVICE = height < 500 ? PHONE : {};
 const SHEET = { columns: 2, rows: 4, width: 2000 };
-/** Until a screen has stopped moving in. */
-const SETTLE_MS = 800;
-/** On a machine that has much else to do. */
-const LONGEST_WAIT_MS = 120_000;
 /** Games that are looked at side by side, since a picture is mostly waiting. */
 const GAMES = 4;
-/** Run before each page: nothing is remembered, and it draws ten times a second, or drawing would take all the time. */
-const PREPARE = `{
-  localStorage.clear();
-  const draw = requestAnimationFrame.bind(window);
-  window.requestAnimationFrame = (frame) => setTimeout(() => draw(frame), 80);
-}`;
+/** Stands behind the windows, as players see them. */
+const TOWN = { feature: 'town', name: 'TownForm' };
 
 type Named = Pick<Example, 'name' | 'feature'>;
 const fileOf = (name: string) => join(FOLDER, `${name}.png`);
 
-async function listExamples(browser: Browser, address: string): Promise<Named[]> {
-  const page = await browser.newPage();
+async function openContext(browser: Browser): Promise<BrowserContext> {
+  const context = await browser.newContext({ viewport: SCREEN, ...DEVICE });
+  await prepareForPhotographs(context);
+  return context;
+}
+
+async function listExamples(context: BrowserContext, address: string): Promise<Named[]> {
+  const page = await context.newPage();
   await page.goto(`${address}gallery.html`);
   await page.waitForFunction('globalThis.galleryReady', null, { timeout: LONGEST_WAIT_MS });
   const examples = await page.evaluate<Named[]>('loadExamples().then((all) => JSON.parse(JSON.stringify(all)))');
@@ -54,17 +54,15 @@ async function keepClear(page: Page): Promise<void> {
 }
 
 /** Gives what went wrong on the way. A context keeps the scripts that its pages have loaded, and nothing else. */
-async function takePicture(context: BrowserContext, address: string, { feature, name }: Named): Promise<string[]> {
+async function takePicture(context: BrowserContext, address: string, file: string): Promise<string[]> {
   const page = await context.newPage();
   const errors = watchErrors(page);
   await keepClear(page);
-  const isTrue = (wanted: string) => page.waitForFunction(wanted, null, { timeout: LONGEST_WAIT_MS });
-  await page.goto(`${address}gallery.html?form=${name}&feature=${feature}`);
-  await isTrue('globalThis.galleryReady').catch(() => errors.push('It never got ready.'));
-  // A screen shows before the pictures of its cells are there.
-  await isTrue('!dev.assets.isLoading').catch(() => errors.push('It never stopped loading.'));
-  await page.waitForTimeout(SETTLE_MS);
-  await page.screenshot({ path: fileOf(name) });
+  await page.goto(address);
+  await page
+    .waitForFunction('globalThis.galleryReady', null, { timeout: LONGEST_WAIT_MS })
+    .then(() => photograph(page, file))
+    .catch((error) => errors.push(`It never got ready: ${error}`));
   await page.close();
   return errors;
 }
@@ -81,36 +79,43 @@ async function layOutSheet(browser: Browser, examples: readonly Named[], path: s
 
 async function tour(browser: Browser, wanted: readonly string[]): Promise<boolean> {
   const isWanted = ({ feature, name }: Named) =>
-    [feature, name, name.split('.')[0]!].some((one) => wanted.includes(one));
-  const games = await serveGames(GAMES);
-  const examples = (await listExamples(browser, games[0]!.address)).filter((one) => !wanted.length || isWanted(one));
+    !wanted.length || [feature, name, name.split('.')[0]!].some((one) => wanted.includes(one));
+  const { games, outDir } = await serveGames(GAMES);
+  const { address } = games[0]!;
+  const context = await openContext(browser);
+  const examples = (await listExamples(context, address)).filter(isWanted);
   if (!examples.length) console.error(`No example belongs to ${wanted.join(', ')}.`);
+  const pageOf = ({ feature, name }: Named) => `gallery.html?form=${name}&feature=${feature}`;
+  for (const error of await takePicture(context, address + pageOf(TOWN), join(outDir, 'town.png')))
+    console.error(error);
   let isClean = examples.length > 0;
   const queue = [...examples];
   const look = async ({ address, forget }: Pages) => {
     // One of its own for each: a browser draws all of its pages in a single process.
     const own = await openBrowser();
-    const context = await own.newContext({ viewport: SCREEN, ...DEVICE });
-    await context.addInitScript(PREPARE);
+    const context = await openContext(own);
     for (let example = queue.shift(); example; example = queue.shift()) {
       forget();
-      const errors = await takePicture(context, address, example);
+      const errors = await takePicture(context, `${address}${pageOf(example)}&behind=town.png`, fileOf(example.name));
       console.log([`${errors.length ? '✗' : '✓'} ${fileOf(example.name)}`, ...errors].join('\n    '));
       isClean &&= !errors.length;
     }
     await own.close();
   };
-  await Promise.all(games.map(look));
+  await Promise.all(games.slice(0, examples.length).map(look));
   await Promise.all(games.map((game) => game.close()));
-  for (let sheet = 1; examples.length; sheet++) {
-    await layOutSheet(browser, examples.splice(0, SHEET.columns * SHEET.rows), fileOf(`sheet-${sheet}`));
-    console.log(fileOf(`sheet-${sheet}`));
+  for (let sheet = 1; examples.length > 1; sheet++) {
+    const path = fileOf(['sheet', ...wanted, sheet].join('-'));
+    await layOutSheet(browser, examples.splice(0, SHEET.columns * SHEET.rows), path);
+    console.log(path);
   }
   return isClean;
 }
 
-rmSync(FOLDER, { recursive: true, force: true });
+const wanted = process.argv.slice(2);
+// Somebody else may be looking at other screens.
+if (!wanted.length) rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
 const browser = await openBrowser();
-const isClean = await tour(browser, process.argv.slice(2)).finally(() => browser.close());
+const isClean = await tour(browser, wanted).finally(() => browser.close());
 process.exit(isClean ? 0 : 1);

@@ -1,7 +1,7 @@
 /** The gallery: every part of the kit, the widgets and the engine in all their states, and every screen. */
 import { BinderForm, binder } from '../components/base';
 import { formMgr } from '../core/formMgr';
-import { assets, instantiate, ProgressBar, platform } from '../engine';
+import { assets, instantiate, Node, ProgressBar, platform, Sprite, Widget } from '../engine';
 import { openGame } from '../startup/openGame';
 import { findExample, loadExamples } from './examples';
 import { logIn } from './logIn';
@@ -11,7 +11,8 @@ await openGame();
 assets.addPrefabs(import.meta.glob('/src/gallery/**/*.prefab.ts'));
 await openEmptyScene();
 
-const { form, feature, account, page = 'KitPage' } = platform.query;
+const { form, feature, account, behind, page = 'KitPage' } = platform.query;
+if (behind) await showBehind(behind);
 if (form) await showForm(form);
 else await showPage(page);
 Object.assign(globalThis, { galleryReady: true, loadExamples });
@@ -30,4 +31,12 @@ async function showForm(name: string): Promise<void> {
   const accountName = account ?? example.account;
   if (accountName) await logIn(accountName);
   await example.show();
+}
+
+/** A picture of the world that a pop-up darkens: the town itself would take its time for each of them. */
+async function showBehind(address: string): Promise<void> {
+  const node = new Node('behind');
+  node.addComponent(Sprite).frame = await assets.load(address, 'remote');
+  Object.assign(node.addComponent(Widget), { left: 0, right: 0, top: 0, bottom: 0, bleeds: true });
+  formMgr.mainSceneNode.addChild(node, 0);
 }

@@ -1,0 +1,55 @@
+/** Pictures of the game's pages as a player sees them, once all has come and stands where it stays. */
+import type { BrowserContext, Page } from 'playwright-core';
+
+/** On a machine that has much else to do. */
+export const LONGEST_WAIT_MS = 120_000;
+/** In the game's own time: the stars and the talk after a battle come last. */
+const MOVING_IN_SECONDS = 3;
+
+/**
+ * Without a graphics card drawing takes nearly all the time, so that a page draws a single frame, the one that is
+ * photographed. Until then its frames can pass more quickly than a player's.
+ */
+const PREPARE = `{
+  localStorage.clear();
+  const STEP_MS = 100;
+  let [ahead, leap, isDrawn, onDrawn, onArrived] = [0, 0, false];
+  const nextFrame = requestAnimationFrame.bind(window);
+  window.requestAnimationFrame = (frame) => nextFrame((now) => {
+    if (isDrawn) return onDrawn();
+    const step = Math.min(leap, STEP_MS);
+    ahead += step;
+    leap -= step;
+    frame(now + ahead);
+    if (!leap) onArrived?.();
+  });
+  const { prototype } = WebGL2RenderingContext;
+  for (const name of ['clear', 'drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced']) {
+    const draw = prototype[name];
+    prototype[name] = function (...args) {
+      if (!onDrawn) return;
+      isDrawn = true;
+      draw.apply(this, args);
+    };
+  }
+  globalThis.leapAhead = (ms) => new Promise((resolve) => [leap, onArrived] = [ms, resolve]);
+  globalThis.drawOnce = () => new Promise((resolve) => onDrawn = resolve);
+}`;
+
+/** Before its pages open. Nothing is remembered from one to the next. */
+export const prepareForPhotographs = (context: BrowserContext) => context.addInitScript(PREPARE);
+
+/** The page stands still from then on. */
+export async function photograph(page: Page, path: string): Promise<void> {
+  await waitForFiles(page);
+  await page.evaluate(`leapAhead(${MOVING_IN_SECONDS * 1000})`);
+  // Whatever has moved in may need letters and pictures of its own.
+  await waitForFiles(page);
+  await page.evaluate('drawOnce()');
+  await page.screenshot({ path });
+}
+
+const waitForFiles = (page: Page) =>
+  page.waitForFunction('!dev.assets.isLoading && document.fonts.status === "loaded"', null, {
+    timeout: LONGEST_WAIT_MS,
+  });
