@@ -58,7 +58,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
   exp: prop(S.CURRENCY, '经验', '打一仗，长一分见识。'),
   cheese: prop(S.CURRENCY, '奶酪', '从老鼠窝里缴获的奶酪。', 2),
   diamond: prop(S.CURRENCY, '钻石', '亮晶晶的钻石，强化时加一份保险。', 3),
-  vitality: prop(S.CURRENCY, '通关体力值', '有力气才能出征，睡一觉就回来了。'),
+  vitality: prop(S.CURRENCY, '通关体力值', '有力气才能出征。每4分钟恢复1点，睡一觉就满了。'),
 
   flour: sells(material(MATERIAL_SUBTYPE.MATERIAL, '筛过的面粉', '做点心少不了它，老鼠身上也总沾着一点。'), 20),
   spice: sells(prop(S.SPICE, '八角', '制作卡牌时放五颗，出锅就是1星。', 1), 30),

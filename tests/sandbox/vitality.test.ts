@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PROPS } from '../../content/tables/propIDs';
 import { spentSoFar } from '../../sandbox/logic/spending';
 import { formMgr } from '../../src/core/formMgr';
 import { HOUR } from '../../src/core/timeUtil';
@@ -6,11 +7,13 @@ import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { FormPath } from '../../src/define/constant';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
+import { PropGrid } from '../../src/form/base/PropGrid';
 import { logicClient } from '../../src/net/LogicClient';
 import { openAt } from '../play/openAs';
 import type { Session } from '../play/Session';
 
 const { PASS_VITALITY } = ROLE_BASE_ID;
+const VITALITY = Number(PROPS.vitality);
 const MASTERED = 10104;
 
 async function onMap(vitality: number): Promise<Session> {
@@ -36,6 +39,24 @@ test.each([
   const me = await onMap(before);
   await sleep(me, seconds);
   expect(me.texts('passVitalityLabel')).toEqual([String(now)]);
+});
+
+test('the tip of the vitality, where its button leads, tells how soon it comes back', async () => {
+  const me = await onMap(0);
+  await me.tap('passVitalityBtn');
+  await me.wait(1);
+  const cell = me
+    .find('DailyRechargeForm')
+    .findComponents(PropGrid)
+    .find(({ itemData }) => itemData?.propsId === VITALITY);
+  await me.tap(cell!.node);
+  await me.wait(1);
+  const [, minutes] = me
+    .texts()
+    .join()
+    .match(/每(\d+)分钟恢复1点/)!;
+  await sleep(me, 5 * 60 * Number(minutes));
+  expect(me.player.value(PASS_VITALITY)).toBe(5);
 });
 
 test.each(['in time', 'after a lost line'])(
