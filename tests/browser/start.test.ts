@@ -114,6 +114,28 @@ describe('on a usual device', () => {
     await expect.poll(async () => (await boxOf('canvas')).width).toBeLessThan(500);
   });
 
+  test('a window that gets lower while somebody types shows the whole game', async () => {
+    const page = await openPage({ viewport: { width: 1280, height: 720 } });
+    await page.goto(address);
+    const canvas = page.locator('canvas');
+    await page.locator('input[autocomplete=current-password]').focus();
+    await page.setViewportSize({ width: 1280, height: 300 });
+    await expect.poll(async () => (await canvas.boundingBox())!.height).toBe(300);
+    expect((await canvas.boundingBox())!.y).toBe(0);
+  });
+
+  test('a window that has moved to a denser display is drawn for its pixels', async () => {
+    const page = await openPage();
+    await page.goto(address);
+    await page.locator('input[autocomplete=username]').waitFor({ state: 'attached' });
+    const pixels = () => page.evaluate(() => document.querySelector('canvas')!.width);
+    expect(await pixels()).toBe(800);
+    const tools = await page.context().newCDPSession(page);
+    const display = { width: 800, height: 360, deviceScaleFactor: 2, mobile: false };
+    await tools.send('Emulation.setDeviceMetricsOverride', display);
+    await expect.poll(pixels).toBe(1600);
+  });
+
   test.each([
     ['?device=pc', '', 'browser'],
     ['', 'H5API = {}', 'browser'],

@@ -54,7 +54,10 @@ export class BrowserBackend implements Backend {
   }
 
   nextFrame(fn: (now: number) => void): void {
-    requestAnimationFrame(fn);
+    requestAnimationFrame((now) => {
+      this.page.noteDensity();
+      fn(now);
+    });
   }
 
   after(ms: number, fn: () => void): () => void {

@@ -26,8 +26,8 @@ export class Page {
   /** As wide as what rounded corners and cameras cut off at the left and right, together. */
   private readonly notchBox = document.createElement('div');
   private sink: InputSink | null = null;
-  /** The window's, without what a phone's keyboard takes of it. */
-  private size = { width: 0, height: 0, notch: 0 };
+  /** The window's, without what a phone's keyboard takes of it, and how many pixels its display has for each of CSS. */
+  private size = { width: 0, height: 0, notch: 0, density: 0 };
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
 
@@ -55,6 +55,11 @@ export class Page {
     document.addEventListener('focusin', () => this.keepTypingSeen());
     document.addEventListener('focusout', () => setTimeout(() => this.reportSize(), KEYBOARD_LEAVES_MS));
     this.reportSize();
+  }
+
+  /** A window that moves to another display may keep its size, and not every browser tells of it. */
+  noteDensity(): void {
+    if (window.devicePixelRatio !== this.size.density) this.reportSize();
   }
 
   place(width: number, height: number, bleed: number): void {
@@ -92,12 +97,15 @@ export class Page {
   private reportSize(): void {
     const { clientWidth: width, clientHeight: height } = this.parent;
     const notch = this.notchBox.offsetWidth;
+    const density = window.devicePixelRatio;
     const { size } = this;
     const isKeyboard = isTyping() && hasKeyboardOnScreen() && width === size.width && height < size.height;
-    const isSame = width === size.width && height === size.height && notch === size.notch;
+    const isSame = width === size.width && height === size.height && notch === size.notch && density === size.density;
     if (!width || !height || isKeyboard || isSame) return;
-    this.size = { width, height, notch };
+    this.size = { width, height, notch, density };
     this.sink?.resize(width, height, notch, asksToTurn());
+    // The window's own news came first, when the field still lay where the old size had it.
+    this.keepTypingSeen();
   }
 
   private listenToPointers(sink: InputSink): void {
