@@ -42,7 +42,7 @@ async function receives(player: Player): Promise<void> {
 test('two pages trade by mail, marry, stand their trial and part', async () => {
   const [he, she] = await Promise.all([inTown('demo'), inTown('demo2')]);
   await both((player) => taps(player, 'mailBtn'));
-  await taps(he, '喜糖铺的心意', '提取邮件');
+  await taps(he, '结婚礼堂的心意', '提取邮件');
   await receives(he);
   await taps(he, '写信', 'receiveBtn', 'ID:10002');
   await he.tap(await he.page.waitForFunction(firstProp));

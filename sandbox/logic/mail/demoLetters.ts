@@ -26,7 +26,7 @@ function lettersOfResidents(player: Player): void {
   sendMail(player, {
     sender: girl,
     subject: '悄悄问你一句',
-    text: '喜糖铺又摆新糖了，城里好多人都成了亲。\n你要是不好意思开口，就回信写上“结婚”，我来开口。',
+    text: '结婚礼堂又摆新糖了，城里好多人都成了亲。\n你要是不好意思开口，就回信写上“结婚”，我来开口。',
   });
 }
 
@@ -37,7 +37,7 @@ onSeed((player, kind) => {
   old.boxes.inbox = MAIL_READ_FLAG.READ;
   lettersOfResidents(player);
   sendMail(player, {
-    subject: '喜糖铺的心意',
+    subject: '结婚礼堂的心意',
     text: '成家是件费钱的事。演练场替你备下一笔金币，够办一场百万婚礼，万一过不下去，也够好聚好散。',
     props: [STAMPS, CLOVER],
     coin: 10_000_000,

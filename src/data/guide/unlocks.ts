@@ -84,7 +84,7 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   feature(404, '成就系统', FormPath.ACHIEVE_FORM, [1, 9], 'bottom/scene_icon_8', '完成成就，就能领奖励和徽章，戴上徽章，攻防都会提升。'),
   feature(405, '竞技比赛', FormPath.SINGLE_MATCH_FORM, [4, 3], 'icon/scene_icon_45', '去和其他玩家一较高下吧。'),
   feature(406, '许愿池', FormPath.WISH_AWARD_FORM, [2, 4], 'icon/scene_icon_22', '每天都能免费许愿拿材料。'),
-  feature(407, '魔塔', FormPath.MAGIC_TOWER_FORM, [2, 10], 'icon/tower', '魔塔出产威望币，可以换卡牌的转职凭证。', toBuilding('0x60000006')),
+  feature(407, '魔塔', FormPath.MAGIC_TOWER_FORM, [2, 10], 'icon/tower', '魔塔出产威望，可以换卡牌的转职凭证。', toBuilding('0x60000006')),
   feature(408, '公会', FormPath.GUILD_FORM, [3, 1], 'bottom/scene_icon_32', '和朋友一起体验更多玩法，争夺公会称号。'),
   feature(409, '海神魔镜', FormPath.SEA_GOD_FORM, [4, 5], 'icon/scene_icon_27', '每赢一场就得到一颗海神结晶，可以用在武器上。'),
   feature(410, '交易场', FormPath.TRADE_FORM, [2, 1], 'icon/market', '卡牌和道具都可以在这里买卖。', toBuilding('0x60000004')),

@@ -138,7 +138,7 @@ test('a new mail gets a row, while the panel and an open question keep theirs', 
   await me.tap('确定');
   await closeAward(me);
   expect(me.player.value(COIN)).toBe(coins - 5);
-  await me.tap('喜糖铺的心意');
+  await me.tap('结婚礼堂的心意');
   expect(me.findAll('payNode')).toEqual([]);
 });
 
