@@ -5,11 +5,10 @@ import type { CardSkillAttr, TrainInfo } from '../../config/records/card';
 import { MathUtil } from '../../core/mathUtil';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
-import { cardServerData } from '../../data/cardServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, CARD_SKILL_MAX_LEVEL, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID } from '../../define';
-import { cardInfoOf } from '../base/cardChoices';
+import { cardChoices, cardInfoOf } from '../base/cardChoices';
 
 export const DIAMONDS_AN_AWARD = 100;
 const MAX_AWARDS = 2000;
@@ -50,12 +49,16 @@ export interface Lesson {
   propsId: number;
 }
 
-/** One book for each of these cards that the player holds and that needs no question, as far as the books go. */
+/** The kinds of which the player has a card that is not just lent. */
+const ownKinds = () =>
+  new Set(cardChoices(({ expiredTime }) => !expiredTime).map((card) => cardInfoOf(card)?.baseCardId));
+
+/** One book for each of these cards that is the player's own and needs no question, as far as the books go. */
 export function lessonsFor(cards: readonly TrainInfo[]): Lesson[] {
   const given: Record<number, number> = {};
-  const held = new Set([...cardServerData.getCardDataList().values()].map((card) => cardInfoOf(card)?.baseCardId));
+  const own = ownKinds();
   return cards.flatMap((info) => {
-    if (!held.has(idOf(info))) return [];
+    if (!own.has(idOf(info))) return [];
     const book = booksOf(info).find(({ propsId, propsCount }) => propsCount > (given[propsId] ?? 0));
     if (!book || restsAtTop(info)) return [];
     const { propsId } = book;

@@ -150,7 +150,7 @@ test('one key gives each card one book, whatever is tapped meanwhile, and passes
   expect(me.toasts).toEqual(['vip训练成功']);
 });
 
-test('one key spends no books on cards that the player does not have, nor on those that he only had', async () => {
+test('one key spends no books on cards that the player does not have, nor on those that he had once or on loan', async () => {
   const gone = Number(FOOD_IDS.zongzi);
   const me = await openTraining((player) => {
     player.props.set(Number(PROPS.skillBook), 20);
@@ -158,14 +158,16 @@ test('one key spends no books on cards that the player does not have, nor on tho
     player.cards.set(card.uniqueId, card);
     expect(collectionOf(player).map(({ collectId }) => collectId)).toContain(gone);
     player.cards.delete(card.uniqueId);
+    const lent = { ...player.newCard(Number(FOOD_IDS.tofu)), expiredTime: player.world.now() + 9999 };
+    player.cards.set(lent.uniqueId, lent);
   }, 'newcomer');
   await choose(me, 'bun');
   await press(me, '训练');
   await press(me, '一键训练');
   await me.until(() => me.toasts.length === 2);
-  const held = new Set([...me.player.cards.values()].map(({ cardId }) => cardId));
+  const own = [...me.player.cards.values()].filter(({ expiredTime }) => !expiredTime).map(({ cardId }) => cardId);
   const taught = me.line.calls(READ).map(({ cardId }) => cardId);
-  expect(taught).toEqual([Number(FOOD_IDS.bun), ...[...held].sort()]);
+  expect(taught).toEqual([Number(FOOD_IDS.bun), ...[...new Set(own)].sort()]);
 });
 
 test('one key teaches no more cards than there are books', async () => {
