@@ -1,18 +1,21 @@
 import { onTap } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardInfo, CardStar } from '../../config/records/card';
-import { ARR_STAR_TYPE_DATA, MODEL_TYPE } from '../../define';
+import { ARR_STAR_TYPE_DATA, CARD_MAX_LEVEL, CARD_MAX_STAR, MODEL_TYPE } from '../../define';
 import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { labelIn } from './cards/cardFields';
-import { LevelsForm, lengthened, modelIDOf } from './cards/LevelsForm';
+import { LevelsForm, lengthened, modelIDOf, rounded } from './cards/LevelsForm';
 import { pickType } from './cards/pickType';
 import { FieldTable, fieldsOf, readNumber, save, settle } from './kit';
 
-/** Of a new record, and so many the series covers. */
-const LEVELS = 20;
-const LEAST_LEVELS: Record<number, number | undefined> = { [MODEL_TYPE.ENEMY]: 21, [MODEL_TYPE.CARD]: 19 };
+const NEW_RECORD = { starType: 0, starDesc: '', arrStarValues: lengthened([], 20) };
+/** A value for each star that a map can give, and one for none. */
+const LEAST_VALUES: Record<number, number | undefined> = {
+  [MODEL_TYPE.ENEMY]: CARD_MAX_STAR + 1,
+  [MODEL_TYPE.CARD]: CARD_MAX_LEVEL + 1,
+};
 const FIRST_STEP = '1000';
 
 const { text, pick, label } = fieldsOf<CardStar>();
@@ -55,10 +58,9 @@ export class EditorCardStarForm extends LevelsForm {
   override initForm(cardInfo: CardInfo): void {
     const modelID = modelIDOf(cardInfo);
     // Not by way of the cached card, which may be missing or still name another base card.
-    const stored = analysesCardConfig.distCardStars[modelID];
-    const star = stored ?? { modelID, starType: 0, starDesc: '', arrStarValues: lengthened([], LEVELS) };
+    const star = analysesCardConfig.distCardStars[modelID] ?? { modelID, ...NEW_RECORD };
     const modelType = analysesCardConfig.getModelInfoByID(star.modelID)?.modelType ?? 0;
-    this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_LEVELS[modelType] ?? 0) };
+    this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_VALUES[modelType] ?? 0) };
     settle(this.cardStar);
     this.stepEditBox.text = FIRST_STEP;
     this.fields.show(this.cardStar);
@@ -72,8 +74,7 @@ export class EditorCardStarForm extends LevelsForm {
     if (step === null) return;
     const values = this.cardStar.arrStarValues;
     const [base = 0] = values;
-    // Or steps of 0.1 would give 0.30000000000000004.
-    const series = values.slice(0, LEVELS).map((_, level) => Number((base + level * step).toPrecision(15)));
+    const series = values.map((_, level) => rounded(base + level * step));
     if (!series.every(Number.isFinite)) return;
     Object.assign(values, series);
     this.valueList.option.itemDesc = '星级';

@@ -1,14 +1,15 @@
 import { expect, it } from 'vitest';
-import { FOOD_IDS } from '../../../content/cast';
+import { FOOD_IDS, MOUSE_IDS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import type { CardInfo, CardSkillAttr, CardStar } from '../../../src/config/records/card';
 import { formMgr } from '../../../src/core/formMgr';
-import { CARD_SKILL_TYPE, GAME_CODE } from '../../../src/define';
+import { CARD_MAX_STAR, CARD_SKILL_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { readNumber } from '../../../src/form/editor/kit';
 import { openAs, type Session } from '../../play/openAs';
 
 const CARD = FOOD_IDS.xiaolong;
+const MOUSE = MOUSE_IDS.scout;
 const SAVE_CARD = 'hall/admin/info/model/SaveCardInfo';
 const SAVE_FILE = 'hall/config/SaveGameConfigByJsonFile';
 const LOAD_FILE = 'hall/config/LoadGameConfigByJsonFile';
@@ -84,6 +85,21 @@ it('fills the stars with a series, which the next battle goes by', async () => {
   await me.tap('saveBtn');
   expect(stored<CardStar>(me, 'cardStars').arrStarValues.slice(0, 5)).toEqual([0.1, 0.2, 0.3, 9000, 0.5]);
   expect(Object.values(analysesCardConfig.getBattleCardData(CARD, 3)!)).toContain(9000);
+});
+
+it.each([
+  ['a new mouse', undefined, 100, 2100],
+  ['one whose stars end too early', [500, 700, 900], null, 4700],
+])('gives %s as much life at the highest star as its series says', async (_, arrStarValues, step, life) => {
+  const me = await editCard('editor', MOUSE);
+  const stars = analysesCardConfig.distCardStars;
+  if (arrStarValues) stars[MOUSE] = { ...stars[MOUSE]!, arrStarValues };
+  else delete stars[MOUSE];
+  await me.tap('starBtn');
+  if (step) await me.type('stepEditBox', String(step));
+  if (step) await me.tap('stepBtn');
+  await me.tap('saveBtn');
+  expect(me.player.world.content.table<CardStar>('cardStars')[MOUSE]!.arrStarValues[CARD_MAX_STAR]).toBe(life);
 });
 
 it('saves a skill of another type into both tables, and nothing else of this or any other card', async () => {

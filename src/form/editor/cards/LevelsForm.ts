@@ -27,6 +27,13 @@ export abstract class LevelsForm extends DraftForm {
 
 export const modelIDOf = ({ modelID, cardId }: CardInfo): string => modelID || MathUtil.dec2hex(cardId);
 
-/** Each level that the values lack, up to `count`, has its own number. */
-export const lengthened = (values: readonly number[], count: number): number[] =>
-  Array.from({ length: Math.max(count, values.length) }, (_, level) => values[level] ?? level);
+/** Levels that the values lack, up to `count`, go on as the last two do; those of a new record are their own numbers. */
+export function lengthened(values: readonly number[], count: number): number[] {
+  const all = [...values];
+  for (let level = all.length; level < count; level++)
+    all.push(level < 2 ? level : rounded(2 * all[level - 1]! - all[level - 2]!));
+  return all;
+}
+
+/** Or steps of 0.1 would give 0.30000000000000004. */
+export const rounded = (value: number): number => Number(value.toPrecision(15));
