@@ -11,6 +11,7 @@ import { HTTP_URL } from '../../startup/env';
 import { CellParts } from './CellParts';
 import { addCoolingBar, CARD_PARTS, CARD_SIZE, cardPicture, groundOf } from './cardParts';
 import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
+import { cardFace } from './modelPictures';
 
 /** How a chosen card looks: masked and ticked while a deck is picked, else it glows. */
 export enum CARD_SELECT_STATUS_TYPE {
@@ -119,7 +120,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   }
 
   setGridIcon(modelID: string | null): void {
-    this.parts.setPicture('itemIconNode', modelID ? `image/card/${modelID}` : '');
+    this.parts.setPicture('itemIconNode', modelID ? cardFace(modelID) : '');
     if (modelID) return;
     this.setGridGrayscale(false);
     this.parts.hide('groundNode');

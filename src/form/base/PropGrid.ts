@@ -5,8 +5,9 @@ import { CARD_MAX_STAR, DATA_TYPE, EQUIP_WEAR_STATUS, ITEM_BIND_STATUS } from '.
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { Blocker, Node, register, Sprite } from '../../engine';
 import { CellParts } from './CellParts';
-import { bindOfProp, enemyIcon, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
+import { bindOfProp, frameGrade, type ItemLook, itemLook, propIcon, socketsOf } from './itemLook';
 import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
+import { mouseIcon } from './modelPictures';
 import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
@@ -101,7 +102,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   }
 
   setEnemyGridIcon(modelID: string | null): void {
-    this.parts.setPicture('itemIconNode', modelID ? enemyIcon(modelID) : '');
+    this.parts.setPicture('itemIconNode', modelID ? mouseIcon(modelID) : '');
   }
 
   updateCount(count: number): void {

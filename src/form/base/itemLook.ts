@@ -19,6 +19,7 @@ import {
 } from '../../define';
 import { gradeOfStar, TOP_GRADE } from './cardParts';
 import type { ItemRecord } from './items';
+import { foodIcon, mouseIcon } from './modelPictures';
 
 /** What is left out, the record says nothing about. */
 export interface ItemLook {
@@ -45,8 +46,7 @@ const WEAPONS = [EQUIP_POS_TYPE.MAIN_WEAPON, EQUIP_POS_TYPE.SUB_WEAPON, EQUIP_PO
 const GIFTS = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.EXPERIENCE_PROPS];
 
 export const propIcon = (name: string | number) => `image/props/${name}`;
-export const enemyIcon = (modelID: string) => `image/enemy/${modelID}`;
-const cardIcon = (modelID: string) => (MathUtil.hex2int(modelID) < FIRST_FOOD_ID ? enemyIcon : propIcon)(modelID);
+const cardIcon = (modelID: string) => (MathUtil.hex2int(modelID) < FIRST_FOOD_ID ? mouseIcon : foodIcon)(modelID);
 
 /** Of what something costs, as the tables hold it. */
 export function costIcon({ costType, costPropID = '' }: ShopPropInfo['costCurrency']): string {
@@ -83,7 +83,7 @@ export function itemLook(item: ItemRecord): ItemLook {
     case DATA_TYPE.GIFT:
       return { ...contentLook(item as GiftContent), isGift: true };
     case DATA_TYPE.MODEL:
-      return { icon: propIcon(item.modelID ?? '') };
+      return { icon: foodIcon(item.modelID ?? '') };
     case DATA_TYPE.HAPPY: {
       const look = propLook(MathUtil.dec2hex(propsId), propsCount, [PROP_SUBTYPE.GIFT_BAG]);
       const isSpent = item.awardStatus === 1;

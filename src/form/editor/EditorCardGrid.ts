@@ -2,6 +2,7 @@ import { BinderForm, onTap, setPicture } from '../../components/base';
 import type { SingleEnemy } from '../../config/records/chapter';
 import { CARD_MAX_STAR } from '../../define';
 import { type Label, register, type Sprite } from '../../engine';
+import { cardFace } from '../base/modelPictures';
 
 type CallBack = (cell: EditorCardGrid, entry: SingleEnemy) => unknown;
 
@@ -33,7 +34,7 @@ export class EditorCardGrid extends BinderForm {
   }
 
   setGridIcon(modelID: string): void {
-    void setPicture(this.itemIconNode, modelID ? `image/card/${modelID}` : '');
+    void setPicture(this.itemIconNode, modelID ? cardFace(modelID) : '');
   }
 
   setStar(level: number): void {

@@ -10,6 +10,7 @@ import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { TradeGoodsData } from '../../protocols/records';
 import { CardView } from '../base/CardView';
 import { propNameOf } from '../base/items';
+import { cardFace } from '../base/modelPictures';
 import { showItem } from '../base/PropGrid';
 import { isGoods, propOf, shortPrice } from './goods';
 
@@ -60,7 +61,7 @@ export class TradeGoodsGrid extends ScrollListItem<TradeGoodsData | null> {
     const isStill = Boolean(analysesConfig.getSingleCardInfo(modelID));
     show(this.cardNode);
     setShown(!isStill, this.cardViewNode);
-    void setPicture(this.cardSprite, isStill ? `image/card/${modelID}` : '');
+    void setPicture(this.cardSprite, isStill ? cardFace(modelID) : '');
     void setPicture(this.starSprite, star >= 1 && star <= CARD_MAX_LEVEL ? `image/star/${star}` : '');
     if (isStill) return;
     this.cardView ??= CardView.create(this.cardViewNode);
