@@ -7,14 +7,13 @@ import { formMgr } from '../core/formMgr';
 import { startAnew } from '../core/leavingPage';
 import { local } from '../core/local';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
 import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
 import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/constant';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
-import { awaitBill } from '../form/tips/awaitedBills';
+import { awaitBill, fetchBills, pollForBill } from '../form/tips/awaitedBills';
 import { logicMessageInfo } from '../form/tips/connection';
 import { baseTips } from '../form/tips/messageBox';
 import { slideTips } from '../form/tips/slideTips';
@@ -159,7 +158,7 @@ export class MainScene extends Component {
 
   /** The answer to a purchase that was made through the app shell. */
   nativeSdkRecharge(_roleUin: number, success: boolean, resultCode: number, msg: string, billTag: string): void {
-    activityServerData.arrRechargeMaskDataList.push(billTag);
+    pollForBill(billTag);
     if (!success) {
       slideTips.addTips(`${msg},${resultCode} `);
       return;
@@ -167,7 +166,7 @@ export class MainScene extends Component {
     awaitBill(billTag);
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
     slideTips.addTips(analysesConfig.getLabelById('award_success_2'));
-    timers.after(BILL_COMES_AFTER_MS, () => logicClient.getRechargeRecordListByTime());
+    timers.after(BILL_COMES_AFTER_MS, fetchBills);
   }
 }
 register('MainScene', MainScene);

@@ -5,11 +5,10 @@ import { formMgr } from '../../core/formMgr';
 import { type Offer, tagFor } from '../../data/billTags';
 import { AUDIO_FILE_PATH } from '../../define';
 import { timers } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import { host } from '../../startup/hosts';
 import type { PurchaseAnswer } from '../../startup/hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../../startup/hosts/PlatformSdkUtil';
-import { awaitBill, isAwaited } from './awaitedBills';
+import { awaitBill, awaitedOrder, closeOrder, fetchBills, type OrderState, placeOrder } from './awaitedBills';
 import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
@@ -40,19 +39,27 @@ interface PurchaseRules {
 
 const PLEASE_WAIT = '开始订单请求，请稍等';
 const BILL_TAKES_MS = 3000;
+/** For a tap on what is ordered already. */
+const REMINDERS: Record<OrderState, string> = {
+  paid: PAYMENT_PENDING,
+  open: '上次付款还没有结果，请稍等',
+  unheard: '上次付款没有收到回音，也许已经成功了。看过以后再点一次',
+};
 
 /**
- * Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. What is
- * paid and has not arrived yet counts as pending, and the host is not asked again.
+ * Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. Until the
+ * host has answered, and what is paid has arrived, it is not asked again. Where nobody hears of an answer, the next tap
+ * only reminds.
  */
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
-  // Hosts that tell nothing give the button back at once, and would open a second payment.
+  // Hosts that tell nothing give the button back at once: a double tap would not read the reminder.
   if (isDoubleTap(formMgr.popupNode)) return 'silent';
-  if ([offer, ...(rules.overlaps ?? [])].some((one) => isAwaited(one, rules.isThere))) {
-    slideTips.addTips(PAYMENT_PENDING);
-    // The line may have swallowed it.
-    void logicClient.getRechargeRecordListByTime();
-    return 'pending';
+  const earlier = awaitedOrder([offer, ...(rules.overlaps ?? [])], rules.isThere);
+  if (earlier) {
+    slideTips.addTips(REMINDERS[earlier.state]);
+    if (earlier.state === 'unheard') closeOrder(earlier.tag);
+    void fetchBills();
+    return earlier.state === 'paid' ? 'pending' : 'silent';
   }
   if (host.showsPurchaseWait) {
     await baseTips.openView(PLEASE_WAIT);
@@ -61,7 +68,8 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   rules.ordered?.();
   const tag = tagFor(offer);
   // Paying takes long, and the box may by then ask the player to log in again.
-  const answer = await askHost(offer).finally(() => baseTips.withdraw(PLEASE_WAIT));
+  const answer = await placeOrder(tag, () => askHost(offer)).finally(() => baseTips.withdraw(PLEASE_WAIT));
+  if (answer || !host.paysUnheard) closeOrder(tag);
   if (!answer) return 'silent';
 
   const [isPaid, code, message] = answer;
@@ -73,7 +81,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   if (isPaid) await tellPaid(rules);
   else slideTips.addTips(rules.tellsPendingCode ? `${message},${code} ` : message);
   timers.after(BILL_TAKES_MS, async () => {
-    await logicClient.getRechargeRecordListByTime();
+    await fetchBills();
     await rules.settled?.();
   });
   return isPaid ? 'paid' : 'pending';

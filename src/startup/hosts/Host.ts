@@ -49,6 +49,8 @@ export interface Host {
   readonly coinsPerYuan?: number;
   /** Set where a purchase takes so long to begin that a box has to say so. */
   readonly showsPurchaseWait?: boolean;
+  /** Set where the host never says how a payment went: only its bill tells. */
+  readonly paysUnheard?: boolean;
 
   /** Once, when the device's store is open: from now on the host's messages are heard. */
   start?(): unknown;
@@ -66,7 +68,8 @@ export interface Host {
   roleLogin?(role: RoleLogin): void;
 
   /**
-   * Takes the player's money. The promise gives null when the host itself says nothing: the recharge record tells.
+   * Takes the player's money. The promise lasts until the host has answered. It gives null when there is no more to say:
+   * the player has changed his mind, or is told elsewhere.
    * Null in place of the promise: this host sells nothing here. Screens buy through `platformSdkUtil`.
    */
   pay?(order: Order): Promise<PurchaseAnswer | null> | null;

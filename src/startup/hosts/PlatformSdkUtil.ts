@@ -1,10 +1,10 @@
 import { accountServerData } from '../../data/accountServerData';
-import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { tagFor } from '../../data/billTags';
 import { roleServerData } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, type RECHARGE_TYPE } from '../../define';
 import { game } from '../../engine';
+import { pollForBill } from '../../form/tips/awaitedBills';
 import { http } from '../../net/HttpUtil';
 import { host } from '.';
 import type { Order, PurchaseAnswer } from './Host';
@@ -58,6 +58,6 @@ async function payAtHall(order: Order): Promise<PurchaseAnswer | null> {
   const reply = await http.requestRecharge(yuan, rechargeType, activityId, awardIndex);
   if (!reply.isSucc) return null;
   if (reply.res.code !== GAME_CODE.SUCCESS) return refused(reply.res.code, '');
-  activityServerData.arrRechargeMaskDataList.push(tag);
+  pollForBill(tag);
   return [true, 0, ''];
 }

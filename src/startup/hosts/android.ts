@@ -1,9 +1,9 @@
 import { formMgr } from '../../core/formMgr';
 import { startAnew } from '../../core/leavingPage';
-import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { FormPath } from '../../define/constant';
-import { platform, timers } from '../../engine';
+import { platform } from '../../engine';
+import { pollForBill } from '../../form/tips/awaitedBills';
 import { CHANNEL_GAME_KEY, HTTP_URL, PRODUCTION_HALL_HOST } from '../env';
 import type { Host, LoginDesk, Order, PurchaseAnswer } from './Host';
 import { PlatformSdkUtil } from './PlatformSdkUtil';
@@ -27,8 +27,6 @@ const CONFIG: [setter: string, value: string | number | boolean][] = [
   ['compatNotch', true],
 ];
 const GOODS = '物品';
-/** The recharge record of a purchase that failed may come all the same, but not after so long. */
-const FAILED_TAG_LASTS_MS = 10 * 60_000;
 
 interface SdkUser {
   getUid(): string;
@@ -109,8 +107,7 @@ async function enter(desk: LoginDesk, asking: Promise<string | null>): Promise<v
 
 async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer> {
   const answer = await channelSdk.recharge(yuan, tag);
-  activityServerData.arrRechargeMaskDataList.push(tag);
-  if (!answer[0]) timers.after(FAILED_TAG_LASTS_MS, () => activityServerData.deleteRechargeMask(tag));
+  pollForBill(tag);
   return answer;
 }
 

@@ -45,8 +45,10 @@ type NativeMessage =
 
 const SHELLS = ['ANDROID', 'IOS'];
 
+const isInShell = () => SHELLS.includes(platform.query.origin ?? '');
+
 export function sendMessageToApp(message: { webMessageType: WEB_MESSAGE_TYPE; [field: string]: unknown }): void {
-  if (!SHELLS.includes(platform.query.origin ?? '')) return;
+  if (!isInShell()) return;
   platform.page?.hiddenFrame(`lumenfolk://?msg=${encodeURIComponent(JSON.stringify(message))}`);
 }
 
@@ -68,10 +70,14 @@ export function nativeInteractive(message: NativeMessage): unknown {
   }
 }
 
+/** The shell covers the game while it sells: what it reports ends the wait for all that was ordered. */
+const waiting: (() => void)[] = [];
+
 function reportRecharge({ roleUin, success, resultCode, msg, mask = '' }: RechargeMessage): void {
   if (mask && reportedOrders.has(mask)) return;
   reportedOrders.add(mask);
   EventListener.emit(FORM_EVENT.NATIVE_SKD_RECHARGE, roleUin, success, resultCode, msg, mask);
+  for (const end of waiting.splice(0)) end();
 }
 
 /** A page inside the app of the channel's firm. The shell logs in and sells; its answers come as events. */
@@ -86,6 +92,7 @@ export const appShellHost: Host = {
   async pay({ uin, yuan, rechargeType, activityId, awardIndex }) {
     const purchase = { roleUin: uin, rechargeValue: yuan, rechargeType, activityId, awardIndex };
     sendMessageToApp({ webMessageType: WEB_MESSAGE_TYPE.RECHARGE, ...purchase });
+    if (isInShell()) await new Promise<void>((resolve) => waiting.push(resolve));
     return null;
   },
 };

@@ -122,6 +122,9 @@ export const douYinHost: Host = {
   get coinsPerYuan() {
     return platform.os === 'ios' ? COINS_PER_YUAN : undefined;
   },
+  get paysUnheard() {
+    return platform.os === 'ios';
+  },
   start() {
     douYinSdk.getEnvInfoSync();
     void douYinSdk.checkScene((flag) => console.log('checkScene', flag));

@@ -15,6 +15,7 @@ const logout = () => portalPage()?.logout?.();
 
 /** A page of the web portal, which has logged the player in and says so in the page's address. */
 export const portalHost: Host = {
+  paysUnheard: true,
   getDeviceID: pageHost.getDeviceID,
   getChannelID: () => platform.query.device || pageHost.getChannelID(),
   open: (desk) => desk.ApiWebAccountLoginAuth(),

@@ -118,7 +118,7 @@ async function orderCard({ name, os }: Counter) {
     isCharged = true;
     return session.finish(http.requestRecharge(yuan, rechargeType, activityId, awardIndex));
   };
-  return { me, charge, spare: me.player.propCount(MONTH_CARD) };
+  return { me, buy, pay, charge, spare: me.player.propCount(MONTH_CARD) };
 }
 
 const daysOf = ({ player }: Session) =>
@@ -136,6 +136,16 @@ it.each(COUNTERS)('$name on $os: a payment confirmed late and twice gives one mo
   expect(wordsTo(me)).toEqual(counter.paid ? [counter.paid] : []);
 });
 
+it.each(COUNTERS)('$name on $os: whoever pays for half a minute orders nothing twice', async ({ name, os }) => {
+  const { me, buy, pay } = await orderCard({ name, os });
+  await me.wait(25);
+  // Its button comes back before the payment has ended.
+  if (host.showsPurchaseWait) await me.tap('sureBtn');
+  await me.tap(buy);
+  await me.wait(1);
+  expect([pay.mock.calls.length, me.toasts]).toEqual([1, [expect.stringMatching('^上次付款')]]);
+});
+
 it.each(COUNTERS)('$name on $os: a payment that is never confirmed gives its month too', async (counter) => {
   const { me, charge, spare } = await orderCard(counter);
   await charge();
@@ -143,8 +153,8 @@ it.each(COUNTERS)('$name on $os: a payment that is never confirmed gives its mon
   expect([daysOf(me), me.player.propCount(MONTH_CARD), wordsTo(me)]).toEqual([30, spare, []]);
 });
 
-it.each(COUNTERS)('$name on $os: a cancelled payment gives nothing', async (counter) => {
-  const { me, spare } = await orderCard(counter);
+it.each(COUNTERS)('$name on $os: a cancelled payment gives nothing, and can be begun anew', async (counter) => {
+  const { me, buy, pay, spare } = await orderCard(counter);
   counter.cancel?.();
   await me.wait(4);
   expect([daysOf(me), me.player.propCount(MONTH_CARD), me.screens()]).toEqual([
@@ -153,6 +163,10 @@ it.each(COUNTERS)('$name on $os: a cancelled payment gives nothing', async (coun
     expect.not.arrayContaining(['BaseTips']),
   ]);
   expect(wordsTo(me)).toEqual(counter.cancelled ? [counter.cancelled] : []);
+  if (!counter.cancel) return;
+  await me.tap(buy);
+  await me.wait(1);
+  expect(pay).toHaveBeenCalledTimes(2);
 });
 
 it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {

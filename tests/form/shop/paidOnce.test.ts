@@ -6,10 +6,13 @@ import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { activityServerData } from '../../../src/data/activityServerData';
+import { baseData } from '../../../src/data/baseData';
 import { tagFor } from '../../../src/data/billTags';
 import { ACTIVITY_ID as ID, RECHARGE_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
+import { device } from '../../../src/engine/headless';
+import type { TestClock } from '../../../src/engine/headless/clock';
 import { purchase } from '../../../src/form/tips/purchase';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';
@@ -106,11 +109,56 @@ it.each<[when: string, answer: PurchaseAnswer | null, between: (me: Session, hos
   ['its payment has failed', FAILED, () => {}],
   ['its host tells nothing', null, () => {}],
   ['its bill is there', PENDING, (me, { deliver }) => deliver(me)],
+  [
+    'its bill came just before a new month, whose list begins anew',
+    PENDING,
+    async (me, { deliver }) => {
+      await deliver(me);
+      activityServerData.setRechargeDataList([]);
+    },
+  ],
   ['its bill has not come in an hour', PAID, () => turnClock(HOUR)],
   ["the server's clock was wrong", PAID, () => turnClock(-DAY)],
   ['somebody else plays on the device', PAID, (me) => reload(me, 'demo2', local.jsonData)],
 ])('a pack can be ordered again when %s', async (_, answer, between) => {
   expect(await orderTwice(answer, between)).toBe(2);
+});
+
+it.each([
+  ['a pack', PACK],
+  ['plain ingots', { yuan: 6, rechargeType: RECHARGE_TYPE.MONEY }],
+])('%s whose payment takes its time is ordered again only when the host has answered', async (_, offer) => {
+  const me = await openAs('demo');
+  const answers: ((answer: PurchaseAnswer) => void)[] = [];
+  const pay = vi.fn(() => new Promise<PurchaseAnswer>((resolve) => answers.push(resolve)));
+  Object.assign(host, { pay });
+  const tap = async () => {
+    await me.tap(game.root);
+    void purchase(offer);
+    await me.wait(25);
+  };
+  await tap();
+  await tap();
+  await tap();
+  expect([pay.mock.calls.length, me.toasts]).toEqual([1, Array(2).fill('上次付款还没有结果，请稍等')]);
+  answers[0]!(FAILED);
+  await me.wait(1);
+  await tap();
+  expect(pay).toHaveBeenCalledTimes(2);
+});
+
+it('after a payment of which nobody hears any more the next tap only reminds', async () => {
+  const me = await openAs('demo');
+  const pay = vi.fn(() => new Promise<PurchaseAnswer>(() => {}));
+  Object.assign(host, { pay });
+  for (const calls of [1, 1, 2]) {
+    await me.tap(game.root);
+    void purchase(PACK);
+    await me.wait(1);
+    expect(pay).toHaveBeenCalledTimes(calls);
+    turnClock(HOUR / 2);
+  }
+  expect(me.toasts).toEqual(['上次付款没有收到回音，也许已经成功了。看过以后再点一次']);
 });
 
 it('the bill of an earlier payment is not taken for that of the latest', async () => {
@@ -188,4 +236,22 @@ it('a payment that the hall refuses leaves the wait for another one of the same 
   const { pay } = payAt(PAID);
   await order(me);
   expect(pay).not.toHaveBeenCalled();
+});
+
+it('the bill of a payment that was cancelled in an app shell is asked for no longer than ten minutes', async () => {
+  const me = await openAs('demo');
+  const clock = device().clock as TestClock;
+  const { frameMs } = clock;
+  const asked = () => me.line.calls('logic/recharge/GetRechargeRecordListByTime').length;
+  baseData.startCheckTimer();
+  new MainScene().nativeSdkRecharge(0, false, 3, '取消', tagFor(PACK));
+  await me.wait(10);
+  expect(asked()).toBeGreaterThan(2);
+  clock.frameMs = 1000;
+  await me.wait(600);
+  const calls = asked();
+  await me.wait(60);
+  clock.frameMs = frameMs;
+  baseData.stopTimer();
+  expect(asked()).toBe(calls);
 });
