@@ -8,6 +8,7 @@ import {
   DIST_SHOP_TYPE_NAME,
   PROP_FROM_TYPE as FROM,
   GAME_PROP_ID,
+  MAP_TYPE,
   TASK_TYPE,
 } from '../define';
 import {
@@ -76,27 +77,24 @@ function addOffers(add: Add): void {
   );
 }
 
-const TASKS = screen('任务', FormPath.TASK_FORM);
-const GUILD_TASKS = screen(
-  '公会任务',
-  ...[FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.TASKS],
-);
-const SEASON_TASKS = screen('赛季任务', FormPath.FUSION_TASK_FORM);
-/** Those of the main line are done once. */
-const TASK_SOURCES: Partial<Record<number, (taskId: number) => Source>> = {
-  [TASK_TYPE.ACTIVE]: () => TASKS,
-  [TASK_TYPE.WEEKLY]: () => TASKS,
-  [TASK_TYPE.DEVELOP]: (taskId) => ({ ...TASKS, taskId }),
-  [TASK_TYPE.GUILD_WEEKLY_TASK]: () => GUILD_TASKS,
-  [TASK_TYPE.FUSION_DAILY]: () => SEASON_TASKS,
-  [TASK_TYPE.FUSION_ACTIVITY]: () => SEASON_TASKS,
+/** By the type of the task: the screen, on the tab that lists it. */
+const TASK_SOURCES: Partial<Record<number, Source>> = {
+  [TASK_TYPE.ACTIVE]: screen('任务', FormPath.TASK_FORM, 0),
+  [TASK_TYPE.DEVELOP]: screen('任务', FormPath.TASK_FORM, 1),
+  [TASK_TYPE.WEEKLY]: screen('任务', FormPath.TASK_FORM, 2),
+  [TASK_TYPE.GUILD_WEEKLY_TASK]: screen(
+    '公会任务',
+    ...[FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_ACTIVITY_TAB.TASKS],
+  ),
+  [TASK_TYPE.FUSION_DAILY]: screen('赛季任务', FormPath.FUSION_TASK_FORM, 0),
+  [TASK_TYPE.FUSION_ACTIVITY]: screen('赛季任务', FormPath.FUSION_TASK_FORM, 1),
 };
 
 function addTasks(add: Add): void {
   eachSound(analysesTaskConfig.distTaskTypeInfos, (tasks, type) => {
     for (const { taskId } of Object.values(tasks)) {
-      const source = TASK_SOURCES[Number(type)]?.(taskId);
-      if (source) add(source, analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
+      const source = TASK_SOURCES[Number(type)];
+      if (source) add({ ...source, taskId }, analysesTaskConfig.getTaskAwardInfoById(taskId) ?? []);
     }
   });
   eachSound(analysesTaskConfig.distAchieveTaskInfos, (achievements) =>
@@ -123,6 +121,12 @@ function addScreens(add: Add): void {
   });
   const weddingGifts = analysesGameConfig.getWeddingInfoList().flatMap((one) => Object.values(one.distAwardPropInfos));
   add(screen('结婚礼堂', FormPath.MARRY_FORM), weddingGifts.flat());
+  const passes = Object.values(analysesActivityConfig.distFourPassBattleInfos);
+  add(
+    screen('四人团本', FormPath.FOUR_MATCH_FORM),
+    passes.map(({ awardPropID, propCount }) => ({ propID: awardPropID, propCount })),
+  );
+  add(screen('组队', FormPath.TEAM_FORM, MAP_TYPE.BASE), [{ propID: GAME_PROP_ID.BROKEN_GOLD }]);
   const privileges = ARR_DAILY_PRIVILEGE_LIST.flatMap((choice) => choice.arrPrivilegeInfoList);
   add(screen('每日特权', FormPath.PRIVILEGE_FORM), privileges);
   add(screen('月卡', FormPath.SHOP_FROM, MONTH_CARD_TAB), Object.values(DIST_MONTH_CARD_LEVEL));

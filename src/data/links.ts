@@ -18,6 +18,7 @@ import {
   GUILD_ACTIVITY_TAB,
   GUILD_MENU_INDEX,
   MONTH_CARD_TAB,
+  RECALL_TEAM_TAB,
   RECHARGE_TAB,
   ROLE_TAB,
   TASK_AWARD_TAB,
@@ -183,7 +184,8 @@ export const ARR_FROM_ACTIVITY_LIST: readonly ActivityLink[] = [
   link(ID.CHALLENGE_RANK, ALL, '无尽排行奖励', () => [FormPath.CHALLENGE_RANK_FORM]),
   link(ID.GODDESS, ALL, '女神遗迹', (ruin) => [FormPath.GODDESS_FORM, GODDESS_TAB.RUINS, ruin]),
   // Those for who has come back himself are left out.
-  ...[RECALL.INVITES, RECALL.INVITEE_RECHARGE, RECALL.TEAM].map((goal) => link(ID.RECALL_ROLE, goal, '老友召回', () => [FormPath.RECALL_FORM])),
+  ...[RECALL.INVITES, RECALL.INVITEE_RECHARGE].map((goal) => link(ID.RECALL_ROLE, goal, '老友召回', () => [FormPath.RECALL_FORM])),
+  link(ID.RECALL_ROLE, RECALL.TEAM, '老友召回', () => [FormPath.RECALL_FORM, undefined, RECALL_TEAM_TAB]),
   link(ID.HISTORY_COST_MONEY, ALL, '返场元宝购买', () => [FormPath.HISTORY_ACTIVITY_FORM, 1]),
   link(ID.HISTORY_COST_PROPS, ALL, '返场消耗道具', () => [FormPath.HISTORY_ACTIVITY_FORM, 2]),
   link(ID.HISTORY_COST_COUPON, ALL, '返场消费券', () => [FormPath.HISTORY_ACTIVITY_FORM, 3]),

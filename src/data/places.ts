@@ -2,9 +2,11 @@
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
+import { analysesTaskConfig } from '../config/analysesTaskConfig';
 import type { StarAwardInfo } from '../config/records/award';
 import type { MapInfo } from '../config/records/chapter';
 import type { PropFromInfo } from '../config/records/scene';
+import { shelfOf } from '../config/shopShelves';
 import type { Place } from '../core/formMgr';
 import { MathUtil } from '../core/mathUtil';
 import {
@@ -16,12 +18,15 @@ import {
   PROP_FROM_TYPE,
   SHOP_TYPE_INDEX,
   TASK_STATUS,
+  TASK_TYPE,
 } from '../define';
 import { BUY_TYPE, FormPath, GODDESS_TAB, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../define/constant';
 import { activityServerData } from './activityServerData';
 import { battleServerData } from './battleServerData';
+import { guildTaskLevel } from './guildLevels';
 import { isListedToday } from './hubActivities';
 import { ARR_FROM_ACTIVITY_LIST, ARR_FROM_AWARD_LIST, ARR_FROM_SHOP_LIST, placeAt } from './links';
+import { roleServerData } from './roleServerData';
 import { isFusionSeason, isOnFor, warOrders } from './runningActivities';
 import { taskServerData } from './taskServerData';
 
@@ -108,7 +113,6 @@ const PLACES_IN_SCREENS: Partial<Record<string, (propID: string) => Place | unde
   [FormPath.TREASURE_FORM]: placeOfDraw,
   [FormPath.WAR_ORDER_FORM]: placeOfWarOrder,
   [FormPath.STAR_AWARD_FORM]: placeOfStarAward,
-  [FormPath.FUSION_TASK_FORM]: () => (isFusionSeason() ? [FormPath.FUSION_TASK_FORM] : undefined),
 };
 
 const PLACES_OF_SOURCES: Record<number, (source: PropFromInfo) => Place | undefined> = {
@@ -122,7 +126,8 @@ const PLACES_OF_SOURCES: Record<number, (source: PropFromInfo) => Place | undefi
     // The quick shop has no screen but the pop-up, which must be told what to offer.
     if (shop === SHOP_TYPE_INDEX.QUICK)
       return propID ? [FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, MathUtil.hex2int(propID)] : undefined;
-    return ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === shop)?.place;
+    const place = ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === shop)?.place;
+    return propID && place?.[0] === FormPath.SHOP_FROM ? [FormPath.SHOP_FROM, shop, shelfOf(shop, propID)] : place;
   },
   [PROP_FROM_TYPE.AWARD]({ value }) {
     const row = ARR_FROM_AWARD_LIST.find(({ awardType }) => awardType === Number(value));
@@ -154,11 +159,24 @@ function isStageOpen({ value, isFirstPrize }: PropFromInfo): boolean {
   return !isClosed && !(isFirstPrize && battleServerData.getMapStarById(Number(value)) > 0);
 }
 
+/** Whether the role is offered the task. What the main line brings is had only once. */
+function isTaskLeft(taskId: number): boolean {
+  const taskType = analysesTaskConfig.getTaskInfoById(taskId)?.taskType ?? TASK_TYPE.NONE;
+  if ([TASK_TYPE.FUSION_DAILY, TASK_TYPE.FUSION_ACTIVITY].includes(taskType) && !isFusionSeason()) return false;
+  const isTaken = taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.AWARDED;
+  const offered = analysesTaskConfig.getAcceptTaskAwardByType(
+    taskType,
+    roleServerData.getRoleBaseValues(),
+    guildTaskLevel(),
+  );
+  return offered.some((task) => task.taskId === taskId) && !(isTaken && taskType === TASK_TYPE.DEVELOP);
+}
+
 function isThere(source: PropFromInfo): boolean {
   const { fromType, value, taskId } = source;
   if (fromType === PROP_FROM_TYPE.PASS) return isStageOpen(source);
   if (fromType === PROP_FROM_TYPE.ACTIVITY) return isOnFor(...activityOf(value)) && placeOfSource(source) !== undefined;
-  if (taskId) return taskServerData.checkTaskAwardStatus(taskId) !== TASK_STATUS.AWARDED;
+  if (taskId) return isTaskLeft(taskId);
   return !(value in PLACES_IN_SCREENS) || placeOfSource(source) !== undefined;
 }
 

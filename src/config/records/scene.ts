@@ -78,7 +78,8 @@ export interface PropFromInfo {
   propID?: string;
   /** What the screen that `value` names is opened with. */
   args?: readonly unknown[];
-  /** It is had there once: by winning the map for the first time, or with this task. */
+  /** It is had there once, by winning the map for the first time. */
   isFirstPrize?: boolean;
+  /** The task whose award it is. */
   taskId?: number;
 }

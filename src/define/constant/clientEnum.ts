@@ -114,6 +114,9 @@ export const MONTH_CARD_TAB = 2;
 /** The tasks' tab with the awards for active points, behind the three of tasks. */
 export const TASK_AWARD_TAB = 3;
 
+/** The recall event's tab of what is won together. */
+export const RECALL_TEAM_TAB = 3;
+
 /** Main menu entries of the guild screen, counted from 1. */
 export enum GUILD_MENU_INDEX {
   GUILD_INFO = 1,

@@ -7,16 +7,20 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
-import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import type { PropFromInfo } from '../../config/records/scene';
 import { MathUtil } from '../../core/mathUtil';
 import { ARR_FROM_SHOP_LIST } from '../../data/links';
 import { sourcesNow } from '../../data/places';
 import { EQUIP_POS_TYPE, PROP_FROM_TYPE } from '../../define';
-import { COMPOSE_TYPE, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, GODDESS_TAB } from '../../define/constant';
 
-const screen = (value: string, name: string): PropFromInfo => ({ fromType: PROP_FROM_TYPE.GIFT, value, name });
+const screen = (value: string, name: string, ...args: unknown[]): PropFromInfo => ({
+  fromType: PROP_FROM_TYPE.GIFT,
+  value,
+  name,
+  args,
+});
 /** The first activity that is on and gives it. */
 const activitySource = (propID: string): PropFromInfo | undefined =>
   sourcesNow(analysesConfig.getPropFromInfoByID(propID)).find(({ fromType }) => fromType === PROP_FROM_TYPE.ACTIVITY);
@@ -61,19 +65,20 @@ function stageSources(propID: string): PropFromInfo[] {
   );
 }
 
-const isTaskAward = (giftID: string): boolean =>
-  Object.values(analysesTaskConfig.getTaskAwardInfos()).some((awards) =>
-    awards.some(({ propID }) => propID === giftID),
-  );
+/** The first task that is offered and gives it. */
+const taskSource = (giftID: string): PropFromInfo | undefined =>
+  sourcesNow(analysesConfig.getPropFromInfoByID(giftID)).find(({ taskId }) => taskId !== undefined);
 
 /** Cards that are not made are won and sold in a bag of their own. */
-const bagSources = (giftID: string): PropFromInfo[] =>
-  found(
+function bagSources(giftID: string): PropFromInfo[] {
+  const task = taskSource(giftID);
+  return found(
     ...prizeSources(giftID, '福利中心'),
-    isTaskAward(giftID) && screen(FormPath.TASK_FORM, '活跃礼包'),
+    task && { ...task, name: '活跃礼包' },
     ...shopSources(giftID),
     ...stageSources(giftID),
   );
+}
 
 export function cardSources({ modelID }: ModelInfo, { baseCardId }: CardInfo): PropFromInfo[] {
   const baseID = MathUtil.dec2hex(baseCardId);
@@ -92,7 +97,8 @@ export const equipSources = ({ modelID, pos }: ModelInfo): PropFromInfo[] =>
   found(
     ...analysesPropConfig.getGiftEquipByModelID(modelID).flatMap(({ giftID }) => propSources(giftID)),
     pos === EQUIP_POS_TYPE.BADGE && screen(FormPath.ACHIEVE_FORM, '成就系统'),
-    analysesEquipConfig.getMakeEquipRuleInfoByID(modelID) && screen(FormPath.GODDESS_FORM, '女神-装备打造'),
+    analysesEquipConfig.getMakeEquipRuleInfoByID(modelID) &&
+      screen(FormPath.GODDESS_FORM, '女神-装备打造', GODDESS_TAB.FORGE),
   );
 
 export const propSources = (propID: string): PropFromInfo[] => [...prizeSources(propID), ...shopSources(propID)];

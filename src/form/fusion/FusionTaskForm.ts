@@ -59,9 +59,10 @@ export class FusionTaskForm extends BaseForm {
   }
 
   /** A tab with something to claim comes before the one that was asked for. */
-  override initForm(tab = DAILY_TAB): void {
+  /** Unless a tab is asked for, the first that has something to claim. */
+  override initForm(tab?: number): void {
     const dotted = tabDots().indexOf(RED_DOT_TYPE.DOT);
-    this.updateSelectMenu(dotted < 0 ? tab : dotted);
+    this.updateSelectMenu(tab ?? Math.max(DAILY_TAB, dotted));
   }
 
   updateSelectMenu(tab: number): void {

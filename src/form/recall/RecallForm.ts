@@ -56,7 +56,7 @@ export class RecallForm extends BaseForm {
   }
 
   /** Who is led here from elsewhere has no records yet. */
-  override async initForm(known?: RecallRoleData[]): Promise<void> {
+  override async initForm(known?: RecallRoleData[], tab = 0): Promise<void> {
     const fetch = () => logicClient.ApiGetRecallRoleDataListById();
     const records = known ?? (await fetchFor(this, fetch, 'records', () => this.close()));
     if (!records) return;
@@ -78,7 +78,8 @@ export class RecallForm extends BaseForm {
         void this.updateSelectMenu(menuIndex);
       },
     });
-    if (this.isValid && tabs[0]) await this.updateSelectMenu(tabs[0].menuIndex);
+    const shown = tabs.find(({ menuIndex }) => menuIndex === tab) ?? tabs[0];
+    if (this.isValid && shown) await this.updateSelectMenu(shown.menuIndex);
   }
 
   async updateSelectMenu(menuIndex: number): Promise<void> {

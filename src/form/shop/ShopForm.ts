@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { SlideMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ShopPropInfo } from '../../config/records/game';
+import { goodsOf } from '../../config/shopShelves';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
@@ -16,7 +17,7 @@ import { missingTerms } from '../base/shopTerms';
 import { baseTips } from '../tips/messageBox';
 import { BigShopGrid } from './BigShopGrid';
 import { FullGroupBuyItem } from './FullGroupBuyItem';
-import { cardShopTerms, goodsOf, offerGoods } from './goods';
+import { cardShopTerms, offerGoods } from './goods';
 import { MonthCardItem } from './MonthCardItem';
 import { ShopRecharge } from './ShopRecharge';
 

@@ -67,12 +67,12 @@ export class TaskForm extends BaseForm {
   }
 
   /** Unless another tab is asked for, the first that has something to claim. */
-  override initForm(tab = DAILY_TAB): void {
+  override initForm(tab?: number): void {
     baseData.checkTaskRedDot();
     const dots = dotsByType();
     const dotted = Object.keys(dots).map((type) => TASK_TYPES.indexOf(Number(type)));
     const first = dotted.find((one) => one >= 0) ?? (dots[TASK_TYPE.NONE] ? TASK_AWARD_TAB : DAILY_TAB);
-    this.updateSelectMenu(tab || first);
+    this.updateSelectMenu(tab ?? first);
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 

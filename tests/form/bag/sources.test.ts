@@ -11,10 +11,10 @@ import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { placeOfSource, sourcesNow } from '../../../src/data/places';
-import { MAP_TYPE, PROP_FROM_TYPE } from '../../../src/define';
+import { GAME_PROP_ID, MAP_TYPE, PROP_FROM_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
-import { openItemTips, propRecord } from '../../../src/form/base/items';
+import { itemName, openItemTips, propRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import '../../../src/form/base/leadTo';
 import { openAs, type Session } from '../../play/openAs';
@@ -24,11 +24,26 @@ const NO_SOURCES = ['equipOpenSlot', 'equipDetachGem', 'spiceInfos', 'beginnerGu
 
 /** In some screens the awards are behind a button, or one more. */
 const DOORS = [
-  ...['awardBtn', 'shopBtn', 'hotLoveNode', 'matchAwardBtn', 'matchShopBtn 老鼠', 'awardPropBtn', 'prestigeShopBtn'],
+  ...[
+    'awardBtn',
+    'shopBtn',
+    'hotLoveNode',
+    'matchAwardBtn',
+    'matchShopBtn 竞技3级以上',
+    'matchShopBtn 老鼠 竞技3级以上',
+    'awardPropBtn',
+    'prestigeShopBtn 通关3层 通关6层',
+  ],
   ...['totalAwardBtn', 'goddessAwardBtn', 'seasonAwardBtn', 'dailyAwardBtn', 'RechargeGrid'],
 ];
 /** These list no props: they are places of work, show pictures of what they give, or a part of it by chance. */
-const UNLISTED = ['分解', '合成屋-强化', '成就系统', '结婚礼堂', '充值', '月卡', '欢乐转盘'];
+const UNLISTED = ['分解', '合成屋-强化', '成就系统', '结婚礼堂', '充值', '月卡', '欢乐转盘', '四人团本', '组队'];
+
+/** These show what comes next, and the rest when that is had. */
+const STEPWISE = [
+  ...['七日添柴', '首充', '每周热恋值奖励', '每日组队排行'],
+  ...['公会任务奖励', '公会战场奖励', '公会远征奖励', '公会组队奖励'],
+];
 
 /** One source for each screen and kind of source, with all props that it is said to give. */
 function namedSources(): Map<string, { source: PropFromInfo; propIDs: string[] }> {
@@ -45,34 +60,30 @@ function namedSources(): Map<string, { source: PropFromInfo; propIDs: string[] }
   return ways;
 }
 
-/** Those that few other places give: coins and clovers are seen on many screens. */
-function rarestOf(propIDs: readonly string[]): string[] {
-  const countOf = (id: string) => analysesConfig.getPropFromInfoByID(id).length;
-  const least = Math.min(...propIDs.map(countOf));
-  return propIDs.filter((id) => countOf(id) === least);
-}
-
-/** Whether a list or a cell on the screen holds one of the props. */
-function isOffered(propIDs: readonly string[]): boolean {
+/** The props that no list and no cell on the screen holds. */
+function notOffered(propIDs: readonly string[]): string[] {
   const lists = game.root.findComponents(ScrollList).map(({ arrItemGridDatas }) => arrItemGridDatas);
   const cells = game.root.findComponents(PropGrid).map(({ itemData }) => itemData);
   const shown = JSON.stringify([lists, cells]);
-  return propIDs.some((id) => shown.includes(`"${id}"`) || new RegExp(`"propsId":${Number(id)}\\b`).test(shown));
+  return propIDs.filter((id) => !shown.includes(`"${id}"`) && !new RegExp(`"propsId":${Number(id)}\\b`).test(shown));
 }
 
 const isOpen = (me: Session, source: PropFromInfo) =>
   me.screens().some((screen) => placeOfSource(source)?.[0].endsWith(`/${screen}`));
 
-async function findIn(me: Session, propIDs: readonly string[]): Promise<boolean> {
+/** The props that are not there. */
+async function missingIn(me: Session, propIDs: readonly string[]): Promise<readonly string[]> {
+  let missing = propIDs;
   for (const door of ['', ...DOORS]) {
     const screens = me.screens();
     for (const step of door.split(' ')) {
       if (step && me.findAll(step).length) await me.tap(step);
-      if (isOffered(propIDs)) return true;
+      missing = notOffered(missing);
+      if (!missing.length) return missing;
     }
     if (me.screens().length > screens.length) await me.tap('closeBtn');
   }
-  return false;
+  return missing;
 }
 
 test('whatever the tables give is said to be had somewhere', async () => {
@@ -96,7 +107,10 @@ test('every source of a prop leads to a screen that gives it', async () => {
   for (const [way, { source, propIDs }] of namedSources()) {
     await me.finish(baseData.openPropFrom(source));
     const isListed = source.fromType !== PROP_FROM_TYPE.PASS && !UNLISTED.includes(source.name);
-    if (!isOpen(me, source) || (isListed && !(await findIn(me, rarestOf(propIDs))))) wrong.push(way);
+    const missing = isListed ? await missingIn(me, propIDs) : [];
+    const isThere = missing.length < (STEPWISE.includes(source.name) ? propIDs.length : 1);
+    if (!isOpen(me, source) || (isListed && !isThere))
+      wrong.push(`${way}: ${missing.map((id) => itemName(propRecord(id)))}`);
     formMgr.destroyAllForm();
   }
   expect([wrong, me.faults()]).toEqual([[], []]);
@@ -114,6 +128,15 @@ const wayTo = (propID: string, name: string) => {
   const source = sourcesNow(analysesConfig.getPropFromInfoByID(propID)).find((one) => one.name === name);
   return source && placeOfSource(source);
 };
+
+test('broken gold is had in the four-player pass, and in teams', async () => {
+  await openAs('demo');
+  const { BROKEN_GOLD } = GAME_PROP_ID;
+  expect([wayTo(BROKEN_GOLD, '四人团本'), wayTo(BROKEN_GOLD, '组队')]).toEqual([
+    [FormPath.FOUR_MATCH_FORM],
+    [FormPath.TEAM_FORM, MAP_TYPE.BASE],
+  ]);
+});
 
 test('a prop is not said to be where others have it, or where this player has taken it already', async () => {
   await openAs('demo');

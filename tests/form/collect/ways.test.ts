@@ -35,14 +35,14 @@ test.each([
   expect(me.screens().sort()).toEqual(screens);
 });
 
-test('a gem that an exchange gives leads to that exchange', async () => {
+test.each([
+  ['a gem to the exchange that gives it', AWARD_TYPE.GEM_COLLECT, '冰火兑换', 'ActivityExchangeForm', '冰火炭换好东西'],
+  ['a weapon to the forge', AWARD_TYPE.EQUIP_COLLECT, '女神-装备打造', 'GoddessForm', '打造'],
+])('the book leads %s', async (_what, tab, source, screen, text) => {
   const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, AWARD_TYPE.GEM_COLLECT));
+  await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, tab));
   await me.wait(0.5);
-  await me.tap('冰火兑换');
+  await me.tap(source);
   await me.wait(0.5);
-  expect([me.screens().includes('ActivityExchangeForm'), me.texts()]).toEqual([
-    true,
-    expect.arrayContaining(['冰火炭换好东西']),
-  ]);
+  expect([me.screens().includes(screen), me.texts()]).toEqual([true, expect.arrayContaining([text])]);
 });

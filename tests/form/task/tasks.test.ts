@@ -45,7 +45,7 @@ const canTakeAll = (me: Session) => me.find('receiveAllBtn').getComponent(Button
 
 test('it opens where something waits, with the claimable first and the claimed last or gone', async () => {
   const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(FormPath.TASK_FORM, 0));
+  await me.finish(formMgr.openFormPath(FormPath.TASK_FORM));
   expect(me.texts('tabNameLabel')).toEqual(['成长任务']);
   expect(names(me).slice(0, 3)).toEqual(['长期饭票', '墙头不稳', '初出茅庐']);
   await me.tap('每日任务');

@@ -1,0 +1,49 @@
+/** On which shelf of the shop everything stands: each of its tabs has some. */
+import { MODEL_TYPE, PROP_SUBTYPE, PROP_TYPE, SHOP_TYPE_INDEX } from '../define';
+import { analysesCardConfig } from './analysesCardConfig';
+import { analysesConfig } from './analysesConfig';
+import { analysesGameConfig } from './analysesGameConfig';
+import { analysesPropConfig } from './analysesPropConfig';
+import type { ShopPropInfo } from './records/game';
+
+type Filter = Record<number, unknown>;
+
+const includes = (list: unknown, value: unknown) => Array.isArray(list) && list.includes(value);
+
+function firstContent(propID: string) {
+  const prop = analysesPropConfig.getPropInfoByID(propID);
+  const isBag = prop?.propType === PROP_TYPE.PROP && prop.subType === PROP_SUBTYPE.GIFT_BAG;
+  return isBag ? analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList[0] : undefined;
+}
+
+const FILTERS: Partial<Record<number, (goods: ShopPropInfo, filter: Filter) => boolean>> = {
+  [SHOP_TYPE_INDEX.PROP]({ propID }, filter) {
+    const prop = analysesPropConfig.getPropInfoByID(propID);
+    return prop ? includes(filter[prop.propType], prop.subType) : false;
+  },
+  [SHOP_TYPE_INDEX.CARD]({ propID }, { [MODEL_TYPE.CARD]: wanted }) {
+    const content = firstContent(propID);
+    if (!content) return false;
+    const card = 'modelID' in content && analysesCardConfig.getCardInfoByID(content.modelID);
+    return card ? card.baseType === wanted || includes(wanted, card.baseType) : wanted === 0;
+  },
+  [SHOP_TYPE_INDEX.EQUIP]({ propID }, filter) {
+    const content = firstContent(propID);
+    const model = content && 'equipID' in content && analysesCardConfig.getModelInfoByID(content.equipID);
+    return model ? includes(filter[SHOP_TYPE_INDEX.EQUIP], model.pos) : false;
+  },
+  [SHOP_TYPE_INDEX.MOUTH_CARD]: ({ level }, filter) => Boolean(level) && filter[SHOP_TYPE_INDEX.MOUTH_CARD] === level,
+};
+
+export const goodsOf = (shopType: number, filter: Filter): ShopPropInfo[] =>
+  (analysesGameConfig.getShopPropInfosByType(shopType) ?? []).filter((goods) => FILTERS[shopType]?.(goods, filter));
+
+/** The shelf with the prop; the first when there is none. */
+export function shelfOf(shopType: number, propID: string): number {
+  const shelves = (analysesConfig.getFormMenuLabelByType('shop') ?? []).flatMap((tab) => tab.arrSubMenuLabelList ?? []);
+  const shelf = shelves.find(
+    ({ menuIndex, distMenuVerifyType }) =>
+      menuIndex === shopType && goodsOf(shopType, distMenuVerifyType ?? {}).some((goods) => goods.propID === propID),
+  );
+  return shelf?.subMenuIndex ?? 0;
+}
