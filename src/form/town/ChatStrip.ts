@@ -12,7 +12,7 @@ import { SystemMessagesItem } from '../chat/SystemMessagesItem';
 const MAX_LINES = 5;
 /** The strip covers no more of the street than its lines need. */
 const LEAST_HEIGHT = 76;
-const PADDING = 16;
+const PADDING = 10;
 const PUBLIC_TYPES: number[] = [MESSAGE_TYPE.NOTICE, MESSAGE_TYPE.HALL];
 
 /** The last public lines of the chat. */

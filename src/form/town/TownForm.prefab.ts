@@ -87,9 +87,9 @@ const rolePanel = (ui: Ui<RolePanel>) =>
     label(ui, 'uinLabel', { ...QUIET, ...RIGHT, at: [306, -26] }),
   ]);
 
-/** Beside it the row of buttons has to find room, on phones with a notch too. */
+/** Beside it the row of buttons has to find room, on phones with a notch too, and above it the menu when it is full. */
 const chatStrip = (ui: Ui<ChatStrip>) =>
-  ui.plain({ ...strip(424, 76, -350), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
+  ui.plain({ ...strip(424, 76, -352), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
     ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-174, 38] }),
     ui.node('silenceNode', { at: [-134, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT })]),
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
@@ -104,9 +104,9 @@ const walkHint = (ui: Ui<WalkHint>) =>
 /** On a plate of its own, since the houses pass behind it. */
 const sideMenu = (ui: TownUi) => {
   const padding = { left: 0, right: 0, top: 6, bottom: 4 };
-  const layout = { kind: 'vertical', spacingY: 12, resize: 'container', padding } as const;
+  const layout = { kind: 'vertical', spacingY: 10, resize: 'container', padding } as const;
   return ui.plain(
-    { sprite: PLATE, size: [84, 0], anchor: [0.5, 0], at: [42, -264], layout },
+    { sprite: PLATE, size: [84, 0], anchor: [0.5, 0], at: [42, -236], layout },
     buttonsOf(ui, 'left', 84, ON_PLATE),
   );
 };

@@ -129,13 +129,15 @@ test('a dot and the role panel follow the server at once', async () => {
   expect(seen()).toEqual([1, ['12 ']]);
 });
 
-test('the chat strip keeps the last five public lines', async () => {
+test('the chat strip keeps the last five public lines, below the menu', async () => {
   const { me } = await openTown();
   for (const [i, messageType] of [...Array(5).fill(MESSAGE_TYPE.HALL), MESSAGE_TYPE.TEAM_INVITE].entries()) {
     EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA, { messageType, message: `第${i}句` });
   }
   await me.wait();
   expect(me.texts('hallChatViewNode')).toEqual(['第0句', '第1句', '第2句', '第3句', '第4句']);
+  await me.tap('设置');
+  expect(me.screens()).toContain('SetupForm');
 });
 
 test('back from a battle, the chat strip still has what was said before', async () => {
