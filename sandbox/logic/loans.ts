@@ -17,9 +17,12 @@ asTimePasses((player) => {
 
 const idsOf = (items: { uniqueId: string }[]) => items.map(({ uniqueId }) => uniqueId);
 
-/** A field that is carried from stage to stage tells only the kinds and stars of its cards. */
+/**
+ * A field that is carried from stage to stage tells only the kinds and stars of its cards: one that may be another of
+ * his, since it had fewer stars then, stays.
+ */
 function clearFields(player: Player, { cardId, level }: CardData): void {
-  if ([...player.cards.values()].some((card) => card.cardId === cardId && card.level === level)) return;
+  if ([...player.cards.values()].some((card) => card.cardId === cardId && card.level >= level)) return;
   for (const layout of Object.values(layouts(player))) {
     layout.arrBattleGridDataList = layout.arrBattleGridDataList.filter(
       (cell) => MathUtil.hex2int(cell.modelID) !== cardId || cell.level !== level,

@@ -32,10 +32,9 @@ const UNCOUNTED = -1;
 
 // ---------------------------------------------------------------- the deck, for others
 
-/** The player's own cards in the slots, without what was lent and has gone back. */
+/** The player's own cards in the slots. */
 export function getBattleMenuCardDataList(form: BattleForm): CardData[] {
-  const isHis = (card: CardData) => !isDroppedCard(card) && !isDueBack(card);
-  return form.arrBattleMenuCardGridList.flatMap((cell) => cardIn(cell) ?? []).filter(isHis);
+  return form.arrBattleMenuCardGridList.flatMap((cell) => cardIn(cell) ?? []).filter((card) => !isDroppedCard(card));
 }
 
 /** The deck as the server wants it. */
@@ -122,9 +121,13 @@ async function initMenuCardData(form: BattleForm): Promise<void> {
   if (isValid(form)) updateMenuCardData(form, lastDeck(cardsInBag(form), savedIds ?? [], mapInfo));
 }
 
-/** Until the start: a slot that was bought opens, and the deck stays as the player has laid it, as far as he still has it. */
+/** Until the start: a slot that was bought opens, and the deck stays as it was laid, but for loans that are over. */
 export function drawSlots(form: BattleForm): void {
-  if (!form.hasStarted) updateMenuCardData(form, getBattleMenuCardDataList(form));
+  if (form.hasStarted) return;
+  updateMenuCardData(
+    form,
+    getBattleMenuCardDataList(form).filter((card) => !isDueBack(card)),
+  );
 }
 
 function updateMenuCardData(form: BattleForm, deck: readonly CardData[]): void {
