@@ -40,6 +40,7 @@ describe('a label', () => {
     ['given lines', '厨房\n守城战', 0, ['厨房', '守城战'], [60, 60]],
     ['Chinese broken anywhere', '厨灶守城开始', 50, ['厨灶', '守城', '开始'], [50, 90]],
     ['no stop at the head of a line', '厨灶。守', 50, ['厨', '灶。', '守'], [50, 90]],
+    ['no opening quote at the end of a line', '厨灶（守城）', 60, ['厨灶', '（守', '城）'], [60, 90]],
     ['words kept whole', '第 100 level 关', 60, ['第 100', 'level ', '关'], [60, 90]],
     ['words longer than a line', 'abcdefgh', 50, ['abcde', 'fgh'], [50, 60]],
   ])('shows %s', (_, text, wrapWidth, lines, size) => {

@@ -78,9 +78,9 @@ class LineBreaker {
     return this.lines;
   }
 
-  /** What stays together: whole lines or, where lines may have to break, a Latin word or a character with its stops. */
+  /** What stays together: whole lines or, where lines may have to break, a Latin word or a character with its stops and quotes. */
   private piecesOf(text: string): string[] {
-    return text.match(this.limit ? /\n|(?:[\x21-\x7e]+|.)[，。、；：！？）”,;:!?)]*/gsu : /\n|[^\n]+/g) ?? [];
+    return text.match(this.limit ? /\n|[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu : /\n|[^\n]+/g) ?? [];
   }
 
   private put(span: Span, text: string): void {
