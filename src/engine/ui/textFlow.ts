@@ -60,6 +60,10 @@ export function fitLine(line: { text: string; fontSize: number; bold: boolean },
   return { text: `${kept}…`, fontSize };
 }
 
+const WHOLE_LINES = /\n|[^\n]+/g;
+/** Where lines may have to break: a Latin word or a character, with its stops and quotes. */
+const UNBROKEN = /\n|[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu;
+
 class LineBreaker {
   private line: TextRun[] = [];
   private readonly lines = [this.line];
@@ -78,9 +82,8 @@ class LineBreaker {
     return this.lines;
   }
 
-  /** What stays together: whole lines or, where lines may have to break, a Latin word or a character with its stops and quotes. */
   private piecesOf(text: string): string[] {
-    return text.match(this.limit ? /\n|[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu : /\n|[^\n]+/g) ?? [];
+    return text.match(this.limit ? UNBROKEN : WHOLE_LINES) ?? [];
   }
 
   private put(span: Span, text: string): void {
