@@ -8,10 +8,10 @@ import { MathUtil } from '../../src/core/mathUtil';
 import { cardServerData } from '../../src/data/cardServerData';
 import { EQUIP_WEAR_STATUS } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
-import { ownLook } from '../../src/net/RoomClient';
 import { enterBattle } from '../play/battle';
 import { openAs } from '../play/openAs';
 import { start } from '../scenes/alone';
+import { inTown } from '../town/fixture';
 
 const { bun } = FOOD_IDS;
 const coat = THINGS.winterCoat.modelID;
@@ -32,13 +32,17 @@ function lend(player: Player, expiredTime: number) {
 
 test('a lent card and a lent coat leave bag, field, hand and figure when their time is over', async () => {
   let card!: ReturnType<typeof lend>;
-  const me = await openAs('demo', (player) => (card = lend(player, player.world.now() + 30)));
+  const { me } = await inTown('demo', (player) => (card = lend(player, player.world.now() + 30)));
+  const toldLook = () => {
+    const entries = me.line.calls('room/EnterRoom').map(({ roomRoleData }) => roomRoleData);
+    return [...entries, ...me.line.calls('room/UpdateRoomRoleData')].at(-1)!;
+  };
   const where = () => ({
     bag: cardServerData.getCardDataList().has(card.uniqueId),
     field: layouts(me.player)[FIELD]!.arrBattleGridDataList.some(({ modelID }) => modelID === bun),
     hand: bun in battleCardsOf(me.player, [card]),
     battle: battlePlayerOf(me.player).costumeEquipID === coat,
-    town: ownLook().equipIds.includes(Number(coat)),
+    town: toldLook().equipIds.includes(Number(coat)),
   });
   expect(where()).toEqual({ bag: true, field: true, hand: true, battle: true, town: true });
   await me.wait(90);
