@@ -1,6 +1,7 @@
 /** Other players' invitations, as questions in the message box. Whoever declines sends nothing. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
+import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -13,7 +14,7 @@ import { heldCount } from '../base/items';
 import { bringTo } from '../base/leadTo';
 import { plainName, plainWords } from '../base/words';
 import { proposalView } from '../marry/proposal';
-import { ask } from '../tips/ask';
+import type { Message } from '../tips/message';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
@@ -22,6 +23,12 @@ import { slideTips } from '../tips/slideTips';
 const LONGEST_QUESTION = 60;
 const GUILD_TEAM_PAGE = 3;
 
+/** Only the overlay hears of them, and it goes with the player's session: the next may be another's. */
+const isInGame = () => formMgr.checkFormIsShowing(FormPath.SYSTEM_MESSAGE_FROM);
+
+const tell = ({ stands = () => true, ...message }: Message) =>
+  baseTips.show({ ...message, stands: () => isInGame() && stands() });
+
 export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: ChatMessageData): unknown {
   const join = () =>
     request(null, () => logicClient.ApiAgreeJoinGuild(guildId), {
@@ -29,14 +36,21 @@ export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: Chat
       lost: null,
       done: () => slideTips.addTips('加入公会成功'),
     });
-  const question = `${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`;
-  return baseTips.whenFree(() => ask(question, join, () => !guildServerData.getGuildData()));
+  const text = `${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`;
+  return tell({
+    unasked: 'guild',
+    text,
+    onSure: join,
+    onCancel: () => {},
+    stands: () => !guildServerData.getGuildData(),
+  });
 }
 
 export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): unknown {
   // By the time the box is free a battle may have begun, or the player have followed an earlier invitation to this team.
   const stands = () => battleServerData.battleCurrentMapId === 0 && battleServerData.getTeamData()?.teamId !== teamId;
-  return baseTips.whenFree(() => ask(plainWords(desc, LONGEST_QUESTION), () => joinTeam(mapId, teamId), stands));
+  const text = plainWords(desc, LONGEST_QUESTION);
+  return tell({ unasked: 'team', text, onSure: () => joinTeam(mapId, teamId), onCancel: () => {}, stands });
 }
 
 async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
@@ -73,6 +87,5 @@ export function notifyMarryInviteData(record: ChatMessageData): unknown {
   const { news, follow } = proposalView(record);
   if (!news || (news === toldStep && record.marryStatus !== MARRY_STATUS.REQUEST_MARRY)) return;
   toldStep = news;
-  // Each step takes the place of the one before.
-  return baseTips.openVerbatim(news, follow);
+  return tell({ unasked: 'marriage', text: news, onSure: follow });
 }

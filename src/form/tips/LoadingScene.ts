@@ -4,6 +4,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { coverView } from '../welcome/wall';
+import { baseTips } from './messageBox';
 import { showProgress } from './progress';
 import { type TeamMemberStatus, TeamProgressBar } from './TeamProgressBar';
 
@@ -35,6 +36,10 @@ export class LoadingScene extends BaseForm {
 
   override onEnable(): void {
     coverView(this.bgNode);
+  }
+
+  override onDisable(): void {
+    baseTips.goOn();
   }
 
   /** With the members of a team, `done` is the time that they have been loading, in seconds. */

@@ -19,21 +19,17 @@ const stands = () => [...wishes].some((isStillWanted) => isStillWanted());
 /** Answers that were lost together are one question. It goes with the last screen that it was asked for. */
 function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
   wishes.add(isWanted);
-  question ??= new Promise<boolean>(askWhenFree).finally(() => {
+  question ??= askUntilAnswered().finally(() => {
     question = null;
     wishes.clear();
   });
   return question;
 }
 
-/** A message that takes the question's place is no answer: then it is asked again. */
-function askWhenFree(answer: (triesAgain: boolean) => void): void {
-  const ask = async () => {
-    const triesAgain = stands() && (await baseTips.ask(LOST, { stands }));
-    if (triesAgain === null) askWhenFree(answer);
-    else answer(triesAgain);
-  };
-  baseTips.whenFree(ask, 'lost reply');
+/** A message that takes the question's place is no answer. */
+async function askUntilAnswered(): Promise<boolean> {
+  const triesAgain = await baseTips.ask(LOST, { stands });
+  return triesAgain ?? askUntilAnswered();
 }
 
 /**

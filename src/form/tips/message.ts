@@ -25,7 +25,19 @@ export interface Message {
   args?: unknown[];
   /** A question goes unanswered as soon as this is no longer true: what it asks about is gone. */
   stands?: () => boolean;
+  /** False when it goes with its box, null when another message takes its place. */
+  onUnanswered?(answer: false | null): unknown;
+  /**
+   * The kind of what comes from other players, such as an invitation: it waits for any other message, and comes again
+   * after one that could not wait. Of each kind only the latest waits, or anybody could bury a player in questions.
+   */
+  unasked?: string;
 }
+
+export const isNews = ({ onSure, onCancel }: Message): boolean => !onSure && !onCancel;
+
+/** The player can only confirm it, and that may be his one way on. */
+export const leadsOn = ({ onSure, onCancel }: Message): boolean => Boolean(onSure) && !onCancel;
 
 /** Whom the box asks and tells, see messageBox.ts. */
 export interface MessageKeeper {

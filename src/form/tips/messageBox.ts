@@ -2,21 +2,22 @@ import { formMgr } from '../../core/formMgr';
 import { FormPath } from '../../define/constant';
 import { isValid } from '../../engine';
 import { BaseTips } from './BaseTips';
-import type { Callback, Message, MessageKeeper } from './message';
+import { type Callback, isNews, leadsOn, type Message, type MessageKeeper } from './message';
 
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 
-/** Decides which message stands in the box, which ones wait, and who hears the answer. `BaseTips` draws it. */
+/**
+ * Decides which message stands in the box, which ones wait, and who hears the answer. `BaseTips` draws it.
+ *
+ * A question waits until the box is free, and news until no question is open. Only what leads the player on, such as out
+ * of a battle that has failed, takes the box at once.
+ */
 class MessageBox implements MessageKeeper {
-  /** The last message wins, also over one whose box is still being loaded or answered. */
-  private newest: Message | null = null;
+  /** Until it is answered, also while its box is still being loaded. */
+  private current: Message | null = null;
   private opening: Promise<BaseTips | null> | null = null;
-  /** Ends the question in the box unanswered: null when another message takes its place, false when the box goes. */
-  private decline: (answer: false | null) => void = () => {};
-  /** What has come unasked while the box was up. Of each kind only the latest waits, or anybody could bury a player in questions. */
-  private readonly guests = new Map<string, () => unknown>();
-  /** What the message in the box leads to, if the player can only confirm it: that may be his one way on. */
-  private wayOn: (() => unknown) | null = null;
+  /** Under their texts, so that none waits twice, and what comes unasked under its kind. */
+  private readonly waiting = new Map<string, Message>();
 
   /** Resolves when the box is up. Without `onCancel` the player can only confirm. A technical fault is not spelt out. */
   openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
@@ -29,50 +30,46 @@ class MessageBox implements MessageKeeper {
   }
 
   async show(message: Message): Promise<void> {
-    const { onSure, onCancel, args = [] } = message;
-    if (onCancel && this.barsQuestions) return;
-    this.decline(null);
-    // Mere news that takes the box must not take the way on with it.
-    const sure = onSure ?? (this.isTaken && !onCancel ? this.wayOn : null);
-    this.wayOn = sure && !onCancel ? () => sure(...(args as never[])) : null;
-    this.newest = { ...message, onSure: sure };
+    if (message.stands?.() === false) return void message.onUnanswered?.(false);
+    if (this.hasToWait(message)) return this.park(message);
+    const { current } = this;
+    this.current = message;
+    if (current) this.leaveUnanswered(current, null);
     // It lies over the box, which could then never be confirmed.
     formMgr.hideLoadingScene();
-    this.opening ??= formMgr.openForm(BaseTips, this).finally(() => {
-      this.opening = null;
-    });
+    // One that all screens were closed with does not come any more.
+    if (!formMgr.checkFormIsLoading(FormPath.BASE_TIPS)) this.opening = formMgr.openForm(BaseTips, this);
     const box = await this.opening;
-    if (!isValid(box)) return this.decline(false);
-    box.args = this.newest.args ?? [];
-    box.showDesc(this.newest.text, this.newest.onSure, this.newest.onCancel, this.newest);
+    if (this.current !== message) return;
+    if (!isValid(box)) return this.giveUp();
+    box.args = message.args ?? [];
+    box.showDesc(message.text, message.onSure, message.onCancel, message);
   }
 
   /**
-   * Whether the player agrees. A question that he never answers is declined; null says that he could not answer, since
-   * another message has taken the box, or leads to his way on.
+   * Whether the player agrees. A question that goes with its box is declined; null says that he could not answer, since
+   * something that leads him on has taken its place.
    */
-  async ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean | null> {
-    if (this.barsQuestions) return null;
+  ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean | null> {
     return new Promise((resolve) => {
-      void this.show({ ...more, text: question, onSure: () => resolve(true), onCancel: () => resolve(false) });
-      this.decline = resolve;
+      const answer = { onSure: () => resolve(true), onCancel: () => resolve(false), onUnanswered: resolve };
+      void this.show({ ...more, ...answer, text: question });
     });
   }
 
-  /** For what comes unasked, such as an invitation: it must not take the place of a question that is still open. */
-  whenFree(tell: () => unknown, kind = 'invitation'): unknown {
-    if (!this.isTaken) return tell();
-    return void this.guests.set(kind, tell);
-  }
-
   closeView(): true {
-    this.wayOn = null;
-    return formMgr.closeForm(BaseTips);
+    const { current } = this;
+    this.current = null;
+    current?.onUnanswered?.(false);
+    formMgr.closeFormPath(FormPath.BASE_TIPS);
+    this.goOn();
+    return true;
   }
 
-  /** Takes a message back, but not another that has taken its place. */
+  /** Takes a message back, but not another that stands in the box. */
   withdraw(text: string): void {
-    if (this.newest?.text === text) this.closeView();
+    if (this.current?.text === text) this.closeView();
+    else this.waiting.delete(text);
   }
 
   /** Keeps the player from confirming for a while. */
@@ -81,40 +78,78 @@ class MessageBox implements MessageKeeper {
   }
 
   stands(): boolean {
-    return this.newest?.stands?.() !== false;
+    return this.current?.stands?.() !== false;
   }
 
   /** The callback may open the next message, which then takes over the box. */
   answer(callback: Callback | null, args: readonly unknown[]): void {
-    const answered = this.newest;
-    this.wayOn = null;
+    const hasStood = this.stands();
+    this.current = null;
     try {
-      if (this.stands()) callback?.(...(args as never[]));
+      if (hasStood) callback?.(...(args as never[]));
     } finally {
-      if (this.newest === answered) this.closeView();
+      if (!this.current) this.closeView();
     }
   }
 
+  /** Nobody may have answered: then a battle, or the way back from it, has swept the box away with all other screens. */
   onGone(): void {
-    this.decline(false);
-    // It is still closing.
-    void Promise.resolve().then(() => this.receiveGuests());
+    const { current } = this;
+    const isSwept = current !== null && this.stands();
+    this.current = null;
+    if (isSwept) this.dropWhatScreensAsked();
+    if (current) this.leaveUnanswered(current, false);
+    this.goOn();
   }
 
-  private get isTaken(): boolean {
-    return this.opening !== null || formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+  /** The box could not be had, or was swept away before it was there. */
+  private giveUp(): void {
+    this.dropWhatScreensAsked();
+    this.closeView();
   }
 
-  /** No question may take the way on from him, such as what to do about a result that was lost when the servers closed. */
-  private get barsQuestions(): boolean {
-    return this.wayOn !== null && formMgr.checkFormIsShowing(FormPath.BASE_TIPS);
+  /** Tells what has waited for the box, or for the end of a loading screen. */
+  goOn(): void {
+    // The box may still be closing.
+    void Promise.resolve().then(() => {
+      for (const [key, message] of this.waiting) {
+        if (this.current) return;
+        if (this.hasToWait(message)) continue;
+        this.waiting.delete(key);
+        void this.show(message);
+      }
+    });
   }
 
-  private receiveGuests(): void {
-    for (const [kind, tell] of this.guests) {
-      if (this.isTaken) return;
-      this.guests.delete(kind);
-      tell();
+  private hasToWait(message: Message): boolean {
+    const { current } = this;
+    const { unasked } = message;
+    if (unasked && formMgr.checkFormIsShowing(FormPath.LOADING_SCENE)) return true;
+    if (!current) return false;
+    // The next step of a proposal is newer news of the same.
+    if (unasked) return current.unasked !== unasked || !isNews(current);
+    if (leadsOn(message)) return false;
+    return isNews(message) ? !isNews(current) : current.text !== message.text;
+  }
+
+  private park(message: Message): void {
+    const key = message.unasked ?? message.text;
+    this.waiting.get(key)?.onUnanswered?.(null);
+    this.waiting.set(key, message);
+  }
+
+  /** What came unasked comes again, if nothing newer of its kind has come. */
+  private leaveUnanswered(message: Message, answer: false | null): void {
+    message.onUnanswered?.(answer);
+    const { unasked } = message;
+    if (unasked && this.current?.unasked !== unasked && !this.waiting.has(unasked)) this.waiting.set(unasked, message);
+  }
+
+  private dropWhatScreensAsked(): void {
+    for (const [key, message] of this.waiting) {
+      if (message.unasked) continue;
+      this.waiting.delete(key);
+      message.onUnanswered?.(false);
     }
   }
 }

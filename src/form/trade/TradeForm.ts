@@ -91,7 +91,7 @@ export class TradeForm extends BaseForm {
     const fetch = () => told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
     const reply = await fetchFor(this, fetch, 'own shop');
     if (reply?.personalShop) gameServerData.setPersonalShopData(reply.personalShop);
-    else if (reply !== undefined) baseTips.whenFree(() => baseTips.openView('拉取个人商店出错'), 'own shop');
+    else if (reply !== undefined) void baseTips.openView('拉取个人商店出错');
   }
 
   onClickSlideMenuGrid(menu: number, sub = -1): Promise<void> {

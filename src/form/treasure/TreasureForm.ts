@@ -86,7 +86,7 @@ export class TreasureForm extends BaseForm {
   override async initForm(type = TREASURE_TYPE.PLAIN): Promise<void> {
     const open = activityServerData.getTreasureAwardOpenData(type);
     this.treasureAwardOpenData = open ?? null;
-    if (!open) return void baseTips.whenFree(() => baseTips.openView('活动已结束,或未配置'), 'treasure');
+    if (!open) return void baseTips.openView('活动已结束,或未配置');
 
     void setPicture(this.formTitleSprite, `texture/form/treasure/treasure_title_${open.activityType}`);
     this.activityDescLabel.text = open.activityDesc;

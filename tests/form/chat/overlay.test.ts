@@ -272,6 +272,53 @@ test('an invitation that has waited behind a box does not follow the player into
   expect(me.screens()).toEqual(['BattleForm']);
 });
 
+const proposalTo = (me: Session): Omit<ChatMessageData, 'message'> => ({
+  messageType: MARRY_INVITE,
+  marryStatus: MARRY_STATUS.REQUEST_MARRY,
+  uin: 7,
+  roleName: '阿七',
+  mateUin: me.player.uin,
+});
+
+test.each([
+  ['a question', (yes: () => unknown) => ask('有附件未领取是否删除?', yes)],
+  ['the way out of a failed battle', (goBack: () => unknown) => baseTips.openView('获取战斗数据出错', goBack)],
+])('a proposal, a guild and a team all wait behind %s', async (_name, open) => {
+  const { me } = await inTown('demo2');
+  const answered = vi.fn();
+  await me.finish(open(answered));
+  await invite(me, proposalTo(me));
+  await invite(me, { messageType: MESSAGE_TYPE.GUILD_INVITE, roleName: '阿七', guildName: '灶王会', guildId: 1 });
+  await invite(me, { messageType: TEAM_INVITE, desc: '三缺一', mapId: 1, teamId: 1 });
+  await me.wait(0.5);
+  await me.tap('确定');
+  expect([answered.mock.calls.length, me.screens()]).toEqual([1, ['TownForm', 'BaseTips']]);
+  const told = [];
+  while (me.screens().includes('BaseTips')) {
+    told.push(...me.texts('descLabel'));
+    await me.wait(0.5);
+    await me.tap(me.findAll('取消').length ? '取消' : '确定');
+    formMgr.closeFormPath(FormPath.WEDDING_FORM);
+  }
+  expect(told).toEqual([expect.stringContaining('立即前往结婚礼堂'), '阿七 邀请您加入灶王会 公会,是否同意', '三缺一']);
+});
+
+test('a proposal that a battle sweeps away comes again when that has loaded, but not to who logs in next', async () => {
+  const { me, town } = await inTown();
+  await invite(me, proposalTo(me));
+  me.line.slow(1);
+  EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10101);
+  await me.until(() => me.screens().includes('LoadingScene'));
+  await me.wait(0.5);
+  expect(me.screens()).toEqual(['LoadingScene']);
+  await me.until(() => me.screens().includes('BattleForm') && me.screens().includes('BaseTips'));
+  await me.finish(town.notifyKickAccount());
+  expect(me.texts('descLabel')).toEqual(['您的账号在其他设备登录，请重新进入游戏']);
+  await me.tap('确定');
+  await me.wait(1);
+  expect(me.screens()).toEqual(['WelcomeForm']);
+});
+
 test("a maintenance stays announced, and a stage's drops go into the chat's record", async () => {
   const { me } = await inTown();
   EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });

@@ -152,7 +152,7 @@ test('a question waits for the box, and is asked again when another message took
   expect([me.texts().includes('对方不在城里'), me.texts().includes(LOST)]).toEqual([true, false]);
   await me.tap('sureBtn');
   await me.until(() => me.texts().includes(LOST));
-  await baseTips.openView('他邀请您加入队伍', null, () => {});
+  await baseTips.openView('请重新登录游戏', () => {});
   await me.wait(1);
   expect(me.texts()).not.toContain(LOST);
   await me.tap('sureBtn');

@@ -36,26 +36,38 @@ it('calls back with its arguments, then closes', async () => {
   expect(shownText()).toBeUndefined();
 });
 
-it('shows the last of several messages, also of those that come while the box is loading', async () => {
+it('lets what leads the player on take the box at once, also while it is loading; the question comes after it', async () => {
   const sure = [vi.fn(), vi.fn(), vi.fn()];
   await Promise.all([baseTips.openView('1', sure[0]), baseTips.openView('net Error', sure[1], () => {}, 'x')]);
-  expect(shownText()).toBe('系统正在维护中,请稍后再试.....');
   await baseTips.openView('3', sure[2]);
   expect([shownText(), box().closeBtn.node.active]).toEqual(['3', false]);
   tap(box().sureBtn.node);
-  expect(sure.map(({ mock }) => mock.calls)).toEqual([[], [], [[]]]);
+  await play(0.5);
+  expect(shownText()).toBe('系统正在维护中,请稍后再试.....');
+  tap(box().sureBtn.node);
+  expect(sure.map(({ mock }) => mock.calls)).toEqual([[], [['x']], [[]]]);
 });
 
-it('keeps the only way on when mere news takes its place, but not what was answered', async () => {
-  const goBack = vi.fn();
-  await baseTips.openView('获取战斗数据出错', goBack, null, 7);
+it.each([
+  { open: 'a way on', onCancel: null },
+  { open: 'a question', onCancel: vi.fn() },
+])('$open stays until it is answered, and nothing that comes meanwhile has its button', async ({ onCancel }) => {
+  const [goBack, yes] = [vi.fn(), vi.fn()];
+  await baseTips.openView('获取战斗数据出错', goBack, onCancel, 7);
   await baseTips.openView('网络异常');
-  expect(shownText()).toBe('网络异常');
-  tap(box().sureBtn.node);
-  expect(goBack).toHaveBeenCalledExactlyOnceWith(7);
-  await baseTips.openView('网络异常');
-  tap(box().sureBtn.node);
-  expect(goBack).toHaveBeenCalledOnce();
+  await ask('加入公会吗？', yes);
+  const confirm = async () => {
+    const asked = shownText();
+    tap(box().sureBtn.node);
+    await play(0.5);
+    return [asked, goBack.mock.calls.length, yes.mock.calls.length];
+  };
+  expect([await confirm(), await confirm(), await confirm()]).toEqual([
+    ['获取战斗数据出错', 1, 0],
+    ['网络异常', 1, 0],
+    ['加入公会吗？', 1, 1],
+  ]);
+  expect([goBack.mock.lastCall, onCancel?.mock.calls ?? [], shownText()]).toEqual([[7], [], undefined]);
 });
 
 it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the answer by %s opens', async (button) => {
@@ -71,7 +83,7 @@ it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the 
 it('takes no second half of a double tap for the answer to what comes up next', async () => {
   const join = vi.fn();
   await ask('卖掉吗？', vi.fn());
-  baseTips.whenFree(() => ask('加入公会吗？', join));
+  await ask('加入公会吗？', join);
   const yes = box().sureBtn.node.toWorld({ x: 0, y: 0 });
   tap(yes);
   await play(0.2);
@@ -117,13 +129,21 @@ it('keeps nothing of a loss or a price for the message that takes the box next',
       .filter(({ node }) => node.activeInHierarchy)
       .map(({ text }) => text);
   const isYesAtTheRight = () => box().sureBtn.node.x > box().closeBtn.node.x;
-  await askBeforeLoss('分解后不能恢复,是否分解?', vi.fn());
-  expect([words(), isYesAtTheRight()]).toEqual([['分解后不能恢复,是否分解?'], false]);
-  await askToPay('创建公会?', { costType: COST_TYPE.MONEY, costValue: 15_800 }, vi.fn());
-  // To the last coin.
-  expect([words(), isYesAtTheRight()]).toEqual([['创建公会?', '花费', '15800'], true]);
-  await ask('公会升级了,离开吗?', vi.fn());
-  expect([words(), isYesAtTheRight()]).toEqual([['公会升级了,离开吗?'], true]);
+  const leave = () => ask('公会升级了,离开吗?', vi.fn());
+  const found = () => askToPay('创建公会?', { costType: COST_TYPE.MONEY, costValue: 15_800 }, leave);
+  const seen = [];
+  await askBeforeLoss('分解后不能恢复,是否分解?', found);
+  for (let i = 0; i < 3; i++) {
+    seen.push([words(), isYesAtTheRight()]);
+    tap(box().sureBtn.node);
+    await play(0.5);
+  }
+  expect(seen).toEqual([
+    [['分解后不能恢复,是否分解?'], false],
+    // To the last coin.
+    [['创建公会?', '花费', '15800'], true],
+    [['公会升级了,离开吗?'], true],
+  ]);
 });
 
 it('lets toasts rise and vanish on their own', async () => {
