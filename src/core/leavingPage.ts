@@ -16,8 +16,18 @@ export function askBeforeLeavingPage(hasWork: Check): () => void {
   return () => checks.delete(hasWork);
 }
 
-/** Loads the page anew when the session is over, and nobody could stay: with the screens, their questions are gone. */
+/** The screens on which the player would lose what he has typed. */
+export const screensWithWork = (): string[] =>
+  [...formMgr.allForms].filter(([, form]) => form.node.active && form.hasWork).map(([path]) => path);
+
+export const hasOpenWork = (): boolean => screensWithWork().length > 0;
+
+/**
+ * Loads the page anew when the session is over. Nobody could go on: with the screens, their questions are gone. Only who
+ * has unsaved work is asked, and may stay to copy it.
+ */
 export function startAnew(): void {
-  formMgr.destroyAllForm();
+  if (hasOpenWork()) askBeforeLeavingPage(hasOpenWork);
+  else formMgr.destroyAllForm();
   game.restart();
 }

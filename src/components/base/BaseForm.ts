@@ -86,6 +86,11 @@ export class BaseForm extends BinderForm {
     return this.formType === FORM_TYPE.UI_POP_UP;
   }
 
+  /** Whether the player has typed here what would be lost with the screen. */
+  get hasWork(): boolean {
+    return false;
+  }
+
   // ---------------------------------------------------------------- for screens to fill in; all may be async
 
   /** Once, before the first opening. */

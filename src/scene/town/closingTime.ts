@@ -2,7 +2,7 @@
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { startAnew } from '../../core/leavingPage';
+import { screensWithWork, startAnew } from '../../core/leavingPage';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
@@ -24,13 +24,15 @@ export async function backToWelcome(): Promise<void> {
   // Or his team could call him from the welcome screen into its next battle.
   await teamClient.stop(true);
   baseData.stopTimer();
-  formMgr.closeAllForm([FormPath.WELCOME_FORM]);
+  // What he has not saved can still be copied.
+  formMgr.closeAllForm([FormPath.WELCOME_FORM, ...screensWithWork()]);
   host.logout?.();
   await formMgr.openFormPath(FormPath.WELCOME_FORM);
   // It may have been there already, on its way into the game.
   formMgr.getBaseForm<WelcomeForm>('WelcomeForm')?.errorCallBack();
   AudioMgr.instance().stopMusic();
-  void baseTips.openView('您的账号在其他设备登录，请重新进入游戏');
+  // It waits for no question: those were asked of a player who is gone.
+  void baseTips.openView('您的账号在其他设备登录，请重新进入游戏', () => {});
 }
 
 type Maintenance = Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>;

@@ -10,6 +10,8 @@ import { FormPath } from '../../../src/define/constant';
 import { fixed } from '../../../src/define/fixed';
 import { EditBox } from '../../../src/engine';
 import type { DraftForm } from '../../../src/form/editor/kit';
+import { logicMessageInfo } from '../../../src/form/tips/connection';
+import { LOGIC_MESSAGE } from '../../../src/net/ServerClient';
 import type { ApiRoute } from '../../../src/protocols';
 import { watchPage } from '../../play/leavingPage';
 import { openAs, type Session } from '../../play/openAs';
@@ -411,4 +413,19 @@ test('an action that was changed goes neither with a tap on another one nor with
   await me.tap('DIE1[2]');
   await confirm(me, '修改还没有保存');
   expect(me.typed('actionName')).toBe('DIE1');
+});
+
+test('what was typed can still be copied when the session ends, also by a login elsewhere', async () => {
+  const me = await WINDOWS["a map's settings"]!.open();
+  const isAsked = watchPage();
+  await me.type('mapDesc', '写了一下午');
+  logicMessageInfo(LOGIC_MESSAGE.LOGIN_AGAIN, '');
+  await confirm(me, '重新登录');
+  expect([me.typed('mapDesc'), isAsked()]).toEqual(['写了一下午', true]);
+
+  me.player.push('logic/notify/NotifyKickAccount', {});
+  await confirm(me, '其他设备登录');
+  expect([me.screens().sort(), me.typed('mapDesc')]).toEqual([['EditorMapForm', 'WelcomeForm'], '写了一下午']);
+  await abandon(me);
+  expect(me.screens()).toEqual(['WelcomeForm']);
 });

@@ -1,6 +1,5 @@
 import { TemplateForm } from '../../../components/base';
-import { formMgr } from '../../../core/formMgr';
-import { askBeforeLeavingPage } from '../../../core/leavingPage';
+import { askBeforeLeavingPage, hasOpenWork } from '../../../core/leavingPage';
 import { isUnsaved, mayDrop } from './drafts';
 
 /** A window that keeps its work to itself until that is saved. Whoever leaves before that is asked, also by a reload. */
@@ -18,12 +17,12 @@ export abstract class DraftForm extends TemplateForm {
     return false;
   }
 
-  get hasWork(): boolean {
+  override get hasWork(): boolean {
     return this.drafts.some(isUnsaved);
   }
 
   override onEnable(): void {
-    askBeforeLeavingPage(isWorkOpen);
+    askBeforeLeavingPage(hasOpenWork);
   }
 
   override async leave(): Promise<boolean> {
@@ -32,5 +31,3 @@ export abstract class DraftForm extends TemplateForm {
     return true;
   }
 }
-
-const isWorkOpen = () => [...formMgr.allForms.values()].some((form) => form instanceof DraftForm && form.hasWork);
