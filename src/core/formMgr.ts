@@ -380,9 +380,10 @@ export class FormMgr {
     for (const path of this.pathsBut(keepPaths)) this.closeFormPath(path);
   }
 
-  /** Of all screens that are there or on their way. */
+  /** Of all screens that are there or on their way, also those that nobody waits for any longer. */
   private pathsBut(keepPaths: readonly string[]): string[] {
-    return [...this.allForms.keys(), ...this.loadings.keys()].filter((path) => !keepPaths.includes(path));
+    const paths = [...this.allForms.keys(), ...this.loadings.keys(), ...this.making.keys()];
+    return paths.filter((path) => !keepPaths.includes(path));
   }
 
   /** Ends the openings of a screen that are under way, and gives the screen if it is there. */

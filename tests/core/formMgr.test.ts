@@ -234,15 +234,26 @@ describe('the waiting sign', () => {
 });
 
 it.each([
-  { step: 'download', leave: () => formMgr.closeAllForm() },
-  { step: 'download', leave: () => formMgr.destroyFormLimitPath() },
-  { step: 'loadForm', leave: () => formMgr.closeAllForm() },
-  { step: 'initForm', leave: () => formMgr.closeForm(MailForm) },
-  { step: 'initForm', leave: () => formMgr.destroyFormLimitPath() },
-])('shows no screen that was closed in its $step, but one that is wanted again', async ({ step, leave }) => {
+  { step: 'download', seconds: 0, leave: () => formMgr.closeAllForm() },
+  { step: 'download', seconds: 0, leave: () => formMgr.destroyFormLimitPath() },
+  // The player has been told by then that it would not come.
+  { step: 'download', seconds: 21, leave: () => formMgr.closeAllForm() },
+  { step: 'download', seconds: 21, leave: () => formMgr.destroyFormLimitPath() },
+  { step: 'download', seconds: 21, leave: () => formMgr.destroyAllForm() },
+  { step: 'loadForm', seconds: 0.1, leave: () => formMgr.closeAllForm() },
+  { step: 'loadForm', seconds: 21, leave: () => formMgr.closeAllForm() },
+  { step: 'initForm', seconds: 0.1, leave: () => formMgr.closeForm(MailForm) },
+  { step: 'initForm', seconds: 0.1, leave: () => formMgr.destroyFormLimitPath() },
+])('shows no screen that was closed after $seconds s in its $step, but one that is wanted again', async (example) => {
+  const { step, seconds, leave } = example;
   const letGo = gate(step);
+  const load = loader.loadOrNull.bind(loader);
+  vi.spyOn(loader, 'loadOrNull').mockImplementation((async (path: string) => {
+    await gates.download;
+    return load(path, 'prefab');
+  }) as typeof load);
   const opening = formMgr.openForm(MailForm, 1);
-  if (step !== 'download') await play(0.1);
+  if (seconds) await play(seconds);
   leave();
   letGo();
   expect(await opening).toBeNull();
