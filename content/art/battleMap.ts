@@ -12,18 +12,18 @@ export type Plan = readonly string[];
 
 /** A chapter has its own wall, counter and tiles. */
 const LOOKS = {
-  stove: { wall: ['#3A7F78', '#46918A', '#529E95'], counter: ['#D3A468', '#C29257', '#E0B278', '#B98850'], tiles: ['#F4E2BC', '#EBD2A0'], hung: ['anise', 'garlic', 'event', 'clover'] },
-  oven: { wall: ['#6E4A5E', '#83596F', '#93677C'], counter: ['#BFA98F', '#AD967C', '#D6C4AC', '#9C8468'], tiles: ['#F6DCC4', '#EDC8A8'], hung: ['chilli', 'chilli', 'garlic', 'anise'] },
-  vault: { wall: ['#2F4A6E', '#3C5C86', '#486B98'], counter: ['#D9B25A', '#C79F48', '#EFD083', '#A98436'], tiles: ['#FBEFC8', '#F2DDA0'], hung: ['coin', 'ingot', 'coin', 'key'] },
-  feast: { wall: ['#7A2A24', '#93362D', '#A44236'], counter: ['#C98A5E', '#B8794E', '#E0A878', '#9C6340'], tiles: ['#FBE9D2', '#F3D3B4'], hung: ['event', 'chilli', 'gift', 'event'] },
-  tea: { wall: ['#A85F62', '#C17878', '#CE8886'], counter: ['#F0D9CF', '#E3C3B8', '#FBEFE6', '#C99C92'], tiles: ['#FBF0DC', '#F3D9CB'], hung: ['clover', 'event', 'anise', 'event'] },
-  greens: { wall: ['#35602F', '#43753A', '#4F8444'], counter: ['#A9B86A', '#98A85C', '#C6D286', '#7F9048'], tiles: ['#EAF0C4', '#D8E4A6'], hung: ['garlic', 'chilli', 'clover', 'chilli'] },
-  rice: { wall: ['#6B5238', '#806446', '#8E7252'], counter: ['#DCCBA4', '#CBB88E', '#EFE3C4', '#B09A6C'], tiles: ['#FAF5E4', '#EDE3C8'], hung: ['anise', 'coin', 'garlic', 'anise'] },
-  ruins: { wall: ['#55634E', '#6B7A60', '#78886C'], counter: ['#B5B29A', '#A3A088', '#D0CDB4', '#8C8A72'], tiles: ['#E8E5CE', '#D8D5B8'], hung: ['key', 'clover', 'book', 'clover'] },
-  sea: { wall: ['#24587F', '#2F6FA8', '#3C7DB6'], counter: ['#E6D2A0', '#D8C088', '#F5E7C0', '#BFA56C'], tiles: ['#F3F1DA', '#D9E9DF'], hung: ['gem', 'sauce', 'gem', 'anise'] },
-  tower: { wall: ['#3B3166', '#4B3F7E', '#584A90'], counter: ['#B79A78', '#A48764', '#D2B896', '#8C7050'], tiles: ['#F0E4EC', '#DFCFE4'], hung: ['key', 'fire', 'gem', 'fire'] },
-  sky: { wall: ['#6DB7D6', '#8BC9E0', '#9DD3E6'], counter: ['#EAF4F6', '#D5E8EE', '#FFFFFF', '#B5D3DE'], tiles: ['#F2F6D6', '#E0EDBC'], hung: ['clover', 'event', 'clover', 'gem'] },
-  frost: { wall: ['#5C8CAE', '#76A6C4', '#8AB6D0'], counter: ['#BCD3DE', '#A9C4D2', '#F2F9FB', '#8FB0C2'], tiles: ['#E9F3F4', '#D3E5EA'], hung: ['gem', 'clover', 'gem', 'garlic'] },
+  stove: { wall: ['#3A7F78', '#46918A', '#529E95'], counter: ['#D3A468', '#C29257', '#E0B278', '#B98850'], tiles: ['#F4E2BC', '#EBD2A0'], hung: ['garlic', 'event', 'clover'] },
+  oven: { wall: ['#6E4A5E', '#83596F', '#93677C'], counter: ['#BFA98F', '#AD967C', '#D6C4AC', '#9C8468'], tiles: ['#F6DCC4', '#EDC8A8'], hung: ['chilli', 'garlic', 'anise'] },
+  vault: { wall: ['#2F4A6E', '#3C5C86', '#486B98'], counter: ['#D9B25A', '#C79F48', '#EFD083', '#A98436'], tiles: ['#FBEFC8', '#F2DDA0'], hung: ['ingot', 'coin', 'key'] },
+  feast: { wall: ['#7A2A24', '#93362D', '#A44236'], counter: ['#C98A5E', '#B8794E', '#E0A878', '#9C6340'], tiles: ['#FBE9D2', '#F3D3B4'], hung: ['chilli', 'gift', 'event'] },
+  tea: { wall: ['#A85F62', '#C17878', '#CE8886'], counter: ['#F0D9CF', '#E3C3B8', '#FBEFE6', '#C99C92'], tiles: ['#FBF0DC', '#F3D9CB'], hung: ['event', 'anise', 'event'] },
+  greens: { wall: ['#35602F', '#43753A', '#4F8444'], counter: ['#A9B86A', '#98A85C', '#C6D286', '#7F9048'], tiles: ['#EAF0C4', '#D8E4A6'], hung: ['chilli', 'clover', 'chilli'] },
+  rice: { wall: ['#6B5238', '#806446', '#8E7252'], counter: ['#DCCBA4', '#CBB88E', '#EFE3C4', '#B09A6C'], tiles: ['#FAF5E4', '#EDE3C8'], hung: ['coin', 'garlic', 'anise'] },
+  ruins: { wall: ['#55634E', '#6B7A60', '#78886C'], counter: ['#B5B29A', '#A3A088', '#D0CDB4', '#8C8A72'], tiles: ['#E8E5CE', '#D8D5B8'], hung: ['clover', 'book', 'clover'] },
+  sea: { wall: ['#24587F', '#2F6FA8', '#3C7DB6'], counter: ['#E6D2A0', '#D8C088', '#F5E7C0', '#BFA56C'], tiles: ['#F3F1DA', '#D9E9DF'], hung: ['sauce', 'gem', 'anise'] },
+  tower: { wall: ['#3B3166', '#4B3F7E', '#584A90'], counter: ['#B79A78', '#A48764', '#D2B896', '#8C7050'], tiles: ['#F0E4EC', '#DFCFE4'], hung: ['key', 'gem', 'key'] },
+  sky: { wall: ['#6DB7D6', '#8BC9E0', '#9DD3E6'], counter: ['#EAF4F6', '#D5E8EE', '#FFFFFF', '#B5D3DE'], tiles: ['#F2F6D6', '#E0EDBC'], hung: ['event', 'clover', 'gem'] },
+  frost: { wall: ['#5C8CAE', '#76A6C4', '#8AB6D0'], counter: ['#BCD3DE', '#A9C4D2', '#F2F9FB', '#8FB0C2'], tiles: ['#E9F3F4', '#D3E5EA'], hung: ['clover', 'gem', 'garlic'] },
 } as const satisfies Record<string, { wall: readonly string[]; counter: readonly string[]; tiles: Tiles; hung: readonly IconName[] }>;
 export type Look = keyof typeof LOOKS;
 
@@ -58,8 +58,7 @@ export const battleMap = (rows: Plan, look: Look, hasWay = false) => {
   const wallEdge = left - 26;
 
   const wall = box(0, 0, 1800, 130, 0, mortar) + bricks(0, -4, 1800, 130, [56, 44], tones)
-    + hang(400, 26, hung[0]) + hang(560, 22, hung[1]) + hang(612, 30, hung[2]) + hang(664, 20, hung[3])
-    + hang(1480, 38, hung[1])
+    + hang(560, 22, hung[0]) + hang(612, 30, hung[1]) + hang(664, 20, hung[2]) // between the fire counter and the title
     + box(0, 92, 1800, 14, 0, '#A8693B') + box(0, 92, 1800, 4, 0, '#C98A52') + box(0, 106, 1800, 14, 0, C.ink, 'opacity=".25"');
   const counter = box(0, 112, 1800, 540, 0, wood)
     + times(9, (i: number) => line(`M0,${150 + i * 58} q450,${i % 2 ? 14 : -12} 900,0 t900,0`, 2.5, grain))

@@ -65,7 +65,7 @@ const cold = (id: string, x: number, y: number) => fade(id, [x - 260, y, 700, BE
 
 /** The wall goes on with the shelf from which everything hangs; a thief has found it. `right` is the grid's edge. */
 const shelves = ([mortar, ...tones]: readonly [string, string, string], right: number) => box(0, -BEYOND, 1800, BEYOND, 0, mortar) + bricks(0, -268, 1800, 264, [56, 44], tones)
-  + each([400, 560, 612, 664, 1480], (x) => line(`M${x},-12 v14`, 3))
+  + each([560, 612, 664], (x) => line(`M${x},-12 v14`, 3))
   + shelf(-24, pot(170, C.chilli) + pot(212, C.yolk, 34) + steamer(300, 2) + bowls(470) + pot(724, C.scallion, 36) + pot(768, C.taro) + steamer(870, 2) + bowls(1060)
     + pot(1130, C.porcelain, 34) + steamer(1300, 1) + at(1466, 0, mouse('scout', { only: ['body', 'face', 'tool'] }), 0.72) + pot(1496, '#8A4B33', 40) + pot(1540, C.rim, 32) + bowls(1640))
   + shelf(-150, bowls(230) + steamer(390, 3) + pot(560, C.porcelain) + pot(602, C.chilli, 34) + bowls(800) + pot(960, '#8A4B33', 44) + steamer(1180, 2) + pot(1370, C.yolk, 36) + pot(1412, C.scallion) + bowls(1560))

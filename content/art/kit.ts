@@ -5,9 +5,6 @@ import { type IconName, icon } from './icons';
 import { label } from './lettering';
 import { at, box, C, dot, edge, FLAT, flame, GRADES, line, mix, shape, star } from './shapes';
 
-/** An enamel chip, the little black wound on a rim that tells of years of use. */
-const chip = (x: number, y: number) => at(x, y, shape('M-5,-1 Q-2,-5 2,-3 Q7,-2 4,2 Q0,5 -4,3Z', C.ink, edge(1.4, '#E8DFC9')));
-
 /** Title ribbon, 56 high, centred on (0, 0). */
 export const ribbon = (title: string, w = Math.max(200, title.length * 32 + 96)) => {
   const tail = (side: number) =>
@@ -26,7 +23,6 @@ export const panel = (w: number, h: number, { title = '', close = true } = {}) =
   box(4, 10, w - 8, h, 26, C.ink, 'opacity=".35"') // shadow
   + box(0, 0, w, h, 26, C.rim, edge(4)) + box(5, 5, w - 10, h - 10, 22, 'none', edge(2.5, '#7FC0B4'))
   + box(13, 13, w - 26, h - 26, 16, C.enamel, edge(3, C.rimDark))
-  + chip(44, 7) + chip(w - 7, h - 48) + chip(w - 56, h - 7) // near the corners, so that the panel can be nine-sliced
   + (title && at(w / 2, 4, ribbon(title))) + (close ? at(w - 16, 16, closeButton()) : '');
 
 /** Quiet box inside a panel: ink outlines are for buttons, cells and whatever is chosen. */

@@ -90,11 +90,11 @@ function slots(ui: Hud): Entry {
 
 function avatarCell(ui: Hud): Entry {
   const cell = ui.for(BattlePlayerGrid);
-  const size = [134, 72] as const;
+  const size = [140, 72] as const;
   const frame = { size, sprite: hudPicture('role_cell'), widget: { left: 4, top: 5 } };
   return ui.node('battlePlayerNode', { ...frame, with: [BattlePlayerGrid] }, [
-    cell.node('headNode', { at: [-39, 0] }),
-    label(cell, 'roleNameLabel', { ...playerName(3), at: [26, 0] }),
+    cell.node('headNode', { at: [-43, 0] }),
+    label(cell, 'roleNameLabel', { ...playerName(3), at: [22, 0] }),
     cell.progressBar('coolingTimeProgress', { size, mode: 'vertical', bar: picture('mask'), active: false }),
     label(cell, 'coolingTimeLabel', { ...onPicture(24), ...RUNNING, active: false }),
     cell.node('selectStatusNode', { sprite: 'image/form/card/special_effect_light', size: [146, 84], active: false }),
