@@ -1,5 +1,5 @@
 /** What people who play by hand have in common: how they look at the field, help out, and find a place for a card. */
-import { FOOD_IDS, type FoodName } from '../../content/cast';
+import { FOOD_FORMS, FOOD_IDS, type FoodName } from '../../content/cast';
 import { MathUtil } from '../../src/core/mathUtil';
 import { MAP_DAY_STATUS, MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_ATTRIBUTE, SYNCHRO_TYPE } from '../../src/define';
 import type { SynchroBattleData } from '../../src/protocols/records';
@@ -13,6 +13,8 @@ export type Move = SynchroBattleData | null | undefined;
 const { FOOD_BOTTOM, FOOD_MIDDLE, MOUSE_TOOL } = MAP_HASH_LAYER;
 const { LAND, WATER, AIR, MAGMA, OBSTACLE } = MAP_GRID_STATUS;
 const PLATES: Record<number, FoodName | undefined> = { [WATER]: 'saucer', [AIR]: 'wonton', [MAGMA]: 'wonton' };
+/** Food that has grown into a higher form on the field is still the food that he has placed there. */
+const KINDS = new Map(FOOD_FORMS.map(({ modelID, base }) => [modelID, FOOD_IDS[base]]));
 const RESCUERS: FoodName[] = ['flourBag', 'chestnut', 'noodle', 'mooncake'];
 const FRONT = [2, 3, 4, 5];
 /** Where a light shows most, the best first. */
@@ -189,7 +191,8 @@ export abstract class ByHand {
   }
 
   protected foodAt(column: number, row: number): string | undefined {
-    return this.battle.hash.getMapGridModel(FOOD_MIDDLE, column, row)?.modelData.modelID;
+    const modelID = this.battle.hash.getMapGridModel(FOOD_MIDDLE, column, row)?.modelData.modelID;
+    return modelID && (KINDS.get(modelID) ?? modelID);
   }
 
   protected isFree(column: number, row: number): boolean {
