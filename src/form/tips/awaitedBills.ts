@@ -109,7 +109,7 @@ function noteBills(): void {
   const isNew = (one: Awaited) => !one.hasBill && findBill(one.tag);
   if (orders.some(isNew)) store(orders.map((one) => (isNew(one) ? { ...one, hasBill: true } : one)));
 }
-EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, noteBills, underWay);
+EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, noteBills, {});
 
 /** The line may have swallowed the message with a bill. */
 export async function fetchBills(): Promise<void> {
