@@ -1,4 +1,5 @@
 import { EventListener } from '../core/EventListener';
+import { formMgr } from '../core/formMgr';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
@@ -20,6 +21,7 @@ import type {
 } from '../protocols/records';
 import { callField, withCalls } from './derivedCalls';
 import { Errands } from './Errands';
+import { inTurn } from './environment';
 import { LogicConnection } from './LogicConnection';
 import { logicMessages } from './logicMessages';
 import { listenTo } from './messages';
@@ -38,8 +40,10 @@ import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { teamClient } from './TeamClient';
 
-/** The server's midnight may come a little after this client's, and not all clients should ask in the same second. */
-const AFTER_MIDNIGHT = { least: 5000, spread: 25_000 };
+/** In milliseconds. The server's midnight may come a little after this client's, and what no screen shows has time. */
+const AFTER_MIDNIGHT = { first: 5000, lastSeen: 30_000, last: 300_000 };
+/** The town alone, or a battle, shows little that a new day changes. */
+const hasOpenScreen = () => formMgr.popupNode.children.some(({ active }) => active);
 
 /** The logic server: everything that the player does, and the caches that follow its messages. */
 export class LogicClient extends withCalls(LogicConnection, 'logic') {
@@ -74,8 +78,9 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   beginDay(): void {
-    const { least, spread } = AFTER_MIDNIGHT;
-    if (this.currentUin()) this.errands.runLater(least + Math.random() * spread, ...EACH_DAY);
+    if (!this.currentUin()) return;
+    const { first, lastSeen, last } = AFTER_MIDNIGHT;
+    this.errands.runLater(inTurn(first, lastSeen), inTurn(first, last), hasOpenScreen, ...EACH_DAY);
   }
 
   /** Loads the bills and expenses that the running activities count. */

@@ -3,7 +3,7 @@ import type { Events } from '../core/events';
 import { news } from '../core/news';
 import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
-import { netEnvironment } from './environment';
+import { inTurn, netEnvironment } from './environment';
 import { failed } from './rpc/client';
 import { notConnected } from './rpc/error';
 import type { CallResult } from './rpc/frames';
@@ -12,9 +12,10 @@ import { succeeded } from './success';
 
 const CALL_TIMEOUT = 4000;
 const HEARTBEAT = { interval: 8000, timeout: 5000 };
-const FIRST_RECONNECT_DELAY = 2000;
-const RECONNECT_DELAY = 10_000;
 const MAX_BINDS = 10;
+
+const firstReconnectDelay = () => inTurn(2000, 5000);
+export const reconnectDelay = () => inTurn(10_000, 15_000);
 
 /** Kinds of `LOGIC_MESSAGE_INFO`, as the screens tell them apart. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
@@ -134,7 +135,7 @@ export abstract class BaseClient {
       }
       this.reconnectAttempts += 1;
       this.reportFailedReconnect();
-      await this.wait(loop, RECONNECT_DELAY);
+      await this.wait(loop, reconnectDelay());
     }
     return null;
   }
@@ -159,7 +160,7 @@ export abstract class BaseClient {
   /** For a first attempt that failed: it goes on as after a loss. */
   protected keepTrying(): void {
     if (this.wsClient && !this.reconnecting && !this.kickAccountStatus)
-      void this.reconnectServer(this.wsClient, RECONNECT_DELAY);
+      void this.reconnectServer(this.wsClient, reconnectDelay());
   }
 
   /** Registers the handlers of the server's messages. */
@@ -176,7 +177,7 @@ export abstract class BaseClient {
     const wasStopped = !this.connected;
     this.connected = false;
     this.reconnecting = null;
-    if (!this.kickAccountStatus && !this.activeClose) void this.reconnectServer(this.wsClient!, FIRST_RECONNECT_DELAY);
+    if (!this.kickAccountStatus && !this.activeClose) void this.reconnectServer(this.wsClient!, firstReconnectDelay());
     else if (!wasStopped) this.reportGivenUp();
   }
 

@@ -8,6 +8,8 @@ export interface NetEnvironment {
   clock: Clock;
   createSocket(): SocketAdapter;
   createHttp(): HttpAdapter;
+  /** From 0 to 1: this client's place among all those that want something at the same time. */
+  turn: number;
 }
 
 /** Mini-game hosts have their sockets and requests behind a global of their own. */
@@ -31,9 +33,16 @@ let current: NetEnvironment = {
     const host = miniGameHost();
     return host ? new HostHttpAdapter(host) : new BrowserHttpAdapter(current.clock);
   },
+  turn: Math.random(),
 };
 
 export const netEnvironment = (): NetEnvironment => current;
+
+/**
+ * This client's own moment between two others. What happens to all clients at once, as when a server restarts or a day
+ * begins, would otherwise have them all ask in the same second.
+ */
+export const inTurn = (first: number, last: number): number => first + current.turn * (last - first);
 
 /** For programs without a page, which bring their own socket class, and for tests. */
 export function setNetEnvironment(changes: Partial<NetEnvironment>): void {

@@ -14,6 +14,7 @@ import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { baseTips } from '../../src/form/tips/messageBox';
+import { setNetEnvironment } from '../../src/net/environment';
 import { logicClient } from '../../src/net/LogicClient';
 import { openAt, type Session } from '../play/openAs';
 import { beginStage } from '../play/wins';
@@ -187,6 +188,7 @@ test('a letter that expires while it is read says so', async () => {
 
 test('what only the login fetched is fetched again: not at the stroke of midnight, and without a line as soon as that is back', async () => {
   const me = await openAt(MONTHS_END);
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
   const asked = () => me.line.calls(AWARDS).length;
   await me.wait(14);
   expect(asked()).toBe(1);
@@ -194,18 +196,40 @@ test('what only the login fetched is fetched again: not at the stroke of midnigh
   await me.wait(50);
   expect(asked()).toBe(1);
   await me.wait(60);
-  expect([asked(), me.screens()]).toEqual([2, []]);
+  expect([asked(), me.screens().includes('ReconnectForm')]).toEqual([2, false]);
 });
 
-test('a reply that was lost at midnight keeps no screen at yesterday’s things', async () => {
-  const me = await openAt(MONTHS_END, 'demo', ({ world }) => {
+test('what no screen shows is fetched some minutes after midnight, or as soon as one opens', async () => {
+  const me = await openAt(MONTHS_END);
+  const asked = () => me.line.calls(AWARDS).length;
+  setNetEnvironment({ turn: 1 });
+  await me.wait(10 + 290);
+  expect(asked()).toBe(1);
+  await me.wait(20);
+  expect(asked()).toBe(2);
+
+  logicClient.beginDay();
+  await me.wait(60);
+  expect(asked()).toBe(2);
+  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
+  await me.wait(2);
+  expect(asked()).toBe(3);
+});
+
+test('a reply that was lost at midnight keeps no screen at yesterday’s things, however many were lost in the evening', async () => {
+  const me = await openAt('2025-09-30T23:59:00', 'demo', ({ world }) => {
     world.kept.activityRounds = { time: TimeUtil.systemZeroTime(-27, world.now()) };
   });
   await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
   const deadline = () => me.texts(me.find('endTimeLabel'))[0];
+  for (let loss = 0; loss < 3; loss++) {
+    me.line.lose('logic/recharge/GetRechargeRecordListByTime');
+    await me.finish(logicClient.getRechargeRecordListByTime());
+    await me.wait(10);
+  }
   expect(deadline()).toContain('2025-09-30');
   me.line.lose('logic/activity/GetWarOrderOpenDataList');
-  await me.wait(60);
+  await me.wait(70);
   expect(deadline()).toContain('2025-10');
 });
 

@@ -121,8 +121,8 @@ describe('a line that comes back', () => {
 
   it('for the chat alone leaves the overlay up', async () => {
     const me = await inTheTown();
-    me.line.cut(5);
-    await me.wait(6);
+    me.line.cut(6);
+    await me.wait(7);
     await me.finish(commClient.connServer());
     expect([logicClient.connected, me.screens()]).toEqual([false, expect.arrayContaining(['ReconnectForm'])]);
   });
@@ -131,7 +131,7 @@ describe('a line that comes back', () => {
     const me = await inTheTown();
     me.line.refuse('room/EnterRoom', GAME_CODE.AUTH_CHECK_TOKEN_ERROR);
     me.line.cut();
-    await me.wait(15);
+    await me.wait(21);
     expect(amiss(me)).toEqual([]);
   });
 
@@ -139,7 +139,7 @@ describe('a line that comes back', () => {
     const me = await inTheTown();
     while (roomClient.connected) {
       me.player.connections.room!.close('');
-      await me.wait(3);
+      await me.wait(6);
     }
     expect(message(me)).toBe(LOG_IN_AGAIN);
   });
@@ -175,6 +175,6 @@ it('tries the chat again when its first connect fails', async () => {
   await pressStart(me);
   await me.wait(4);
   expect(amiss(me)).toEqual(['chat']);
-  await me.wait(10);
+  await me.wait(16);
   expect(amiss(me)).toEqual([]);
 });

@@ -33,6 +33,7 @@ beforeEach(async () => {
       sockets.push(socket);
       return socket;
     },
+    turn: 0,
   });
   client = new Client();
   await client.start('127.0.0.1', 7001);
@@ -76,6 +77,25 @@ describe('a lost connection', () => {
     await clock.pass(0);
     expect([systemTimeMgr.systemTime, notices.at(-1)]).toEqual([77, [2, '网络连接成功']]);
   });
+
+  it.each([
+    [0, 2000, 10_000],
+    [0.5, 3500, 12_500],
+    [1, 5000, 15_000],
+  ])(
+    'is tried at a moment of its own by each client: in turn %d after %i ms, then every %i',
+    async (turn, first, then) => {
+      setNetEnvironment({ turn });
+      socket().onOpen = 'refuse';
+      lose();
+      const attempts: number[] = [];
+      for (const ms of [first - 1, 1, then - 1, 1]) {
+        await clock.pass(ms);
+        attempts.push(socket().opened);
+      }
+      expect(attempts).toEqual([1, 2, 2, 3]);
+    },
+  );
 
   it('comes back at once when somebody needs it, on the same socket', async () => {
     lose();

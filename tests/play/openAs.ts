@@ -105,7 +105,12 @@ export async function joinLoggedOut(player: Player, line: Line, complaints: stri
 
 async function sitDown(player: Player, line: Line, complaints: string[]): Promise<Session> {
   const { clock } = device();
-  setNetEnvironment({ clock, createSocket: () => line.createSocket(), createHttp: () => line.createHttp() });
+  setNetEnvironment({
+    clock,
+    createSocket: () => line.createSocket(),
+    createHttp: () => line.createHttp(),
+    turn: Math.random(),
+  });
   http.init(HTTP_URL);
   device().store?.set(local.prefix, '');
   local.jsonData = {};

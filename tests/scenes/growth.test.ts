@@ -189,7 +189,7 @@ test.each<[string, (line: Line) => unknown, number?]>([
   ['its record gets lost on the way', (line) => line.tamper('up', FIELD, () => null)],
   ['the server fails', (line) => line.fail(FIELD)],
   ['the line breaks', cutFor(0)],
-  ['the line is away for long', cutFor(30), 45],
+  ['the line is away for long', cutFor(30), 60],
 ])('the field reaches the next stage when %s', async (_name, goesWrong, seconds = 0) => {
   const { me, put, battle } = await playing(10102);
   await put(stove, 1, 0);

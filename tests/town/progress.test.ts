@@ -98,9 +98,9 @@ test.each([
 
 test('a lost room is told for as long as it lasts', async () => {
   const { me } = await inTown();
-  me.line.turnAway(5);
+  me.line.turnAway(6);
   me.player.connections.room!.close('gone');
-  await me.wait(3.5);
-  expect([me.texts('channelNode'), me.texts('marqueeNode')]).toEqual([['重连中…'], ['大厅服务器断开连接,正在重连(1)']]);
+  await me.until(() => me.texts().includes('大厅服务器断开连接,正在重连(1)'), 6);
+  expect(me.texts('channelNode')).toEqual(['重连中…']);
   await me.until(() => me.texts('channelNode').includes('vuro1线'));
 });

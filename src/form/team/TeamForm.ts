@@ -10,7 +10,7 @@ import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import { tellsNothing } from '../../protocols/calls';
@@ -121,6 +121,8 @@ export class TeamForm extends BaseForm {
     listen(this, {
       [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem,
       [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.listTeams,
+      // After a loss the town may be back later than the teams, and their captains with it.
+      [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: this.showTeams,
     });
   }
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Player } from '../../../sandbox/Player';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
@@ -15,6 +15,7 @@ import {
 import { FormPath } from '../../../src/define/constant';
 import { press } from '../../../src/engine/headless';
 import { COMMON_WAYS, goToTask, placeOfTask } from '../../../src/form/task/goTo';
+import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';
 import { addVisitor, inTown, untilTeamIsReady } from '../../town/fixture';
 
@@ -145,12 +146,20 @@ test.each([0, 12])(
     await me.tap('加入');
     me.line.cut(seconds);
     foundTeam(addVisitor(me.player, 900, {}, '新来的').player);
-    await me.wait(seconds + 5);
+    await me.wait(seconds + 10);
     expect([buttons(me), captains(me)]).toEqual([['创建队伍'], ['队长:甲', '队长:新来的']]);
     await create(me);
     expect(buttons(me)).toEqual(['开始战斗', '离队']);
   },
 );
+
+test('an open lobby leaves the team server alone during a maintenance', async () => {
+  const { me } = await inLobby();
+  const connect = vi.spyOn(teamClient, 'start');
+  me.line.cut(600);
+  await me.wait(300);
+  expect(connect.mock.calls.length).toBeLessThan(3);
+});
 
 test('without the team server the lobby does not open', async () => {
   const me = await openAs('demo');
