@@ -21,6 +21,16 @@ async function inTown(account: string, prepare?: (player: Player) => Promise<unk
   return player;
 }
 
+/** Where all arrive, one name would lie over the other, so that only his figure tells who is there. */
+const sees = ({ page }: Player, name: string, isThere = true) =>
+  page.waitForFunction(
+    ([wanted, isWanted]) => {
+      const figures = dev.game.root.findComponents<PlayerView>('PlayerView');
+      return figures.some(({ roomRoleData }) => roomRoleData!.name === wanted) === isWanted;
+    },
+    [name, isThere] as const,
+  );
+
 type Crossing = typeof FORM_EVENT.ADD_BATTLE_SCENE | typeof FORM_EVENT.ENTER_MAIN_SCENE;
 
 const emit = ({ page }: Player, event: Crossing, ...args: [type: number, mapId: number]) =>
@@ -43,7 +53,7 @@ function recordTracks(): void {
 
 test('two pages see each other walk, by keys and by a drag, without a jump back', async () => {
   const [first, second] = await Promise.all([inTown('demo'), inTown('demo2')]);
-  await Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
+  await Promise.all([sees(first, NAMES.demo2), sees(second, NAMES.demo)]);
   for (const { page } of players) await page.evaluate(recordTracks);
   const hasWalked = (name: string) => Math.abs(tracks[name]!.at(-1)! - tracks[name]![0]!) > 300;
   await first.page.keyboard.down('d');
@@ -76,8 +86,8 @@ test('another line and a cut line take the others away, and bring them back', as
     }),
   );
   const second = await inTown('demo2');
-  const meet = () => Promise.all([first.sees(NAMES.demo2), second.sees(NAMES.demo)]);
-  const part = () => Promise.all([first.losesSightOf(NAMES.demo2), second.losesSightOf(NAMES.demo)]);
+  const meet = () => Promise.all([sees(first, NAMES.demo2), sees(second, NAMES.demo)]);
+  const part = () => Promise.all([sees(first, NAMES.demo2, false), sees(second, NAMES.demo, false)]);
   const switchTo = async (line: number) => {
     const lines = [1, 2].map((channelId) => ({ channelId, roleCount: 0 }));
     const opening = [FormPath.GAME_CHANNEL_FORM, lines] as const;

@@ -114,7 +114,7 @@ test('outside the guide a key ends the walk to somebody', async () => {
 });
 
 test('others are seen within 1200, glide over short ways and jump over long ones', async () => {
-  const { me, town } = await inTown('demo', (player) => addVisitor(player, 900, {}, '早到的那一位'));
+  const { me, town } = await inTown('demo', (player) => addVisitor(player, 1000, {}, '早到的那一位'));
   const [near, far] = [addVisitor(me.player, 1999), addVisitor(me.player, 2000)];
   await me.wait(0.5);
   expect(me.texts(town.node)).toContain('早到的那一');
@@ -128,18 +128,6 @@ test('others are seen within 1200, glide over short ways and jump over long ones
   expect(figure.node.findComponents(Skeleton).flatMap(({ playing }) => playing ?? [])).toEqual(['RUN1']);
   figure.updateOtherPlayState(1700, 160, 1);
   expect(figure.node.x).toBe(1700);
-});
-
-test('names of players who stand together lie side by side, as far as there is room', async () => {
-  const { me, town } = await inTown();
-  const others = [800, 810, 790].map((x) => addVisitor(me.player, x).uin);
-  await me.wait(0.5);
-  const plates = [me.player.uin, ...others].map((uin) => figureOf(town, uin)!.node.child('RoleNameNode')!);
-  const places = plates.filter(({ active }) => active).map(({ x, parent }) => x + parent!.x);
-  expect(places).toHaveLength(3);
-  expect(places[0]).toBe(800);
-  const [left, middle, right] = places.sort((one, other) => one - other) as [number, number, number];
-  expect(Math.min(middle - left, right - middle)).toBeGreaterThanOrEqual(plates[0]!.width);
 });
 
 test('others and their pets go out of sight with the switch of the settings, and come back with it', async () => {

@@ -8,9 +8,11 @@ import { plainName } from '../../form/base/words';
 import type { RoomRoleData } from '../../protocols/records';
 import { addNode, onTownTap, type TownAssets } from './parts';
 
-const PLATE = { picture: 'title/0x15100001', y: -32, width: 190, height: 34 };
-/** Names this near to each other would touch. */
-const ROOM = { width: PLATE.width + 4, height: PLATE.height + 2 };
+const PLATE = { picture: 'title/0x15100001', y: -32, height: 34 };
+const PADDING = { left: 14, right: 14, top: 0, bottom: 0 };
+/** In frames: how long it takes to come or to go, and how long it then stays away, or names would flicker in a crowd. */
+const FADE = 8;
+const REST = 20;
 const TEXT = { fontSize: 20, lineHeight: 20, bold: true };
 const LEVEL = { ...TEXT, color: '#79FC83', outline: { color: '#461C1C', width: 1 } };
 /** Chinese characters count twice. */
@@ -20,24 +22,25 @@ const NAME_WIDTH = 10;
 export class NamePlate {
   readonly roleLevelLabel: Label;
   readonly roleNameLabel: Label;
-  private readonly nodes: readonly Node[];
+  private readonly plate: Node;
   private uin = 0;
+  /** Up to `FADE`; below 0 while it rests. */
+  private presence = 0;
 
   constructor(player: Node, art: TownAssets) {
-    const plate = addNode(player, 'RoleNameNode', 0, PLATE.y);
-    plate.setSize(PLATE.width, PLATE.height);
-    void art.showPicture(
-      Object.assign(plate.addComponent(Sprite), { kind: 'sliced', customSize: true }),
-      PLATE.picture,
-    );
+    this.plate = addNode(player, 'RoleNameNode', 0, PLATE.y);
+    this.plate.setSize(0, PLATE.height);
+    this.plate.opacity = 0;
+    Object.assign(this.plate.addComponent(Layout), { resize: 'container', padding: PADDING });
+    const ground = Object.assign(this.plate.addComponent(Sprite), { kind: 'sliced', customSize: true });
+    void art.showPicture(ground, PLATE.picture);
 
-    const row = addNode(player, 'RoleNameLevelNode', 0, PLATE.y);
+    const row = addNode(this.plate, 'RoleNameLevelNode');
     row.setSize(0, PLATE.height);
     Object.assign(row.addComponent(Layout), { spacingX: 10, resize: 'container' });
     this.roleLevelLabel = Object.assign(addNode(row, 'RoleLevelLabel').addComponent(Label), LEVEL);
     this.roleNameLabel = Object.assign(addNode(row, 'RoleNameLabel').addComponent(Label), TEXT, { color: '#FFFFFF' });
     onTownTap(row, () => this.onClickRoleNameLevelNode());
-    this.nodes = [plate, row];
   }
 
   show({ uin, level, name }: RoomRoleData): void {
@@ -46,35 +49,27 @@ export class NamePlate {
     this.roleNameLabel.text = MathUtil.substring(plainName(name), NAME_WIDTH);
   }
 
-  /** Beside its player's feet by so much; null hides it. */
-  moveAside(offset: number | null): void {
-    for (const node of this.nodes) {
-      node.active = offset !== null;
-      node.x = offset ?? 0;
-    }
+  get width(): number {
+    return this.plate.width;
+  }
+
+  /** How far it lies beside its player's feet; null while nothing is seen of it. */
+  get aside(): number | null {
+    return this.presence > 0 ? this.plate.x : null;
+  }
+
+  /** Without a place it fades where it is. */
+  moveAside(place: number | null): void {
+    const { plate, presence } = this;
+    if (place !== null) plate.x = place;
+    if (place !== null) this.presence = Math.min(presence + 1, FADE);
+    else this.presence = presence > 1 ? presence - 1 : -REST;
+    plate.active = this.presence > 0;
+    plate.opacity = (255 * Math.max(0, this.presence)) / FADE;
   }
 
   onClickRoleNameLevelNode(): void {
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
     void formMgr.openFormPath(FormPath.ROLE_INFO_FORM, this.uin);
   }
-}
-
-/**
- * How far the name of each player steps aside, so that none covers another. The first in the list keep their places;
- * where a crowd leaves no room next to a player, his name is hidden.
- */
-export function stepsAside(players: readonly { x: number; y: number }[]): (number | null)[] {
-  const taken: { x: number; y: number }[] = [];
-  return players.map(({ x, y }) => {
-    const near = taken.filter((other) => Math.abs(other.y - y) < ROOM.height).map((other) => other.x);
-    const offsets = [x, ...near.flatMap((at) => [at - ROOM.width, at + ROOM.width])]
-      .filter((place) => near.every((at) => Math.abs(at - place) >= ROOM.width))
-      .map((place) => place - x)
-      .filter((offset) => Math.abs(offset) <= ROOM.width)
-      .sort((one, other) => Math.abs(one) - Math.abs(other));
-    const [offset = null] = offsets;
-    if (offset !== null) taken.push({ x: x + offset, y });
-    return offset;
-  });
 }

@@ -6,7 +6,7 @@ import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/con
 import { Component, find, Node, register, Sprite, view } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { clamp, lerp } from './movement';
-import { stepsAside } from './NamePlate';
+import { placeNames } from './namePlaces';
 import { PetView } from './PetView';
 import { PlayerView } from './PlayerView';
 import { addNode, TownAssets } from './parts';
@@ -179,12 +179,17 @@ export class TownSceneView extends Component {
     this.partNames();
   }
 
-  /** The own name stays where it is, and makes the others step aside; then comes whoever stands in front. */
+  /** Of the others, those whose names are seen already come first, then whoever stands in front. */
   private partNames(): void {
-    const others = [...this.others.values()].map(({ player }) => player).sort((one, other) => one.order - other.order);
-    const players = this.own ? [this.own.player, ...others] : others;
-    const offsets = stepsAside(players.map(({ node }) => node));
-    for (const [i, { plate }] of players.entries()) plate.moveAside(offsets[i]!);
+    if (!this.own) return;
+    const isHidden = ({ plate }: PlayerView) => Number(plate.aside === null);
+    const others = [...this.others.values()]
+      .map(({ player }) => player)
+      .sort((one, other) => isHidden(one) - isHidden(other) || one.order - other.order);
+    const named = ({ node: { x, y }, plate: { width, aside } }: PlayerView) => ({ x, y, width, aside });
+    const places = placeNames(named(this.own.player), others.map(named));
+    this.own.player.plate.moveAside(0);
+    for (const [i, { plate }] of others.entries()) plate.moveAside(places[i]!);
   }
 
   /** Whoever stands further up the road is drawn first, and all pets before all players. */
