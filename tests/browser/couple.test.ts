@@ -56,7 +56,7 @@ test('two pages trade by mail, marry, stand their trial and part', async () => {
   await confirm(she, '收取附件需要支付700金币');
   await receives(she);
   await taps(he, '货款到了');
-  await he.sees('锅铲侠为「发送筛过的面粉」付了钱');
+  await he.sees('锅铲侠为“发送筛过的面粉”付了钱');
   await taps(he, '提取邮件');
   await receives(he);
   await both((player) => taps(player, 'closeBtn'));
