@@ -39,10 +39,10 @@ export function joinRules(rules: readonly HelpInfo[]): HelpInfo[] {
   return joined;
 }
 
-const LED_BY_NAME = /^“([^”]{1,12})”(.+)$/s;
+const LED_BY_NAME = /^[“「]([^”」]{1,12})[”」](.+)$/s;
 const LED_BY_COLON = /^([^，。：<]{1,16})：(.+)$/s;
 
-/** The heading of a plain line is what stands in “” at its start, or before a colon. */
+/** The heading of a plain line is what stands in quotes at its start, or before a colon. */
 export function paragraphOf(line: string): HelpInfo {
   const [, titleName = '', desc = line] = LED_BY_NAME.exec(line) ?? LED_BY_COLON.exec(line) ?? [];
   return { titleName, desc };
