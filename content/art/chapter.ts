@@ -21,8 +21,8 @@ const curve = (points: Road) => `M${points[0]}${each(points.slice(1), (to, i) =>
   const pull = (p: Road[number], a: Road[number], b: Road[number]) => p.map((v, k) => (v + (b[k]! - a[k]!) / 4.6).toFixed(1));
   return `C${pull(from, before, to)} ${pull(to, after, from)} ${to}`;
 })}`;
-const noodle = (points: Road) => at(0, 17, line(curve(points), 22, '#9A6A3A')) + at(0, 14, line(curve(points), 20) + line(curve(points), 14, '#FFEFC2'));
-const saucers = (road: Road) => each(road, ([x, y]) => oval(x, y + 24, 47, 20, C.ink, 'opacity=".25"') + oval(x, y + 18, 46, 20, CHINA, edge()) + oval(x, y + 18, 36, 14, 'none', edge(2.5, C.porcelain)));
+export const noodle = (points: Road) => at(0, 17, line(curve(points), 22, '#9A6A3A')) + at(0, 14, line(curve(points), 20) + line(curve(points), 14, '#FFEFC2'));
+export const saucers = (road: Road) => each(road, ([x, y]) => oval(x, y + 24, 47, 20, C.ink, 'opacity=".25"') + oval(x, y + 18, 46, 20, CHINA, edge()) + oval(x, y + 18, 36, 14, 'none', edge(2.5, C.porcelain)));
 const counter = (ground: string) => ground + box(0, 176, 1280, 16, 0, '#E7DCC5') + box(0, 192, 1280, 8, 0, C.ink, 'opacity=".2"');
 /** Warm from the stove, cold where the mice are. */
 const daylight = () => fade('light', [0, 176, 1280, 544], [[0, '#FFB23E', 0.2], [0.4, '#FFB23E', 0], [0.68, '#2B2A5E', 0], [1, '#2B2A5E', 0.3]]);
@@ -84,7 +84,7 @@ const icicles = (width: number) => shape(`M${-width / 2},0 ${times(width / 32, (
 /** The mice's second keep: the freezer, with its door ajar. */
 const freezer = () => ink(box(-108, -176, 216, 176, 18, '#BFE3EE') + shape('M106,-16 V-160 H78 V-2 H92Z', '#93C4D8', FLAT) + box(-84, -124, 14, 66, 7, PEWTER)
   + shape('M-34,0 v-54 a38,38 0 0 1 76,0 v54z', '#1F2A4A') + at(0, -160, icicles(224)), 4) + dots([[-6, -48, 4.5], [14, -48, 4.5]], C.yolk);
-const cube = (x: number, y: number, scale = 1) => at(x, y, ink(box(-20, -38, 40, 38, 9, '#D8F1F7')) + line('M-11,-16 v-12 h10', 3.5, '#FFF'), scale);
+export const cube = (x: number, y: number, scale = 1) => at(x, y, ink(box(-20, -38, 40, 38, 9, '#D8F1F7')) + line('M-11,-16 v-12 h10', 3.5, '#FFF'), scale);
 
 export const ovenHeights = (road: Road) =>
   counter(box(0, 186, 1280, 534, 0, '#96604A') + bricks(0, 190, 1284, 540, [128, 76], ['#B0755A', '#BC8262']))

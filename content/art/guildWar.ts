@@ -42,12 +42,6 @@ export const bossWok = () => glints([-136, -130], [138, -100]) + ink(flame(-112,
 /** 330 x 240: two guards face the boss, whose lid stands at (0, -14). */
 export const twoGuards = () => floor(106) + glints([-130, -80], [134, -60]) + at(0, -14, lid()) + guard('xiaolong', -108, 108, 1.3) + guard('mooncake', 108, 108, 1.3);
 
-/** A dotted way through points whose y counts upwards. */
-export function trail(places: readonly (readonly [x: number, y: number])[]): string {
-  const path = `M${places.map(([x, y]) => `${x},${-y}`).join('L')}`;
-  return rod(path, 9, '#F6DC9A', 2) + shape(path, 'none', `${edge(2.5, C.yolkDark)} stroke-dasharray="1 8"`);
-}
-
 export const GUILD_ICONS = {
   key: ink(turned(40, box(-4, -6, 8, 31, 3, C.yolk) + box(3, 10, 10, 5, 1, C.yolk) + box(3, 19, 8, 5, 1, C.yolk) + shape('M-13,-24 H13 V-12 Q12,-2 0,2 Q-12,-2 -13,-12Z', C.rim) + star(0, -12, 6, C.enamel, FLAT))),
   plank: ink(turned(-24, box(-23, -2, 46, 16, 4, '#C98F49') + box(-21, -16, 46, 16, 4, C.wood) + line('M-12,-8 h14 M8,-9 h8 M-14,7 h20', 2, '#A8743A'))),

@@ -76,7 +76,7 @@ const TEAM_MAPS = guildRoad(MAP_TYPE.GUILD_TEAM, GUILD_TEAMING, 4, [
 
 // The field is carried from map to map, so a chapter keeps to one ground.
 // biome-ignore format: one stage a line
-const EXPEDITIONS = [
+export const EXPEDITIONS = [
   ...guildRoad(MAP_TYPE.GUILD_EXPEDITION, LEMON, 0, [
     ['青柠渡口', '远征的第一站，留下的卡会跟着队伍走。', 'basket', ['scout', 'thimble', 'scout'], 'spice'],
     ['酸风小径', '风一吹，连老鼠都眯起了眼。', 'basket', ['thimble', 'scout', 'spring'], 'spice'],

@@ -2,6 +2,7 @@ import { cells, heading, label, NOTE, onPicture, picture, plate, section, text }
 import { Mask, prefab } from '../../../engine';
 import { PANEL } from '../look';
 import { buildingPlate, startLine } from './battleLook';
+import { TRAIL } from './expeditionTrail';
 import { GuildExpeditionItem } from './GuildExpeditionItem';
 
 const MAIN = { width: 744, x: 72 };
@@ -19,12 +20,12 @@ export default prefab(GuildExpeditionItem, { size: PANEL }, (ui) => [
   ),
   ui.plain({ sprite: { path: picture('ground'), color: '#1A474A' }, size: MAP_SIZE, at: [MAIN.x, 118] }, [
     ui.plain({ size: [MAP_SIZE[0] - 10, MAP_SIZE[1] - 10], with: [Mask] }, [
-      ui.sprite('mapSprite', { size: [990, 396], at: [-30, 0] }),
-      ui.plain({ scale: 1.7, at: [0, -36] }, [ui.sprite('trailSprite', { at: [0, -8] }), ui.node('mapPointsNode')]),
+      ui.sprite('mapSprite'),
+      ui.node('mapPointsNode', TRAIL),
     ]),
     ui.plain({ sprite: picture('ground_rim'), size: MAP_SIZE }),
     buildingPlate(ui, [-256, 130]),
-    plate(ui, { size: [220, 46], at: [246, 126] }, [label(ui, 'mapNameLabel', { ...onPicture(26), maxWidth: 196 })]),
+    plate(ui, { size: [220, 38], at: [-36, 130] }, [label(ui, 'mapNameLabel', { ...onPicture(22), maxWidth: 196 })]),
   ]),
   section(ui, { size: [MAIN.width, 132], at: [MAIN.x, -122] }, [
     ui.plain({ scale: 0.6, sprite: 'image/form/guild/boss_lid', at: [-300, 0] }, [

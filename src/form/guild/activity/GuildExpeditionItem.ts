@@ -14,7 +14,7 @@ import { bossOf } from '../../base/standingFigure';
 import { MapPointItem } from '../../chapter/MapPointItem';
 import { fetchFor } from '../../tips/fetchFor';
 import { slideTips } from '../../tips/slideTips';
-import { POINT_PLACES, wonInRun } from './expeditionTrail';
+import { POINT_PLACES, POT_SCALE, wonInRun } from './expeditionTrail';
 import { GuildBattlePanel } from './GuildBattlePanel';
 import { GuildChapterListGrid } from './GuildChapterListGrid';
 import { checkKeys } from './keys';
@@ -26,7 +26,6 @@ const selectedIf = (isSelected: boolean) => (isSelected ? SELECT_STATUS.SELECT :
 export class GuildExpeditionItem extends GuildBattlePanel {
   chapterGridNode!: Node;
   mapSprite!: Sprite;
-  trailSprite!: Sprite;
   mapPointsNode!: Node;
   mapNameLabel!: Label;
   dropGridNode!: Node;
@@ -92,8 +91,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
     this.mapNameLabel.text = next?.mapName;
     this.showPoints(maps, won);
     await Promise.all([
-      setPicture(this.mapSprite, next ? `image/map/${next.mapModelID}` : ''),
-      setPicture(this.trailSprite, maps.length > 1 ? `image/form/guild/trail_${maps.length}` : ''),
+      setPicture(this.mapSprite, maps.length ? `image/form/guild/expedition_${chapterId}` : ''),
       this.showBossHead(last && bossOf(last.mapId)),
       fillItems(this.dropGridNode, last ? oneOfEachDrop(last.mapId) : [], { keepSlots: true }),
     ]);
@@ -106,6 +104,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
       point.node.active = map !== undefined;
       if (!map) continue;
       point.node.setPosition(x, y);
+      point.node.setScale(POT_SCALE);
       point.updateMapInfo(map);
       point.updateSelectStatus(selectedIf(map === this.currentMapInfo));
       point.setGridGrayscale(i > won);
