@@ -3,7 +3,7 @@ import { prefab } from '../../engine';
 import { GiftCodeItem } from './GiftCodeItem';
 import { HUB_PANEL } from './look';
 
-const NOTES = ['礼包码区分大小写，前后不要带空格', '每个礼包码只能兑换一次'];
+const NOTES = ['礼包码区分大小写', '每个礼包码只能兑换一次'];
 const noteAt = (i: number) => ({ ...LEFT, at: [-210, -132 - 34 * i] }) as const;
 
 export default prefab(GiftCodeItem, HUB_PANEL, (ui) => [

@@ -6,6 +6,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
+import { ungrouped } from '../base/typed';
 import { claiming } from '../tips/claim';
 import { baseTips } from '../tips/messageBox';
 import { errorLabel, request } from '../tips/request';
@@ -35,7 +36,7 @@ export class GiftCodeItem extends BinderForm {
   }
 
   onClickReceiveCdkAward(): unknown {
-    const code = this.cdkEditBox.text;
+    const code = ungrouped(this.cdkEditBox);
     if (isPlatformCode(code)) return redeemAtPlatform(code);
     if (code.length < SHORTEST_CODE) return slideTips.addTips(analysesConfig.getLabelById('cdk_1'));
     return request(this.receiveCdkAwardBtn, () => logicClient.ApiRequestGetCdkAward(code), claiming({ lost: null }));

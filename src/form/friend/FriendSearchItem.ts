@@ -3,6 +3,7 @@ import { Quiet, type ScrollList, setUpList } from '../../components/list';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
+import { ungrouped } from '../base/typed';
 import { errorLabel, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { FriendSearchListItem } from './FriendSearchListItem';
@@ -28,7 +29,7 @@ export class FriendSearchItem extends BinderForm {
   }
 
   async onClickSearchFriend(): Promise<void> {
-    const uin = Number(this.searchRoleNameEditBox.text);
+    const uin = Number(ungrouped(this.searchRoleNameEditBox));
     if (!(uin > 0 && Number.isFinite(uin))) return slideTips.addTips('游戏ID是一串数字');
     const search = () => logicClient.ApiSearchRoleData(uin, '');
     const reply = await request(this.searchFriendBtn, search, { as: 'toast', lost: errorLabel });

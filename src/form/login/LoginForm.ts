@@ -6,9 +6,10 @@ import { type Button, type EditBox, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
 import { host } from '../../startup/hosts';
+import { trimmed } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
-import { HALL_LOST, leadByEnter, logIn, rememberedAccount, trimmed } from './common';
+import { accountIn, HALL_LOST, leadByEnter, logIn, rememberedAccount } from './common';
 
 /** Logs in with an account of the hall. */
 export class LoginForm extends BaseForm {
@@ -39,7 +40,7 @@ export class LoginForm extends BaseForm {
   }
 
   async onClickLoginEvent(): Promise<void> {
-    const accountName = trimmed(this.accountNameEditBox);
+    const accountName = accountIn(this.accountNameEditBox);
     const password = trimmed(this.passwordEditBox);
     if (!accountName) void baseTips.openView('账号不能为空');
     else if (!password) void baseTips.openView('密码不能为空!');

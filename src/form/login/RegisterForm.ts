@@ -4,9 +4,10 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
+import { trimmed } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
-import { HALL_LOST, leadByEnter, sendVerifyCode, trimmed } from './common';
+import { accountIn, HALL_LOST, leadByEnter, sendVerifyCode } from './common';
 
 const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
 const CODE_FOR_REGISTRATION = 1;
@@ -53,12 +54,12 @@ export class RegisterForm extends BaseForm {
   }
 
   onClickSend(): Promise<unknown> {
-    const accountName = trimmed(this.accountNameEditBox);
+    const accountName = accountIn(this.accountNameEditBox);
     return sendVerifyCode(accountName, CODE_FOR_REGISTRATION, this.sendBtn, this.sendVerifyCodeLabel);
   }
 
   async onClickRegister(): Promise<void> {
-    const accountName = trimmed(this.accountNameEditBox);
+    const accountName = accountIn(this.accountNameEditBox);
     const password = trimmed(this.passwordEditBox);
     const send = () => http.ApiAccountRegister(accountName, ACCOUNT_REGISTER_TYPE, password, 0);
     if (!accountName) void baseTips.openView('账号不能为空');

@@ -2,10 +2,11 @@ import { BaseForm, listen, onTap } from '../../components/base';
 import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
+import { trimmed, ungrouped } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
-import { HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode, trimmed } from './common';
+import { accountIn, HALL_LOST, leadByEnter, rememberedAccount, sendVerifyCode } from './common';
 
 /** How the player proves that the account is his. */
 const BY = { OLD_PASSWORD: 0, VERIFY_CODE: 1 };
@@ -76,16 +77,16 @@ export class ResetForm extends BaseForm {
   }
 
   onClickSend(): Promise<unknown> {
-    const accountName = trimmed(this.accountNameEditBox);
+    const accountName = accountIn(this.accountNameEditBox);
     return sendVerifyCode(accountName, CODE_FOR_RESET, this.sendBtn, this.sendVerifyCodeLabel);
   }
 
   onClickReset() {
-    const accountName = trimmed(this.accountNameEditBox);
+    const accountName = accountIn(this.accountNameEditBox);
     const oldPassword = trimmed(this.oldPasswordEditBox);
     const newPassword = trimmed(this.newPasswordEditBox);
     const isByCode = this.resetPasswordType === BY.VERIFY_CODE;
-    const code = isByCode ? trimmed(this.verifyCodeEditBox) : '0';
+    const code = isByCode ? ungrouped(this.verifyCodeEditBox) : '0';
     const fault = faultOf(newPassword, isByCode ? null : oldPassword, code);
     if (fault) return void baseTips.openView(fault);
     return http.ApiAccountResetPassword(accountName, this.resetPasswordType, oldPassword, newPassword, Number(code));

@@ -5,12 +5,17 @@ import { MathUtil } from '../../core/mathUtil';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import type { Button, EditBox, Label } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
+import { trimmed, ungrouped } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 
 export const rememberedAccount = () => local.getGlobalData<RememberedAccount>('account');
 
-export const trimmed = (box: EditBox | null): string => box!.text.trim();
+/** Many are phone numbers. */
+export function accountIn(box: EditBox | null): string {
+  const number = ungrouped(box);
+  return MathUtil.isValidChinesePhoneNumber(number) ? number : trimmed(box);
+}
 
 export const HALL_LOST = '连接服务器失败';
 

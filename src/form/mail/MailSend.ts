@@ -11,6 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
+import { ungrouped } from '../base/typed';
 import { sendWords, wordsToTakeUp } from '../base/unsent';
 import { plainName } from '../base/words';
 import { onRequest } from '../tips/request';
@@ -165,13 +166,14 @@ export class MailSend extends BinderForm {
 
   /** Typing leaves the body as it is. */
   private onTouchPropCountToggle(): void {
-    if (this.parcel) this.attach({ ...this.parcel, propsCount: typedCount(this.propCountEditBox.text, this.parcel) });
+    if (this.parcel)
+      this.attach({ ...this.parcel, propsCount: typedCount(ungrouped(this.propCountEditBox), this.parcel) });
   }
 
   // ---------------------------------------------------------------- the price
 
   private get price(): Price | null {
-    const amountIn = (box: EditBox | null) => Number.parseInt(box!.text, 10);
+    const amountIn = (box: EditBox | null) => Number.parseInt(ungrouped(box), 10);
     if (this.coinToggle.checked) return { currency: 'coin', amount: amountIn(this.costCoinEditBox) };
     return this.moneyToggle.checked ? { currency: 'money', amount: amountIn(this.costMoneyEditBox) } : null;
   }

@@ -5,6 +5,7 @@ import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import { host } from '../../startup/hosts';
+import { ungrouped } from '../base/typed';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './common';
@@ -62,7 +63,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   onClickSendVerifyCode() {
-    const phoneNumber = this.phoneEditBox.text.trim();
+    const phoneNumber = ungrouped(this.phoneEditBox);
     if (!phoneNumber) return slideTips.addTips('手机号码不能为空');
     if (!MathUtil.isValidChinesePhoneNumber(phoneNumber)) return slideTips.addTips('手机号码不正确');
     this.phoneNumber = phoneNumber;
@@ -77,7 +78,7 @@ export class BindPhoneForm extends BaseForm {
 
   onClickBindPhone() {
     if (!this.verifyCode) return slideTips.addTips('验证码不能为空');
-    this.phoneNumber ||= this.phoneEditBox.text.trim();
+    this.phoneNumber ||= ungrouped(this.phoneEditBox);
     if (!this.phoneNumber) return slideTips.addTips('手机号码不能为空');
     return logicClient.ApiRequestBindPhoneNumber(this.phoneNumber, this.verifyCode, host.getDeviceID(), STATUS.BIND);
   }
@@ -88,7 +89,7 @@ export class BindPhoneForm extends BaseForm {
   }
 
   private get verifyCode(): string {
-    return this.verifyCodeEditBox.text.trim();
+    return ungrouped(this.verifyCodeEditBox);
   }
 
   onClickClose(): void {

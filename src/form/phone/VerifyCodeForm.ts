@@ -4,6 +4,7 @@ import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import { host } from '../../startup/hosts';
+import { ungrouped } from '../base/typed';
 import { onRequest } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './common';
@@ -57,7 +58,7 @@ export class VerifyCodeForm extends BaseForm {
   }
 
   onClickVerifyCode() {
-    const verifyCode = this.verifyCodeEditBox.text.trim();
+    const verifyCode = ungrouped(this.verifyCodeEditBox);
     if (!verifyCode) return slideTips.addTips('验证码不能为空');
     return logicClient.ApiRequestVerifySmsCode(verifyCode, host.getDeviceID());
   }

@@ -9,6 +9,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RecallRoleData } from '../../protocols/records';
 import { contentRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
+import { ungrouped } from '../base/typed';
 import { claiming } from '../tips/claim';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
@@ -86,7 +87,7 @@ export class RecallRoleItem extends RecallPanel {
   }
 
   async onBindRecallRoleUin(): Promise<void> {
-    const typed = this.uinEditBox.text.trim();
+    const typed = ungrouped(this.uinEditBox);
     if (!GAME_ID.test(typed)) return;
     const bindUin = Number(typed);
     const granted = async () => {

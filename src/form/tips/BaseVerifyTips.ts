@@ -6,6 +6,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { getRandomInt } from '../../core/utils';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, Label, type Node, register } from '../../engine';
+import { ungrouped } from '../base/typed';
 
 /** Any of the numbers that share the commonest colour, or one given number. */
 const QUESTION = { COLOR: 0, NUMBER: 1 };
@@ -98,7 +99,7 @@ export class BaseVerifyTips extends BaseForm {
   }
 
   private answer(): void {
-    const typed = Number(this.verifyEditBox.text.trim());
+    const typed = Number(ungrouped(this.verifyEditBox));
     const answers = this.verifyType === QUESTION.COLOR ? this.verifyNumberList : [this.verifyNumber];
     if (!answers.includes(typed)) {
       this.descLabel.text = '请输入正确的验证数字';

@@ -6,6 +6,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount } from '../base/items';
+import { trimmed } from '../base/typed';
 import { ItemDialog } from './ItemDialog';
 import { baseTips } from './messageBox';
 import { request } from './request';
@@ -47,7 +48,7 @@ export class ChangeNameForm extends ItemDialog {
   }
 
   async onClickSureChangeName(): Promise<unknown> {
-    const name = this.roleNameEditBox.text.trim();
+    const name = trimmed(this.roleNameEditBox);
     const objection = objectionTo(name);
     if (objection) return slideTips.addTips(objection);
     // Trying again after a lost reply costs no second card: the name is taken by then.

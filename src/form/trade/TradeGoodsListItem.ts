@@ -6,6 +6,7 @@ import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type EditBox, instantiate, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { SearchTradeGoods, TradeGoodsData } from '../../protocols/records';
+import { trimmed } from '../base/typed';
 import { fetchFor, told } from '../tips/fetchFor';
 import { GOODS_GAPS, type GoodsList, isGoods, numberIn, onEdit, padGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
@@ -87,7 +88,7 @@ export class TradeGoodsListItem extends BinderForm {
 
   onClickSearchGoods(): Promise<void> {
     Object.assign(this.searchTradeGoods, {
-      searchGoodsName: this.nameBox.text,
+      searchGoodsName: trimmed(this.nameBox),
       minCurrencyValue: numberIn(this.minPriceBox),
       maxCurrencyValue: numberIn(this.maxPriceBox),
     });

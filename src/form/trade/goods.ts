@@ -6,6 +6,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
 import type { EditBox } from '../../engine';
 import type { TradeGoodsData } from '../../protocols/records';
+import { ungrouped } from '../base/typed';
 
 export type GoodsList = ScrollList<TradeGoodsData | null>;
 
@@ -41,7 +42,7 @@ export const signedMoney = (value: number): string => `${value < 0 ? '-' : ''}${
 
 /** By its leading digits; 0 for all that is not above 0. Longer numbers would be written back with an exponent. */
 export const numberIn = (box: EditBox | null): number =>
-  Math.min(Math.max(0, Number.parseInt(box!.text, 10) || 0), Number.MAX_SAFE_INTEGER);
+  Math.min(Math.max(0, Number.parseInt(ungrouped(box), 10) || 0), Number.MAX_SAFE_INTEGER);
 
 export function onEdit(box: EditBox | null, handler: (box: EditBox) => void): void {
   for (const event of ['text-changed', 'edit-return']) box!.node.on(event, () => handler(box!));

@@ -88,14 +88,14 @@ test('gift codes go where their shape says, and each is good once', async () => 
   expect([me.toasts.length, me.line.calls(CODE), me.line.calls(PLATFORM_CODE)]).toEqual([3, [], []]);
 
   for (const answer of ['使用成功,请在邮件中领取', '这个礼包码你用过了']) {
-    await redeem('ms8888');
+    await redeem(' ms8888\n');
     expect(me.texts()).toContain(answer);
     await me.tap('确定');
   }
   expect(lettersOf(me.player, 'inbox').filter(({ mail }) => mail.subject === '平台礼包')).toHaveLength(1);
 
   const coins = me.player.value(ROLE_BASE_ID.COIN);
-  await redeem('KAIZAO888');
+  await redeem('\u3000KAIZAO 888 ');
   await closeAward(me);
   await redeem('KAIZAO888');
   expect([me.player.value(ROLE_BASE_ID.COIN), me.texts().includes('这种礼包码你用过了 ')]).toEqual([

@@ -34,7 +34,7 @@ it.each([
 it('binds the number that the code was sent to', async () => {
   const me = await openWithNumber('');
   await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM));
-  for (const text of [' ', '12800138000', '1380013800', '138-0013-8000', ` ${NUMBER} `]) {
+  for (const text of [' ', '12800138000', '1380013800', '138-0013-8000', ' 138 0013 8000 ']) {
     await me.type('phoneEditBox', text);
     await me.tap('sendBtn');
   }
@@ -43,7 +43,7 @@ it('binds the number that the code was sent to', async () => {
 
   await me.type('phoneEditBox', '13900139000');
   await me.tap('bindBtn');
-  await me.type('verifyCodeEditBox', ' 1234 ');
+  await me.type('verifyCodeEditBox', ' 12 34 ');
   await me.tap('bindBtn');
   expect(me.line.calls('logic/game/RequestBindPhoneNumber')).toEqual([
     { phoneNumber: NUMBER, verifyCode: '1234', deviceId: 'd1', status: 1 },

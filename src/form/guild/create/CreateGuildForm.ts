@@ -7,6 +7,7 @@ import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
+import { trimmed } from '../../base/typed';
 import { askToPay } from '../../tips/ask';
 import { refusalText, request } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
@@ -66,7 +67,7 @@ export class CreateGuildForm extends BaseForm {
   }
 
   private onClickCreate(): unknown {
-    const guildName = this.nameEditBox.text;
+    const guildName = trimmed(this.nameEditBox);
     const bulletin = this.bulletinEditBox.text;
     if (!checkName(guildName) || !checkBulletin(bulletin)) return;
     const create = () => this.create({ ...BLANK, guildName, bulletin, ...(this.limitToggle.checked && OPEN_DOOR) });

@@ -2,6 +2,7 @@ import { GAME_PROP_ID } from '../../../define';
 import { FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
+import { trimmed } from '../../base/typed';
 import { baseTips } from '../../tips/messageBox';
 import { onRequest } from '../../tips/request';
 import { checkLeader, checkName } from '../rules';
@@ -26,7 +27,7 @@ export class UpdateGuildNameForm extends PropSpendingForm {
   }
 
   private onClickUpdateGuildName() {
-    const name = this.nameEditBox.text;
+    const name = trimmed(this.nameEditBox);
     return checkLeader() && checkName(name) ? logicClient.ApiUpdateGuildName(name) : undefined;
   }
 }
