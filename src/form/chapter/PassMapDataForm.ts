@@ -7,6 +7,7 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MapData } from '../../protocols/records';
+import { plainName } from '../base/words';
 import { fetchFor, told } from '../tips/fetchFor';
 import { chapterPicture } from './look';
 import { PassMapDataListItem } from './PassMapDataListItem';
@@ -41,7 +42,7 @@ export class PassMapDataForm extends BaseForm {
   override async initForm(kind: number, mapType: number, { uin, name, chapterId = 0 }: Ranked): Promise<void> {
     if (kind !== OF_CHAPTER) return;
     const chapter = analysesChapterConfig.getChapterInfoById(chapterId);
-    this.formTitleLabel.text = `${name} ${chapter?.chapterName ?? ''}`;
+    this.formTitleLabel.text = `${plainName(name)} ${chapter?.chapterName ?? ''}`;
     if (chapter) void setPicture(this.coverSprite, chapterPicture(`cover_${chapterId}`));
     const records = await fetchFor(this, () => recordsOf(uin));
     if (!records) return;

@@ -31,6 +31,13 @@ test('an invented chief takes an applicant in after a moment', async () => {
   ]);
 });
 
+test('whatever a guild writes of itself is shown as one short paragraph', async () => {
+  const me = await atTheList(({ world }) => {
+    for (const guild of guildsOf(world)) guild.bulletin = `来\n${'吧'.repeat(200)}`;
+  });
+  expect(me.texts('bulletinLabel')).toEqual([`来 ${'吧'.repeat(118)}…`]);
+});
+
 test('a search needs three letters and lists the smallest guild first; only the list minds the server group', async () => {
   const me = await atTheList();
   accountServerData.getCurrentGroup()!.logicGroupId = 99;

@@ -141,10 +141,10 @@ test("a ranked player's cleared stages are listed in order: one's own without a 
     [other, 3, 1],
   ] as const) {
     const asked = me.line.calls(RECORDS).length;
-    const ranked = { uin, name: '某人', chapterId: 4 };
+    const ranked = { uin, name: '某\n人', chapterId: 4 };
     await me.finish(formMgr.openFormPath(FormPath.PASS_MAP_DATA_FORM, 1, MAP_TYPE.BASE, ranked));
     expect(me.findAll('mapNameLabel').flatMap((node) => me.texts(node))).toEqual(names.slice(0, cleared));
-    expect(me.texts()).toEqual(expect.arrayContaining(['某人 菜篮丛林', '3星']));
+    expect(me.texts()).toEqual(expect.arrayContaining(['某 人 菜篮丛林', '3星']));
     expect(me.line.calls(RECORDS).length - asked).toBe(calls);
     await me.tap('closeBtn');
   }

@@ -3,12 +3,12 @@ import { type ScrollList, setUpList } from '../../../components/list';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { accountServerData } from '../../../data/accountServerData';
-import { AUDIO_FILE_PATH } from '../../../define';
+import { AUDIO_FILE_PATH, GUILD_MAX_LIMIT } from '../../../define';
 import { FORM_TYPE, FormPath } from '../../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
-import { plainName } from '../../base/words';
+import { plainName, plainWords } from '../../base/words';
 import { fetchFor } from '../../tips/fetchFor';
 import { slideTips } from '../../tips/slideTips';
 import { checkName, hasNoGuild } from '../rules';
@@ -67,7 +67,7 @@ export class GuildRankForm extends BaseForm {
     setShown(guild !== undefined, this.applyBtn);
     this.guildIdLabel.text = guild ? `公会id:${guild.guildId}` : '';
     this.guildNameLabel.text = plainName(guild?.guildName);
-    this.bulletinLabel.text = guild?.bulletin ?? WELCOME;
+    this.bulletinLabel.text = plainWords(guild?.bulletin ?? WELCOME, GUILD_MAX_LIMIT.BULLETIN_LENGTH);
   }
 
   private onClickGuild(guild: GuildData, index: number): void {
