@@ -134,7 +134,8 @@ function refinedAttrs(player: Player, modelID: string): Record<number, CardRandA
 
 /** A held card with all that its player has done for it. */
 function grownCard(player: Player, card: CardData): BattleCardData | null {
-  const fighter = analysesCardConfig.getLocalBattleCardData(card, trainingOf(player, card), dishesOf(player));
+  const [training, dishes, now] = [trainingOf(player, card), dishesOf(player), player.world.now()];
+  const fighter = analysesCardConfig.getLocalBattleCardData(card, training, dishes, now);
   return fighter && { ...fighter, defaultAttack1: fighter.defaultAttack1 + levelBonus(player, card.cardId) };
 }
 

@@ -127,7 +127,7 @@ export class AnalysesActivityConfig {
 
   /** The window of a repeating activity that holds the server's time. */
   getActivityTime(info: Pick<ActivityInfo, 'activityResetType'> | null | undefined, now: number): ActivityWindow {
-    return WINDOWS[info?.activityResetType ?? 0]?.(now) ?? { beginTime: 0, endTime: TimeUtil.systemTime(1) };
+    return WINDOWS[info?.activityResetType ?? 0]?.(now) ?? { beginTime: 0, endTime: TimeUtil.systemTime(1, now) };
   }
 
   /** Whether a war-order step has something to claim; the paid award counts once its track is bought. */

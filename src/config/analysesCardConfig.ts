@@ -270,11 +270,13 @@ export class AnalysesCardConfig extends CardTables {
   /**
    * A held card with everything that its player has done for it.
    * @param cookeryLevels the player's dishes, by numeric id
+   * @param now by the server's clock, as the end of the talents is
    */
   getLocalBattleCardData(
     card: CardData,
     train: Pick<TrainSkillData, 'skillPoint'> | null,
     cookeryLevels: Record<number, number>,
+    now?: number,
   ): BattleCardData | null {
     const modelID = MathUtil.dec2hex(card.cardId);
     const info = this.getCardInfoByID(modelID);
@@ -290,7 +292,7 @@ export class AnalysesCardConfig extends CardTables {
       info,
       this.starValues(modelID, card.level),
       train ? this.skillValues(MathUtil.dec2hex(info.baseCardId), train.skillPoint) : {},
-      CommonUtil.convertCardRandAttr(card, fixedAttrs || [], this.distRandAttrs),
+      CommonUtil.convertCardRandAttr(card, fixedAttrs || [], this.distRandAttrs, now),
       cookeries,
     );
   }

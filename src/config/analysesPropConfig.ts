@@ -223,7 +223,7 @@ function receivedItem(uin: number, content: GiftContent, now: number, multiplier
           uniqueId: MathUtil.generateUniqueID(),
           foreverName: multiplier === undefined ? '' : String(multiplier),
           expiredTime: expiry(now, content.expiredTime),
-          randAttrTime: TimeUtil.systemTime(RAND_ATTR_DAYS),
+          randAttrTime: TimeUtil.systemTime(RAND_ATTR_DAYS, now),
         },
       ];
     case GIFT_CONTENT_TYPE.EQUIP:

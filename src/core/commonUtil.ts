@@ -91,8 +91,9 @@ function convertCardRandAttr(
   card: CardData,
   fixedAttrs: Pick<RandAttrRule, 'attrId' | 'attrLevel'>[],
   randAttrs: Record<number, RandAttr>,
+  now = TimeUtil.getTimestamp(),
 ): Record<number, CardRandAttr> {
-  const holds = card.randAttrTime === 0 || card.randAttrTime > TimeUtil.getTimestamp();
+  const holds = card.randAttrTime === 0 || card.randAttrTime > now;
   const slots = [
     { attrId: card.randAttr1, attrLevel: card.randAttr2 },
     { attrId: card.randAttr3, attrLevel: card.randAttr4 },

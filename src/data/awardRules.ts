@@ -68,7 +68,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.ROLE_VIP_LEVEL]: atLeast(vipLevel),
   [KEY.NEED_MONTH_CARD]: (level) => {
     const card = DIST_MONTH_CARD_LEVEL[level];
-    return level <= 1 || (card !== undefined && roleValue(card.baseId) >= TimeUtil.getTimestamp());
+    return level <= 1 || (card !== undefined && roleValue(card.baseId) >= systemTimeMgr.systemTime);
   },
   [KEY.MAP_ID]: (mapId, { award, map }) => {
     if (award.activityId !== ACTIVITY_ID.GODDESS || map?.mapId !== mapId) return false;

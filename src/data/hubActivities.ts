@@ -1,4 +1,5 @@
 /** Which of the activities that the server has switched on the activity hub lists today. */
+import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { ACTIVITY_ID } from '../define';
 import type { GameActivityData } from '../protocols/records';
@@ -12,5 +13,8 @@ const OF_HISTORY_SHOP = [
 /** An activity that names week days is there on those two, not on the days between. */
 export function isListedToday({ activityId, beginWeekDay, endWeekDay }: GameActivityData): boolean {
   if (OF_HISTORY_SHOP.includes(activityId)) return false;
-  return !(beginWeekDay || endWeekDay) || [beginWeekDay, endWeekDay].includes(TimeUtil.getWeekDay());
+  return (
+    !(beginWeekDay || endWeekDay) ||
+    [beginWeekDay, endWeekDay].includes(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000))
+  );
 }

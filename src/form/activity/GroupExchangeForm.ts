@@ -2,6 +2,7 @@ import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
@@ -53,7 +54,7 @@ export class GroupExchangeForm extends BaseForm {
       .getGameActivityDataByActivityId(ACTIVITY_ID.GROUP_PROP_EXCHANGE)
       .find(({ logicGroupId }) => [0, accountServerData.getCurrentLogicGroupId()].includes(logicGroupId));
     const info = activity && analysesActivityConfig.getActivityInfoById(activity.uniqueId);
-    const span = activity && [Math.min(activity.beginTime, TimeUtil.systemTime()), activity.endTime];
+    const span = activity && [Math.min(activity.beginTime, systemTimeMgr.systemTime), activity.endTime];
     this.formTitleLabel.text = activity?.activityName ?? '';
     this.activityTimeLabel.text =
       span?.map((time) => TimeUtil.formatDate(time * 1000)).join('-') ?? '活动已下架活不存在的活动';

@@ -1,5 +1,6 @@
 import { BinderForm, binder, follow, setShown } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -35,7 +36,7 @@ export class MaintainAwardItem extends BinderForm {
   }
 
   private draw(): void {
-    const from = compensatedUntil() || TimeUtil.systemZeroTime(-RECENT_DAYS);
+    const from = compensatedUntil() || TimeUtil.systemZeroTime(-RECENT_DAYS, systemTimeMgr.systemTime);
     const isAnyPending = this.records.some(({ maintainCompleteTime }) => maintainCompleteTime > from);
     setShown(isAnyPending, this.receiveActivityAwardBtn);
     this.awardScrollList.refreshItemData();

@@ -105,7 +105,7 @@ function showPrivilege(panel: Node, time: Label, ownEnd?: number, sharedEnd?: nu
 /** The end of the hours in which everybody on the server has this privilege, while they last. */
 function happyHourEnd(type: ROLE_PRIVILEGE_TYPE): number | undefined {
   const [privilege] = activityServerData.getSystemPrivilegeDataByType(accountServerData.getCurrentLogicGroupId(), type);
-  const midnight = TimeUtil.systemZeroTime();
+  const midnight = TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);
   const second = systemTimeMgr.systemTime - midnight;
   const hours = privilege?.arrDailyIntervalTimeList.find(
     (one) => one.startSecondTime <= second && second <= one.endSecondTime,

@@ -1,6 +1,6 @@
 /** The way of a line from the player to the others. */
 import { MathUtil } from '../../core/mathUtil';
-import { TimeUtil } from '../../core/timeUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { battleServerData } from '../../data/battleServerData';
 import { gameServerData } from '../../data/gameServerData';
@@ -61,7 +61,7 @@ export function composeLine(channel: string, message: string, toUin = 0): ChatMe
     roleName,
     channel,
     logicGroupId: group.logicGroupId,
-    sendTime: TimeUtil.systemTime(),
+    sendTime: systemTimeMgr.systemTime,
     targetId: '',
     targetUin: 0,
     message,

@@ -3,10 +3,9 @@ import { TimeUtil } from '../../core/timeUtil';
 
 export const hasExpired = (randAttrTime: number, now: number): boolean => randAttrTime > 0 && randAttrTime < now;
 
-/** The server's clock says whether a whole day is left; the device's counts the days. */
+/** In whole days. */
 export function talentTime(randAttrTime: number, now: number): string {
   if (randAttrTime === FOREVER) return '[永久]';
-  return randAttrTime > 0 && TimeUtil.daysBetween(randAttrTime, now) >= 1
-    ? `[${TimeUtil.daysBetween(randAttrTime)}天]`
-    : '[过期]';
+  const days = TimeUtil.daysBetween(randAttrTime, now);
+  return randAttrTime > 0 && days >= 1 ? `[${days}天]` : '[过期]';
 }

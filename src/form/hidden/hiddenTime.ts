@@ -1,4 +1,5 @@
 /** The first recharge unlocks the hidden activity and its treasure, for some days. */
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
@@ -12,5 +13,5 @@ export const isHiddenUnlocked = (): boolean => endTime() > 0;
 
 /** None while it is locked. */
 export function hiddenTimeLeft(): string | undefined {
-  return isHiddenUnlocked() ? `剩余时间${TimeUtil.formatSpan(endTime() - TimeUtil.systemTime())}` : undefined;
+  return isHiddenUnlocked() ? `剩余时间${TimeUtil.formatSpan(endTime() - systemTimeMgr.systemTime)}` : undefined;
 }

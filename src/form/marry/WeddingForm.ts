@@ -2,6 +2,7 @@ import { BaseForm, fillSlots, follow, hide, listen, onTap, setShown, showAnew } 
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { WeddingInfo } from '../../config/records/game';
 import { formMgr } from '../../core/formMgr';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE, MARRY_STATUS } from '../../define';
@@ -31,7 +32,7 @@ type Partner = Pick<RoomRoleData, 'uin' | 'name' | 'sirdarId' | 'equipIds'>;
 
 function ownLook(): Partner | null {
   const role = roleServerData.getRoleData();
-  const equipIds = equipServerData.getRoleWearEquipList(Date.now() / 1000).map(({ itemId }) => itemId);
+  const equipIds = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime).map(({ itemId }) => itemId);
   return role && { uin: role.uin, name: role.roleName, sirdarId: role.sirdarId, equipIds };
 }
 

@@ -3,7 +3,7 @@ import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { TimeUtil } from '../../core/timeUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import {
   BEGINNER_GUIDE_PROGRESS,
   GUIDE_OPERATION_TYPE as BUTTON,
@@ -152,7 +152,7 @@ function itemsOfAward(awardIndex: number): ItemRecord[] {
   if (!award) return [];
   const gift = analysesPropConfig.getGiftInfoByID(award.propID);
   if (!gift) return [propRecord(award.propID, award.propCount)];
-  const items = analysesPropConfig.dealGiftData(0, gift, 1, TimeUtil.systemTime());
+  const items = analysesPropConfig.dealGiftData(0, gift, 1, systemTimeMgr.systemTime);
   return award.propID === GAME_PROP_ID.SYSTEM_GIFT_ID ? items.filter(isCard) : items;
 }
 

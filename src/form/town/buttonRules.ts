@@ -1,7 +1,7 @@
 /** The town's buttons that come and go with dates, levels and activities, and those that decide at the tap. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
-import { TimeUtil } from '../../core/timeUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { FEATURE_LEVELS, guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
@@ -53,8 +53,9 @@ const hasFirstOfferAward = () =>
   activityServerData.getFirstRechargeRmbDataList().length > 0 && offerAwards(1).includes(STATUS.RECEIVE_AWARD);
 
 const isLeft = (status: STATUS) => status !== STATUS.RECEIVED;
-const hasSecondOffer = () => TimeUtil.systemTime() > OFFER_CHANGE_TIME && offerAwards(2).some(isLeft);
-const hasHiddenTask = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > TimeUtil.systemTime();
+const hasSecondOffer = () => systemTimeMgr.systemTime > OFFER_CHANGE_TIME && offerAwards(2).some(isLeft);
+const hasHiddenTask = () =>
+  roleServerData.getRoleBaseValueById(ROLE_BASE_ID.HIDDEN_TASK_TIME) > systemTimeMgr.systemTime;
 
 export const hasFirstRecharge = () =>
   guideData.isFormOpen(FormPath.FIRST_RECHARGE_FROM) && (hasFirstOfferAward() || hasSecondOffer() || hasHiddenTask());

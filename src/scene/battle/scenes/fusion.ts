@@ -93,8 +93,9 @@ export function convertBattleCardData(card: CardData): BattleCardData | null {
   const info = analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(card.cardId));
   if (!info) return null;
   const train = roleServerData.getTrainSkillDataByID(info.baseCardId) ?? null;
-  if (train?.trainType === TIMED_TRAINING && train.endTime < systemTimeMgr.systemTime) train.skillPoint = 0;
-  const battleCard = analysesCardConfig.getLocalBattleCardData(card, train, gameServerData.distCookeryLevel);
+  const now = systemTimeMgr.systemTime;
+  if (train?.trainType === TIMED_TRAINING && train.endTime < now) train.skillPoint = 0;
+  const battleCard = analysesCardConfig.getLocalBattleCardData(card, train, gameServerData.distCookeryLevel, now);
   const level = cardServerData.getCardLevelDataById(info.baseCardId)?.level;
   const bonuses = analysesCardConfig.getCardLevelUpInfoByID(MathUtil.dec2hex(info.baseCardId))?.arrLevelValueList;
   if (battleCard && level !== undefined) battleCard.defaultAttack1 += bonuses?.[level] ?? 0;
