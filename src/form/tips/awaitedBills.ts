@@ -93,12 +93,21 @@ function stateOf(order: Awaited): OrderState {
   return underWay.has(order.tag) && isWithin(LONGEST_PAYMENT, order) ? 'open' : 'unheard';
 }
 
-/** The order of one of these offers whose goods may still come. `isThere` speaks for what comes after its bill. */
-export function awaitedOrder(offers: readonly Offer[], isThere?: () => boolean) {
+export interface Arrival {
+  /** Whether what was paid has arrived, where its bill does not show that. */
+  isThere?(): boolean;
+  /** When the season began to which `isThere` belongs. For what was ordered before, its bill speaks. */
+  seasonStart?: number;
+}
+
+/** The order of one of these offers whose goods may still come. */
+export function awaitedOrder(offers: readonly Offer[], { isThere, seasonStart = 0 }: Arrival) {
   const tags = offers.map(tagFor);
+  const hasArrived = (one: Awaited) =>
+    isThere && one.since >= seasonStart ? isThere() : one.hasBill || findBill(one.tag);
   const orders = stored()
     .filter((one) => tags.some((tag) => isSameOffer(one.tag, tag)) && isWithin(LONGEST_WAIT, one))
-    .filter((one) => !(isThere?.() ?? (one.hasBill || findBill(one.tag))))
+    .filter((one) => !hasArrived(one))
     .map((one) => ({ tag: one.tag, state: stateOf(one) }));
   const inState = (state: OrderState) => orders.find((one) => one.state === state);
   return inState('paid') ?? inState('open') ?? inState('unheard');

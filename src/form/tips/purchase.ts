@@ -8,7 +8,15 @@ import { timers } from '../../engine';
 import { host } from '../../startup/hosts';
 import type { PurchaseAnswer } from '../../startup/hosts/Host';
 import { PAYMENT_PENDING, platformSdkUtil } from '../../startup/hosts/PlatformSdkUtil';
-import { awaitBill, awaitedOrder, closeOrder, fetchBills, type OrderState, placeOrder } from './awaitedBills';
+import {
+  type Arrival,
+  awaitBill,
+  awaitedOrder,
+  closeOrder,
+  fetchBills,
+  type OrderState,
+  placeOrder,
+} from './awaitedBills';
 import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
@@ -18,11 +26,9 @@ import { slideTips } from './slideTips';
  */
 export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 
-interface PurchaseRules {
+interface PurchaseRules extends Arrival {
   /** Other offers that hold this one or a part of it: whoever has just paid for one of them would pay twice. */
   overlaps?: readonly Offer[];
-  /** Whether what was paid has arrived, where its bill does not show that. */
-  isThere?(): boolean;
   /** A toast for what was paid, in place of the message box. */
   paidToast?: string;
   /** In place of the host's own words and code. */
@@ -54,7 +60,7 @@ const REMINDERS: Record<OrderState, string> = {
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
   // Hosts that tell nothing give the button back at once: a double tap would not read the reminder.
   if (isDoubleTap(formMgr.popupNode)) return 'silent';
-  const earlier = awaitedOrder([offer, ...(rules.overlaps ?? [])], rules.isThere);
+  const earlier = awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
   if (earlier) {
     slideTips.addTips(REMINDERS[earlier.state]);
     if (earlier.state === 'unheard') closeOrder(earlier.tag);

@@ -175,6 +175,7 @@ export class WarOrderForm extends BaseForm {
       {
         paidToast: analysesConfig.getLabelById('award_success_2'),
         isThere: () => this.isUnlocked,
+        seasonStart: activityServerData.getWarOrderOpenDataByUid(awardIndex)?.beginTime,
         settled: loadOrders,
       },
     );

@@ -33,8 +33,15 @@ type StoreOrders = Record<string, { mark: string; openid: string }>;
 
 const STORED_AS = 'storeOrders';
 const RESTART_AFTER_MS = 2000;
-/** The store covers the game: whoever can buy again after so long has got no answer. */
+/** The store covers the game: whoever can buy something else after so long has got no answer. */
 const PURCHASE_LASTS_MS = 60_000;
+
+interface StoreAsker {
+  productIdentifier: string;
+  answer(result: RechargeResult): void;
+  /** Another purchase may take its place. Until one does, an answer is still heard. */
+  isOverdue?: boolean;
+}
 
 /** The native shell, which logs in and sells. Each kind of request has one asker, who hears the first answer alone. */
 export class IosSdk {
@@ -43,7 +50,7 @@ export class IosSdk {
 
   private onLogin: ((uid: string) => void) | null = null;
   private onPay: ((result: PayResult) => void) | null = null;
-  private onRecharge: { productIdentifier: string; answer: (result: RechargeResult) => void } | null = null;
+  private onRecharge: StoreAsker | null = null;
   private readonly knownTransactions = new Set<string>();
 
   // ---------------------------------------------------------------- to the shell
@@ -70,14 +77,14 @@ export class IosSdk {
 
   /** Null while the store is still busy with another purchase. */
   recharge(money: number, mark: string, productIdentifier: string): Promise<RechargeResult> | null {
-    if (this.onRecharge) return null;
+    if (this.onRecharge && !this.onRecharge.isOverdue) return null;
     const openid = accountServerData.getAccountId();
     local.setGlobalData(STORED_AS, { ...storeOrders(), [productIdentifier]: { mark, openid } });
     return new Promise((answer) => {
-      const asker = { productIdentifier, answer };
+      const asker: StoreAsker = { productIdentifier, answer };
       this.onRecharge = asker;
       timers.after(PURCHASE_LASTS_MS, () => {
-        if (this.onRecharge === asker) this.onRecharge = null;
+        asker.isOverdue = true;
       });
       this.send('recharge', JSON.stringify({ money, mark, productIdentifier }));
     });

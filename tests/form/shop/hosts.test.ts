@@ -153,21 +153,26 @@ it.each(COUNTERS)('$name on $os: a payment that is never confirmed gives its mon
   expect([daysOf(me), me.player.propCount(MONTH_CARD), wordsTo(me)]).toEqual([30, spare, []]);
 });
 
-it.each(COUNTERS)('$name on $os: a cancelled payment gives nothing, and can be begun anew', async (counter) => {
-  const { me, buy, pay, spare } = await orderCard(counter);
-  counter.cancel?.();
-  await me.wait(4);
-  expect([daysOf(me), me.player.propCount(MONTH_CARD), me.screens()]).toEqual([
-    0,
-    spare,
-    expect.not.arrayContaining(['BaseTips']),
-  ]);
-  expect(wordsTo(me)).toEqual(counter.cancelled ? [counter.cancelled] : []);
-  if (!counter.cancel) return;
-  await me.tap(buy);
-  await me.wait(1);
-  expect(pay).toHaveBeenCalledTimes(2);
-});
+it.each(COUNTERS.flatMap((counter) => [0, 90].map((seconds) => ({ ...counter, seconds }))))(
+  '$name on $os: a payment cancelled after $seconds s gives nothing, and can be begun anew',
+  async (counter) => {
+    const { me, buy, pay, spare } = await orderCard(counter);
+    await me.wait(counter.seconds);
+    if (counter.seconds && host.showsPurchaseWait) await me.tap('sureBtn');
+    counter.cancel?.();
+    await me.wait(4);
+    expect([daysOf(me), me.player.propCount(MONTH_CARD), me.screens()]).toEqual([
+      0,
+      spare,
+      expect.not.arrayContaining(['BaseTips']),
+    ]);
+    expect(wordsTo(me)).toEqual(counter.cancelled ? [counter.cancelled] : []);
+    if (!counter.cancel) return;
+    await me.tap(buy);
+    await me.wait(1);
+    expect(pay).toHaveBeenCalledTimes(2);
+  },
+);
 
 it.each(['before', 'after'])('begins a card that arrives %s the next login, once', async (when) => {
   const { me: first, charge, spare } = await orderCard({ name: 'portal', os: 'android' });

@@ -209,6 +209,28 @@ it.each([
   expect([...me.findAll('lockNode'), ...me.findAll('￥68')]).toEqual([]);
 });
 
+it('a war order that is paid in the last minutes of a season can be paid in the next at once', async () => {
+  const me = await openAs('demo');
+  const { pay, deliver } = payAt(PENDING);
+  const order = async () => {
+    formMgr.closeFormPath(FormPath.WAR_ORDER_FORM);
+    await me.finish(formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+    await me.tap('￥68');
+    await me.wait(4);
+  };
+  await order();
+  await deliver(me);
+  turnClock(60);
+  // The next season has the same orders.
+  delete me.player.kept.warOrders;
+  const open = activityServerData.getWarOrderOpenDataList()[0]!;
+  const next = { ...open, beginTime: systemTimeMgr.systemTime };
+  const season = vi.spyOn(activityServerData, 'getWarOrderOpenDataByUid').mockReturnValue(next);
+  await order();
+  season.mockRestore();
+  expect(pay).toHaveBeenCalledTimes(2);
+});
+
 it.each<[how: string, tell: (tag: string) => unknown]>([
   ['the hall cannot be reached', (mark) => paidOrders.credit(iosOrder(mark))],
   ['its shell has told so later', (tag) => new MainScene().nativeSdkRecharge(0, true, 0, '', tag)],
