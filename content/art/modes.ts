@@ -1,7 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
 /** The one kitchen thing of each side mode. Scenes are drawn about their middle. */
 import { basket } from './chapter';
-import { food } from './figures';
+import { food, mouse } from './figures';
 import { glint, large, RIM } from './focal';
 import { icon } from './icons';
 import { at, box, C, dark, dot, each, edge, FLAT, flame, flip, ink, light, line, oval, shape, star, times, turned } from './shapes';
@@ -77,16 +77,25 @@ export const arrow = () => ink(shape('M-34,-12 H4 V-28 L36,0 L4,28 V12 H-34Z', C
 // ---------------------------------------------------------------- the volcano and the castle, 750 x 510
 type Trail = readonly (readonly [x: number, y: number])[];
 const trailOf = (trail: Trail, colour: string) => shape(`M${trail.map(([x, y]) => `${x},${-y}`).join('L')}`, 'none', `${edge(9, colour)} stroke-dasharray="1 20"`);
-export const volcano = (trail: Trail) => cloud(-270, -50, 1.1) + cloud(300, -110, 0.8) + ink(flame(20, -128, 2.6) + flame(126, -126, 2.4) + flame(72, -140, 3)
-  + shape('M-390,236 Q-120,150 -20,-104 H160 Q220,90 390,179 V270 H-390Z', '#7A4634') + shape('M160,-100 Q220,90 390,182 V270 H237 Q170,90 130,-100Z', '#623527', FLAT)
+export const volcano = (trail: Trail) => cloud(-270, -50, 1.1) + cloud(300, -110, 0.8) + ink(flame(16, -124, 2.5) + flame(126, -122, 2.3) + flame(72, -136, 2.9), 1.5)
+  + ink(shape('M-390,236 Q-120,150 -20,-104 H160 Q220,90 390,179 V270 H-390Z', '#7A4634') + shape('M160,-100 Q220,90 390,182 V270 H237 Q170,90 130,-100Z', '#623527', FLAT)
   + line('M10,-20 Q-10,70 30,120 T20,270', 20, LAVA) + line('M10,-20 Q-10,70 30,120 T20,270', 6, C.yolk)
   + shape('M-20,-104 H160 L192,-16 q-20,26 -38,-6 q-14,40 -42,4 q-22,34 -48,0 q-26,36 -50,-2 q-24,34 -44,2 q-18,14 -32,4Z', SNOW) + oval(70, -104, 92, 16, LAVA)
-  + at(-200, 214, icon('chilli', 1.2)) + at(130, 212, icon('anise', 1.1)), 4) + trailOf(trail, C.enamel);
-const turret = (x: number, y: number, height: number, colour: string) => box(x - 32, y - height, 64, height, 6, '#DDF3F8') + box(x - 8, y - height + 22, 16, 26, 8, C.yolk)
-  + dot(x, y - height - 12, 36, colour) + box(x - 42, y - height - 6, 84, 16, 8, light(colour)) + dot(x, y - height - 52, 8, C.chilli);
-export const castle = (trail: Trail) => times(22, (i) => dot(((i * 173) % 720) - 360, ((i * 97) % 300) - 230, 3 + (i % 3), SNOW))
-  + ink(shape('M-390,163 Q-290,-20 -190,90 V270 H-390Z', '#BCD9EA') + turret(-50, 30, 100, '#F9B8C4') + turret(190, 30, 110, '#A5CF6B') + box(-20, -70, 180, 100, 4, SNOW) + turret(70, 20, 140, '#FFD98A')
-  + shape('M-390,174 Q-200,130 -120,30 Q70,-10 260,30 Q310,110 390,136 V270 H-390Z', SNOW) + shape('M260,34 Q310,112 390,138 V270 H121 Q280,160 260,34Z', '#D3E5EA', FLAT), 4) + trailOf(trail, C.porcelain);
+  + at(-200, 214, icon('chilli', 1.2)) + at(130, 212, icon('anise', 1.1)), 4) + trailOf(trail, C.enamel)
+  + at(-52, 76, mouse('general', RIM), 0.62) + at(-24, 238, food('stove', RIM), 0.8);
+const turret = (x: number, y: number, height: number, colour: string) => box(x - 32, y - height, 64, height, 6, '#DDF3F8') + shape(`M${x + 30},${y} V${y - height + 4} h-16 V${y}z`, '#B9DDE8', FLAT)
+  + shape(`M${x - 11},${y - height + 56} v-16 a11,11 0 0 1 22,0 v16z`, C.yolk) + shape(`M${x - 37},${y - height} a37,38 0 0 1 74,0z`, colour) + line(`M${x - 25},${y - height - 10} a27,28 0 0 1 16,-16`, 5, SNOW)
+  + shape(`M${x - 43},${y - height - 4} h86 q4,14 -10,15 q-8,12 -19,2 q-10,12 -24,0 q-12,10 -20,-2 q-14,0 -13,-15z`, light(colour)) + dot(x, y - height - 42, 8, C.chilli);
+const lolly = (x: number, y: number, colour: string) => box(x - 4, y - 20, 8, 22, 3, C.wood) + shape(`M${x - 15},${y - 16} v-32 a15,15 0 0 1 30,0 v32 q0,4 -4,4 h-22 q-4,0 -4,-4z`, colour) + line(`M${x - 6},${y - 46} v22`, 4, SNOW);
+const cubes = (y: number) => times(6, (i) => box(i * 34 - 12, y, 24, 20, 5, SNOW));
+/** Ice cream for roofs, sugar for battlements, lollies for trees. */
+export const castle = (trail: Trail) => times(22, (i) => dot(((i * 173) % 720) - 360, ((i * 97) % 230) - 136, 3 + (i % 3), SNOW))
+  + ink(shape('M-390,163 Q-290,-20 -170,90 V270 H-390Z', '#BCD9EA') + shape('M200,140 Q300,-40 390,60 V270 H200Z', '#BCD9EA')
+  + turret(90, 20, 150, '#FFD98A') + cubes(-80) + box(-20, -64, 220, 120, 4, '#F1FAFC') + turret(-24, 56, 134, '#F9B8C4') + turret(204, 56, 134, '#A5CF6B')
+  + shape('M48,40 V-8 a42,42 0 0 1 84,0 V40z', C.porcelain) + shape('M60,40 V-6 a30,30 0 0 1 60,0 V40z', '#24415F')
+  + shape('M-390,174 C-260,150 -200,56 -20,40 Q130,26 270,44 Q320,112 390,136 V270 H-390Z', SNOW) + shape('M270,44 Q320,112 390,138 V270 H200 Q320,180 270,44Z', '#D3E5EA', FLAT), 4)
+  + ink(lolly(-226, 134, '#F9B8C4') + lolly(-190, 112, '#A5CF6B') + lolly(-60, 96, C.yolk) + lolly(-26, 84, '#F9B8C4')) + trailOf(trail, C.porcelain)
+  + at(296, 96, mouse('empress', RIM), 0.62) + at(-196, 236, food('ice', RIM), 0.9);
 export const point = (colour: string, sign: string) => ink(oval(0, 26, 38, 12, C.enamel) + shape('M-28,-6 H28 V14 q0,14 -14,14 h-28 q-14,0 -14,-14z', colour) + box(-33, -12, 66, 11, 5, dark(colour))) + at(0, -18, sign);
 
 // ---------------------------------------------------------------- props

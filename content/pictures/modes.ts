@@ -1,11 +1,11 @@
 /** The side modes: trial ruins, sea god, magic tower, floating islands, volcano and snow castle. */
-import { DIST_CURRENCY_PROP, MAP_TYPE } from '../../src/define';
+import { CHAPTER_ID, DIST_CURRENCY_PROP, MAP_TYPE } from '../../src/define';
 import { icon } from '../art/icons';
 import * as art from '../art/modes';
-import { box, C, dot, edge, flame } from '../art/shapes';
+import { box, C, dot, edge, flame, mix } from '../art/shapes';
 import { THINGS } from '../cast';
 import { MODE_PROPS, type ModeProp } from '../tables/modeProps';
-import { TRAIL } from '../tables/volcano';
+import { TRAILS } from '../tables/volcano';
 import { mark } from './marks';
 import { onPage } from './picture';
 
@@ -36,8 +36,10 @@ export const modePictures = [
     ...art.ISLETS.map((svg, i) => form(`fusion/islet_${i + 1}`, [84, 84], svg)),
     form('fusion/cloud', [230, 110], art.cloud(0, 24, 1.7)),
     form('fusion/arrow', [78, 62], art.arrow()),
-    form('volcano/volcano', [750, 510], art.volcano(TRAIL)),
-    form('volcano/castle', [750, 510], art.castle(TRAIL)),
+    form('volcano/volcano', [750, 510], art.volcano(TRAILS[CHAPTER_ID.SNOW_VOLCANO])),
+    form('volcano/castle', [750, 510], art.castle(TRAILS[CHAPTER_ID.SNOW_CASTLE])),
+    // Nothing of the way shows through a name.
+    mark('image/form/volcano/name', [40, 28], box(-20, -14, 40, 28, 14, mix(C.ink, C.enamel, 0.08)), { border: 13 }),
     form('volcano/chosen', [128, 128], dot(0, 0, 60, C.yolk, edge())),
     ...points(MAP_TYPE.VOLCANO, C.chilli, `<g ${edge()}>${flame(0, 0, 1.2)}</g>`),
     ...points(MAP_TYPE.SNOW, C.porcelain, icon('gem', 0.8)),

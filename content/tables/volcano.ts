@@ -11,9 +11,12 @@ import { type ModeProp, modeAward, modeProps } from './modeProps';
 
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake', 'chestnut'];
 
-/** Where the five maps lie, from the middle of the picture. */
-// biome-ignore format: a road
-export const TRAIL = [[-290, -176], [-110, -150], [250, -166], [190, -40], [70, 56]] as const;
+/** Where the five maps of each chapter lie, from the middle of its picture. */
+// biome-ignore format: one road a line
+export const TRAILS = {
+  [CHAPTER_ID.SNOW_VOLCANO]: [[-290, -176], [-110, -150], [250, -166], [190, -40], [70, 38]],
+  [CHAPTER_ID.SNOW_CASTLE]: [[-290, -176], [-120, -120], [30, -176], [214, -150], [90, -40]],
+} as const;
 
 export const paidWithPasses = (stages: Stage[]) => stages.map((stage) => ({ ...stage, more: { costVitality: 0 } }));
 
@@ -87,7 +90,10 @@ export default {
     ],
     {
       chapters: { [CHAPTER_ID.SNOW_VOLCANO]: '雪顶火山', [CHAPTER_ID.SNOW_CASTLE]: '雪山城堡' },
-      pointOf: (_chapter, place) => ({ x: TRAIL[place]![0], y: TRAIL[place]![1] }),
+      pointOf(chapter, place) {
+        const [x, y] = TRAILS[chapter as keyof typeof TRAILS][place]!;
+        return { x, y };
+      },
       awards: ({ info }) => ({ 3: { arrPropAwardList: [modeAward('ember', 1 + info.index)] } }),
     },
   ),
