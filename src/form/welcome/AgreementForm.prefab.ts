@@ -4,5 +4,5 @@ import { TEXT, textFrame } from '../base/screens/textPage';
 import { AgreementForm } from './AgreementForm';
 
 export default prefab(AgreementForm, POPUP, (ui) =>
-  textFrame(ui, { art: 'contract', close: 'closeBtn' }, ui.webView('webView', TEXT)),
+  textFrame(ui, { art: 'contract', titleName: 'titleLabel', close: 'closeBtn' }, ui.webView('webView', TEXT)),
 );

@@ -1,6 +1,6 @@
 import { BaseForm } from '../../components/base';
-import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Button, register, type WebView } from '../../engine';
+import { ARR_AGREEMENT_FORM, FORM_TYPE, FormPath } from '../../define/constant';
+import { type Button, type Label, register, type WebView } from '../../engine';
 import { AGREEMENT_HOST } from '../../startup/env';
 
 /** Shows one of the operator's agreements, as the page that it publishes. */
@@ -9,6 +9,7 @@ export class AgreementForm extends BaseForm {
   override formType = FORM_TYPE.UI_POP_UP;
   override canDestroy = true;
 
+  titleLabel!: Label;
   closeBtn!: Button;
   webView!: WebView;
 
@@ -17,6 +18,8 @@ export class AgreementForm extends BaseForm {
   }
 
   override initForm(type: number, aids: number): void {
+    const link = ARR_AGREEMENT_FORM.find((one) => one.type === type && one.aids === aids);
+    this.titleLabel.text = link?.agreementName.replace(/[《》]/g, '') ?? '';
     this.webView.url = `${AGREEMENT_HOST}/resource/protocol.html?type=${type}&aids=${aids}`;
   }
 }
