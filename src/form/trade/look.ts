@@ -46,7 +46,8 @@ export const goodsOnMat = (ui: Ui<TradeGoodsGrid>, priceParts: readonly Entry[])
   label(ui, 'nameLabel', { ...HEADING, fontSize: 17, maxWidth: 128, at: [0, 61] }),
   ui.node('cardNode', {}, [
     ui.node('cardViewNode', { at: [0, -30], scale: 0.85 }),
-    ui.sprite('cardSprite', { at: [0, 6] }),
+    // On its card the food stands left of the middle.
+    ui.sprite('cardSprite', { at: [17, 6] }),
     ui.sprite('starSprite', { at: [44, -22] }),
   ]),
   ui.node('propNode', { at: [0, 6] }),

@@ -39,19 +39,21 @@ interface Parts<C> {
   footer?: Entry;
   /** Goes on into the steam. */
   behind?: Entry;
+  /** How far the disc of light reaches across. */
+  light?: number;
 }
 
 /** The prizes are placed from the middle of the light; what hangs below it stands in the steamer. */
 export function celebration<C>(
   ui: Ui<C>,
-  { footer, behind, close, ...title }: Parts<C>,
+  { footer, behind, light = 520, close, ...title }: Parts<C>,
   prizes: readonly Entry[],
 ): Entry {
   const cheer = ui.for(Cheer);
   const guest = (name: string, x: number, y: number, flip = 1) =>
     ui.plain({ sprite: part(name), at: [x, y], scale: [flip, 1] });
   return ui.plain({ at: [0, 10], with: [Cheer] }, [
-    ui.plain({ sprite: part('light'), size: [520, 520] }),
+    ui.plain({ sprite: part('light'), size: [light, light] }),
     cheer.node('lidNode', { sprite: part('lid'), at: [10, 288], scale: 0.84, angle: -6 }),
     ...(behind ? [behind] : []),
     ui.plain({ sprite: part('steam'), at: [0, -184] }),
@@ -134,21 +136,25 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
   ]),
 ];
 
-interface Contents {
+interface Contents extends Pick<Parts<PrizeForm>, 'footer' | 'light'> {
+  /** Of the list. */
   width?: number;
-  footer?: Entry;
+  scale?: number;
 }
 
-/** The whole of a `PrizeForm`; `width` is that of its list. */
-export function prizeMoment<C extends PrizeForm>(own: Ui<C>, { width = 392, footer }: Contents = {}): Entry {
+/** The whole of a `PrizeForm`. */
+export function prizeMoment<C extends PrizeForm>(
+  own: Ui<C>,
+  { width = 392, scale = 1.15, light, footer }: Contents = {},
+): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
   const behind = ui.scrollList('scrollViewNode', {
     size: [width, 306],
     at: [0, -25],
-    scale: 1.15,
+    scale,
     bar: scrollBar(width / 2),
   });
-  return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind }, [
+  return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light }, [
     ui.node('emptyNode', { label: { text: '什么也没有', fontSize: 20, color: COLOR.mint } }),
     ui.slots('placesNode', FEW, { size: [0, 0] }),
     ui.node('wonCardNode', { at: [0, -40], with: [WonCard] }, wonCard(ui.for(WonCard))),
