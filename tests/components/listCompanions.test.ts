@@ -2,6 +2,7 @@ import { beforeAll, expect, it } from 'vitest';
 import { panel } from '../../src/components/kit';
 import { fitted, quiet, ScrollListItem, setUpList } from '../../src/components/list';
 import { assets, game, instantiate, Label, type Node, prefab, register } from '../../src/engine';
+import { play } from '../../src/engine/headless';
 import { openStage } from '../core/stage';
 
 class PlainRow extends ScrollListItem<string> {}
@@ -60,4 +61,21 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
   // Other records in place of these begin with their first row, though the list has another height.
   list.replaceListData(['row']);
   expect(list.content.y - listNode.height / 2).toBe(0);
+});
+
+it('a list is shaded at its lower edge while it goes on there', async () => {
+  const popup = instantiate(await assets.load('prefabs/form/RowsPopup', 'prefab'));
+  game.root.child('Canvas')!.addChild(popup);
+  const listNode = popup.find('panelContent/ground')!.children[0]!;
+  const list = await setUpList(listNode, PlainRow);
+  const shadeAt = async (rows: number, start = 0) => {
+    list.updateListData(
+      Array.from({ length: rows }, () => 'row'),
+      start,
+    );
+    await play(0.05);
+    return listNode.child('moreBelow')?.opacity ?? 0;
+  };
+  const shades = [await shadeAt(5), await shadeAt(9), await shadeAt(9, -1), await shadeAt(9), await shadeAt(0)];
+  expect(shades).toEqual([0, 255, 0, 255, 0]);
 });

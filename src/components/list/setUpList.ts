@@ -1,6 +1,7 @@
 import type { ComponentClass, Node } from '../../engine';
 import { getComponentName } from '../base/binder';
 import { loadFor, prefabPathOf } from '../base/ownership';
+import { MoreBelow } from './MoreBelow';
 import { ScrollList, type ScrollListOption } from './ScrollList';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';
 
@@ -47,5 +48,6 @@ export async function setUpList<C extends ScrollListItem>(
     itemClassName: getComponentName(type),
     callBack: callBack as CellCallBack | undefined,
   });
+  if (!list.node.getComponent(MoreBelow)) list.node.addComponent(MoreBelow);
   return list;
 }

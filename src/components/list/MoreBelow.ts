@@ -1,0 +1,31 @@
+import { Component, Node, register, Sprite } from '../../engine';
+import { setPicture } from '../base/pictures';
+import { picture } from '../kit';
+import { ScrollList } from './ScrollList';
+
+const HEIGHT = 24;
+
+/** Shades a list's lower edge while it goes on there: its last row slides under what follows, and isn't just cut off. */
+export class MoreBelow extends Component {
+  private shade: Node | null = null;
+
+  override lateUpdate(): void {
+    const { content, viewHeight, arrItemGridDatas } = this.node.getComponent(ScrollList)!;
+    const hidden = arrItemGridDatas.length ? content.height - content.y - viewHeight / 2 : 0;
+    const share = Math.min(1, Math.max(0, hidden / HEIGHT));
+    if (!share && !this.shade) return;
+    this.shade ??= this.draw();
+    this.shade.opacity = 255 * share;
+    this.shade.y = (HEIGHT - viewHeight) / 2;
+  }
+
+  private draw(): Node {
+    const shade = new Node('moreBelow');
+    const sprite = Object.assign(shade.addComponent(Sprite), { kind: 'sliced', customSize: true });
+    shade.setSize(this.node.width, HEIGHT);
+    void setPicture(sprite, picture('more_below'));
+    this.node.addChild(shade);
+    return shade;
+  }
+}
+register('MoreBelow', MoreBelow);
