@@ -105,7 +105,7 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
   await Promise.all(games.slice(0, examples.length).map(look));
   await Promise.all(games.map((game) => game.close()));
   for (let sheet = 1; examples.length > 1; sheet++) {
-    const path = fileOf(['sheet', ...wanted, sheet].join('-'));
+    const path = fileOf(['sheet', ...wanted.slice(0, 1), sheet].join('-'));
     await layOutSheet(browser, examples.splice(0, SHEET.columns * SHEET.rows), path);
     console.log(path);
   }
