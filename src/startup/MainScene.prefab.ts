@@ -1,5 +1,6 @@
 import { COLOR, Strips } from '../components/kit';
-import { Camera, type NodeOptions, prefab } from '../engine';
+import { Camera, feature, type NodeOptions, prefab } from '../engine';
+import { Motion } from '../form/welcome/Motion';
 import { PUBLICATION_NOTICE } from './env';
 import './MainScene';
 
@@ -9,6 +10,18 @@ const HEALTH_NOTICE = [
 ];
 const FILL: NodeOptions = { widget: 'fill' };
 const SPLASH: NodeOptions = { ...FILL, sprite: 'image/form/base/backdrop', with: [Strips], active: false };
+
+/** Three peas in a pan, which hop one after another while the first screen is on its way. */
+const PEAS = [0, 1, 2];
+const hop = (i: number) =>
+  feature(Motion, {
+    steps: [
+      [0.2 * i, { y: 0 }],
+      [0.25, { y: 16 }],
+      [0.25, { y: 0 }],
+      [0.8 - 0.2 * i, { y: 0 }],
+    ],
+  });
 
 /** What stands on the canvas. The order counts: battles come over the town and under the screens. */
 export default prefab(null, {}, (ui) => [
@@ -21,6 +34,14 @@ export default prefab(null, {}, (ui) => [
     ui.plain({ name, ...SPLASH }, [ui.plain({ sprite: 'image/form/welcome/logo', at: [0, 60] })]),
   ),
   ui.plain({ name: 'infoNode' }, [
+    ui.plain({ at: [0, -112] }, [
+      ...PEAS.map((i) =>
+        ui.plain({ at: [(i - 1) * 34, 0] }, [
+          ui.plain({ with: [hop(i)] }, [ui.text('●', { fontSize: 32, color: COLOR.mint })]),
+        ]),
+      ),
+    ]),
+    ui.text('正在备菜', { name: 'progressLabel', fontSize: 22, color: COLOR.mint, at: [0, -154] }),
     ...HEALTH_NOTICE.map((line, i) => ui.text(line, { fontSize: 20, color: COLOR.mint, at: [0, -220 - i * 32] })),
     ui.text(PUBLICATION_NOTICE, { fontSize: 16, color: COLOR.mint, at: [0, -310] }),
   ]),
