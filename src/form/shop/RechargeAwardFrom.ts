@@ -40,6 +40,8 @@ export class RechargeAwardFrom extends BaseForm {
   async onClickRechargeMoney({ rechargeValue: yuan }: RechargeInfo): Promise<void> {
     const before = vipPoints();
     const showRise = async () => {
+      // The host may confirm it when the player is already in a battle.
+      if (!this.isValid) return;
       const form = await formMgr.openFormPath(FormPath.VIP_FORM);
       // Points that come later are counted up when they do.
       if (vipPoints() > before) form?.updateForm();

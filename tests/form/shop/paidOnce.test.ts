@@ -1,5 +1,6 @@
 /** What is paid and has not arrived yet is not paid again. */
 import { afterEach, expect, it, vi } from 'vitest';
+import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
@@ -20,6 +21,7 @@ import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
 import { CREDITED, type PaidOrder, paidOrders } from '../../../src/startup/hosts/PaidOrders';
 import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
 import { MainScene } from '../../../src/startup/MainScene';
+import { enterBattle } from '../../play/battle';
 import { openAs, reload, type Session } from '../../play/openAs';
 
 const PAID: PurchaseAnswer = [true, 0, ''];
@@ -145,6 +147,19 @@ it.each([
   await me.wait(1);
   await tap();
   expect(pay).toHaveBeenCalledTimes(2);
+});
+
+it('ingots that are confirmed late open no screen over a battle that has begun since', async () => {
+  const me = await openAs('demo');
+  let confirm!: (answer: PurchaseAnswer) => void;
+  Object.assign(host, { pay: () => new Promise<PurchaseAnswer>((resolve) => (confirm = resolve)) });
+  await me.finish(formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, analysesRoleConfig.getRechargeInfosById(1)![0]!));
+  await me.tap('rechargeBtn');
+  await me.tap('closeBtn');
+  await enterBattle(me);
+  confirm(PAID);
+  await me.wait(1);
+  expect(me.screens()).toEqual(['BattleForm', 'BaseTips']);
 });
 
 it('after a payment of which nobody hears any more the next tap only reminds', async () => {
