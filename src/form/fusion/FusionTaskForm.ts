@@ -58,7 +58,6 @@ export class FusionTaskForm extends BaseForm {
     ]);
   }
 
-  /** A tab with something to claim comes before the one that was asked for. */
   /** Unless a tab is asked for, the first that has something to claim. */
   override initForm(tab?: number): void {
     const dotted = tabDots().indexOf(RED_DOT_TYPE.DOT);
