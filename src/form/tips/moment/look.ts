@@ -139,19 +139,15 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
 interface Contents extends Pick<Parts<PrizeForm>, 'footer' | 'light'> {
   /** Of the list. */
   width?: number;
-  scale?: number;
 }
 
 /** The whole of a `PrizeForm`. */
-export function prizeMoment<C extends PrizeForm>(
-  own: Ui<C>,
-  { width = 392, scale = 1.15, light, footer }: Contents = {},
-): Entry {
+export function prizeMoment<C extends PrizeForm>(own: Ui<C>, { width = 392, light, footer }: Contents = {}): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
   const behind = ui.scrollList('scrollViewNode', {
     size: [width, 306],
     at: [0, -25],
-    scale,
+    scale: 1.15,
     bar: scrollBar(width / 2),
   });
   return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light }, [
