@@ -20,10 +20,13 @@ async function openLines(me: Session, lines = linesFrom(1, 25)) {
 
 test('another line has other players; the own line and a refused one change nothing', async () => {
   const { me, town } = await inTown();
-  addVisitor(me.player, 900, { channelId: 1 }, '一线的');
-  addVisitor(me.player, 700, { channelId: 2 }, '二线的');
+  addVisitor(me.player, 500, { channelId: 1 }, '一线的');
+  addVisitor(me.player, 500, { channelId: 2 }, '二线的');
   const neighbours = () => me.texts(town.node).filter((text) => text.endsWith('线的'));
   const { node } = await openLines(me);
+  // Until his name has come up under him.
+  const settle = () => me.wait(1);
+  await settle();
   await me.tap('vuro1线', node);
   expect(me.line.calls(SWITCH)).toEqual([]);
   await me.tap('vuro4线', node);
@@ -34,10 +37,10 @@ test('another line has other players; the own line and a refused one change noth
   ]);
 
   await me.tap('vuro2线', node);
-  await me.wait(0.5);
+  await settle();
   expect([neighbours(), node.isValid, placeOf(me.player).channelId]).toEqual([['二线的'], false, 2]);
-  addVisitor(me.player, 300, { channelId: 2 }, '新上线的');
-  await me.wait();
+  addVisitor(me.player, 200, { channelId: 2 }, '新上线的');
+  await settle();
   expect([neighbours(), roleServerData.getRoomRoleData()!.channelId]).toEqual([['二线的', '新上线的'], 2]);
 });
 
