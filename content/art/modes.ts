@@ -29,7 +29,7 @@ const waves = (y: number, colour: string) => shape(`M-160,${y} ${'q20,-26 40,0 '
 export const mirror = () => each([[-156, -150], [150, -120], [162, -20], [-164, -40]], ([x, y], i) => dot(x, y, 7 + i * 2, 'none', edge(2.5, C.mint)))
   + ink(oval(0, -36, 142, 156, C.yolk) + oval(0, -36, 124, 138, '#A9DCE6') + times(10, (i) => dot(133 * Math.sin(i * 0.628), -36 - 147 * Math.cos(i * 0.628), 6, C.enamel, edge(2)))
   + line('M-84,-90 l44,-44 M-88,-58 l72,-76', 7, SNOW) + waves(76, '#3E9AA3')
-  + shape('M-172,100 H172 Q160,216 64,232 v18 h-128 v-18 Q-160,216 -172,100Z', C.enamel) + line(`M-120,146 ${'q15,-18 30,0 q15,18 30,0 '.repeat(4)}`, 7, C.porcelain), 4);
+  + shape('M-172,100 H172 Q160,216 64,232 v8 h-128 v-8 Q-160,216 -172,100Z', C.enamel) + line(`M-120,146 ${'q15,-18 30,0 q15,18 30,0 '.repeat(4)}`, 7, C.porcelain), 4);
 export const shell = () => ink(shape('M-30,50 L-88,-40 q-4,-36 28,-38 q8,-30 38,-20 q22,-20 44,0 q30,-10 38,20 q32,2 28,38 L30,50Z', '#F9CDBE')
   + line('M-18,40 L-58,-70 M-6,40 L-22,-90 M6,40 L22,-90 M18,40 L58,-70', 3, C.blush) + box(-46, 42, 92, 22, 10, C.blush), 4);
 

@@ -120,6 +120,7 @@ export const kitPictures: PictureSource[] = [
   framed('edit_box', 44, 44, 12, editBox(44, '')),
   base('lamp_red', [22, 22], redDot(), { origin: [11, 11] }),
   base('plate', [48, 48], plate(48, 48), { border: 15 }),
+  base('plate_solid', [48, 48], box(0, 0, 48, 48, 14, mix(C.ink, C.enamel, 0.08)), { border: 15 }),
   base('toast', [84, 54], toast('', 80), { origin: [42, 27], border: [26, 26, 26, 26] }),
   // The dial of a stove, for sliders.
   base('knob', [36, 38], dot(18, 20, 16, C.ink) + dot(18, 18, 15, C.enamel, edge()) + line('M18,8 v9', 4, C.chilli), {

@@ -2,7 +2,7 @@
 import { CHAPTER_ID, DIST_CURRENCY_PROP, MAP_TYPE } from '../../src/define';
 import { icon } from '../art/icons';
 import * as art from '../art/modes';
-import { box, C, dot, edge, flame, mix } from '../art/shapes';
+import { box, C, dot, edge, flame } from '../art/shapes';
 import { THINGS } from '../cast';
 import { MODE_PROPS, type ModeProp } from '../tables/modeProps';
 import { TRAILS } from '../tables/volcano';
@@ -38,8 +38,6 @@ export const modePictures = [
     form('fusion/arrow', [78, 62], art.arrow()),
     form('volcano/volcano', [750, 510], art.volcano(TRAILS[CHAPTER_ID.SNOW_VOLCANO])),
     form('volcano/castle', [750, 510], art.castle(TRAILS[CHAPTER_ID.SNOW_CASTLE])),
-    // Nothing of the way shows through a name.
-    mark('image/form/volcano/name', [40, 28], box(-20, -14, 40, 28, 14, mix(C.ink, C.enamel, 0.08)), { border: 13 }),
     form('volcano/chosen', [128, 128], dot(0, 0, 60, C.yolk, edge())),
     ...points(MAP_TYPE.VOLCANO, C.chilli, `<g ${edge()}>${flame(0, 0, 1.2)}</g>`),
     ...points(MAP_TYPE.SNOW, C.porcelain, icon('gem', 0.8)),

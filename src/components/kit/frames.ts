@@ -112,9 +112,15 @@ export const section = <C>(
   return ui.plain({ sprite: picture(light ? 'section_light' : 'section'), ...rest }, children);
 };
 
-/** Dark plate under whatever lies on a map. */
-export const plate = <C>(ui: Ui<C>, options: NodeOptions & { size: Pair }, children: readonly Entry[] = []): Entry =>
-  ui.plain({ sprite: picture('plate'), ...options }, children);
+/** Dark plate under whatever lies on a map. Through a `solid` one no line of the drawing shows. */
+export const plate = <C>(
+  ui: Ui<C>,
+  options: NodeOptions & { size: Pair; solid?: boolean },
+  children: readonly Entry[] = [],
+): Entry => {
+  const { solid, ...rest } = options;
+  return ui.plain({ sprite: picture(solid ? 'plate_solid' : 'plate'), ...rest }, children);
+};
 
 /** A row of a list: place for a cell, a name, a note, and what else is given. */
 export const listRow = <C>(ui: Ui<C>, width: number, children: readonly Entry[] = []): Entry =>

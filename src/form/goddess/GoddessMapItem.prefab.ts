@@ -7,7 +7,7 @@ export default prefab(GoddessMapItem, {}, (ui) => [
   ui.node('selectStatusNode', { sprite: goddessPicture('chosen') }),
   ui.button('mapIndexBtn', { sprite: goddessPicture('door') }),
   ui.button('mapEndIndexBtn', { sprite: goddessPicture('last_door') }),
-  plate(ui, { size: [124, 28], at: [0, -38] }, [
+  plate(ui, { size: [124, 28], solid: true, at: [0, -38] }, [
     label(ui, 'mapNameLabel', { fontSize: 16, bold: true, color: COLOR.enamel, maxWidth: 112 }),
   ]),
 ]);

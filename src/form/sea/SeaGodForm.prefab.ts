@@ -26,7 +26,7 @@ export default prefab(SeaGodForm, POPUP, (ui) =>
       ui.plain({ sprite: 'image/form/sea/mirror' }),
       ui.node('bossNode', { at: [0, -62], scale: 1.25 }),
       label(ui, 'mapNameLabel', { ...onPicture(30), maxWidth: 330, at: [0, 224] }),
-      plate(ui, { size: [330, 44], at: [0, -224] }, [
+      plate(ui, { size: [330, 44], solid: true, at: [0, -224] }, [
         label(ui, 'activityEndTimeLabel', { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 310 }),
       ]),
     ]),
