@@ -1,10 +1,11 @@
 import { expect, it, vi } from 'vitest';
+import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { Button } from '../../../src/engine';
-import { currencyRecord } from '../../../src/form/base/items';
+import { Button, game, Sprite } from '../../../src/engine';
+import { cardRecordOfModel, currencyRecord } from '../../../src/form/base/items';
 import { claiming, onClaim } from '../../../src/form/tips/claim';
 import { refusalText, request } from '../../../src/form/tips/request';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -50,6 +51,27 @@ it('a tap brings the prizes that are still on their way, and the next one closes
   expect([seen(), me.screens()]).toEqual([[255, 255, 255], ['AwardTipForm']]);
   await me.tap('点击空白区域关闭');
   expect(me.screens()).toEqual([]);
+});
+
+it.each([6, 8])('all of %d raised cards lie in the light', async (count) => {
+  const me = await openAs('demo');
+  const cards = Object.keys(analysesCardConfig.getCardInfos())
+    .slice(0, count)
+    .map((modelID) => cardRecordOfModel(modelID, 3));
+  await me.finish(formMgr.openFormPath(FormPath.CARD_AWARD_TIP_FORM, cards, '强化结果'));
+  await me.wait(1);
+  const light = game.root.findComponents(Sprite).find(({ frame }) => frame?.name === 'light')!.node;
+  const corners = me
+    .findAll('CardGrid')
+    .flatMap((cell) =>
+      [-0.5, 0.5].flatMap((x) => [-0.5, 0.5].map((y) => cell.toWorld({ x: x * cell.width, y: y * cell.height }))),
+    );
+  const fromMiddle = corners.map((corner) => {
+    const { x, y } = light.toLocal(corner);
+    return Math.hypot(x, y);
+  });
+  expect(corners).toHaveLength(4 * count);
+  expect(Math.max(...fromMiddle)).toBeLessThan(light.width / 2);
 });
 
 it('shows what a claim has brought, and the refusal of a second one', async () => {

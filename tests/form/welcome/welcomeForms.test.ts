@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
+import { FormPath } from '../../../src/define/constant';
 import { GroupListForm } from '../../../src/form/group/GroupListForm';
 import { NoticeForm } from '../../../src/form/notice/NoticeForm';
 import type { RoleGroupData } from '../../../src/protocols/records';
@@ -69,4 +70,10 @@ it('keeps a late notice off the tab that was opened since', async () => {
   release();
   await me.wait();
   expect(form.titleLabel.text).toBe('客服');
+});
+
+it('names the agreement that is open, of two policies that differ only in their reader', async () => {
+  const me = await openLoggedOut();
+  await me.finish(formMgr.openFormPath(FormPath.AGREEMENT_FORM, 2, 10));
+  expect(me.texts()).toEqual(['儿童隐私保护政策']);
 });
