@@ -30,14 +30,19 @@ export function initMapEntityData(battle: BattleBaseControl): void {
   battle.hash.initMapHash();
 }
 
-/** Every kind of mouse of the map, lined up on the right. One without a card ends the line. */
+/**
+ * Every kind of mouse of the map, lined up on the right. One without a card ends the line. They are higher than a row,
+ * so that those of every other row stand a step further right; the more there are, the further left they begin.
+ */
 function showEnemyModelList(battle: BattleBaseControl): void {
   const { enemyStartX, gridOriginY } = battle.grid.battleMapData;
   const enemyIDs = analysesChapterConfig.getMapEnemyIDList(battle.mapId).slice(0, RAND_ROW.length);
+  const last = Math.max(...RAND_OFFSETS.slice(0, enemyIDs.length));
   for (const [i, enemyID] of enemyIDs.entries()) {
     const card = cardAtStar(enemyID, 0);
     if (!card) return;
-    const position = vector(enemyStartX - 140 + 70 * RAND_OFFSETS[i]!, gridOriginY + 70 * RAND_ROW[i]!);
+    const steps = 2 * RAND_OFFSETS[i]! + (RAND_ROW[i]! % 2) - last;
+    const position = vector(enemyStartX - 140 + 70 * steps, gridOriginY + 70 * RAND_ROW[i]!);
     show(battle, card, position, -1, RAND_ROW[i]!);
   }
 }
