@@ -66,8 +66,9 @@ function shortcuts(ui: Result): Entry {
 }
 
 function ceremony(ui: Ui<Ceremony>): Entry[] {
-  const standing = (name: string, x: number) => ui.plain({ sprite: resultPicture(name), at: [x, 60] });
-  const crowd = (kind: string) => [-150, 144, 246, 344].map((x, i) => standing(`${kind}_${i + 1}`, x));
+  // None stands before the conditions, which hang over the middle.
+  const standing = (name: string, x: number) => ui.plain({ sprite: resultPicture(name), scale: 0.92, at: [x, 55] });
+  const crowd = (kind: string) => [-166, 164, 254, 344].map((x, i) => standing(`${kind}_${i + 1}`, x));
   const condition = (i: number) =>
     ui.plain({ sprite: resultPicture(`condition_${i + 1}`), at: [(i - 1) * 64, 0] }, [
       ui.plain({ name: 'tick', sprite: picture('tick'), size: [22, 22], at: [18, -13] }),
