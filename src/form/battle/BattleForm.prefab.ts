@@ -63,10 +63,10 @@ function topBar(ui: Hud): Entry {
       ]),
       label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: 18, maxWidth: 74, at: [229, 0] }),
     ]),
-    ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -40] }),
-    label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -40] }),
-    label(ui, 'dieCardCountLabel', { ...goal, at: [-62, -40] }),
-    label(ui, 'battleDescLabel', { ...goal, ...RIGHT, color: COLOR.yolk, maxWidth: 336, at: [-276, -40] }),
+    ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -37] }),
+    label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -37] }),
+    label(ui, 'dieCardCountLabel', { ...goal, at: [-62, -37] }),
+    label(ui, 'battleDescLabel', { ...goal, ...RIGHT, color: COLOR.yolk, maxWidth: 336, at: [-276, -37] }),
   ]);
 }
 
@@ -164,7 +164,7 @@ function cardBag(ui: Hud): Entry {
   const size = [810, 540] as const;
   return ui.node(
     'battleCardBagNode',
-    { size, widget: { left: 450 }, at: [0, -50], active: false },
+    { size, widget: { left: 450 }, at: [0, -70], active: false },
     panel(ui, { size, title: '选择战斗卡牌', close: 'closeBtn' }, [
       section(ui, { size: [756, 392], at: [0, 28] }, [
         ui.scrollList('cardBagScrollViewNode', { size: [748, 376], with: [seatsForCards] }),

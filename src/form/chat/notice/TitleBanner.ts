@@ -21,7 +21,7 @@ const OVER_THE_STREET = { x: 0, y: 190 };
 /** Below the field, beside the gems: a banner across the lanes would hide the mice. */
 const UNDER_THE_FIELD = { x: 270, y: -189 };
 /** While the hand is chosen: between the two buttons below the cards. */
-const UNDER_THE_CARDS = { x: 8, y: -189 };
+const UNDER_THE_CARDS = { x: 8, y: -209 };
 
 function freePlace(): Point {
   const battle = formMgr.checkFormIsShowing(FormPath.BATTLE_FORM) && formMgr.getComponentByUid(FormPath.BATTLE_FORM);
