@@ -48,8 +48,11 @@ function grid(plan: Plan, left: number, top: number, [before, after]: readonly [
     + banded((y, [, shade]) => strip(y + 3, 7, shade) + strip(y - 7, 12, '#E7DCC5') + strip(y + 66, 8, '#E7DCC5'));
 }
 
+/** Where the wall's decoration hangs: between the fire counter and the title, or a match's players and its score. */
+const HUNG_FROM = { stage: 560, match: 446 };
+
 /** Field of 1800 x 720 around a grid. Warm on the food's side, cold on the mice's; the cooks may have a way of their own. */
-export const battleMap = (rows: Plan, look: Look, hasWay = false) => {
+export const battleMap = (rows: Plan, look: Look, hasWay = false, hungFrom = HUNG_FROM.stage) => {
   const { wall: [mortar, ...tones], counter: [wood, grain, lip, frame], tiles, hung } = LOOKS[look];
   const columns = rows[0]!.length;
   const { x, y } = BATTLE_MAP_START[`${rows.length}-${columns}`]!;
@@ -58,7 +61,7 @@ export const battleMap = (rows: Plan, look: Look, hasWay = false) => {
   const wallEdge = left - 26;
 
   const wall = box(0, 0, 1800, 130, 0, mortar) + bricks(0, -4, 1800, 130, [56, 44], tones)
-    + hang(560, 22, hung[0]) + hang(612, 30, hung[1]) + hang(664, 20, hung[2]) // between the fire counter and the title
+    + hang(hungFrom, 22, hung[0]) + hang(hungFrom + 52, 30, hung[1]) + hang(hungFrom + 104, 20, hung[2])
     + box(0, 92, 1800, 14, 0, '#A8693B') + box(0, 92, 1800, 4, 0, '#C98A52') + box(0, 106, 1800, 14, 0, C.ink, 'opacity=".25"');
   const counter = box(0, 112, 1800, 540, 0, wood)
     + times(9, (i: number) => line(`M0,${150 + i * 58} q450,${i % 2 ? 14 : -12} 900,0 t900,0`, 2.5, grain))
@@ -98,7 +101,7 @@ export function arena(rows: Plan, look: Look) {
   const cloth = (from: number, to: number) => box(middle - 44, from, 88, to - from, 0, '#B8402F')
     + each([-36, 32], (dx: number) => box(middle + dx, from, 4, to - from, 0, C.yolk))
     + times(Math.floor((to - from) / 40), (i: number) => shape(`M${middle},${from + 12 + i * 40} l10,11 l-10,11 l-10,-11z`, '#E7DCC5'));
-  const side = `<g clip-path="url(#side)">${battleMap(rows, look)}</g>`;
+  const side = `<g clip-path="url(#side)">${battleMap(rows, look, false, HUNG_FROM.match)}</g>`;
   // The grid lies a little off the middle, so the mirrored side alone would not reach the right edge.
   return `<clipPath id="side">${box(0, 0, middle, 720, 0, C.ink)}</clipPath>` + side + at(1800, 0, flip(side))
     + at(2 * middle, 0, flip(side)) + cloth(120, top) + cloth(bottom, 655);

@@ -40,7 +40,7 @@ export const CARD_PARTS = {
   tasteNode: { name: 'setTaste', picture: cardPicture('taste'), at: [-46, 1] },
   missingNode: { name: 'MissingNode', picture: 'image/form/base/missing', at: [-44, -21] },
   // Between star and cost, where no figure stands.
-  cardLevelLabel: { name: 'CardLevelLabel', style: digits(15, '#FFF7E5', 2), anchor: [1, 0.5], at: [54, 2] },
+  cardLevelLabel: { name: 'CardLevelLabel', style: digits(15, '#FFF7E5', 2), anchor: [1, 0.5], at: [49, 2] },
   costPlateNode: { name: 'CostPlateNode', picture: cardPicture('cost'), at: [27, -21] },
   costFireLabel: { name: 'CostFireNode', style: { ...digits(18, '#FFFFFF', 1), maxWidth: 38 }, at: [35, -21] },
   surplusPlateNode: { name: 'SurplusPlateNode', picture: cardPicture('uses'), at: [-40, 23] },

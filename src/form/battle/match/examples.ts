@@ -1,10 +1,11 @@
-import { show } from '../../../components/base';
+import { hide, show } from '../../../components/base';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
 import { BATTLE_STATE, MATCH_TYPE } from '../../../define';
 import { FormPath } from '../../../define/constant';
 import type { Examples } from '../../../gallery/examples';
+import { openBattle } from '../../../gallery/openBattle';
 import { pretendTeam } from '../../../gallery/pretendTeam';
 import type { TeamData } from '../../../protocols/records';
 import { MatchLogicControl } from '../../../scene/battle/control/MatchLogicControl';
@@ -33,6 +34,9 @@ const handOf = (modelIDs: string[]) =>
 
 export default {
   BattleMatchForm: async () => {
+    const field = await openBattle(MAP_ID);
+    field.hud.close();
+    hide(field.node.child('BattleFireGrid'));
     const scene = { isValid: true, hasBegun: true, matchLogicControl: new MatchLogicControl(battleOutside) };
     const map = analysesChapterConfig.getMapInfoById(MAP_ID)!;
     const hud = (await formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, map, scene, twoAgainstTwo()))!;
