@@ -45,7 +45,7 @@ export const lemonValley = (road: Road) => ground('#5A9F97', ['#6CB0A6', '#7ABBB
   + each([[-136, 142], [-18, 130], [4, 154]], ([x, y]) => line(`M${x},${y} q8,-6 16,0 t16,0`, 3, '#FFFBE0')) + at(-70, 126, food('xiaolong'), 0.76) + at(-70, 134, boat(), 0.8) + cube(14, 146, 0.5)
   + at(262, -6, throne()) + at(262, -58, mouse('king', RIM), 0.56)
   + way(road, [])
-  + at(34, 68, peel(), 0.85) + at(214, 150, honey(), 0.8) + at(268, 150, mouse('scout'), 0.62) + at(-340, 158, bush(), 0.62) + at(-240, 155, food('lemon'), 0.7) + at(336, 152, bush(), 0.72);
+  + at(34, 68, peel(), 0.85) + at(214, 150, honey(), 0.8) + at(268, 150, mouse('scout'), 0.62) + at(-340, 158, bush(), 0.62) + at(-212, 157, food('lemon'), 0.66) + at(336, 152, bush(), 0.72);
 
 // ---------------------------------------------------------------- the city of pineapples
 const GOLD = '#F2B53A';
@@ -71,4 +71,4 @@ export const pineappleCity = (road: Road) => ground('#3F6E8C', ['#4E82A3', '#5B9
   + at(92, 40, tin(108)) + at(312, 40, tin(124)) + at(202, 78, palace())
   + shape('M-176,170 Q-150,104 -60,112 Q30,88 64,170Z', '#F4F7F2', edge(3.5)) + shape('M-160,170 Q-138,118 -56,124 Q22,104 48,170Z', '#7CC3D2', edge(2.5, '#3E8FA6')) + each([[-110, 146], [-50, 138], [-20, 156]], ([x, y]) => line(`M${x},${y} q8,-6 16,0 t16,0`, 3, '#E3F6F8'))
   + at(2, 152, food('saucer'), 0.8)
-  + at(-196, 150, shaker(), 0.95) + at(314, 132, mouse('general', RIM), 0.6) + at(104, 154, mouse('ladder'), 0.66) + at(-330, 155, food('mooncake'), 0.72) + at(214, 154, bush(), 0.6);
+  + at(-42, 92, shaker(), 0.86) + at(314, 132, mouse('general', RIM), 0.6) + at(104, 154, mouse('ladder'), 0.66) + at(-345, 160, bush(), 0.6) + at(-204, 156, food('mooncake'), 0.72) + at(214, 154, bush(), 0.6);
