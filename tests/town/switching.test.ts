@@ -12,10 +12,13 @@ import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
 import { game, type Node } from '../../src/engine';
 import { ChapterForm } from '../../src/form/chapter/ChapterForm';
+import { logicMessageInfo } from '../../src/form/tips/connection';
 import { TownForm } from '../../src/form/town/TownForm';
 import { enterTown } from '../../src/gallery/enterTown';
 import { logIn } from '../../src/gallery/logIn';
+import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
+import { LOGIC_MESSAGE } from '../../src/net/ServerClient';
 import { teamClient } from '../../src/net/TeamClient';
 import type { GameGroupData, TeamData } from '../../src/protocols/records';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
@@ -216,6 +219,24 @@ test.each([
   await me.until(() => isWhole(town));
   expect(me.texts(town.node).filter((text) => !text.startsWith('lv.'))).toEqual(['锅铲侠']);
 });
+
+test.each([0, 0.1, 0.5, 2])(
+  'no battle that has loaded for %s s takes the request to log in anew from the player',
+  async (seconds) => {
+    const { me } = await inTown();
+    const restart = vi.spyOn(game, 'restart').mockImplementation(() => {});
+    me.line.slow(0.7);
+    EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SINGLE, MAP);
+    await me.until(() => me.screens().includes('LoadingScene'));
+    await me.wait(seconds);
+    void logicClient.stop(true);
+    logicMessageInfo(LOGIC_MESSAGE.LOGIN_AGAIN, '');
+    await me.wait(10);
+    expect(me.texts()).toContain('检测到游戏网络不稳定，请重新登录游戏');
+    await me.tap('sureBtn');
+    expect(restart).toHaveBeenCalledOnce();
+  },
+);
 
 test('maintenance is announced before it begins, and then ends the game', async () => {
   const { me } = await inTown();

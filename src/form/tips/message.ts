@@ -1,5 +1,6 @@
 /** What the message box is given, and how it reads it. */
 import type { ShopPropInfo } from '../../config/records/game';
+import { startAnew } from '../../core/leavingPage';
 
 /**
  * By its kind a message gets its picture. "danger" is for what can't be undone: its red button stands where others have
@@ -28,8 +29,9 @@ export interface Message {
   /** False when it goes with its box, null when another message takes its place. */
   onUnanswered?(answer: false | null): unknown;
   /**
-   * The kind of what comes from other players, such as an invitation: it waits for any other message, and comes again
-   * after one that could not wait. Of each kind only the latest waits, or anybody could bury a player in questions.
+   * The kind of what comes from other players, such as an invitation: it waits for any other message and for the end of
+   * a battle, and comes again after a message that could not wait. Of each kind only the latest waits, or anybody could
+   * bury a player in questions.
    */
   unasked?: string;
 }
@@ -38,6 +40,9 @@ export const isNews = ({ onSure, onCancel }: Message): boolean => !onSure && !on
 
 /** The player can only confirm it, and that may be his one way on. */
 export const leadsOn = ({ onSure, onCancel }: Message): boolean => Boolean(onSure) && !onCancel;
+
+/** The servers want no more of the player: nothing else leads on, and nothing else that he is told matters any more. */
+export const endsSession = ({ onSure }: Message): boolean => onSure === startAnew;
 
 /** Whom the box asks and tells, see messageBox.ts. */
 export interface MessageKeeper {

@@ -1,8 +1,9 @@
 import { formMgr } from '../../core/formMgr';
+import { battleServerData } from '../../data/battleServerData';
 import { FormPath } from '../../define/constant';
 import { isValid } from '../../engine';
 import { BaseTips } from './BaseTips';
-import { type Callback, isNews, leadsOn, type Message, type MessageKeeper } from './message';
+import { type Callback, endsSession, isNews, leadsOn, type Message, type MessageKeeper } from './message';
 
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 
@@ -10,7 +11,7 @@ const MAINTENANCE = '系统正在维护中,请稍后再试.....';
  * Decides which message stands in the box, which ones wait, and who hears the answer. `BaseTips` draws it.
  *
  * A question waits until the box is free, and news until no question is open. Only what leads the player on, such as out
- * of a battle that has failed, takes the box at once.
+ * of a battle that has failed, takes the box at once. Nothing takes it from the end of the session.
  */
 class MessageBox implements MessageKeeper {
   /** Until it is answered, also while its box is still being loaded. */
@@ -31,12 +32,12 @@ class MessageBox implements MessageKeeper {
 
   async show(message: Message): Promise<void> {
     if (message.stands?.() === false) return void message.onUnanswered?.(false);
+    // It lies over the box, which could then never be confirmed, nor what waits for it.
+    if (!message.unasked) formMgr.hideLoadingScene();
     if (this.hasToWait(message)) return this.park(message);
     const { current } = this;
     this.current = message;
     if (current) this.leaveUnanswered(current, null);
-    // It lies over the box, which could then never be confirmed.
-    formMgr.hideLoadingScene();
     // One that all screens were closed with does not come any more.
     if (!formMgr.checkFormIsLoading(FormPath.BASE_TIPS)) this.opening = formMgr.openForm(BaseTips, this);
     const box = await this.opening;
@@ -72,6 +73,11 @@ class MessageBox implements MessageKeeper {
     else this.waiting.delete(text);
   }
 
+  /** What no battle may sweep away, nor the way back from it. */
+  get hasToStay(): boolean {
+    return this.current !== null && endsSession(this.current);
+  }
+
   /** Keeps the player from confirming for a while. */
   hideSureBtn(): void {
     formMgr.getBaseForm(BaseTips)?.hideSureBtn();
@@ -83,10 +89,11 @@ class MessageBox implements MessageKeeper {
 
   /** The callback may open the next message, which then takes over the box. */
   answer(callback: Callback | null, args: readonly unknown[]): void {
-    const hasStood = this.stands();
+    // What it asks about may have gone since the last frame.
+    if (!this.stands()) return void this.closeView();
     this.current = null;
     try {
-      if (hasStood) callback?.(...(args as never[]));
+      callback?.(...(args as never[]));
     } finally {
       if (!this.current) this.closeView();
     }
@@ -114,7 +121,7 @@ class MessageBox implements MessageKeeper {
     void Promise.resolve().then(() => {
       for (const [key, message] of this.waiting) {
         if (this.current) return;
-        if (this.hasToWait(message)) continue;
+        if (message.stands?.() !== false && this.hasToWait(message)) continue;
         this.waiting.delete(key);
         void this.show(message);
       }
@@ -124,8 +131,10 @@ class MessageBox implements MessageKeeper {
   private hasToWait(message: Message): boolean {
     const { current } = this;
     const { unasked } = message;
-    if (unasked && formMgr.checkFormIsShowing(FormPath.LOADING_SCENE)) return true;
+    const isBusy = battleServerData.battleCurrentMapId !== 0 || formMgr.checkFormIsShowing(FormPath.LOADING_SCENE);
+    if (unasked && isBusy) return true;
     if (!current) return false;
+    if (endsSession(current)) return !endsSession(message);
     // The next step of a proposal is newer news of the same.
     if (unasked) return current.unasked !== unasked || !isNews(current);
     if (leadsOn(message)) return false;

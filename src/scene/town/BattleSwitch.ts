@@ -19,7 +19,8 @@ import { dropOutOfTeam, partToFightAlone, returnFromMap } from './returns';
 
 const { WELCOME, CHAPTER, END_BATTLE, LEAVE_BATTLE, END_BATTLE_GUIDE } = ENTER_MAIN_SCENE_TYPE;
 
-const closeScreens = () => formMgr.closeAllForm([FormPath.SYSTEM_MESSAGE_FROM]);
+const lastingScreens = () => [FormPath.SYSTEM_MESSAGE_FROM, ...(baseTips.hasToStay ? [FormPath.BASE_TIPS] : [])];
+const closeScreens = () => formMgr.closeAllForm(lastingScreens());
 
 /** Whether a switch is to go on after a wait: the player may have been thrown out meanwhile. */
 type IsWanted = () => boolean;
@@ -97,7 +98,7 @@ export class BattleSwitch {
     this.town.removeTownView();
     AudioMgr.instance().stopMusic();
     // Before the scene begins, so that none of its own screens is among them.
-    formMgr.destroyFormLimitPath([FormPath.SYSTEM_MESSAGE_FROM, FormPath.LOADING_SCENE]);
+    formMgr.destroyFormLimitPath([...lastingScreens(), FormPath.LOADING_SCENE]);
     this.isReturning = false;
 
     const node = new Node('BattleSceneNode');

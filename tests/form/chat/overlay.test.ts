@@ -303,15 +303,15 @@ test.each([
   expect(told).toEqual([expect.stringContaining('立即前往结婚礼堂'), '阿七 邀请您加入灶王会 公会,是否同意', '三缺一']);
 });
 
-test('a proposal that a battle sweeps away comes again when that has loaded, but not to who logs in next', async () => {
+test('a proposal that a battle sweeps away comes again after it, when it can be followed, but not to who logs in next', async () => {
   const { me, town } = await inTown();
   await invite(me, proposalTo(me));
-  me.line.slow(1);
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10101);
-  await me.until(() => me.screens().includes('LoadingScene'));
-  await me.wait(0.5);
-  expect(me.screens()).toEqual(['LoadingScene']);
-  await me.until(() => me.screens().includes('BattleForm') && me.screens().includes('BaseTips'));
+  await me.until(() => me.screens().includes('BattleForm'));
+  await me.wait(1);
+  expect(me.screens()).toEqual(['BattleForm']);
+  await me.tap('backBattleBtn');
+  await me.until(() => me.screens().includes('TownForm') && me.screens().includes('BaseTips'));
   await me.finish(town.notifyKickAccount());
   expect(me.texts('descLabel')).toEqual(['您的账号在其他设备登录，请重新进入游戏']);
   await me.tap('确定');

@@ -122,6 +122,16 @@ it.each([true, false])(
   },
 );
 
+it('takes a question as declined whose matter has gone since it was last drawn', async () => {
+  let stands = true;
+  const answer = baseTips.ask('再试一次吗？', { stands: () => stands });
+  await play(0.5);
+  stands = false;
+  tap(box().sureBtn.node);
+  await play(0.5);
+  expect([await Promise.race([answer, 'never']), shownText()]).toEqual([false, undefined]);
+});
+
 it('keeps nothing of a loss or a price for the message that takes the box next', async () => {
   const words = () =>
     box()
