@@ -185,6 +185,8 @@ export class FormMgr {
       showing.openedAgain(...(args as never[]));
       return showing;
     }
+    // Nobody waits for the earlier opening any longer: both would fill the screen.
+    if (this.making.has(path)) this.takeBack(path);
     return waits.for(this.loadAndShow(path, args), () => {
       // It may still come, but the player can try again.
       this.loadings.delete(path);

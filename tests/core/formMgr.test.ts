@@ -233,6 +233,21 @@ describe('the waiting sign', () => {
   });
 });
 
+it('fills a screen once that a player has tried to open again while it was still coming', async () => {
+  const letGo = gate('download');
+  const load = loader.loadOrNull.bind(loader);
+  vi.spyOn(loader, 'loadOrNull').mockImplementation((async (path: string) => {
+    await gates.download;
+    return load(path, 'prefab');
+  }) as typeof load);
+  const openings = [formMgr.openForm(MailForm, 1)];
+  await play(21);
+  openings.push(formMgr.openForm(MailForm, 2));
+  letGo();
+  expect(await Promise.all(openings)).toEqual([null, expect.any(MailForm)]);
+  expect(calls.filter((call) => call.startsWith('initForm'))).toEqual(['initForm 2']);
+});
+
 it.each([
   { step: 'download', seconds: 0, leave: () => formMgr.closeAllForm() },
   { step: 'download', seconds: 0, leave: () => formMgr.destroyFormLimitPath() },
