@@ -1,5 +1,7 @@
 import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
+import { systemTimeMgr } from '../core/systemTimeMgr';
+import { TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
@@ -80,7 +82,12 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   beginDay(): void {
     if (!this.currentUin()) return;
     const { first, lastSeen, last } = AFTER_MIDNIGHT;
-    this.errands.runLater(inTurn(first, lastSeen), inTurn(first, last), hasOpenScreen, ...EACH_DAY);
+    const soon = inTurn(first, lastSeen);
+    // Who wakes his device in the morning is alone with that.
+    const { systemTime } = systemTimeMgr;
+    const sinceMidnight = systemTime - TimeUtil.systemZeroTime(0, systemTime);
+    const late = Math.max(soon, inTurn(first, last) - sinceMidnight * 1000);
+    this.errands.runLater(soon, late, hasOpenScreen, ...EACH_DAY);
   }
 
   /** Loads the bills and expenses that the running activities count. */

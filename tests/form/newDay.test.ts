@@ -7,7 +7,7 @@ import { sendMail } from '../../sandbox/logic/mail/post';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
-import { DAY, TimeUtil } from '../../src/core/timeUtil';
+import { DAY, HOUR, TimeUtil } from '../../src/core/timeUtil';
 import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
 import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constant';
 import { game, ScrollView } from '../../src/engine';
@@ -199,21 +199,29 @@ test('what only the login fetched is fetched again: not at the stroke of midnigh
   expect([asked(), me.screens().includes('ReconnectForm')]).toEqual([2, false]);
 });
 
-test('what no screen shows is fetched some minutes after midnight, or as soon as one opens', async () => {
+test.each([
+  { name: 'some minutes after midnight', before: 10 + 290, act: () => {}, within: 20 },
+  {
+    name: 'as soon as a screen opens',
+    before: 10 + 60,
+    act: () => void formMgr.openFormPath(FormPath.BAG_FORM),
+    within: 3,
+  },
+  {
+    name: 'soon for who wakes his device in the morning',
+    before: 0,
+    act: () => systemTimeMgr.setSystemTime(systemTimeMgr.systemTime + 8 * HOUR),
+    within: 35,
+  },
+])('what no screen shows is fetched $name', async ({ before, act, within }) => {
   const me = await openAt(MONTHS_END);
   const asked = () => me.line.calls(AWARDS).length;
   setNetEnvironment({ turn: 1 });
-  await me.wait(10 + 290);
+  await me.wait(before);
   expect(asked()).toBe(1);
-  await me.wait(20);
+  act();
+  await me.wait(within);
   expect(asked()).toBe(2);
-
-  logicClient.beginDay();
-  await me.wait(60);
-  expect(asked()).toBe(2);
-  await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
-  await me.wait(2);
-  expect(asked()).toBe(3);
 });
 
 test('a reply that was lost at midnight keeps no screen at yesterday’s things, however many were lost in the evening', async () => {
