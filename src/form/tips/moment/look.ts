@@ -1,16 +1,5 @@
 /** What the moment looks like in which somebody receives something: an opened steamer, and guests who cheer. */
-import {
-  COLOR,
-  closeButton,
-  label,
-  type Pair,
-  POPUP,
-  picture,
-  ribbon,
-  row,
-  scrollBar,
-  veil,
-} from '../../../components/kit';
+import { COLOR, closeButton, label, type Pair, POPUP, picture, ribbon, row, veil } from '../../../components/kit';
 import {
   type Bound,
   type Button,
@@ -144,11 +133,11 @@ interface Contents extends Pick<Parts<PrizeForm>, 'footer' | 'light'> {
 /** The whole of a `PrizeForm`. */
 export function prizeMoment<C extends PrizeForm>(own: Ui<C>, { width = 392, light, footer }: Contents = {}): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
+  // A row that rises from the steam shows that it goes on.
   const behind = ui.scrollList('scrollViewNode', {
     size: [width, 306],
     at: [0, -25],
     scale: 1.15,
-    bar: scrollBar(width / 2),
   });
   return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light }, [
     ui.node('emptyNode', { label: { text: '什么也没有', fontSize: 20, color: COLOR.mint } }),
