@@ -16,7 +16,8 @@ import { RoleView } from '../base/RoleView';
 import { plainName, plainWords } from '../base/words';
 import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
-import { type RequestRules, request } from '../tips/request';
+import { type RequestRules, refusalText, request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
 import { costsOf, divorceNotice, gradeOf, isMarried } from './love';
 import { enterHallAsCouple, proposalView } from './proposal';
 import { WeddingTypeGrid } from './WeddingTypeGrid';
@@ -105,7 +106,8 @@ export class WeddingForm extends BaseForm {
     });
   }
 
-  override async initForm(): Promise<void> {
+  /** @param followsNews of a proposal, which may have lapsed before he read them */
+  override async initForm(followsNews = false): Promise<void> {
     hide(this.noMateNode, this.chooseMateBtn, this.postWeddingBtn);
     hide(this.agreeMarryBtn, this.refuseMarryBtn, this.sureMarryBtn);
     this.weddingNoticeEditBox.enabled = false;
@@ -118,6 +120,8 @@ export class WeddingForm extends BaseForm {
     );
     if (invitation === undefined) return;
     this.updateInviteMarryData(invitation);
+    if (followsNews && !this.inviteMarryData && !isMarried())
+      slideTips.addTips(refusalText(GAME_CODE.MARRY_DATA_ERROR));
     await follow(this, this.leaveOnceMarried);
   }
 

@@ -30,7 +30,7 @@ const { WEDDING_FORM, MARRY_FORM } = FormPath;
 /** So much the message box holds. */
 const LONGEST_VOW = 32;
 
-const openWedding = () => leadTo(WEDDING_FORM);
+const openWedding = () => leadTo(WEDDING_FORM, true);
 
 function reopenWedding(): unknown {
   formMgr.closeFormPath(WEDDING_FORM);

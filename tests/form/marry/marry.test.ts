@@ -195,6 +195,16 @@ test('a resident who is written to about marriage proposes, pays, and confirms o
   expect([me.player.value(ID.MARRY_LOVE_UIN), me.player.value(ID.COIN)]).toEqual([resident.uin, coins]);
 });
 
+test('who reads of a proposal when it has lapsed is told so, and sees no empty one without a word', async () => {
+  const { me } = await inTown('demo');
+  courtBy(addResident(me.player), me.player);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.wait(700);
+  await me.tap('确定');
+  await me.until(() => me.screens().includes('WeddingForm'));
+  expect(me.toasts).toEqual(['这次求婚已经失效 ']);
+});
+
 test('a wedding that he cannot pay is refused, and a proposal that never arrives is told', async () => {
   const me = await openAs('demo');
   await proposeTo(me, addResident(me.player));
