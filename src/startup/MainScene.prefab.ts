@@ -11,7 +11,7 @@ const HEALTH_NOTICE = [
 const FILL: NodeOptions = { widget: 'fill' };
 const SPLASH: NodeOptions = { ...FILL, sprite: 'image/form/base/backdrop', with: [Strips], active: false };
 
-/** Three peas in a pan, which hop one after another while the first screen is on its way. */
+/** Three peas in a pan. They hop one after another while the first screen is on its way, on a slow line for 20 seconds. */
 const PEAS = [0, 1, 2];
 const hop = (i: number) =>
   feature(Motion, {
@@ -41,7 +41,7 @@ export default prefab(null, {}, (ui) => [
         ]),
       ),
     ]),
-    ui.text('正在备菜', { name: 'progressLabel', fontSize: 22, color: COLOR.mint, at: [0, -154] }),
+    ui.text('正在备菜…', { fontSize: 22, color: COLOR.mint, at: [0, -154] }),
     ...HEALTH_NOTICE.map((line, i) => ui.text(line, { fontSize: 20, color: COLOR.mint, at: [0, -220 - i * 32] })),
     ui.text(PUBLICATION_NOTICE, { fontSize: 16, color: COLOR.mint, at: [0, -310] }),
   ]),

@@ -46,12 +46,6 @@ const BILL_COMES_AFTER_MS = 3000;
 
 const restart = () => game.restart();
 
-/** On a slow line the first picture stands for half a minute. */
-function tellProgress(done: number, total: number): void {
-  const label = find('Canvas/infoNode/progressLabel')?.getComponent(Label);
-  if (label) label.text = `正在备菜 ${Math.floor((100 * done) / total)}%`;
-}
-
 /** Lives as long as the client: brings the player from the first picture into the town, and then keeps the clocks. */
 export class MainScene extends Component {
   /** The server's clock moves on before anything asks for it. */
@@ -97,7 +91,7 @@ export class MainScene extends Component {
       .call(() => this.initGame(splash))
       .start();
     // They arrive meanwhile.
-    void assets.preload(FIRST_ASSETS, tellProgress, () => {});
+    void assets.preload(FIRST_ASSETS, null, () => {});
   }
 
   override update(dt: number): void {

@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest';
-import { find, game, Label } from '../../src/engine';
+import { find, game } from '../../src/engine';
+import { Motion } from '../../src/form/welcome/Motion';
 import { startPage } from '../net/wholeGame';
 
-test('the first picture tells how far the game is, and goes with it', async () => {
-  const seen = new Set<string>();
-  const look = () => seen.add(find('Canvas/infoNode/progressLabel')?.getComponent(Label)?.text ?? '');
+test('the first picture moves until the welcome screen has come, and goes with it', async () => {
+  const heights = new Set<number>();
+  const look = () => {
+    for (const { node } of find('Canvas/infoNode')?.findComponents(Motion) ?? []) heights.add(node.y);
+  };
   game.on('before-draw', look);
   await startPage();
   game.off('before-draw', look);
-  expect([...seen].filter(Boolean).at(-1)).toMatch(/^正在备菜 \d+%$/);
+  expect(heights.size).toBeGreaterThan(2);
   expect(find('Canvas/infoNode')).toBeNull();
 });
