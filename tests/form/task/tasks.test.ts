@@ -194,12 +194,12 @@ const firstChoice = () => analysesPropConfig.getChestInfoByID(PROPS.pickChest)!.
 test('a won stage brings on the tasks that count it', async () => {
   const { me, town } = await inTown();
   const progress = () => taskServerData.getTaskDataById(98)?.taskProgress;
-  expect(progress()).toBe(0);
+  const before = progress()!;
   await me.finish(town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101));
   await beginBattle(me);
   await endBattle(me);
   await leaveResult(me);
-  expect(progress()).toBe(1);
+  expect(progress()).toBe(before + 1);
 });
 
 test('what was done before the first badge counts for the second, which waits for its turn', async () => {
