@@ -16,7 +16,8 @@ const PLATES: Record<number, FoodName | undefined> = { [WATER]: 'saucer', [AIR]:
 /** Food that has grown into a higher form on the field is still the food that he has placed there. */
 const KINDS = new Map(FOOD_FORMS.map(({ modelID, base }) => [modelID, FOOD_IDS[base]]));
 const RESCUERS: FoodName[] = ['flourBag', 'chestnut', 'noodle', 'mooncake'];
-const FRONT = [2, 3, 4, 5];
+/** Where shooters stand. */
+export const FRONT = [2, 3, 4, 5];
 /** Where a light shows most, the best first. */
 export const LIGHTS = [5, 4, 6, 3, 2];
 const STOVES = 6;
@@ -123,9 +124,10 @@ export abstract class ByHand {
     return this.stoves() < STOVES ? this.rows.find(isCold) : undefined;
   }
 
-  /** With the fewest shooters. */
+  /** With the fewest shooters, of the lanes that have room for one more. */
   protected weakestRow(): number {
-    return this.byNeed()[0]!;
+    const rows = this.byNeed();
+    return rows.find((row) => FRONT.some((column) => this.isFree(column, row))) ?? rows[0]!;
   }
 
   /** One more shooter for the weakest lane, unless all have enough. */

@@ -1,6 +1,6 @@
 /** An average player: he knows more cards than a beginner, and gives each lane a brazier and a wall. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
-import { ByHand, byHand, LIGHTS, type Move, type Pace, type Sight } from './ByHand';
+import { ByHand, byHand, FRONT, LIGHTS, type Move, type Pace, type Sight } from './ByHand';
 import type { Strategy } from './strategies';
 
 /** How quick he is: also how many logic frames pass until he sweeps up the fire again. */
@@ -53,7 +53,21 @@ class Average extends ByHand {
     if (shot) return shot;
     if (cold !== undefined) return this.place('stove', 1, cold);
     if (this.shootersIn(weakest) < 2) return this.shoot(weakest);
-    return this.furnish(['hotpot'], [6, 5]) ?? this.furnish(WALLS, [7, 8, 6]) ?? this.strengthen();
+    return this.furnish(['hotpot'], [6, 5]) ?? this.furnish(WALLS, [7, 8, 6]) ?? this.rearm() ?? this.strengthen();
+  }
+
+  /** Where he has lost before, a wall among the shooters goes in a quiet moment: the next one to come is a shooter. */
+  private rearm(): Move {
+    if (!this.shooters.some((food) => this.isReady(food))) return null;
+    for (const row of this.rows.filter((one) => this.breached.includes(one) && !this.isAttacked(one))) {
+      const wall = FRONT.find((column) => WALLS.some((food) => FOOD_IDS[food] === this.foodAt(column, row)));
+      if (wall) return this.dig(wall, row);
+    }
+    return null;
+  }
+
+  private isAttacked(row: number): boolean {
+    return this.mice.some((mouse) => this.rowOf(mouse) === row);
   }
 
   /** Where a lane is full he makes room for the light. */

@@ -113,7 +113,7 @@ export const SECOND_CHAPTER: Stage[] = [
       name: '七路齐攻',
       desc: '天上、油里、桌面上一起来，大块头扎着堆。拉面师傅一出手就是一整行。',
       ground: 'ledge',
-      level: 12,
+      level: 11,
       crowd: 2.5,
       hand: ['stove', 'xiaolong', 'wonton', 'egg', 'noodle', 'mooncake'],
       gifts: ['goldClover'],
