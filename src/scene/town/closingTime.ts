@@ -28,8 +28,11 @@ export async function backToWelcome(): Promise<void> {
   formMgr.closeAllForm([FormPath.WELCOME_FORM, ...screensWithWork()]);
   host.logout?.();
   await formMgr.openFormPath(FormPath.WELCOME_FORM);
+  const welcome = formMgr.getBaseForm<WelcomeForm>('WelcomeForm');
   // It may have been there already, on its way into the game.
-  formMgr.getBaseForm<WelcomeForm>('WelcomeForm')?.errorCallBack();
+  welcome?.errorCallBack();
+  // Behind unsaved work that fills the screen as well.
+  welcome?.node.setIndex(0);
   AudioMgr.instance().stopMusic();
   // It waits for no question: those were asked of a player who is gone.
   void baseTips.openView('您的账号在其他设备登录，请重新进入游戏', () => {});

@@ -9,12 +9,14 @@ import { ARR_SKILL_TYPE_DATA, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { fixed } from '../../../src/define/fixed';
 import { EditBox } from '../../../src/engine';
+import { device } from '../../../src/engine/headless';
 import type { DraftForm } from '../../../src/form/editor/kit';
 import { logicMessageInfo } from '../../../src/form/tips/connection';
 import { LOGIC_MESSAGE } from '../../../src/net/ServerClient';
 import type { ApiRoute } from '../../../src/protocols';
 import { watchPage } from '../../play/leavingPage';
 import { openAs, type Session } from '../../play/openAs';
+import { inTown } from '../../town/fixture';
 import { inEditor } from './fixture';
 import { abandon, confirm, inActions, inData, infoOf, lastSaved, SCOUT } from './modelScreens';
 
@@ -428,4 +430,26 @@ test('what was typed can still be copied when the session ends, also by a login 
   expect([me.screens().sort(), me.typed('mapDesc')]).toEqual([['EditorMapForm', 'WelcomeForm'], '写了一下午']);
   await abandon(me);
   expect(me.screens()).toEqual(['WelcomeForm']);
+});
+
+test("the town's unsaved layout lies before the welcome screen", async () => {
+  const { me } = await inTown('editor');
+  await analysesConfig.loadLocalTownSceneAssets(3);
+  await me.finish(formMgr.openFormPath(FormPath.TOWN_SCENE_FORM));
+  await me.tap('灶城大门');
+  await me.type('x', '77');
+  me.player.push('logic/notify/NotifyKickAccount', {});
+  await confirm(me, '其他设备登录');
+  expect(me.screens().sort()).toEqual(['TownSceneForm', 'WelcomeForm']);
+  await abandon(me);
+  expect(me.screens()).toEqual(['WelcomeForm']);
+});
+
+test('whoever is logged out in the middle of a sentence can copy it', async () => {
+  const me = await WINDOWS["a map's settings"]!.open();
+  await me.tap('mapDesc');
+  device().textEntry!.replace('老鼠从下水道');
+  me.player.push('logic/notify/NotifyKickAccount', {});
+  await confirm(me, '其他设备登录');
+  expect([me.screens().sort(), me.typed('mapDesc')]).toEqual([['EditorMapForm', 'WelcomeForm'], '老鼠从下水道']);
 });
