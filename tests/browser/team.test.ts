@@ -12,6 +12,8 @@ async function inTown(account: string): Promise<Player> {
 
 test('two pages form a team, win a stage together, and then meet in the arena', async () => {
   const [captain, friend] = await Promise.all([inTown('demo'), inTown('demo2')]);
+  // Both come in at the same place, where one stands before the other's name.
+  await captain.page.keyboard.press('ArrowRight', { delay: 1500 });
   await friend.sees('小灶王');
   await both((player) => player.tap('teamPassCountLabel'));
   await captain.tap('createTeamBtn');
