@@ -1,4 +1,4 @@
-import { game, platform } from '../engine';
+import { game, input, platform } from '../engine';
 import { formMgr } from './formMgr';
 
 /** Tells whether anything would be lost with the page. */
@@ -17,8 +17,11 @@ export function askBeforeLeavingPage(hasWork: Check): () => void {
 }
 
 /** The screens on which the player would lose what he has typed. */
-export const screensWithWork = (): string[] =>
-  [...formMgr.allForms].filter(([, form]) => form.node.active && form.hasWork).map(([path]) => path);
+export function screensWithWork(): string[] {
+  // What he is still typing enters the draft only when that ends.
+  input.editing = null;
+  return [...formMgr.allForms].filter(([, form]) => form.node.active && form.hasWork).map(([path]) => path);
+}
 
 export const hasOpenWork = (): boolean => screensWithWork().length > 0;
 
