@@ -2,10 +2,15 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { assets } from '../../engine';
 
+/** A model has two records that name its figure. Battles go by the second, which an author may have changed alone. */
+const figuresOf = (modelID: string) =>
+  [analysesCardConfig.getModelInfoByID(modelID), analysesCardConfig.getModelData(modelID)].flatMap(
+    (model) => model?.resourceID || [],
+  );
+
 const pictureIn = (folder: string) => (modelID: string) => {
-  const own = `${folder}/${modelID}`;
-  const figure = analysesCardConfig.getModelInfoByID(modelID)?.resourceID;
-  return !figure || assets.hasFile(own) ? own : `${folder}/${figure}`;
+  const pictures = [modelID, ...figuresOf(modelID)].map((id) => `${folder}/${id}`);
+  return pictures.find((path) => assets.hasFile(path)) ?? pictures[0]!;
 };
 
 /** On a card, with or without its frame. */
