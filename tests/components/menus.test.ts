@@ -162,6 +162,18 @@ it('scrolls to the page that a screen opens', async () => {
   expect(tapped).toHaveBeenCalledTimes(3);
 });
 
+it('is shaded at its lower edge while it goes on there', async () => {
+  const menu = stage.findComponent(SlideMenu)!;
+  const shadeWith = async (count: number, edge: 'Top' | 'Bottom') => {
+    const indexes = Array.from({ length: count }, (_, i) => i + 1);
+    await menu.init({ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: labels(...indexes) });
+    menu.scrollView[`scrollTo${edge}`]();
+    await play(0.05);
+    return menu.scrollView.node.child('moreBelow')?.opacity ?? 0;
+  };
+  expect([await shadeWith(3, 'Top'), await shadeWith(30, 'Top'), await shadeWith(30, 'Bottom')]).toEqual([0, 255, 0]);
+});
+
 it('takes a double tap on an entry for one choice, though folding up has moved another under the finger', async () => {
   const menu = stage.findComponent(SlideMenu)!;
   const callBack = vi.fn();

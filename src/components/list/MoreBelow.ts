@@ -1,17 +1,22 @@
-import { Component, Node, register, Sprite } from '../../engine';
+import { Component, Node, register, ScrollView, Sprite } from '../../engine';
 import { setPicture } from '../base/pictures';
 import { picture } from '../kit';
-import { ScrollList } from './ScrollList';
 
 const HEIGHT = 24;
 
-/** Shades a list's lower edge while it goes on there: its last row slides under what follows, and isn't just cut off. */
+/**
+ * Stands beside the `ScrollView` of a list or a menu, and shades its lower edge while that goes on there: the last row
+ * slides under what follows, and isn't just cut off.
+ */
 export class MoreBelow extends Component {
   private shade: Node | null = null;
 
   override lateUpdate(): void {
-    const { content, viewHeight, arrItemGridDatas } = this.node.getComponent(ScrollList)!;
-    const hidden = arrItemGridDatas.length ? content.height - content.y - viewHeight / 2 : 0;
+    const content = this.node.getComponent(ScrollView)!.content!;
+    const viewHeight = content.parent!.height;
+    // A list that has lost its rows keeps its height.
+    const isFilled = content.children.some((row) => row.active);
+    const hidden = isFilled ? content.height - content.y - viewHeight / 2 : 0;
     const share = Math.min(1, Math.max(0, hidden / HEIGHT));
     if (!share && !this.shade) return;
     this.shade ??= this.draw();

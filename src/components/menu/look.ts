@@ -7,6 +7,7 @@
 import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Entry, type LabelOptions, type Node, type NodeOptions, prefab, type Ui } from '../../engine';
 import { COLOR, picture, scrollBar, section } from '../kit';
+import { MoreBelow } from '../list/MoreBelow';
 import { BaseComboBox } from './BaseComboBox';
 import { BaseMenu } from './BaseMenu';
 import { BaseMenuGrid } from './BaseMenuGrid';
@@ -105,7 +106,7 @@ export const sideTabs = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { panel: P
 
 /** What a node with a `SlideMenu` holds. */
 export const slideMenuParts = (ui: Ui<SlideMenu>, size: Pair): Entry[] => [
-  ui.scrollView('scrollView', { size, bar: scrollBar(size[0] / 2 - 4) }),
+  ui.scrollView('scrollView', { size, bar: scrollBar(size[0] / 2 - 4), with: [MoreBelow] }),
 ];
 
 export const slideMenu = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { size: Pair; at?: Pair }): Entry =>

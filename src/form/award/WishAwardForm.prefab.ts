@@ -36,7 +36,7 @@ export default prefab(WishAwardForm, POPUP, (ui) =>
     section(ui, { size: [428, 284], at: [SIDE_X, 72] }, [
       heading(ui, '道具列表', { width: 396, at: [0, 118] }),
       ui.scrollList('awardScrollViewNode', {
-        size: [400, 232],
+        size: [400, 224],
         at: [0, -18],
         with: [quiet('steamer', '许个愿，成真了就摆在这里')],
       }),
