@@ -35,8 +35,7 @@ export function placeNames(own: Named, others: readonly Named[]): (number | null
   });
 }
 
-function placeAmong(names: readonly Named[], players: readonly Named[], own: Named): number | null {
-  const { x, y, width, aside } = own;
+function placeAmong(names: readonly Named[], players: readonly Named[], { x, y, width, aside }: Named): number | null {
   let [left, right] = [-REACH, REACH];
   const keepClear = (other: Named, otherWidth: number) => {
     const room = (width + otherWidth) / 2 + GAP;
