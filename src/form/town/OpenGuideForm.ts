@@ -18,7 +18,7 @@ export class OpenGuideForm extends BaseForm {
 
   override async loadForm(): Promise<void> {
     this.closeWith(this.closeBtn);
-    this.scrollList = await setUpList(this.scrollViewNode, OpenGuideListItem, { itemSpaceY: 5 });
+    this.scrollList = await setUpList(this.scrollViewNode, OpenGuideListItem, { itemSpaceY: 8 });
   }
 
   override initForm(): Promise<void> {

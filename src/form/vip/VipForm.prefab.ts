@@ -20,7 +20,9 @@ import { itemPlaces } from '../base/rows/look';
 import { VipForm } from './VipForm';
 
 const LINES = { fontSize: 18, lineHeight: 34, color: COLOR.text, align: 'left', anchor: [0, 0.5] } as const;
-const STRIP = [16 * 96, 50] as const;
+/** Whole tabs stand between the arrows, seven of them. */
+const PITCH = 90;
+const STRIP = [16 * PITCH, 50] as const;
 
 export default prefab(VipForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 640], at: [0, -26], title: 'vip成长', close: 'closeBtn' }, [
@@ -39,13 +41,13 @@ export default prefab(VipForm, POPUP, (ui) =>
     ui.scrollView(
       'menuScrollView',
       {
-        size: [632, 50],
+        size: [7 * PITCH, 50],
         horizontal: true,
         vertical: false,
         content: { size: STRIP, anchor: [0.5, 0.5], at: [0, 0] },
         at: [192, 140],
       },
-      [ui.slots('menuNode', 16, { size: [92, 46], row: 96 })],
+      [ui.slots('menuNode', 16, { size: [86, 46], row: PITCH })],
     ),
     ui.button('leftBtn', { sprite: picture('back'), at: [-152, 140] }),
     ui.button('rightBtn', { size: [46, 46], at: [536, 140] }, [ui.plain({ sprite: picture('back'), angle: 180 })]),

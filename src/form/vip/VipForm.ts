@@ -24,8 +24,6 @@ import { onClaim } from '../tips/claim';
 import { VipMenuGrid } from './VipMenuGrid';
 import { benefitLines, dailyClaim, nextVipInfo, VipBar, wayTo } from './vipRules';
 
-const ARROW_STEP = 100;
-
 /** One page for each VIP level, and the daily award of the player's own. */
 export class VipForm extends BaseForm {
   static override prefabPath = FormPath.VIP_FORM;
@@ -58,8 +56,8 @@ export class VipForm extends BaseForm {
 
   override loadForm(): void {
     this.closeWith(this.closeBtn);
-    onTap(this.leftBtn, () => this.moveTabs(ARROW_STEP));
-    onTap(this.rightBtn, () => this.moveTabs(-ARROW_STEP));
+    onTap(this.leftBtn, () => this.moveTabs(this.tabX(1) - this.tabX(0)));
+    onTap(this.rightBtn, () => this.moveTabs(this.tabX(0) - this.tabX(1)));
     onTap(this.totalAwardBtn, () => formMgr.openFormPath(FormPath.TOTAL_RECHARGE_AWARD_FORM));
     onTap(this.rechargeBtn, async () => {
       if (await leadTo(FormPath.SHOP_FROM, RECHARGE_TAB)) this.close();

@@ -2,9 +2,9 @@ import { COLOR, label, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { VipMenuGrid } from './VipMenuGrid';
 
-export default prefab(VipMenuGrid, { size: [92, 46], sprite: picture('tab_off') }, (ui) => [
+export default prefab(VipMenuGrid, { size: [86, 46], sprite: picture('tab_off') }, (ui) => [
   label(ui, 'upLabel', { fontSize: 20, bold: true }),
-  ui.node('selectNode', { sprite: picture('tab_on'), size: [92, 46] }, [
+  ui.node('selectNode', { sprite: picture('tab_on'), size: [86, 46] }, [
     label(ui, 'downLabel', { fontSize: 20, bold: true, color: COLOR.enamel }),
   ]),
 ]);
