@@ -18,7 +18,7 @@ const slab = ink(box(-234, 48, 468, 30, 10, '#E7DCC5'), 4);
 const nameBoard = (x = 0) => box(x - 74, 3, 148, 32, 8, C.rim, edge());
 const steam = `<g opacity=".92">${each([[-96, -26, 30], [-88, -70, 28], [-48, -110, 30], [4, -122, 32], [54, -106, 28], [92, -66, 28], [98, -26, 30], [0, -54, 76]], ([x, y, r]) => dot(x, y, r, '#FFF4DC', FLAT))}</g>`;
 const company = (helper: FoodName) => at(-304, 184, large(food(helper, RIM), 1.3)) + at(280, 148, icon('sauce', 1.9)) + at(336, 162, icon('garlic', 1.2));
-const masonry = ink(box(-222, 60, 444, 130, 6, '#AE4F3A'), 4) + bricks(-218, 74, 440, 112, [56, 30], ['#BC5942', '#C9674A']);
+const masonry = box(-222, 60, 444, 130, 6, '#AE4F3A') + bricks(-222, 74, 444, 116, [56, 30], ['#BC5942', '#C9674A']) + box(-222, 60, 444, 130, 6, 'none', edge(4));
 const cabinet = (colour: string, inside: string) => ink(box(-222, 60, 444, 130, 6, colour), 4) + box(-196, 88, 392, 92, 12, inside, edge());
 const arrow = (way: number) => ink(shape(`M${-14 * way},-57 h${12 * way} v-10 l${20 * way},18 l${-20 * way},18 v-10 h${-12 * way}z`, C.yolk));
 

@@ -74,6 +74,9 @@ const JOBS: Record<COMPOSE_TYPE, Job> = {
   [MOUSE]: job(mouseEntries, CardUpgrade, (panel) => panel.initCardUpgrade(), '还没有老鼠卡'),
 };
 
+/** Under the cards of one tab stands the way to the mice. The others list them down to the tray's edge. */
+const LIST = { top: 261, aboveTheMice: 484, alone: 522 };
+
 /** The compose house: one list of cards, and beside it the panel of the chosen job. */
 export class ComposeForm extends BaseForm {
   static override prefabPath = FormPath.COMPOSE_FORM;
@@ -142,6 +145,8 @@ export class ComposeForm extends BaseForm {
     this.menu.updateMenuStatus(tab);
     this.upgradeTypeLabel.text = tab === UPGRADE ? '点击强化老鼠' : '';
     setShown(tab === UPGRADE, this.upgradeTypeNode);
+    this.cardList.setHeight(tab === UPGRADE ? LIST.aboveTheMice : LIST.alone);
+    this.cardScrollViewNode.y = LIST.top - this.cardList.viewHeight / 2;
     return this.showJob(tab);
   }
 

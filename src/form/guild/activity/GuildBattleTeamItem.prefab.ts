@@ -49,7 +49,6 @@ export default prefab(GuildBattleTeamItem, { size: PANEL }, (ui) => {
     label(ui, 'tabTitleLabel', { ...HEADING, ...RIGHT, maxWidth: 150, at: [436, 261] }),
     ui.node('teamsNode', { at: [BOARD.x, 0] }, [
       head({ 队长: TEAM.captain, 队伍人数: TEAM.count, 地图名称: TEAM.map, 操作: TEAM.actions }),
-      section(ui, { ...ROWS, light: true }),
       ui.scrollList('teamListNode', {
         ...ROWS,
         with: [quiet('table', '还没有队伍，创建一支再邀请同伴吧', '同伴的新队伍也会坐到这里')],
