@@ -4,7 +4,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 /** On a machine that has much else to do. */
 export const LONGEST_WAIT_MS = 120_000;
 /** In the game's own time: the stars and the talk after a battle come last. */
-const MOVING_IN_SECONDS = 3;
+const MOVING_IN_SECONDS = 5;
 
 /**
  * Without a graphics card drawing takes nearly all the time, so that a page draws a single frame, the one that is
@@ -17,7 +17,8 @@ const PREPARE = `{
   const nextFrame = requestAnimationFrame.bind(window);
   window.requestAnimationFrame = (frame) => nextFrame((now) => {
     if (isDrawn) return onDrawn();
-    const step = Math.min(leap, STEP_MS);
+    // What follows a picture or a screen that still loads would otherwise begin when the leap is over.
+    const step = leap && dev.assets.isLoading ? 0 : Math.min(leap, STEP_MS);
     ahead += step;
     leap -= step;
     frame(now + ahead);

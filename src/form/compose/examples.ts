@@ -22,7 +22,10 @@ export default {
   'ComposeForm.upgrade': () => house(COMPOSE_TYPE.UPGRADE, 0, 5, 6),
   'ComposeForm.transfer': () => house(COMPOSE_TYPE.TRANSFER, 0),
   'ComposeForm.inherit': () => house(COMPOSE_TYPE.ATTR_INHERIT, 0, 1),
-  'ComposeForm.mice': () => house(COMPOSE_TYPE.MOUSE),
+  async 'ComposeForm.mice'() {
+    const form = await house(COMPOSE_TYPE.UPGRADE);
+    form.upgradeTypeNode.emit('touch-end');
+  },
   'AutoUpgradeForm.run': () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM),
   async 'AutoUpgradeForm.settings'() {
     const recipes = [3, 4, 6].map((star, i) => ({ star, materialCount: i + 1 }));
