@@ -1,5 +1,6 @@
 import { COLOR, POPUP, panel, picture, plate, scrollBar, section, stage, text } from '../../components/kit';
 import { quiet } from '../../components/list';
+import { MoreBelow } from '../../components/list/MoreBelow';
 import { sideTabs } from '../../components/menu/look';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
@@ -73,6 +74,7 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
         size: [ROW.width, 540],
         at: [160, 0],
         bar: scrollBar(ROW.width / 2 + 10),
+        with: [MoreBelow],
       }),
     ]),
   ]),

@@ -35,7 +35,10 @@ export default prefab(CardCompose, {}, (ui) => [
   costCaption(ui),
   cost(ui, 'composeCostLabel', COST_TYPE.COIN, -180, 'costIconNode'),
   checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: 16, at: [-60, -238] }),
-  editBox(ui, 'makeCardCountEditBox', { width: 92, fontSize: 16, placeholder: '输入数量', at: [114, -238] }),
+  // As high as the check boxes beside it.
+  ui.plain({ at: [111, -238], scale: 0.8 }, [
+    editBox(ui, 'makeCardCountEditBox', { width: 110, fontSize: 20, placeholder: '输入数量' }),
+  ]),
   checkBox(ui, 'makeMaterialCardToggle', {
     text: '勾选制作吃货卡牌，可作为卡牌强化素材',
     fontSize: 16,

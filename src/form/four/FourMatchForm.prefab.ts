@@ -24,7 +24,7 @@ type Form = Ui<FourMatchForm>;
 
 const boss = (ui: Form) =>
   stage(ui, { size: [540, 568], color: '#6F4FA0', focus: [0, 40], at: [-290, -8] }, [
-    ui.node('bossNode', { at: [0, -68], scale: 1.8 }),
+    ui.node('bossNode', { at: [0, -68], scale: 1.55 }),
     ui.plain({ sprite: teamPicture('square_table') }),
     label(ui, 'bossNameLabel', { ...onPicture(32), maxWidth: 320, at: [0, 244] }),
     plate(ui, { size: [340, 40], at: [0, -248] }, [label(ui, 'timeLabel', { color: COLOR.enamel })]),

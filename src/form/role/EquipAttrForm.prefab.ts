@@ -1,4 +1,5 @@
 import { COLOR, LEFT, POPUP, panel, picture, scrollBar, stage, text } from '../../components/kit';
+import { MoreBelow } from '../../components/list/MoreBelow';
 import { type NodeOptions, prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { EquipAttrForm } from './EquipAttrForm';
@@ -27,6 +28,7 @@ export default prefab(EquipAttrForm, POPUP, (ui) =>
         size: [WIDTH, 520],
         at: [150, -8],
         bar: scrollBar(WIDTH / 2 + 9),
+        with: [MoreBelow],
       },
       [
         ui.node('unlockedNode', GRID),

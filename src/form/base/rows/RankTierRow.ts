@@ -15,7 +15,7 @@ import { fillItems } from '../PropGrid';
 import { showPlace } from './place';
 import { RoleRow } from './RoleRow';
 
-const ROOM_FOR_AWARDS = 3.3;
+const ROOM_FOR_AWARDS = 3.1;
 
 /** Some places of a ranking, and the best of those who hold them. */
 export interface RankTier {

@@ -1,6 +1,7 @@
 /** The page of notices, rules and agreements: a picture, and each paragraph on a card of its own. */
 import { COLOR, HEADING, LEFT, label, panel, picture, scrollBar, stage } from '../../../components/kit';
 import { COLUMN, fillColumn } from '../../../components/list';
+import { MoreBelow } from '../../../components/list/MoreBelow';
 import type { HelpInfo } from '../../../config/records/game';
 import {
   type Bound,
@@ -35,7 +36,7 @@ export const paragraphView = <C>(
   name: Bound<C, ScrollView>,
   size: readonly [number, number],
   at: readonly [number, number],
-): Entry => ui.scrollView(name, { ...COLUMN, size, at, bar: scrollBar(size[0] / 2 + 8) });
+): Entry => ui.scrollView(name, { ...COLUMN, size, at, bar: scrollBar(size[0] / 2 + 8), with: [MoreBelow] });
 
 /** The frame alone; the text is placed from the middle of the panel. */
 export const textFrame = <C>(ui: Ui<C>, { art, ...rest }: Omit<TextPageOptions<C>, 'cards'>, content: Entry): Entry[] =>
