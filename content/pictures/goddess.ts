@@ -26,7 +26,8 @@ const tier = (width: number, drips: number) => {
     + shape(`M${left - 8},12 q0,-18 18,-18 H${-left - 10} q18,0 18,18 ${times(drips, (i) => `q${-step / 2},${i % 2 ? 18 : 32} ${-step},0`)}Z`, C.enamel), 4);
 };
 const candle = (height: number, isLit: boolean) => ink(box(-9, -height, 18, height, 4, C.mint)
-  + times(Math.floor(height / 22), (i) => line(`M-7,${-8 - i * 20} l14,-8`, 4, C.rim)) + (isLit ? flame(0, -height - 15, 1.1) : ''));
+  + times(Math.floor(height / 22), (i) => line(`M-7,${-8 - i * 20} l14,-8`, 4, C.rim)) + (isLit ? flame(0, -height - 15, 1.1) : line(`M0,${-height} q-1,-5 3,-9`, 3)))
+  + (isLit ? '' : line(`M4,${-height - 18} q9,-8 0,-16 q-9,-8 0,-16`, 4, C.enamel));
 const berry = (x: number, y: number) => at(x, y, ink(shape('M0,-30 Q18,-12 14,-4 Q0,4 -14,-4 Q-18,-12 0,-30Z', C.chilli)) + each([[-5, -10], [5, -12], [0, -19]], ([a, b]) => dot(a, b, 1.6, C.yolk)));
 
 const ruin =

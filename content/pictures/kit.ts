@@ -119,8 +119,9 @@ export const kitPictures: PictureSource[] = [
   base('check_off', [34, 34], checkBox(false), { origin: [2, 2] }),
   framed('edit_box', 44, 44, 12, editBox(44, '')),
   base('lamp_red', [22, 22], redDot(), { origin: [11, 11] }),
-  base('plate', [48, 48], plate(48, 48), { border: 15 }),
-  base('plate_solid', [48, 48], box(0, 0, 48, 48, 14, mix(C.ink, C.enamel, 0.08)), { border: 15 }),
+  // Hardly more than their corners: a middle that low plates squeeze would be drawn from a blurred copy.
+  base('plate', [32, 32], plate(32, 32), { border: 15 }),
+  base('plate_solid', [32, 32], box(0, 0, 32, 32, 14, mix(C.ink, C.enamel, 0.08)), { border: 15 }),
   base('toast', [84, 54], toast('', 80), { origin: [42, 27], border: [26, 26, 26, 26] }),
   // The dial of a stove, for sliders.
   base('knob', [36, 38], dot(18, 20, 16, C.ink) + dot(18, 18, 15, C.enamel, edge()) + line('M18,8 v9', 4, C.chilli), {
@@ -138,8 +139,8 @@ export const kitPictures: PictureSource[] = [
   base('head', [16, 74], box(0, 0, 16, 72, 0, C.rim) + box(0, 62, 16, 3, 0, '#7FC0B4') + box(0, 70, 16, 4, 0, C.ink), {
     border: [4, 4, 0, 0],
   }),
-  base('ground', [48, 48], box(1, 1, 46, 46, 14, '#FFF'), { border: 16 }),
-  base('ground_rim', [48, 48], box(1.5, 1.5, 45, 45, 14, 'none', `${edge()} opacity=".55"`), { border: 16 }),
+  base('ground', [34, 34], box(1, 1, 32, 32, 14, '#FFF'), { border: 16 }),
+  base('ground_rim', [34, 34], box(1.5, 1.5, 31, 31, 14, 'none', `${edge()} opacity=".55"`), { border: 16 }),
   base('tiles', [160, 96], times(4, tile)),
   base('rays', [256, 256], times(12, ray), { origin: [128, 128] }),
   base('star_on', [64, 64], star(0, 3, 29, C.yolk, edge(5)) + line('M-7,-4 l6,-11', 4, '#FFE9B0'), {
