@@ -21,6 +21,7 @@ export abstract class MilestoneList extends BaseForm {
     this.closeWith(this.closeBtn);
     this.awardScrollList = await setUpList(this.awardScrollViewNode, this.rowType, {
       colCount: this.columns,
+      itemSpaceX: 4,
       itemSpaceY: 4,
     });
   }
