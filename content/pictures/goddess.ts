@@ -44,8 +44,8 @@ const offering =
   steam(110, 190, 1.5) + steam(470, 110, 1.3) + glint(180, 110) + glint(440, 190, 11) + glint(530, 50, 7) +
   at(294, 290, goddess(1.3)) +
   at(80, 272, food('stove', RIM)) + at(520, 272, flip(food('xiaolong', RIM))) +
-  at(4, 0, counter(404, 592, 442)) +
-  box(20, 266, 560, 136, 24, C.wood, edge(4)) + box(32, 276, 536, 116, 16, C.night, edge(2));
+  at(4, 0, counter(410, 592, 442)) +
+  box(20, 266, 560, 142, 24, C.wood, edge(4)) + box(32, 276, 536, 116, 16, C.night, edge(2));
 
 const altar =
   glint(250, 40) + glint(420, 34, 7) + glint(610, 60, 10) + glint(46, 50, 7) +

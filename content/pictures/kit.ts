@@ -100,8 +100,8 @@ export const kitPictures: PictureSource[] = [
   base('ribbon', [292, 64], ribbon('', 200), { origin: [146, 32], border: [76, 76, 31, 31] }),
   base('close', [50, 54], closeButton(), { origin: [25, 25] }),
   base('back', [50, 54], back, { origin: [1, 1] }),
-  framed('section', 52, 52, 16, section(52, 52)),
-  framed('section_light', 52, 52, 16, section(52, 52, C.enamel)),
+  framed('section', 34, 34, 16, section(34, 34)),
+  framed('section_light', 34, 34, 16, section(34, 34, C.enamel)),
   framed('tab_on', 60, 42, 16, tabFrame(true)),
   framed('tab_off', 60, 42, 16, tabFrame(false)),
   base('side_tab_on', [127, 62], tab('', { on: true, side: true }), { origin: [2, 2] }),
@@ -119,7 +119,7 @@ export const kitPictures: PictureSource[] = [
   base('check_off', [34, 34], checkBox(false), { origin: [2, 2] }),
   framed('edit_box', 44, 44, 12, editBox(44, '')),
   base('lamp_red', [22, 22], redDot(), { origin: [11, 11] }),
-  // Hardly more than their corners: a middle that low plates squeeze would be drawn from a blurred copy.
+  // Hardly more than their corners, as sections are: a middle that low ones squeeze would be drawn from a blurred copy.
   base('plate', [32, 32], plate(32, 32), { border: 15 }),
   base('plate_solid', [32, 32], box(0, 0, 32, 32, 14, mix(C.ink, C.enamel, 0.08)), { border: 15 }),
   base('toast', [84, 54], toast('', 80), { origin: [42, 27], border: [26, 26, 26, 26] }),

@@ -1,4 +1,4 @@
-import { button, label, onPicture, POPUP, text } from '../../components/kit';
+import { button, COLOR, label, onPicture, POPUP, plate, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { hudPicture } from './hud/look';
 import { MatchWaitStartForm } from './MatchWaitStartForm';
@@ -17,7 +17,9 @@ export default prefab(MatchWaitStartForm, POPUP, (ui) => [
   label(ui, 'enemyNameLabel', { ...NAMES, at: [SIDE_X + 30, -166] }),
   ui.plain({ sprite: hudPicture('versus') }),
   ui.node('overdueNode', { at: [0, -296], active: false }, [
-    text(ui, '比赛还没有开始，不想等可以离开', { ...onPicture(24), at: [0, 50] }),
+    plate(ui, { size: [404, 38], solid: true, at: [0, 54] }, [
+      text(ui, '比赛还没有开始，不想等可以离开', { fontSize: 22, bold: true, color: COLOR.enamel }),
+    ]),
     button(ui, 'leaveBtn', { text: '不等了', look: 'l' }),
   ]),
 ]);
