@@ -127,7 +127,11 @@ export abstract class ByHand {
   /** With the fewest shooters, of the lanes that have room for one more. */
   protected weakestRow(): number {
     const rows = this.byNeed();
-    return rows.find((row) => FRONT.some((column) => this.isFree(column, row))) ?? rows[0]!;
+    return rows.find((row) => this.hasRoom(row)) ?? rows[0]!;
+  }
+
+  protected hasRoom(row: number): boolean {
+    return FRONT.some((column) => this.isFree(column, row));
   }
 
   /** One more shooter for the weakest lane, unless all have enough. */

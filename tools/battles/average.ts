@@ -1,5 +1,6 @@
 /** An average player: he knows more cards than a beginner, and gives each lane a brazier and a wall. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
+import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { ByHand, byHand, FRONT, LIGHTS, type Move, type Pace, type Sight } from './ByHand';
 import type { Strategy } from './strategies';
 
@@ -34,10 +35,13 @@ class Average extends ByHand {
     return super.shootersIn(row) - (this.breached.includes(row) ? EXTRA : 0);
   }
 
-  /** A mouse behind all shooters of its lane would chew on new walls for ever: he puts a shooter behind it. */
   protected override rescue(): Move {
     const mouse = this.closest();
-    if (!mouse) return null;
+    return mouse ? (this.stop(mouse) ?? this.makeRoomForFlour(mouse)) : null;
+  }
+
+  /** A mouse behind all shooters of its lane would chew on new walls for ever: he puts a shooter behind it. */
+  private stop(mouse: EntityModel): Move {
     const [column, row] = [this.columnOf(mouse), this.rowOf(mouse)];
     const behind = COLUMNS.filter((one) => one < column);
     if (!behind.length || behind.some((one) => this.isShooter(this.foodAt(one, row)))) return super.rescue();
@@ -47,12 +51,19 @@ class Average extends ByHand {
     return this.shoot(row, behind) ?? (isFull && canShoot && wall ? this.dig(wall, row) : super.rescue());
   }
 
+  /** In a full lane in which he has lost before, the food before the mouse goes for what flattens all that comes. */
+  private makeRoomForFlour(mouse: EntityModel): Move {
+    const [before, row] = [Math.max(1, this.columnOf(mouse) - 1), this.rowOf(mouse)];
+    const isNeeded = this.breached.includes(row) && this.isReady('flourBag');
+    return isNeeded && this.foodAt(before, row) ? this.dig(before, row) : null;
+  }
+
   protected build(): Move {
     const [attacked, cold, weakest] = [this.attackedRow(), this.coldRow(), this.weakestRow()];
     const shot = attacked === undefined ? null : this.shoot(attacked);
     if (shot) return shot;
     if (cold !== undefined) return this.place('stove', 1, cold);
-    if (this.shootersIn(weakest) < 2) return this.shoot(weakest);
+    if (this.shootersIn(weakest) < 2 && this.hasRoom(weakest)) return this.shoot(weakest);
     return this.furnish(['hotpot'], [6, 5]) ?? this.furnish(WALLS, [7, 8, 6]) ?? this.rearm() ?? this.strengthen();
   }
 

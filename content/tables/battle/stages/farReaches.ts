@@ -4,11 +4,11 @@ import { raids, type Strength, undermined } from './raids';
 // How strong each stage is, as `npm run campaign` has found it right for players who grow on. Who needs more of a challenge
 // gets stronger mice: more than three times as many come in a heap in which nobody can tell them apart.
 // biome-ignore format: one stage a pair
-const TEA: Strength[] = [[6, 1.75], [23, 2.5], [13, 2], [15, 2.5], [18, 3], [22, 2.5], [26, 2.5], [32, 3], [21, 2.5], [32, 3]];
+const TEA: Strength[] = [[6, 1.75], [23, 2.5], [13, 2], [16, 2.5], [18, 3], [22, 2.5], [26, 2.5], [33, 3], [20, 2.5], [32, 3]];
 // biome-ignore format: one stage a pair
-const GREENS: Strength[] = [[9, 1.75], [22, 2.5], [20, 2.5], [14, 2.5], [21, 3], [26, 2.5], [24, 2.5], [29, 2.5], [25, 2.5], [30, 3]];
+const GREENS: Strength[] = [[9, 1.75], [22, 2.5], [21, 2.5], [14, 2.5], [21, 3], [26, 2.5], [26, 2.5], [29, 2.5], [25, 2.5], [28, 3]];
 // biome-ignore format: one stage a pair
-const RICE: Strength[] = [[10, 1.75], [33, 2.5], [24, 2.5], [22, 2.5], [22, 3], [21, 3], [24, 3], [33, 3], [26, 2.5], [30, 3]];
+const RICE: Strength[] = [[10, 1.75], [35, 2.5], [21, 2.5], [24, 2.5], [24, 3], [23, 3], [21, 3], [34, 3], [26, 2.5], [30, 3]];
 
 // biome-ignore format: one stage a line
 export const THIRD_CHAPTER = undermined(raids(TEA, ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'], [
