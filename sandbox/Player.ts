@@ -3,6 +3,7 @@ import { analysesPropConfig } from '../src/config/analysesPropConfig';
 import { analysesRoleConfig } from '../src/config/analysesRoleConfig';
 import type { AwardPropInfo, CurrencyMap } from '../src/config/records/prop';
 import { MathUtil } from '../src/core/mathUtil';
+import { isDueBack } from '../src/core/timeUtil';
 import {
   DATA_TYPE,
   DIST_CURRENCY_PROP,
@@ -153,8 +154,8 @@ export class Player {
   }
 
   /** Whether this was lent to him for a time that is over. */
-  isDueBack({ expiredTime }: CardData | EquipData): boolean {
-    return expiredTime > 0 && expiredTime <= this.world.now();
+  isDueBack(item: CardData | EquipData): boolean {
+    return isDueBack(item, this.world.now());
   }
 
   value(baseId: number): number {

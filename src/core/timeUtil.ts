@@ -3,6 +3,10 @@ export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;
 
+/** Whether something was lent for a time that is over. What is given for good has no end. */
+export const isDueBack = ({ expiredTime }: { expiredTime: number }, now: number): boolean =>
+  expiredTime > 0 && expiredTime <= now;
+
 /** A moment in seconds, or a date. */
 type Moment = number | Date;
 

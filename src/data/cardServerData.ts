@@ -2,13 +2,10 @@ import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesCardConfig } from '../config/analysesCardConfig';
 import { MathUtil } from '../core/mathUtil';
 import { systemTimeMgr } from '../core/systemTimeMgr';
+import { isDueBack } from '../core/timeUtil';
 import { DATA_TYPE, NullCard } from '../define';
 import type { BattleSelectCardData, CardData, CardLevelData, GoddessCardData } from '../protocols/records';
 import { mergeInto, removeBy, replaceOrAppend } from './store';
-
-/** Whether a card was lent for a time that is over. */
-export const isDueBack = ({ expiredTime }: CardData): boolean =>
-  expiredTime > 0 && expiredTime <= systemTimeMgr.systemTime;
 
 /** The player's cards, and the selections that screens hand to the battles they start. */
 export class CardServerData {
@@ -59,12 +56,15 @@ export class CardServerData {
 
   /** What was lent goes when its time is over, also where no server tells so. */
   getCardDataList(): Map<string, CardData> {
-    for (const card of this.distCardDatas.values()) if (isDueBack(card)) this.forget(card.uniqueId);
+    for (const uniqueId of this.distCardDatas.keys()) this.getCardDataByUID(uniqueId);
     return this.distCardDatas;
   }
 
   getCardDataByUID(uniqueId: string): CardData | undefined {
-    return this.getCardDataList().get(uniqueId);
+    const card = this.distCardDatas.get(uniqueId);
+    if (!card || !isDueBack(card, systemTimeMgr.systemTime)) return card;
+    this.forget(uniqueId);
+    return undefined;
   }
 
   setCardLevelDataList(list: CardLevelData[]): void {

@@ -1,5 +1,7 @@
-/** A single player's battle on the screen, against the stand-in. */
+/** A player's battle on the screen, against the stand-in. */
+import { expect } from 'vitest';
 import type { Point } from '../../src/engine';
+import { tap } from '../../src/engine/headless';
 import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
@@ -16,3 +18,18 @@ export async function enterBattle(me: Session, mapId = 10102): Promise<BattleSin
 /** Where the middle of a cell is on the screen. */
 export const cellPoint = ({ node, battle }: BattleBaseScene, column: number, row: number): Point =>
   node.toWorld(battle.grid.getGridPos(column, row));
+
+/**
+ * The result was lost, and he has put the question off. The field asks him anew, and the way out offers to send it: then
+ * it arrives.
+ */
+export async function sendPutOffResult(me: Session, scene: BattleBaseScene): Promise<void> {
+  const isAsked = (words: string) => me.texts().join().includes(words);
+  tap(cellPoint(scene, 2, 2));
+  await me.until(() => isAsked('还没送到'));
+  await me.tap('closeBtn');
+  await me.tap('leaveBattleBtn');
+  expect(isAsked('点“取消”离开战场')).toBe(true);
+  await me.tap('sureBtn');
+  await me.until(() => scene.battleGameResultData);
+}

@@ -9,7 +9,7 @@ import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMatchScene';
-import { cellPoint } from '../../play/battle';
+import { cellPoint, sendPutOffResult } from '../../play/battle';
 import { watchPage } from '../../play/leavingPage';
 import { inTown } from '../../town/fixture';
 
@@ -239,21 +239,14 @@ test.each(['opponentRuns', 'giveUp'] as const)(
   async (end) => {
     const match = await inMatch();
     const { me, town, scene } = match;
-    const isAsked = (words: string) => me.texts().join().includes(words);
     me.line.lose(UPLOAD);
     me.line.refuse(END);
     void match[end]();
-    await me.until(() => isAsked('还没送到'));
+    await me.until(() => me.texts().join().includes('还没送到'));
     await me.wait(1);
     await me.tap('closeBtn');
     expect(town.battleBaseScene).toBe(scene);
-    tap(cellPoint(scene, 2, 2));
-    await me.until(() => isAsked('还没送到'));
-    await me.tap('closeBtn');
-    await me.tap('leaveBattleBtn');
-    expect(isAsked('点“取消”离开战场')).toBe(true);
-    await me.tap('sureBtn');
-    await me.until(() => scene.battleGameResultData);
+    await sendPutOffResult(me, scene);
     await me.tap('返回');
     await me.until(() => !town.battleBaseScene);
     expect(me.line.calls(UPLOAD)).toHaveLength(2);

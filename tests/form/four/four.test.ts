@@ -17,13 +17,12 @@ import {
   ROLE_BASE_ID,
 } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
-import { tap } from '../../../src/engine/headless';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
 import { bagCells } from '../../../src/form/four/today';
 import { isWithin } from '../../../src/form/team/queue';
 import { teamClient } from '../../../src/net/TeamClient';
-import { cellPoint } from '../../play/battle';
+import { sendPutOffResult } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { tapInTown } from '../stages/journey';
@@ -232,18 +231,11 @@ test('the result of a pass that was lost is asked about until it has arrived, th
   await me.tap('开始匹配');
   await me.until(() => town.battleBaseScene?.isPlaying);
   const scene = town.battleBaseScene!;
-  const isAsked = (words: string) => me.texts().join().includes(words);
   me.line.lose(UPLOAD);
   scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.until(() => isAsked('还没送到'));
+  await me.until(() => me.texts().join().includes('还没送到'));
   await me.wait(5);
   await me.tap('closeBtn');
-  tap(cellPoint(scene, 2, 2));
-  await me.until(() => isAsked('还没送到'));
-  await me.tap('closeBtn');
-  await me.tap('leaveBattleBtn');
-  expect(isAsked('点“取消”离开战场')).toBe(true);
-  await me.tap('sureBtn');
-  await me.until(() => scene.battleGameResultData);
+  await sendPutOffResult(me, scene);
   expect([me.line.calls(UPLOAD).length, me.faults()]).toEqual([2, []]);
 });

@@ -2,7 +2,9 @@
 import { hide, setShown, show } from '../../../components/base';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { AudioMgr } from '../../../core/AudioMgr';
-import { cardServerData, isDueBack } from '../../../data/cardServerData';
+import { systemTimeMgr } from '../../../core/systemTimeMgr';
+import { isDueBack } from '../../../core/timeUtil';
+import { cardServerData } from '../../../data/cardServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
 import { SELECT_STATUS } from '../../../define/constant';
 import { isValid, tween } from '../../../engine';
@@ -126,7 +128,7 @@ export function drawSlots(form: BattleForm): void {
   if (form.hasStarted) return;
   updateMenuCardData(
     form,
-    getBattleMenuCardDataList(form).filter((card) => !isDueBack(card)),
+    getBattleMenuCardDataList(form).filter((card) => !isDueBack(card, systemTimeMgr.systemTime)),
   );
 }
 
