@@ -30,7 +30,6 @@ const ALLOWED: [files: string, targets: string[]][] = [
   ['src/define/', src('define/')],
   ['src/protocols/', src('define/', 'protocols/')],
   ['src/config/', TABLES],
-  ['src/core/formMgr.ts', [...CORE, 'src/components/base/']],
   ['src/core/', CORE],
   ['src/data/', DATA],
   ['src/net/', [...DATA, 'src/net/']],

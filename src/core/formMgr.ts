@@ -1,6 +1,4 @@
 import type { BaseForm } from '../components/base/BaseForm';
-import { getComponentName, SysDefine } from '../components/base/binder';
-import { showAnew } from '../components/base/pending';
 import { FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../define/constant';
 import {
   assets,
@@ -18,9 +16,11 @@ import {
   view,
   Widget,
 } from '../engine';
+import { getComponentName, SysDefine } from './binder';
 import { reachOf } from './ClearOfCamera';
 import { EventListener } from './EventListener';
 import { loader } from './loader';
+import { showAnew } from './pending';
 import { waits } from './waits';
 
 /** A screen's class. Its own `prefabPath` counts, not one that it inherits. */

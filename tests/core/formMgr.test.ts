@@ -16,7 +16,7 @@ const calls: string[] = [];
 const gates: Record<string, Promise<void> | undefined> = {};
 
 class LoggedForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
+  override canDestroy = false;
   titleNode: Node | null = null;
 
   override async loadForm() {
@@ -54,8 +54,6 @@ register('HallForm', HallForm);
 
 class AlbumForm extends BaseForm {
   static override prefabPath = 'prefabs/form/album/AlbumForm';
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   coverSprite: Sprite | null = null;
 
   override async initForm() {
@@ -71,13 +69,14 @@ register('AlbumForm', AlbumForm);
 /** Nearly as wide as the screen, with a drawer at its edge. */
 class LedgerForm extends BaseForm {
   static override prefabPath = 'prefabs/form/LedgerForm';
-  override formType = FORM_TYPE.UI_POP_UP;
   tabsNode!: Node;
   closeBtn!: Button;
 }
 register('LedgerForm', LedgerForm);
 
-class LooseForm extends BaseForm {}
+class LooseForm extends BaseForm {
+  override formType = FORM_TYPE.EMPTY;
+}
 register('LooseForm', LooseForm);
 
 const ledger = prefab(LedgerForm, POPUP, (ui) => [

@@ -1,20 +1,20 @@
+import { binder, getComponentName, SysDefine } from '../../core/binder';
 import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
+import { showAnew } from '../../core/pending';
 import { FORM_TYPE } from '../../define/constant';
 import { type AssetKind, type AssetKinds, type Button, isValid, register, view } from '../../engine';
 import { BinderForm } from './BinderForm';
-import { binder, getComponentName, SysDefine } from './binder';
 import { eachDay } from './follow';
-import { showAnew } from './pending';
 import { onTap } from './taps';
 
 /**
- * The base of every screen. A screen names its prefab and its layer, wires its buttons once in `loadForm` and fills
- * itself in `initForm` at every opening; only then it becomes active, so that `onEnable` may subscribe to events:
+ * The base of every screen: a pop-up that ends when it is closed, unless the screen says otherwise. A screen names its
+ * prefab, wires its buttons once in `loadForm` and fills itself in `initForm` at every opening. Only then it becomes
+ * active, so that `onEnable` may subscribe to events:
  *
  *     export class MailForm extends BaseForm {
  *       static override prefabPath = FormPath.MAIL_FORM;
- *       override formType = FORM_TYPE.UI_POP_UP;
  *       closeBtn!: Button;
  *
  *       override loadForm() {
@@ -40,9 +40,10 @@ export class BaseForm extends BinderForm {
   assetUuid: string | null = null;
   /** The path under which it was opened. */
   uid: string | null = null;
-  formType: FORM_TYPE = FORM_TYPE.EMPTY;
-  /** Whether closing ends the screen and gives back what it loaded. */
-  canDestroy = false;
+  /** The layer that the screen lies in. Most screens are pop-ups. */
+  formType: FORM_TYPE = FORM_TYPE.UI_POP_UP;
+  /** Whether closing ends the screen and gives back what it loaded. Otherwise it is only hidden. */
+  canDestroy = true;
   /** Whether the currencies stand above it. They stay while others open over it, but for one that has no room for them. */
   currencyBar: 'wanted' | 'barred' | null = null;
   /** The state that the screen belongs to, such as having a guild: it closes as soon as this is no longer true. */

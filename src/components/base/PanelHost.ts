@@ -1,8 +1,8 @@
+import { bindPart } from '../../core/binder';
+import { endRequests, newestRequest, showAnew } from '../../core/pending';
 import { type ComponentClass, instantiate, type Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
-import { bindPart } from './binder';
 import { loadFor, prefabPathOf } from './ownership';
-import { endRequests, newestRequest, showAnew } from './pending';
 
 /**
  * The panels of a hub: each is made when it is first chosen, one shows at a time, and the newest choice wins.

@@ -1,6 +1,6 @@
 import { loader } from '../../core/loader';
+import { newestRequest } from '../../core/pending';
 import { type AssetKinds, Node, register, Skeleton } from '../../engine';
-import { newestRequest } from './pending';
 
 /**
  * A figure that is given one model after another. Its `name` is that of the model shown.

@@ -1,12 +1,8 @@
-import { FORM_TYPE } from '../../define/constant';
 import { type Button, type Label, register } from '../../engine';
 import { BaseForm } from './BaseForm';
 
 /** The bare pop-up, for others to extend: a title, a close button, and nothing kept from one opening to the next. */
 export class TemplateForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   formTitleLabel: Label | null = null;
   closeBtn!: Button;
 

@@ -1,12 +1,13 @@
 /** What every screen, cell and menu is built with. */
+
+export { binder, bindPart } from '../../core/binder';
+export { newestRequest, showAnew, showRecord } from '../../core/pending';
 export { BaseForm } from './BaseForm';
 export { BinderForm } from './BinderForm';
-export { binder, bindPart } from './binder';
 export { eachDay, follow } from './follow';
 export { listen } from './listen';
 export { loadFor } from './ownership';
 export { PanelHost } from './PanelHost';
-export { newestRequest, showAnew, showRecord } from './pending';
 export { setDotted, setPicture, showRedDot } from './pictures';
 export { SkeletonView } from './SkeletonView';
 export { hide, setShown, show } from './shown';

@@ -1,7 +1,7 @@
+import { getComponentName } from '../../core/binder';
 import { loader } from '../../core/loader';
 import { type AssetKind, type AssetKinds, assets, type ComponentClass, type Node } from '../../engine';
 import type { BaseForm } from './BaseForm';
-import { getComponentName } from './binder';
 
 /** Loads something for a node; the screen around the node gives it back. Null when it cannot be had. */
 export async function loadFor<K extends AssetKind>(node: Node, path: string, kind: K): Promise<AssetKinds[K] | null> {

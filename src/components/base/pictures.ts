@@ -1,7 +1,7 @@
+import { newestRequest } from '../../core/pending';
 import { RED_DOT_TYPE } from '../../define/constant';
 import { assetPath, Node, Sprite } from '../../engine';
 import { loadFor } from './ownership';
-import { newestRequest } from './pending';
 import type { Part } from './shown';
 
 const RED_DOT = 'image/form/base/lamp_red';

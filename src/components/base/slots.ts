@@ -1,8 +1,8 @@
+import { bindPart, getComponentName } from '../../core/binder';
 import { loader } from '../../core/loader';
+import { newestRequest, showRecord } from '../../core/pending';
 import { type ComponentClass, instantiate, Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
-import { bindPart, getComponentName } from './binder';
-import { newestRequest, showRecord } from './pending';
 
 /** A cell as lists and slots fill it. */
 interface Cell<T> extends BinderForm {

@@ -1,8 +1,8 @@
 import { AudioMgr } from '../../core/AudioMgr';
+import { hold } from '../../core/pending';
 import { waits } from '../../core/waits';
 import { AUDIO_FILE_PATH } from '../../define';
 import { Button, DOUBLE_TAP, input, type Node, type NodeTouchEvent } from '../../engine';
-import { hold } from './pending';
 
 type TapHandler = (event: NodeTouchEvent) => unknown;
 

@@ -1,3 +1,4 @@
+import { binder } from '../../core/binder';
 import { loader } from '../../core/loader';
 import {
   type Button,
@@ -11,7 +12,6 @@ import {
   view,
 } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { binder } from '../base/binder';
 import { onTap } from '../base/taps';
 
 const GREEN = '#00ff00';

@@ -1,8 +1,8 @@
+import { binder } from '../../core/binder';
+import { showRecord } from '../../core/pending';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { Component, instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { binder } from '../base/binder';
-import { showRecord } from '../base/pending';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';
 
 export interface ScrollListOption {

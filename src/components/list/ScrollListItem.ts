@@ -1,7 +1,7 @@
+import { binder } from '../../core/binder';
 import type { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { register, Sprite } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { binder } from '../base/binder';
 
 /**
  * The owner's answer to a tapped cell: the cell, its record, and what else that kind of cell tells. Its type is that of

@@ -1,5 +1,5 @@
+import { getComponentName } from '../../core/binder';
 import type { ComponentClass, Node } from '../../engine';
-import { getComponentName } from '../base/binder';
 import { loadFor, prefabPathOf } from '../base/ownership';
 import { MoreBelow } from './MoreBelow';
 import { ScrollList, type ScrollListOption } from './ScrollList';

@@ -1,7 +1,7 @@
+import { binder } from '../../core/binder';
+import { newestRequest } from '../../core/pending';
 import { type Label, Layout, type Node, register } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { binder } from '../base/binder';
-import { newestRequest } from '../base/pending';
 import { BaseComboListItem, type ComboBoxLabelInfo, type ComboCallBack, showStatusIcon } from './BaseComboListItem';
 import { entryAt, type Template, templateOf } from './template';
 

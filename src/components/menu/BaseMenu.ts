@@ -1,9 +1,9 @@
 import type { MenuLabelInfo } from '../../config/records/scene';
+import { binder } from '../../core/binder';
+import { newestRequest } from '../../core/pending';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { Layout, type Node, register } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { binder } from '../base/binder';
-import { newestRequest } from '../base/pending';
 import { BaseMenuGrid, type MenuCallBack } from './BaseMenuGrid';
 import { entryAt, type Template, templateOf } from './template';
 

@@ -1,10 +1,10 @@
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene';
+import { binder } from '../../core/binder';
+import { newestRequest } from '../../core/pending';
 import { waits } from '../../core/waits';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { input, type Node, register, type ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { binder } from '../base/binder';
-import { newestRequest } from '../base/pending';
 import { SlideMenuGrid } from './SlideMenuGrid';
 import { SlideSubMenuGrid } from './SlideSubMenuGrid';
 import { entryAt, type Template, templateOf } from './template';

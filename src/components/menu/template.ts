@@ -1,7 +1,7 @@
+import { binder } from '../../core/binder';
 import { loader } from '../../core/loader';
 import { instantiate, type Node, Prefab } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
-import { binder } from '../base/binder';
 
 /** What copies are made from: a loaded prefab or any node. */
 export type Template = Prefab | Node;

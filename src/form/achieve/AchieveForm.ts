@@ -11,7 +11,7 @@ import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { COMMON_WAYS, goToTask } from '../task/goTo';
@@ -36,8 +36,6 @@ const isClaimable = (info: AchieveTaskInfo | null) =>
 /** Groups of tasks, each of which earns a badge. */
 export class AchieveForm extends BaseForm {
   static override prefabPath = FormPath.ACHIEVE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   slideMenuNode!: Node;

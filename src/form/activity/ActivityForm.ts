@@ -10,7 +10,7 @@ import { waits } from '../../core/waits';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_TAB_TYPE as TAB } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { ActivityListItem } from './ActivityListItem';
@@ -33,8 +33,6 @@ const PANELS: Partial<Record<number, (host: PanelHost) => Promise<unknown>>> = {
 /** The activity hub: notices, the running activities by kind, gift codes and compensations. */
 export class ActivityForm extends BaseForm {
   static override prefabPath = FormPath.ACTIVITY_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -3,7 +3,6 @@ import { type ScrollList, type ScrollListItem, setUpList } from '../../component
 import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
-import { FORM_TYPE } from '../../define/constant';
 import type { Button, ComponentClass, Label, Node } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
 import { rateAndSort } from './entries';
@@ -11,8 +10,6 @@ import { timeText } from './hubMenu';
 
 /** The base of pop-ups that list the entries of one activity. Their prefab is `entryListPrefab(Class, …)`. */
 export abstract class EntryList extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override isOfTheDay = true;
 
   closeBtn!: Button;

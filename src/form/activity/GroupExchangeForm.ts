@@ -7,7 +7,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
@@ -24,8 +24,6 @@ const RESETS: Record<number, string> = {
 /** The shop that takes the group's own prop. */
 export class GroupExchangeForm extends BaseForm {
   static override prefabPath = FormPath.GROUP_EXCHANGE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override isOfTheDay = true;
   override currencyBar = 'wanted' as const;
 

@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath, HISTORY_PROPS } from '../../define/constant';
+import { FormPath, HISTORY_PROPS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount } from '../base/items';
 import { HistoryActivityItem } from './HistoryActivityItem';
@@ -23,8 +23,6 @@ const ACTIVITIES: Record<number, ACTIVITY_ID> = {
 /** Goods of past activities, by what they are paid with. */
 export class HistoryActivityForm extends BaseForm {
   static override prefabPath = FormPath.HISTORY_ACTIVITY_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -8,7 +8,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID as ID } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
 import { DiscountGrid } from './DiscountGrid';
@@ -20,8 +20,6 @@ const LADDERS = [ID.OPEN_SINGLE_RECHARGE, ID.OPEN_TOTAL_RECHARGE, ID.OPEN_TOTAL_
 /** The sales and awards of a server group's first days. Each tab is a kind of activity. */
 export class OpenGroupFrom extends BaseForm {
   static override prefabPath = FormPath.OPEN_GROUP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

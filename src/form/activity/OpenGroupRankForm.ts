@@ -12,7 +12,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
@@ -33,8 +33,6 @@ const runningToday = (activityId: number) =>
 /** The rankings of a server group's first days: awards by place, and one for all who reach its goal. */
 export class OpenGroupRankForm extends BaseForm {
   static override prefabPath = FormPath.OPEN_GROUP_RANK_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   helpBtn!: Button;

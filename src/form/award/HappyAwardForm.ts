@@ -6,7 +6,7 @@ import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -42,8 +42,6 @@ const grandPrizes = () =>
 /** A wheel of eight prizes that the server deals; each draw wins one that is left, and costs more keys than the last. */
 export class HappyAwardForm extends BaseForm {
   static override prefabPath = FormPath.HAPPY_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -5,7 +5,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
 import { HappyExchangeGrid } from './HappyExchangeGrid';
@@ -13,8 +13,6 @@ import { HappyExchangeGrid } from './HappyExchangeGrid';
 /** What the points of the happy wheel buy. */
 export class HappyExchangeForm extends BaseForm {
   static override prefabPath = FormPath.HAPPY_EXCHANGE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   happyPointLabel!: Label;

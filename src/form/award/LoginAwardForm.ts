@@ -8,7 +8,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { dateText } from '../activity/hubMenu';
 import { LoginAwardListItem, startDayOf } from './LoginAwardListItem';
@@ -18,8 +18,6 @@ const LASTS_DAYS = 10;
 /** The awards for a new role's first days, a tab for each day that brings some. */
 export class LoginAwardForm extends BaseForm {
   static override prefabPath = FormPath.LOGIN_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   baseMenuNode!: Node;

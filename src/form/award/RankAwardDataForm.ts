@@ -1,7 +1,7 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankAwardData } from '../../protocols/records';
@@ -10,8 +10,6 @@ import { RankAwardListItem } from './RankAwardListItem';
 /** What the settled rankings have paid the player. */
 export class RankAwardDataForm extends BaseForm {
   static override prefabPath = FormPath.RANK_AWARD_DATA_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override isOfTheDay = true;
 
   closeBtn!: Button;

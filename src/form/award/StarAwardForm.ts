@@ -9,15 +9,13 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { chapterName, StarAwardListItem, starsOf, stateOf } from './StarAwardListItem';
 
 /** The awards for the stars of each chapter, by kind of map. */
 export class StarAwardForm extends BaseForm {
   static override prefabPath = FormPath.STAR_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   slideMenuNode!: Node;

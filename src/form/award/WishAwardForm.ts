@@ -17,7 +17,7 @@ import {
   ROLE_BASE_ID,
   WISH_AWARD_TYPE,
 } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WishPropData } from '../../protocols/records';
@@ -40,8 +40,6 @@ const freeWishesLeft = () =>
 /** Three wheels of prizes. One wish turns the spoon to what it wins; ten light up theirs at once. */
 export class WishAwardForm extends BaseForm {
   static override prefabPath = FormPath.WISH_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
-import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { isSame } from '../base/inPlace';
@@ -23,8 +23,6 @@ const { CARD, MATERIAL, PROP } = BAG_MENU_INDEX;
 /** All that the player owns, in four tabs, with the panel of the selected item beside the cells. */
 export class BagForm extends BaseForm {
   static override prefabPath = FormPath.BAG_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

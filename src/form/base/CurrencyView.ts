@@ -18,7 +18,6 @@ const MARGIN = 16;
 export class CurrencyView extends BaseForm {
   static override prefabPath = FormPath.CURRENCY_VIEW;
   override formType = FORM_TYPE.UI_TOP_TIPS;
-  override canDestroy = true;
 
   barNode!: Node;
   coinLabel!: Label;

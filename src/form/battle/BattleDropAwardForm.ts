@@ -9,7 +9,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { BAG_MENU_INDEX, FORM_TYPE, FormPath } from '../../define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
@@ -19,8 +19,6 @@ const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;
 /** The props that have dropped in this battle so far, and the privileges that act on it. The battle goes on behind. */
 export class BattleDropAwardForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_DROP_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   maskNode!: Node;
   closeBtn!: Button;

@@ -3,7 +3,7 @@ import type { BattleDropData, BattleDropInfo } from '../../config/records/chapte
 import { EventListener } from '../../core/EventListener';
 import { BATTLE_DROP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { BattleDropEquipGrid } from './BattleDropEquipGrid';
 
@@ -14,8 +14,6 @@ const isEquipment = ({ battleDropType }: { battleDropType: number }) => battleDr
 /** Offers equipment that a mouse has dropped, for this battle only. The mice stand still until it has answered. */
 export class BattleDropEquipForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_DROP_EQUIP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   formTitleLabel!: Label;
   descLabel!: Label;

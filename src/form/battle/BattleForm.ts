@@ -35,7 +35,6 @@ import type { HudScene } from './hudScene';
 export class BattleForm extends HudParts {
   static override prefabPath = FormPath.BATTLE_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
-  override canDestroy = true;
 
   mapInfo!: MapInfo;
   battleBaseScene!: HudScene;

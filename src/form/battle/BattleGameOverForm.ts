@@ -19,7 +19,7 @@ import {
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
 import { leavePassingTeam, leaveTeam } from '../../scene/town/returns';
@@ -45,8 +45,6 @@ const AUTO_NEXT_SECONDS = 1;
 /** Ends every battle: shows what the server has granted, and offers the ways on. It grants nothing itself. */
 export class BattleGameOverForm extends ResultParts {
   static override prefabPath = FormPath.BATTLE_GAME_OVER_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   battleGameResultData!: BattleGameResultData;
   /** With which the battle was played. */

@@ -7,7 +7,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_STATE, MATCH_TYPE } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, VOLUME_TYPE } from '../../define/constant';
+import { FORM_EVENT, FormPath, VOLUME_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';
@@ -22,8 +22,6 @@ const HIDE_TEAM_BULLETS = '7';
 /** Lies over a battle that its scene holds. Settings take effect at once, and are saved however it closes. */
 export class BattleGamePauseForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_GAME_PAUSE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   continueBattleBtn!: Button;
   restartBattleBtn!: Button;

@@ -40,7 +40,6 @@ const EDGE_MARGIN = 10;
 export class BattleMatchForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_MATCH_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
-  override canDestroy = true;
 
   ourTeamGridNode!: Node;
   enemyTeamGridNode!: Node;

@@ -1,15 +1,13 @@
 import { BaseForm, fillSlots, follow } from '../../components/base';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { BattleTeamGrid } from './BattleTeamGrid';
 
 /** Stands before a battle from the player's start until it runs. A team sees here who is ready. */
 export class BattleWaitStartForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_WAIT_START_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   teamNode!: Node;
   teamGridNode!: Node;

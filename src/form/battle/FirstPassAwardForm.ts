@@ -9,7 +9,7 @@ import { waits } from '../../core/waits';
 import { BEGINNER_GUIDE_PROGRESS, SINGLE_GUIDE_CARD_DESC } from '../../data/guide';
 import { BATTLE_DROP_TYPE, GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { propDesc } from '../bag/tipTexts';
@@ -22,8 +22,6 @@ import { speak, wordsOf } from '../guide/voice';
 /** Presents the prize of a stage's first clear, before the result. A new card is shown at work. */
 export class FirstPassAwardForm extends BaseForm {
   static override prefabPath = FormPath.FIRST_PASS_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   awardNode!: Node;

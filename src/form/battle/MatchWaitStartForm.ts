@@ -2,7 +2,7 @@ import { BaseForm, listen, onTap, show } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { ROLE_GANDER_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
@@ -16,8 +16,6 @@ const PATIENCE_SECONDS = 10;
 /** Presents the two sides of a match to each other, until the scene closes it. Who waits in vain may go. */
 export class MatchWaitStartForm extends BaseForm {
   static override prefabPath = FormPath.MATCH_WAIT_START_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   ourTeamGridNode!: Node;
   enemyTeamGridNode!: Node;

@@ -1,14 +1,12 @@
 import { BaseForm, onTap } from '../../components/base';
 import { roleServerData } from '../../data/roleServerData';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { levelUpText } from './result/bill';
 
 /** Congratulates on a new level, which nothing announces again after it. */
 export class RoleLevelUpForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_LEVELUP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   maskNode!: Node;
   closeBtn!: Button;

@@ -57,7 +57,6 @@ const remember = (id: ROLE_TEMP_DATA_ID, value: number) => logicClient.ApiUpdate
 export class ChapterForm extends BaseForm {
   static override prefabPath = FormPath.CHAPTER_FORM;
   override formType = FORM_TYPE.UI_FIXED;
-  override canDestroy = true;
 
   backgroundSprite!: Sprite;
   chapterScrollView!: ScrollView;

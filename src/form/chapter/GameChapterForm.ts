@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, MAP_TYPE } from '../../define';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { type ChapterRow, GameChapterListItem } from './GameChapterListItem';
 import { MapTypeListItem } from './MapTypeListItem';
@@ -14,8 +14,6 @@ const CHAPTERS_IN_ROW = 2;
 /** Picks a map type or a chapter, and tells the chapter map; it stays open until it is closed. */
 export class GameChapterForm extends BaseForm {
   static override prefabPath = FormPath.GAME_CHAPTER_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   mapTypeListNode!: Node;

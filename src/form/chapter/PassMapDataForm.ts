@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { MapData } from '../../protocols/records';
@@ -24,8 +24,6 @@ interface Ranked {
 /** The stages of a chapter that a ranked player has cleared. */
 export class PassMapDataForm extends BaseForm {
   static override prefabPath = FormPath.PASS_MAP_DATA_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

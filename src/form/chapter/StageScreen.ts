@@ -1,15 +1,12 @@
 import { BaseForm, onTap } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import type { Button, Label } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { vitalityText } from './stageStart';
 
 /** The base of pop-ups from which a stage is started. Their prefab has a `closeBtn` and the `vitalityCost`. */
 export class StageScreen extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   costVitalityText!: Label;
   costVitalityLabel!: Label;

@@ -13,7 +13,6 @@ import { AUDIO_FILE_PATH, COMM_CANNEL, COST_TYPE, GAME_PROP_ID, MESSAGE_TYPE } f
 import {
   BUY_TYPE,
   FORM_EVENT,
-  FORM_TYPE,
   FormPath,
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
   OFFSET_DIRECTION,
@@ -52,8 +51,6 @@ function channelOf({ messageType, channel, message }: ChatMessageData): string |
 /** The chat's drawer: a list for each of four channels, and the record of what the player has received. */
 export class ChatForm extends BaseForm {
   static override prefabPath = FormPath.CHAT_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   drawerNode!: Node;
   hideViewBtn!: Button;

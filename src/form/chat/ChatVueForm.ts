@@ -1,13 +1,11 @@
 import { BaseForm, setShown } from '../../components/base';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, type NodeTouchEvent, register, view, type WebView } from '../../engine';
 import { SUPPORT_ADDRESS } from '../../startup/env';
 
 /** The page of the customer service, in a window that can be dragged aside, and away. */
 export class ChatVueForm extends BaseForm {
   static override prefabPath = FormPath.CHAT_VUE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   windowNode!: Node;
   closedNode!: Node;

@@ -8,7 +8,6 @@ import type { EventWith } from '../../core/events';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
-import { FORM_TYPE } from '../../define/constant';
 import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
@@ -33,9 +32,6 @@ const ROLES_BY_TAB: Record<number, () => RoomRoleData[]> = {
 
 /** Lets the player pick another one. It tells the choice in an event; whoever takes that closes it. */
 export abstract class RolePicker extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   baseMenuNode!: Node;
   friendScrollViewNode!: Node;

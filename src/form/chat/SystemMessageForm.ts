@@ -30,7 +30,6 @@ import { titleAmong } from './roleRecords';
 export class SystemMessageForm extends BaseForm {
   static override prefabPath = FormPath.SYSTEM_MESSAGE_FROM;
   override formType = FORM_TYPE.UI_FIXED;
-  override canDestroy = true;
 
   marqueeNode!: Node;
   messageNodeView!: Node;

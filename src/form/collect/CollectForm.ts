@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, AWARD_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import type { CollectPanel } from './CollectPanel';
@@ -24,8 +24,6 @@ const PANELS: Partial<Record<AWARD_TYPE, string>> = {
 /** The collection book: all that the player has ever had, a tab for each kind. */
 export class CollectForm extends BaseForm {
   static override prefabPath = FormPath.COLLECT_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   baseMenuNode!: Node;

@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { roleValue } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
@@ -42,8 +42,6 @@ const [RUN_TAB, SETTINGS_TAB] = [1, 2];
 /** Raises card after card by the player's settings, until nothing fits or he stops it. */
 export class AutoUpgradeForm extends BaseForm {
   static override prefabPath = FormPath.AUTO_UPGRADE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'barred' as const;
 
   closeBtn!: Button;

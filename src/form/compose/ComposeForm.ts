@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
 import { canRaiseCardLevel } from '../../data/cardLevels';
 import { AUDIO_FILE_PATH, CARD_MAX_LEVEL } from '../../define';
-import { COMPOSE_TYPE, FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { type CardEntry, cardInfoOf } from '../base/cardChoices';
@@ -80,8 +80,6 @@ const LIST = { top: 261, aboveTheMice: 484, alone: 522 };
 /** The compose house: one list of cards, and beside it the panel of the chosen job. */
 export class ComposeForm extends BaseForm {
   static override prefabPath = FormPath.COMPOSE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

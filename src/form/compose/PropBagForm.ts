@@ -2,7 +2,7 @@ import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { AUDIO_FILE_PATH, type PROP_SUBTYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { NamedItem } from '../base/NamedItem';
@@ -14,8 +14,6 @@ const COLUMNS = 5;
 /** Every prop of one sort, held or not. Whoever opened it judges the pick, and closes it when he takes it. */
 export class PropBagForm extends BaseForm {
   static override prefabPath = FormPath.PROP_BAG_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   titleLabel!: Label;

@@ -1,7 +1,7 @@
 import { BaseForm, onTap } from '../../components/base';
 import { accountServerData } from '../../data/accountServerData';
 import { CARD_MAX_LEVEL } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { baseTips } from '../tips/messageBox';
@@ -35,8 +35,6 @@ function flip(option: Option): void {
 /** Up to which star the upgrade panel puts a clover and a charm in place by itself. Every way out saves. */
 export class SetUpgradeForm extends BaseForm {
   static override prefabPath = FormPath.SET_UPGRADE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   sureBtn!: Button;

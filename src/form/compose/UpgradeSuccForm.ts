@@ -1,5 +1,5 @@
 import { BaseForm, SkeletonView } from '../../components/base';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData } from '../../protocols/records';
 import { cardEntry } from '../base/cardChoices';
@@ -11,8 +11,6 @@ const SPARKLE = 'spine/skills/0x80000003/root';
 /** Celebrates a card that has reached a high star or a new form. */
 export class UpgradeSuccForm extends BaseForm {
   static override prefabPath = FormPath.UPGRADE_SUCC_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   shareBtn!: Button;

@@ -5,7 +5,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import { DishBoard } from './DishBoard';
@@ -17,8 +17,6 @@ const dishTypeOf = ({ menuIndex, distMenuVerifyType }: MenuLabelInfo) => Number(
 /** Cookery: dishes that make cards stronger in battle, a tab for each type. */
 export class CookeryForm extends BaseForm {
   static override prefabPath = FormPath.COOKERY_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

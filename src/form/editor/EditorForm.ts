@@ -29,7 +29,6 @@ import { setUpRows } from './kit';
 export class EditorForm extends BaseForm {
   static override prefabPath = FormPath.EDITOR_FORM;
   override formType = FORM_TYPE.UI_FIXED;
-  override canDestroy = true;
 
   dockNode!: Node;
   mapNameLabel!: Label;

@@ -41,7 +41,6 @@ const NO_WAVE = -1;
 export class EditorMapEnemyForm extends BaseForm {
   static override prefabPath = FormPath.EDITOR_MAP_ENEMY_FORM;
   override formType = FORM_TYPE.UI_FIXED;
-  override canDestroy = true;
 
   groupScrollView!: ScrollView;
   timelineNode!: Node;

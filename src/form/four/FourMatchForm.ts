@@ -7,7 +7,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE, TEAM_DATA_EVENT } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -42,8 +42,6 @@ const cancelMatch = () => teamClient.ApiCancelTeamMatch(roleServerData.getCurren
 /** The day's boss, and the queue of those who fight it in fours. The battle begins with the server's word to the town. */
 export class FourMatchForm extends BaseForm {
   static override prefabPath = FormPath.FOUR_MATCH_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   helpBtn!: Button;

@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { FriendData } from '../../protocols/records';
@@ -35,8 +35,6 @@ const PRIVATE_CHAT_TAB = 3;
 /** Friends, the black list, and the search for more. A tap on a row brings what can be done with that player. */
 export class FriendForm extends BaseForm {
   static override prefabPath = FormPath.FRIEND_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   baseMenuNode!: Node;

@@ -3,15 +3,12 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { FusionMapListItem } from './FusionMapListItem';
 
 /** The season's stages, of which the player picks one for the hub. */
 export class FusionMapForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   mapScrollViewNode!: Node;
 

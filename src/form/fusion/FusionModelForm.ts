@@ -7,7 +7,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { canFusionCardGrow } from '../../data/redDotChecks';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';
@@ -47,9 +47,6 @@ function transferEffect(modelID: string): string {
 
 /** The season's own cards, and the next step of each: unlock, level or transfer. */
 export class FusionModelForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   cardScrollViewNode!: Node;
   cardNameLabel!: Label;

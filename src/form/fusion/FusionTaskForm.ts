@@ -6,7 +6,7 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { baseData } from '../../data/baseData';
 import { TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords, type ItemRecord } from '../base/items';
@@ -27,8 +27,6 @@ function tabDots(): RED_DOT_TYPE[] {
 
 /** The tasks of the floating islands: those of the day, and those of the season. */
 export class FusionTaskForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -6,7 +6,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import { FORM_TYPE, FormPath, GODDESS_TAB, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, GODDESS_TAB, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchFor, filled } from '../tips/fetchFor';
 import { GoddessBattleItem } from './GoddessBattleItem';
@@ -45,8 +45,6 @@ const menuLabels = (): MenuLabelInfo[] =>
 /** The goddess's ruins: her maps, forging, refining and wishes. */
 export class GoddessForm extends BaseForm {
   static override prefabPath = FormPath.GODDESS_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

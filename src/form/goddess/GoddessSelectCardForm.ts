@@ -1,7 +1,7 @@
 import { BaseForm, follow, isDoubleTap, onTap, setShown } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { GoddessCardData } from '../../protocols/records';
@@ -34,8 +34,6 @@ function markOnly(cells: CardGrid[], chosen: number): void {
 /** The team is picked card by card from offers; a full one can swap a card for an offered one. */
 export class GoddessSelectCardForm extends BaseForm {
   static override prefabPath = FormPath.GODDESS_SELECT_CARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   selectCardNode!: Node;

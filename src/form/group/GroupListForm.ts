@@ -3,7 +3,7 @@ import { type ScrollList, type ScrollListItem, setUpList } from '../../component
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { type AreaGroup, accountServerData } from '../../data/accountServerData';
-import { FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import type { RoleGroupData } from '../../protocols/records';
 import type { WelcomeForm } from '../welcome/WelcomeForm';
@@ -16,8 +16,6 @@ const RECENT_DAYS = 15;
 /** Lets the player choose the server group to enter: areas on the left, the groups of one on the right. */
 export class GroupListForm extends BaseForm {
   static override prefabPath = FormPath.GROUP_LIST_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   groupScrollViewNode!: Node;

@@ -8,7 +8,6 @@ import {
   OPERATION_DATA_TYPE as PAYLOAD,
 } from '../../data/guide';
 import { roleLevel } from '../../data/roleServerData';
-import { FORM_TYPE } from '../../define/constant';
 import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { GuideCardGridView } from '../town/GuideCardGridView';
@@ -22,9 +21,6 @@ export interface ShownCard {
 
 /** What the guide's overlay and the talk with a townsperson share: a speaker, a row's words, and its buttons. */
 export class GuideDialog extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   npcNode!: Node;
   talkBottomNode!: Node;
   npcNameLabel!: Label;

@@ -1,5 +1,5 @@
 /** Whether what a lesson points at can be tapped. While the overlay keeps all other touches, nobody could help it. */
-import { isUnderWay } from '../../components/base/pending';
+import { isUnderWay } from '../../core/pending';
 import { Button, input, type Node, type Point } from '../../engine';
 
 const isControl = (node: Node) => node.getComponent(Button) !== null || node.listensTo('touch-end');

@@ -12,7 +12,6 @@ import {
 } from '../../data/redDotChecks';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
 import {
-  FORM_TYPE,
   FormPath,
   GUILD_ACTIVITY_TAB,
   GUILD_MENU_INDEX,
@@ -39,8 +38,6 @@ const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
 /** The window of a guild's members: a menu, and one of the panels of `panels.ts` at a time. */
 export class GuildForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
   override onlyWhile = hasGuild;
 

@@ -1,13 +1,11 @@
 import { BaseForm } from '../../components/base';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, WebView } from '../../engine';
 import { HELP_VIDEO_HOST } from '../../startup/env';
 
 /** Plays the help film of that name. */
 export class HelpForm extends BaseForm {
   static override prefabPath = FormPath.HELP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

@@ -1,6 +1,6 @@
 import { BaseForm } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, register, type ScrollView } from '../../engine';
 import { joinRules } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';
@@ -9,8 +9,6 @@ import { HelpListItem } from './HelpListItem';
 /** The rules of one topic: `formMgr.openFormPath(FormPath.HELP_LIST_FORM, HELP_POP_UP_TYPE.UPGRADE_CARD)`. */
 export class HelpListForm extends BaseForm {
   static override prefabPath = FormPath.HELP_LIST_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeButton!: Button;
   promptTitleLabel!: Label;

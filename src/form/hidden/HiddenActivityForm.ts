@@ -5,7 +5,7 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { formMgr } from '../../core/formMgr';
 import { TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, TREASURE_TYPE } from '../../define/constant';
+import { FormPath, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { goToTask, TASK_WAYS } from '../task/goTo';
 import { placeOf } from '../task/tasks';
@@ -19,8 +19,6 @@ const LOCKED = '首充解锁';
 /** The tasks that a first recharge unlocks, and the way to their treasure. */
 export class HiddenActivityForm extends BaseForm {
   static override prefabPath = FormPath.HIDDEN_ACTIVITY_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   treasureBtn!: Button;

@@ -11,7 +11,6 @@ type CommandInput = (animation: PLAYER_ANI_TYPE, direction: Readonly<Point>) => 
 export class JoyStickForm extends BaseForm {
   static override prefabPath = FormPath.JOYSTICK_FORM;
   override formType = FORM_TYPE.UI_FIXED;
-  override canDestroy = true;
 
   disk!: Node;
   stick!: Node;

@@ -1,7 +1,7 @@
 import { BaseForm, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';
@@ -14,8 +14,6 @@ import { accountIn, HALL_LOST, leadByEnter, logIn, rememberedAccount } from './c
 /** Logs in with an account of the hall. */
 export class LoginForm extends BaseForm {
   static override prefabPath = FormPath.LOGIN_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   accountNameEditBox!: EditBox;
   passwordEditBox!: EditBox;

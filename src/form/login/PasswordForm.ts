@@ -1,14 +1,12 @@
 import { BaseForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, register } from '../../engine';
 import { logIn, rememberedAccount } from './common';
 
 /** Shows the account just made, and leads into the game with it. */
 export class PasswordForm extends BaseForm {
   static override prefabPath = FormPath.PASSWORD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   formTitleLabel!: Label;
   accountNameLabel!: Label;

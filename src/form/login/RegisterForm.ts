@@ -1,6 +1,6 @@
 import { BaseForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { ACCOUNT_REGISTER_TYPE, DEFAULT_LOGIN_PASSWORD } from '../../startup/env';
@@ -15,8 +15,6 @@ const CODE_FOR_REGISTRATION = 1;
 /** Makes a new account of the hall. */
 export class RegisterForm extends BaseForm {
   static override prefabPath = FormPath.REGISTER_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   formTitleLabel!: Label;
   accountNameEditBox!: EditBox;

@@ -1,5 +1,5 @@
 import { BaseForm, listen, onTap } from '../../components/base';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { trimmed, ungrouped } from '../base/typed';
@@ -15,8 +15,6 @@ const CODE_FOR_RESET = 2;
 /** Gives an account a new password. */
 export class ResetForm extends BaseForm {
   static override prefabPath = FormPath.RESET_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   formTitleLabel!: Label;
   accountNameEditBox!: EditBox;

@@ -6,7 +6,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAIL_READ_FLAG } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
@@ -35,8 +35,6 @@ const BOXES = [
 /** The mail box. It keeps nothing: a tab fetches its list, and the server's pushes change it. */
 export class MailForm extends BaseForm {
   static override prefabPath = FormPath.MAIL_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

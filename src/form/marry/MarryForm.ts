@@ -30,7 +30,6 @@ async function stand(place: Node, modelID: string): Promise<void> {
 export class MarryForm extends BaseForm {
   static override prefabPath = FormPath.MARRY_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
-  override canDestroy = true;
 
   closeBtn!: Button;
   roleNode!: Node;

@@ -5,7 +5,7 @@ import type { LovePassMapInfo } from '../../config/records/game';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
@@ -27,8 +27,6 @@ async function leaveTeam(): Promise<boolean> {
 /** The dungeons of the couples. Choosing one founds a team for it, and the lobby takes over. */
 export class MarryPassForm extends BaseForm {
   static override prefabPath = FormPath.MARRY_PASS_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override onlyWhile = isMarried;
 
   closeBtn!: Button;

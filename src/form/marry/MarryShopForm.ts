@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import { SHOP_TYPE_INDEX } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
@@ -25,8 +25,6 @@ function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<un
 /** The shop of the couples. */
 export class MarryShopForm extends BaseForm {
   static override prefabPath = FormPath.MARRY_SHOP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   balanceLabel!: Label;

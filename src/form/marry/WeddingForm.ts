@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE, MARRY_STATUS } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_EVENT, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
@@ -68,8 +68,6 @@ function draw(place: Node, nameLabel: Label, direction: number, partner: Partner
 /** The proposal: one of the two asks, the other answers, and the first confirms. */
 export class WeddingForm extends BaseForm {
   static override prefabPath = FormPath.WEDDING_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

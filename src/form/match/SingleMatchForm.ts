@@ -16,7 +16,7 @@ import { cardServerData } from '../../data/cardServerData';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';
@@ -49,8 +49,6 @@ const cancelMatch = () => teamClient.ApiCancelTeamMatch(roleServerData.getCurren
 /** The arena: the player's standing, and the queue for a match of one against one. Pairing is up to the server. */
 export class SingleMatchForm extends BaseForm {
   static override prefabPath = FormPath.SINGLE_MATCH_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   selectMatchCardBtn!: Button;

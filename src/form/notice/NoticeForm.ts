@@ -3,7 +3,7 @@ import { BaseMenu } from '../../components/menu';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { NoticeData } from '../../protocols/records';
@@ -18,8 +18,6 @@ const CONTACT_TAB = 1;
 /** The notice board: what is new, and whom to ask. */
 export class NoticeForm extends BaseForm {
   static override prefabPath = FormPath.NOTICE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   titleLabel!: Label;
   closeBtn!: Button;

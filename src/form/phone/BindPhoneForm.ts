@@ -1,6 +1,6 @@
 import { BaseForm, hide, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -15,8 +15,6 @@ const STATUS = { BIND: 1, UNBIND: 2 };
 /** Binds a phone number to the account, or frees it of the one that is bound. */
 export class BindPhoneForm extends BaseForm {
   static override prefabPath = FormPath.BIND_PHONE_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   titleLabel!: Label;
   descLabel!: Label;

@@ -1,5 +1,5 @@
 import { BaseForm, onTap } from '../../components/base';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
@@ -12,8 +12,6 @@ import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './
 /** Verifies this device with a code that is sent to the account's phone. */
 export class VerifyCodeForm extends BaseForm {
   static override prefabPath = FormPath.VERIFY_CODE_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   titleLabel!: Label;
   descLabel!: Label;

@@ -2,7 +2,7 @@ import { BaseForm, fillSlots, follow, isDoubleTap } from '../../components/base'
 import { type ScrollList, setUpList } from '../../components/list';
 import { waits } from '../../core/waits';
 import { ARR_DAILY_PRIVILEGE_LIST, ARR_PRIVILEGE_TYPE_LIST, ROLE_PRIVILEGE_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { baseTips } from '../tips/messageBox';
@@ -17,8 +17,6 @@ const isBonus = ({ privilegeType }: { privilegeType: number }) => privilegeType 
 /** The bonuses that run, and the day's choice of new ones. */
 export class PrivilegeForm extends BaseForm {
   static override prefabPath = FormPath.PRIVILEGE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   countLabel!: Label;

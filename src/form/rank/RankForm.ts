@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, TOTAL_RANK_TYPE as KIND } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
@@ -37,8 +37,6 @@ function ownPlace(kind: number, ranks: readonly RankData[]): number {
 /** The leaderboards. */
 export class RankForm extends BaseForm {
   static override prefabPath = FormPath.RANK_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   baseMenuNode!: Node;

@@ -7,7 +7,7 @@ import { loader } from '../../core/loader';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, RECALL } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RecallRoleData } from '../../protocols/records';
@@ -32,8 +32,6 @@ const TABS_OF_EVERYBODY = [0, 3, 4];
 /** The event that rewards returning players, and those who have called them back. */
 export class RecallForm extends BaseForm {
   static override prefabPath = FormPath.RECALL_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   helpBtn!: Button;

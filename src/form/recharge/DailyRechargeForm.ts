@@ -4,7 +4,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { DAILY_RECHARGE_RMB_DATA, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { periodOf } from '../activity/entries';
@@ -33,8 +33,6 @@ const priceOf = (pack: ActivityAwardInfo) => pack.verifyAwardValues[KEY.DAILY_PA
 /** The day's packs, one by one or all at once for less. */
 export class DailyRechargeForm extends BaseForm {
   static override prefabPath = FormPath.DAILY_RECHARGE_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   rechargeRmbBtn!: Button;

@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, TREASURE_TYPE } from '../../define/constant';
+import { FormPath, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { claimEntry } from '../activity/entryActions';
 import { awardRecords } from '../base/items';
@@ -29,8 +29,6 @@ const SALES_TEXTS = [
 /** One offer at a time: the first whose award has not been taken. */
 export class FirstPayForm extends BaseForm {
   static override prefabPath = FormPath.FIRST_PAY_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   rechargeRmbBtn!: Button;

@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';
@@ -27,8 +27,6 @@ const isReady = (day: ActivityAwardInfo) => firstStatus(day) === STATUS.RECEIVE_
 /** Tiers that are bought once, and then give an award on each of the following days. */
 export class FirstRechargeForm extends BaseForm {
   static override prefabPath = FormPath.FIRST_RECHARGE_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   rechargeRmbBtn!: Button;

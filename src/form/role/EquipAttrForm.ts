@@ -1,7 +1,7 @@
 import { BaseForm, follow, setShown } from '../../components/base';
 import { fillPlaces } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
-import { BAG_EQUIP_POS_LAYER, FORM_TYPE, FormPath } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { fillItems } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
@@ -12,8 +12,6 @@ import { carriersOf, listedAttrs, wornEntry, wornEquips } from './equipment';
 /** Every attribute of equipment: first those that worn pieces carry, then what there is to win. */
 export class EquipAttrForm extends BaseForm {
   static override prefabPath = FormPath.EQUIP_ATTR_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

@@ -1,7 +1,7 @@
 import { BaseForm } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { type ItemRecord, openItemTips, propRecord } from '../base/items';
 import { NamedItem } from '../base/NamedItem';
@@ -22,8 +22,6 @@ function onClickPropGridEvent(_cell: NamedItem, item: ItemRecord): void {
 /** The gems that fit a piece, or the pieces that a gem fits. */
 export class EquipGemTips extends BaseForm {
   static override prefabPath = FormPath.EQUIP_GEM_TIPS;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

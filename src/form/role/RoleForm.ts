@@ -6,7 +6,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { EQUIP_WEAR_STATUS } from '../../define';
-import { BAG_MENU_INDEX, FORM_EVENT, FORM_TYPE, FormPath, ROLE_TAB } from '../../define/constant';
+import { BAG_MENU_INDEX, FORM_EVENT, FormPath, ROLE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PropData } from '../../protocols/records';
@@ -34,8 +34,6 @@ const COLUMNS = 4;
 /** The player's own figure and values, and what he does with his equipment: wearing, gems, taking apart. */
 export class RoleForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -4,7 +4,7 @@ import type { BaseMenu } from '../../components/menu';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, FRIEND_TYPE } from '../../define';
-import { BAG_EQUIP_POS_LAYER, FORM_TYPE, FormPath } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';
@@ -29,8 +29,6 @@ function onClickCardGridEvent(_cell: CardGrid, card: ItemRecord): unknown {
 /** What anybody may know of a player: his figure, his name and his best cards. */
 export class RoleInfoForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_INFO_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   addFriendBtn!: Button;

@@ -2,7 +2,7 @@ import { BaseForm, follow, onTap } from '../../components/base';
 import type { EquipDetachGem } from '../../config/records/equip';
 import { equipServerData } from '../../data/equipServerData';
 import { COST_TYPE } from '../../define';
-import { FORM_TYPE, SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/constant';
 import type { Button, Label, Node } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { heldCount, modelNameOf, propNameOf, propRecord } from '../base/items';
@@ -21,9 +21,6 @@ export interface SlotReply {
 
 /** A pop-up that changes one socket of a piece, for one of several ways to pay. Its prefab is `slotDialogPrefab`. */
 export abstract class SlotDialog extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   confirmBtn!: Button;
   formTitleLabel!: Label;

@@ -1,6 +1,6 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from '../activity/ActivityListItem';
 import { rateAndSort } from '../activity/entries';
@@ -8,9 +8,6 @@ import { seaExchange } from './exchange';
 
 /** What the sea god's crystals buy. */
 export class SeaActivityForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   formTitleLabel!: Label;
   activityScrollViewNode!: Node;

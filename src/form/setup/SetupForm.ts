@@ -3,14 +3,7 @@ import { COLOR } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
-import {
-  ARR_SET_UP_LIMIT_DATA_LIST,
-  FORM_TYPE,
-  FormPath,
-  ICP_LIST,
-  SELECT_STATUS,
-  VOLUME_TYPE,
-} from '../../define/constant';
+import { ARR_SET_UP_LIMIT_DATA_LIST, FormPath, ICP_LIST, SELECT_STATUS, VOLUME_TYPE } from '../../define/constant';
 import { type Button, Label, type Node, platform, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { loadSettings } from '../../net/playerLoading';
@@ -23,8 +16,6 @@ import { VolumeItem } from './VolumeItem';
 /** Volumes, switches and contacts. Changes take effect at once; the account's record is saved when the form closes. */
 export class SetupForm extends BaseForm {
   static override prefabPath = FormPath.SET_UP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   volumeNode!: Node;

@@ -1,7 +1,7 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { AWARD_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 import { DailyMonthAwardListItem } from './DailyMonthAwardListItem';
@@ -9,8 +9,6 @@ import { DailyMonthAwardListItem } from './DailyMonthAwardListItem';
 /** What each running card gives once a day. */
 export class DailyMonthAwardForm extends BaseForm {
   static override prefabPath = FormPath.DAILY_MONTH_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   awardScrollViewNode!: Node;

@@ -2,7 +2,7 @@ import { BaseForm, onTap, setPicture } from '../../components/base';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { awardRecords, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';
@@ -13,8 +13,6 @@ import { doubleEntries } from './tiers';
 /** What a tier of ingots brings, before it is paid. */
 export class RechargeAwardFrom extends BaseForm {
   static override prefabPath = FormPath.RECHARGE_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   rechargeBtn!: Button;

@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
-import { FORM_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { discountText, privilege, timeLeft } from '../base/privilege';
@@ -38,8 +38,6 @@ const discount = () => privilege(ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT);
 /** The stall: ingots and month cards for real money, goods for the game's currencies, and the group buy. */
 export class ShopForm extends BaseForm {
   static override prefabPath = FormPath.SHOP_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

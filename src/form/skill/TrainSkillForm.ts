@@ -4,7 +4,7 @@ import type { TrainInfo } from '../../config/records/card';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { AlbumCard } from '../base/AlbumCard';
@@ -48,8 +48,6 @@ function areAwardsClosed(): boolean {
 /** The skills of the cards, trained with books and with a VIP's free lessons. */
 export class TrainSkillForm extends BaseForm {
   static override prefabPath = FormPath.TRAIN_SKILL_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

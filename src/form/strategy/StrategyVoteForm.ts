@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { isActivityReady } from '../../data/redDotChecks';
 import { ACTIVITY_ID as ID } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';
@@ -13,8 +13,6 @@ import { StrategyVoteItem } from './StrategyVoteItem';
 /** The authors of strategies, by their votes. A vote does not move them until the next opening. */
 export class StrategyVoteForm extends BaseForm {
   static override prefabPath = FormPath.STRATEGY_VOTE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   rankAwardBtn!: Button;

@@ -8,7 +8,7 @@ import { baseData } from '../../data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, DIST_TASK_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { TASK_TYPE } from '../../define';
-import { FORM_TYPE, FormPath, RED_DOT_TYPE, TASK_AWARD_TAB } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE, TASK_AWARD_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActiveTaskListItem } from './ActiveTaskListItem';
 import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
@@ -26,8 +26,6 @@ const dotsByType = () => baseData.distRedDotDataList[FormPath.TASK_FORM] ?? {};
 /** Daily, growth and weekly tasks, and what the points for them bring. */
 export class TaskForm extends BaseForm {
   static override prefabPath = FormPath.TASK_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -2,7 +2,7 @@ import { BaseForm, fillSlots } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, type MATCH_TYPE } from '../../define';
-import { FORM_TYPE, SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/constant';
 import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
@@ -31,9 +31,6 @@ const click = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 
 /** The base of pop-ups that put a deck together: a tap moves a card from the bag into a slot, or out of it again. */
 export abstract class DeckPicker extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   saveBattleCardBtn!: Button;
   cardScrollViewNode!: Node;

@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { baseData } from '../../data/baseData';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { TeamChapterListItem } from './TeamChapterListItem';
 import { TeamMapListItem } from './TeamMapListItem';
@@ -12,8 +12,6 @@ import { TeamMapListItem } from './TeamMapListItem';
 /** Picks the map for a team. It only announces the choice: what comes of it is up to the lobby. */
 export class TeamChapterForm extends BaseForm {
   static override prefabPath = FormPath.TEAM_CHAPTER_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   chapterListNode!: Node;

@@ -10,7 +10,7 @@ import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
-import { CHAPTER_FORM_EVENT, FORM_TYPE, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import { tellsNothing } from '../../protocols/calls';
@@ -40,8 +40,6 @@ const CREATE_DELAY_SECONDS = 1;
 /** The lobby in which two players come together for a stage. The team itself lives on the server, and outlasts it. */
 export class TeamForm extends BaseForm {
   static override prefabPath = FormPath.TEAM_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   logBtn!: Button;

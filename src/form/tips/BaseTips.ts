@@ -27,7 +27,6 @@ const PARAGRAPH = { fontSize: 18, lineHeight: 28, bold: false };
 export class BaseTips extends BaseForm {
   static override prefabPath = FormPath.BASE_TIPS;
   override formType = FORM_TYPE.UI_LOADING;
-  override canDestroy = true;
   override onlyWhile = () => this.keeper.stands();
 
   titleText!: Label;

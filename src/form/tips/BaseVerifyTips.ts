@@ -24,7 +24,6 @@ const randomNumbers = (count: number): number[] => Array.from({ length: count },
 export class BaseVerifyTips extends BaseForm {
   static override prefabPath = FormPath.BASE_VERIFY_TIPS;
   override formType = FORM_TYPE.UI_LOADING;
-  override canDestroy = true;
 
   descLabel!: Label;
   /** Its children are the labels of the numbers. */

@@ -1,6 +1,6 @@
 import { BaseForm, hide, onTap } from '../../components/base';
 import { DATA_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { douYinSdk } from '../../startup/hosts/douyin';
@@ -13,8 +13,6 @@ const AWARD = { propsId: 9, propsCount: 500, dataType: DATA_TYPE.PROP };
 /** Diamonds for whoever opens the game through the side bar of its host. */
 export class DouYinAwardForm extends BaseForm {
   static override prefabPath = FormPath.DOU_YIN_AWARD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   titleLabel!: Label;
   descLabel!: Label;

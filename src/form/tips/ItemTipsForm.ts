@@ -1,7 +1,6 @@
 import { BaseForm } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FORM_TYPE } from '../../define/constant';
 import type { Node } from '../../engine';
 import { TIP_SIZE } from '../bag/places';
 import { TipHost } from '../bag/TipHost';
@@ -13,9 +12,6 @@ export const TRAY_WIDTH = TIP_SIZE[0] + 2 * MARGIN;
 
 /** A pop-up with one tip panel. Any touch that no control keeps for itself closes it. */
 export abstract class ItemTipsForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   tipsNode!: Node;
   crossNode!: Node;
   hintNode!: Node;

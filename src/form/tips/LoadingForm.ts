@@ -16,6 +16,7 @@ const SECONDS_TO_APPEAR = 0.3;
 export class LoadingForm extends BaseForm {
   static override prefabPath = FormPath.LOADING_FORM;
   override formType = FORM_TYPE.UI_LOADING;
+  override canDestroy = false;
 
   turntableNode!: Node;
   descText!: Label;

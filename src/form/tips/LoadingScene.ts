@@ -12,6 +12,7 @@ import { type TeamMemberStatus, TeamProgressBar } from './TeamProgressBar';
 export class LoadingScene extends BaseForm {
   static override prefabPath = FormPath.LOADING_SCENE;
   override formType = FORM_TYPE.SCENE_LOADING;
+  override canDestroy = false;
 
   bgNode!: Node;
   descText!: Label;

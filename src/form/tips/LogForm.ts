@@ -9,7 +9,6 @@ import { LogListItem } from './LogListItem';
 export class LogForm extends BaseForm {
   static override prefabPath = FormPath.LOG_FORM;
   override formType = FORM_TYPE.UI_LOADING;
-  override canDestroy = true;
 
   closeBtn!: Button;
   noticeScrollViewNode!: Node;

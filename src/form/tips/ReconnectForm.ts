@@ -6,7 +6,6 @@ import { type Label, register } from '../../engine';
 export class ReconnectForm extends BaseForm {
   static override prefabPath = FormPath.RECONNECT_FORM;
   override formType = FORM_TYPE.UI_LOADING;
-  override canDestroy = true;
 
   tipLabel!: Label;
 

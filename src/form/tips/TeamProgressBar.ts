@@ -1,5 +1,5 @@
 import { BinderForm } from '../../components/base/BinderForm';
-import { binder } from '../../components/base/binder';
+import { binder } from '../../core/binder';
 import { loader } from '../../core/loader';
 import { instantiate, type Label, type Node, type Prefab, type ProgressBar, register } from '../../engine';
 import type { BattleTeamGrid, TeamMember } from '../battle/BattleTeamGrid';

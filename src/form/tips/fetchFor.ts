@@ -1,4 +1,4 @@
-import { newestRequest } from '../../components/base/pending';
+import { newestRequest } from '../../core/pending';
 import type { Component, Node } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
 import { succeeded } from '../../net/success';

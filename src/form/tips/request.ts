@@ -1,7 +1,8 @@
 /** The one way in which screens call a server for the player. */
-import { doubtedHold, type Hold, hold } from '../../components/base/pending';
+
 import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
+import { doubtedHold, type Hold, hold } from '../../core/pending';
 import { waits } from '../../core/waits';
 import { GAME_CODE } from '../../define';
 import { type Button, type Component, DOUBLE_TAP, timers } from '../../engine';

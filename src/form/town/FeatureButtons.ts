@@ -1,5 +1,5 @@
 import { onTap, showRedDot } from '../../components/base';
-import { findChildInNode } from '../../components/base/binder';
+import { findChildInNode } from '../../core/binder';
 import { ObjectUtil } from '../../core/objectUtil';
 import { baseData } from '../../data/baseData';
 import { guideData } from '../../data/guide';

@@ -4,7 +4,7 @@ import { EventListener } from '../../core/EventListener';
 import { type AreaGroup, accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACCOUNT_WHITE } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { roomClient } from '../../net/RoomClient';
 import type { Res } from '../../protocols';
@@ -20,8 +20,6 @@ const ownLine = () => roleServerData.getRoomRoleData()?.channelId;
 /** Lets the player go to another line of the town: areas on the left, the lines of one on the right. */
 export class GameChannelForm extends BaseForm {
   static override prefabPath = FormPath.GAME_CHANNEL_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   formTitleLabel!: Label;

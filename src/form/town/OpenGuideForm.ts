@@ -1,7 +1,7 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { GuideMissInfo } from '../../data/guide';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { OpenGuideListItem } from './OpenGuideListItem';
 import { openGuideRows } from './openGuideRules';
@@ -9,8 +9,6 @@ import { openGuideRows } from './openGuideRules';
 /** The features that are still to come, and the automatic battles that lead there. */
 export class OpenGuideForm extends BaseForm {
   static override prefabPath = FormPath.OPEN_GUIDE_FROM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   scrollViewNode!: Node;

@@ -51,7 +51,6 @@ const GUIDE_START_SECONDS = 0.4;
 export class TownForm extends BaseForm {
   static override prefabPath = FormPath.TOWN_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
-  override canDestroy = true;
 
   leftEdgeNode!: Node;
   rightEdgeNode!: Node;

@@ -1,5 +1,5 @@
 import { loadFor } from '../../components/base';
-import { findChildInNode } from '../../components/base/binder';
+import { findChildInNode } from '../../core/binder';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { DIST_GUIDE_MISS_LIST, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../data/guide';

@@ -5,7 +5,6 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { cardOfGoods, kindOf, NO_GOODS } from '../../config/tradeRules';
 import { MathUtil } from '../../core/mathUtil';
 import { ARR_CARD_BASE_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
-import { FORM_TYPE } from '../../define/constant';
 import { fixed } from '../../define/fixed';
 import { type Button, type Label, type Node, timers } from '../../engine';
 import { heard } from '../../net/success';
@@ -31,9 +30,6 @@ interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'grante
 
 /** A pop-up that shows one card or one stack of props, and makes one deal about it. */
 export class GoodsDialog extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   nameLabel!: Label;
   cardNode!: Node;

@@ -3,7 +3,7 @@ import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { FRIEND_TYPE } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';
@@ -17,8 +17,6 @@ import { TradeGoodsGrid } from './TradeGoodsGrid';
 /** One player's shop with all that he has on sale. */
 export class RoleGoodsListForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_GOODS_LIST_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   titleLabel!: Label;

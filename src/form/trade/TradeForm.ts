@@ -6,7 +6,7 @@ import { formMgr } from '../../core/formMgr';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath, TRADE_TAB } from '../../define/constant';
+import { FORM_EVENT, FormPath, TRADE_TAB } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';
@@ -28,8 +28,6 @@ const SHOP_PLACES = 100;
 /** The market: other players' shops and goods, and the player's own. */
 export class TradeForm extends BaseForm {
   static override prefabPath = FormPath.TRADE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'wanted' as const;
 
   closeBtn!: Button;

@@ -9,7 +9,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
-import { BUY_TYPE, FORM_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/constant';
+import { BUY_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';
@@ -31,8 +31,6 @@ const dayOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
 /** A pool with so many copies of each prize. Who has drawn all the rare ones takes the rest. */
 export class TreasureForm extends BaseForm {
   static override prefabPath = FormPath.TREASURE_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override isOfTheDay = true;
   override currencyBar = 'wanted' as const;
 

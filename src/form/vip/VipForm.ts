@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/constant';
+import { FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/constant';
 import {
   type Button,
   type Label,
@@ -27,8 +27,6 @@ import { benefitLines, dailyClaim, nextVipInfo, VipBar, wayTo } from './vipRules
 /** One page for each VIP level, and the daily award of the player's own. */
 export class VipForm extends BaseForm {
   static override prefabPath = FormPath.VIP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override currencyBar = 'barred' as const;
 
   closeBtn!: Button;

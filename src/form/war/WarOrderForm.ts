@@ -16,7 +16,7 @@ import {
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { FORM_TYPE, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, RED_DOT_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WarOrderAwardData } from '../../protocols/records';
@@ -43,8 +43,6 @@ function isClaimable(record: WarOrderAwardData): boolean {
 /** Ladders of awards with a free and a paid track. A new role sees only its own three. */
 export class WarOrderForm extends BaseForm {
   static override prefabPath = FormPath.WAR_ORDER_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   receiveAllBtn!: Button;

@@ -1,5 +1,5 @@
 import { BaseForm } from '../../components/base';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, register, type ScrollView } from '../../engine';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';
@@ -15,8 +15,6 @@ const PARAGRAPHS = [
 /** Says from which age on the game is suitable. */
 export class AgeTipForm extends BaseForm {
   static override prefabPath = FormPath.AGE_TIP_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   noticeScrollViewNode!: ScrollView;

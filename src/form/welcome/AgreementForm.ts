@@ -1,13 +1,11 @@
 import { BaseForm } from '../../components/base';
-import { ARR_AGREEMENT_FORM, FORM_TYPE, FormPath } from '../../define/constant';
+import { ARR_AGREEMENT_FORM, FormPath } from '../../define/constant';
 import { type Button, type Label, register, type WebView } from '../../engine';
 import { AGREEMENT_HOST } from '../../startup/env';
 
 /** Shows one of the operator's agreements, as the page that it publishes. */
 export class AgreementForm extends BaseForm {
   static override prefabPath = FormPath.AGREEMENT_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   titleLabel!: Label;
   closeBtn!: Button;

@@ -1,6 +1,6 @@
 import { BaseForm } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, register, type ScrollView } from '../../engine';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';
@@ -9,8 +9,6 @@ import { ProtocolListItem } from './ProtocolListItem';
 /** Shows an agreement from the game's own texts, where the host demands that. */
 export class GameProtocolForm extends BaseForm {
   static override prefabPath = FormPath.GAME_PROTOCOL_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   titleLabel!: Label;
   closeBtn!: Button;

@@ -37,7 +37,6 @@ const kilobytes = (bytes: number): number => Math.floor(bytes / 1024);
 export class HotUpdateForm extends BaseForm {
   static override prefabPath = FormPath.HOT_UPDATE_FORM;
   override formType = FORM_TYPE.UI_TOP_TIPS;
-  override canDestroy = true;
 
   descLabel!: Label;
   hotProgressBar!: ProgressBar;

@@ -63,7 +63,6 @@ const EDGE_DISTANCE = 10;
 export class WelcomeForm extends BaseForm {
   static override prefabPath = FormPath.WELCOME_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
-  override canDestroy = true;
 
   bgNode!: Node;
   logoNode!: Node;

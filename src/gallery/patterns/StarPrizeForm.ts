@@ -3,15 +3,12 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import type { StarAwardInfo } from '../../config/records/award';
 import { baseData } from '../../data/baseData';
-import { FORM_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { StarPrizeRow } from './StarPrizeRow';
 
 /** A list screen to imitate: the prizes for a chapter's stars, each with a button that claims it. */
 export class StarPrizeForm extends BaseForm {
   static override prefabPath = 'prefabs/gallery/patterns/StarPrizeForm';
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   prizeListNode!: Node;

@@ -1,6 +1,5 @@
 import { BaseForm, type BinderForm, PanelHost } from '../../components/base';
 import { BaseMenu } from '../../components/menu';
-import { FORM_TYPE } from '../../define/constant';
 import { type Button, type ComponentClass, type Node, register } from '../../engine';
 import { PantryPanel } from './PantryPanel';
 import { PursePanel } from './PursePanel';
@@ -13,8 +12,6 @@ const TABS: [menuLabel: string, panel: ComponentClass<BinderForm>][] = [
 /** A hub to imitate: tabs, and one panel at a time. Each panel keeps itself up to date while it shows. */
 export class StoreroomForm extends BaseForm {
   static override prefabPath = 'prefabs/gallery/patterns/StoreroomForm';
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
 
   closeBtn!: Button;
   baseMenuNode!: Node;

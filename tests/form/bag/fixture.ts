@@ -1,6 +1,6 @@
 import { PROPS, type PropName } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
-import { getComponentName } from '../../../src/components/base/binder';
+import { getComponentName } from '../../../src/core/binder';
 import { formMgr } from '../../../src/core/formMgr';
 import { type BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
 import type { ComponentClass, Node } from '../../../src/engine';

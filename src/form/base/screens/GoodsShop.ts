@@ -8,7 +8,6 @@ import type { ShopPropInfo } from '../../../config/records/game';
 import type { SubMenuLabelInfo } from '../../../config/records/scene';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH, type SHOP_TYPE_INDEX } from '../../../define';
-import { FORM_TYPE } from '../../../define/constant';
 import type { Button, Label, Node } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { askToPay } from '../../tips/ask';
@@ -21,9 +20,6 @@ import { missingTerms } from '../shopTerms';
 
 /** The base of the small shops that a game mode keeps for its own currency. Their prefab is `goodsShopPrefab(Class, …)`. */
 export abstract class GoodsShop extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   formTitleLabel!: Label;
   balanceLabel!: Label;

@@ -1,14 +1,10 @@
 import { BaseForm, follow } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { FORM_TYPE } from '../../../define/constant';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import { type Milestone, type MilestoneRow, sortByStatus } from '../rows/MilestoneRow';
 
 /** The base of pop-ups that list milestones. Their prefab is `milestoneListPrefab(Class)`; they call `showMilestones`. */
 export abstract class MilestoneList extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   formTitleLabel!: Label;
   awardScrollViewNode!: Node;

@@ -4,7 +4,7 @@ import { EventListener } from '../../../core/EventListener';
 import { formMgr, type PathFor } from '../../../core/formMgr';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID, DATA_TYPE, type ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../define';
-import { FORM_EVENT, FORM_TYPE, FormPath } from '../../../define/constant';
+import { FORM_EVENT, FormPath } from '../../../define/constant';
 import type { Button, Label, Node } from '../../../engine';
 import { showItem } from '../PropGrid';
 
@@ -18,9 +18,6 @@ export interface PassMode {
 
 /** The base of modes whose battles cost a daily pass in place of vitality. Their prefab has the `passControls`. */
 export abstract class PassScreen extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   closeBtn!: Button;
   startBattleBtn!: Button;
   rankAwardBtn!: Button;

@@ -4,7 +4,7 @@ import type { ActivityInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
 import { rankAwardDots } from '../../../data/redDotChecks';
 import { roleServerData } from '../../../data/roleServerData';
-import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/constant';
 import type { Button, ComponentClass, Label, Node, Sprite } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { RankData } from '../../../protocols/records';
@@ -13,8 +13,6 @@ import { type RankTier, type RankTierRow, tierRows, weekWindow } from '../rows/R
 
 /** The base of rankings that award by tiers. Their prefab is `tierRankingPrefab(Class, …)`; they call `showRanking`. */
 export abstract class TierRanking extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override isOfTheDay = true;
 
   closeBtn!: Button;

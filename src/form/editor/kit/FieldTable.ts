@@ -1,5 +1,5 @@
 import { onTap } from '../../../components/base';
-import { findChildInNode } from '../../../components/base/binder';
+import { findChildInNode } from '../../../core/binder';
 import { EditBox, Label, type Node } from '../../../engine';
 import type { Field } from './fields';
 

@@ -1,5 +1,5 @@
-import { findChildInNode } from '../../../components/base/binder';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { findChildInNode } from '../../../core/binder';
 import { formMgr } from '../../../core/formMgr';
 import { MODEL_TYPE } from '../../../define';
 import { FormPath } from '../../../define/constant';

@@ -14,7 +14,6 @@ const STARS_A_TAP = 10;
 export class FirstForm extends BaseForm {
   static override prefabPath = FormPath.FIRST_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
-  override canDestroy = true;
 
   bg!: Node;
   battleCardMenuNode!: Node;

@@ -3,7 +3,7 @@ import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData, vipLevel } from '../../../data/roleServerData';
 import { COST_TYPE } from '../../../define';
-import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/constant';
 import { type Button, type EditBox, register, type Toggle } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
@@ -39,8 +39,6 @@ const BLANK: GuildData = {
 /** Founds a guild. */
 export class CreateGuildForm extends BaseForm {
   static override prefabPath = FormPath.CRATE_GUILD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override onlyWhile = hasNoGuild;
 
   cancelBtn!: Button;

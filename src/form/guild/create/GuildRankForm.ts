@@ -4,7 +4,7 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { AUDIO_FILE_PATH, GUILD_MAX_LIMIT } from '../../../define';
-import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/constant';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';
@@ -20,8 +20,6 @@ const WELCOME = '欢迎来到厨灶守城,快点创建一个公会邀请其他�
 /** What a player without a guild gets: the season's guilds to apply to, a search, and the way to one of his own. */
 export class GuildRankForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_RANK_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override onlyWhile = hasNoGuild;
 
   closeBtn!: Button;

@@ -1,6 +1,6 @@
 import { BaseForm } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/constant';
 import { type Button, type Node, register } from '../../../engine';
 import type { GuildData } from '../../../protocols/records';
 import { hasNoGuild } from '../rules';
@@ -9,8 +9,6 @@ import { GuildSearchDataListItem } from './GuildSearchDataListItem';
 /** The guilds that a search has found, the smallest first. */
 export class GuildSearchDataListForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_SEARCH_GUILD_FORM;
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override onlyWhile = hasNoGuild;
 
   closeBtn!: Button;

@@ -1,5 +1,4 @@
 import { BaseForm, follow } from '../../../components/base';
-import { FORM_TYPE } from '../../../define/constant';
 import type { Button, Node } from '../../../engine';
 import { heldCount, propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
@@ -7,8 +6,6 @@ import { hasGuild } from '../rules';
 
 /** The base of the guild's pop-ups whose deed takes a prop: a cell shows how many the player holds. */
 export abstract class PropSpendingForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
   override onlyWhile = hasGuild;
 
   closeBtn!: Button;

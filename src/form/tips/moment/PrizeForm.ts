@@ -1,7 +1,6 @@
 import { BaseForm, bindPart, fillSlots, setShown } from '../../../components/base';
 import { prefabPathOf } from '../../../components/base/ownership';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { FORM_TYPE } from '../../../define/constant';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
 import type { ItemRecord } from '../../base/items';
 import { Arrival } from './Arrival';
@@ -18,9 +17,6 @@ const STEAM = 56;
 
 /** Shows what somebody receives: a few prizes large in the middle, more of them in a list. Its cells open no tips. */
 export class PrizeForm extends BaseForm {
-  override formType = FORM_TYPE.UI_POP_UP;
-  override canDestroy = true;
-
   formTitleLabel!: Label;
   closeBtn!: Button;
   emptyNode!: Node;

@@ -1,4 +1,4 @@
-import { type Component, type ComponentClass, type Node, nameOf } from '../../engine';
+import { type Component, type ComponentClass, type Node, nameOf } from '../engine';
 
 /** How node names ask to be bound: `_Label$titleLabel` puts the node's label into the field `titleLabel`. */
 export const SysDefine = {

@@ -1,6 +1,7 @@
 /** What screens and cells are still waiting for, and its end when they are shown anew. */
-import { ObjectUtil } from '../../core/objectUtil';
-import { Button, type Component, input, type Node } from '../../engine';
+
+import { Button, type Component, input, type Node } from '../engine';
+import { ObjectUtil } from './objectUtil';
 
 const latest = new WeakMap<object, Map<string, symbol>>();
 
