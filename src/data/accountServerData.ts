@@ -3,7 +3,7 @@ import { TimeUtil } from '../core/timeUtil';
 import { ACCOUNT_WHITE } from '../define';
 import type { AccountData, GameGroupData, RoleGroupData, SetupData, WxSessionInfo } from '../protocols/records';
 
-/** Channels whose players share the contacts of the portal's computer page. */
+/** Players of these channels are shown the contact details of the channel `pc`. */
 const PC_CHANNELS = ['VexaGameCenter_Monopoly', 'h5quo', 'qq', 'qq_ios', 'wap_ios', 'weixin', 'weixin_ios'];
 
 /** A tab of the group-choice screen. */
@@ -13,7 +13,7 @@ export interface AreaGroup {
   groupIds: number[];
 }
 
-/** By the device's clock: before the login there is no other. */
+/** Compares with the device's clock, since the server's time is not known before the login. */
 export function isInMaintenance({ maintainStartTime, maintainCompleteTime }: RoleGroupData): boolean {
   const now = TimeUtil.systemTime();
   return maintainStartTime <= now && now <= maintainCompleteTime;
@@ -22,24 +22,24 @@ export function isInMaintenance({ maintainStartTime, maintainCompleteTime }: Rol
 const GROUPS_PER_AREA = 10;
 const DEFAULT_VOLUME = 0.5;
 
-/** Who is logged in at the hall, the server groups that he can enter, and his settings. */
+/** The account that is logged in at the hall server, the server groups that it can enter, and its settings. */
 export class AccountServerData {
   platformId = 1;
-  /** The highest number first. */
+  /** Sorted by `groupId`, the highest first. */
   arrRoleGroupDataList: RoleGroupData[] = [];
   arrAreaGroupOpenList: AreaGroup[] = [];
-  /** The selected group; 0 for none. */
+  /** The selected server group; 0 while none is selected. */
   groupId = 0;
   /** Where the player came from: shell, SDK or web portal. */
   channel = '';
   accountData: AccountData | null = null;
   accountId = '';
   accountToken = '';
-  /** What this window has logged in with. Another one of the browser may have stored the token of somebody else. */
+  /** The token of this window's login. The stored token may belong to another account, from another window. */
   loginToken = '';
   wxSessionInfo: WxSessionInfo | null = null;
   setupData: SetupData = { music: 0, sound: 0 };
-  /** Whether the settings that the account has stored are here. Until then nothing may take their place. */
+  /** Whether the account's saved settings have arrived. Until then nothing is saved, since that would replace them. */
   hasSetupData = false;
 
   /** Keeps channel, account id and the account's settings for the next login. */
@@ -49,7 +49,7 @@ export class AccountServerData {
     Object.assign(this, new AccountServerData(), { platformId: 0, ...kept });
   }
 
-  /** Takes over the groups of a login, and selects the one that the server proposes. */
+  /** Stores the server groups that a login returned, and selects the one that the server proposes. */
   setGroupOpenList(groups: RoleGroupData[]): void {
     for (const group of groups) {
       if (group.groupId && group.groupId === group.default) this.setGroupId(group.groupId);
@@ -88,7 +88,7 @@ export class AccountServerData {
     return this.arrRoleGroupDataList.find((group) => group.groupId === this.groupId);
   }
 
-  /** Whether the group is one of those in which the game is made. */
+  /** Whether the selected group is one where the game's makers edit maps and tables. */
   get isEditorGroup(): boolean {
     return this.getCurrentGroup()?.white === ACCOUNT_WHITE.EDITOR;
   }
@@ -97,14 +97,14 @@ export class AccountServerData {
     return this.getCurrentGroup()?.logicGroupId ?? 1;
   }
 
-  /** The day since the selected group opened; the opening day is 1. */
+  /** Today's number, counted from the day on which the selected group opened, which is day 1. */
   getOpenGroupDay(): number {
     const group = this.getCurrentGroup();
     if (!group) return 1;
     return TimeUtil.daysBetween(systemTimeMgr.systemTime, TimeUtil.systemZeroTime(0, group.openTime)) + 1;
   }
 
-  /** From the beginning of one day to the end of another, both counted since the selected group opened. */
+  /** From the start of `startDay` to the end of `endDay`, both counted as in `getOpenGroupDay`. */
   getOpenGroupWindow({ startDay, endDay }: { startDay: number; endDay: number }): {
     beginTime: number;
     endTime: number;
@@ -117,7 +117,7 @@ export class AccountServerData {
     };
   }
 
-  /** Notes a maintenance window in every group that the logic group serves. */
+  /** Stores a maintenance window in all server groups that belong to its logic group. */
   updateGameGroupData(
     window: Pick<GameGroupData, 'logicGroupId' | 'maintainStartTime' | 'maintainCompleteTime'>,
   ): void {
@@ -136,7 +136,7 @@ export class AccountServerData {
     return this.accountData;
   }
 
-  /** Another account finds neither the record nor the settings of the one before. */
+  /** A change of account clears the record and the settings of the previous one. */
   setAccountId(accountId: string): void {
     if (accountId === this.accountId) return;
     const { accountData, setupData, hasSetupData } = new AccountServerData();
@@ -163,7 +163,7 @@ export class AccountServerData {
     return this.channel;
   }
 
-  /** The channel whose contacts and communities the player is told. */
+  /** The channel whose contact details and notices the player is shown. */
   getContactChannel(): string {
     return PC_CHANNELS.includes(this.channel) ? 'pc' : this.channel;
   }

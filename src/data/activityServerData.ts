@@ -8,7 +8,7 @@ import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCa
 import { isBetween, sum } from './store';
 import { systemPrivileges } from './systemPrivileges';
 
-/** The player's activities: what was paid, which awards can be claimed, which privileges hold for everybody. */
+/** Questions about the player's activities: what was paid, and which awards can be claimed. */
 export class ActivityServerData extends ActivityStores {
   logout(): void {
     Object.assign(this, new ActivityServerData());
@@ -19,7 +19,7 @@ export class ActivityServerData extends ActivityStores {
     return this.billsBetween(begin, end).filter((bill) => bill.payMoney === amount);
   }
 
-  /** The bills of one purchase, known by the tag that it was started with. */
+  /** The bills of one offer, found by the parts of their tags: see `billTags.ts`. */
   getRechargeDataListByPayRmb(
     begin: number,
     end: number,
@@ -44,7 +44,7 @@ export class ActivityServerData extends ActivityStores {
     return sum(this.daysBetween(begin, end).map((day) => day.consumeMoney));
   }
 
-  /** The number of days on which at least that much was credited. */
+  /** The number of days on which at least `amount` was credited. */
   getRechargeRecordListByDate(begin: number, end: number, amount: number): number {
     return this.daysBetween(begin, end).filter((day) => day.payMoney >= amount).length;
   }
@@ -66,7 +66,7 @@ export class ActivityServerData extends ActivityStores {
     return monthCardAwardStatus({ cache: this, award, map: null, begin, end });
   }
 
-  /** For an award of every day: what was taken before midnight is there again, whether or not the server has said so. */
+  /** For daily awards: one that was taken before midnight is open again, even if the server has not reset it yet. */
   isTakenToday({ activityId = 0, awardIndex, verifyAwardValues }: ActivityAwardInfo): boolean {
     const taken = this.getActivityAwardDataById(activityId, awardIndex);
     const limit = verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT] || 1;
@@ -89,7 +89,7 @@ export class ActivityServerData extends ActivityStores {
 
 const recordTimes = new WeakMap<object, number>();
 
-/** Every pass over the awards asks for the times of all bills, and dates are slow to parse. */
+/** Each record's date is parsed only once: every check of the awards needs the times of all bills. */
 function timeOf(record: object, dateText: string): number {
   let time = recordTimes.get(record);
   if (time === undefined) {

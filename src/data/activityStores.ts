@@ -26,13 +26,13 @@ import type {
 import { appendOnce, mergeInto, replaceOrAppend } from './store';
 import { systemPrivileges } from './systemPrivileges';
 
-/** `open` of an activity that only white-listed accounts see. */
+/** The value of `open` for activities that only white-listed accounts see. */
 const OPEN_FOR_TEST = 3;
 
 const openFor = <T extends { open: number }>(list: T[], white: number): T[] =>
   white === ACCOUNT_WHITE.WHITE ? list : list.filter((activity) => activity.open !== OPEN_FOR_TEST);
 
-/** What the logic server told about activities, awards and payments. */
+/** What the logic server has sent about activities, awards and payments. */
 export class ActivityStores {
   arrActivityAwardDataList: ActivityAwardData[] = [];
   arrGameActivityDataList: GameActivityData[] = [];
@@ -46,16 +46,16 @@ export class ActivityStores {
   arrRechargeRecordList: RechargeRecord[] = [];
   arrGameConsumeDataList: GameConsumeData[] = [];
   arrRechargeDataList: RechargeData[] = [];
-  /** The first payments, by amount. */
+  /** The first recharge of each amount, by amount. */
   distFirstRechargeRmbList: Record<number, RechargeData> = {};
   distFirstPayRmbList: Record<number, RechargeData> = {};
-  /** Tags of payments that were started here and have no bill yet. */
+  /** Tags of payments that were started in this client and have no bill yet. */
   arrRechargeMaskDataList: string[] = [];
   dailyUpdateData: DailyUpdateData | null = null;
   arrTimeLimitActivityData: TimeLimitActivityData[] = [];
-  /** The players whom this one called back. */
+  /** Former players whom this player has invited back to the game. */
   arrRecallRoleDataList: RecallRoleData[] = [];
-  /** This player's own record, after being called back. */
+  /** Set when this player came back to the game by such an invitation. */
   recallRoleData: RecallRoleData | null = null;
   arrWarOrderOpenDataList: WarOrderOpenData[] = [];
   arrWarOrderAwardDataList: WarOrderAwardData[] = [];
@@ -109,7 +109,7 @@ export class ActivityStores {
     this.arrOpenGroupActivityDataList = openFor(list, white);
   }
 
-  /** The new-server activities of a day, counted from the group's opening. */
+  /** The new-server activities that run on a day, counted from the server group's opening. */
   getOpenGroupActivityDataList(day: number): OpenGroupActivityData[] {
     return this.arrOpenGroupActivityDataList.filter(({ startDay, endDay }) => startDay <= day && day <= endDay);
   }
@@ -126,7 +126,7 @@ export class ActivityStores {
     replaceOrAppend(this.arrTimeLimitActivityData, timeLimitActivityData, 'activityId', 'activityIndex', 'awardIndex');
   }
 
-  /** The server starts the count anew by itself: callers may name a window, but it decides nothing. */
+  /** `_begin` and `_end` have no effect: the server itself restarts the count for each period. */
   getLimitTimeActivityData(
     activityId: number,
     activityIndex: number,
@@ -156,7 +156,7 @@ export class ActivityStores {
     this.distAwardStatusList[awardStatus.awardIndex] = awardStatus;
   }
 
-  /** 0 while the award can be taken. */
+  /** Returns the award's bit: 0 until the award is taken. */
   checkIsGetAward(awardType: number, awardIndex: number): number {
     return (this.distAwardStatusList[awardType]?.awardStatus ?? 0) & (1 << awardIndex);
   }
@@ -169,7 +169,7 @@ export class ActivityStores {
     replaceOrAppend(this.arrStarAwardStatusList, starAwardStatus, 'mapType', 'chapterId');
   }
 
-  /** The award's bit: 0 while it can be taken. */
+  /** Returns the award's bit: 0 until the star award is taken. */
   checkAcceptStarAward(mapType: number, chapterId: number, awardIndex: number): number {
     const status = this.arrStarAwardStatusList.find(
       (entry) => entry.mapType === mapType && entry.chapterId === chapterId,
@@ -193,7 +193,7 @@ export class ActivityStores {
     return this.distCollectDatas[collectId];
   }
 
-  /** The collected things of a type, or of all; special cards don't count. */
+  /** Everything collected of a type, or of all types for `TOTAL_COLLECT`; special cards don't count. */
   getCollectDataByType(awardType: number): CollectData[] {
     return Object.values(this.distCollectDatas).filter(
       ({ collectType, collectId }) =>
@@ -254,7 +254,7 @@ export class ActivityStores {
     if (gameConsumeData) appendOnce(this.arrGameConsumeDataList, gameConsumeData, 'billNo');
   }
 
-  /** A payment whose bill has arrived waits no longer. */
+  /** Called when the payment's bill has arrived. */
   deleteRechargeMask(billTag: string): void {
     const place = this.arrRechargeMaskDataList.indexOf(billTag);
     if (place >= 0) this.arrRechargeMaskDataList.splice(place, 1);

@@ -5,7 +5,7 @@ import { TimeUtil } from '../core/timeUtil';
 import { DATA_TYPE, DIST_BASE_ID_NAME } from '../define';
 import type { AwardItemData } from '../protocols/records';
 
-/** Something that the player received while the client runs. */
+/** Something that the player has received since the client started, for the list of received items. */
 export interface AwardRecord {
   awardTime: number;
   gridData: AwardItemData;
@@ -13,7 +13,7 @@ export interface AwardRecord {
 
 const modelName = (id = 0) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(id))?.modelName;
 
-/** The item as one text; empty when the configuration does not know it. */
+/** The item's name and number; empty for items that the tables do not know. */
 function itemText({ dataType, propsId = 0, propsCount, cardId, level, itemId, baseId = 0, value }: AwardItemData) {
   switch (dataType) {
     case DATA_TYPE.PROP: {

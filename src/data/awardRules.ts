@@ -20,21 +20,21 @@ import { guildServerData } from './guildServerData';
 import { roleLevel, roleServerData, roleValue, vipLevel } from './roleServerData';
 import { sum } from './store';
 
-/** An award step with everything that decides whether it can be claimed. */
+/** One step of an activity's awards, with everything that decides whether it can be claimed. */
 export interface AwardCheck {
   cache: ActivityServerData;
   award: ActivityAwardInfo;
-  /** The map that a goddess award stands for. */
+  /** For awards of the goddess ruins only: the map that has to be won. */
   map: Pick<MapInfo, 'mapId' | 'index'> | null;
-  /** The window in which payments count. */
+  /** Only payments between these times count, in seconds. */
   begin: number;
   end: number;
 }
 
-/** How many of the step's conditions are met with a target: none, one, or more that it stands for. */
+/** Returns how many of the step's conditions are met: one function can answer for several keys. */
 type Condition = (target: number, check: AwardCheck) => boolean | number;
 
-/** What is missing reaches no target, not even 0. */
+/** The measured value must reach the target. A missing value never does, not even a target of 0. */
 const atLeast =
   (measure: (check: AwardCheck) => number | undefined): Condition =>
   (target, check) =>
@@ -51,18 +51,18 @@ const takenCount = ({ cache, award }: AwardCheck) =>
 const rmbBills = ({ cache, award, begin, end }: AwardCheck, amount: number, rechargeType: RECHARGE_TYPE) =>
   cache.getRechargeDataListByPayRmb(begin, end, amount, award.activityId ?? 0, award.awardIndex, rechargeType);
 
-/** The progress that the server counts for a time-limited activity, or for one step of it. */
+/** The progress that the server counts for a time-limited activity, or for one of its steps. */
 const serverProgress = ({ cache, award }: AwardCheck, awardIndex = 0) =>
   cache.getLimitTimeActivityData(award.activityId ?? 0, award.activityIndex ?? 0, awardIndex)?.activityValue;
 
-/** The day of the first recharge is day 1. */
+/** Counts the day of the first recharge as day 1. */
 function daysSinceFirstRecharge({ cache, award }: AwardCheck): number | undefined {
   const bill = cache.getFirstRechargeRmbData(award.verifyAwardValues[KEY.FIRST_RECHARGE_RMB] ?? 0);
   const firstDay = bill && TimeUtil.systemZeroTime(0, TimeUtil.getTime(bill.dateTime));
   return firstDay && TimeUtil.daysBetween(systemTimeMgr.systemTime, firstDay) + 1;
 }
 
-/** Steps with any other key are never claimable here: the server alone knows whether they are done. */
+/** The conditions that the client can judge. A step with any other key never counts as claimable. */
 const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.ROLE_LEVEL]: atLeast(roleLevel),
   [KEY.ROLE_VIP_LEVEL]: atLeast(vipLevel),
@@ -103,7 +103,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.CARD_COUNT]: (count, check) => {
     const isUpgrade = check.award.activityId === ACTIVITY_ID.CARD_UPGRADE;
     const isReached = (serverProgress(check, isUpgrade ? check.award.awardIndex : 0) ?? Number.NaN) >= count;
-    // The server counts only upgrades of the star and outcome that two further keys of the step name.
+    // Two more keys of the step name the star level and the outcome. The server already counts only such upgrades.
     return isReached && (isUpgrade ? 3 : 1);
   },
 
@@ -129,7 +129,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.RECALL_TEAM_COUNT]: atLeast(({ cache }) => cache.recallRoleData?.teamCount),
 };
 
-/** Keys that describe a step without being a condition of it. */
+/** Keys that describe a step but are no conditions. */
 const PARAMETERS: number[] = [KEY.MAX_COUNT, KEY.AWARD_INDEX, KEY.COST_TYPE, KEY.COST_VALUE];
 
 const isReceived = (check: AwardCheck) => takenCount(check) >= (check.award.verifyAwardValues[KEY.MAX_COUNT] || 1);
@@ -146,7 +146,7 @@ export function activityAwardStatus(check: AwardCheck): STATUS {
   return met > 0 && met === required ? STATUS.RECEIVE_AWARD : STATUS.NOT_FINISHED;
 }
 
-/** A step of the daily purchases: its own purchase makes it claimable, and so does the daily pack for all. */
+/** A step of the daily purchases can be claimed after its own purchase, or after that of the pack for all steps. */
 export function dailyRechargeAwardStatus(check: AwardCheck): STATUS {
   if (isReceived(check)) return STATUS.RECEIVED;
   const { award, cache, begin, end } = check;

@@ -9,43 +9,43 @@ import { mergeInto } from './store';
 
 const MIN_TOP_SPEED = 2;
 
-/** Battles that begin and play themselves, one after the other. */
+/** An automatic run: battles that start and play by themselves, one after another. */
 export interface AutoRun {
-  /** The stage that is played, or comes next. */
+  /** The stage that is being played, or the next one. */
   mapId: number;
-  /** What the run is for: with the stage that fulfils it, it is over. */
+  /** The task that the run is for; the run ends when the task is fulfilled. */
   task?: TaskInfo | null;
 }
 
-/** Map results, teams, the lock-step queue, and what town and battle hand over to each other. */
+/** Map results, teams, the queue of lock-step turns, and what the town and a battle pass to each other. */
 export class BattleServerData {
   distMapDatas: Record<number, MapData> = {};
   teamData: TeamData | null = null;
   distTeamDataList: Record<number, TeamData> = {};
-  /** The server's last word about the player's own place in a queue. */
+  /** The server's latest message about the player's own place in a match queue. */
   teamMatchMember: Msg<'team/notify/NotifyTeamMatchMember'> | null = null;
-  /** One batch for each lock-step turn; battles take them from the head. */
+  /** The players' actions, one batch for each lock-step turn; the battle takes them from the front. */
   readonly arrSynchroBattleDataList: SynchroBattleData[][] = [];
   speedValue = 1;
   /** SCENE_BATTLE_TYPE of the latest battle. */
   battleType = 0;
-  /** 0 outside battles. */
+  /** The map of the current battle; 0 outside battles. */
   battleCurrentMapId = 0;
   autoRun: AutoRun | null = null;
-  /** Ends when the server has what the latest battle leaves for the next: its deck, cards and field. */
+  /** Settles when the server has saved the latest battle's deck, cards and field, which the next battle starts with. */
   handover: Promise<unknown> = Promise.resolve();
 
-  /** An editor tries out a map: it is no stage of the player's, and leads back to the editor. */
+  /** Whether the battle is a trial of a map from the map editor, to which it also returns. */
   get isMapTest(): boolean {
     return this.battleType === SCENE_BATTLE_TYPE.EDITOR;
   }
 
-  /** The player is in a battle of his own: no team and no queue may call him out of it. */
+  /** Whether the player is in a single-player battle, which no team and no match queue may interrupt. */
   get isFightingAlone(): boolean {
     return this.battleCurrentMapId !== 0 && this.battleType === SCENE_BATTLE_TYPE.SINGLE;
   }
 
-  /** The map of the automatic run; 0 for none, which ends it. */
+  /** The map of the automatic run; 0 without one. Setting 0 ends the run. */
   get autoBattleMapId(): number {
     return this.autoRun?.mapId ?? 0;
   }
@@ -126,7 +126,7 @@ export class BattleServerData {
     if (this.teamData?.teamId === teamId) this.teamData = null;
   }
 
-  /** Adopts a team that the player belongs to. Those of matches come with the battle's own messages. */
+  /** Stores the team if the player is in it. Teams of other matches are set by the battle's own messages. */
   updateCurrentTeamData(uin: number, teamData: TeamData): void {
     if (teamData.matchType !== MATCH_TYPE.NONE && teamData.matchType !== MATCH_TYPE.FOUR_PASS) return;
     if (teamData.status === TEAM_STATUS.IDLE) this.deleteTeamDataById(teamData.teamId);
@@ -155,14 +155,14 @@ export class BattleServerData {
     return this.teamMatchMember;
   }
 
-  /** The match that the player waits for, if any; he can be in one queue at a time. */
+  /** The match that the player is waiting for, if any. A player can be in only one queue at a time. */
   get awaitedMatch(): MATCH_TYPE {
     const { matchType = MATCH_TYPE.NONE, matchStatus = MATCH_STATUS.NONE } = this.teamMatchMember ?? {};
     const isWaiting = matchStatus === MATCH_STATUS.IDLE || matchStatus === MATCH_STATUS.MATCHING;
     return isWaiting ? matchType : MATCH_TYPE.NONE;
   }
 
-  /** How the player stands with a queue. */
+  /** The player's status in the queue for this type of match. */
   matchStatusIn(matchType: MATCH_TYPE): MATCH_STATUS {
     return this.teamMatchMember?.matchType === matchType ? this.teamMatchMember.matchStatus : MATCH_STATUS.NONE;
   }
@@ -171,7 +171,7 @@ export class BattleServerData {
     this.arrSynchroBattleDataList.length = 0;
   }
 
-  /** Adds one batch, which may be empty. */
+  /** Adds the actions of one turn, which may be empty. */
   setSynchroBattleDataList(batch: SynchroBattleData[]): void {
     this.arrSynchroBattleDataList.push(batch);
   }
@@ -188,7 +188,7 @@ export class BattleServerData {
     return this.speedValue;
   }
 
-  /** Gives up a chosen speed that is no longer allowed. */
+  /** Goes back to normal speed when the chosen one is no longer allowed. */
   setMaxBattleSpeedTime(maxSpeed: number): void {
     if (this.speedValue > Math.max(MIN_TOP_SPEED, maxSpeed)) this.speedValue = 1;
   }

@@ -14,7 +14,7 @@ export interface Offer {
   awardIndex?: number;
 }
 
-/** Of an order that the player places now. */
+/** The tag for an order that the player places now. */
 export const tagFor = ({ yuan, rechargeType, activityId = 0, awardIndex = 0 }: Offer): string =>
   [roleServerData.getCurrentUin(), rechargeType, yuan, activityId, awardIndex, TimeUtil.getTimestamp()].join('_');
 

@@ -10,7 +10,7 @@ import { roleServerData } from './roleServerData';
 export const cardLevelOf = ({ modelID }: CardLevelUpInfo): number =>
   cardServerData.getCardLevelDataById(MathUtil.hex2int(modelID))?.level ?? 0;
 
-/** The one rule for the button, the dots and the lesson: a level that he can pay, below the last one. */
+/** Whether the player can pay for the next level, and there is one. The button, the red dots and the guide ask this. */
 export function canRaiseCardLevel(info: CardLevelUpInfo): boolean {
   const level = cardLevelOf(info);
   const cost = analysesCardConfig.getNextCardLevelCost(info.modelID, level);

@@ -9,11 +9,11 @@ import { mergeInto, removeBy, replaceOrAppend } from './store';
 
 /** The player's cards, and the selections that screens hand to the battles they start. */
 export class CardServerData {
-  /** By unique id, in the order in which they came. */
+  /** By unique id, in the order in which the cards were received. */
   distCardDatas = new Map<string, CardData>();
-  /** The types of the cards that have gone since the login, by unique id: saved decks may still name them. */
+  /** Card types by unique id, for cards that the player has lost since the login: saved decks may still name them. */
   private readonly goneCardIds = new Map<string, number>();
-  /** By card type. */
+  /** By `cardId`, the card's type. */
   distCardLevelDatas: Record<number, CardLevelData> = {};
   arrMatchSelectCardUidList: string[] = [];
   arrGoddessCardDataList: GoddessCardData[] = [];
@@ -21,7 +21,7 @@ export class CardServerData {
   arrFourPassCardDataList: CardData[] = [];
   arrChallengePassCardDataList: CardData[] = [];
   arrBattleSelectDataList: BattleSelectCardData[] = [];
-  /** The challenge cards by CARD_BASE_TYPE. */
+  /** Cards that can drop in the endless challenge, by CARD_BASE_TYPE. */
   distBattleCardDataType: Record<number, CardData[]> = {};
 
   logout(): void {
@@ -32,7 +32,7 @@ export class CardServerData {
     for (const card of list) this.distCardDatas.set(card.uniqueId, card);
   }
 
-  /** A card in both lists stays. */
+  /** A card that is in both lists is kept. */
   updateCardDataList(updated: CardData[], deletedUniqueIds: string[]): void {
     for (const uniqueId of deletedUniqueIds) this.forget(uniqueId);
     this.setCardDataList(updated);
@@ -44,7 +44,7 @@ export class CardServerData {
     this.distCardDatas.delete(uniqueId);
   }
 
-  /** Also of a card that the player has had since the login. */
+  /** The card's type, even if the player has lost the card since the login. */
   getKnownCardId(uniqueId: string): number | undefined {
     return this.distCardDatas.get(uniqueId)?.cardId ?? this.goneCardIds.get(uniqueId);
   }
@@ -54,7 +54,7 @@ export class CardServerData {
     if (card) card.setTradeFlag = lockValue;
   }
 
-  /** What was lent goes when its time is over, also where no server tells so. */
+  /** Removes borrowed cards whose time is over first, since not every server reports them. */
   getCardDataList(): Map<string, CardData> {
     for (const uniqueId of this.distCardDatas.keys()) this.getCardDataByUID(uniqueId);
     return this.distCardDatas;
@@ -83,7 +83,7 @@ export class CardServerData {
     this.arrMatchSelectCardUidList = uniqueIds;
   }
 
-  /** The selected cards that are still owned. */
+  /** The cards selected for matches, without those that the player no longer has. */
   getMatchSelectCardDataList(): CardData[] {
     return this.arrMatchSelectCardUidList.flatMap((uniqueId) => this.getCardDataByUID(uniqueId) ?? []);
   }
@@ -92,7 +92,7 @@ export class CardServerData {
     return this.arrMatchSelectCardUidList.includes(uniqueId) ? this.getCardDataByUID(uniqueId) : undefined;
   }
 
-  /** A card of exactly that type and star level that is not selected for matches. */
+  /** A card of exactly this type and star level that is not selected for matches. */
   getCardDataByStar(modelID: string, level: number): CardData | undefined {
     const cardId = MathUtil.hex2int(modelID);
     const isSelected = ({ uniqueId }: CardData) => this.arrMatchSelectCardUidList.includes(uniqueId);
@@ -101,7 +101,7 @@ export class CardServerData {
     );
   }
 
-  /** The card of the highest star level among some types; one with random attributes is preferred. */
+  /** Among cards of these types, the one with the most stars; if equal, one with random attributes. */
   getBattleCardDataByIdList(modelIDs: string[], time: number): CardData | null {
     let best: CardData | null = null;
     for (const cardId of modelIDs.map(MathUtil.hex2int)) {
@@ -121,12 +121,12 @@ export class CardServerData {
     updateCards(this.arrGoddessCardDataList, card, deleted);
   }
 
-  /** The goddess cards in the slots below the limit: those taken into the line-up. */
+  /** The goddess cards in the line-up: those in slots below the limit. */
   getGoddessCardDataList(slotLimit: number): GoddessCardData[] {
     return this.arrGoddessCardDataList.filter((card) => card.setTradeFlag < slotLimit);
   }
 
-  /** The goddess cards from that slot on: those offered for choice. */
+  /** The goddess cards that are offered for choice: those in slots from the limit on. */
   getGoddessSelectCardDataList(slotLimit: number): GoddessCardData[] {
     return this.arrGoddessCardDataList.filter((card) => card.setTradeFlag >= slotLimit);
   }
@@ -151,7 +151,7 @@ export class CardServerData {
     this.arrFourPassCardDataList = list;
   }
 
-  /** The cards of the next four-player battle: built once, then kept until somebody clears the list. */
+  /** The cards of the next four-player battle. Built at the first call, and again after the list is emptied. */
   getFourPassCardDataList(mapId: number): CardData[] {
     if (this.arrFourPassCardDataList.length === 0) {
       const fixedCards = analysesActivityConfig.getFourPassBattleInfoByMapId(mapId)?.arrFixedBattleCardList ?? [];
@@ -186,7 +186,7 @@ export class CardServerData {
     return this.distBattleCardDataType;
   }
 
-  /** The player's own card of that transfer line when it has the star level, else a borrowed one. */
+  /** The player's best card of the same transfer line if it has enough stars, else a borrowed one. */
   private fixedBattleCard(modelID: string, star: number): CardData {
     const baseCardID = MathUtil.dec2hex(analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0);
     const line = analysesCardConfig.getCardTransferByID(baseCardID)?.arrTransCardIDList ?? [modelID];

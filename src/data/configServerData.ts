@@ -1,7 +1,7 @@
 import type { SERVER_TYPE } from '../define/constant';
 import type { ServerWsConfig } from '../protocols/records';
 
-/** Where the game servers listen, and the place in the town that the logic server gave the player. */
+/** The addresses of the game servers, and the town map and channel that the logic server gave the player. */
 export class ConfigServerData {
   serverWsConfigs: Partial<Record<SERVER_TYPE, ServerWsConfig>> = {};
   mainSceneMapId = 3;

@@ -3,7 +3,7 @@ import { DATA_TYPE, EQUIP_WEAR_STATUS } from '../define';
 import { EQUIP_LIMIT_ID } from '../define/constant';
 import type { EquipData } from '../protocols/records';
 
-/** A socket with a higher value holds the gem of that id. */
+/** The value of a gem socket that is open but empty. Higher values are the id of the gem in it. */
 export const EMPTY_SOCKET = 1;
 
 const isValidAt = (now: number) => (equip: EquipData) => equip.expiredTime === 0 || equip.expiredTime > now;
@@ -12,7 +12,7 @@ const isWorn = (equip: EquipData) => equip.status === EQUIP_WEAR_STATUS.WEARING;
 
 /** The player's equipment. */
 export class EquipServerData {
-  /** By unique id, in the order in which they came. */
+  /** By unique id, in the order in which the pieces were received. */
   distEquipDatas = new Map<string, EquipData>();
 
   logout(): void {
@@ -23,7 +23,7 @@ export class EquipServerData {
     for (const equip of list) this.distEquipDatas.set(equip.uniqueId, equip);
   }
 
-  /** A piece in both lists goes. */
+  /** A piece that is in both lists is removed. */
   updateEquipDataList(updated: EquipData[], deletedUniqueIds: string[]): void {
     this.setEquipDataList(updated);
     for (const uniqueId of deletedUniqueIds) this.distEquipDatas.delete(uniqueId);
@@ -41,7 +41,7 @@ export class EquipServerData {
     return this.bagCopies(isPermanent);
   }
 
-  /** The stored pieces, with those that the bag does not show. */
+  /** All pieces that have not expired, including those that the bag does not show. */
   getAllEquipDataList(now: number): EquipData[] {
     return [...this.distEquipDatas.values()].filter(isValidAt(now));
   }
@@ -50,7 +50,7 @@ export class EquipServerData {
     return this.bagCopies((equip) => isPermanent(equip) && MathUtil.dec2hex(equip.itemId) in distUpgradeInfos);
   }
 
-  /** What can be taken apart: not worn, and no gem in it. */
+  /** Equipment that can be taken apart: permanent, not worn, and without gems. */
   getNoGemEquipDataList(): EquipData[] {
     const holdsGem = (equip: EquipData) => this.getEquipGemIds(equip).some((gem) => gem > EMPTY_SOCKET);
     return this.bagCopies((equip) => isPermanent(equip) && !isWorn(equip) && !holdsGem(equip));
@@ -69,7 +69,7 @@ export class EquipServerData {
     return [gem0 ?? 0, gem1 ?? 0, gem2 ?? 0];
   }
 
-  /** Copies for item cells, without the pieces that the bag does not show. */
+  /** Copies that item cells can show, without the pieces that the bag hides. */
   private bagCopies(fits: (equip: EquipData) => boolean): EquipData[] {
     return [...this.distEquipDatas.values()]
       .filter((equip) => fits(equip) && !(MathUtil.dec2hex(equip.itemId) in EQUIP_LIMIT_ID))

@@ -2,20 +2,20 @@ import type { ChatMessageData, CookeryData, PersonalShop, RoomRoleData } from '.
 
 const MAX_MESSAGES = 100;
 
-/** What a player has written to others and not sent. */
+/** Text that the player has written to others but not sent. */
 interface Unsent {
   text: string;
-  /** A server has it, and has yet to answer. */
+  /** The text was sent, and the server has not answered yet. */
   isUnderWay?: boolean;
 }
 
-/** The latest messages, the player's dishes and his trade shop. */
+/** The latest chat messages, the levels of the player's dishes, and the player's market stall. */
 export class GameServerData {
-  /** The oldest first. */
+  /** Oldest first, at most `MAX_MESSAGES`. */
   arrChatMessageDataList: ChatMessageData[] = [];
   distCookeryLevel: Record<number, number> = {};
   personalShopData: PersonalShop | null = null;
-  /** These outlive their windows, which a battle closes as it begins. */
+  /** Unsent text is kept here and not in the chat and mail windows, because a battle closes all windows. */
   unsentLine: (Unsent & { channel: string; to: RoomRoleData | null }) | null = null;
   unsentMail: (Unsent & { subject: string; to: Pick<RoomRoleData, 'name' | 'uin'> | null }) | null = null;
 
@@ -23,7 +23,6 @@ export class GameServerData {
     Object.assign(this, new GameServerData());
   }
 
-  /** Adds one message. */
   setChatMessageDataList(message: ChatMessageData): void {
     this.arrChatMessageDataList.push(message);
     if (this.arrChatMessageDataList.length > MAX_MESSAGES) this.arrChatMessageDataList.shift();

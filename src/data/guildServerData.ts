@@ -1,7 +1,7 @@
 import type { GuildBuilding, GuildData, GuildMember, GuildRechargeData } from '../protocols/records';
 import { removeBy, replaceOrAppend, sum } from './store';
 
-/** The kind of change with which a member leaves. */
+/** The value of `change` when a member has left the guild. */
 const MEMBER_LEFT = 2;
 
 /** The player's guild. */
@@ -11,7 +11,7 @@ export class GuildServerData {
   arrGuildMemberList: GuildMember[] = [];
   arrGuildBuildingList: GuildBuilding[] = [];
   arrGuildRechargeDataList: GuildRechargeData[] = [];
-  /** Bosses left, by activity. */
+  /** How many bosses are left, by the activity's `uniqueId`. */
   distGuildBossCount: Record<number, number> = {};
 
   logout(): void {
@@ -22,7 +22,7 @@ export class GuildServerData {
     this.guildData = guildData;
   }
 
-  /** Who has left a guild has its members and buildings no more. */
+  /** Without a guild, the data of the former one is cleared too. */
   updateGuildData(guildData: GuildData | null): void {
     if (!guildData) this.logout();
     this.guildData = guildData;
@@ -42,7 +42,7 @@ export class GuildServerData {
     else replaceOrAppend(this.arrGuildMemberList, guildMember, 'roleUin');
   }
 
-  /** Who is not among them has given nothing this month. */
+  /** Members who are not in the list have contributed nothing this month. */
   updateMonthContributes(list: GuildMember[]): void {
     for (const member of this.arrGuildMemberList) {
       member.monthContribute = list.find(({ roleUin }) => roleUin === member.roleUin)?.monthContribute ?? 0;
@@ -82,7 +82,7 @@ export class GuildServerData {
     this.distGuildBossCount[uniqueId] = bossCount;
   }
 
-  /** -1 when nobody has counted yet. */
+  /** The number of bosses left; -1 until the server has sent it. */
   getGuildBossCountById(uniqueId: number): number {
     return this.distGuildBossCount[uniqueId] ?? -1;
   }

@@ -1,4 +1,4 @@
-/** Which of the activities that the server has switched on the activity hub lists today. */
+/** Decides which open activities the activity hub lists today. */
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { TimeUtil } from '../core/timeUtil';
 import { ACTIVITY_ID } from '../define';
@@ -10,7 +10,7 @@ const OF_HISTORY_SHOP = [
   ACTIVITY_ID.HISTORY_COST_COUPON,
 ];
 
-/** An activity that names week days is there on those two, not on the days between. */
+/** `beginWeekDay` and `endWeekDay` are two single days on which the activity is listed, not a range. */
 export function isListedToday({ activityId, beginWeekDay, endWeekDay }: GameActivityData): boolean {
   if (OF_HISTORY_SHOP.includes(activityId)) return false;
   return (

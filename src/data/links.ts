@@ -1,4 +1,4 @@
-/** The screens to which tasks and the sources of props lead, each with one of its own tabs. */
+/** Tables that say which screen, and which of its tabs, belongs to a task or to a source of props. */
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import type { Place, ScreenArgs, ScreenPath } from '../core/formMgr';
 import {
@@ -27,14 +27,14 @@ import {
 
 const GUILD_SHOP_TAB = 2;
 
-/** A screen without tabs takes no notice of the number. */
+/** The tab that the screen opens with. Screens without tabs ignore the number. */
 type Tab<P extends ScreenPath> = ScreenArgs<P> extends [] ? number : Exclude<ScreenArgs<P>[0], undefined>;
 type Link<Field extends string> = { [P in ScreenPath]: { formPath: P } & Record<Field, Tab<P>> }[ScreenPath];
 
-/** For rows, whose screens and tabs the compiler has checked in pairs, and for data, which names a screen by a text. */
+/** Makes a `Place` from a path that is only known as text. The compiler cannot check its tab here. */
 export const placeAt = (formPath: string, ...tab: unknown[]) => [formPath, ...tab] as unknown as Place;
 
-/** Where a task of each script type is done. */
+/** The screen where the player can do a task, by the task's script type. */
 export const DIST_TASK_SCRIPT_TYPE_FORM: Partial<Record<number, Link<'index'>>> = {
   [TASK_SCRIPT_TYPE.UPGRADE]: { formPath: FormPath.COMPOSE_FORM, index: COMPOSE_TYPE.UPGRADE },
   [TASK_SCRIPT_TYPE.COMPOSE]: { formPath: FormPath.COMPOSE_FORM, index: COMPOSE_TYPE.COMPOSE },
@@ -57,7 +57,7 @@ export const DIST_TASK_SCRIPT_TYPE_FORM: Partial<Record<number, Link<'index'>>> 
   [TASK_SCRIPT_TYPE.FUSION_TRANSFER]: { formPath: FormPath.FUSION_MODEL_FORM, index: 0 },
 };
 
-/** Screen that opens for an item sold in a shop; none where the client has no such shop. */
+/** The screen of each shop. Shops without `place` have no screen in the client. */
 export const ARR_FROM_SHOP_LIST: readonly { shopTypeIndex: SHOP_TYPE_INDEX; name: string; place?: Place }[] = [
   { shopTypeIndex: SHOP_TYPE_INDEX.PRESTIGE, name: '威望商城', place: [FormPath.MAGIC_TOWER_FORM] },
   {
@@ -82,7 +82,7 @@ export const ARR_FROM_SHOP_LIST: readonly { shopTypeIndex: SHOP_TYPE_INDEX; name
   },
 ];
 
-/** Screen that opens for an item given as an award. */
+/** The screen where each type of award can be claimed. */
 export const ARR_FROM_AWARD_LIST: readonly (Link<'menuIndex'> & { awardType: AWARD_TYPE; name: string })[] = [
   { awardType: AWARD_TYPE.TOTAL_RECHARGE, formPath: FormPath.VIP_FORM, name: '累计充值奖励', menuIndex: 0 },
   { awardType: AWARD_TYPE.DAILY_ACTIVE, formPath: FormPath.TASK_FORM, name: '日活跃奖励', menuIndex: TASK_AWARD_TAB },
@@ -138,7 +138,7 @@ export const ARR_FROM_AWARD_LIST: readonly (Link<'menuIndex'> & { awardType: AWA
 
 interface ActivityLink {
   activityId: ID;
-  /** Without one, the row is for all others of its kind. */
+  /** Without an index, the row holds for all activities of this id that have no row of their own. */
   activityIndex: number | undefined;
   name: string;
   place(activityIndex: number): Place;
@@ -153,7 +153,7 @@ const link = (
 const ALL = undefined;
 const { GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING } = GUILD_MENU_INDEX;
 
-/** The own screen of each activity that the hub does not list. */
+/** The screens of activities that have their own and are not listed in the activity hub. */
 // biome-ignore format: one activity a line
 export const ARR_FROM_ACTIVITY_LIST: readonly ActivityLink[] = [
   link(ID.DAILY, 3, '每日投票', () => [FormPath.STRATEGY_DAILY_AWARD_FORM]),
@@ -183,7 +183,7 @@ export const ARR_FROM_ACTIVITY_LIST: readonly ActivityLink[] = [
   link(ID.FOUR_PASS_RANK, ALL, '四人本排行奖励', () => [FormPath.FOUR_RANK_FORM]),
   link(ID.CHALLENGE_RANK, ALL, '无尽排行奖励', () => [FormPath.CHALLENGE_RANK_FORM]),
   link(ID.GODDESS, ALL, '女神遗迹', (ruin) => [FormPath.GODDESS_FORM, GODDESS_TAB.RUINS, ruin]),
-  // Those for who has come back himself are left out.
+  // The other recall activities are only for players who have come back, and have no row.
   ...[RECALL.INVITES, RECALL.INVITEE_RECHARGE].map((goal) => link(ID.RECALL_ROLE, goal, '老友召回', () => [FormPath.RECALL_FORM])),
   link(ID.RECALL_ROLE, RECALL.TEAM, '老友召回', () => [FormPath.RECALL_FORM, undefined, RECALL_TEAM_TAB]),
   link(ID.HISTORY_COST_MONEY, ALL, '返场元宝购买', () => [FormPath.HISTORY_ACTIVITY_FORM, 1]),

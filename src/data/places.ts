@@ -1,4 +1,4 @@
-/** Which screen belongs to a kind of map, and to a source of props; and which of those sources are there now. */
+/** Finds the screen for a type of map or a source of props, and tells which sources are available now. */
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../config/analysesAwardConfig';
 import { analysesChapterConfig } from '../config/analysesChapterConfig';
@@ -32,7 +32,7 @@ import { taskServerData } from './taskServerData';
 
 const guildActivity = (tab: GUILD_ACTIVITY_TAB): Place => [FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, tab];
 
-/** From where the maps of a kind are started. */
+/** The screen from which battles on a type of map are started. */
 const PLACES_OF_MAPS: Partial<Record<number, Place>> = {
   [MAP_TYPE.ELITE]: [FormPath.ELITE_FORM],
   [MAP_TYPE.PVP]: [FormPath.SINGLE_MATCH_FORM],
@@ -53,13 +53,13 @@ const PLACES_OF_MAPS: Partial<Record<number, Place>> = {
 export const placeOfMap = ({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapterId'>): Place | undefined =>
   CHAPTER_MAP_TYPES.includes(mapType) ? [FormPath.CHAPTER_FORM, mapType, chapterId] : PLACES_OF_MAPS[mapType];
 
-/** From where others are started. Nobody finds these open after a battle. */
+/** More of these screens. Unlike those above, they are not opened again after a battle. */
 const MORE_PLACES_OF_MAPS: Partial<Record<number, Place>> = {
   [MAP_TYPE.DEMONIC]: [FormPath.DEMONIC_FORM],
   [MAP_TYPE.COUPLE_COPY]: [FormPath.MARRY_FORM],
 };
 
-/** Where a player goes who wants to begin such a battle. */
+/** The screen where a player can start a battle on this map. */
 export const startOfMap = (map: Parameters<typeof placeOfMap>[0]): Place | undefined =>
   placeOfMap(map) ?? MORE_PLACES_OF_MAPS[map.mapType];
 
@@ -70,14 +70,14 @@ function placeInHub(activityId: number, activityIndex: number): Place | undefine
   return [FormPath.ACTIVITY_FORM, game.activityTabType, entries.indexOf(game)];
 }
 
-/** The hub's entry of an activity, or its own screen. */
+/** The activity's entry in the hub, or else the activity's own screen. */
 function placeOfActivity(activityId: number, activityIndex: number): Place | undefined {
   const rows = ARR_FROM_ACTIVITY_LIST.filter((row) => row.activityId === activityId);
   const row = rows.find((one) => (one.activityIndex ?? activityIndex) === activityIndex);
   return placeInHub(activityId, activityIndex) ?? row?.place(activityIndex);
 }
 
-/** The draw that is on and has the prop. */
+/** The prize draw that is open now and contains the prop. */
 function placeOfDraw(propID: string): Place | undefined {
   const draw = activityServerData.getTreasureAwardOpenDataList().find(({ uniqueId }) => {
     const info = analysesActivityConfig.getTreasureActivityInfoByUid(uniqueId);
@@ -86,7 +86,7 @@ function placeOfDraw(propID: string): Place | undefined {
   return draw && [FormPath.TREASURE_FORM, draw.activityType];
 }
 
-/** The first of the player's war orders that has the prop. */
+/** The first of the player's war orders that contains the prop. */
 function placeOfWarOrder(propID: string): Place | undefined {
   const tab = warOrders().findIndex(({ uniqueId }) =>
     analysesActivityConfig
@@ -98,7 +98,7 @@ function placeOfWarOrder(propID: string): Place | undefined {
   return tab < 0 ? undefined : [FormPath.WAR_ORDER_FORM, tab];
 }
 
-/** The first chapter whose stars still bring the prop. */
+/** The first chapter with a star award that contains the prop and is not taken yet. */
 function placeOfStarAward(propID: string): Place | undefined {
   const isLeft = ({ mapType, chapterId, awardIndex }: StarAwardInfo) =>
     !activityServerData.checkAcceptStarAward(mapType, chapterId, awardIndex);
@@ -108,7 +108,7 @@ function placeOfStarAward(propID: string): Place | undefined {
   return award && [FormPath.STAR_AWARD_FORM, award.mapType, award.chapterId];
 }
 
-/** Screens in which not every prop is there at all times. */
+/** Screens that offer a prop only at times. Each function finds the right tab, or undefined if it is not offered. */
 const PLACES_IN_SCREENS: Partial<Record<string, (propID: string) => Place | undefined>> = {
   [FormPath.TREASURE_FORM]: placeOfDraw,
   [FormPath.WAR_ORDER_FORM]: placeOfWarOrder,
@@ -123,7 +123,7 @@ const PLACES_OF_SOURCES: Record<number, (source: PropFromInfo) => Place | undefi
   [PROP_FROM_TYPE.ACTIVITY]: ({ value }) => placeOfActivity(...activityOf(value)),
   [PROP_FROM_TYPE.SHOP]({ value, propID }) {
     const shop = Number(value);
-    // The quick shop has no screen but the pop-up, which must be told what to offer.
+    // The quick shop is only a pop-up, which needs to know the prop that it sells.
     if (shop === SHOP_TYPE_INDEX.QUICK)
       return propID ? [FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, MathUtil.hex2int(propID)] : undefined;
     const place = ARR_FROM_SHOP_LIST.find(({ shopTypeIndex }) => shopTypeIndex === shop)?.place;
@@ -149,17 +149,17 @@ function activityOf(value: string): [activityId: number, activityIndex: number] 
   return [id, index];
 }
 
-/** Nothing for a source that the player only reads of. */
+/** The screen of a source; undefined for sources that are only described. */
 export const placeOfSource = (source: PropFromInfo): Place | undefined => PLACES_OF_SOURCES[source.fromType]?.(source);
 
-/** Whether a stage has the prop to give: between two seasons the islands are closed. */
+/** Whether the stage can give the prop now. The floating islands are closed between seasons. */
 function isStageOpen({ value, isFirstPrize }: PropFromInfo): boolean {
   const isClosed =
     analysesChapterConfig.getMapInfoById(Number(value))?.mapType === MAP_TYPE.FUSION && !isFusionSeason();
   return !isClosed && !(isFirstPrize && battleServerData.getMapStarById(Number(value)) > 0);
 }
 
-/** Whether the role is offered the task. What the main line brings is had only once. */
+/** Whether the player can still do the task. Tasks of the main line can be done only once. */
 function isTaskLeft(taskId: number): boolean {
   const taskType = analysesTaskConfig.getTaskInfoById(taskId)?.taskType ?? TASK_TYPE.NONE;
   if ([TASK_TYPE.FUSION_DAILY, TASK_TYPE.FUSION_ACTIVITY].includes(taskType) && !isFusionSeason()) return false;
@@ -180,7 +180,7 @@ function isThere(source: PropFromInfo): boolean {
   return !(value in PLACES_IN_SCREENS) || placeOfSource(source) !== undefined;
 }
 
-/** Without what is over for this player. Of several that read alike, such as the races of the chapters, only one. */
+/** The sources that this player can use now. Of several with the same name, only the first is kept. */
 export function sourcesNow(sources: readonly PropFromInfo[]): PropFromInfo[] {
   const names = new Set<string>();
   return sources.filter((source) => {

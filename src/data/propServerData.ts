@@ -14,7 +14,7 @@ export class PropServerData {
     Object.assign(this, new PropServerData());
   }
 
-  /** Leaves out retired gifts, which an update brings all the same. */
+  /** Skips retired gifts. `updatePropDataList` does not skip them. */
   setPropDataList(list: PropData[]): void {
     this.updatePropDataList(
       list.filter(({ propsId }) => !(propsId in DIST_DELETE_GIFT_LIST)),
@@ -22,7 +22,7 @@ export class PropServerData {
     );
   }
 
-  /** A prop in both lists goes. */
+  /** A prop that is in both lists is removed. */
   updatePropDataList(updated: PropData[], deletedPropIds: number[]): void {
     for (const { propsId, propsCount } of updated) this.distPropDatas[propsId] = propsCount;
     for (const propsId of deletedPropIds) delete this.distPropDatas[propsId];
@@ -36,7 +36,7 @@ export class PropServerData {
     return { dataType: DATA_TYPE.PROP, propsId, propsCount: Math.floor(this.distPropDatas[propsId] ?? 0) };
   }
 
-  /** The number held of a prop of the configuration. */
+  /** How many the player has of a prop, by its id in the tables (hexadecimal text). */
   getPropCountByID(propID: string): number {
     return this.getPropDataById(MathUtil.hex2int(propID)).propsCount;
   }

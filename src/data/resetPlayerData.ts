@@ -10,7 +10,7 @@ import { propServerData } from './propServerData';
 import { roleServerData } from './roleServerData';
 import { taskServerData } from './taskServerData';
 
-/** All that belongs to a role. The account and the servers' addresses come earlier in a login and stay. */
+/** Everything that belongs to one role. The account and the server addresses stay: a login sets them earlier. */
 const PLAYER_CACHES = [
   roleServerData,
   cardServerData,
@@ -24,7 +24,7 @@ const PLAYER_CACHES = [
   guideData,
 ];
 
-/** Makes room for another role, whose messages replace only what they name. Not for reconnects: they bring nothing. */
+/** Called before another role enters. Not called after a reconnect, since the server does not send the data again. */
 export function resetPlayerData(): void {
   for (const cache of PLAYER_CACHES) cache.logout();
   baseData.resetPlayer();

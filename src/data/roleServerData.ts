@@ -34,24 +34,24 @@ const MIN_BATTLE_SPEED = 2;
 
 const byValue = (a: RolePrivilegeData, b: RolePrivilegeData) => a.value - b.value;
 
-/** The player's role: record, counters, skills, friends, privileges, and everybody in the town. */
+/** The player's role: its record, counters, skills, friends and privileges, and all players in the town. */
 export class RoleServerData {
   currentUin = 0;
   roleData: RoleData | null = null;
-  /** By ROLE_BASE_ID. */
+  /** The role's counters, by ROLE_BASE_ID. */
   distRoleBaseValues: Record<number, number> = {};
-  /** Empty before the first counters; holders of the list see every later change. */
+  /** Progress on the chapter maps. The array is changed in place and never replaced, so callers may keep it. */
   readonly arrChapterIndexInfoList: ChapterIndexInfo[] = [];
-  /** VIP points before the last change, from which the VIP screens animate their bars. */
+  /** VIP points before their last change: the VIP screens animate their bars from here. */
   upVipExp = 0;
   currentRoleLevel = 0;
-  /** The level that the level-up screen has shown. */
+  /** The last level that the player has been told of by a level-up screen. */
   upRoleLevel = 0;
   distTrainSkillDatas: Record<number, TrainSkillData> = {};
   arrRoleSkillDataList: RoleSkillData[] = [];
   distFriendDatas: Record<number, FriendData> = {};
   distRoomRoleDatas: Record<number, RoomRoleData> = {};
-  /** Players in the town whose records are still to be fetched. */
+  /** Players in the town whose records have not been fetched yet. */
   arrRoomRoleUinList: number[] = [];
   arrRolePrivilegeDataList: RolePrivilegeData[] = [];
   arrRankAwardDataList: RankAwardData[] = [];
@@ -111,12 +111,12 @@ export class RoleServerData {
     return this.arrChapterIndexInfoList;
   }
 
-  /** The chapter reached and the last map passed in it, 0 for none. */
+  /** The chapter that the player has reached, and the last map won in it (0 for none). */
   getPassedMap(mapType: number): ChapterIndexInfo {
     return { mapType, ...passedMap(mapType, (baseId) => this.getRoleBaseValueById(baseId)) };
   }
 
-  /** The progress that unlocks screens: a role that has passed nothing counts as on the first map. */
+  /** The progress that unlocks features. In a chapter where nothing is won yet, the first map counts as won. */
   getChapterProgress(mapType: number = MAP_TYPE.BASE): { chapterId: number; chapterIndex: number } {
     if (mapType === MAP_TYPE.MAGIC_TOWER) {
       return { chapterId: 0, chapterIndex: this.getRoleBaseValueById(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX) };
@@ -125,13 +125,13 @@ export class RoleServerData {
     return { chapterId, chapterIndex: chapterId && (chapterIndex || 1) };
   }
 
-  /** Where the chapter map opens: as the player left it, else in the chapter that he has reached. */
+  /** What the chapter map shows when it opens: what the player saw last, or else the chapter reached. */
   getChosenChapter(): { mapType: number; chapterId: number } {
     const mapType = Number(this.distRoleTempDataList[ROLE_TEMP_DATA_ID.MAP_TYPE]) || MAP_TYPE.BASE;
     return { mapType, chapterId: this.getChosenChapterId() };
   }
 
-  /** Where it goes when the player turns to another type of map. */
+  /** The chapter that the chapter map shows for a type of map. */
   getChosenChapterId(mapType: number = MAP_TYPE.BASE): number {
     return (
       Number(this.distRoleTempDataList[ROLE_TEMP_DATA_ID.CHAPTER_ID]) || this.getChapterProgress(mapType).chapterId
@@ -188,7 +188,7 @@ export class RoleServerData {
     return this.arrRoleSkillDataList;
   }
 
-  /** A copy; a skill not learnt has level 0. */
+  /** Returns a copy. A skill that is not learnt has level 0. */
   getRoleSkillById(skillId: number): RoleSkillData {
     const learnt = this.arrRoleSkillDataList.find((skill) => skill.skillId === skillId);
     const empty = { skillLevel: 0, skillProgress1: 0, skillProgress2: 0, skillProgress3: 0 };
@@ -235,13 +235,13 @@ export class RoleServerData {
     return this.distRoomRoleDatas[uin];
   }
 
-  /** The longest running month card as a key of DIST_MONTH_CARD_LEVEL, 0 without one. */
+  /** The highest month card that is valid now, as a key of DIST_MONTH_CARD_LEVEL; 0 without one. */
   getMonthLevel(): number {
     const isRunning = ({ baseId }: { baseId: number }) => this.getRoleBaseValueById(baseId) > systemTimeMgr.systemTime;
     return Object.values(DIST_MONTH_CARD_LEVEL).findLast(isRunning)?.monthLevel ?? 0;
   }
 
-  /** The highest pass reached, read from six bits for each goddess activity. */
+  /** The highest stage won in a goddess activity. `progressBits` has six bits for each activity. */
   getGoddessProgress(progressBits: number, activityIndex: number): number {
     if (activityIndex >= GODDESS_MAX_ACTIVITY_INDEX) return GAME_CODE.ERROR;
     let pass = GODDESS_MAX_PASS_INDEX;
@@ -254,7 +254,7 @@ export class RoleServerData {
     return bits & (1 << achieveId) ? TASK_STATUS.AWARDED : TASK_STATUS.ACCEPT;
   }
 
-  /** Not 0 when the award was taken. */
+  /** Returns the award's bit: 0 until the award is taken. */
   checkBeginnerGuideAward(awardIndex: number): number {
     return this.getRoleBaseValueById(ROLE_BASE_ID.BEGINNER_GUIDE_AWARD) & (1 << awardIndex);
   }
@@ -308,7 +308,7 @@ export class RoleServerData {
     this.distRankDatas[rankData.uin] = rankData;
   }
 
-  /** By the server's clock, which also ends them: the device's may be hours off. */
+  /** Uses the server's clock, since the device's clock may be hours wrong. */
   private activePrivileges(privilegeType: number): RolePrivilegeData[] {
     const now = TimeUtil.systemTime(0, systemTimeMgr.systemTime);
     return this.arrRolePrivilegeDataList.filter(
@@ -324,7 +324,7 @@ export class RoleServerData {
 
 export const roleServerData = new RoleServerData();
 
-/** One of the role's counters; 0 until the server has sent it. */
+/** One of the role's counters, by ROLE_BASE_ID; 0 until the server has sent it. */
 export const roleValue = (baseId: number): number => roleServerData.getRoleBaseValueById(baseId);
 
 export const roleLevel = (): number => analysesRoleConfig.getRoleLevelByExp(roleValue(ROLE_BASE_ID.EXP));

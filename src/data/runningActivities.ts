@@ -1,4 +1,4 @@
-/** Which activities are on for this player, wherever they are shown. */
+/** Tells which activities are open to this player now. */
 import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
@@ -10,18 +10,18 @@ import { roleLevel, roleServerData } from './roleServerData';
 
 const LOGIN_AWARD_SECONDS = 11 * DAY;
 
-/** Login awards are for the first days of a role. */
+/** Login awards are only given in the first days after a role was created. */
 export const hasLoginAward = () =>
   (roleServerData.getRoleData()?.buildTime || TimeUtil.systemTime()) + LOGIN_AWARD_SECONDS > systemTimeMgr.systemTime;
 
 export const isRunning = (activityId: number, activityIndex: number) =>
   activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex) !== undefined;
 
-/** The floating islands are open while their season lasts. */
+/** Whether the floating islands are open: they have seasons. */
 export const isFusionSeason = () =>
   accountServerData.getCurrentGroup() !== undefined && isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
 
-/** The war orders of this player: a new role has three of its own, and only then those that are open to everybody. */
+/** The war orders that this player sees: new roles have three of their own, and all others the public ones. */
 export function warOrders(): readonly { uniqueId: number; orderName: string }[] {
   const isNewRole = activityServerData
     .getWarOrderAwardDataList()
@@ -34,7 +34,7 @@ const isOnInNewGroup = (activityId: number, activityIndex: number) =>
     .getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
     .some((activity) => activity.activityId === activityId && activity.activityIndex === activityIndex);
 
-/** Some races are for certain levels only. */
+/** Some competitions are only for players of certain levels. */
 function isForHisLevel(activityId: number, activityIndex: number): boolean {
   const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
   const { [VERIFY.LIMIT_LEVEL]: lowest = 0, [VERIFY.MAX_LEVEL]: highest = 0 } = info?.verifyActivityValues ?? {};

@@ -3,11 +3,11 @@ import { TimeUtil } from '../core/timeUtil';
 import type { SystemPrivilegeData } from '../protocols/records';
 import { isBetween } from './store';
 
-/** Privileges for everybody. The activities bring them and the role asks for them, so they belong to neither. */
+/** Privileges that all players have at certain times. Both `activityServerData` and `roleServerData` need them. */
 class SystemPrivileges {
   list: SystemPrivilegeData[] = [];
 
-  /** The privileges that hold now for a logic group. One without daily hours never holds. */
+  /** The privileges that a logic group has now. A privilege without daily hours is never valid. */
   holdingNow(logicGroupId: number, privilegeType: number): SystemPrivilegeData[] {
     const now = TimeUtil.systemTime(0, systemTimeMgr.systemTime);
     const secondOfDay = now - TimeUtil.systemZeroTime(0, now);

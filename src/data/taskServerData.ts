@@ -7,7 +7,7 @@ const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 /** The player's progress in tasks, and which task awards are taken. */
 export class TaskServerData {
   distTaskDatas: Record<number, TaskData> = {};
-  /** A bit for each of 30 tasks, by group from 1. */
+  /** One bit for each taken award, in groups of 30 tasks; the groups count from 1. */
   distTaskAwardValues: Record<number, number> = {};
 
   logout(): void {
@@ -39,7 +39,7 @@ export class TaskServerData {
     return this.distTaskAwardValues;
   }
 
-  /** A task whose group of award bits never came counts as awarded. */
+  /** If the server has not sent the award bits of a task's group, the task counts as awarded. */
   checkTaskAwardStatus(taskId: number): TASK_STATUS {
     const awardBits = this.distTaskAwardValues[Math.floor(taskId / TASK_BIT_COUNT) + 1];
     const isKnown = taskId >= 0 && taskId < TASK_BIT_COUNT * TASK_AWARD_GROUP_COUNT && awardBits !== undefined;

@@ -1,17 +1,17 @@
-/** While the guide is forced, the town ignores the stick and the keys. */
+/** With `FORCE_GUIDE`, the player cannot walk by joystick or keys. */
 export enum GUIDE_STATUE {
   NONE = 0,
   FORCE_GUIDE = 1,
   NON_FORCE = 2,
 }
 
-/** How a row is drawn. */
+/** How a row of the guide's tables is shown. */
 export enum GUIDE_TYPE {
   NONE = 0,
   TALK = 1,
-  /** A hole over a target, with a prompt. */
+  /** Darkens the screen except for a hole over the target, and says what to tap. */
   CLICK = 2,
-  /** The same with a pointing finger. */
+  /** Like CLICK, with a finger that points at the target. */
   FINGER = 3,
   /** Explains a model in battle, with a demonstration. */
   CARD = 4,
@@ -20,11 +20,11 @@ export enum GUIDE_TYPE {
   /** Announces a feature. */
   FORM = 6,
   HELP = 7,
-  /** An entry of the feature list. */
+  /** Shown only in the list of features. */
   AUTO_BATTLE = 8,
 }
 
-/** In which table the overlay looks a row up. */
+/** The table in which the guide's screen looks for a row. */
 export enum MISS_GUIDE_TYPE {
   NONE = 0,
   BASE_STEP = 1,
@@ -34,7 +34,7 @@ export enum MISS_GUIDE_TYPE {
   CLICK = 5,
 }
 
-/** A counter of the role: the client asks the server to move it, and learns of it by a push. */
+/** How far the player is in the guide. The server keeps it: the client asks for a change, and a push confirms it. */
 export enum BEGINNER_GUIDE_PROGRESS {
   NONE = 0,
   FIRST_BATTLE_GUIDE = 1,
@@ -44,7 +44,7 @@ export enum BEGINNER_GUIDE_PROGRESS {
   BEGIN_COMPOSE_GUIDE = 5,
   END_COMPOSE_GUIDE = 6,
   END_GUIDE = 10,
-  /** Never a role's progress: the statistics file the talks of first-clear awards under it. */
+  /** Used only in statistics, for what is said when a stage is won for the first time. No player has this progress. */
   MAP_AWARD_GUIDE = 11,
 }
 
@@ -80,10 +80,10 @@ export enum MISS_GUIDE_STEP {
   GUIDE_STEP_20 = 20,
 }
 
-/** The town's characters count their lines the same way. */
+/** The lines of the town's characters are numbered like the steps. */
 export { MISS_GUIDE_STEP as NPC_GUIDE_STEP };
 
-/** Whether an explanation in battle was shown already. */
+/** Whether a battle's explanation of a model or button has been shown. */
 export enum SINGLE_GUIDE_STATUS {
   NONE = 0,
   COMPLETE = 1,
@@ -123,7 +123,7 @@ export enum OPERATION_DATA_TYPE {
 
 /** The button that runs an operation. */
 export enum GUIDE_OPERATION_TYPE {
-  /** No button: it runs as soon as its row is shown. */
+  /** No button: the operation runs as soon as its row is shown. */
   NONE = 0,
   GO_TO = 1,
   CLOSE = 2,
@@ -135,9 +135,9 @@ export enum GUIDE_OPERATION_TYPE {
   UPDATE_BATTLE_STATUS = 10,
 }
 
-/** The hole in the dimmed screen. */
+/** The shape of the hole in the darkened screen. */
 export enum GUIDE_MASK_TYPE {
-  /** No dimming at all. */
+  /** The screen is not darkened. */
   NONE = -1,
   RECTANGLE = 0,
   ELLIPSE = 1,

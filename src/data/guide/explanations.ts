@@ -1,4 +1,4 @@
-/** What the guide explains in battle when it first turns up, and what it says to a card that was won. */
+/** What the guide says in battle about things that appear for the first time, and about cards that were won. */
 import { BATTLE_RESULT_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS } from '../../define';
 import { FormPath } from '../../define/constant';
 import {
@@ -44,7 +44,7 @@ const model = (
   arrEndOperationInfoList: [onClose(complete(modelID))],
 });
 
-/** By the model id of a mouse: said when it first turns up, and again to whoever has been beaten by it. */
+/** By a mouse's model id: shown when that mouse first appears, and again after a defeat by it. */
 export const MOUSE_HINTS = frozen<Record<string, string>>({
   '0x00000004': '它跑起来快一倍，还会跳过障碍。',
   '0x0000000c': '头上扣的东西会替它挨打，那东西一碎，它就要发狂。',
@@ -58,7 +58,7 @@ export const MOUSE_HINTS = frozen<Record<string, string>>({
   '0x0000000e': '它飘过防线，落在中间，落地前子弹打不着。在它前头的空格种上面粉袋等着。',
   '0x00000018': '黑暗里打不着它，食物也拦不住它。在它那一行种打更椒，灯笼一照就现形。',
   '0x00000016': '它挖的地道堵不上，半分钟后自己会塌。墙根的老洞不会塌，要种年糕塞子堵住。',
-  // The guide introduces neither the one that flies in later chapters nor the holes.
+  // These two, a mouse that flies in later chapters and the mouse holes, are only shown after a defeat.
   '0x00000017': '它从没有桌面的半空里来。先放腾云馄饨，射手才站得住。',
   '0x00050003': '墙根的老洞不会自己塌，要种年糕塞子堵住。',
 });
@@ -66,7 +66,7 @@ export const MOUSE_HINTS = frozen<Record<string, string>>({
 const mouse = (id: number, modelID: string, mapId: number) =>
   model(id, modelID, LATER, mapId, `来了新老鼠！${MOUSE_HINTS[modelID]}`);
 
-/** A button of the battle screen, introduced at a wave of the first stage; its icon then flies to its place. */
+/** Introduces a button of the battle screen at a wave of the first stage. Its icon then flies to the button's place. */
 const button = (id: number, propID: string, wave: number, icon: string, talk: string): GuideMissInfo => ({
   ...FREEZES,
   id,
@@ -142,14 +142,14 @@ const ROWS = [
   } satisfies GuideMissInfo,
 ];
 
-/** By the id of the model or prop that is explained. */
+/** Explanations by the id of their model or prop. */
 export const SINGLE_GUIDE_BATTLE_CARD_LIST: Readonly<Record<string, GuideMissInfo>> = frozen(
   Object.fromEntries(ROWS.map((row) => [row.modelID ?? row.propID, row])),
 );
 
 const won = (modelID: string, gist: string) => ({ [modelID]: `恭喜你获得首次通关奖励,5星{${modelID}}：${gist}` });
 
-/** By the card's model id. */
+/** What is said when a card was won as a first-clear award, by the card's model id. */
 export const SINGLE_GUIDE_CARD_DESC = frozen<Record<string, string>>({
   ...won('0x11110014', '每20秒产出25火苗，星级越高，产得越快。'),
   ...won('0x11130014', '最基础、最便宜的直线攻击卡牌。'),

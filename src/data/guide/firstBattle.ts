@@ -1,4 +1,4 @@
-/** The forced first battle: from the town over the chapter map to the victory on the first stage. */
+/** The steps of the guided first battle: from the town to the chapter map and to the victory on the first stage. */
 import { BATTLE_RESULT_TYPE, GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import {
@@ -39,7 +39,7 @@ const FLOUR_BAG = '0x111300d0';
 const CELL = hole(70);
 const BEFORE_BATTLE = -1;
 
-/** The finger stands that far to the side of the hole, and points at it. */
+/** The finger stands `offsetX` beside the hole's centre and points at the hole. */
 const finger = (offsetX: number, ...target: Parameters<typeof click>) => ({
   ...click(...target),
   guideType: GUIDE_TYPE.FINGER,
@@ -60,7 +60,7 @@ const inLane = (row: number, column: number, maxColumn: number, modelType: numbe
 
 const MOUSE_IN_LANE = inLane(3, 4, 9, MODEL_TYPE.ENEMY);
 
-/** The game has brought the step about; from now on it waits for the player. */
+/** Changes who completes a step, from the game to the player: the step has begun and now waits for a tap. */
 const handOver = (guideStep: number): Action => [
   'updateGuideCheckStatus',
   { operationDataType: PAYLOAD.UPDATE_GUIDE_CHECK_STATUS, guideStep, checkDataStatus: USER },

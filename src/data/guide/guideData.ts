@@ -16,18 +16,18 @@ import { DIST_GUIDE_MISS_LIST } from './firstBattle';
 import type { CheckKind, GuideCheckData, GuideHole, GuideMissInfo, Stage } from './rows';
 import { FORM_OPEN_LIMIT_DATA } from './unlocks';
 
-/** Where something that the guide points at is seen. */
+/** The position and size of something that the guide can point at. */
 export interface GuideNodeData {
   readonly node?: Node;
-  /** None once its screen has gone. */
+  /** Undefined when the node has been destroyed. */
   readonly worldPos: Point | undefined;
   contentSize: { width: number; height: number };
-  /** Of what stands on a battle's cell; 0 and empty for nothing. */
+  /** Only for cells of a battle: the model that stands there; 0 and an empty id for none. */
   modelType?: number;
   modelID?: string;
 }
 
-/** The columns of a row that change while the guide runs. */
+/** The fields of a guide row that change while the guide runs; the row itself is frozen. */
 export interface GuideRowState {
   completeStatus: SINGLE_GUIDE_STATUS;
   checkData?: GuideCheckData;
@@ -39,33 +39,33 @@ const STAGES_IN_CHAPTER = 10;
 const FEATURES = FORM_OPEN_LIMIT_DATA.filter((row) => row.guideType === GUIDE_TYPE.FORM);
 
 /**
- * Stages of the main line as numbers that can be compared. What has been added behind a chapter's last one is a side trip
- * before the next chapter: no stage follows it, and it opens nothing.
+ * Turns a stage of the main line into a number, so that stages can be compared. Stages after a chapter's tenth are
+ * optional: they all get one number just before the next chapter's first stage, and open no features.
  */
 export const unlockKey = ({ chapterId, chapterIndex }: Stage) =>
   STAGES_IN_CHAPTER * chapterId + Math.min(chapterIndex, STAGES_IN_CHAPTER + 0.5);
 
-/** The stage that opens a feature's row. */
+/** The stage that opens the feature of this row. */
 export const unlockStage = ({ checkData }: GuideMissInfo): Stage =>
   checkData?.checkDataType === CHECK.FORM ? checkData : { chapterId: 0, chapterIndex: 0 };
 
 const stagesUntil = (row: GuideMissInfo) =>
   unlockKey(unlockStage(row)) - unlockKey(roleServerData.getChapterProgress());
 
-/** Where the beginner guide stands, what it may point at, and which features the player has opened. */
+/** The beginner guide's current step, the targets it can point at, and the features that the player has opened. */
 export class GuideData {
   currentGuideStatus = GUIDE_STATUE.NONE;
-  /** The step that is on the screen or was shown last. */
+  /** The step that is shown now, or was shown last. */
   currentMissGuideStep = 0;
   nextGuideStep = 0;
   currentNpcGuideStep = 0;
-  /** By the `targetNodeID` of the rows. */
+  /** What the guide can point at, by the `targetNodeID` that rows use. */
   distGuideNodeDataList: Record<string, GuideNodeData | null> = {};
 
   private rowStates = new Map<GuideMissInfo, GuideRowState>();
   private openingOverlay: Promise<ScreenAt<typeof FormPath.BEGINNER_GUIDE_FORM> | null> | null = null;
 
-  /** After a kick, the next login must not find a forced guide that nobody leads. */
+  /** Otherwise a forced guide could go on after the next login and block the player's steps. */
   logout(): void {
     Object.assign(this, new GuideData());
   }
@@ -81,17 +81,17 @@ export class GuideData {
     return !row || stagesUntil(row) <= 0;
   }
 
-  /** The features still to come, the nearest first. */
+  /** The features that are still locked, the next to open first. */
   getLockedFormOpenData(): GuideMissInfo[] {
     return FEATURES.filter((row) => stagesUntil(row) > 0).sort((a, b) => stagesUntil(a) - stagesUntil(b));
   }
 
-  /** Null when it is a whole chapter away. */
+  /** The next feature to open; null if it is a whole chapter or more away. */
   getNextFormOpenData(): GuideMissInfo | null {
     return this.getLockedFormOpenData().find((row) => stagesUntil(row) < STAGES_IN_CHAPTER) ?? null;
   }
 
-  /** The features that the stage passed last has opened. */
+  /** The features that were opened by the last stage that the player won. */
   getCurrentFormOpenData(): GuideMissInfo[] {
     return this.getFormOpenDataAt(roleServerData.getChapterProgress());
   }
@@ -101,7 +101,7 @@ export class GuideData {
     return FEATURES.filter((row) => unlockKey(unlockStage(row)) === unlockKey(stage));
   }
 
-  /** Leads to a feature's screen. False when it is still locked. No screen uses this: they call `leadTo` themselves. */
+  /** Opens a feature's screen, or returns false while it is locked. Our screens call `leadTo` directly instead. */
   checkOpenForm(...place: Place): Promise<boolean> {
     return baseData.services.leadTo(...place);
   }
@@ -112,17 +112,17 @@ export class GuideData {
     return roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.FIRST_BATTLE_GUIDE;
   }
 
-  /** The first battle's row that was shown last; none at any other progress. */
+  /** The row of the first battle that was shown last. Undefined outside the first battle's guide. */
   get currentRow(): GuideMissInfo | undefined {
     return this.isFirstBattleGuide ? DIST_GUIDE_MISS_LIST[this.currentMissGuideStep] : undefined;
   }
 
-  /** The first battle's row that is to be shown next; none at any other progress. */
+  /** The row of the first battle that is shown next. Undefined outside the first battle's guide. */
   get nextRow(): GuideMissInfo | undefined {
     return this.isFirstBattleGuide ? DIST_GUIDE_MISS_LIST[this.nextGuideStep] : undefined;
   }
 
-  /** Begins as a copy of the row's columns, and keeps whatever is written into it. */
+  /** The row's changing fields. They start with the row's own values, and callers may write to them. */
   stateOf(row: GuideMissInfo): GuideRowState {
     const { checkData, targetNodeID, contentSize } = row;
     const state = this.rowStates.get(row) ?? {
@@ -135,18 +135,18 @@ export class GuideData {
     return state;
   }
 
-  /** The row's condition as it stands now, when it is of that kind; it may be written to. */
+  /** The row's current condition if it is of this kind, else null. Callers may write to it. */
   checkOf<K extends CheckKind>(row: GuideMissInfo | null | undefined, kind: K): GuideCheckData<K> | null {
     const check = row && this.stateOf(row).checkData;
     return check?.checkDataType === kind ? (check as GuideCheckData<K>) : null;
   }
 
-  /** Whether the current step is done once the player picks a card from his hand. */
+  /** Whether the current step ends when the player picks a card to plant. */
   waitsForCardChoice(mapId: number): boolean {
     return this.userCheck(mapId, CHECK.MAP) !== null || this.userCheck(mapId, CHECK.MAP_GRID_ENEMY) !== null;
   }
 
-  /** Whether the current step is done once the player has put a card on this cell. */
+  /** Whether the current step ends when the player puts a card on this cell. */
   waitsForCardAt(mapId: number, row: number, column: number): boolean {
     const cell = this.userCheck(mapId, CHECK.MAP_GRID);
     return cell?.checkDataType === CHECK.MAP_GRID && cell.row === row && cell.column === column;
@@ -158,8 +158,8 @@ export class GuideData {
   }
 
   /**
-   * The explanation of a model that has turned up on this map, only the first time. With `atProgress`, only one
-   * that belongs to that progress.
+   * Returns the explanation of a model that has appeared on this map, but only once. With `atProgress`, the
+   * explanation must belong to that stage of the guide.
    */
   takeExplanation(modelID: string, mapId: number, atProgress?: number): GuideMissInfo | undefined {
     const row = SINGLE_GUIDE_BATTLE_CARD_LIST[modelID];
@@ -173,7 +173,7 @@ export class GuideData {
 
   // ---------------------------------------------------------------- on the screen
 
-  /** Lets rows point at the node, wherever it is by then. */
+  /** Lets rows point at the node by this key. The node may move: its position is read when it is needed. */
   registerTarget(key: string, node: Node, { width, height }: GuideNodeData['contentSize'] = node): GuideNodeData {
     const target = {
       node,
@@ -190,7 +190,7 @@ export class GuideData {
     return this.distGuideNodeDataList[this.stateOf(row).targetNodeID ?? ''] ?? null;
   }
 
-  /** Of the cells that a row allows, the leftmost that holds what the row asks for. */
+  /** Among the cells that a row names, the leftmost one with the kind of model that the row asks for. */
   findCell({ checkData }: GuideMissInfo): { row: number; column: number; target: GuideNodeData } | undefined {
     if (checkData?.checkDataType !== CHECK.MAP_GRID) return;
     const { row, maxColumn, modelType } = checkData;
@@ -200,10 +200,10 @@ export class GuideData {
     }
   }
 
-  /** Shows a row, or announces a list of features, on the overlay. Without a row nothing opens. */
+  /** Opens the guide's screen over all others, with one row or with a list of newly opened features. */
   async show(shown: GuideMissInfo | readonly GuideMissInfo[] | null | undefined): Promise<void> {
     if (!shown) return;
-    // A second opening during the first would yield no screen, and its row would be lost.
+    // While the screen is opening, a second call to open it would return null, and that call's row would be lost.
     this.openingOverlay ??= formMgr.openFormPath(FormPath.BEGINNER_GUIDE_FORM).finally(() => {
       this.openingOverlay = null;
     });

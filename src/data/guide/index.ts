@@ -1,4 +1,4 @@
-/** The beginner guide and the unlocking of features: frozen tables, and `guideData` for all that changes. */
+/** The beginner guide and the unlocking of features. The tables never change; `guideData` holds what does. */
 export * from './enums';
 export * from './explanations';
 export * from './firstBattle';

@@ -1,4 +1,4 @@
-/** What the guide teaches after the first battle: the compose house, the tasks, click prompts and help pages. */
+/** The guide after the first battle: how to upgrade cards, the tasks, hints for single buttons, and help pages. */
 import { GUIDE_BATTLE_STATUS } from '../../define';
 import { FormPath } from '../../define/constant';
 import { GUIDE_MASK_TYPE, GUIDE_TYPE, MISS_GUIDE_STEP, BEGINNER_GUIDE_PROGRESS as PROGRESS } from './enums';
@@ -72,7 +72,7 @@ export const DIST_TASK_GUIDE_LIST = frozen<GuideMissInfo[]>([
   },
 ]);
 
-/** Points at the button of a screen, which its owner registers under the screen's path. */
+/** Points at the button that opens a screen. Whoever owns the button registers it under the screen's path. */
 const prompt = (id: number, guideProgress: PROGRESS, ...target: Parameters<typeof click>): GuideMissInfo => ({
   id,
   guideProgress,

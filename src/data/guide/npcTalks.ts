@@ -49,7 +49,7 @@ const hint = (id: number, guideProgress: BEGINNER_GUIDE_PROGRESS, opens: string,
   arrEndOperationInfoList: [onGo(openScreen(opens))],
 });
 
-/** The same hint after the whole guide and after its battle. */
+/** A hint that is given both after the guided first battle and after the whole guide. */
 const hints = (id: number, opens: string, talk: string) => [
   hint(id, END_GUIDE, opens, talk),
   hint(id + 1, END_BATTLE_GUIDE, opens, talk),
@@ -59,7 +59,7 @@ const npc = (assetName: string, npcName: string, lines: GuideMissInfo[]) => ({
   [assetName]: lines.map((line) => ({ ...line, assetName, npcName })),
 });
 
-/** By the character's skeleton. */
+/** The characters' lines, by the asset name of their skeleton. */
 export const DIST_NPC_TALK_LIST = frozen<Partial<Record<string, readonly GuideMissInfo[]>>>({
   ...npc(CHIEF, '村长', [
     {

@@ -1,4 +1,4 @@
-/** The words that the tables are written in: `onClose(nextStep(11))` is an operation of a row. */
+/** Helpers that make the guide's tables short: `onClose(nextStep(11))` is what a row's close button does. */
 import type { EventWith } from '../../core/events';
 import {
   BEGINNER_GUIDE_PROGRESS,
@@ -11,7 +11,7 @@ import {
 } from './enums';
 import type { GuideActionName, GuideCheckData, GuideHole, GuideOperationData, GuideOperationInfo } from './rows';
 
-/** The award that starts everybody off, whether he follows the guide or skips it. */
+/** The award for every new player, whether the guide is followed or skipped. */
 export const BEGINNER_AWARD = 1;
 
 export type Action = readonly [name: GuideActionName, payload: GuideOperationData];
@@ -33,7 +33,7 @@ export const onNext = on(BUTTON.NEXT_STEP, '下一步');
 export const onSkipBattle = on(BUTTON.SKIP_BATTLE, '跳过战斗引导');
 const onSkip = on(BUTTON.SKIP_GUIDE, '跳过引导');
 
-/** Stores which step comes next; whoever owns its target shows it. */
+/** Stores the next step. The screen that owns the step's target shows it. */
 export const nextStep = (nextGuideStep: number, guideStep?: number): Action => [
   'setNextGuideStep',
   { operationDataType: PAYLOAD.NEXT_STEP, nextGuideStep, guideStep },
@@ -63,7 +63,7 @@ export const SKIP_GUIDE = onSkip([
   },
 ]);
 
-/** Whoever has a level already is only offered the skip. */
+/** Players above level 0 have played before: they are only offered to skip the guide. */
 export const VETERAN_CHECK: GuideCheckData = {
   checkDataType: CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE,
   checkDataStatus: CHECK_GUIDE_DATA_STATUS.NONE,
@@ -94,7 +94,7 @@ export const click = (targetNodeID: string, clickDesc: string, contentSize: Guid
 
 export const say = (talk: string) => ({ guideType: GUIDE_TYPE.TALK, talk, maskType: GUIDE_MASK_TYPE.RECTANGLE });
 
-/** Three of the guides end by sending the player to the chapter map. */
+/** Asks the player to tap the button of the chapter map; three of the guide's tables contain this step. */
 export const CLICK_CHAPTER = {
   ...click('CHAPTER_BTN', '点击出海冒险', hole(150), 80),
   maskType: GUIDE_MASK_TYPE.ELLIPSE,

@@ -1,4 +1,4 @@
-/** The one format of all the guide's tables. */
+/** The row format that all tables of the guide share. */
 import type { EventWith } from '../../core/events';
 import type { BATTLE_RESULT_TYPE, GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../define';
 import type { FormPath } from '../../define/constant';
@@ -24,19 +24,19 @@ interface Cells {
   row: number;
   column: number;
   maxColumn: number;
-  /** Of what stands there; 0 for nothing. */
+  /** The kind of model that has to stand on the cell; 0 for an empty cell. */
   modelType: number;
 }
 
 interface Checks {
-  /** A wave count of -1 means outside the battle. */
+  /** `currentWaveCount` is -1 for steps before the battle. */
   [CHECK.MAP]: { mapId: number; currentWaveCount: number };
   [CHECK.MAP_GRID]: Cells;
-  /** The battle scans the lane, and notes where it found a mouse. */
+  /** The battle searches these cells for a mouse, and writes into `nextTargetNodeID` where it was found. */
   [CHECK.MAP_GRID_ENEMY]: Cells & { execStatus: number; nextTargetNodeID: string };
   [CHECK.CARD]: { modelID: string; mapId: number };
   [CHECK.GAME_OVER]: { mapId: number; battleResult: BATTLE_RESULT_TYPE; updateProgress: BEGINNER_GUIDE_PROGRESS };
-  /** A role above `maxLevel` hears this talk, and gets only the buttons of this type. */
+  /** Players above `maxLevel` are told `talk`, and see only buttons of the type `operationType`. */
   [CHECK.FIRST_GUIDE]: { minLevel: number; maxLevel: number; talk: string; operationType: GUIDE_OPERATION_TYPE };
   [CHECK.AWARD]: { awardIndex: number; showAward: boolean; nextStep: number };
   [CHECK.FORM]: Stage & { nextStep: number };
@@ -50,7 +50,7 @@ type AnyCheck = {
   [Kind in CheckKind]: { checkDataType: Kind; checkDataStatus: CHECK_GUIDE_DATA_STATUS } & Checks[Kind];
 }[CheckKind];
 
-/** A row's condition: any, or of one kind. */
+/** The condition of a row, of any kind or of kind `K`. */
 export type GuideCheckData<K extends CheckKind = CheckKind> = Extract<AnyCheck, { checkDataType: K }>;
 
 interface Payloads {
@@ -67,17 +67,17 @@ interface Payloads {
   [PAYLOAD.AWARD]: { awardIndex: number; nextStep: number };
   [PAYLOAD.MISS_NPC]: { npcId: string };
   [PAYLOAD.FORM]: { formPath: string };
-  /** For a feature that lives in a building, the path is the building's asset name. */
+  /** For a feature in one of the town's buildings, `formPath` is the building's asset name. */
   [PAYLOAD.TOWN]: { formPath: string };
   [PAYLOAD.CHAPTER]: { formPath: typeof FormPath.CHAPTER_FORM };
 }
 
-/** An operation's payload: any, or of one kind. */
+/** What an operation needs to know, of any kind or of kind `K`. */
 export type GuideOperationData<K extends PAYLOAD = PAYLOAD> = {
   [Kind in K]: { operationDataType: Kind } & Payloads[Kind];
 }[K];
 
-/** What rows may ask of the overlay or of the talk with a character. */
+/** What a row can do. `src/form/guide/operations.ts` says how, for the guide's screen and for talks in the town. */
 export type GuideActionName =
   | 'setNextGuideStep'
   | 'updateGuideStep'
@@ -99,13 +99,13 @@ export type GuideActionName =
 
 export interface GuideOperationInfo {
   readonly operationType: GUIDE_OPERATION_TYPE;
-  /** Never shown: the statistics call a skip by it. */
+  /** Not shown to players; the statistics use it to name a skip. */
   readonly actionName: string;
   readonly actionFunction: GuideActionName;
   readonly operationData: Readonly<GuideOperationData>;
 }
 
-/** A size of 0 x 0 stands for that of the target. */
+/** The hole in the darkened screen. A size of 0 x 0 means: as large as the target. */
 export interface GuideHole {
   width: number;
   height: number;
@@ -114,9 +114,9 @@ export interface GuideHole {
 }
 
 export type GuideMissInfo = Readonly<{
-  /** Also the name of its voice. */
+  /** The row's recorded voice has this id as its file name. */
   id: number;
-  /** Rows that have both are reported to the server's statistics. */
+  /** Rows with both `beginnerIndex` and `beginnerName` are reported to the server's statistics. */
   beginnerIndex?: number;
   beginnerName?: string;
   guideType?: GUIDE_TYPE;
@@ -125,19 +125,19 @@ export type GuideMissInfo = Readonly<{
   beginnerGuideBattleStatus?: GUIDE_BATTLE_STATUS;
   maskType?: GUIDE_MASK_TYPE;
   voice?: boolean;
-  /** A model id in braces stands for that model's name. */
+  /** The text. A model id in braces is replaced by the model's name. */
   talk?: string;
   checkData?: Readonly<GuideCheckData>;
   arrEndOperationInfoList: readonly GuideOperationInfo[];
 
-  // Rows that point at something. Offsets count from the hole's centre.
+  // The next fields are for rows that point at something. Offsets are measured from the hole's centre.
   targetNodeID?: string;
   contentSize?: Readonly<GuideHole>;
   clickDesc?: string;
   descOffset?: Readonly<{ x: number; y: number }>;
   finger?: Readonly<{ direction: 1 | -1; angle: number; offsetX: number; offsetY: number }>;
 
-  // Rows that show something.
+  // The next fields are for rows that show cards, characters, icons or a video.
   arrCardIDList?: readonly string[];
   npcName?: string;
   assetName?: string;
@@ -149,7 +149,7 @@ export type GuideMissInfo = Readonly<{
   videoPath?: string;
 }>;
 
-/** The tables never change: what does while the guide runs is kept beside them, by `guideData.stateOf`. */
+/** Makes a table unchangeable, with all rows. `guideData.stateOf` holds what changes while the guide runs. */
 export function frozen<T extends object>(table: T): Readonly<T> {
   for (const part of Object.values(table)) if (typeof part === 'object') frozen(part);
   return Object.freeze(table);

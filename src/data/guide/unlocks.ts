@@ -1,4 +1,4 @@
-/** Which stage of the main line opens which feature. A screen without a row is always open. */
+/** Says which stage of the main line opens which feature. A screen without a row here is always open. */
 import { GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import {
@@ -45,7 +45,7 @@ const feature = (
   arrEndOperationInfoList: [onGo(go)],
 });
 
-/** The announcement of the feature also begins its lesson. */
+/** When the feature is announced, the guide also starts its lesson, by moving on to `guideProgress`. */
 const withLesson = (guideProgress: PROGRESS, row: GuideMissInfo): GuideMissInfo => ({
   ...row,
   guideProgress,
@@ -72,10 +72,10 @@ const autoBattle = (id: number, mapType: MAP_TYPE, talk: string): GuideMissInfo 
 
 const BIG_OFFER = '只要一点点花费，就能拿到超大福利。';
 
-/** Over the pictures of what was opened together. */
+/** The title when several features are announced together. */
 export const openedText = (rows: readonly GuideMissInfo[]): string => `开启${rows.map(({ name }) => name).join('、')}`;
 
-/** Ids name the voices, and are no keys. Where rows share a stage, the first one speaks for all. */
+/** `id` names the voice file and may repeat. If a stage opens several features, only the first row's voice is heard. */
 // biome-ignore format: one feature a line
 export const FORM_OPEN_LIMIT_DATA = frozen([
   withLesson(PROGRESS.BEGIN_COMPOSE_GUIDE, feature(401, '合成屋', FormPath.COMPOSE_FORM, [1, 4], 'bottom/scene_icon_3', '用收集到的材料制作和强化卡牌吧。')),
@@ -113,12 +113,12 @@ export const FORM_OPEN_LIMIT_DATA = frozen([
   feature(505, '食神谱', FormPath.COOKERY_FROM, [1, 9], 'bottom/cookery', '它能强化同一类的所有卡牌。'),
 ]);
 
-/** These wait for a level of the role. */
+/** Features that open at a level of the player, not at a stage. */
 export const FEATURE_LEVELS: Readonly<Partial<Record<string, number>>> = {
   [FormPath.FUSION_FORM]: 10,
 };
 
-/** Screens that open with the feature to which they belong. */
+/** Screens that belong to another feature and open together with it. */
 export const FEATURE_OF: Readonly<Partial<Record<string, string>>> = {
   [FormPath.SEA_ACTIVITY_FORM]: FormPath.SEA_GOD_FORM,
   [FormPath.FOUR_ACTIVITY_FORM]: FormPath.FOUR_MATCH_FORM,
