@@ -20,11 +20,11 @@ import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
-/** Notices with this word are for the players of the web portal, all others for the rest. */
+/** A notice that contains this word is only for players of the web portal; any other is only for everybody else. */
 const PORTAL_WORD = 'pc';
 const PORTAL_DEVICES = ['pc', 'wap'];
 
-/** Switches of the settings screen. */
+/** Keys of switches in the player's settings; 1 means on. */
 const NO_INVITES_OF_FRIENDS = 1;
 const NO_PRIVATE_CHAT = 2;
 const NO_GUILD_TEAM_INVITES = 3;
@@ -33,11 +33,11 @@ const NO_INVITES_OF_STRANGERS = 5;
 interface Notice {
   event: EventWith<[notice: ChatMessageData]>;
   isWanted?(message: ChatMessageData): boolean;
-  /** Whether the chat shows it among its messages. */
+  /** Whether the notice is also listed in the chat. */
   isChat?: boolean;
 }
 
-/** By MESSAGE_TYPE. */
+/** What to do with system messages, by MESSAGE_TYPE. */
 const SYSTEM_NOTICES: Record<number, Notice | undefined> = {
   [MESSAGE_TYPE.ROLE_LOGIN]: { event: NOTIFY.NOTIFY_ROLE_LOGIN, isWanted: isLoginOfNote, isChat: true },
   [MESSAGE_TYPE.NOTICE]: { event: NOTIFY.NOTIFY_SYSTEM_MESSAGE, isWanted: isForThisDevice, isChat: true },
@@ -72,7 +72,7 @@ export class CommClient extends TownConnection {
     super(SERVER_TYPE.COMM_SERVER);
   }
 
-  /** Enters the chat. Null when that failed: the town goes on without, until a later attempt gets through. */
+  /** Enters the chat. Returns null on failure: the game then works without chat while the client keeps trying. */
   async entryComm(): Promise<Res<'comm/EntryComm'> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     const result = entry && (await this.call('comm/EntryComm', entry));
@@ -90,7 +90,7 @@ export class CommClient extends TownConnection {
     return isIn ? 'done' : 'failed';
   }
 
-  /** The game goes on without chat. */
+  /** Tells the player nothing, since the game also works without chat. */
   protected override reportGivenUp(): void {}
 
   protected override listenMessages(connection: RpcSocketClient): void {
@@ -107,7 +107,7 @@ function show(notices: Record<number, Notice | undefined>, message: ChatMessageD
 
 const isFriend = (uin = 0) => roleServerData.getFriendDataByUin(uin) !== undefined;
 
-/** Friends and wearers of a title, in the player's own logic group. */
+/** Only logins of friends and of players who wear a title are shown, and only from the player's own logic group. */
 function isLoginOfNote({ logicGroupId, uin, equipIds = [] }: ChatMessageData): boolean {
   if (logicGroupId !== accountServerData.getCurrentLogicGroupId()) return false;
   const isTitle = (equipId: number) =>
@@ -129,7 +129,7 @@ function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolea
 const isLineWanted = ({ channel }: ChatMessageData): boolean =>
   channel !== COMM_CANNEL.SINGLE || accountServerData.getSetupData()[NO_PRIVATE_CHAT] !== 1;
 
-/** Nobody is called away from a battle. */
+/** Invitations to a team are dropped during a battle, and when the player's settings refuse them. */
 function isTeamInviteWanted({ inviteUin, mapId = 0 }: ChatMessageData): boolean {
   const settings = accountServerData.getSetupData();
   if (settings[NO_GUILD_TEAM_INVITES] === 1 && analysesGuildConfig.getGuildTeamInfoByMapId(mapId)) return false;

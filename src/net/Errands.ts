@@ -1,17 +1,17 @@
 import { netEnvironment } from './environment';
 
-/** Asks the server for something; yields whether it came. */
+/** A request for data. Resolves to whether the data arrived. */
 export type Errand<Client> = (client: Client) => Promise<boolean>;
 
 const RETRY_DELAY = 5000;
-/** Of one errand, on a line that stays up. A server that fails it so often means it. */
+/** How often a failed request is repeated while the connection stays open. After that it waits for a reconnect. */
 const MAX_RETRIES = 3;
-/** How often it is looked whether what can wait is wanted by now. */
+/** Interval at which `runLater` checks `isWanted`. */
 const LOOK_DELAY = 1000;
 
-/** What one login has to fetch. Whatever fails is remembered, and asked for again until it is here. */
+/** The requests that one login has to make. Failed ones are remembered and repeated until the data has arrived. */
 export class Errands<Client extends { connected: boolean }> {
-  /** What has yet to come, with the repeats that are left to it. */
+  /** Failed requests, each with the number of repeats that are left. */
   private readonly missed = new Map<Errand<Client>, number>();
   private stopTimer: (() => void) | null = null;
   private stopWaiting: (() => void) | null = null;
@@ -19,7 +19,7 @@ export class Errands<Client extends { connected: boolean }> {
 
   constructor(private readonly client: Client) {}
 
-  /** Whether something has yet to come that will be repeated. */
+  /** Whether a failed request will still be repeated. */
   get isBehind(): boolean {
     return this.due.length > 0;
   }
@@ -28,20 +28,20 @@ export class Errands<Client extends { connected: boolean }> {
     return [...this.missed].filter(([, retriesLeft]) => retriesLeft > 0);
   }
 
-  /** One after another. Ends when each has been tried once. */
+  /** Makes the requests one after another. Resolves when each has been tried once. */
   async run(...errands: Errand<Client>[]): Promise<void> {
     for (const errand of errands) await this.attempt(errand, MAX_RETRIES);
     this.retryLater();
   }
 
-  /** The line is back. `others` are due then too, each but once. */
+  /** Called after a reconnect: makes `others` and all failed requests, each of them once. */
   catchUp(...others: Errand<Client>[]): Promise<void> {
     return this.run(...new Set([...others, ...this.missed.keys()]));
   }
 
   /**
-   * The same after `soon` milliseconds if they are wanted then, else as soon as they are, and after `late` in any case.
-   * The latest call counts.
+   * Makes the requests later: after `soon` milliseconds, or from then on as soon as `isWanted` is true, but after
+   * `late` milliseconds at the latest. A new call replaces the previous one.
    */
   runLater(soon: number, late: number, isWanted: () => boolean, ...errands: Errand<Client>[]): void {
     this.stopWaiting?.();
@@ -51,7 +51,7 @@ export class Errands<Client extends { connected: boolean }> {
     });
   }
 
-  /** The next login may be somebody else's, and fetches its own. */
+  /** Stops everything. The next login makes its own requests, and may be another player's. */
   end(): void {
     this.isOver = true;
     this.stopTimer?.();

@@ -22,10 +22,12 @@ import { succeeded } from './success';
 
 const CALL_TIMEOUT = 15_000;
 const PLATFORM_ID = 1;
-/** Every yuan buys ten of the game's coins. */
+/** Ingots, the game's paid currency, for each yuan. */
 const GAME_MONEY_RATE = 10;
 
-/** What the login forms fill in again. The password is not kept on the device. */
+/**
+ * The account that the login forms fill in again. The password is forgotten with the page, not stored on the device.
+ */
 export interface RememberedAccount {
   accountName: string;
   password: string;
@@ -36,7 +38,7 @@ interface Admission {
   accountData?: AccountData;
 }
 
-/** The hall: accounts, configuration files, editors and payments, each call a request of its own. */
+/** The client of the hall server, over HTTP: accounts, configuration files, the editors' data and payments. */
 export class HttpUtil {
   private address = '';
   private client: RpcHttpClient | null = null;
@@ -50,7 +52,7 @@ export class HttpUtil {
     this.client = null;
   }
 
-  /** Made with the first call: before that nobody knows the platform. */
+  /** Created at the first call, because the platform is not known earlier. */
   get httpClient(): RpcHttpClient {
     if (!this.client) {
       const { clock, createHttp } = netEnvironment();
@@ -86,7 +88,7 @@ export class HttpUtil {
     return result;
   }
 
-  /** Logs in with what the web portal wrote into the page's address. */
+  /** Logs in with the parameters that the web portal has put into the page's address. */
   async ApiWebAccountLoginAuth(webAccountLoginData: Record<string, string>): Reply<'hall/auth/WebAccountLoginAuth'> {
     const { device, userId = '' } = webAccountLoginData;
     if (device) accountServerData.setChannel(device);
@@ -138,7 +140,7 @@ export class HttpUtil {
     return result;
   }
 
-  /** Type 0 asks for the old password, all others for the code of a text message. */
+  /** With `resetPasswordType` 0 the old password is needed, otherwise the code from a text message. */
   async ApiAccountResetPassword(
     accountName: string,
     resetPasswordType: number,
@@ -157,7 +159,7 @@ export class HttpUtil {
     return result;
   }
 
-  /** For a registration (1) or a new password (2). */
+  /** `verifyCodeType` is 1 for a registration and 2 for a new password. */
   ApiSendSmsVerifyCode(phoneNumber: string, verifyCodeType: number): Reply<'hall/auth/SendSmsVerifyCode'> {
     return this.call('hall/auth/SendSmsVerifyCode', { phoneNumber, verifyCodeType });
   }
@@ -178,7 +180,7 @@ export class HttpUtil {
 
   // ---------------------------------------------------------------- configuration
 
-  /** Brings the tables up to date with the hall's. */
+  /** Loads the game's tables that have changed on the hall server. */
   async ApiGetGameConfigUniqueIdList(): Promise<void> {
     const list = await this.call('hall/config/GetGameConfigUniqueIdList', {});
     if (!succeeded(list) || !list.res.distJsonFileUniqueIDs) return;
@@ -192,7 +194,7 @@ export class HttpUtil {
     return this.call('hall/config/LoadGameConfigByJsonFile', { jsonFile });
   }
 
-  /** The hall's version of a table, by a part of its file's name; null when it cannot be had. */
+  /** Loads the hall server's version of a table. `name` is a part of its file name. Null on failure. */
   async loadJsonDataByFileName(name: string): Promise<unknown> {
     const fileName = analysesConfig.getFullJsonFileByName(name);
     const file = fileName ? await this.ApiLoadGameConfigByJsonFile(fileName) : null;
@@ -219,7 +221,7 @@ export class HttpUtil {
     return (result.isSucc && result.res.mapInfo) || null;
   }
 
-  /** The same for whoever must tell a failed call from a map that does not exist. */
+  /** Like `ApiGetMapInfoById`, for callers that must distinguish a failed call from a map that does not exist. */
   askMapInfo(mapId: number): Reply<'hall/map/GetMapInfoById'> {
     return this.call('hall/map/GetMapInfoById', { mapId });
   }
@@ -233,7 +235,7 @@ export class HttpUtil {
     return result.isSucc ? result.res.modelData : null;
   }
 
-  /** The same for whoever must tell a failed call from a model that has no data. */
+  /** Like `ApiGetModelData`, for callers that must distinguish a failed call from a model without data. */
   askModelData(modelID: string, modelType: number): Reply<'hall/admin/info/model/GetModelData'> {
     return this.call('hall/admin/info/model/GetModelData', { modelID, modelType });
   }
@@ -285,7 +287,7 @@ export class HttpUtil {
     return this.call('hall/admin/welfare/VerifyPropDataList', { ...signedByPlayer(), arrPropDataList });
   }
 
-  /** Amounts by ROLE_BASE_ID. */
+  /** `amounts` are by ROLE_BASE_ID. */
   ApiVerifyCurrency(amounts: Record<number, number>): Reply<'hall/admin/welfare/VerifyRoleBaseValue'> {
     const uin = roleServerData.getCurrentUin();
     const arrDeltaRoleBaseDataList = Object.entries(amounts).map(([id, value]) => ({
@@ -299,7 +301,7 @@ export class HttpUtil {
 
   // ---------------------------------------------------------------- payments
 
-  /** Pays in yuan, where no shop of a platform does it. */
+  /** Pays `money` yuan, on hosts that have no payment system of their own. */
   requestRecharge(money: number, rechargeType: number, activityId = 0, awardIndex = 0): Reply<'hall/admin/pay/Pay'> {
     const time = TimeUtil.getTimestamp();
     return this.ApiPay({
@@ -308,7 +310,7 @@ export class HttpUtil {
       uid: accountServerData.getAccountId(),
       gameMoney: GAME_MONEY_RATE * money,
       money,
-      // The bill comes back with this tag.
+      // The bill will carry this tag, by which the client recognises it.
       mark: tagFor({ yuan: money, rechargeType, activityId, awardIndex }),
       time,
       sign: ORDER_SIGN,
@@ -368,12 +370,12 @@ function rememberToken(token: string): void {
 
 const rememberAccount = (account: RememberedAccount) => local.setGlobalData('account', account);
 
-/** The first login names the device. */
+/** Gives the device an id at its first login. */
 function rememberDevice(): void {
   if (!local.getGlobalData('deviceId')) local.setGlobalData('deviceId', String(TimeUtil.getTimestamp()));
 }
 
-/** The hall answers these calls only when they are signed. */
+/** The fields that the hall server requires for signed calls. */
 function signed(uin: number, accountId: string) {
   const validateData = { platformId: PLATFORM_ID, uin, time: TimeUtil.getTimestamp(), accountId };
   return { validateData, sign: CommonUtil.generateSignature(validateData, SIGNING_KEY) };

@@ -42,16 +42,19 @@ import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { teamClient } from './TeamClient';
 
-/** In milliseconds. The server's midnight may come a little after this client's, and what no screen shows has time. */
+/**
+ * When a new day's data are requested, in milliseconds after midnight. Not at once, since the server's midnight may be
+ * a little later: between `first` and `lastSeen` if a screen is open, else between `first` and `last`.
+ */
 const AFTER_MIDNIGHT = { first: 5000, lastSeen: 30_000, last: 300_000 };
-/** The town alone, or a battle, shows little that a new day changes. */
+/** The data of a new day are mostly shown on screens, and hardly in the town or in a battle. */
 const hasOpenScreen = () => formMgr.popupNode.children.some(({ active }) => active);
 
-/** The logic server: everything that the player does, and the caches that follow its messages. */
+/** The client of the logic server, which handles nearly everything that a player does and keeps `src/data/` current. */
 export class LogicClient extends withCalls(LogicConnection, 'logic') {
-  /** Ends when the client has asked for all that follows the role's lists. */
+  /** Resolves when everything that is requested after the login has been requested once. */
   roleLoaded: Promise<void> = Promise.resolve();
-  /** Those of the latest login. */
+  /** Requests still to be made for the current login. */
   errands: Errands<LogicClient> = new Errands<LogicClient>(this);
 
   protected currentUin(): number {
@@ -70,7 +73,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       'logic/notify/NotifyGuildData',
       ({ guildData }) => guildData && this.errands.run((client) => loadGuildRecharges(client, guildData)),
     );
-    // The town stops its own connections; a team would go on for the next player.
+    // The town stops the room and comm clients. The team client must stop too, or the next player would be in this
+    // team.
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
   }
 
@@ -83,19 +87,19 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     if (!this.currentUin()) return;
     const { first, lastSeen, last } = AFTER_MIDNIGHT;
     const soon = inTurn(first, lastSeen);
-    // Who wakes his device in the morning is alone with that.
+    // A device that wakes up long after midnight need not wait, since most other clients have made their requests.
     const { systemTime } = systemTimeMgr;
     const sinceMidnight = systemTime - TimeUtil.systemZeroTime(0, systemTime);
     const late = Math.max(soon, inTurn(first, last) - sinceMidnight * 1000);
     this.errands.runLater(soon, late, hasOpenScreen, ...EACH_DAY);
   }
 
-  /** Loads the bills and expenses that the running activities count. */
+  /** Loads the bills and expenses that count for the activities that are open. */
   getRechargeRecordListByTime(): Promise<void> {
     return this.errands.run(loadBills);
   }
 
-  /** Enters a server group. Without a connection nothing is sent, and the result is null. */
+  /** Enters a server group. Returns null if there is no connection. */
   async ApiEntryLogic(token: string, groupId: number, logicGroupId: number) {
     if (!this.connected) return null;
     Object.assign(this, { token, groupId, logicGroupId });
@@ -136,7 +140,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return callField(this, 'logic/recall/GetRecallRoleDataListById', [0]);
   }
 
-  /** The settings that the account has stored, which the account's cache keeps; an empty record without any. */
+  /** Loads the account's saved settings into `accountServerData`. Returns an empty record if there are none. */
   async ApiGetSetupData(): Promise<Partial<SetupData>> {
     const accountId = accountServerData.getAccountId();
     let settings: Partial<SetupData> = {};
@@ -161,7 +165,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return this.ApiSaveBattleSelectCardDataList(mapId, arrBattleSelectCardDataList);
   }
 
-  /** The founder has his guild at once, also when its message comes later. */
+  /** Stores the new guild at once, without waiting for the server's message. */
   async ApiCreateGuild(guildData: GuildData) {
     const result = await this.call('logic/guild/CreateGuild', { guildData });
     if (result.isSucc && result.res.guildData) guildServerData.updateGuildData(result.res.guildData);
@@ -175,7 +179,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return friends;
   }
 
-  /** Whoever is added is in the cache before the screens hear of it. After a lost reply only the server's list tells. */
+  /** Stores the new friend before any event is sent. Without a reply, the list is loaded to see whether it worked. */
   async ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number) {
     const result = await this.call('logic/friend/AddFriendData', { roleUin, friendType, logicGroupId });
     if (result.isSucc && result.res.friendData) roleServerData.updateFriendData(result.res.friendData);
@@ -191,7 +195,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
   }
 
   ApiUpdateRoleTempDataById(id: number, value: string): Promise<boolean> {
-    // The player's choice holds whether or not the reply arrives.
+    // Stored at once: what the player has chosen is valid even if the call fails.
     roleServerData.distRoleTempDataList[id] = value;
     return this.load('logic/game/UpdateRoleTempDataById', { id, value }, () => {});
   }
@@ -230,6 +234,6 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
 
 export const logicClient = new LogicClient();
 EventListener.on(FORM_EVENT.NEW_DAY, logicClient.beginDay, logicClient);
-// The device's date may have been set, which is none of the server's business.
+// The device's date has jumped. It may have slept, or its date was set by hand, so the server's time is needed again.
 game.on('slept', logicClient.askForTime, logicClient);
 baseData.services.getRechargeRecordListByTime = () => logicClient.getRechargeRecordListByTime();

@@ -10,13 +10,15 @@ import { succeeded } from './success';
 
 const REASON_DELAY = 1000;
 
-/** The logic server's connection: it must say whose it is after every connect, and sets the server clock. */
+/**
+ * The connection to the logic server. After every connect it is bound to the player; the reply sets the game's clock.
+ */
 export abstract class LogicConnection extends BaseClient {
   constructor() {
     super(SERVER_TYPE.LOGIC_SERVER);
   }
 
-  /** The player whose data are loaded, 0 before. */
+  /** The `uin` of the player whose data are loaded; 0 before that. */
   protected abstract currentUin(): number;
 
   override async start(host: string, port: number): Promise<ConnectResult> {
@@ -34,7 +36,7 @@ export abstract class LogicConnection extends BaseClient {
     return this.bind(request);
   }
 
-  /** On a line that has stayed: only the reply to a bind tells the time. */
+  /** Binds an open connection again, because only the reply to a bind contains the server's time. */
   async askForTime(): Promise<void> {
     const request = this.ownRequest();
     if (request && this.connected) await this.bind(request);
@@ -51,7 +53,7 @@ export abstract class LogicConnection extends BaseClient {
     return result;
   }
 
-  /** Before the role is known there is nothing to bind. */
+  /** Binds the new connection to the player. Without a player there is nothing to do. */
   override async reconnectServerCallBack(): Promise<Resumed> {
     const binding = this.bindServer();
     if (this.isOverBindLimit) this.reportGivenUp();
@@ -60,7 +62,7 @@ export abstract class LogicConnection extends BaseClient {
     return result.isSucc ? 'refused' : 'failed';
   }
 
-  /** This connection alone says that the line is back: without it nothing works, whatever the others do. */
+  /** Only this client tells the player that the connection is back: without the logic server nothing works. */
   protected override afterResume(resumed: Resumed): void {
     if (resumed === 'done') {
       this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.CONNECTED, '网络连接成功');
@@ -69,7 +71,9 @@ export abstract class LogicConnection extends BaseClient {
     void this.giveUp(this.wsClient);
   }
 
-  /** Why it was refused the server tells in a message, such as a login on another device, which may come later. */
+  /**
+   * The server sends the reason, such as a login on another device, in a message. Wait for it before asking to log in.
+   */
   private async giveUp(connection: RpcSocketClient | null): Promise<void> {
     await new Promise<void>((resolve) => netEnvironment().clock.after(REASON_DELAY, resolve));
     if (this.kickAccountStatus || this.wsClient !== connection) return;
@@ -83,7 +87,7 @@ export abstract class LogicConnection extends BaseClient {
   }
 
   protected override reportFailedReconnect(): void {
-    // The overlay would cover the request to log in again.
+    // The message about reconnecting would cover the one that asks the player to log in again.
     if (this.isOverBindLimit) return;
     const text = `网络断开连接,正在重连 (${this.reconnectAttempts})`;
     this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.RECONNECTING, text);

@@ -16,13 +16,13 @@ import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
-/** The town's pet as a player who enters shows it, and as his updates name it. */
+/** The pet that follows each player. The two calls want different ids for it. */
 const PET_ON_ENTRY = 0x20000005;
 const PET_IN_UPDATES = 5;
 
 type TownLine = Pick<Res<'room/EnterRoom'>, 'distEntityStateDataList' | 'arrChannelRoleCountList'>;
 
-/** The room server: who is where in the town. */
+/** The client of the room server, which knows which players are in the town, and where. */
 export class RoomClient extends TownConnection {
   protected readonly bindRoute = 'room/RoomBind';
 
@@ -52,14 +52,14 @@ export class RoomClient extends TownConnection {
     ],
   } satisfies MessageTable<'room/notify'>;
 
-  /** The look that the others have been told last. */
+  /** The player's look as last sent to the server, as text. */
   private toldLook = '';
 
   constructor() {
     super(SERVER_TYPE.ROOM_SERVER);
   }
 
-  /** Enters the town with the record that the others see. Null without a group or a connection. */
+  /** Enters the town and tells the other players how this one looks. Null without a server group or a connection. */
   async ApiEnterRoom(): Promise<CallResult<Res<'room/EnterRoom'>> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     if (!entry) return null;
@@ -68,13 +68,13 @@ export class RoomClient extends TownConnection {
     return this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
   }
 
-  /** For whoever has news of the player: the others see a new name, level or dress, however he came by it. */
+  /** Call this when something about the player may have changed. Sends name, level and equipment if they have. */
   async shareLook(): Promise<void> {
     if (JSON.stringify(ownLook()) === this.toldLook) return;
     if (!succeeded(await this.ApiUpdateRoomRoleData())) this.toldLook = '';
   }
 
-  /** Shows the others how the player looks now. Null without a connection. */
+  /** Sends the player's current look to the others in the town. Null without a connection. */
   async ApiUpdateRoomRoleData(): Promise<CallResult<Res<'room/UpdateRoomRoleData'>> | null> {
     if (!(await this.connServer())) return null;
     const look = ownLook();
@@ -88,7 +88,7 @@ export class RoomClient extends TownConnection {
     return result;
   }
 
-  /** Fetches another player's record; `announce` tells the town to place him. */
+  /** Fetches another player's record. With `announce`, the town then shows that player. */
   async ApiGetRoomRoleDataByUin(uin: number, announce = false): Reply<'room/GetRoomRoleDataByUin'> {
     const result = await this.call('room/GetRoomRoleDataByUin', { uin });
     const roomRoleData = result.isSucc && result.res.roomRoleData;
@@ -106,7 +106,7 @@ export class RoomClient extends TownConnection {
   override async reconnectServerCallBack(): Promise<Resumed> {
     void this.bind();
     const result = await this.ApiEnterRoom();
-    // Also a refusal may pass: the logic server may not have him back yet.
+    // Even a refusal is worth another try: the logic server may not know the player again yet.
     if (!succeeded(result)) return 'failed';
     this.announceLine(result.res);
     return 'done';
@@ -116,7 +116,7 @@ export class RoomClient extends TownConnection {
     listenTo(connection, 'room/notify', this.messages);
   }
 
-  /** The town removes everybody when the player himself has left. */
+  /** Announces that the player has left, on which the town removes everybody. */
   protected override afterDisconnect(): void {
     this.announce(ROOM_EVENT.NOTIFY_LEAVE_ROOM, roleServerData.getCurrentUin());
     super.afterDisconnect();
@@ -131,13 +131,13 @@ export class RoomClient extends TownConnection {
     return this.connected && uin !== roleServerData.getCurrentUin();
   }
 
-  /** The town builds its players anew. */
+  /** Tells the town to show the players of this channel in place of the earlier ones. */
   private announceLine({ distEntityStateDataList = {}, arrChannelRoleCountList = [] }: TownLine): void {
     this.announce(ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS, distEntityStateDataList, arrChannelRoleCountList);
   }
 }
 
-/** What may change while he is there. */
+/** The part of the player's look that may change while the player is in the town. */
 export function ownLook() {
   const worn = equipServerData.getRoleWearEquipList(systemTimeMgr.systemTime);
   return {
@@ -149,7 +149,7 @@ export function ownLook() {
   };
 }
 
-/** The player as he enters the town. */
+/** The player's record for entering the town. */
 function ownRoomRole(): RoomRoleData {
   const guild = guildServerData.getGuildData();
   return {

@@ -17,18 +17,18 @@ const MAX_BINDS = 10;
 const firstReconnectDelay = () => inTurn(2000, 5000);
 export const reconnectDelay = () => inTurn(10_000, 15_000);
 
-/** Kinds of `LOGIC_MESSAGE_INFO`, as the screens tell them apart. */
+/** The first argument of the event `LOGIC_MESSAGE_INFO`. */
 export const LOGIC_MESSAGE = { RECONNECTING: 1, CONNECTED: 2, LOGIN_AGAIN: 3 };
 
-/** What became of the steps that make a new connection the player's. Only failed ones are worth another attempt. */
+/** The result of telling the server, after a reconnect, who the player is. Only `failed` is worth another try. */
 export type Resumed = 'done' | 'failed' | 'refused';
 
-/** A loss being mended; whoever needs the connection sooner cuts the wait short. */
+/** A reconnect in progress. `wake` ends the wait before the next attempt. */
 interface Reconnecting {
   wake(): void;
 }
 
-/** What the clients of the logic, room, team and comm servers share: one connection each, kept alive and regained. */
+/** The base of the logic, room, team and comm clients: each has one connection, and reconnects when it is lost. */
 export abstract class BaseClient {
   /** The connection of the latest `start`. */
   wsClient: RpcSocketClient | null = null;
@@ -38,7 +38,7 @@ export abstract class BaseClient {
   token?: string;
   groupId?: number;
   logicGroupId?: number;
-  /** Both keep a loss from being mended. */
+  /** If `kickAccountStatus` or `activeClose` is true, the client does not reconnect. */
   kickAccountStatus = false;
   activeClose = false;
   bindServerCount = 0;
@@ -50,7 +50,7 @@ export abstract class BaseClient {
 
   constructor(readonly serverType: SERVER_TYPE) {}
 
-  /** Opens a new connection; one that is still there is closed. */
+  /** Opens a new connection and closes the previous one. */
   async start(host: string, port: number): Promise<ConnectResult> {
     this.connected = false;
     this.kickAccountStatus = false;
@@ -68,26 +68,26 @@ export abstract class BaseClient {
     return result;
   }
 
-  /** Closes the connection; it stays closed when the player was `kicked`. */
+  /** Closes the connection. With `kicked`, the client does not reconnect. */
   async stop(kicked = false): Promise<void> {
     this.connected = false;
     this.kickAccountStatus = kicked;
     this.reconnecting = null;
-    // Whoever logs in next may be somebody else.
+    // The next login may be another player's.
     if (kicked) this.groupId = undefined;
     await this.wsClient?.disconnect();
   }
 
-  /** Never throws: without a connection the call fails at once. */
+  /** Never throws. Without a connection it returns a failure at once. */
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
     if (!this.wsClient) return failed(notConnected());
     const result = await this.wsClient.call(route, request);
-    // A screen that draws again after a failed call would only make the same call once more.
+    // Only after successful calls: screens redraw on news, and some repeat their call then.
     if (succeeded(result)) news.note(route);
     return result;
   }
 
-  /** Makes a call for a cache, which stays as it is when the call fails. Yields whether it was filled. */
+  /** Makes a call and passes a successful reply to `keep`, which stores it. Resolves to whether the call succeeded. */
   async load<R extends ApiRoute>(route: R, request: Req<R>, keep: (reply: Res<R>) => unknown): Promise<boolean> {
     const result = await this.call(route, request);
     if (succeeded(result)) keep(result.res);
@@ -103,7 +103,7 @@ export abstract class BaseClient {
     void earlier?.disconnect();
   }
 
-  /** Follows the connection, until another takes its place. */
+  /** Reacts to what happens to the connection, until another one replaces it. */
   monitorWsClient(): void {
     const connection = this.wsClient!;
     const follow =
@@ -117,7 +117,10 @@ export abstract class BaseClient {
     connection.unreadableHooks.push(follow(() => this.afterUnreadable()));
   }
 
-  /** Tries until the server knows the player again, or refuses him. Yields null when the client was stopped or started anew meanwhile. */
+  /**
+   * Tries until the server accepts or refuses the player. Resolves to null if the client is stopped or started again
+   * meanwhile.
+   */
   async reconnectServer(connection: RpcSocketClient, delay = 0): Promise<ConnectResult | null> {
     const loop: Reconnecting = { wake() {} };
     const isOver = () => this.reconnecting !== loop || this.wsClient !== connection;
@@ -140,7 +143,7 @@ export abstract class BaseClient {
     return null;
   }
 
-  /** Connects when somebody needs the server, joining an attempt that is already under way. */
+  /** Connects because the server is needed now. Joins an attempt that is already running. */
   protected async connectOnDemand(host: string, port: number): Promise<boolean> {
     if (this.connected) return true;
     if (this.reconnecting && this.wsClient) {
@@ -150,14 +153,14 @@ export abstract class BaseClient {
     return (await (this.starting ?? this.start(host, port))).isSucc;
   }
 
-  /** What the client does on a connection that came back. */
+  /** Tells the server after a reconnect who the player is. Each client has its own way. */
   async reconnectServerCallBack(): Promise<Resumed> {
     return 'done';
   }
 
   protected afterResume(_resumed: Resumed): void {}
 
-  /** For a first attempt that failed: it goes on as after a loss. */
+  /** Call this if the first attempt to connect or enter has failed: the client then tries again as after a loss. */
   protected keepTrying(): void {
     if (this.wsClient && !this.reconnecting && !this.kickAccountStatus)
       void this.reconnectServer(this.wsClient, reconnectDelay());
@@ -166,7 +169,7 @@ export abstract class BaseClient {
   /** Registers the handlers of the server's messages. */
   protected listenMessages(_connection: RpcSocketClient): void {}
 
-  /** Runs before anyone who waits for the connection. */
+  /** Runs before the code that awaits the connection goes on. */
   protected afterConnect(): void {
     this.connected = true;
     this.reconnectAttempts = 0;
@@ -181,7 +184,10 @@ export abstract class BaseClient {
     else if (!wasStopped) this.reportGivenUp();
   }
 
-  /** A message may be missing, as after a loss. Once for a connection: a newer server would never stop sending such. */
+  /**
+   * A message could not be read and is lost, so the client acts as after a reconnect. Only once for each connection,
+   * since a server with a newer protocol may send such messages all the time.
+   */
   private afterUnreadable(): void {
     if (this.hadUnreadable) return;
     this.hadUnreadable = true;
@@ -190,12 +196,12 @@ export abstract class BaseClient {
 
   protected reportFailedReconnect(): void {}
 
-  /** Only a new login helps from here. */
+  /** Asks the player to log in again, because the client has stopped trying to reconnect. */
   protected reportGivenUp(): void {
     this.announce(FORM_EVENT.LOGIC_MESSAGE_INFO, LOGIC_MESSAGE.LOGIN_AGAIN, '检测到游戏网络不稳定，请重新登录游戏');
   }
 
-  /** Publishes an event; a screen that fails over it must not keep the connection from coming back. */
+  /** Sends an event. An error in a listener is only logged, so that it cannot stop a reconnect. */
   protected announce<Name extends keyof Events>(event: Name, ...args: Events[Name]): void {
     try {
       EventListener.emit(event, ...args);
@@ -204,7 +210,7 @@ export abstract class BaseClient {
     }
   }
 
-  /** A client that has to bind too often is on a bad network: its next loss is its last. */
+  /** After too many binds the network counts as bad, and the client does not reconnect after the next loss. */
   protected countBind(): void {
     if (this.isOverBindLimit) {
       this.kickAccountStatus = true;
@@ -217,7 +223,7 @@ export abstract class BaseClient {
     return this.bindServerCount > MAX_BINDS;
   }
 
-  /** Tells a server whose connection this is; null before the player has entered a group. */
+  /** The request that tells a server which player this connection belongs to; null before a server group is entered. */
   protected bindRequest(uin: number) {
     const { token = '', groupId, logicGroupId = 0 } = this;
     return groupId ? { token, groupId, logicGroupId, uin } : null;
@@ -234,7 +240,7 @@ export abstract class BaseClient {
   }
 }
 
-/** Servers are given by name and port, or by their whole address. */
+/** `host` may also be a complete address such as `wss://…`; `port` is ignored then. */
 export function serverUrl(host: string, port: number): string {
   return /^wss?:\/\//.test(host) ? host : `ws://${host}:${port}`;
 }

@@ -15,7 +15,7 @@ import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const CLIENT_VERSION = '1';
-/** Told on every screen: a player who doesn't look at the queue's own would wait in vain. */
+/** Shown on every screen, since a player who is not looking at the queue's screen would go on waiting. */
 export const LEFT_QUEUE = '已退出匹配队列';
 
 const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
@@ -61,7 +61,7 @@ const teamMessages = {
       battleServerData.updateLeaveTeamData(uin, teamData);
       if (!isOwn(uin)) return;
       battleServerData.setTeamData(null);
-      // With a match that the server has made, its queue is over too.
+      // Leaving the team of a match also ends the wait in that match's queue.
       if (battleServerData.matchStatusIn(teamData.matchType)) battleServerData.setTeamMatchMember(null);
     },
     TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA,
@@ -69,7 +69,7 @@ const teamMessages = {
     'teamData',
   ],
   NotifyTeamMatchMember: [
-    // Who waits hears of all who wait with him, but only what is said of himself holds for him.
+    // The server reports every player in the queue; only the player's own status is stored.
     (m) => {
       if (isOwn(m.uin)) battleServerData.setTeamMatchMember(m);
     },
@@ -82,18 +82,21 @@ declare module '../core/events' {
   interface Events extends EventsOf<'team/notify', typeof teamMessages> {}
 }
 
-/** The team server: team battles and matches. A loss ends the player's team; the next screen that needs it connects. */
+/**
+ * The client of the team server, for team battles and matches. A lost connection ends the player's team. The client
+ * does not reconnect by itself, but when a screen needs the server.
+ */
 export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
 
-  /** The team that the player has asked to leave. */
+  /** The id of the team that the player has asked to leave. */
   private partedTeamId = 0;
 
   constructor() {
     super(SERVER_TYPE.TEAM_SERVER);
   }
 
-  /** Connects and enters the server. */
+  /** Connects if necessary and enters the server. Resolves to whether the server can be called. */
   override async connServer(): Promise<boolean> {
     if (this.connected || !(await super.connServer())) return this.connected;
     await this.enterTeam();
@@ -111,8 +114,8 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 
   /**
-   * Leaves the team that the player is in, and joins another or founds one (0). Who has joined one waits for no match any
-   * more, which would call him away from it.
+   * Leaves the player's current team and joins the team `teamId`, or founds one if it is 0. Also leaves the match
+   * queue, because a match would take the player away from the new team.
    */
   async ApiJoinTeam(mapId: number, teamId = 0, guildId = 0): Promise<CallResult<Res<'team/battle/JoinTeam'>> | null> {
     if (!(await this.connServer())) return null;
@@ -124,7 +127,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
     const reply = await this.call('team/battle/JoinTeam', request);
     if (succeeded(reply)) this.partedTeamId = 0;
-    // The server tells of the team by itself, too, and may have ended the wait already.
+    // Even if the reply was lost, the server's own message may have told of the new team.
     const hasJoined = succeeded(reply) || battleServerData.getTeamData()?.matchType === MATCH_TYPE.NONE;
     if (awaitedMatch && hasJoined) {
       this.leaveQueue();
@@ -143,13 +146,13 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/battle/LeaveTeam', { uin, teamId, matchType, battleResultType });
   }
 
-  /** Whether his friends' captain has sent the player away, who may look at another screen than the lobby. */
+  /** Whether the captain has removed the player from a team of friends. */
   isSentAway({ uin, battleResultType }: TeamStatusData, { teamId, matchType }: TeamData): boolean {
     const isOfFriends = matchType === MATCH_TYPE.NONE && battleResultType === BATTLE_RESULT_TYPE.NONE;
     return isOwn(uin) && isOfFriends && teamId !== this.partedTeamId;
   }
 
-  /** The player waits in one queue at a time. */
+  /** Enters a match queue, after leaving the queue of any other match. */
   async ApiEnterTeamMatch(matchType: MATCH_TYPE, roleMatchData: RoleMatchData): Reply<'team/match/EnterTeamMatch'> {
     const { awaitedMatch } = battleServerData;
     const isElsewhere = awaitedMatch !== MATCH_TYPE.NONE && awaitedMatch !== matchType;
@@ -158,7 +161,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
   }
 
-  /** Yields whether the player waited in one. Should the server keep him there, he goes on all the same. */
+  /** Returns whether the player was in a queue. Does not wait for the server: the client counts as out at once. */
   leaveQueue(): boolean {
     const { awaitedMatch } = battleServerData;
     if (!awaitedMatch) return false;
@@ -171,7 +174,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const before = { ...battleServerData.getTeamDatas() };
     const listed = await callField(this, 'team/battle/GetTeamDataList', []);
     if (!listed) return undefined;
-    // What was told of a team meanwhile may be newer than the list.
+    // Messages that arrived during the call may be newer than the list, so their teams are kept.
     const now = battleServerData.getTeamDatas();
     const isNews = ({ teamId }: TeamData) => now[teamId] !== before[teamId];
     const teams = [...listed.filter((team) => !isNews(team)), ...Object.values(now).filter(isNews)];
@@ -189,7 +192,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/battle/EndTeamBattle', { uin, teamId, matchType, battleResultType });
   }
 
-  /** Sends the player's command to everybody in his battle. Yields the server's code. */
+  /** Sends the player's command to everybody in the battle. Resolves to the server's result code. */
   async ApiSendSynchroBattleData(command: SynchroBattleData): Promise<GAME_CODE> {
     const team = battleServerData.getTeamData();
     if (!team) return GAME_CODE.TEAM_ID_INVALID;
@@ -207,7 +210,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     );
   }
 
-  /** Binds are not counted: nothing reconnects by itself here. */
+  /** Does not count the binds, because this client never reconnects by itself. */
   override async bindServer(): Promise<void> {
     await this.bind();
   }
@@ -225,13 +228,13 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const { awaitedMatch, battleCurrentMapId } = battleServerData;
     forgetTeams();
     this.announce(TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT);
-    // A team's battle tells of the loss itself.
+    // During a battle, the battle itself tells the player.
     const lost = (awaitedMatch && LEFT_QUEUE) || (team && !battleCurrentMapId && '已离开队伍');
     if (lost) this.announce(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.QUEUE, `连线中断，${lost}`);
   }
 }
 
-/** The player's screens show it as they do what the server tells. */
+/** Clears all team data. `news.note` makes open screens redraw, as after a message of the server. */
 function forgetTeams(): void {
   news.note('team');
   battleServerData.setTeamData(null);

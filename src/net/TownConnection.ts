@@ -4,25 +4,27 @@ import { roleServerData } from '../data/roleServerData';
 import { BaseClient } from './ServerClient';
 import { succeeded } from './success';
 
-/** The servers beside the logic server: connected when somebody needs them, entered by the role that is loaded. */
+/**
+ * The base of the room, team and comm clients. They connect when they are needed, after the player's data are loaded.
+ */
 export abstract class TownConnection extends BaseClient {
   protected abstract readonly bindRoute: 'room/RoomBind' | 'team/TeamBind' | 'comm/CommBind';
 
-  /** Whether the server can be called; connects first when there is a group to enter. */
+  /** Connects if necessary and if a server group is selected. Resolves to whether the server can be called. */
   async connServer(): Promise<boolean> {
     if (this.connected || !accountServerData.getCurrentGroup()) return this.connected;
     const address = configServerData.getServerWsConfig(this.serverType);
     return address ? this.connectOnDemand(address.host, address.port) : false;
   }
 
-  /** Says again whose the connection is. Nobody's before the first entry. Yields whether the server agrees. */
+  /** Tells the server which player this connection belongs to. Resolves to whether the server accepts it. */
   async bind(): Promise<boolean> {
     const uin = roleServerData.getCurrentUin();
     const request = uin ? this.bindRequest(uin) : null;
     return succeeded(request && (await this.call(this.bindRoute, request)));
   }
 
-  /** Counts, unlike `bind`: a connection that is lost too often is given up. */
+  /** Binds and counts it: a connection that is lost too often is given up. */
   async bindServer(): Promise<void> {
     this.countBind();
     await this.bind();
@@ -33,7 +35,7 @@ export abstract class TownConnection extends BaseClient {
     void this.bindServer();
   }
 
-  /** Who enters, noted for the binds to come. Null without a group. */
+  /** The request to enter the server. Its values are kept for later binds. Null without a server group. */
   protected entryRequest() {
     const group = accountServerData.getCurrentGroup();
     if (!group) return null;

@@ -12,15 +12,15 @@ import type { ServerCalls } from './calls';
 import type { CallResult } from './rpc/frames';
 import type { BaseClient } from './ServerClient';
 
-/** What a plain operation yields. */
+/** The result of a call's method. */
 export type Reply<R extends ApiRoute> = Promise<CallResult<Res<R>>>;
-/** What an operation yields whose callers want one field of the reply. A lost reply is no empty one: it is undefined. */
+/** The result if callers only need one field of the reply. Undefined means that the call failed. */
 export type Field<R extends FieldReplyRoute> = Promise<FieldReplyOf<R> | undefined>;
 
-/** The operation that makes a call: `ApiCardUpgrade` for "logic/card/CardUpgrade". */
+/** The name of the method that makes a call: `ApiCardUpgrade` for "logic/card/CardUpgrade". */
 export const operationName = (route: string) => `Api${route.slice(route.lastIndexOf('/') + 1)}`;
 
-/** The calls in a server's areas. The few outside say whose a connection is. */
+/** A server's calls, without those such as "logic/LogicBind" that only belong to connecting. */
 export const areaCalls = (server: string) => routesOfServer(server).filter((route) => route.split('/').length > 2);
 
 export const isFieldReply = (route: ApiRoute): route is FieldReplyRoute => route in wantedFields;
@@ -33,8 +33,8 @@ export async function callField<R extends FieldReplyRoute>(client: BaseClient, r
 type ClientClass = abstract new (...args: never[]) => BaseClient;
 
 /**
- * A base class with an operation for every call in the areas of a server.
- * Clients write only those that do more than pass their arguments.
+ * Makes a base class with a method for every call of a server. Clients only write the methods that do more than pass
+ * their arguments on. The methods' types are in `calls.ts`.
  */
 export function withCalls<Base extends ClientClass, Server extends keyof ServerCalls>(Base: Base, server: Server) {
   abstract class CallingClient extends (Base as ClientClass) {}

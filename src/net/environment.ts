@@ -1,4 +1,4 @@
-/** Where the server clients get clock, sockets and requests from: the engine and the platform, unless told otherwise. */
+/** The clock, sockets and HTTP requests that the server clients use. Tests and tools can replace them. */
 import { type Host, platform, timers } from '../engine';
 import { BrowserHttpAdapter, BrowserSocketAdapter } from './rpc/browserAdapters';
 import { HostHttpAdapter, HostSocketAdapter, type MiniGameHost } from './rpc/hostAdapters';
@@ -8,11 +8,11 @@ export interface NetEnvironment {
   clock: Clock;
   createSocket(): SocketAdapter;
   createHttp(): HttpAdapter;
-  /** From 0 to 1: this client's place among all those that want something at the same time. */
+  /** A random number from 0 to 1, by which `inTurn` spreads the clients' requests over time. */
   turn: number;
 }
 
-/** Mini-game hosts have their sockets and requests behind a global of their own. */
+/** The global object through which each mini-game host offers sockets and requests. */
 const HOST_GLOBALS: Partial<Record<Host, string>> = { wechat: 'wx', douyin: 'tt' };
 
 function miniGameHost(): MiniGameHost | null {
@@ -39,12 +39,12 @@ let current: NetEnvironment = {
 export const netEnvironment = (): NetEnvironment => current;
 
 /**
- * This client's own moment between two others. What happens to all clients at once, as when a server restarts or a day
- * begins, would otherwise have them all ask in the same second.
+ * A time between `first` and `last` that differs from client to client. Otherwise all clients would call in the same
+ * second when a server restarts or a day begins.
  */
 export const inTurn = (first: number, last: number): number => first + current.turn * (last - first);
 
-/** For programs without a page, which bring their own socket class, and for tests. */
+/** For tests, and for tools that run in Node.js with a socket class of their own. */
 export function setNetEnvironment(changes: Partial<NetEnvironment>): void {
   current = { ...current, ...changes };
 }

@@ -17,7 +17,7 @@ import { type EventsOf, type MessageTable, WHOLE } from './messages';
 
 const white = () => accountServerData.getCurrentGroup()?.white ?? 0;
 
-/** Groups that never had a maintenance window are told nothing of it. */
+/** Ignores the message for a server group that has never had a maintenance window. */
 function keepMaintenance({ gameGroupData }: Msg<'logic/notify/NotifyGameGroupMaintain'>): boolean {
   if (accountServerData.getCurrentGroup()?.maintainCompleteTime === 0) return false;
   accountServerData.updateGameGroupData(gameGroupData);
@@ -38,7 +38,9 @@ function keepRecharge(message: Msg<'logic/notify/NotifyUpdateRechargeRecord'>): 
   if (message.rechargeData) activityServerData.deleteRechargeMask(message.rechargeData.billTag);
 }
 
-/** The logic server keeps the caches in step: whole lists after the login, single records after every change. */
+/**
+ * What each message of the logic server changes: whole lists arrive after the login, single records after each change.
+ */
 export const logicMessages = {
   LoadRoleComplete: [null, NOTIFY.LOAD_ROLE_COMPLETE, WHOLE],
   NotifyKickAccount: [null, NOTIFY.NOTIFY_KICK_ACCOUNT, WHOLE],
@@ -170,7 +172,7 @@ export const logicMessages = {
   NotifyUpdateRechargeRecord: [keepRecharge, NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, 'rechargeRecord'],
   NotifyUpdateConsumeData: [(m) => activityServerData.updateGameConsumeData(m.gameConsumeData)],
 
-  // Dishes, shop and mail. The mail screens take their mails from the event alone.
+  // Dishes, shop and mail. Mails are not stored: the mail screens get them from the event.
   NotifyCookeryDataList: [(m) => gameServerData.setCookeryDataList(m.arrCookeryDataList)],
   NotifyUpdateCookeryLevel: [
     (m) => gameServerData.updateCookeryLevel(m.distUpdateCookeryLevel),

@@ -4,30 +4,33 @@ import { news } from '../core/news';
 import type { Msg, MsgRoute } from '../protocols';
 import type { RpcSocketClient } from './rpc/socketClient';
 
-/** Stands for the message itself among the fields of a row. */
+/** In a row's list of fields, stands for the whole message. */
 export const WHOLE = '*';
 
-/** What a message changes, the event that then tells the screens, and the fields that the event carries. */
+/**
+ * How a message is handled: what it changes, the event that is then sent, and the message fields that are its
+ * arguments.
+ */
 export type MessageRow<Message> = readonly [
-  /** Writes the caches. The result false drops the message. */
+  /** Stores the message's data. If it returns false, no event is sent. */
   keep: ((message: Message) => unknown) | null,
   event?: string,
   ...fields: (keyof Message | typeof WHOLE)[],
 ];
 
-/** The messages in a folder of routes, by name. */
+/** Rows by message name, for all messages in a folder of routes such as "logic/notify". */
 export type MessageTable<Folder extends string> = {
   readonly [R in MsgRoute as R extends `${Folder}/${infer Name}` ? Name : never]?: MessageRow<Msg<R>>;
 };
 
-/** The events of a table and what they carry: for `Events`, which so needs no entries of their own. */
+/** The events of a table with their arguments. The tables add these to the type `Events`. */
 export type EventsOf<Folder extends string, Table extends MessageTable<Folder>> = {
   [Name in keyof Table & string as EventIn<Table[Name]>]: Carried<Folder, Table, Name>;
 };
 
 type EventIn<Row> = Row extends readonly [unknown, infer Event extends string, ...unknown[]] ? Event : never;
 
-/** Several messages may bring the same event, each with its own fields. */
+/** Several messages may send the same event with different arguments. */
 type Carried<Folder extends string, Table, Name extends keyof Table & string> = Name extends string
   ? Table[Name] extends readonly [unknown, string, ...infer Fields]
     ? FieldsOf<Msg<`${Folder}/${Name}` & MsgRoute>, Fields>
@@ -49,7 +52,7 @@ export function listenTo<Folder extends string>(
     connection.listen(route, (message: Record<string, unknown>) => {
       news.note(route);
       if (keep?.(message) === false || !event) return;
-      // The event's arguments were inferred from this very row.
+      // The type of the event's arguments is derived from this row, so the cast is safe.
       const carried = fields.map((field) => (field === WHOLE ? message : message[field]));
       EventListener.emit(event as keyof Events, ...(carried as never));
     });

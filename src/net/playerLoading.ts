@@ -19,13 +19,13 @@ import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';
 import { succeeded } from './success';
 
-/** What entries ask for that bills and each day's sums answer. */
+/** Conditions of award steps that depend on payments: the client needs bills to check them. */
 const ASK_FOR_PAYMENT = [
   ...[KEY.PAY_MONEY, KEY.PAY_RMB, KEY.DAILY_PAY_RMB, KEY.MONTH_CARD_RMB],
   ...[KEY.TOTAL_RECHARGE, KEY.CONTINUOUS_RECHARGE_DAY, KEY.CONSUME_MONEY],
 ];
 
-/** What the client asks for, one after another, once the server has sent the role's lists. */
+/** Requests after a login, in this order, once the server has sent the role's lists. */
 const ROLE_STEPS: Errand<LogicClient>[] = [
   loadSettings,
   (client) =>
@@ -51,7 +51,7 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
   loadRankAwards,
 ];
 
-/** What a new day, week or month changes though no message need tell it. */
+/** Requests at the start of each day, for data that change with the day, week or month without a message. */
 export const EACH_DAY: Errand<LogicClient>[] = [
   remindOfDay,
   loadTimeLimits,
@@ -63,14 +63,14 @@ export const EACH_DAY: Errand<LogicClient>[] = [
   loadRankAwards,
   loadBills,
   loadGuildMonth,
-  // Screens show what there is, and once more when the rest has come.
+  // `news.days` makes screens show the new day, and again when failed requests have succeeded.
   async ({ connected, errands }) => {
     if (connected) news.days += 1;
     return connected && !errands.isBehind;
   },
 ];
 
-/** What a message tells but once, and no message repeats: whoever was without a line may have missed it. */
+/** Requests after a reconnect, for data whose changes the server announces only once. */
 export const TOLD_ONCE: Errand<LogicClient>[] = [
   loadPrivileges,
   loadFriends,
@@ -84,13 +84,13 @@ export function loadRoleRest(client: LogicClient): Promise<void> {
   return client.errands.catchUp(...ROLE_STEPS);
 }
 
-/** What the town needs besides. Only the results on the maps are waited for. */
+/** Requests that the town needs. Resolves when the player's map results have been requested; friends may come later. */
 export async function loadForTown(client: LogicClient): Promise<void> {
   await client.errands.run(loadMapResults);
   void client.errands.run(loadFriends);
 }
 
-/** They may come when the town already stands. */
+/** The results may arrive after the town is shown, so an event tells of them. */
 function loadMapResults(client: LogicClient): Promise<boolean> {
   return client.load('logic/map/GetMapDataByUin', { uin: roleServerData.getCurrentUin() }, ({ distMapDatas = {} }) => {
     battleServerData.setMapData(distMapDatas);
@@ -99,7 +99,7 @@ function loadMapResults(client: LogicClient): Promise<boolean> {
   });
 }
 
-/** The server looks whether the role's day is over, and sends what is new then. */
+/** Makes the server check whether a new day has begun for the role. If so, it sends the new data as messages. */
 async function remindOfDay(client: LogicClient): Promise<boolean> {
   return succeeded(await client.ApiCheckGameDailyData(0, 0));
 }
@@ -134,7 +134,7 @@ function loadPrivileges(client: LogicClient): Promise<boolean> {
   );
 }
 
-/** The server's list is whole: who is no longer in it is no longer a friend. */
+/** Replaces all friends, since the server's list is complete. */
 export function loadFriends(client: LogicClient): Promise<boolean> {
   return client.load('logic/friend/GetFriendDataList', { uin: roleServerData.getCurrentUin() }, (reply) => {
     roleServerData.distFriendDatas = {};
@@ -148,7 +148,7 @@ export function loadSystemPrivileges(client: LogicClient): Promise<boolean> {
   );
 }
 
-/** Settings are stored as text; one that holds no record counts as none. */
+/** Reads settings that are stored as JSON. Anything but an object counts as no settings. */
 export function settingsOf(text = ''): Partial<SetupData> {
   try {
     const settings: unknown = JSON.parse(text || '{}');
@@ -158,7 +158,7 @@ export function settingsOf(text = ''): Partial<SetupData> {
   }
 }
 
-/** The account's settings, with the volumes that they hold. */
+/** Loads the account's settings and applies the volumes. */
 export async function loadSettings(client: LogicClient): Promise<boolean> {
   await client.ApiGetSetupData();
   if (!accountServerData.hasSetupData) return false;
@@ -179,7 +179,10 @@ async function loadRecalls(client: LogicClient): Promise<boolean> {
   return hasOthers && hasOwn;
 }
 
-/** What the guild's members paid during the activity that counts it. A guild that is told before any activity waits. */
+/**
+ * Loads what the guild's members have paid during the activity that counts it. Returns false, to be called again later,
+ * if the activities have not arrived yet.
+ */
 export async function loadGuildRecharges(client: LogicClient, { guildId }: GuildData): Promise<boolean> {
   if (!activityServerData.getGameActivityDataList().length) return false;
   const [activity] = activityServerData.getGameActivityDataByActivityId(ACTIVITY_ID.GUILD_TOTAL_RECHARGE);
@@ -191,7 +194,7 @@ export async function loadGuildRecharges(client: LogicClient, { guildId }: Guild
   );
 }
 
-/** What each member has given this month. */
+/** Loads what each guild member has contributed this month. */
 async function loadGuildMonth(client: LogicClient): Promise<boolean> {
   const guild = guildServerData.getGuildData();
   if (!guild) return true;
@@ -214,10 +217,10 @@ export async function loadBills(client: LogicClient): Promise<boolean> {
   return hasBills && hasExpenses;
 }
 
-/** What the first recharge of each amount brings in a month: this one is never switched on. */
+/** The monthly bonus on the first recharge of each amount. The server's list of activities does not contain it. */
 const monthlyDouble = () => analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1);
 
-/** The time in which payments count for an activity; none for one whose entries ask for no payment. */
+/** The time in which payments count for an activity; empty if none of its awards depend on payments. */
 function countingTime(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow[] {
   const asks = info?.arrActivityAwardInfoList.some(({ verifyAwardValues: values }) =>
     ASK_FOR_PAYMENT.some((key) => values[key]),
@@ -227,7 +230,7 @@ function countingTime(info: ActivityInfo | null | undefined, switchedOn?: Activi
   return asks && window ? [window] : [];
 }
 
-/** From midnight of the first day to the last second in which payments count for anything; today at least. */
+/** The time for which bills are needed: all days on which payments count for an open activity, and today. */
 export function billWindow(): ActivityWindow {
   const now = systemTimeMgr.systemTime;
   const infoOf = ({ uniqueId }: { uniqueId: number }) => analysesActivityConfig.getActivityInfoById(uniqueId);

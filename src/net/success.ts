@@ -2,7 +2,7 @@ import { GAME_CODE } from '../define';
 import type { ErrorKind } from './rpc/error';
 import type { CallResult } from './rpc/frames';
 
-/** Whether a call reached its server and the server did what it was asked. */
+/** Whether a call reached the server and the server's result code is SUCCESS. */
 export function succeeded<T extends object>(
   result: CallResult<T> | null,
 ): result is { isSucc: true; res: T & { code: GAME_CODE.SUCCESS } } {
@@ -12,8 +12,8 @@ export function succeeded<T extends object>(
 const TOLD_BY_SERVERS: readonly ErrorKind[] = ['ServerError', 'ApiError'];
 
 /**
- * A server says no by a code, or by failing the call. For whoever has to tell a refusal from a reply that was lost, this
- * gives a failed call as a reply with `FAILED`.
+ * A server can refuse a call by a result code or by an error. This turns such an error into a reply with the code
+ * `FAILED`, so that callers can distinguish a refusal from a lost reply.
  */
 export function heard<R extends { code: number }>(result: CallResult<R>): CallResult<R> {
   const isRefusal = !result.isSucc && TOLD_BY_SERVERS.includes(result.err.type);

@@ -1,4 +1,4 @@
-/** Sockets and requests of browsers, and of Node.js with the `ws` package's class. */
+/** WebSockets and HTTP requests in browsers, and in Node.js with the class of the package `ws`. */
 import { networkError, RpcError, timeoutError } from './error';
 import type { Clock, HttpAdapter, HttpRequest, HttpResponse, SocketAdapter, SocketEvents } from './seams';
 
@@ -15,7 +15,7 @@ export type SocketClass = new (address: string, protocols: string[]) => WebSocke
 
 export class BrowserSocketAdapter implements SocketAdapter {
   private socket: WebSocketLike | null = null;
-  /** The socket whose events count; it may already be closing. */
+  /** The newest socket. Events of older ones are ignored. It may already be closing. */
   private latest: WebSocketLike | null = null;
 
   constructor(private readonly Socket: SocketClass = WebSocket as unknown as SocketClass) {}
@@ -90,7 +90,7 @@ export class BrowserHttpAdapter implements HttpAdapter {
   }
 }
 
-/** Servers answer refused calls with status 500 and a reply like any other. */
+/** Status 500 is accepted too: a refused call has it, with a normal reply. */
 export function httpResponse(status: number, body: Uint8Array): HttpResponse {
   if (status === 200 || status === 500) return { isSucc: true, body };
   const err = new RpcError({ message: `HTTP Error ${status}`, type: 'ServerError', httpCode: status });

@@ -8,11 +8,11 @@ export interface RpcOptions {
   proto: ServiceProto;
   server: string;
   clock: Clock;
-  /** How long a call waits for its reply, in milliseconds; 0 for ever. */
+  /** How long a call waits for its reply, in milliseconds; 0 means without limit. */
   timeout: number;
 }
 
-/** Calls with their replies, over whatever transport. No call ever throws. */
+/** Makes calls and matches replies to them, over WebSocket or HTTP. Calls never throw. */
 export abstract class RpcClient {
   protected readonly frames: Frames;
   private readonly pending = new Map<number, (result: CallResult) => void>();
@@ -39,12 +39,12 @@ export abstract class RpcClient {
     })) as CallResult<Res<R>>;
   }
 
-  /** Sends the frame of a call. The result, if any, gives the call up. */
+  /** Sends a call's frame. May return a function that cancels the call. */
   protected abstract transmit(frame: Uint8Array, serial: number, service: Service): (() => void) | null;
 
   protected abstract serialOnWire(serial: number): number | undefined;
 
-  /** Ends a call; what comes for it later is ignored. */
+  /** Ends a call. A later reply to it is ignored. */
   protected finish(serial: number, result: CallResult): void {
     const end = this.pending.get(serial);
     this.pending.delete(serial);

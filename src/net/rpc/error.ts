@@ -2,7 +2,7 @@ import { setOwn } from '../../protocols/codec/reader';
 
 export type ErrorKind = 'NetworkError' | 'ServerError' | 'ClientError' | 'ApiError';
 
-/** The error as it travels; servers may add further named values. */
+/** The error as it is sent. Servers may add more fields. */
 export interface ErrorRecord {
   message: string;
   type: ErrorKind;
@@ -10,7 +10,7 @@ export interface ErrorRecord {
   [detail: string]: unknown;
 }
 
-/** Why a call or a message failed, with everything that its record held. */
+/** Why a call or a message failed, with all fields that the server sent. */
 export class RpcError implements ErrorRecord {
   message = '';
   type: ErrorKind = 'ClientError';
@@ -21,7 +21,7 @@ export class RpcError implements ErrorRecord {
 
   constructor(record: ErrorRecord) {
     for (const [name, value] of Object.entries(record)) {
-      // A detail must not hide a method, or the error could no longer be shown.
+      // A field named like a method, such as `toString`, would make the error impossible to print.
       if (value !== undefined && !(name in Object.prototype)) setOwn(this, name, value);
     }
   }
@@ -38,5 +38,5 @@ export const timeoutError = () => new RpcError({ message: 'Request Timeout', typ
 
 export const clientError = (message: string, code: string) => new RpcError({ message, type: 'ClientError', code });
 
-/** Nothing was sent. */
+/** The result of a call without a connection: nothing was sent. */
 export const notConnected = () => clientError('WebSocket is not connected', 'WS_NOT_OPEN');

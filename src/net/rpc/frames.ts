@@ -1,6 +1,6 @@
 /**
- * The frames of all connections: an envelope that names the service by its id and carries the record's bytes.
- * Clients and servers share this table, each reading what the other writes.
+ * Writes and reads the frames of all connections. A frame is an envelope with the id of a service (a call or a message)
+ * and the encoded record. Both the client and the stand-in servers use this file.
  */
 import { Codec, type DecodeResult, messageOf } from '../../protocols/codec';
 import { type ServiceProto, schemaPath } from '../../protocols/proto';
@@ -12,7 +12,7 @@ export type Service = ServiceProto['services'][number];
 export interface ClientEnvelope {
   serviceId: number;
   body: Uint8Array;
-  /** Only in calls over a WebSocket. */
+  /** Only for calls over a WebSocket, where replies may arrive in any order. */
   serial?: number;
 }
 
@@ -35,7 +35,7 @@ export type ServerFrame =
 export type ClientFrame =
   | { kind: 'call'; service: Service; serial?: number; record: unknown }
   | { kind: 'message'; service: Service; record: unknown }
-  /** Service and serial are there when the envelope itself could be read, so that a call can be refused. */
+  /** `service` and `serial` are set if at least the envelope could be read: the server can then refuse the call. */
   | { kind: 'invalid'; reason: string; service?: Service; serial?: number };
 
 const KINDS: ErrorKind[] = ['NetworkError', 'ServerError', 'ClientError', 'ApiError'];
@@ -62,7 +62,7 @@ const SERVER_ENVELOPE = interfaceOf([
   opt('serial', uint),
 ]);
 
-/** Ping and pong. */
+/** The frame of both ping and pong. */
 export const HEARTBEAT_FRAME = new Uint8Array([0]);
 export const isHeartbeat = (frame: Uint8Array) => frame.length === 1 && frame[0] === 0;
 
@@ -83,21 +83,21 @@ export class Frames {
     return this.byName[type].get(name) ?? null;
   }
 
-  /** A call, as its client sends it; over HTTP it has no serial. */
+  /** Writes a call from the client. Over HTTP it has no serial. */
   call(name: string, record: unknown, serial?: number): FrameResult {
     const service = this.find('api', name);
     if (!service) return { isSucc: false, err: clientError(`Invalid api name: ${name}`, 'INVALID_API_NAME') };
     return this.toServer(service, record, 'Req', 'INPUT_DATA_ERR', serial);
   }
 
-  /** A client's message. */
+  /** Writes a message from the client. */
   message(name: string, record: unknown): FrameResult {
     const service = this.find('msg', name);
     if (!service) return { isSucc: false, err: clientError(`Invalid msg name: ${name}`, 'INVALID_MSG_NAME') };
     return this.toServer(service, record, 'Msg', 'ENCODE_MSG_ERR');
   }
 
-  /** A server's answer to a call. */
+  /** Writes a server's reply to a call. */
   reply(service: Service, serial: number | undefined, result: CallResult | { isSucc: false; err: ErrorRecord }) {
     if (!result.isSucc) return this.envelope(SERVER_ENVELOPE, { error: result.err, serviceId: service.id, serial });
     const body = this.codec.encode(result.res, schemaPath(service.name, 'Res'));
@@ -105,7 +105,7 @@ export class Frames {
     return this.envelope(SERVER_ENVELOPE, { body: body.bytes, serviceId: service.id, serial });
   }
 
-  /** A server's message. */
+  /** Writes a message from a server. */
   push(name: string, record: unknown): FrameResult {
     const service = this.find('msg', name);
     if (!service) return { isSucc: false, err: clientError(`Invalid msg name: ${name}`, 'INVALID_MSG_NAME') };
@@ -114,7 +114,7 @@ export class Frames {
     return this.envelope(SERVER_ENVELOPE, { body: body.bytes, serviceId: service.id });
   }
 
-  /** Reads what a server sent; `called` is the service whose HTTP call is being answered. */
+  /** Reads a server's frame. `called` is the service that was called, which replies over HTTP do not name. */
   readServer(frame: Uint8Array | string, called?: Service): ServerFrame {
     if (typeof frame === 'string') return this.readText(frame);
     const read = this.codec.decode<ServerEnvelope>(frame, SERVER_ENVELOPE);
@@ -132,7 +132,7 @@ export class Frames {
     return fromServer(service, serial, this.codec.decode(body, schemaPath(service.name, 'Res')));
   }
 
-  /** Reads what a client sent. */
+  /** Reads a client's frame. */
   readClient(frame: Uint8Array): ClientFrame {
     const read = this.codec.decode<ClientEnvelope>(frame, CLIENT_ENVELOPE);
     if (!read.isSucc) return invalid(read.errMsg);

@@ -1,4 +1,4 @@
-/** Sockets and requests of mini-game hosts, which have their own in place of the browser's. */
+/** WebSockets and HTTP requests in mini-game hosts, which have their own functions for them. */
 import { httpResponse } from './browserAdapters';
 import { networkError, type RpcError } from './error';
 import type { HttpAdapter, HttpRequest, HttpResponse, Log, SocketAdapter, SocketEvents } from './seams';
@@ -92,7 +92,7 @@ export class HostHttpAdapter implements HttpAdapter {
         data: bufferOf(body),
         method,
         header: headers,
-        // Anything but "json" keeps the host from parsing the answer.
+        // With any value but "json", the host does not try to parse the reply.
         dataType: '其他',
         responseType: 'arraybuffer',
         success: ({ data, statusCode }) => resolve(httpResponse(statusCode, new Uint8Array(data))),
@@ -104,7 +104,7 @@ export class HostHttpAdapter implements HttpAdapter {
   }
 }
 
-/** The exact bytes, copied only when they do not fill their buffer. */
+/** A buffer with exactly these bytes. They are copied only if their buffer contains more. */
 function bufferOf(bytes: Uint8Array): ArrayBuffer {
   const whole = bytes.byteLength === bytes.buffer.byteLength ? bytes : bytes.slice();
   return whole.buffer as ArrayBuffer;

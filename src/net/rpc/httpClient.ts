@@ -3,7 +3,7 @@ import { RpcError } from './error';
 import type { CallResult, Service } from './frames';
 import type { HttpAdapter, HttpResponse } from './seams';
 
-/** Calls over HTTP, each as a request of its own. */
+/** Makes each call as an HTTP request. */
 export class RpcHttpClient extends RpcClient {
   constructor(
     options: RpcOptions,

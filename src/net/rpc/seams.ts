@@ -1,11 +1,11 @@
-/** What the clients need from outside. The game passes the engine's, headless programs Node's, tests their own. */
+/** What the clients need from their surroundings. Browsers, mini-game hosts, Node.js and tests each bring their own. */
 import type { RpcError } from './error';
 
-/** The engine's backend is one. */
+/** The current time, and timers. */
 export interface Clock {
   /** Monotonic, in milliseconds. */
   now(): number;
-  /** One-shot timer; the result cancels it. */
+  /** Calls `fn` once after `ms` milliseconds. The returned function cancels that. */
   after(ms: number, fn: () => void): () => void;
 }
 
@@ -16,11 +16,11 @@ export interface SocketEvents {
   message(data: Uint8Array | string): void;
 }
 
-/** One socket at a time: nothing is heard of an earlier one after `open`. */
+/** Has one socket at a time: after `open`, no events of an earlier socket are passed on. */
 export interface SocketAdapter {
   open(address: string, protocols: string[], events: SocketEvents): void;
   close(code: number, reason: string): void;
-  /** Null when the frame was taken. */
+  /** Resolves to null if the frame was accepted for sending. */
   send(frame: Uint8Array): Promise<RpcError | null>;
 }
 
@@ -29,7 +29,7 @@ export interface HttpRequest {
   method: 'POST';
   headers: Record<string, string>;
   body: Uint8Array;
-  /** In milliseconds; 0 for none. */
+  /** In milliseconds; 0 means without limit. */
   timeout: number;
 }
 

@@ -11,12 +11,12 @@ export interface Disconnected {
   reason: string;
   isManual: boolean;
 }
-/** Gets the output of the hook before; giving nothing ends the run. */
+/** Receives the output of the previous hook. If it returns null or undefined, the hooks after it do not run. */
 export type Hook<T> = (input: T) => T | null | undefined | Promise<T | null | undefined>;
 type Handler = (message: unknown, route: MsgRoute) => unknown;
 
 export interface SocketOptions extends RpcOptions {
-  /** The next ping goes out `interval` after each pong, which must come within `timeout`. */
+  /** Milliseconds from a pong to the next ping, and from a ping to the latest moment for its pong. */
   heartbeat: { interval: number; timeout: number };
   log?: Log;
 }
@@ -30,15 +30,15 @@ const CONNECT_TIMEOUT = 10_000;
 const DISCONNECT_TIMEOUT = 1000;
 const TIMEOUT_CLOSE_CODE = 3000;
 
-/** Calls and messages over one WebSocket at a time. It lives on across connections and never reconnects by itself. */
+/** Makes calls and exchanges messages over a WebSocket. Can connect again after a loss, but never does so by itself. */
 export class RpcSocketClient extends RpcClient {
   status: SocketStatus = 'CLOSED';
-  /** Milliseconds from the last answered ping to its pong. */
+  /** Milliseconds between the last answered ping and its pong. */
   heartbeatLatency = 0;
   readonly preConnectHooks: Hook<object>[] = [];
   readonly postConnectHooks: Hook<object>[] = [];
   readonly postDisconnectHooks: Hook<Disconnected>[] = [];
-  /** Hear of frames that were dropped because they could not be read. */
+  /** Run when a frame could not be read and was dropped. */
   readonly unreadableHooks: Hook<object>[] = [];
 
   private readonly listeners = new Map<string, Set<Handler>>();
@@ -82,7 +82,7 @@ export class RpcSocketClient extends RpcClient {
 
   connect(): Promise<ConnectResult> {
     if (this.isConnected) return Promise.resolve({ isSucc: true });
-    // The close that is still to come belongs to the old socket.
+    // Wait, or the old socket's close event would be taken for the new socket's.
     if (this.disconnecting) return this.disconnecting.promise.then(() => this.connect());
     if (!this.connecting) {
       this.connecting = waiter();
@@ -94,7 +94,7 @@ export class RpcSocketClient extends RpcClient {
   disconnect(): Promise<void> {
     if (this.disconnecting) return this.disconnecting.promise;
     if (this.status === 'CLOSED') {
-      // The hooks may still be running: the socket must not open after all.
+      // `preConnectHooks` may still be running; this keeps the socket from opening after them.
       this.failConnect();
       return Promise.resolve();
     }
@@ -154,7 +154,7 @@ export class RpcSocketClient extends RpcClient {
     if (!this.connecting || this.status !== 'OPENING') return;
     this.status = 'OPENED';
     this.finishConnect({ isSucc: true });
-    // First of all frames, so before those that the hooks send.
+    // The ping is always the first frame, so it goes out before the hooks send any.
     this.ping();
     void this.runHooks(this.postConnectHooks, {});
   }
@@ -219,7 +219,7 @@ export class RpcSocketClient extends RpcClient {
     this.pingTime = null;
   }
 
-  /** A silent line does not confirm its end either. */
+  /** Acts at once as if the socket had closed, since a dead connection would report that late or never. */
   private giveUp(reason: string): void {
     this.closeSocket(TIMEOUT_CLOSE_CODE, reason);
     this.onClose(TIMEOUT_CLOSE_CODE, reason);
@@ -246,7 +246,7 @@ export class RpcSocketClient extends RpcClient {
     this.connecting = null;
   }
 
-  /** Whether all hooks ran. */
+  /** Resolves to whether all hooks have run. */
   private async runHooks<T>(hooks: readonly Hook<T>[], input: T): Promise<boolean> {
     let output: T | null | undefined = input;
     try {
