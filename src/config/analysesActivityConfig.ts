@@ -16,14 +16,14 @@ import type {
 } from './records/activity';
 
 export interface ActivityWindow {
-  /** 0 for an activity that doesn't repeat: its window is the server's. */
+  /** In seconds; 0 for an activity that doesn't repeat, whose period comes from the server. */
   beginTime: number;
   endTime: number;
 }
 
 const { RECEIVE_AWARD, NOT_FINISHED, RECEIVED } = ACTIVITY_AWARD_RECEIVE_STATUS;
 
-/** The repeating window that holds a time, by the kind of reset. */
+/** For each type of reset, the day, week, month or quarter that contains a given time. */
 const WINDOWS: Partial<Record<number, (now: number) => ActivityWindow>> = {
   [ACTIVITY_RESET_TYPE.DAILY]: (now) => ({
     beginTime: TimeUtil.systemZeroTime(0, now),
@@ -43,7 +43,9 @@ const WINDOWS: Partial<Record<number, (now: number) => ActivityWindow>> = {
   }),
 };
 
-/** Activities with their award steps, sea-god maps, four-player battles, war orders, draws and group purchases. */
+/**
+ * Tables of activities and their award steps, sea-god maps, four-player battles, war orders, draws and group purchases.
+ */
 export class AnalysesActivityConfig {
   distActivityInfos: Record<number, ActivityInfo> = {};
   distSeaGodRules: Record<number, SeaGodRule> = {};
@@ -84,7 +86,7 @@ export class AnalysesActivityConfig {
     return awards?.find((award) => award.awardIndex === awardIndex) ?? null;
   }
 
-  /** An activity that gives the prop, and doesn't take it. */
+  /** The first activity that gives the prop as an award. Negative counts are prices, not awards. */
   getActivityPropFrom(propID: string): ActivityInfo | null {
     const gives = ({ arrAwardPropInfoList }: ActivityAwardInfo) =>
       arrAwardPropInfoList.some((prop) => prop.propID === propID && !(prop.propCount < 0));
@@ -125,12 +127,12 @@ export class AnalysesActivityConfig {
     return this.distFullGroupBuyActivityInfos[uniqueId];
   }
 
-  /** The window of a repeating activity that holds the server's time. */
+  /** The current period of a repeating activity. `now` is the server's time in seconds. */
   getActivityTime(info: Pick<ActivityInfo, 'activityResetType'> | null | undefined, now: number): ActivityWindow {
     return WINDOWS[info?.activityResetType ?? 0]?.(now) ?? { beginTime: 0, endTime: TimeUtil.systemTime(1, now) };
   }
 
-  /** Whether a war-order step has something to claim; the paid award counts once its track is bought. */
+  /** Whether a war-order step has an award to claim. The paid award only counts after the player has bought it. */
   checkWarOrderAwardStatus(
     progress: Pick<WarOrderAwardData, 'value' | 'freeAwardStatus' | 'awardStatus' | 'rechargeValue'>,
     step: Pick<WarOrderAwardInfo, 'verifyAwardValues' | 'rechargeValue'>,
@@ -143,7 +145,9 @@ export class AnalysesActivityConfig {
     return isBought && progress.awardStatus !== RECEIVED ? RECEIVE_AWARD : RECEIVED;
   }
 
-  /** The award rule gets single steps and asks them for their activity. One without steps is no activity. */
+  /**
+   * Copies the activity's ids into its award steps, which are checked on their own. Removes activities without steps.
+   */
   private markAwards(): void {
     const odd = eachSound(this.distActivityInfos, (info) => {
       const { uniqueId, awardDesc, activityId, activityIndex } = info;

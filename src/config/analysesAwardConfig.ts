@@ -10,19 +10,19 @@ import type {
 } from './records/award';
 import type { AwardPropInfo } from './records/prop';
 
-/** Awards of every kind with their steps, chapter stars, wishes and the happy wheel. */
+/** Tables of awards: general ones with their steps, awards for chapter stars, wishes and the prize wheel. */
 export class AnalysesAwardConfig {
   distAwardInfos: Record<number, AwardInfo> = {};
   distBeginnerGuideAwardInfos: Record<number, AwardPropInfo> = {};
   /** By map type, then by chapter. */
   distStarAwardInfos: Record<number, Record<number, StarAwardInfo[]>> = {};
   distWishAwardInfos: Record<number, WishAwardInfo> = {};
-  /** What the wheel shows, in order, by wish type. */
+  /** The prizes that the wishing well shows, in order, by wish type. */
   distWishPropTypeInfos: Record<number, string[]> = {};
   arrHappyAwardPropInfoList: HappyAwardPropInfo[] = [];
-  /** By the number of the draw; a draw without an entry is free. */
+  /** What a draw costs, by the number of the draw. A draw without an entry is free. */
   distHappyCostPropInfo: Record<number, { propCount: number }> = {};
-  // The client loads the rest without reading it.
+  // The client loads the tables below but does not use them.
   arrHappyAwardDisplayList: unknown = [];
   arrOnlineAwardInfoList: unknown = [];
   distChapterRankAwardInfos: Record<number, { chapterId: number }> = {};
@@ -148,7 +148,7 @@ export class AnalysesAwardConfig {
     return this.wishingBoxAwardInfo;
   }
 
-  // Single records, for the editor.
+  // The methods below replace single records, for the editor.
   updateAwardInfo(info: AwardInfo): void {
     this.distAwardInfos[info.awardType] = info;
   }

@@ -20,18 +20,18 @@ import { analysesConfig } from './analysesConfig';
 import type { ModelInfo } from './records/card';
 import type { BattleDropInfo, MapEnemyInfo, SingleEnemy } from './records/chapter';
 
-/** The client's loader, as far as battles need it. A missing skeleton is logged there and yields null. */
+/** The functions of the client's loader that battles need. For a missing skeleton it logs an error and returns null. */
 export interface BattleArtLoader {
   loadEntityModelSpine(resourceID: string, modelType: number): Promise<SkeletonData | null>;
   loadSpineSkeletonData(folder: string, name: string): Promise<SkeletonData | null>;
-  /** A new instance of a prefab. Rejects when there is none. */
+  /** Creates a node from a prefab. Rejects if the prefab is missing. */
   loadNode(path: string): Promise<Node>;
 }
 
 /** Model ids as a set {id: id}. */
 type ModelIDs = Record<string, string>;
 
-/** Equipment that is never seen in a battle. */
+/** Positions of equipment that is not visible in battles, so that its art is not loaded. */
 const UNSEEN_EQUIPS: number[] = [
   EQUIP_POS_TYPE.TITLE,
   EQUIP_POS_TYPE.BADGE,
@@ -42,23 +42,26 @@ const UNSEEN_EQUIPS: number[] = [
 
 const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID, STAR } = MODEL_TYPE;
 
-/** What gem skills create beside their own models. A client that lacked it would fight another battle than the others. */
+/**
+ * Models that skills of gems create. They are always loaded: in a team battle, a client without them would calculate
+ * another result than the others.
+ */
 const SKILL_MODELS = [MODEL_ID.MODEL_FOOD_MIANFENDAI];
 
-/** Works out which models a battle needs, loads their data and art, and keeps them for the views. */
+/** Finds out which models a battle needs, and loads and keeps their data and art. */
 export class AnalysesBattleConfig {
-  /** Set once by the start-up. */
+  /** Set once when the client starts. */
   loader: BattleArtLoader | null = null;
 
-  /** By model type, then by model id; star badges by their own ids. */
+  /** By model type, then by model id. For star badges, by the badge's id. */
   readonly distSkeletonDatas: Record<number, Record<string, SkeletonData>> = Object.fromEntries(
     [CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL, GRID, STAR].map((type) => [type, {}]),
   );
   readonly distAnimationNodes: Record<string, Node> = {};
-  /** The star badge that the views copy. */
+  /** The star badge of cards on the field; views make copies of it. */
   starNode: Node | null = null;
 
-  /** The models that the map itself brings. */
+  /** The models on the map and in its waves, and those that every battle needs. */
   preloadBattleAssetIDs(info: MapEnemyInfo): ModelIDs {
     const ids: string[] = [];
     const addEnemy = (enemy: SingleEnemy) => ids.push(...enemy.arrRandEnemyIDList, enemy.enemyID);
@@ -74,8 +77,8 @@ export class AnalysesBattleConfig {
   }
 
   /**
-   * The same with everything that a battle on the map can add.
-   * @param time in seconds; events that are over by then drop nothing more
+   * All models that can appear in a battle on the map, including recommended cards and cards that drop.
+   * @param time in seconds; drops of events that have ended by then are left out
    */
   getMapBattleModelIDList(mapId: number, time = 0): ModelIDs {
     const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId);
@@ -88,18 +91,18 @@ export class AnalysesBattleConfig {
     };
   }
 
-  /** A model's battle data, loaded once. */
+  /** Loads a model's battle data, if they are not loaded yet. */
   async loadModelData(modelType: number, modelID: string): Promise<ModelData | undefined> {
     const folder = fixed.distModelResourceDir[modelType];
     if (folder && !analysesCardConfig.getModelData(modelID)) {
-      // The loader has logged what went wrong; the battle goes on without the model.
+      // The loader has logged the error. The battle works without the model.
       const data = await analysesConfig.source.loadJson(`config/game/battle/${folder}/${modelID}`).catch(() => null);
       if (data) analysesCardConfig.setModelData(data as ModelData);
     }
     return analysesCardConfig.getModelData(modelID);
   }
 
-  /** Loads the data of some models and of all that these create or need, and lists each once, as it is reached. */
+  /** Loads the battle data of these models and of all models that they create or need, and adds each to `list` once. */
   async loadEntityModelData(ids: ModelIDs, list: ModelInfo[]): Promise<void> {
     const isListed = (id: string) => list.some((info) => info.modelID === id);
     for (const id of Object.keys(ids)) {
@@ -116,7 +119,7 @@ export class AnalysesBattleConfig {
     }
   }
 
-  /** Loads the art of some models, then the star badges and what every battle shows. */
+  /** Loads the art of these models, the star badges, and the art that every battle needs. */
   async loadEntityRes(list: ModelInfo[]): Promise<void> {
     for (const info of list) {
       const data = await this.loadModelData(info.modelType, info.modelID);
@@ -148,7 +151,7 @@ export class AnalysesBattleConfig {
     await this.loaderBattleUseModelResList(this.getMapBattleModelIDList(mapId, time));
   }
 
-  /** Those of some models, and of all that they create or need, that a battle would have to do without. */
+  /** Among these models and all that they create or need, the ones whose battle data are not loaded. */
   getMissingModelIDs(ids: readonly string[], walked = new Set<string>()): string[] {
     return ids.flatMap((id) => {
       if (!id.includes('0x') || walked.has(id) || isUnseen(analysesCardConfig.getModelInfoByID(id))) return [];
@@ -160,14 +163,14 @@ export class AnalysesBattleConfig {
     });
   }
 
-  /** Loads the node of a model that is shown by pictures instead of a skeleton. */
+  /** Loads the node of a model that is animated with pictures, not with a skeleton. */
   async loadAnimationNodeByID(modelID: string): Promise<void> {
     const info = analysesCardConfig.getModelInfoByID(modelID);
     if (!info || !(isAnimated(modelID) || isAnimated(info.resourceID))) return;
     await this.loadAnimationNode(modelID, `${fixed.distModelResourceDir[info.modelType] ?? ''}/${info.resourceID}`);
   }
 
-  /** The same, also for flying cards, which have pictures without being listed. */
+  /** Like `loadAnimationNodeByID`, and also loads the pictures of flying cards, which its list does not contain. */
   async loadClipsByID(modelID: string): Promise<void> {
     await this.loadAnimationNodeByID(modelID);
     if (isFlying(modelID)) await this.loadAnimationNode(modelID, `cards/${modelID}`);
@@ -191,12 +194,12 @@ export class AnalysesBattleConfig {
     return this.distSkeletonDatas;
   }
 
-  /** Forgets the skeletons of a type, after their resources were released. */
+  /** Call this when the resources of the type's skeletons have been released. */
   updateSkeletonDataByType(modelType: number): void {
     this.distSkeletonDatas[modelType] = {};
   }
 
-  /** After the editor has given a model another resource: the next battle loads that. */
+  /** Call this when the editor has changed a model's resource, so that the next battle loads the new one. */
   forgetArt(modelType: number, modelID: string): void {
     delete this.distSkeletonDatas[modelType]?.[modelID];
     delete this.distAnimationNodes[modelID];
@@ -212,7 +215,7 @@ export class AnalysesBattleConfig {
     if (!isAnimated(info.modelID) && !isFlying(info.modelID)) await this.loadSkeleton(info, data);
   }
 
-  /** The loader has logged what went wrong; the battle goes on without seeing the model. */
+  /** If this fails, the loader has logged the error, and the battle works without showing the model. */
   private async loadAnimationNode(modelID: string, path: string): Promise<void> {
     if (this.distAnimationNodes[modelID]) return;
     const node = await this.art.loadNode(`animation/${path}`).catch(() => null);
@@ -229,7 +232,7 @@ export class AnalysesBattleConfig {
   }
 }
 
-/** What a mouse leaves for the rest of the battle: cards, and equipment where it offers some. */
+/** Cards and equipment that a mouse drops for use in the same battle. */
 const lentBy = ({ battleDropType, arrBattleDropDataList: drops = [] }: BattleDropInfo) =>
   drops.filter(
     ({ battleDropType: type }) =>

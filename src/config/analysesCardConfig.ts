@@ -20,15 +20,15 @@ import { createdModelIDs } from './createdModels';
 import type { RandAttrRule, TrainSkillLevel } from './records/card';
 import type { CurrencyMap } from './records/prop';
 
-/** What raising a card would cost and how likely it succeeds, in hundredths of a percent. */
+/** Cost and chance of an upgrade or transfer of a card. The chance is in hundredths of a percent. */
 export interface RateResult {
   code: GAME_CODE;
   baseProbability: number;
-  /** Change of each currency by COST_TYPE; negative for a cost. */
+  /** How each currency changes, by COST_TYPE; costs are negative. */
   distDeltaBaseValues: CurrencyMap;
 }
 
-/** One random attribute slot of a card, as the screens list it. */
+/** One slot for a random attribute of a card; `attrId` is 0 in an empty slot. */
 export interface CardAttrValue {
   itemType: RAND_ATTR_ITEM_TYPE;
   cardId: number;
@@ -40,17 +40,17 @@ export interface CardAttrValue {
   attrValue2: number;
 }
 
-/** Random attributes that never run out carry this time. */
+/** The value of `randAttrTime` for random attributes that never expire. */
 export const FOREVER = 2147483647;
-/** From this rule on, a card's random attributes are fixed and hold in battle. */
+/** Cards whose `randAttrType` is at least this have fixed attributes in place of random ones. */
 const FIXED_RAND_ATTR_TYPE = 100;
 
 const upTo = (value: number) => `至${value}`;
 const percent = (value: number) => `${value}%`;
-/** Times are kept in model frames. */
+/** Converts a time from model frames to seconds. */
 const seconds = (value: number) => `${MathUtil.toFixedStr(value * MODEL_ACTION_RATE, 2)}秒`;
 
-/** How a star value reads, by what the star improves; others stand as they are. */
+/** How the value of a star level is written, by what it improves. Other values are written as plain numbers. */
 const STAR_VALUE_TEXTS: Record<number, (value: number) => string> = {
   [CARD_UPGRADE_TYPE.ATTACK_POWER]: upTo,
   [CARD_UPGRADE_TYPE.STRENGTH]: upTo,
@@ -65,10 +65,10 @@ const STAR_VALUE_TEXTS: Record<number, (value: number) => string> = {
   [CARD_UPGRADE_TYPE.MUNCH_TIME]: seconds,
 };
 
-/** Tables of models and cards, and the previews of what growing a card does. The server decides the outcome. */
+/** Tables of models and cards, and previews of what upgrades cost and give. The server decides the outcome. */
 export class AnalysesCardConfig extends CardTables {
   /**
-   * The chance of raising a card's star level.
+   * Calculates the chance and the cost of raising a card's star level.
    * @param extraCurrency MONEY or INSURANCE paid for a better chance, or 0
    * @param cloverId an assistant prop, or 0
    * @param vipMultiplier the VIP level's bonus; 1 changes nothing
@@ -126,14 +126,16 @@ export class AnalysesCardConfig extends CardTables {
     if (extraCurrency === COST_TYPE.INSURANCE) result.bind = ITEM_BIND_STATUS.BIND_ED;
     bonus += Math.abs(vipMultiplier) - 1 + roleSkillBonus;
 
-    // The best material counts in full, every other one by a third.
+    // The best material counts fully, each of the others only a third.
     const [best = 0, ...others] = rates.sort((a, b) => b - a);
     const rate = others.reduce((sum, other) => sum + other / 3, best);
     result.baseProbability = rate > 0 ? rate * (1 + bonus) + privilegeBonus + currencyBonus : rate;
     return result;
   }
 
-  /** What the extra currency costs once the insurance counter has risen; 0 without a rule. */
+  /**
+   * How much of the extra currency is needed at this value of the insurance counter; 0 if the star level has no rule.
+   */
   getUpgradeChangeInsurance(star: number, insuranceCount: number): number {
     const rule = this.distCardUpgradeInsurance[star];
     if (!rule) return 0;
@@ -142,7 +144,7 @@ export class AnalysesCardConfig extends CardTables {
     );
   }
 
-  /** The chance of moving a card up its transfer line. */
+  /** Calculates the chance and the cost of turning a card into the next one of its transfer line. */
   calculateTransferCardRate(
     card: Pick<CardData, 'cardId'>,
     extraCurrency: number,
@@ -166,7 +168,7 @@ export class AnalysesCardConfig extends CardTables {
     };
   }
 
-  /** The skill level that some points reach, with the points left and those that the next level takes. */
+  /** The skill level reached with these points, the points left over, and the points that the next level costs. */
   getSkillLevelByPoint(baseCardID: string, skillPoint: number) {
     const levels = this.distTrainSkillLevels[baseCardID] ?? [];
     let currentLevel = 0;
@@ -187,7 +189,7 @@ export class AnalysesCardConfig extends CardTables {
     return { currentLevel, currentPoint, nextPoint };
   }
 
-  /** Unlike the screens' walk, this one passes over levels that it cannot pay. */
+  /** The skill level that counts in battles. Skips a level that costs too much, where `getSkillLevelByPoint` stops. */
   getTrainSkillLevelByPoint(baseCardID: string, skillPoint: number): TrainSkillLevel | undefined {
     let level = 0;
     let points = skillPoint;
@@ -219,7 +221,7 @@ export class AnalysesCardConfig extends CardTables {
     });
   }
 
-  /** Clears the random attributes that the star level does not allow and rolls those that are missing. */
+  /** Removes random attributes that the card's star level does not allow, and draws the missing ones. */
   updateCardRandAttr(card: CardData, roleSkill: Pick<RoleSkillData, 'skillId' | 'skillLevel'> | null): CardData {
     const { firstRandAttrCardLevel, secondRandAttrCardLevel } = CARD_FRESH_INFO;
     const hasFirst = card.level >= firstRandAttrCardLevel;
@@ -242,7 +244,9 @@ export class AnalysesCardConfig extends CardTables {
     return card;
   }
 
-  /** Draws an attribute for a slot by weight; the other slot's attribute is out, and higher levels get the bonus. */
+  /**
+   * Draws a weighted random attribute for a slot, other than `otherAttrId`. `bonusWeight` is added to levels above 1.
+   */
   randCardAttr(slot: number, randAttrType: number, otherAttrId: number, bonusWeight: number): RandAttrRule | null {
     const rows = (this.getCardAttrRandRuleList(randAttrType) ?? []).filter(
       (row) => (row.attrPos === 0 || row.attrPos === slot) && row.attrId !== otherAttrId,
@@ -259,7 +263,7 @@ export class AnalysesCardConfig extends CardTables {
     return null;
   }
 
-  /** A configured card at a star level. */
+  /** The battle values of a card from the tables at this star level, without any player's bonuses. */
   getBattleCardData(modelID: string, star: number): BattleCardData | null {
     const info = this.getCardInfoByID(modelID);
     return info
@@ -268,9 +272,9 @@ export class AnalysesCardConfig extends CardTables {
   }
 
   /**
-   * A held card with everything that its player has done for it.
+   * The battle values of a player's card, with the player's bonuses from training, talents and dishes.
    * @param cookeryLevels the player's dishes, by numeric id
-   * @param now by the server's clock, as the end of the talents is
+   * @param now the server's time, which decides whether talents have expired
    */
   getLocalBattleCardData(
     card: CardData,
@@ -301,7 +305,7 @@ export class AnalysesCardConfig extends CardTables {
     return (STAR_VALUE_TEXTS[upgradeType] ?? String)(value);
   }
 
-  /** The models that a model's scripts create, as a set {id: id}. */
+  /** The models that this model's scripts create, as a set {id: id}. Throws if the model's data are not loaded. */
   getModelScriptModelIDs(modelID: string): Record<string, string> {
     const data = this.getModelData(modelID);
     if (!data) throw new Error(`${modelID}数据未加载`);

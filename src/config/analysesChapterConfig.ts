@@ -16,25 +16,25 @@ import type {
   SingleEnemy,
 } from './records/chapter';
 
-/** How far the player has come in one kind of maps. */
+/** The player's progress on one type of map. */
 export interface ChapterIndexInfo {
   mapType: number;
   chapterId: number;
   chapterIndex: number;
 }
 
-/** Chapters above this one are no campaign chapters. */
+/** The last chapter that belongs to the campaign. */
 const LAST_CAMPAIGN_CHAPTER = 10;
 const CHALLENGE_MAX_COUNT = 20;
 
-/** Where a campaign chapter goes on after its last map. */
+/** After a campaign chapter's last map, the next map is of this type; after HELL there is none. */
 const NEXT_CAMPAIGN_TYPE: Record<number, MAP_TYPE | undefined> = {
   [MAP_TYPE.BASE]: MAP_TYPE.NIGHTMARE,
   [MAP_TYPE.NIGHTMARE]: MAP_TYPE.HELL,
   [MAP_TYPE.HELL]: undefined,
 };
 
-/** Chapters, maps, what happens on them and what drops there. */
+/** Tables of chapters and maps, with their mice and drops. */
 export class AnalysesChapterConfig {
   distChapterInfos: Record<number, ChapterInfo> = {};
   distMapInfos: Record<number, MapInfo> = {};
@@ -45,7 +45,7 @@ export class AnalysesChapterConfig {
   arrMapImageList: MapImage[] = [];
   arrBattleAIScriptList: BattleAIScript[] = [];
   distDemonicPass: Record<number, DemonicPass> = {};
-  /** Filled as maps are shown or played. */
+  /** By map id. A map's entry is loaded when the map is shown or played. */
   distMapEnemyInfos: Record<number, MapEnemyInfo> = {};
 
   initChapterConfig(fileName: string, table: unknown): void {
@@ -102,7 +102,7 @@ export class AnalysesChapterConfig {
     return this.mapInfosOf(Object.values(this.distChapterInfos[chapterId]?.distMapTypes ?? {}).flat());
   }
 
-  /** The map that the player goes on to after this one. */
+  /** The map that is offered to the player after this one. */
   getNextMapInfoByMapId(mapId: number, progress: ChapterIndexInfo[]): MapInfo | null {
     const map = this.getMapInfoById(mapId);
     if (!map || map.mapType === MAP_TYPE.GUILD_TEAM || map.mapType === MAP_TYPE.GUILD_BOSS) return null;
@@ -131,7 +131,7 @@ export class AnalysesChapterConfig {
     return this.distBattleMapDropInfos;
   }
 
-  /** The map's drops of the first event that runs at that time and has any. */
+  /** The extra drops on this map during an event. If several events run at that time, only the first one's. */
   getActivityDropInfoByMapId(mapId: number, time: number): MapDropInfos {
     const event = this.arrActivityMapDropInfoList.find(
       ({ startTime, endTime, distActivityMapDropInfos }) =>
@@ -140,14 +140,14 @@ export class AnalysesChapterConfig {
     return event?.distActivityMapDropInfos[mapId] ?? {};
   }
 
-  /** The standing drops, and those of each event that is not over by that time. */
+  /** The map's normal drops, and those of all events that have not ended by that time. */
   getAllDropInfosByMapId(mapId: number, time: number): BattleDropInfo[] {
     const events = this.arrActivityMapDropInfoList.filter(({ endTime }) => time <= endTime);
     const drops = events.map(({ distActivityMapDropInfos }) => distActivityMapDropInfos[mapId] ?? {});
     return [this.getBattleDropInfoByMapId(mapId), ...drops].flatMap((infos) => Object.values(infos));
   }
 
-  /** How many of each prop and of each card type one battle can yield at most. */
+  /** The most props of each id and cards of each type that can drop in one battle. */
   getBattleDropLimitByMapId(mapId: number, time = 0) {
     const distBattleDropLimits: Record<string, number> = {};
     const distBattleCardTypeMaxCount: Record<number, number> = {};
@@ -162,7 +162,7 @@ export class AnalysesChapterConfig {
     return { distBattleDropLimits, distBattleCardTypeMaxCount };
   }
 
-  /** Props that the map drops, with the count of each one's last drop. */
+  /** The props that drop on the map, each with the `maxCount` of its last entry in the table. */
   getMapDropPropIdsByMapId(mapId: number): Record<string, number> {
     const drops = dropsOfType(this.getBattleDropInfoByMapId(mapId), BATTLE_DROP_TYPE.AWARD);
     return Object.fromEntries(drops.map(({ propID = '', maxCount = 0 }) => [propID, maxCount]));
@@ -181,13 +181,13 @@ export class AnalysesChapterConfig {
     return this.enemyGroups(mapId).flatMap((group) => group.arrBossEnemyList);
   }
 
-  /** An enemy's first entry in every wave. */
+  /** The first entry of this enemy in each wave that contains it. */
   getMapSingleEnemyById(mapId: number, enemyID: string): SingleEnemy[] {
     const waves = this.enemyGroups(mapId).flatMap((group) => group.arrWaveEnemyList);
     return waves.flatMap((wave) => wave.arrSingleEnemyList.find((enemy) => enemy.enemyID === enemyID) ?? []);
   }
 
-  /** Every enemy of the map once, as they appear. */
+  /** All enemies of the map, each once, in the order of their appearance. */
   getMapEnemyIDList(mapId: number): string[] {
     const enemies = this.enemyGroups(mapId).flatMap((group) => [
       ...group.arrWaveEnemyList.flatMap((wave) => wave.arrSingleEnemyList),
@@ -224,14 +224,14 @@ export class AnalysesChapterConfig {
     return points.flatMap(({ mapId }) => this.getMapInfoById(mapId) ?? []);
   }
 
-  /** The map after the player's best one of that type. */
+  /** The map after the last one that the player has won, of that type. */
   private nextCampaignMap(mapType: MAP_TYPE | undefined, progress: ChapterIndexInfo[]): MapInfo | null {
     const reached = progress.find((entry) => entry.mapType === mapType);
     return reached && mapType ? this.getMapInfoByIndex(mapType, reached.chapterId, reached.chapterIndex + 1) : null;
   }
 }
 
-/** Drops of one type, from the enemies whose drops are of that type. */
+/** All drops of one type. Both the enemy's entry and the drop itself must be of this type. */
 function dropsOfType(drops: MapDropInfos, type: BATTLE_DROP_TYPE): BattleDropData[] {
   return Object.values(drops)
     .filter((enemy) => enemy.battleDropType === type)

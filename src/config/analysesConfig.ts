@@ -20,19 +20,19 @@ import { eachPropSource } from './propSources';
 import type { MapEnemyInfo } from './records/chapter';
 import type { ChapterSceneAsset, MenuLabelInfo, PropFromInfo, SceneMapAsset, TownSceneAsset } from './records/scene';
 
-/** Where the configuration's resources come from: the client's loader, or files on disk. */
+/** Loads the files of the game's tables: the client uses its loader, tests and tools read from disk. */
 export interface ConfigSource {
-  /** The content of a JSON resource; null when it has none. Rejects when the resource is missing. */
+  /** The content of a JSON file, or null if it is empty. Rejects if the file is missing. */
   loadJson(path: string): Promise<unknown>;
   loadBytes(path: string): Promise<Uint8Array | null>;
 }
 
-/** Name of a configuration file → an id that changes with its content. */
+/** For each table file, by name, an id that changes with its content. */
 type FileIDs = Record<string, string | number>;
 
 const noSource = () => Promise.reject(new Error('analysesConfig has no source yet'));
 
-/** Every reader takes the files that it knows by their names. */
+/** Each file is offered to all readers. A reader ignores files whose names it does not know. */
 const READERS: ((fileName: string, table: unknown) => void)[] = [
   (name, table) => analysesGameConfig.initGameConfig(name, table),
   (name, table) => analysesCardConfig.initCardConfig(name, table),
@@ -50,9 +50,9 @@ const READERS: ((fileName: string, table: unknown) => void)[] = [
 
 const { CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL } = MODEL_TYPE;
 
-/** Loads the game's static tables, hands them to the readers, and keeps the texts and layouts. */
+/** Loads the game's tables and passes them to the readers. Keeps labels, menus and the layouts of town and chapters. */
 export class AnalysesConfig {
-  /** Set once by whoever starts the process. */
+  /** Set once when the client, a tool or a test starts. */
   source: ConfigSource = { loadJson: noSource, loadBytes: noSource };
 
   distLabels: Record<string, string> = {};
@@ -65,7 +65,7 @@ export class AnalysesConfig {
   distSceneMapAssets: Record<number, SceneMapAsset> = {};
   distTownSceneAssets: Record<number, TownSceneAsset> = {};
   distPropFromInfos: Record<string, PropFromInfo[]> = {};
-  /** Folder of the battle data. Grounds have some too, which battles alone load. */
+  /** The folder of the battle data, by model type. Data of grounds are missing here, since only battles load them. */
   readonly distModelResPath: Record<number, string> = Object.fromEntries(
     [CARD, ENEMY, BULLET, FIRE, SPECIAL, EQUIP, SKILL].map((type) => [type, fixed.distModelResourceDir[type]!]),
   );
@@ -81,8 +81,8 @@ export class AnalysesConfig {
   }
 
   /**
-   * Loads the packed configuration; false when the file cannot be read. A broken table is logged and passed over, since
-   * the game plays on without it. Rejects when the file itself is missing.
+   * Loads the file with all tables. Returns false if it cannot be read, and rejects if it is missing. A single broken
+   * table is only logged, since the game works without it.
    */
   async loadWxGameZipAssets(): Promise<boolean> {
     const bytes = await this.source.loadBytes('config/game/data');
@@ -104,7 +104,7 @@ export class AnalysesConfig {
     if (scene) this.distTownSceneAssets[sceneMapId] = scene;
   }
 
-  /** As it came with the client, whatever was made of it since. */
+  /** The town as it was built into the client, without changes from the hall server. */
   loadPackagedTown(sceneMapId: number): Promise<TownSceneAsset | null> {
     return this.loadRecord(`config/game/town/${sceneMapId}`);
   }
@@ -127,17 +127,17 @@ export class AnalysesConfig {
     return data;
   }
 
-  /** Hands one configuration file to everyone who knows its name. One that is no table throws: the old table stays. */
+  /** Passes one table file to the readers. Throws if it is no table, and then keeps the old one. */
   analysesJson(fileName: string, table: unknown): void {
     if (typeof table !== 'object' || !table) throw new Error(`${fileName} holds no table`);
     if (fileName === 'base') this.distBaseConfig = table as typeof this.distBaseConfig;
     fillTables(this, CONFIG_TABLES.hub, fileName, table);
     for (const offer of READERS) offer(fileName, table);
-    // A test chapter of the data.
+    // Chapter 0 is only for tests.
     delete analysesChapterConfig.distChapterInfos[0];
   }
 
-  /** Names of the server's files that differ from ours. */
+  /** The names of the files that are different on the server. */
   compareFileMd5(serverIDs: FileIDs): string[] {
     this.distJsonFileUniqueIDs = serverIDs;
     return Object.keys(serverIDs).filter((name) => serverIDs[name] !== this.jsonFileUniqueIDs[name]);
@@ -152,8 +152,8 @@ export class AnalysesConfig {
   }
 
   /**
-   * Brings the tables up to date with the server's, one file after another.
-   * A file that did not arrive or is broken keeps its old id, so that the next refresh asks for it again.
+   * Replaces the tables that are different on the server, one file after another. A file that did not arrive or is
+   * broken keeps its old id, so that the next refresh loads it again.
    */
   async refreshFiles(
     serverIDs: FileIDs,
@@ -170,16 +170,16 @@ export class AnalysesConfig {
     this.setJsonFileUniqueIDs(fileIDs);
   }
 
-  /** The server's name of a file, by a part of it. */
+  /** Finds the full name of a file from a part of it. */
   getFullJsonFileByName(shortName: string): string | null {
     return Object.keys(this.jsonFileUniqueIDs).find((name) => name.includes(shortName)) ?? null;
   }
 
-  /** Notes for every prop where it can be had. */
+  /** Collects for every prop where a player can get it. */
   initPropFromList(): void {
     eachPropSource((source) => {
       this.addPropFrom(source.propID, source);
-      // Some screens show the kind of a gem, and what is had first of a kind is its lowest level.
+      // Some screens show a gem's kind instead of a gem. Its sources are those of the kind's lowest level.
       const gem = analysesEquipConfig.getGemLevelByID(source.propID);
       if (gem?.level === 1 && gem.baseGemID !== source.propID) this.addPropFrom(gem.baseGemID, source);
     });
@@ -201,7 +201,7 @@ export class AnalysesConfig {
     return this.distQQGroupList[channel];
   }
 
-  /** Whether a card is shown as a flat cell: then it has an entry. */
+  /** Not null for cards that are drawn as a flat cell. */
   getSingleCardInfo(modelID: string): unknown {
     return this.distBaseConfig.single_card?.[modelID] ?? null;
   }
@@ -222,7 +222,7 @@ export class AnalysesConfig {
     return this.distSceneMapAssets[sceneMapId];
   }
 
-  /** The picture of a chapter on the strip of its map screen. */
+  /** The picture of a chapter on the chapter map. */
   getChapterAssetsById(sceneMapId: number, group: string | number): ChapterSceneAsset | null {
     const assets = this.distSceneMapAssets[sceneMapId]?.assets[group];
     return assets?.find((asset) => asset.sceneMapType === SCENE_MAP_TYPE.MIDDLE) ?? null;
@@ -242,11 +242,11 @@ export class AnalysesConfig {
     }
   }
 
-  /** Takes over a file that came as text. */
+  /** Reads a file that the server has sent as text. Returns whether that worked. */
   private takeFile(fileName: string, text: string): boolean {
     try {
       const table = JSON.parse(text);
-      // The files of battle models are named by the model.
+      // Files with a model's battle data have the model's id in their name.
       const modelID = fileName.includes('battle') && /0x+.*(?=\.json)/.exec(fileName)?.[0];
       if (modelID && table.modelID === modelID) analysesCardConfig.setModelData(table);
       if (fileName === `town/${table.sceneMapId}.json`) this.distTownSceneAssets[table.sceneMapId] = table;

@@ -8,7 +8,9 @@ import type {
   CookeryUpgradeRule,
 } from './records/cookery';
 
-/** Dishes: what they need, what they cost to improve, and what they do to cards. Keys are hex ids. */
+/**
+ * Tables of dishes: what each one needs, what its levels cost, and what it does for cards. Keys are hexadecimal ids.
+ */
 export class AnalysesCookeryConfig {
   distCookeryAttrs: Record<string, CookeryAttr> = {};
   distCookeryInfos: Record<string, CookeryInfo> = {};
@@ -31,18 +33,18 @@ export class AnalysesCookeryConfig {
     return this.distCookeryAttrs[cookeryID];
   }
 
-  /** The cards that the player must have collected. */
+  /** The cards that the player must have collected to make the dish. */
   getCookeryComposeRuleByID(cookeryID: string): CookeryCard[] | undefined {
     return this.distCookeryComposeRule[cookeryID];
   }
 
-  /** What it takes to bring a dish to a level; null past the highest. */
+  /** What raising the dish to this level costs; null above the highest level. */
   getCookeryUpgradeMatByLevel(cookeryID: string, level: number): CookeryMaterial | null {
     const materials = this.distCookeryUpgradeRule[cookeryID]?.arrUpgradeMaterialList;
     return materials?.find((material) => material.level === level) ?? null;
   }
 
-  /** The dishes that change a card, as a map from dish to card. */
+  /** The dishes that change this card: the keys are the dishes' ids, the values always the card's id. */
   getCookeryIdByModelID(modelID: string): Record<string, string> {
     const dishes = Object.entries(this.distCookeryAttrs).filter(([, attr]) => attr.arrAttrCardList.includes(modelID));
     return Object.fromEntries(dishes.map(([cookeryID]) => [cookeryID, modelID]));

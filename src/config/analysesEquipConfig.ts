@@ -21,17 +21,17 @@ import type {
 } from './records/equip';
 import { addAttr, type RoleAttrMap } from './records/role';
 
-/** What a gem adds to the role, by its skill; other gems act in battle alone. */
+/** The attribute of the role that a gem raises, by the gem's skill. Other gems only have an effect in battles. */
 const GEM_ATTRS: Record<number, EQUIP_ATTR_TYPE> = {
   [GEM_SKILL_TYPE.ATTACK_POWER_BONUS]: EQUIP_ATTR_TYPE.ATTACK_POWER_BONUS,
   [GEM_SKILL_TYPE.INCREASE_CHARACTER_HEALTH]: EQUIP_ATTR_TYPE.HP,
   [GEM_SKILL_TYPE.HEALTH_BONUS]: EQUIP_ATTR_TYPE.HEALTH_BONUS,
 };
 
-/** Their attack and hit points are not the role's. */
+/** Weapons whose attack and hit points are not added to the role's. */
 const SIDE_ARMS: number[] = [EQUIP_POS_TYPE.SUB_WEAPON, EQUIP_POS_TYPE.SUPER_WEAPON];
 
-/** Equipment, its attributes and its gems. */
+/** Tables of equipment, its attributes and its gems. */
 export class AnalysesEquipConfig {
   distBadgeAttrs: Record<string, BadgeAttr[]> = {};
   distEquipFixedAttrs: Record<string, EquipFixedAttr[]> = {};
@@ -46,7 +46,7 @@ export class AnalysesEquipConfig {
   distTrainEquipAttrRuleInfos: Record<string, TrainEquipRule> = {};
   distEquipRandAttrList: Record<number, EquipRandAttr> = {};
   distEquipExchanges: Record<string, EquipExchange> = {};
-  // The client loads these without reading them.
+  // The client loads the tables below but does not use them.
   distSeaGodEquips: Record<string, SeaGodEquip> = {};
   distGemLevelDesc: Record<string, string> = {};
   distGodPositions: unknown = {};
@@ -107,7 +107,7 @@ export class AnalysesEquipConfig {
     return this.distEquipGems[baseGemID];
   }
 
-  /** The kinds of gems that fit a piece of equipment. */
+  /** The kinds of gems that fit this piece of equipment. */
   getGunGemByEquipID(equipID: string): string[] {
     const fits = (gem: EquipGem) => gem.arrInlayEquipList.some((equip) => equip.modelID === equipID);
     return Object.keys(this.distEquipGems).filter((baseGemID) => fits(this.distEquipGems[baseGemID]!));
@@ -147,7 +147,9 @@ export class AnalysesEquipConfig {
     return this.distEquipRandAttrList[attrId]?.arrAttrLevelList.find((entry) => entry.attrLevel === level) ?? null;
   }
 
-  /** The three random slots of an item; `attrValue…` of the item is the attribute's level. Empty slots are in. */
+  /**
+   * The three random attributes of an item, including empty slots. The item's `attrValue1` to `3` hold their levels.
+   */
   getEquipAttrValueList(equip: EquipData): EquipAttrValue[] {
     return [
       this.attrValue(equip, 1, equip.attrId1, equip.attrValue1),
@@ -156,7 +158,9 @@ export class AnalysesEquipConfig {
     ];
   }
 
-  /** Where an attribute is found on some equipment: attributes and their items side by side. */
+  /**
+   * Finds an attribute on these items. Returns two lists of equal length: the attributes found, and the item of each.
+   */
   getEquipAttrEquipDataList(attrId: number, equips: EquipData[]) {
     const arrEquipAttrValueList: EquipAttrValue[] = [];
     const arrEquipDataList: EquipData[] = [];
@@ -171,7 +175,7 @@ export class AnalysesEquipConfig {
     return { arrEquipAttrValueList, arrEquipDataList };
   }
 
-  /** Attack and hit points of what the role wears. */
+  /** Adds the attack and hit points of the worn equipment to `attrs`. */
   getRoleEquipBaseAddition(attrs: RoleAttrMap, equips: EquipData[]): void {
     for (const { itemId } of equips) {
       const equipID = MathUtil.dec2hex(itemId);
@@ -183,14 +187,14 @@ export class AnalysesEquipConfig {
     }
   }
 
-  /** Rings, badges, and the fixed and random attributes. */
+  /** Adds the effects of rings and badges, and all fixed and random attributes, to `attrs`. */
   getRoleEquipAttrAddition(attrs: RoleAttrMap, equips: EquipData[]): void {
     const values: EquipAttrValue[] = [];
     for (const equip of equips) {
       const equipID = MathUtil.dec2hex(equip.itemId);
       const card = analysesCardConfig.getCardInfoByID(equipID);
       if (!card || !analysesCardConfig.getModelInfoByID(equipID)) continue;
-      // Rings replace the time instead of adding to it: the last one counts.
+      // A ring replaces the time instead of adding to it. With several rings, the last one counts.
       if (card.pos === EQUIP_POS_TYPE.RING) attrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME] = card.defaultHp1;
       if (card.pos === EQUIP_POS_TYPE.BADGE) {
         for (const { attrType, attrValue } of this.getBadgeAttrListByID(equipID) ?? []) {
@@ -216,7 +220,7 @@ export class AnalysesEquipConfig {
     }
   }
 
-  /** Draws different values from a list, as many as asked for or as there are. */
+  /** Draws up to `count` different values from the list at random. */
   getRandomUniqueAttrId<T>(list: readonly T[], count: number): T[] {
     const left = [...list];
     const drawn: T[] = [];
@@ -227,7 +231,7 @@ export class AnalysesEquipConfig {
     return drawn;
   }
 
-  /** Draws a place in the list by weight, from 1. */
+  /** Draws a position in the list at random, by weight. Positions count from 1. */
   getRandomAttrIdLevel(weights: readonly number[]): number {
     let draw = Math.random() * weights.reduce((sum, weight) => sum + weight, 0);
     const place = weights.findIndex((weight) => {

@@ -18,14 +18,14 @@ import { addAttr, type RoleAttrMap } from './records/role';
 
 const { ATTACK, HP, COLLECT_FIRE_TIME, VITALITY, STRENGTH, ATTACK_POWER_BONUS, HEALTH_BONUS } = EQUIP_ATTR_TYPE;
 const ALL_ATTRS = Object.values(EQUIP_ATTR_TYPE).filter((type) => typeof type === 'number');
-/** What a role has with nothing on. */
+/** A role's attributes without any equipment. */
 const BASE_ATTRS: RoleAttrMap = { [COLLECT_FIRE_TIME]: 200, [ATTACK]: 100, [HP]: 500 };
 
 const raise = (value = 0, percent = 0) => Math.floor(value * (1 + percent / 100));
 
-/** Shops, trade, mail, marriage, help, and what a role's attributes add up to. */
+/** Tables of shops, trade, mail, marriage and help; also adds up a role's attributes. */
 export class AnalysesGameConfig {
-  // The client loads pets and notices without reading them.
+  // The client loads the tables of pets and notices but does not use them.
   distPetFeeds: unknown = {};
   distPetFights: unknown = {};
   distPetInfos: unknown = {};
@@ -45,7 +45,7 @@ export class AnalysesGameConfig {
     fillTables(this, CONFIG_TABLES.game, fileName, table);
   }
 
-  /** The role's attributes with everything that it wears, has learnt and gets from its VIP level. */
+  /** The role's attributes in total, from equipment, skills and VIP level. */
   getRoleAllAttrAddition(vipLevel: number, skills: RoleSkillData[], equips: EquipData[]): RoleAttrMap {
     const attrs: RoleAttrMap = Object.fromEntries(ALL_ATTRS.map((type) => [type, 0]));
     Object.assign(attrs, BASE_ATTRS);
@@ -64,7 +64,7 @@ export class AnalysesGameConfig {
     return attrs;
   }
 
-  /** The percentage that VITALITY or STRENGTH points give: 10 each, 5 from the 21st on, 2 from the 51st on. */
+  /** The percentage for VITALITY or STRENGTH points: 10 for each of the first 20, then 5, and 2 from the 51st on. */
   convertAttrPreAddition(points: number): number {
     if (points <= 0) return 0;
     return 10 * points - 5 * Math.max(0, points - 20) - 3 * Math.max(0, points - 50);
@@ -78,7 +78,7 @@ export class AnalysesGameConfig {
     return this.distShopInfos[shopType];
   }
 
-  /** The first offer of every shop that sells the prop, by shop type. */
+  /** For each shop that sells the prop, its first offer, by shop type. */
   getShopPropFrom(propID: string): Record<number, ShopPropInfo> {
     const offers: Record<number, ShopPropInfo> = {};
     for (const [shopType, goods] of Object.entries(this.distShopInfos)) {
@@ -112,7 +112,7 @@ export class AnalysesGameConfig {
     return this.arrWeddingInfoList;
   }
 
-  /** The first wedding gift that holds the prop. */
+  /** The first wedding gift that contains the prop. */
   getWeddingPropFrom(propID: string): AwardPropInfo[] | null {
     const gifts = this.arrWeddingInfoList.flatMap((wedding) => Object.values(wedding.distAwardPropInfos));
     return gifts.find((gift) => gift.some((prop) => prop.propID === propID)) ?? null;
@@ -126,7 +126,7 @@ export class AnalysesGameConfig {
     return this.arrLoveLevelInfoList.findLast((info) => info.lovePoint <= points) ?? null;
   }
 
-  /** The level above the one reached; at the top the same. */
+  /** The next level, or the current one if it is the highest. */
   getNextLoveLevelInfoByPoint(points: number): LoveLevelInfo | null {
     const current = this.getLoveLevelInfoByPoint(points);
     return (current && this.arrLoveLevelInfoList.findLast((info) => info.loveLevel <= current.loveLevel + 1)) ?? null;

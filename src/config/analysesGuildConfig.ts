@@ -11,7 +11,7 @@ import type {
 const serves = (level: number) => (info: { minLevel: number; maxLevel: number }) =>
   info.minLevel <= level && level <= info.maxLevel;
 
-/** The ladders of guilds and their members, and the battles that guilds fight. */
+/** Tables of the levels of guilds, buildings and members, and of guild battles. */
 export class AnalysesGuildConfig {
   distGuildBuildingLevelUps: Record<number, GuildBuildingLevelUp[]> = {};
   arrContributionLevelUpList: ContributionLevelUp[] = [];
@@ -24,14 +24,14 @@ export class AnalysesGuildConfig {
     fillTables(this, CONFIG_TABLES.guild, fileName, table);
   }
 
-  /** The level that a building works on and the materials already in it. A full level is done. */
+  /** The level that a building is working towards, and the materials already given for it. */
   getGuildBuildingLevelUp(buildingId: number, materials: number) {
     const levels = this.distGuildBuildingLevelUps[buildingId] ?? [];
     const { reached, rest } = climb(levels, materials, (info) => info.propCount, true);
     return { currentPropCount: rest, guildBuildingLevelUp: reached };
   }
 
-  /** A member's level and the contribution within it. A full level stays, with a full bar. */
+  /** A member's level and the contribution within that level. The next level only begins with one point more. */
   getContributionLevelUp(contribution: number) {
     const { reached, rest } = climb(this.arrContributionLevelUpList, contribution, (info) => info.contribution);
     return { currentContribution: rest, contributionLevelUp: reached };
@@ -45,7 +45,7 @@ export class AnalysesGuildConfig {
     return this.arrGuildBattleBossList;
   }
 
-  /** The boss that is open now or opens next today; after the last one, the last. */
+  /** The boss that is open now or opens next today. After the last one of the day, still that one. */
   getGuildBossInfoByLevel(guildLevel: number, now: number): GuildBattleBoss | null {
     const bosses = this.arrGuildBattleBossList.filter(serves(guildLevel));
     const timeOfDay = now - TimeUtil.systemZeroTime(0, now);
@@ -70,14 +70,17 @@ export class AnalysesGuildConfig {
     return this.arrGuildExpeditionInfoList.find(serves(guildLevel));
   }
 
-  /** Expeditions go through whole chapters: battles ask with the chapter of their map. */
+  /** The expedition that contains a chapter. In spite of its name, the method takes a chapter's id. */
   getGuildExpeditionInfoByMapId(chapterId: number): GuildExpeditionInfo | null {
     const holds = (info: GuildExpeditionInfo) => info.arrChapterIdList.some((entry) => entry.chapterId === chapterId);
     return this.arrGuildExpeditionInfoList.find(holds) ?? null;
   }
 }
 
-/** Takes level after level off an amount: the level where it runs out, and what it leaves there. */
+/**
+ * Pays for one level after another from `amount`. Returns the first level that it cannot pay for and what is left then.
+ * With `isFullDone`, a level that is paid exactly counts as finished, otherwise as still reached.
+ */
 function climb<Level>(levels: Level[], amount: number, costOf: (level: Level) => number, isFullDone = false) {
   let rest = amount;
   for (const level of levels) {

@@ -1,10 +1,10 @@
 import { CONFIG_TABLES, fillTables } from './configTables';
 import type { MatchCardInfo, PvpLevelInfo } from './records/match';
 
-/** Levels of the matches between players, and the cards allowed in them. */
+/** Tables of the matches between players: their levels, and the cards that are allowed at each. */
 export class AnalysesMatchConfig {
   distPvpLevelInfos: Record<number, PvpLevelInfo> = {};
-  // The client loads the season tables without reading them.
+  // The client loads the season tables but does not use them.
   distSeasonScores: unknown = [];
   distSeasonStars: unknown = {};
   arrMatchCardInfoList: MatchCardInfo[] = [];
@@ -13,7 +13,7 @@ export class AnalysesMatchConfig {
     fillTables(this, CONFIG_TABLES.match, fileName, table);
   }
 
-  /** The highest level whose threshold the points exceed; everyone has level 1. */
+  /** The highest level whose threshold is below `points`; at least 1. */
   getRolePvpLevelByPoint(points: number): number {
     const reached = Object.values(this.distPvpLevelInfos).filter((info) => info.point < points);
     return Math.max(1, ...reached.map((info) => info.level));

@@ -29,11 +29,11 @@ import type {
   SpiceInfo,
 } from './records/prop';
 
-/** How long new random attributes of cards last. */
+/** How many days a card's new random attributes last. */
 export const RAND_ATTR_DAYS = 30;
 const USABLE_PROPS = [DIST_PRIVILEGE_PROP, DIST_SPEED_PROP, DIST_GRID_PROP, DIST_CURRENCY_PROP];
 
-/** Props, gifts and chests, spices, upgrade assistants and exchanges. Hex ids are the keys. */
+/** Tables of props, gifts, chests, spices, upgrade helpers and exchanges. Keys are hexadecimal ids. */
 export class AnalysesPropConfig {
   distChestInfos: Record<string, ChestInfo> = {};
   distGiftInfos: Record<string, GiftInfo> = {};
@@ -41,7 +41,7 @@ export class AnalysesPropConfig {
   distSpiceInfos: Record<string, SpiceInfo> = {};
   distAssistantInfos: Record<string, AssistantInfo> = {};
   distMaterialExchanges: Record<string, MaterialExchange> = {};
-  // The client loads these without reading them.
+  // The client loads the tables below but does not use them.
   distUseProps: unknown = {};
   distPropTypes: Record<number, PropTypeLabel> = {};
 
@@ -99,7 +99,7 @@ export class AnalysesPropConfig {
     return Object.values(this.distMaterialExchanges).find((exchange) => exchange.costPropID === costPropID) ?? null;
   }
 
-  /** Whether the prop has a use of its own, and so a button for it. */
+  /** Whether the player can use the prop directly, so that it gets a button for that. */
   checkUsePropInfo(propID: string): boolean {
     return (
       USABLE_PROPS.some((props) => propID in props) ||
@@ -107,7 +107,7 @@ export class AnalysesPropConfig {
     );
   }
 
-  /** The card of a gift that holds one card and nothing else; its expiry is still a lifetime. */
+  /** The card in a gift that contains only one card. Its `expiredTime` is a duration here, not a date. */
   getGiftCardInfo(giftID: string): CardData | null {
     const content = this.onlyContent(giftID);
     return isCard(content) ? { ...NullCard, ...cardFields(content), expiredTime: content.expiredTime } : null;
@@ -131,7 +131,7 @@ export class AnalysesPropConfig {
     return Object.values(this.distGiftInfos).find(holdsCard) ?? null;
   }
 
-  /** A gift stands in the list once for each of its contents that is this equipment. */
+  /** The gifts that contain this equipment. A gift that contains it twice is listed twice. */
   getGiftEquipByModelID(equipID: string): GiftInfo[] {
     return Object.values(this.distGiftInfos).flatMap((gift) =>
       gift.arrGiftContentList.filter((content) => isEquip(content) && content.equipID === equipID).map(() => gift),
@@ -142,7 +142,7 @@ export class AnalysesPropConfig {
     return (this.distChestInfos[chestID]?.arrGiftContentList ?? []).filter(isEquip).map(lifetimeEquip);
   }
 
-  /** What opening a gift some times yields: props come last, added up and in the order of their ids. */
+  /** What a player gets for opening a gift `times` times. Equal props are added up, and come last, sorted by id. */
   dealGiftData(uin: number, gift: GiftInfo, times: number, now: number): AwardItemData[] {
     const items: AwardItemData[] = [];
     const propCounts: Record<number, number> = {};
@@ -160,7 +160,7 @@ export class AnalysesPropConfig {
     return items;
   }
 
-  /** One opening with its amounts multiplied, for lists that show a gift with a count. */
+  /** What one opening gives, with all amounts multiplied, for lists that show several equal gifts at once. */
   dealClientGiftData(uin: number, gift: GiftInfo, multiplier: number, now: number): AwardItemData[] {
     return gift.arrGiftContentList.flatMap((content) => receivedItem(uin, content, now, multiplier));
   }
@@ -196,8 +196,8 @@ const lifetimeEquip = (content: EquipContent): EquipData => ({
 const expiry = (now: number, lifetime = 0) => (lifetime > 0 ? now + lifetime : 0);
 
 /**
- * The player's record of a gift's content; none for a kind that we don't know.
- * With a multiplier, a card carries it as its name, where item cells show it as a count.
+ * The record of one gift content as the player gets it; empty for an unknown kind. A card has no count, so the
+ * multiplier is stored in `foreverName`, from which item cells show it.
  */
 function receivedItem(uin: number, content: GiftContent, now: number, multiplier?: number): AwardItemData[] {
   const times = multiplier ?? 1;

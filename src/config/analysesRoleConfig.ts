@@ -13,15 +13,15 @@ import {
 
 const MAX_VIP_LEVEL = 15;
 
-/** Levels, VIP, role skills and recharge offers. */
+/** Tables of role levels, VIP levels, role skills and recharge offers. */
 export class AnalysesRoleConfig {
-  /** Experience thresholds, ascending. */
+  /** The highest experience of each level, ascending. */
   arrExperienceList: number[] = [];
   distRoleSkillInfos: Record<number, RoleSkillInfo> = {};
   distRoleSkillTasks: Record<number, RoleSkillTask[]> = {};
   distVipInfos: Record<number, VipInfo> = {};
   distRechargeInfos: Record<number, RechargeInfo[]> = {};
-  // The client loads the rest without reading it.
+  // The client loads the tables below but does not use them.
   arrExamQuestions: ExamQuestion[] = [];
   distGraduationAwards: unknown = {};
   distLessonLevels: unknown = {};
@@ -33,7 +33,7 @@ export class AnalysesRoleConfig {
     fillTables(this, CONFIG_TABLES.role, fileName, table);
   }
 
-  /** The level that an experience total reaches, with the thresholds before and after that level's own. */
+  /** The level for this experience, and the thresholds of the levels before and after it. */
   getRoleLevel(exp: number): { level: number; prevExp: number | undefined; nextExp: number | undefined } {
     const level = this.getRoleLevelByExp(exp);
     return {
@@ -43,13 +43,13 @@ export class AnalysesRoleConfig {
     };
   }
 
-  /** Experience equal to a threshold still belongs to the level below; past the last threshold the level stays. */
+  /** A level includes its threshold, and the next one begins with one point more. The last level has no upper end. */
   getRoleLevelByExp(exp: number): number {
     const level = this.arrExperienceList.findIndex((threshold) => threshold >= exp);
     return level >= 0 ? level : Math.max(0, this.arrExperienceList.length - 1);
   }
 
-  /** The experience with which the next level begins; nothing at the last one. */
+  /** The experience at which the next level begins; undefined at the last level. */
   getNextLevelExp(exp: number): number | undefined {
     const level = this.getRoleLevelByExp(exp);
     return level + 1 < this.arrExperienceList.length ? this.arrExperienceList[level]! + 1 : undefined;
@@ -106,7 +106,7 @@ export class AnalysesRoleConfig {
     return this.distRoleSkillTasks[roleSkillId]?.find((task) => task.level === level) ?? null;
   }
 
-  /** STRENGTH skills give points, VITALITY skills a percentage. */
+  /** Adds the effects of skills to `attrs`. STRENGTH skills give points, VITALITY skills a percentage. */
   getRoleSkillAttrAddition(attrs: RoleAttrMap, skills: Pick<RoleSkillData, 'skillId' | 'skillLevel'>[]): void {
     for (const { skillId, skillLevel } of skills) {
       const type = skillLevel > 0 ? this.getRoleSkillById(skillId)?.roleSkillType : undefined;
@@ -121,7 +121,7 @@ export class AnalysesRoleConfig {
   }
 }
 
-/** Cut down in double precision, as the servers do: a multiplier of 1.14 gives 13. */
+/** Rounded down without correcting floating-point errors, as the servers do: 1.14 gives 13, not 14. */
 const percentAbove = (multiple = 1) => Math.floor(100 * (multiple - 1));
 
 export const analysesRoleConfig = new AnalysesRoleConfig();

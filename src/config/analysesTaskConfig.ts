@@ -11,7 +11,7 @@ import { TASK_SCRIPT_KINDS } from './taskScripts';
 
 /** The role's counters by ROLE_BASE_ID. */
 type RoleBaseValues = Record<number, number>;
-/** Bits of the tasks whose awards are taken, 30 tasks a word, by group from 1. */
+/** One bit for each task whose award is taken, in numbers of 30 bits; the numbers count from 1. */
 type AwardWords = Record<number, number>;
 type SkillProgress = Pick<RoleSkillData, 'skillProgress1' | 'skillProgress2' | 'skillProgress3'>;
 
@@ -21,7 +21,7 @@ const ALL_GATES = [...ROLE_GATES, GUILD_TASK_LEVEL];
 
 const hasBit = (bits: number, bit: number) => (bits & (1 << bit)) !== 0;
 
-/** Tasks, the achievements made of them, their conditions and awards. */
+/** Tables of tasks and achievements, with their conditions and awards. An achievement consists of several tasks. */
 export class AnalysesTaskConfig {
   /** By task type, then by task. */
   distTaskTypeInfos: Record<number, Record<number, TaskInfo>> = {};
@@ -61,7 +61,7 @@ export class AnalysesTaskConfig {
     return infos.find((info) => info.achieveId === achieveId) ?? null;
   }
 
-  /** The tasks of a type that the role is offered, whatever their progress. */
+  /** The tasks of a type that are open to the role, finished or not. */
   getAcceptTaskAwardByType(taskType: number, roleBaseValues: RoleBaseValues, guildLevel = 0): TaskInfo[] {
     const reached = reachedGates(roleBaseValues, guildLevel);
     return Object.values(this.distTaskTypeInfos[taskType] ?? {}).filter(
@@ -69,7 +69,7 @@ export class AnalysesTaskConfig {
     );
   }
 
-  /** The offered tasks of one kind whose awards are not taken yet, those of the next achievements included. */
+  /** The open tasks of a script type whose awards are not taken yet, including tasks of the next achievements. */
   getAcceptTaskByScriptType(
     scriptType: number,
     roleBaseValues: RoleBaseValues,
@@ -88,7 +88,7 @@ export class AnalysesTaskConfig {
     );
   }
 
-  /** The progress records of a new role, by task. */
+  /** The task records that a new role starts with, by task id. */
   getInitTaskData(uin: number): Record<number, TaskData> {
     const isFree = (task: TaskInfo) => ROLE_GATES.every((gate) => (task.distVerifyTaskValues[gate] ?? 0) <= 0);
     const tasks = [
@@ -98,7 +98,7 @@ export class AnalysesTaskConfig {
     return Object.fromEntries(tasks.map(({ taskId }) => [taskId, { uin, taskId, taskProgress: 0, complete: 0 }]));
   }
 
-  /** Number of tasks of a type (0 for all) whose awards are taken, up to a cap. */
+  /** How many tasks of a type have their awards taken, at most `cap`. Type 0 means all types. */
   getCompleteTaskCountByType(taskType: number, awardWords: AwardWords, cap: number): number {
     const types =
       taskType === TASK_TYPE.NONE ? Object.values(this.distTaskTypeInfos) : [this.distTaskTypeInfos[taskType]];
@@ -116,7 +116,7 @@ export class AnalysesTaskConfig {
     return hasBit(word, taskId % TASK_DEFINE.TASK_BIT_COUNT) ? TASK_STATUS.AWARDED : TASK_STATUS.ACCEPT;
   }
 
-  /** What a task's progress counts up to; 0 for kinds that don't count. */
+  /** The number that a task's progress has to reach; 0 for scripts that do not count. */
   getTaskCompleteCount(script: TaskScript): number {
     const target = TASK_SCRIPT_KINDS[script.taskScriptName]?.target;
     return target ? Number(script[target]) || 0 : 0;
@@ -127,13 +127,13 @@ export class AnalysesTaskConfig {
     return roleSkillTask.arrTaskScript.every((script, i) => this.getTaskCompleteCount(script) <= (progress[i] ?? 0));
   }
 
-  /** Makes a new script of the kind that its name says. */
+  /** Fills a new script with the initial values for its name. */
   initTaskScript(script: TaskScript): void {
     const kind = TASK_SCRIPT_KINDS[script.taskScriptName];
     if (kind) Object.assign(script, { taskScriptType: kind.type, scriptDesc: kind.desc }, kind.values);
   }
 
-  /** Turns numbers that were typed in as texts into numbers. */
+  /** Converts parameters that the editor holds as text into numbers. */
   formatTaskScriptValue(script: TaskScript): void {
     for (const [parameter, initial] of Object.entries(TASK_SCRIPT_KINDS[script.taskScriptName]?.values ?? {})) {
       if (typeof initial === 'number' && script[parameter] !== undefined) script[parameter] = Number(script[parameter]);
@@ -156,7 +156,7 @@ export class AnalysesTaskConfig {
     return this.distTaskAwardInfos;
   }
 
-  // Single records, for the editor.
+  // The methods below change single records, for the editor.
   updateTaskInfo(taskInfo: TaskInfo): void {
     this.distTaskTypeInfos[taskInfo.taskType] ??= {};
     this.distTaskTypeInfos[taskInfo.taskType]![taskInfo.taskId] = taskInfo;
@@ -182,23 +182,23 @@ export class AnalysesTaskConfig {
     delete this.distTaskAwardInfos[taskId];
   }
 
-  /** The server alone changes a task's status. */
+  /** Does nothing: only the server changes a task's status. */
   updateTaskStatus(): void {}
 
-  /** All tasks but those of achievements. */
+  /** All tasks that do not belong to achievements. */
   private plainTasks(): TaskInfo[] {
     const types = Object.entries(this.distTaskTypeInfos).filter(([type]) => Number(type) !== TASK_TYPE.ACHIEVE);
     return types.flatMap(([, tasks]) => Object.values(tasks));
   }
 
-  /** The tasks of the first achievement of every group that is wanted. */
+  /** In each group of achievements, the tasks of the first achievement for which `isWanted` is true. */
   private firstAchieveTasks(isWanted = (_info: AchieveTaskInfo) => true): TaskInfo[] {
     const taskIds = Object.values(this.distAchieveTaskInfos).flatMap((infos) => infos.find(isWanted)?.arrTaskIds ?? []);
     return taskIds.flatMap((taskId) => this.distTaskTypeInfos[TASK_TYPE.ACHIEVE]?.[taskId] ?? []);
   }
 }
 
-/** How far the role has come on each gate. */
+/** The role's values for the conditions that open tasks. */
 function reachedGates(values: RoleBaseValues, guildLevel: number): Partial<Record<TASK_VERIFY_TYPE, number>> {
   const exp = values[ROLE_BASE_ID.EXP];
   return {
@@ -209,7 +209,7 @@ function reachedGates(values: RoleBaseValues, guildLevel: number): Partial<Recor
   };
 }
 
-/** Each gate counts by itself. What the role doesn't have passes none. */
+/** Whether the role meets all these conditions of a task. A value that the role does not have meets none. */
 const isOpen = (task: TaskInfo, reached: ReturnType<typeof reachedGates>, gates: TASK_VERIFY_TYPE[]) =>
   gates.every((gate) => (task.distVerifyTaskValues[gate] ?? 0) <= (reached[gate] ?? Number.NaN));
 

@@ -8,7 +8,7 @@ import {
 import { analysesRoleConfig } from './analysesRoleConfig';
 import type { MapInfo } from './records/chapter';
 
-/** Conditions of an award step by their type. */
+/** The conditions of an award step, by their type. */
 type VerifyValues = Record<number, number>;
 type MapName = Pick<MapInfo, 'mapName'>;
 type Fill = (text: string, value: number, values: VerifyValues, map: MapName | null | undefined) => string;
@@ -17,11 +17,11 @@ const ACTIVITY = ACTIVITY_AWARD_VERIFY_TYPE;
 const WAR_ORDER = WAR_ORDER_AWARD_VERIFY_TYPE;
 const UPGRADE_STATUS_WORDS: Record<number, string> = { 1: '任意强化', 2: '成功' };
 
-/** Replaces the first occurrence; without a value the token stays. */
+/** Replaces the first `token` in the text. Without a value the token stays. */
 export const put = (text: string, token: string, value: string | number = token) =>
   text.replace(token, () => String(value));
 
-/** Fills in a condition. A condition of 0 takes its whole clause, from comma to comma, out of the text. */
+/** Puts a condition's value into the text. If it is 0, the part of the text between two commas is removed instead. */
 export function replaceAwardDesc(text: string, token: string, value: number | string): string {
   if (Number(value) !== 0) return put(text, token, value);
   const clauses = text.split(',');
@@ -34,7 +34,7 @@ const twice =
   (text, value) =>
     replaceAwardDesc(replaceAwardDesc(text, token, value), token, value);
 
-/** Conditions of activities that are not simply written in place of their names. */
+/** Conditions of activities whose text is more than the plain number. */
 const ACTIVITY_FILLS: Partial<Record<number, Fill>> = {
   [ACTIVITY.MAP_ID]: (text, _value, _values, map) => put(text, 'MAP_ID', map?.mapName),
   [ACTIVITY.START_RANK]: (text, value, values) =>
@@ -52,7 +52,7 @@ const ACTIVITY_FILLS: Partial<Record<number, Fill>> = {
   [ACTIVITY.UPGRADE_STATUS]: (text, value) => put(text, 'UPGRADE_STATUS', UPGRADE_STATUS_WORDS[value]),
 };
 
-/** Parameters of activities that no description shows. */
+/** Parameters of activities that are not shown in descriptions. */
 const HIDDEN = new Set([
   ACTIVITY.YEAR_BOOS_MIN_COUNT,
   ACTIVITY.YEAR_BOOS_MAX_COUNT,
@@ -72,11 +72,11 @@ const HIDDEN = new Set([
   ACTIVITY.DAILY_LEVEL_EXP,
 ]);
 
-/** Visits the conditions by ascending type; a short name can match inside a longer one that comes later. */
+/** Fills in the conditions by ascending type. The order matters, because one name can be part of another. */
 const fillAll = (template: string | undefined, values: VerifyValues, fill: (text: string, type: number) => string) =>
   Object.keys(values).reduce((text, type) => fill(text, Number(type)), template ?? '');
 
-/** The description of an activity's award step. */
+/** Writes the description of an activity's award step. */
 export function dealActivityAwardDesc(
   template: string | undefined,
   values: VerifyValues,
@@ -89,7 +89,7 @@ export function dealActivityAwardDesc(
   });
 }
 
-/** The description of a step of the award tables, where a 0 is written like any other number. */
+/** Writes the description of a step in the award tables. Unlike in activities, a 0 is written as a number. */
 export function dealAwardDesc(template: string | undefined, values: VerifyValues): string {
   return fillAll(template, values, (text, type) => {
     const [name, value] = [AWARD_VERIFY_TYPE[type], values[type]!];
@@ -99,7 +99,7 @@ export function dealAwardDesc(template: string | undefined, values: VerifyValues
   });
 }
 
-/** The description of a war-order step. */
+/** Writes the description of a war-order step. */
 export function dealWarOrderAwardDesc(template: string | undefined, values: VerifyValues): string {
   return fillAll(template, values, (text, type) => {
     const [name, value] = [WAR_ORDER[type], values[type]!];

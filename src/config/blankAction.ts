@@ -1,6 +1,6 @@
 import type { ActionData } from '../protocols/records';
 
-/** An action that does nothing: what the editor and the content make theirs from. */
+/** An action that does nothing. The editor and the content build start from it to make others. */
 export const blankAction = (): ActionData => ({
   actionID: 0,
   replaceID: 0,

@@ -22,11 +22,11 @@ import type {
   TrainSkillLevel,
 } from './records/card';
 
-/** The tables of models and cards. Ids of models, cards and props are keys in hex form. */
+/** The tables of models and cards. Keys that are ids of models, cards or props are hexadecimal text. */
 export class CardTables {
   distModelInfos: Record<string, ModelInfo> = {};
   distCardInfos: Record<string, CardInfo> = {};
-  /** By base card, like the skill, train level and weight tables. */
+  /** By the base card's id, as are the tables of skills, training levels and weights. */
   distCardStars: Record<string, CardStar> = {};
   distRandAttrs: Record<number, RandAttr> = {};
   distRandAttrRules: Record<number, RandAttrRule[]> = {};
@@ -43,14 +43,14 @@ export class CardTables {
   distMouseUpgradeRule: Record<string, MouseUpgradeRule[]> = {};
   arrFusionModelInfoList: FusionModelInfo[] = [];
   distCardLevelUpInfos: Record<string, CardLevelUpInfo> = {};
-  /** Filled as models are loaded for battles. */
+  /** Battle data by model id. They are loaded when a battle needs them. */
   distModelDatas: Record<string, ModelData> = {};
 
   initCardConfig(fileName: string, table: unknown): void {
     fillTables(this, CONFIG_TABLES.card, fileName, table);
   }
 
-  // Single records, for the editor.
+  // The methods below replace single records, for the editor.
   updateModelInfo(info: ModelInfo): void {
     this.distModelInfos[info.modelID] = info;
   }
@@ -135,7 +135,7 @@ export class CardTables {
     return this.distTrainInfos;
   }
 
-  /** Sorts the stored list itself. */
+  /** Sorts the stored list in place. */
   getTrainInfosByType(trainType: number): TrainInfo[] {
     return this.distTrainInfos[trainType]?.sort((a, b) => a.order - b.order) ?? [];
   }
@@ -168,12 +168,12 @@ export class CardTables {
     return this.distCardTransferRule[modelID];
   }
 
-  /** The card's place in its transfer line; 0 when it has none. */
+  /** The card's position in its transfer line; 0 if it is in none. */
   getCardTransferGradeByID(ruleID: string, modelID: string): number {
     return Math.max(0, this.getBattleTransferGradeByID(ruleID, modelID));
   }
 
-  /** The same, but -1 when there is no line at all. */
+  /** The card's position in its transfer line; -1 if there is no such line. */
   getBattleTransferGradeByID(ruleID: string, modelID: string): number {
     const rule = this.distCardTransferRule[ruleID];
     return rule ? Math.max(0, rule.arrTransCardIDList.indexOf(modelID)) : -1;
@@ -192,7 +192,7 @@ export class CardTables {
     return this.distCardComposeRule[cardID];
   }
 
-  /** The rules that use a prop as material, up to and including the first whose recipe it is. */
+  /** The rules that need the prop as a material. The list ends with the rule whose recipe the prop is. */
   getComposeRuleByFormula(propID: string): CardComposeRule[] {
     const rules: CardComposeRule[] = [];
     for (const rule of Object.values(this.distCardComposeRule)) {
@@ -241,7 +241,7 @@ export class CardTables {
     return this.distCardLevelUpInfos[modelID];
   }
 
-  /** What leaving this level costs: the step of the next level, or else its own. None for a level without a step. */
+  /** The price of the next level. The highest level returns its own price again; null if this level has no price. */
   getNextCardLevelCost(modelID: string, level: number): CardLevelUpCostInfo | null {
     const own = this.getCardLevelUpCostInfoByLevel(modelID, level);
     return own && (this.getCardLevelUpCostInfoByLevel(modelID, level + 1) ?? own);
@@ -252,7 +252,7 @@ export class CardTables {
     return costs?.find((cost) => cost.minLevel <= level && level <= cost.maxLevel) ?? null;
   }
 
-  /** The base card that stands for a whole transfer line. */
+  /** The id of the first card of a transfer line, which stands for the whole line in some tables. */
   protected baseCardID(modelID: string): string {
     return MathUtil.dec2hex(this.getCardInfoByID(modelID)?.baseCardId ?? 0);
   }

@@ -1,6 +1,6 @@
 /**
- * Which reader field holds which configuration file: reader → field → file key.
- * A file belongs to every field whose key its name contains; no key contains another.
+ * The fields that hold the game's tables, for each reader: field → part of the file's name. No such part may be
+ * contained in another, or a file would fill a wrong field too.
  */
 export const CONFIG_TABLES = {
   hub: {
@@ -151,7 +151,7 @@ export const CONFIG_TABLES = {
   },
 } as const;
 
-/** Puts a file's table into every field of the reader that the file belongs to, in place of the old table. */
+/** Stores the table of a file in the reader's field for it, and replaces the old table. */
 export function fillTables<Field extends string>(
   reader: { [F in NoInfer<Field>]: unknown },
   fileKeys: Readonly<Record<Field, string>>,
@@ -163,7 +163,7 @@ export function fillTables<Field extends string>(
   }
 }
 
-/** A record that is not as it should be is logged, and keeps none of the others back. Gives the keys of such records. */
+/** Calls `use` for each record. Records for which it throws are logged and skipped, and their keys returned. */
 export function eachSound<T>(table: Readonly<Record<string, T>>, use: (record: T, key: string) => void): string[] {
   return Object.entries(table).flatMap(([key, record]) => {
     try {

@@ -3,7 +3,7 @@ import type { ExecuteScriptData, ExecuteScripts, ModelData } from '../protocols/
 
 type FieldsOf<Name extends keyof ExecuteScripts> = Exclude<keyof ExecuteScripts[Name], keyof ExecuteScriptData>;
 
-/** The fields in which execute scripts name the models that they create. */
+/** For scripts that create models, the fields that contain the ids of these models. */
 const CREATED_MODEL_FIELDS: { [Name in keyof ExecuteScripts]?: FieldsOf<Name>[] } = {
   onScriptCreateBullet: ['modelID'],
   onScriptCreateFire: ['modelID'],
@@ -31,7 +31,9 @@ const CREATED_MODEL_FIELDS: { [Name in keyof ExecuteScripts]?: FieldsOf<Name>[] 
   onScriptTalentChangeAction: ['talentID'],
 };
 
-/** Everything that a model's scripts create, as a set {id: id}. Empty ids and talents stay in: the loader skips them. */
+/**
+ * All models that a model's scripts create, as a set {id: id}. May contain empty ids and talents, which loaders skip.
+ */
 export function createdModelIDs(data: ModelData): Record<string, string> {
   const ids: Record<string, string> = {};
   const scripts = data.arrActionList.flatMap((action) =>

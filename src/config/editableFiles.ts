@@ -1,6 +1,6 @@
-/** The files that the editor changes, by the names that the hall has for them. */
+/** The files that the editor can change, with the names that the hall server uses. */
 
-/** Tables of records by id. */
+/** Tables whose records are stored by id. */
 export const EDITABLE_TABLES = [
   'chapters',
   'mapInfos',

@@ -1,4 +1,4 @@
-/** How a fusion card grows. The stand-in goes by the same rules. */
+/** The steps by which a fusion card grows. The client and the stand-in servers share these rules. */
 import { MathUtil } from '../core/mathUtil';
 import type { CardData } from '../protocols/records';
 import { analysesCardConfig } from './analysesCardConfig';
@@ -9,11 +9,11 @@ export interface Step {
   kind: 'unlock' | 'transfer' | 'level';
   propID: string;
   propCount: number;
-  /** The form that the card has afterwards. */
+  /** The card's model after the step. */
   modelID: string;
 }
 
-/** All that is open to the card. Only the first is offered. */
+/** The card's next steps, whether or not the player can pay for them. Only the first one is offered. */
 export function stepsOf({ cardId, level, setTradeFlag }: CardData): Step[] {
   const form = analysesCardConfig.getFusionModelInfoByID(MathUtil.dec2hex(cardId));
   if (!form) return [];

@@ -1,4 +1,6 @@
-/** Where props can be had, as the tables promise it. What of that is there for a player now, `src/data/places.ts` tells. */
+/**
+ * Finds in the tables where each prop can be obtained. `src/data/places.ts` tells which of these sources are open now.
+ */
 import type { Place } from '../core/formMgr';
 import { MathUtil } from '../core/mathUtil';
 import {
@@ -39,7 +41,10 @@ type Add = (source: Source, props: Props) => void;
 
 const screen = (name: string, ...[value, ...args]: Place): Source => ({ fromType: FROM.GIFT, value, name, args });
 
-/** What mice drop, then what three stars bring each time, then what only the first win does, even where mice carry it. */
+/**
+ * Adds stages as sources: first what mice drop, then the awards for stars, then those for the first win. A prop that is
+ * an award for the first win is not listed as a drop of the same stage.
+ */
 function addStages(add: Add): void {
   const stage = (mapId: string): Source => ({ fromType: FROM.PASS, value: mapId, name: '' });
   eachSound(analysesChapterConfig.getBattleMapDropPropInfos(), (enemies, mapId) => {
@@ -77,7 +82,7 @@ function addOffers(add: Add): void {
   );
 }
 
-/** By the type of the task: the screen, on the tab that lists it. */
+/** The screen and tab that list tasks, by task type. */
 const TASK_SOURCES: Partial<Record<number, Source>> = {
   [TASK_TYPE.ACTIVE]: screen('任务', FormPath.TASK_FORM, 0),
   [TASK_TYPE.DEVELOP]: screen('任务', FormPath.TASK_FORM, 1),
@@ -105,7 +110,7 @@ function addTasks(add: Add): void {
   );
 }
 
-/** Draws, wishes and whatever else has a screen of its own. */
+/** Adds draws, wishes and other sources that have a screen of their own. */
 function addScreens(add: Add): void {
   const happy = analysesAwardConfig.getHappyAwardPropInfoList().flatMap((group) => group.arrHappyPropInfoList);
   add(screen('欢乐转盘', FormPath.HAPPY_AWARD_FORM), happy);
@@ -133,7 +138,7 @@ function addScreens(add: Add): void {
   add(screen('充值', FormPath.SHOP_FROM, RECHARGE_TAB), [{ propID: GAME_PROP_ID.VIP_PROPS_ID }]);
 }
 
-/** What comes of other things. */
+/** Adds props that are made from other things: by exchange, upgrade or taking apart. */
 function addWork(add: Add): void {
   eachSound(analysesPropConfig.distMaterialExchanges, ({ propID }) =>
     add(screen('材料兑换', FormPath.EXCHANGE_FORM, '兑换', MathUtil.hex2int(propID)), [{ propID }]),
@@ -150,7 +155,7 @@ function addWork(add: Add): void {
   add({ fromType: FROM.COMPOSE, value: String(COMPOSE_TYPE.UPGRADE), name: '合成屋-强化' }, talents);
 }
 
-/** In the order in which the sources of a prop are listed. A price is none. */
+/** Calls `note` for every source of every prop, in the order in which players see them. Negative counts are prices. */
 export function eachPropSource(note: (source: PropFromInfo & { propID: string }) => void): void {
   const add: Add = (source, props) => {
     for (const { propID, propCount = 1 } of props) if (propID && propCount > 0) note({ ...source, propID });

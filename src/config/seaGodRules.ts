@@ -12,7 +12,7 @@ type Battle = Pick<
 const usedCards = (battle: Battle) => Object.values(battle.distUseCardInfos);
 const battleCardType = (cardId: number) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.battleCardType;
 
-/** How a battle breaks each rule, by SEA_GOD_SCRIPT_NAME, and which limit the rule goes by. */
+/** For each rule, by SEA_GOD_SCRIPT_NAME, which limit it uses and whether a battle has broken it. */
 const FAILURES: Partial<Record<string, { limitType: LIMIT; fails: (battle: Battle, limit: number) => boolean }>> = {
   IsPassTime: { limitType: LIMIT.PASS_TIME, fails: (battle, limit) => battle.time > limit },
   IsRemainFireCount: {
@@ -45,7 +45,7 @@ const FAILURES: Partial<Record<string, { limitType: LIMIT; fails: (battle: Battl
   },
 };
 
-/** Whether a battle kept all rules of a sea-god map. */
+/** Whether a battle has kept all rules of a sea-god map. */
 export function checkSeaGodScript(
   rules: Pick<SeaGodScript, 'scriptName' | 'verifyPassValues'>[],
   battle: Battle,

@@ -1,4 +1,4 @@
-/** On which shelf of the shop everything stands: each of its tabs has some. */
+/** Sorts the shop's goods onto shelves, the sub-tabs of each of its tabs. */
 import { MODEL_TYPE, PROP_SUBTYPE, PROP_TYPE, SHOP_TYPE_INDEX } from '../define';
 import { analysesCardConfig } from './analysesCardConfig';
 import { analysesConfig } from './analysesConfig';
@@ -38,7 +38,7 @@ const FILTERS: Partial<Record<number, (goods: ShopPropInfo, filter: Filter) => b
 export const goodsOf = (shopType: number, filter: Filter): ShopPropInfo[] =>
   (analysesGameConfig.getShopPropInfosByType(shopType) ?? []).filter((goods) => FILTERS[shopType]?.(goods, filter));
 
-/** The shelf with the prop; the first when there is none. */
+/** The number of the shelf that offers the prop; 0 if there is none. */
 export function shelfOf(shopType: number, propID: string): number {
   const shelves = (analysesConfig.getFormMenuLabelByType('shop') ?? []).flatMap((tab) => tab.arrSubMenuLabelList ?? []);
   const shelf = shelves.find(

@@ -1,35 +1,37 @@
-/** How far a role has come on the maps, and which are open to it: client and servers judge by the same rule. */
+/**
+ * A role's progress on the maps, and which maps are open to it. The client and the stand-in servers share these rules.
+ */
 import { MAP_TYPE, ROLE_BASE_ID } from '../define';
 import type { MapInfo } from './records/chapter';
 
 const { BASE, NIGHTMARE, HELL, FUSION } = MAP_TYPE;
 const MAPS_PER_CHAPTER = 10;
 
-/** The counters of a kind of maps: the chapter that was reached, and the last map passed in it. */
+/** For each type of map, the role's counters for the chapter that it has reached and for the last map won in it. */
 export const CHAPTER_COUNTERS: Record<number, readonly [ROLE_BASE_ID, ROLE_BASE_ID] | undefined> = {
   [BASE]: [ROLE_BASE_ID.COPY_CHAPTER, ROLE_BASE_ID.COPY_CHAPTER_INDEX],
   [NIGHTMARE]: [ROLE_BASE_ID.NIGHTMARE_CHAPTER, ROLE_BASE_ID.NIGHTMARE_CHAPTER_INDEX],
   [HELL]: [ROLE_BASE_ID.HELL_CHAPTER, ROLE_BASE_ID.HELL_CHAPTER_INDEX],
 };
-/** The kind of maps whose chapters must have been reached first. */
+/** For each harder type of map, the easier type on which a player must reach a chapter first. */
 const GATES: Record<number, MAP_TYPE | undefined> = { [NIGHTMARE]: BASE, [HELL]: NIGHTMARE };
 
-/** Gives a role's counter; 0 for one that it does not have. */
+/** Returns one of the role's counters, or 0 if the role does not have it. */
 type Counters = (baseId: ROLE_BASE_ID) => number;
 
-/** A role that has passed nothing is in the first chapter, at index 0. Other kinds of maps have chapter 0. */
+/** The chapter reached and the last map won in it. A new role is at chapter 1, map 0. Types without chapters give 0. */
 export function passedMap(mapType: number, counter: Counters): { chapterId: number; chapterIndex: number } {
   const ids = CHAPTER_COUNTERS[mapType];
   return ids ? { chapterId: counter(ids[0]) || 1, chapterIndex: counter(ids[1]) } : { chapterId: 0, chapterIndex: 0 };
 }
 
-/** The easier kind that must come as far as this chapter first; none when it has. */
+/** The easier type of map on which this chapter must be reached first; undefined if it has been. */
 export function gateOf({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapterId'>, counter: Counters) {
   const gate = GATES[mapType];
   return gate && chapterId > passedMap(gate, counter).chapterId ? gate : undefined;
 }
 
-/** A map opens behind the last one passed, and never in a chapter that the easier kind has not reached. */
+/** Whether the map is open: all maps up to the one after the last win are, unless `gateOf` names a condition. */
 export function isMapOpen(
   { mapType, chapterId, index }: Pick<MapInfo, 'mapType' | 'chapterId' | 'index'>,
   counter: Counters,

@@ -24,8 +24,8 @@ import { put } from './awardDesc';
 import type { TaskScript } from './records/task';
 
 /**
- * One replacement in a description. Its token is a parameter's name, bare or in square brackets:
- * brackets around a bare name stay in the text, those of a bracketed token go.
+ * One replacement in a description. Its token is a parameter's name, with or without square brackets. Brackets that
+ * belong to the token are replaced with it; other brackets around the name stay in the text.
  */
 type Step = (text: string, script: TaskScript) => string;
 type Labels = Record<number, string>;
@@ -57,13 +57,13 @@ const label =
   (text, script) =>
     put(text, token, labels[numberOf(script, token)] ?? '');
 
-/** A label that leaves the token in the text for values without one. */
+/** Like `label`, but if the value has no label, the token stays in the text. */
 const word =
   (token: string, labels: Labels): Step =>
   (text, script) =>
     put(text, token, labels[numberOf(script, token)] ?? token);
 
-/** The name that an id stands for. An id without a name takes its brackets away with it. */
+/** Replaces an id by its name. If there is no name, the token and its brackets are removed. */
 const name =
   (token: string, nameOf: NameOf): Step =>
   (text, script) => {
@@ -71,13 +71,13 @@ const name =
     return found === undefined ? put(text, `[${parameterOf(token)}]`, '') : put(text, token, found);
   };
 
-/** The same, but an id without a name stays. */
+/** Like `name`, but if there is no name, the token stays in the text. */
 const knownName =
   (token: string, nameOf: NameOf): Step =>
   (text, script) =>
     put(text, token, nameOf(textOf(script, token)) ?? token);
 
-/** A number whose whole clause goes when it is 0. */
+/** Removes `clause` from the text if the parameter is 0; otherwise makes the replacement `step`. */
 const unlessZero =
   (parameter: string, clause: string, step: Step): Step =>
   (text, script) =>
@@ -120,7 +120,7 @@ const equip = name('[equipID]', modelName);
 const equipType = word('[equipType]', EQUIP_TYPE_WORDS);
 const equipPos = word('[equipPosType]', DIST_EQUIP_POS_TYPE);
 
-/** The replacements of each kind of script, in order. */
+/** The replacements for each script, in order, by the script's name. */
 const STEPS: Partial<Record<string, Step[]>> = {
   IsCheckMapPlayTime: [count('passTime'), compare],
   IsCheckPassMap: [mapOrNothing],
@@ -182,7 +182,7 @@ const STEPS: Partial<Record<string, Step[]>> = {
   IsCompleteActivityCount: [count('[activityCount]'), activityTitle],
 };
 
-/** Kinds that always read like this, whatever template the script brings. */
+/** Texts for scripts whose own `scriptDesc` is not used. */
 const FIXED_TEMPLATES: Partial<Record<string, string>> = {
   IsPassMapTypeCount: '通关passCount次[mapType]关卡',
   IsHavePropsCount: '收集[propCount]个[propID]道具',
@@ -191,7 +191,7 @@ const FIXED_TEMPLATES: Partial<Record<string, string>> = {
   IsCompleteActivityCount: '完成活动的次数[activityCount][activityName]活动',
 };
 
-/** The description of a task's condition: its template with numbers, labels and names filled in. */
+/** Writes the description of a task's condition: puts numbers, labels and names into its template. */
 export function formateTaskDesc(script: TaskScript): string {
   const template = FIXED_TEMPLATES[script.taskScriptName] ?? script.scriptDesc;
   const steps = STEPS[script.taskScriptName];

@@ -12,11 +12,11 @@ import {
 
 interface TaskScriptKind {
   type: TASK_SCRIPT_TYPE;
-  /** Parameters with the values of a new script; ids are texts. */
+  /** The parameters, with their initial values in the editor. Ids are text. */
   values: Record<string, number | string>;
-  /** Template of the description. */
+  /** The template of the description: see `taskDesc.ts`. */
   desc: string;
-  /** The parameter that a task's progress counts up to. */
+  /** The name of the parameter that a task's progress has to reach. */
   target?: string;
 }
 
@@ -47,7 +47,7 @@ const {
 } = TASK_SCRIPT_TYPE;
 const { GREATER } = TASK_COMPARE_TYPE;
 
-/** Kinds of task scripts by TASK_SCRIPT_NAME. `IsCheck…` judges one battle, the others count. */
+/** All task scripts, by TASK_SCRIPT_NAME. Those named `IsCheck…` judge a single battle, the others count over time. */
 export const TASK_SCRIPT_KINDS: Partial<Record<string, TaskScriptKind>> = {
   IsCheckMapPlayTime: {
     type: PASS,

@@ -1,6 +1,6 @@
 import type { TaskScript } from './records/task';
 
-/** The parameter that holds a script's target, by the script's name. */
+/** By a script's name, the parameter with the number to reach, as task lists show it. */
 const TARGETS: Partial<Record<string, string>> = {
   IsPassMapTypeCount: 'passCount',
   IsPassMapCount: 'passCount',
@@ -36,9 +36,9 @@ const TARGETS: Partial<Record<string, string>> = {
   IsDonateCount: 'donateCount',
 };
 
-/** What the rows of tasks count up to. */
+/** Gives the number that the rows of task lists show as the target. */
 export class TaskTypeValue {
-  /** 0 for a kind of script that has no target. */
+  /** Returns 0 for scripts without a target. */
   getTaskScriptValue(script: TaskScript): number {
     return Number(script[TARGETS[script.taskScriptName] ?? '']) || 0;
   }

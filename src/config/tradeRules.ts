@@ -1,4 +1,4 @@
-/** What may be sold on the market and at what fee, for its screens and for the stand-in. */
+/** What may be sold on the market, and the fees. The client and the stand-in servers share these rules. */
 import { MathUtil } from '../core/mathUtil';
 import { DIST_TRADE_COST_MONEY, ITEM_BIND_STATUS, MODEL_TYPE, NullCard, TRADE_GOODS_TYPE, TRADE_TYPE } from '../define';
 import { UPGRADE_LIMIT_CARD } from '../define/constant';
@@ -8,7 +8,7 @@ import { analysesPropConfig } from './analysesPropConfig';
 
 const { NONE, CARD, PROP, CARD_PRIVATE, PROP_PRIVATE } = TRADE_GOODS_TYPE;
 
-/** Also what stands for an empty cell, where a null would leave a hole in a list that scrolls. */
+/** An empty record. Market lists use it for empty cells, since null would leave a hole in a scrolling list. */
 export const NO_GOODS: TradeGoodsData = Object.freeze({
   roleUin: 0,
   uniqueId: '',
@@ -28,16 +28,16 @@ export const NO_GOODS: TradeGoodsData = Object.freeze({
 
 const PUBLIC_KINDS: Record<number, number> = { [CARD_PRIVATE]: CARD, [PROP_PRIVATE]: PROP };
 
-/** Card or prop, whether it is listed for everybody or for one player. */
+/** Whether the goods are a card or a prop, no matter if they are offered to everybody or to one player. */
 export const kindOf = ({ goodsType }: TradeGoodsData): TRADE_GOODS_TYPE => PUBLIC_KINDS[goodsType] ?? goodsType;
 
-/** The same goods for that one buyer; for everybody with 0. */
+/** The goods as an offer to a single buyer. With `tradeUin` 0 they are returned unchanged, for everybody. */
 export const reservedFor = (goods: TradeGoodsData, tradeUin: number): TradeGoodsData =>
   tradeUin > 0 ? { ...goods, tradeUin, goodsType: kindOf(goods) === CARD ? CARD_PRIVATE : PROP_PRIVATE } : goods;
 
 const SHARED = ['tradeCount', 'randAttr1', 'randAttr2', 'randAttr3', 'randAttr4', 'randAttrTime'] as const;
 
-/** What a card and its listing both tell under the same names. */
+/** The fields that have the same name in a card and in its offer on the market. */
 const sharedOf = (record: CardData | TradeGoodsData) => ({
   uniqueId: record.uniqueId,
   ...Object.fromEntries(SHARED.map((field) => [field, record[field]])),
@@ -74,14 +74,17 @@ export function isSellableCard({ cardId, bind, expiredTime }: CardData): boolean
 export const isSellableProp = (propsId: number): boolean =>
   analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId))?.trade === TRADE_TYPE.TRADABLE;
 
-/** What a sale costs the seller, and so the lowest price. None for a card that was traded more often than the table knows. */
+/**
+ * The seller's fee, which is also the lowest possible price. Undefined for a card that has been traded more often than
+ * the table covers.
+ */
 export const feeOf = ({
   tradeCount,
   priceType,
 }: Pick<TradeGoodsData, 'tradeCount' | 'priceType'>): number | undefined =>
   DIST_TRADE_COST_MONEY[tradeCount]?.[priceType];
 
-/** What the seller gets: the price less the card's fee, less his shop's tax on the rest. */
+/** What the seller gets: the price minus the fee, and then minus the stall's tax on the rest. */
 export function proceedsOf(goods: TradeGoodsData, taxPercent: number): number {
   const rest = goods.priceValue - (feeOf(goods) ?? 0);
   return rest - Math.floor((rest * taxPercent) / 100);

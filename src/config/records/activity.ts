@@ -1,6 +1,6 @@
 import type { AwardPropInfo } from './prop';
 
-/** One award step. Screens write the fields of its activity and the claim state into it. */
+/** One step of an activity's awards. The optional fields are not in the table: the client fills them in. */
 export interface ActivityAwardInfo {
   awardIndex: number;
   activityExchangeType: number;
@@ -45,7 +45,7 @@ export interface FourPassBattleInfo {
   mapName: string;
   awardPropID: string;
   propCount: number;
-  /** Daily window, as "hours:minutes:seconds". */
+  /** When the battle opens and closes each day, as "hours:minutes:seconds". */
   startData: string;
   endData: string;
   limitStar: number;
@@ -77,7 +77,7 @@ export interface WarOrderInfo {
 
 export interface TreasureAwardInfo extends AwardPropInfo {
   awardIndex: number;
-  /** How often it can be drawn. */
+  /** How often this prize can be drawn. */
   awardCount: number;
   probability: number;
   rareAward: number;

@@ -6,7 +6,7 @@ export interface AwardVerifyInfo {
   /** What the step asks for, by AWARD_VERIFY_TYPE. */
   verifyAwardValues: Record<number, number>;
   arrAwardPropInfoList: AwardPropInfo[];
-  /** Screens note the claim state here. */
+  /** Not in the table: screens store here whether the award can be claimed. */
   receiveStatus?: number;
 }
 
@@ -21,14 +21,14 @@ export interface StarAwardInfo extends AwardPropInfo {
   mapType: number;
   chapterId: number;
   awardIndex: number;
-  /** Stars that the chapter's maps must total. */
+  /** The number of stars that the player needs in this chapter. */
   maxCount: number;
   awardDesc: string;
 }
 
 export interface WishAwardInfo {
   wishAwardType: number;
-  /** Prizes by their kind; what exactly each one is concerns the server alone. */
+  /** The kinds of prizes. Only the server knows which prop a kind gives. */
   arrWishPropInfoList: ({ propType: string; probability: number } & Partial<AwardPropInfo>)[];
   costCurrencyType: number;
   costValue: number;

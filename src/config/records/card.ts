@@ -4,22 +4,21 @@ import type { AwardPropInfo, CurrencyMap } from './prop';
 export interface ModelInfo {
   modelID: string;
   modelType: number;
-  /** Names the art; as a rule the model id itself. */
+  /** The name of the model's art, usually the same as `modelID`. */
   resourceID: string;
   modelName: string;
   modelDesc: string;
   scale: number;
-  /** Above 0: in use. Others are not loaded for battles. */
+  /** Models are only loaded for battles if this is above 0. */
   status?: number;
   /** EQUIP_POS_TYPE of equipment, 0 otherwise. */
   pos: number;
 }
 
-/** The values that a card brings into battle. */
+/** A card's values in battle. Times are in model action frames. */
 export interface CardBattleValues {
   fireCost: number;
   upFireCost: number;
-  /** In model action frames, as all times here. */
   coolingTime: number;
   startCool: number;
   removeTime: number;
@@ -35,13 +34,13 @@ export interface CardInfo extends CardBattleValues {
   modelID: string;
   /** `modelID` as a number. */
   cardId: number;
-  /** Shared by the cards of one transfer line. */
+  /** The first card of the transfer line; the same for all cards in it. */
   baseCardId: number;
   cardTransGrade: number;
   battleCardType: number;
   modelType: number;
   trade: number;
-  /** Most copies on the map at once; 0 for no limit. */
+  /** How many of this card may stand on the map at the same time; 0 means no limit. */
   maxPutOnMap: number;
   pvpLevel: number;
   pos: number;
@@ -49,7 +48,7 @@ export interface CardInfo extends CardBattleValues {
   miniMapCD: number;
   miniMapEndTime: number;
   newCardShowLevel: number;
-  /** Rule of the random attributes; from 100 on they are fixed. */
+  /** The rule for drawing random attributes. From 100 on, the attributes are fixed. */
   randAttrType: number;
   weightId: number;
   baseType: number;
@@ -71,18 +70,18 @@ export interface CardStar {
 export interface RandAttr {
   attrId: number;
   name: string;
-  /** "$1" and "$2" stand for the level's values. */
+  /** "$1" and "$2" are replaced by the values of the attribute's level. */
   desc: string;
   arrRandAttrTypes: number[];
   arrAttrLevelList: CardRandAttr[];
 }
 
 export interface RandAttrRule {
-  /** 0: either slot; 1, 2: that slot alone. */
+  /** The slot that the attribute may be in: 1, 2, or 0 for both. */
   attrPos: number;
   attrId: number;
   attrLevel: number;
-  /** Relative weight. */
+  /** The weight of this row in the draw. */
   probability: number;
 }
 
@@ -99,7 +98,7 @@ export interface CardSkillAttr {
 
 export interface TrainSkillLevel {
   level: number;
-  /** Points that this level costs. */
+  /** The points that this level costs. */
   skillPoint: number;
   time: number;
   exp: number;
@@ -111,7 +110,9 @@ export interface TrainInfo {
   arrSkillBookList: { propID: string; point: number }[];
 }
 
-/** Rates are hundredths of a percent, by COST_TYPE: COIN is the base rate, the others a bonus for paying them. */
+/**
+ * Chances in hundredths of a percent, by COST_TYPE: COIN has the basic chance, others the bonus for paying with them.
+ */
 export interface CardUpgradeRule {
   distProbability: CurrencyMap;
   distCostCurrency: CurrencyMap;
@@ -127,17 +128,17 @@ export interface CardUpgradeInsurance {
 }
 
 export interface CardTransferRule {
-  /** Star level needed. */
+  /** The star level that the card needs. */
   level: number;
   distCostCurrency: CurrencyMap;
   distProbability: CurrencyMap;
-  /** The transfer line; a card's grade is its index. */
+  /** The cards of the transfer line in order. A card's grade is its index here. */
   arrTransCardIDList: string[];
   arrTransPropIDList: string[];
 }
 
 export interface CardComposeRule {
-  /** The card made; also the rule's key. */
+  /** The card that is made; also the rule's key in the table. */
   cardID: string;
   formulaID: string;
   arrMaterialInfoList: AwardPropInfo[];
@@ -175,7 +176,7 @@ export interface CardLevelUpCostInfo {
   minLevel: number;
   maxLevel: number;
   arrCostCurrencyList: { value: number }[];
-  /** In the order of the card's materials. */
+  /** The number of each material, in the order of `CardLevelUpInfo.arrMaterialInfoList`. */
   arrMaterialCountList: number[];
 }
 

@@ -2,7 +2,7 @@ import type { AwardPropInfo } from './prop';
 
 export interface ChapterMapPoint {
   mapId: number;
-  /** Place on the chapter screen. */
+  /** Position on the chapter screen. */
   x: number;
   y: number;
 }
@@ -20,7 +20,7 @@ export interface MapInfo {
   mapDesc: string;
   mapType: number;
   chapterId: number;
-  /** Place within chapter and type, from 1. */
+  /** The map's number among those of the same chapter and type, from 1. */
   index: number;
   mapModelID: string;
   mapMusicID: number;
@@ -33,13 +33,13 @@ export interface MapInfo {
   mapRowCount: number;
   mapColumnCount: number;
   costVitality: number;
-  /** Three stars: 1 for winning, longest time in seconds, most cards lost. */
+  /** The conditions of the three stars: always 1 (for winning), the most seconds, and the most lost cards. */
   arrStarList: number[];
   arrFirstPassPropList: AwardPropInfo[];
   arrRecommendCardList: { cardID: string; level?: number }[];
 }
 
-/** What happens on a map. The battle plays a copy. */
+/** The cells and the enemies of a map. Battles work on a copy. */
 export interface MapEnemyInfo {
   mapId: number;
   arrShowEnemyIDList: string[];
@@ -52,12 +52,12 @@ export interface MapGridInfo {
   column: number;
   mapGridType: number;
   mapObstacleAi: number;
-  /** A model that stands on the cell; its id is empty for none. */
+  /** The model that stands on the cell at the start; its id is empty if there is none. */
   modelLevel: { modelID: string; level: number; speedValue?: number; startColumn?: number; endColumn?: number };
   moveGridInfo?: MoveGridInfo;
 }
 
-/** A cell that moves between two places. */
+/** The movement of a cell that travels between two places. */
 export interface MoveGridInfo {
   modelID: string;
   startRow: number;
@@ -76,7 +76,7 @@ export interface EnemyGroup {
   enemyGroupType: number;
   bossID: string;
   bossHp: number;
-  /** 0 for none. */
+  /** 0 means no limit. */
   maxFrameLimit: number;
   waveSkipChapterId?: number;
   waveSkipMapType?: number;
@@ -86,7 +86,7 @@ export interface EnemyGroup {
 
 export interface WaveEnemy {
   enemyWaveIndex: number;
-  /** Logic frames before the wave's enemies start. */
+  /** The logic frames until the enemies of the wave start. */
   duration: number;
   arrSingleEnemyList: SingleEnemy[];
 }
@@ -95,16 +95,16 @@ export interface SingleEnemy {
   singleEnemyIndex: number;
   enemyID: string;
   count: number;
-  /** Logic frames after the previous entry. */
+  /** The logic frames to wait after the previous entry. */
   delay: number;
   type: number;
   out: number;
   level: number;
-  /** Models that may take the enemy's place. */
+  /** Models that may appear in place of the enemy. */
   arrRandEnemyIDList: string[];
 }
 
-/** One drop; which fields it has depends on its type. */
+/** One possible drop. Which of the optional fields it has depends on `battleDropType`. */
 export interface BattleDropData {
   battleDropType: number;
   /** Weight out of 10000. */
@@ -115,7 +115,7 @@ export interface BattleDropData {
   star?: number;
   cardType?: number;
   cardCount?: number;
-  /** Most drops of that prop or card type in one battle. */
+  /** The most drops of this prop or card type in one battle. */
   maxCount?: number;
 }
 
@@ -144,10 +144,10 @@ export interface MapPassAward {
 export interface DemonicPass {
   demonicName: string;
   demonicDesc: string;
-  /** The head that is shown when the stage's own boss is not known. */
+  /** The boss whose head is shown while the stage's own boss is not known. */
   bossID: string;
   propID: string;
-  /** One for each day from Sunday on, and round again where the list is shorter than the week. */
+  /** The map of each weekday, from Sunday. A shorter list starts again from its beginning. */
   arrMapIdList: number[];
 }
 
@@ -156,7 +156,7 @@ export interface MapImage {
   mapModelName: string;
 }
 
-/** One rule of the automatic battle; which parameters it has depends on its name. */
+/** One rule of automatic battles. Which of the optional parameters it has depends on its name. */
 export interface BattleAIScript {
   battleAIScriptType: number;
   taskScriptName: string;

@@ -4,13 +4,13 @@ export interface CookeryInfo {
   cookeryID: string;
   cookeryType: number;
   name: string;
-  /** The prop that teaches the dish, and its picture. */
+  /** The prop that teaches the dish. Its picture is also the dish's. */
   formulaID: string;
   desc: string;
   distCostCurrency: CurrencyMap;
 }
 
-/** A card that a dish asks for. */
+/** A card that the player needs to make a dish. */
 export interface CookeryCard {
   modelID: string;
   star: number;
@@ -22,12 +22,12 @@ export interface CookeryAttr {
   addType: number;
   desc: string;
   arrAttrCardList: string[];
-  /** `add` counts in a battle, `real` is what the player reads. */
+  /** `add` is the value used in battles, `real` the one shown to the player. */
   arrAttrValues: { level: number; add: number; real: number }[];
 }
 
 export interface CookeryMaterial extends AwardPropInfo {
-  /** The level that the material leads to. */
+  /** The dish's level after the upgrade that costs this material. */
   level: number;
 }
 
@@ -35,7 +35,7 @@ export interface CookeryUpgradeRule {
   arrUpgradeMaterialList: CookeryMaterial[];
 }
 
-/** What a dish does to a card at one level. */
+/** The effect of a dish on a card, for one level of the dish. */
 export interface CookeryBonus {
   attrType: number;
   addType: number;

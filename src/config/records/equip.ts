@@ -11,12 +11,12 @@ export interface EquipFixedAttr {
   attrLevel: number;
 }
 
-/** An attribute that equipment can carry. `value1` of its level is what it adds to the role. */
+/** An attribute that equipment can have. `value1` of its level is added to the role's attribute. */
 export interface EquipRandAttr {
   /** The EQUIP_ATTR_TYPE that it raises. */
   attrType: number;
   name: string;
-  /** "$1" and "$2" stand for the level's values. */
+  /** "$1" and "$2" are replaced by the values of the attribute's level. */
   desc: string;
   arrAttrLevelList: CardRandAttr[];
 }
@@ -47,7 +47,7 @@ export interface DecomposeInfo {
   arrDecomposeProps: AwardPropInfo[];
 }
 
-/** What taking a gem out costs: a prop, or money. */
+/** The price of taking a gem out, in props or ingots. */
 export interface EquipDetachGem {
   id: number;
   type: number;
@@ -57,7 +57,7 @@ export interface EquipDetachGem {
 }
 
 export interface EquipOpenSlot extends EquipDetachGem {
-  /** The gem slot that it opens. */
+  /** The number of the gem slot that is opened for this price. */
   index: number;
 }
 
@@ -86,7 +86,7 @@ export interface SeaGodEquip {
   >;
 }
 
-/** One attribute of one item, with the values of its level. */
+/** An attribute of one piece of equipment, with the values of its level. */
 export interface EquipAttrValue {
   itemType: number;
   equipId: number;

@@ -3,15 +3,15 @@ import type { AwardPropInfo, CurrencyMap } from './prop';
 export interface ShopPropInfo {
   propIndex: number;
   propID: string;
-  /** How many one purchase gives, where that is more than one. */
+  /** How many props one purchase gives; 1 if missing. */
   propCount?: number;
-  /** `costPropID` names the prop paid when the price is in props. */
+  /** The price. `costPropID` is only there if it is paid in props. */
   costCurrency: { costType: number; costValue: number; costPropID?: string };
   maxBuyCount: number;
   /** Conditions of the purchase, by SHOP_VERIFY_TYPE. */
   distVerifyType: Record<number, number>;
   sort: number;
-  /** The tab that lists the goods, in shops with tabs. */
+  /** The tab that lists the goods, only in shops with tabs. */
   level?: number;
 }
 
@@ -49,7 +49,7 @@ export interface WeddingInfo {
   durationTime: number;
   mapId: number;
   distCostCurrency: CurrencyMap;
-  /** The gift, by the role's figure. */
+  /** The wedding gifts, by the figure that the player has chosen. */
   distAwardPropInfos: Record<number, AwardPropInfo[]>;
 }
 

@@ -1,20 +1,20 @@
 export interface GuildBuildingLevelUp {
   level: number;
-  /** Materials that complete the level. */
+  /** The materials needed for this level. */
   propCount: number;
   propID: string;
 }
 
 export interface ContributionLevelUp {
   level: number;
-  /** Contribution that completes the level. */
+  /** The contribution needed for this level. */
   contribution: number;
   ratio: number;
 }
 
 export interface GuildBattle {
   uniqueId: number;
-  /** Guild levels that it serves. */
+  /** The battle is for guilds from `minLevel` to `maxLevel`. */
   minLevel: number;
   maxLevel: number;
   propID: string;
@@ -23,11 +23,11 @@ export interface GuildBattle {
 
 export interface GuildBattleBoss extends GuildBattle {
   mapId: number;
-  /** Daily window, as "hours:minutes:seconds". */
+  /** When the boss appears and leaves each day, as "hours:minutes:seconds". */
   startData: string;
   endData: string;
   bossCount: number;
-  /** Server groups that get fewer. */
+  /** Server groups with another number of bosses. */
   arrLogicGroupCountList: { logicGroupId: number; bossCount: number }[];
 }
 

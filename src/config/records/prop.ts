@@ -1,24 +1,24 @@
 import type { GIFT_CONTENT_TYPE } from '../../define';
 
-/** An amount of one prop, as awards, costs and recipes list it. */
+/** A prop and its number, used in awards, prices and recipes. */
 export interface AwardPropInfo {
   propID: string;
   propCount: number;
 }
 
-/** Cost or rate by COST_TYPE or ROLE_BASE_ID. */
+/** Costs or chances, by COST_TYPE or ROLE_BASE_ID. */
 export type CurrencyMap = Record<number, number>;
 
 export interface PropInfo {
   propID: string;
   propName: string;
-  /** May hold a "%d" for the screens to fill. */
+  /** May contain "%d", which screens replace by a number. */
   propDesc: string;
   propType: number;
   /** MATERIAL_SUBTYPE, EQUIP_SUB_TYPE or PROP_SUBTYPE, by the prop's type. */
   subType: number;
   icon: string;
-  /** Quality frame; 0 or absent for none. */
+  /** The quality, which decides the frame around the icon; 0 or missing for no frame. */
   grade?: number;
   trade: number;
   sellCount?: number;
@@ -33,7 +33,7 @@ export interface PropTypeLabel {
 }
 
 interface ContentWeight {
-  /** Relative draw weight, in chests alone. */
+  /** The weight in the draw, only in chests. */
   probability?: number;
 }
 
@@ -54,7 +54,7 @@ export interface CardContent extends ContentWeight {
   modelID: string;
   star: number;
   bind: number;
-  /** Lifetime in seconds; 0 for none. */
+  /** How long the card lasts, in seconds; 0 means for ever. */
   expiredTime: number;
   randAttrId: number;
   randAttrLevel: number;
@@ -64,7 +64,7 @@ export interface EquipContent extends ContentWeight {
   giftContentType: GIFT_CONTENT_TYPE.EQUIP;
   equipID: string;
   bind: number;
-  /** Lifetime in seconds; 0 or absent for none. */
+  /** How long the equipment lasts, in seconds; 0 or missing means for ever. */
   expiredTime?: number;
 }
 
@@ -89,7 +89,7 @@ export interface ChestInfo {
 export interface SpiceInfo {
   propID: string;
   propCount: number;
-  /** Star of the composed card. */
+  /** The star level of a card that is made with this spice. */
   level: number;
   bind: number;
   distCostCurrency: CurrencyMap;
@@ -97,7 +97,7 @@ export interface SpiceInfo {
 
 export interface AssistantInfo {
   level: number;
-  /** Multiplies the chance of an upgrade. */
+  /** The chance of an upgrade is multiplied by this. */
   ratio: number;
   distCostCurrency: CurrencyMap;
   bind: number;

@@ -2,7 +2,7 @@ import type { EQUIP_ATTR_TYPE } from '../../define';
 import type { AwardPropInfo } from './prop';
 import type { TaskScript } from './task';
 
-/** The role's attribute totals. */
+/** A role's attributes in total, by EQUIP_ATTR_TYPE. */
 export type RoleAttrMap = Partial<Record<EQUIP_ATTR_TYPE, number>>;
 
 export function addAttr(attrs: RoleAttrMap, type: EQUIP_ATTR_TYPE, value: number): void {
@@ -12,7 +12,7 @@ export function addAttr(attrs: RoleAttrMap, type: EQUIP_ATTR_TYPE, value: number
 export interface VipInfo {
   level: number;
   vipName: string;
-  /** The VIP points at which the level is reached. */
+  /** The VIP points needed for this level. */
   vipExp: number;
   dailyAwardExp: number;
   dailyPassVitality: number;
@@ -23,7 +23,7 @@ export interface VipInfo {
   monthLostAwardTimes: number;
   dailyTrainAutoCount: number;
   dailyTrainSameCount: number;
-  /** Multipliers; 1 changes nothing. */
+  /** The three `…Multiple` fields multiply what a battle gives; 1 changes nothing. */
   passExpMultiple: number;
   passCoinMultiple: number;
   passDropMultiple: number;
@@ -47,7 +47,7 @@ export interface RoleSkillTask {
 }
 
 export interface RechargeInfo {
-  /** 0 or less for an empty place. */
+  /** 0 or less for an empty place in the list. */
   index: number;
   money: number;
   rechargeValue: number;

@@ -10,7 +10,7 @@ export interface ChapterSceneAsset extends SceneAsset {
   pos: { x: number; y: number };
 }
 
-/** The strip of chapters that a map screen shows. */
+/** The layout of the chapter map, on which the chapters lie side by side. */
 export interface SceneMapAsset {
   sceneMapId: number;
   width: number;
@@ -20,9 +20,9 @@ export interface SceneMapAsset {
 }
 
 export interface TownSceneAssetItem extends SceneAsset {
-  /** Unique within its kind. */
+  /** Unique among items of the same `sceneMapType`. */
   id: number;
-  /** What the layout tool calls it. */
+  /** The item's name in the layout tool. */
   label?: string;
   /** TOWN_SCENE_TYPE. */
   sceneMapType: number;
@@ -38,10 +38,10 @@ export interface TownSceneAsset {
   /** The background is cut into pictures of this size. */
   sliceWidth: number;
   sliceHeight: number;
-  /** Written by the main scene. */
+  /** Not in the file: the town scene stores the size of the visible part here. */
   viewWidth?: number;
   viewHeight?: number;
-  /** The road, row by row from the bottom; 0 can be walked on. */
+  /** Where players can walk, in rows from the bottom up: 0 is free, other values are blocked. */
   arrRoadDataList: number[][];
   nodeWidth: number;
   nodeHeight: number;
@@ -56,7 +56,7 @@ export interface SubMenuLabelInfo {
   distMenuVerifyType?: Record<number, unknown>;
 }
 
-/** One tab of a screen's menu. Pictures take the place of the text. */
+/** One tab of a screen's menu. If it has pictures, they replace the text. */
 export interface MenuLabelInfo {
   menuIndex: number;
   menuLabel: string;
@@ -68,18 +68,18 @@ export interface MenuLabelInfo {
   arrSubMenuLabelList?: SubMenuLabelInfo[];
 }
 
-/** A place where a prop can be had. */
+/** A way to get a prop. */
 export interface PropFromInfo {
   /** PROP_FROM_TYPE. */
   fromType: number;
   value: string;
   name: string;
-  /** The prop that is had there. */
+  /** The prop that the player gets there. */
   propID?: string;
-  /** What the screen that `value` names is opened with. */
+  /** If `value` is a screen's path, the arguments for opening it. */
   args?: readonly unknown[];
-  /** It is had there once, by winning the map for the first time. */
+  /** True if the prop is only given once, for the first win on the map. */
   isFirstPrize?: boolean;
-  /** The task whose award it is. */
+  /** If the prop is a task's award, the id of the task. */
   taskId?: number;
 }

@@ -1,16 +1,16 @@
 export interface TaskInfo {
-  /** Unique over all types. */
+  /** Unique among tasks of all types. */
   taskId: number;
   taskType: number;
   taskName: string;
   taskDesc: string;
   taskScriptType: number;
-  /** What the role must have reached, by TASK_VERIFY_TYPE; a missing gate is open. */
+  /** What the role must have reached for this task to open, by TASK_VERIFY_TYPE. A missing value means no condition. */
   distVerifyTaskValues: Record<number, number>;
 }
 
 export interface AchieveTaskInfo {
-  /** The bit that marks the achievement as awarded. */
+  /** Also the number of the bit that marks the award as taken. */
   achieveId: number;
   achieveType: number;
   achieveLevel: number;
@@ -19,7 +19,7 @@ export interface AchieveTaskInfo {
   awardID: string;
 }
 
-/** One condition of a task; its name decides which parameters it has. Numbers may be written as texts. */
+/** One condition of a task. Its parameters depend on its name. Numbers may be stored as text. */
 export interface TaskScript {
   taskScriptName: string;
   taskScriptType: number;
