@@ -6,13 +6,16 @@ import { BattleMiniScene } from '../scene/battle/BattleMiniScene';
 import { APPRENTICE, allFoods, WatchedBattle } from './WatchedBattle';
 
 /**
- * Any map with its views alone: `?page=BattlePage&map=10102`.
- * `foods` names the model ids to plant (all by default) and `columns` where, both with commas; `at` begins so many
- * seconds in, and `speed=0` holds that moment. Demonstration maps play as they do in the game, with `avatar=1` too.
+ * Shows a battle on any map, without buttons: `?page=BattlePage&map=10102`. More parameters:
+ * - `foods`: model ids of the cards to plant, with commas; all by default
+ * - `columns`: where to plant them, with commas
+ * - `at`: the second of the battle to start with
+ * - `speed`: ticks for each frame; 0 stops the battle
+ * - `avatar=1`: shows the player's figure on demonstration maps, which play as in the game
  */
 export class BattlePage extends BinderForm {
   fieldNode!: Node;
-  /** Whether the battle is there to be seen. */
+  /** Whether the battle has been loaded and is visible. */
   isReady = false;
 
   override async onLoad(): Promise<void> {

@@ -17,11 +17,11 @@ const EQUIPS = 'spine/equips';
 const WEAPON = /0x141/;
 
 interface Row {
-  /** Where the feet stand. */
+  /** The height at which the figures' feet stand. */
   y: number;
   height: number;
   folders: string[];
-  /** Which of their figures, where they are too many for one row. */
+  /** Shows only these of the folders' figures, if they are too many for one row. `to` is not included. */
   part?: [from: number, to?: number];
   scale?: number;
 }
@@ -51,8 +51,8 @@ const TOWN: Row[] = [
 export const ROWS = { town: TOWN, things: THINGS }[platform.query.rows ?? ''] ?? FIGHTERS;
 
 /**
- * Food and mice in their animations: `?page=CastPage&show=ATTACK1&at=0.5`.
- * `show` names the animation, `at` stops it at that part of its length, `rows=things` and `rows=town` show the rest.
+ * Shows all food and mice with one of their animations: `?page=CastPage&show=ATTACK1&at=0.5`. `show` is the animation's
+ * name, `at` stops it at a point from 0 (start) to 1 (end). `rows=things` and `rows=town` show other figures.
  */
 export class CastPage extends BinderForm {
   castNode!: Node;
@@ -76,7 +76,7 @@ export class CastPage extends BinderForm {
     });
   }
 
-  /** Those without that animation play their first one. */
+  /** Plays the animation on all figures. Figures without it play their first one. */
   private play(name: string): void {
     const moment = Number(platform.query.at ?? Number.NaN);
     for (const skeleton of this.castNode.findComponents(Skeleton)) {
@@ -99,7 +99,7 @@ async function figuresIn(folder: string): Promise<Node[]> {
 
 type Figure = AssetKinds['skeleton'];
 
-/** Costumes with the weapons in their hands. */
+/** Players' figures: one for each costume, each with another weapon in its hands. */
 function players(equips: Figure[]): Node[] {
   const weapons = equips.filter(({ path }) => WEAPON.test(path));
   const costumes = equips.filter(({ path }) => !WEAPON.test(path)).map(standing);

@@ -149,7 +149,7 @@ const FIGURES: Sample[] = [
 ];
 const HEADS: Sample[] = [['头像', (place) => RoleHeadView.create(place).initRoleEquipData(null, 1)]];
 
-/** Each group with its first place, the step to the next, and how far below a place its caption stands. */
+/** The samples on the page, in groups with their positions. */
 export const GROUPS: SampleGroup[] = [
   { samples: CARDS, from: [-690, 280], step: [138, 0], drop: 56 },
   { samples: HAND, from: [-690, 156], step: [138, 0], drop: 56 },
@@ -162,7 +162,7 @@ export const GROUPS: SampleGroup[] = [
   { samples: HEADS, from: [700, -230], step: [0, 0], drop: 90 },
 ];
 
-/** Every cell in every state. */
+/** Shows all cells for cards and items in all their states. */
 export class CellsPage extends BinderForm {
   samplesNode!: Node;
 

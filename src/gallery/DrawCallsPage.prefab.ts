@@ -7,7 +7,9 @@ const PROPS = ['fire', 'coin', 'gem', 'chest', 'sauce', 'garlic', 'anise', 'chil
 const COLUMNS = 20;
 const CELLS = 200;
 
-/** Every cell is made of five nodes, from three shared pictures, a text of its own and one of shared characters. */
+/**
+ * 200 cells of five nodes: three pictures that many cells share, a text of its own, and a text of cached characters.
+ */
 export default prefab(DrawCallsPage, PAGE, (ui) => {
   const cell = (_: unknown, i: number): Entry => {
     const at = [-751 + (i % COLUMNS) * 79, 258 - Math.floor(i / COLUMNS) * 63] as const;

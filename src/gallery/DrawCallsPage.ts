@@ -4,22 +4,22 @@ import { GDcManager } from '../core/drawCalls/GDcManager';
 import { GDcRun } from '../core/drawCalls/GDcRun';
 import { find, game, type Label, type Node, register } from '../engine';
 
-/** The first ones after a change prepare textures. */
+/** Frames to skip after a change, since the first ones take longer to prepare textures. */
 const SETTLING_FRAMES = 5;
 const ROUNDS = 40;
 const BLOCKS = 15;
 
 interface DrawCost {
   drawCalls: number;
-  /** The optimiser's own time in a frame, in ms. */
+  /** How long the optimiser itself takes in a frame, in milliseconds. */
   time: number;
 }
 
-/** A thousand nodes, drawn as they stand and by the optimiser. */
+/** Compares the draw calls for a thousand nodes with and without the draw call optimiser (`GDcRun`). */
 export class DrawCallsPage extends BinderForm {
   cellsNode!: Node;
   resultLabel!: Label;
-  /** As they stand, as a flat list, and sorted. */
+  /** Three results: without the optimiser, with a flat list of nodes, and with a sorted list. */
   costs: DrawCost[] | null = null;
 
   override async start(): Promise<void> {
@@ -32,7 +32,7 @@ export class DrawCallsPage extends BinderForm {
 }
 register('DrawCallsPage', DrawCallsPage);
 
-/** `No` stands for a frame that the optimiser leaves alone. */
+/** Measures a frame. With `No`, the optimiser does nothing. */
 async function costOf(sortType: GDcRunSortType): Promise<DrawCost> {
   const run = find('Canvas')!.getComponent(GDcRun)!;
   run.mode = sortType === GDcRunSortType.No ? GDcRunMode.No : GDcRunMode.CutUITransform;
@@ -41,7 +41,7 @@ async function costOf(sortType: GDcRunSortType): Promise<DrawCost> {
   return { drawCalls: game.stats.drawCalls, time: timeOfFrame() };
 }
 
-/** Median of some blocks: browsers round their clocks, and the first ones run slower. */
+/** Returns a median of blocks of frames, since browsers round their clocks and the first blocks are slower. */
 function timeOfFrame(): number {
   const times = Array.from({ length: BLOCKS }, () => {
     const begun = performance.now();

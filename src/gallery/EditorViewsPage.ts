@@ -11,7 +11,7 @@ import { allFoods } from './WatchedBattle';
 
 const MAP_ID = 10100;
 
-/** The editor's stage without a battle under it, with every food on a cell (some spend themselves): `?page=EditorViewsPage`. */
+/** Shows the map editor's field without a battle, with each food on a cell; some foods vanish after use. */
 export class EditorViewsPage extends BinderForm {
   stageNode!: Node;
 
@@ -20,7 +20,7 @@ export class EditorViewsPage extends BinderForm {
     const foods = allFoods();
     await Promise.all([this.stageNode.addComponent(EditorMapView).loadMapAssets(map), loadModels(foods)]);
     const container = this.stageNode.addComponent(EditorContainerView);
-    // Only for the places of the cells, and to make the models.
+    // The battle never runs. It only gives the positions of the cells and creates the models.
     const battle = new BattleLogicControl(battleOutside);
     battle.grid.initMap(map, null);
     for (const [i, modelID] of foods.entries()) {

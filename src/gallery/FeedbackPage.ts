@@ -14,7 +14,7 @@ type Reply = CallResult<{ code: number }>;
 const answer = (code: number): Reply => ({ isSucc: true, res: { code } });
 const LOST = { isSucc: false, err: {} } as Reply;
 
-/** What each button of the page shows, in the order of the buttons. */
+/** The page's buttons in order, each with its text and what it shows. */
 export const FEEDBACK: [caption: string, show: (button: Button) => unknown][] = [
   ['消息框', () => baseTips.openView('金币不足，无法强化。')],
   ['询问', () => ask('确定要离开公会吗？', askAgain)],
@@ -39,14 +39,14 @@ async function load() {
   formMgr.hideLoadingForm();
 }
 
-/** As a screen claims an award: the button rests until the reply allows it again. */
+/** Claims an award as screens do: the button is disabled until the reply has arrived. */
 async function receive(button: Button, reply: Reply) {
   const send = () => timers.delay(500).then(() => reply);
   const res = await request(button, send, { prefix: '领取失败：' });
   slideTips.addTips(`${res ? '领取成功' : '没有领取'}，按钮${button.interactable ? '可用' : '停用'}`);
 }
 
-/** Messages, toasts, loading, and what screens do with a server's reply. */
+/** Shows messages, loading screens, and how screens react to a server's reply. */
 export class FeedbackPage extends BinderForm {
   buttonsNode!: Node;
   anyBtn!: Button;

@@ -44,7 +44,7 @@ const SIZES: [ButtonSize, number][] = [
 ];
 const TABS = ['日常', '周常', '成就'];
 
-/** Buttons that are only to be looked at: the name keeps them from being bound. */
+/** For buttons that do nothing here. A name with "#" keeps the nodes inside from being bound to fields of the page. */
 const UNBOUND = { name: 'samples#' };
 
 const note = (ui: Ui<KitPage>, value: string, x: number, y: number) =>

@@ -4,7 +4,7 @@ import { systemTimeMgr } from '../core/systemTimeMgr';
 import { COST_TYPE } from '../define';
 import { type Button, type EditBox, type Label, type Node, type ProgressBar, register, type Toggle } from '../engine';
 
-/** Every part of the kit on one page. */
+/** Shows all parts of the kit (`src/components/kit/`), from which prefabs are built. */
 export class KitPage extends BinderForm {
   closeBtn!: Button;
   anyBtn: Button | null = null;

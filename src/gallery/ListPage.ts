@@ -21,7 +21,7 @@ interface Player {
   level: number;
 }
 
-/** A row of the long list. */
+/** A row of the list with 1000 players. */
 export class GalleryRow extends ScrollListItem<Player> {
   rankLabel!: Label;
   nameLabel!: Label;
@@ -43,7 +43,7 @@ interface Thing {
   count: number;
 }
 
-/** An item that can be chosen. */
+/** A cell of the grid, which can be selected. */
 export class GalleryCell extends ScrollListItem<Thing> {
   iconSprite!: Sprite;
   countLabel!: Label;
@@ -79,7 +79,7 @@ const ENTRIES = [
   { menuIndex: 4, menuLabel: '天赋', arrSubMenuLabelList: subLabels(4, '继承', '洗练') },
 ];
 
-/** Lists, tabs, the accordion and the chooser in use, with the help and the log screen. */
+/** Shows lists and menus in use: rows, a grid, tabs, a menu with submenus and a combo box. Also opens help and log. */
 export class ListPage extends BinderForm {
   helpBtn!: Button;
   logBtn!: Button;

@@ -7,13 +7,13 @@ import { Label, type Node, register } from '../engine';
 import { propRecord } from '../form/base/items';
 import { fillItems } from '../form/base/PropGrid';
 
-/** All props and all equipment of the tables, to see that no two look alike. */
+/** Shows all props and equipment in the tables, to check that no two look alike. */
 export class PropsPage extends BinderForm {
   slotsNode!: Node;
 
   override async onLoad(): Promise<void> {
     const props = Object.values(analysesPropConfig.getPropInfos())
-      // A bag around one card or piece of equipment borrows its picture.
+      // Skip props with the picture of another item, such as a gift bag with a single card.
       .filter(({ propID, icon }) => icon === propID)
       .map(({ propID, propName }) => ({ ...propRecord(propID), name: propName }));
     const equipment = Object.values(analysesCardConfig.distModelInfos)

@@ -60,7 +60,7 @@ export const GROUPS: SampleGroup[] = [
   { samples: roles, from: [460, 288], step: [0, -86], drop: 0 },
 ];
 
-/** The rows that several features share. */
+/** Shows the rows that the lists of several features share. */
 export class RowsPage extends BinderForm {
   samplesNode!: Node;
 

@@ -12,7 +12,7 @@ import { BattleContainerView, BattleMapView, emitTo, MapGridView } from '../scen
 
 const { BOY, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
 
-/** Whoever the gallery puts on a field. */
+/** The player in the gallery's battles. */
 export const APPRENTICE: BattlePlayerData = {
   uin: 1,
   level: 1,
@@ -21,7 +21,7 @@ export const APPRENTICE: BattlePlayerData = {
   distBattleAttrs: {},
 };
 
-/** Where the counter of the real screen is. */
+/** The position to which collected fire flies: that of the counter on the game's battle screen. */
 const FIRE_TARGET = { x: -630, y: 320 };
 
 export const allFoods = (): string[] =>
@@ -30,15 +30,15 @@ export const allFoods = (): string[] =>
     .map(({ modelID }) => modelID)
     .filter((modelID) => analysesCardConfig.getCardInfoByID(modelID)?.fireCost);
 
-/** A battle with its views and nothing else: no server, no hand, no buttons. */
+/** A battle that can only be watched: without a server, cards to choose or buttons. */
 export class WatchedBattle extends Component {
-  /** Ticks in a frame. */
+  /** Ticks of the battle in each frame. */
   speed = 1;
   battle!: BattleLogicControl;
   container!: BattleContainerView;
   private gridView!: MapGridView;
 
-  /** @param modelIDs what will be put on the field beside the map's own */
+  /** @param modelIDs models to load besides those that the map needs */
   async open(mapId: number, modelIDs: readonly string[]): Promise<void> {
     const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
     if (!mapInfo) throw new Error(`There is no map ${mapId}.`);
@@ -66,7 +66,7 @@ export class WatchedBattle extends Component {
     this.container.clock = battle;
   }
 
-  /** Puts the foods in turn on every cell of the columns that takes them, with stars of all levels. */
+  /** Fills the columns with the foods in turn, with rising star levels. Cells that accept no food stay empty. */
   plant(foods: readonly string[], columns: readonly number[]): void {
     const { battle } = this;
     const cells = columns.flatMap((column) =>
@@ -74,7 +74,7 @@ export class WatchedBattle extends Component {
     );
     let next = 0;
     for (const { x, y } of cells) {
-      // Twice round, for what needs a plate under it.
+      // Each food is tried up to twice, since on some cells a plate must be placed first.
       for (let tries = 2 * foods.length; tries > 0; tries--, next++) {
         const card = cardOf(foods[next % foods.length]!, (next % CARD_MAX_LEVEL) + 1);
         const placed = battle.addBattleEntityModel(card, x, y).entityModel;

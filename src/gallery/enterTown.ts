@@ -8,8 +8,8 @@ import { succeeded } from '../net/success';
 import { GameMainScene } from '../scene/town/GameMainScene';
 
 /**
- * Takes a player who has logged in from the empty scene into the town, which then also leads to battles and back.
- * In a test: `const town = await me.finish(enterTown())`.
+ * Opens the town for a player who has logged in, in the empty scene of the gallery or a test. Battles can be entered
+ * from it. In a test: `const town = await me.finish(enterTown())`.
  */
 export async function enterTown(): Promise<GameMainScene> {
   const { mainSceneNode } = formMgr;

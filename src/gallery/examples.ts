@@ -1,13 +1,13 @@
-/** The ways to show each screen filled: for the gallery, the tour, and the test that walks through them all. */
+/** Collects the examples of all screens. The gallery, `npm run tour` and `tests/form/examples.test.ts` show them. */
 import { formMgr } from '../core/formMgr';
 import { FormPath } from '../define/constant';
 
 type Show = () => unknown;
 
 /**
- * The default export of a feature's "examples.ts". A name is that of the screen, with ".state" behind it where there
- * are several. The player "demo" has logged in, unless another account is named; "fresh" is a beginner,
- * and with null nobody has.
+ * The default export of a feature's "examples.ts". An example's name is the screen's name, followed by ".state" if the
+ * screen has several. The account "demo" is logged in by default, "fresh" is a beginner's, and null means that nobody
+ * is logged in.
  */
 export type Examples = Record<string, Show | { account: string | null; show: Show }>;
 
@@ -25,8 +25,8 @@ const featureOf = (file: string) => file.split('/')[3]!;
 const screenOf = (example: string) => example.split('.')[0];
 
 /**
- * All examples, by feature, or those of one, which spares the rest of the game's code. A screen that has none needs
- * none: it is opened without arguments.
+ * Loads all examples, sorted by feature, or only those of one feature, without the code of the others. A screen without
+ * an example gets one that opens it without arguments.
  */
 export async function loadExamples(feature?: string): Promise<Example[]> {
   const files = Object.keys(FILES).filter((file) => !feature || featureOf(file) === feature);
@@ -35,7 +35,7 @@ export async function loadExamples(feature?: string): Promise<Example[]> {
   return [...written, ...plain].sort((a, b) => a.feature.localeCompare(b.feature));
 }
 
-/** The example of that name, or the first of that screen. */
+/** Finds an example by its name, or the first example of a screen by the screen's name. */
 export function findExample(examples: readonly Example[], name: string): Example {
   const found = examples.find((one) => one.name === name) ?? examples.find((one) => screenOf(one.name) === name);
   if (!found) throw new Error(`There is no example "${name}".`);

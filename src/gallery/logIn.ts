@@ -11,13 +11,13 @@ import type { CallResult } from '../net/rpc/frames';
 import { succeeded } from '../net/success';
 import { host } from '../startup/hosts';
 
-/** The reply to a call that must not fail. */
+/** Returns the reply of a successful call, and throws otherwise. */
 function done<T extends { code: number }>(step: string, result: CallResult<T>): T {
   if (succeeded(result)) return result.res;
   throw new Error(`${step} failed: ${result.isSucc ? GAME_CODE[result.res.code] : result.err.message}`);
 }
 
-/** From an account's name to its role's data in the caches, without the screens that lead players there. */
+/** Logs an account in and loads the player's data, without the login screens. */
 export async function logIn(accountName: string, password = accountName): Promise<void> {
   accountServerData.setChannel(host.getChannelID());
   const { token = '' } = done('the login', await http.ApiAccountLogin(accountName, password, 1));

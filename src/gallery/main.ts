@@ -1,4 +1,6 @@
-/** The gallery: every part of the kit, the widgets and the engine in all their states, and every screen. */
+/**
+ * The entry point of `gallery.html`, which shows a gallery page (`?page=KitPage`) or any screen (`?form=SetupForm`).
+ */
 import { BinderForm, binder } from '../components/base';
 import { formMgr } from '../core/formMgr';
 import { assets, instantiate, Node, ProgressBar, platform, Sprite, Widget } from '../engine';
@@ -25,7 +27,7 @@ async function showPage(name: string): Promise<void> {
   formMgr.fullScreenNode.addChild(node);
 }
 
-/** A screen as a player who has logged in sees it: `?form=HelpListForm`, and `&account=fresh` for another player. */
+/** Shows a screen's example: `?form=HelpListForm`. With `&account=fresh`, another account is logged in. */
 async function showForm(name: string): Promise<void> {
   const example = findExample(await loadExamples(feature), name);
   const accountName = account ?? example.account;
@@ -33,7 +35,7 @@ async function showForm(name: string): Promise<void> {
   await example.show();
 }
 
-/** A picture of the world that a pop-up darkens: the town itself would take its time for each of them. */
+/** Shows a picture of the town behind a pop-up, since the real town would take too long to load each time. */
 async function showBehind(address: string): Promise<void> {
   const node = new Node('behind');
   node.addComponent(Sprite).frame = await assets.load(address, 'remote');

@@ -2,7 +2,7 @@ import { commClient } from '../net/CommClient';
 import { roomClient } from '../net/RoomClient';
 import { succeeded } from '../net/success';
 
-/** The town's people and its chat without its scene, for screens that ask who is on line. */
+/** Enters the town and the chat without showing the town, for screens that need the other players there. */
 export async function meetPlayers(): Promise<void> {
   const [reply] = await Promise.all([roomClient.ApiEnterRoom(), commClient.entryComm()]);
   if (!reply || !succeeded(reply)) throw new Error('The room server lets nobody in.');

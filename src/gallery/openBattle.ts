@@ -9,7 +9,7 @@ import { BattleSingleScene } from '../scene/battle/scenes/BattleSingleScene';
 
 let running: BattleBaseScene | null = null;
 
-/** A battle without the town around it, laid out and waiting for its start. Leaving it leaves an empty stage. */
+/** Opens a battle without the town. The battle has not started yet. After leaving it, the scene is empty. */
 export async function openBattle<Scene extends BattleBaseScene = BattleSingleScene>(
   mapId: number,
   kind: new () => BattleBaseScene = BattleSingleScene,

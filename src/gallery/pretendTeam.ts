@@ -7,7 +7,7 @@ const NAMES = ['小灶王', '锅铲侠', '八宝粥里的莲子', '汤圆'];
 const WINTER_COAT = 0x14600230;
 const UNUSED = { logicGroupId: 0, status: 0, pvpLevel: 0, battleResultType: 0, finished: 0, total: 0 };
 
-/** A team of four that only this client knows of: the player comes first, and he and the second are ready. */
+/** Creates a team of four without a server. The player is the first member; the first two members are ready. */
 export function pretendTeam(captain = 0): TeamData {
   const members = NAMES.map(
     (name, i): TeamStatusData => ({

@@ -1,20 +1,23 @@
-/** Pages that show parts side by side, each over its caption. */
+/** Helpers for gallery pages that show many samples side by side, each above its caption. */
 import { type BinderForm, bindPart } from '../components/base';
 import { NOTE, type Pair, text } from '../components/kit';
 import { loader } from '../core/loader';
 import type { ComponentClass, Entry, Node, Ui } from '../engine';
 
-/** A caption, and what is put into the place above it. */
+/** A caption, and the function that shows the sample above it. */
 export type Sample = readonly [caption: string, show: (place: Node) => unknown];
 
 export interface SampleGroup {
   samples: readonly Sample[];
+  /** Position of the first sample. */
   from: Pair;
+  /** Distance from one sample to the next. */
   step: Pair;
+  /** How far below a sample its caption stands. */
   drop: number;
 }
 
-/** A cell from its prefab. */
+/** A sample that is created from a component's prefab and then filled. */
 export const made =
   <C extends BinderForm>(type: ComponentClass<C> & { prefabPath: string }, fill: (cell: C) => unknown) =>
   async (place: Node) => {

@@ -8,7 +8,7 @@ import { Component, game, Node, Widget } from '../engine';
 import { slideTips } from '../form/tips/slideTips';
 import '../startup/services';
 
-/** Moves on what the game's main scene does. */
+/** Updates the server's time and the sound, which the main scene does in the game. */
 class Clocks extends Component {
   override update(dt: number): void {
     systemTimeMgr.update(game.realDelta);
@@ -16,7 +16,7 @@ class Clocks extends Component {
   }
 }
 
-/** The layers of the screens with nothing on them, and all that a screen finds ready in the game. */
+/** Opens a scene without the town, with everything that screens need: tables, labels and the layers for screens. */
 export async function openEmptyScene(): Promise<void> {
   await Promise.all([analysesConfig.loadLocalLabels(), analysesConfig.loadWxGameZipAssets()]);
   game.addScene('empty', (canvas) => {

@@ -2,7 +2,7 @@ import { assets, Component, game, instantiate, register } from '../engine';
 import { startLine } from '../engine/render/startLine';
 import { findHost } from './hosts';
 
-/** The first scene: it stands only until the game's code is here. */
+/** The first, empty scene. It is replaced as soon as the code of `MainScene` has been loaded. */
 export class Main extends Component {
   override start(): void {
     this.runMainScene().then(startLine.remove, startLine.fail);

@@ -11,7 +11,7 @@ const HEALTH_NOTICE = [
 const FILL: NodeOptions = { widget: 'fill' };
 const SPLASH: NodeOptions = { ...FILL, sprite: 'image/form/base/backdrop', with: [Strips], active: false };
 
-/** Three peas in a pan. They hop one after another while the first screen is on its way, on a slow line for 20 seconds. */
+/** Three dots that hop one after another while the first screen loads, which can take 20 seconds. */
 const PEAS = [0, 1, 2];
 const hop = (i: number) =>
   feature(Motion, {
@@ -23,7 +23,7 @@ const hop = (i: number) =>
     ],
   });
 
-/** What stands on the canvas. The order counts: battles come over the town and under the screens. */
+/** The canvas of the game. The order matters: battles are drawn over the town and under the screens. */
 export default prefab(null, {}, (ui) => [
   ui.plain({ name: 'MainUICamera' }),
   ui.plain({ name: 'SceneCamera', with: [Camera] }),

@@ -27,9 +27,9 @@ import { host } from './hosts';
 
 const STORE_ITEM = 'kr-vd';
 const SPLASH = { from: 200, to: 255, seconds: 2 };
-/** Hosts that start with the same picture as the portal's page. */
+/** On these hosts the client starts with the same picture as in the web portal. */
 const WEB_HOSTS = ['wechat', 'douyin'];
-/** What the first screens show. What tells of a lost network has to be here before. */
+/** Files for the first screens, and the message about a lost connection, which could not be loaded any more then. */
 const FIRST_ASSETS = [
   FormPath.WELCOME_FORM,
   FormPath.LOGIN_FORM,
@@ -46,15 +46,18 @@ const BILL_COMES_AFTER_MS = 3000;
 
 const restart = () => game.restart();
 
-/** Lives as long as the client: brings the player from the first picture into the town, and then keeps the clocks. */
+/**
+ * Exists as long as the client runs. Leads from the first picture into the town, and updates the server's time and
+ * sound.
+ */
 export class MainScene extends Component {
-  /** The server's clock moves on before anything asks for it. */
+  /** Updated before all other components, so that they all read the new server time. */
   static override updateOrder = -100;
 
   gameMainScene: GameMainScene | null = null;
-  /** Frames until the page's message is read again. */
+  /** Frames until `label` is updated again. */
   intervalFrame = MESSAGE_FRAMES;
-  /** Shows what the page's address wants to tell, for tests on devices. */
+  /** Shows the parameter `message` of the page's address, for tests on devices. */
   label: Label | null = null;
 
   override onLoad(): void {
@@ -65,9 +68,9 @@ export class MainScene extends Component {
     this.gameMainScene = mainSceneNode.addComponent(GameMainScene);
     AudioMgr.instance().init();
     this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
-    // It rests in mode `No`: in any other, it takes as long as the drawing and saves hardly a draw call.
+    // In its default mode it does nothing. Its other modes take as long as the drawing itself and save few draw calls.
     this.node.addComponent(GDcRun);
-    // For testers, who add "?stats=1" to the page's address.
+    // "?stats=1" in the page's address shows frame times and draw calls.
     if (platform.query.stats) void toggleDiagnostics(this.node);
   }
 
@@ -90,12 +93,12 @@ export class MainScene extends Component {
       .to(SPLASH.seconds, { opacity: SPLASH.to })
       .call(() => this.initGame(splash))
       .start();
-    // They arrive meanwhile.
+    // The files load while the first picture is shown.
     void assets.preload(FIRST_ASSETS, null, () => {});
   }
 
   override update(dt: number): void {
-    // The clock has to catch up after the page was hidden; `dt` is bounded.
+    // `dt` has an upper limit, so it would be too short after the page was hidden.
     systemTimeMgr.update(game.realDelta);
     AudioMgr.instance().update(dt);
     const { message } = platform.query;
@@ -156,7 +159,7 @@ export class MainScene extends Component {
     startAnew();
   }
 
-  /** The answer to a purchase that was made through the app shell. */
+  /** Called when the app shell has answered a purchase. */
   nativeSdkRecharge(_roleUin: number, success: boolean, resultCode: number, msg: string, billTag: string): void {
     pollForBill(billTag);
     if (!success) {
@@ -171,7 +174,7 @@ export class MainScene extends Component {
 }
 register('MainScene', MainScene);
 
-/** Slow hosts get the main screens before the town opens. */
+/** Screens that are loaded before the town opens, on hosts where they would load slowly later. */
 function screensToPreload(): string[] {
   if (platform.host !== 'wechat') return [];
   const { CHAPTER_FORM, ROLE_FORM, ACTIVITY_FORM, SHOP_FROM, TEAM_FORM, BAG_FORM, COMPOSE_FORM, TASK_FORM } = FormPath;
@@ -183,7 +186,7 @@ function fail(text: string, onSure?: () => void): void {
   void baseTips.openView(text, onSure);
 }
 
-/** What the game cannot go on without. When it does not arrive, the player starts anew. */
+/** For files that the game needs. If one cannot be loaded, the player is asked to restart the game. */
 async function orRestart<T>(loading: Promise<T>): Promise<T | null> {
   const loaded = await loading.catch((error: unknown) => {
     console.error(error);

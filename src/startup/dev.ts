@@ -40,12 +40,12 @@ const caches = {
   taskServerData,
 };
 
-/** Every text on the screen. */
+/** All texts that are visible on the screen. */
 const shownTexts = (): string[] =>
   [...engine.game.activeRenderers]
     .filter((renderer) => renderer instanceof engine.Label || renderer instanceof engine.RichText)
     .map(({ text }) => text)
     .filter(Boolean);
 
-/** The game's process-wide objects, for the browser's console and for browser tests. */
+/** The game's global objects, as `dev` in the browser's console and in browser tests. Not in the release. */
 export const dev = { ...engine, ...services, ...clients, ...caches, shownTexts, digestOf };

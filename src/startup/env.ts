@@ -1,51 +1,58 @@
-// Settings of the client. What differs between operators is entered here before a build.
-// Whoever gets the release can read all of it.
+// Settings of the client. Each operator of the game enters its own values here before a build.
+// They are part of the release, so everybody can read them: enter no secrets.
 
-/** The hall's whole address, "https://example.org/hall"; a path alone where the page's own server passes calls on. */
+/**
+ * The address of the hall server, such as "https://example.org/hall", or only a path if the page's server forwards
+ * calls.
+ */
 export const HTTP_URL = '/hall';
-/** Serves the agreements, as pages. */
+/** The server with the pages of the user agreements. */
 export const AGREEMENT_HOST = HTTP_URL;
 
-// Every hall has its own values for these, and refuses the calls that need them without.
-/** Signs kicks and administration. */
+// Every hall server has its own values for the next three. Without them it refuses the calls that need them.
+/** The key that signs calls for administration and for ending other logins. */
 export const SIGNING_KEY = '';
-/** Goes with the orders that the client places itself. */
+/** The `sign` of orders that the client itself sends to the hall server. */
 export const ORDER_SIGN = '';
-/** The game's number at the web portal. */
+/** The game's id in the web portal. */
 export const PORTAL_GAME_ID = '';
 
-/** With 1, battles show the star of every model; the first also tells which actions a figure lacks. */
+/** With 1, battles show every model's star level. GAME_DEBUG_MODEL also shows which animations a figure lacks. */
 export const GAME_DEBUG_MODEL: number = 0;
 export const EDITOR_DEBUG_MODEL: number = 0;
 
-/** How new accounts are made: 0 with a password of the player's choice. */
+/** The `registerType` of new accounts. 0 means that players choose a password. */
 export const ACCOUNT_REGISTER_TYPE = 0;
-/** Stands in the password boxes where no account is remembered. */
+/** Filled into password boxes if no account is remembered. */
 export const DEFAULT_LOGIN_PASSWORD: string = '';
-/** Digits that, typed as the password, log in by player number; empty turns that off. */
+/**
+ * If this password (digits only) is typed, the name is taken as a player's number for the login. Empty turns that off.
+ */
 export const DEVELOPER_LOGIN_PASSWORD: string = '';
 export const DEVELOPER_LOGIN_UIN: string = '';
 
-// What the hosts of other builds than the browser's have issued.
-/** The channel's key of the game, six digits. */
+// The next three are issued by app stores and mini-game hosts, for builds that run there.
+/** The game's key at the Android channel, six digits. */
 export const CHANNEL_GAME_KEY = '';
-/** The hall whose bills the channel settles; empty for every hall. */
+/** Only with this hall server does the Android channel sell anything. Empty allows every server. */
 export const PRODUCTION_HALL_HOST = '';
-/** The game's ten-digit number at the mini-game host's cash desk. */
+/** The game's ten-digit id for payments at the mini-game host. */
 export const WECHAT_OFFER_ID = '';
 
-/** The numbers of the players' chat groups, by where they play. The town invites to none that is empty. */
+/** Numbers of the chat groups to which the town invites players, by where they play. Empty means no invitation. */
 export const COMMUNITY_GROUPS = { web: '', other: '' };
 
-/** The page of the customer service, for the window that shows it inside the game. */
+/** The customer service's page, which is shown in a window inside the game. */
 export const SUPPORT_ADDRESS: string = '';
 
-/** Where everybody may look up the game's filing number. */
+/** The page on which anybody can look up the game's official registration number. */
 export const FILING_ADDRESS = '';
-/** The line about the game's publication that the start picture has to show. */
+/** The legal notice about the game's publication, which the first picture must show. */
 export const PUBLICATION_NOTICE = '';
 
-/** Serves the help films, one ".mp4" for each name; empty for the page's own server. Secure pages show only https. */
+/**
+ * The server with the help videos, "<name>.mp4". Empty means the page's own server. Must use https if the page does.
+ */
 export const HELP_VIDEO_HOST = '';
-/** Answers with the caller's address: `{"ip": "…"}`. */
+/** A service that returns the caller's IP address as `{"ip": "…"}`. */
 export const PUBLIC_IP_ADDRESS = '';

@@ -1,6 +1,6 @@
 /**
- * What the compiler admits (`lib` in tsconfig.json) and the oldest browsers of the release (`target` in vite.config.ts)
- * lack. Whoever raises the first adds here what it brings.
+ * Adds functions that our code may use (`lib` in tsconfig.json) but that the oldest supported browsers (`target` in
+ * vite.config.ts) do not have. If you raise `lib`, add its new functions here.
  */
 import 'core-js/es/array/find-last';
 import 'core-js/es/array/find-last-index';

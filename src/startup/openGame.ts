@@ -1,7 +1,7 @@
 import { assets, startEngine } from '../engine';
 import { BrowserBackend } from '../engine/render/backend';
 
-/** Starts the engine on the page, with all content and prefabs within reach. */
+/** Starts the engine on the page, and registers all content and prefabs, so that they can be loaded. */
 export async function openGame(): Promise<void> {
   if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { dev: (await import('./dev')).dev });
   startEngine(await BrowserBackend.open());

@@ -1,4 +1,6 @@
-/** Gives the parts below what they know nothing of: the table readers their files, and the engine our inks. */
+/**
+ * Connects parts that must not import each other: the table readers with the loader, the engine with our text colours.
+ */
 import { legible } from '../components/kit';
 import { analysesBattleConfig } from '../config/analysesBattleConfig';
 import { analysesConfig } from '../config/analysesConfig';

@@ -6,7 +6,7 @@ import { baseData } from '../../data/baseData';
 import { type Button, type Node, register } from '../../engine';
 import { StarPrizeRow } from './StarPrizeRow';
 
-/** A list screen to imitate: the prizes for a chapter's stars, each with a button that claims it. */
+/** A model for your own list screens: the awards for a chapter's stars, each with a button that claims it. */
 export class StarPrizeForm extends BaseForm {
   static override prefabPath = 'prefabs/gallery/patterns/StarPrizeForm';
 

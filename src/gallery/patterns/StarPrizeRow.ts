@@ -10,7 +10,7 @@ import { logicClient } from '../../net/LogicClient';
 
 const MAPS: Record<number, string> = { [MAP_TYPE.BASE]: '普通', [MAP_TYPE.NIGHTMARE]: '噩梦', [MAP_TYPE.HELL]: '地狱' };
 
-/** A row to imitate. Its screen draws it again whenever there is news. */
+/** A model for your own list rows. The screen calls `refreshItem` when the player's data have changed. */
 export class StarPrizeRow extends AwardRow<StarAwardInfo> {
   override updateItem(prize: StarAwardInfo, index: number): Promise<void> {
     super.updateItem(prize, index);

@@ -9,7 +9,9 @@ const TABS: [menuLabel: string, panel: ComponentClass<BinderForm>][] = [
   ['货架', PantryPanel],
 ];
 
-/** A hub to imitate: tabs, and one panel at a time. Each panel keeps itself up to date while it shows. */
+/**
+ * A model for your own screens with tabs. It shows one panel at a time, and each panel updates itself while visible.
+ */
 export class StoreroomForm extends BaseForm {
   static override prefabPath = 'prefabs/gallery/patterns/StoreroomForm';
 

@@ -2,10 +2,10 @@ import type { RECHARGE_TYPE } from '../../define';
 import type { TextAsset } from '../../engine';
 import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
 
-/** The welcome screen, as far as hosts log in through it. */
+/** The methods of the welcome screen through which hosts log players in. */
 export type LoginDesk = Pick<WelcomeForm, 'checkAuth' | 'ApiWebAccountLoginAuth' | 'platformLoginCallBack'>;
 
-/** What a host is told about the role that has entered. */
+/** What a host is told when a player has entered the game. */
 export interface RoleLogin {
   groupId: number;
   uin: number;
@@ -17,7 +17,7 @@ export interface RoleLogin {
 
 /** A purchase with real money. */
 export interface Order {
-  /** Names the purchase to the host, the hall and the recharge records. */
+  /** Identifies the purchase at the host and the hall server, and in the player's bills. */
   tag: string;
   uin: number;
   yuan: number;
@@ -29,57 +29,56 @@ export interface Order {
 export type PurchaseAnswer = [ok: boolean, code: number | string, msg: string];
 
 /**
- * Where the client runs: a browser page, a portal, a shell, a mini game.
- * Screens ask `host` for all that differs, and never test the host themselves.
+ * The surroundings in which the client runs: a browser page, a web portal, an app or a mini-game platform. Screens ask
+ * `host` for everything that differs, and never check where they run.
  */
 export interface Host {
-  /** Set where the client is installed: such a host has a manifest of its version, and checks for updates. */
+  /** True if the client is installed on the device. It then has a manifest with its version, and checks for updates. */
   readonly isInstalled?: boolean;
-  /** Whether players make accounts of the hall here. */
+  /** True if players create their accounts in the game, not at the host. */
   readonly hasAccounts?: boolean;
-  /** Set where the host demands to show the agreements from the game's own texts. */
+  /** True if the host requires that the agreements are shown from texts inside the game, not as web pages. */
   readonly hasOwnAgreements?: boolean;
   /** Whether the host awards players who come back through its side bar. */
   readonly hasSideBarAward?: boolean;
-  /** Set where the host lays a menu of its own over the upper right corner, which controls have to keep clear of. */
+  /** True if the host shows a menu of its own in the upper right corner, where the game must not place buttons. */
   readonly hasCornerMenu?: boolean;
-  /** Set where the chat must not show notices that lead to the players' group elsewhere. */
+  /** True if the host forbids notices that invite players to chat groups outside. */
   readonly forbidsGroupAds?: boolean;
-  /** Set where players pay in the host's own coins, and prices are shown in them: so many for a yuan. */
+  /** Set if players pay, and see prices, in the host's own coins: the number of coins for one yuan. */
   readonly coinsPerYuan?: number;
-  /** Set where a purchase takes so long to begin that a box has to say so. */
+  /** True if a purchase takes so long to start that the player needs a message. */
   readonly showsPurchaseWait?: boolean;
-  /** Set where the host never says how a payment went: only its bill tells. */
+  /** True if the host never reports the result of a payment, so that only the arriving bill shows it. */
   readonly paysUnheard?: boolean;
 
-  /** Once, when the device's store is open: from now on the host's messages are heard. */
+  /** Called once at the start, after the local storage was opened. Prepares for the host's messages. */
   start?(): unknown;
 
   getDeviceID(): string;
   getChannelID(): string;
 
-  /** The welcome screen has opened: whatever must happen before the login, and then the login. */
+  /** Called when the welcome screen has opened. Does what is needed before the login, and then logs in. */
   open(desk: LoginDesk, manifest: TextAsset | null): unknown;
-  /** Logs in: after the update check, and when the player wants to enter without an account. */
+  /** Logs in. Called after the check for updates, and when the player enters without having logged in. */
   login(desk: LoginDesk): unknown;
   switchAccount(desk: LoginDesk): unknown;
-  /** Ends the login at the host itself, where it has one. */
+  /** Also logs the player out at the host. */
   logout?(): unknown;
   roleLogin?(role: RoleLogin): void;
 
   /**
-   * Takes the player's money. The promise lasts until the host has answered. It gives null when there is no more to say:
-   * the player has changed his mind, or is told elsewhere.
-   * Null in place of the promise: this host sells nothing here. Screens buy through `platformSdkUtil`.
+   * Starts a payment. Returns null if this host sells nothing here. The promise resolves when the host has answered, to
+   * null if the player needs no message, for example after cancelling. Screens buy through `platformSdkUtil`.
    */
   pay?(order: Order): Promise<PurchaseAnswer | null> | null;
 
-  /** Takes the place of the notice board. */
+  /** Opened in place of the notice board, if present. */
   openCustomerService?(): unknown;
-  /** Takes the place of the community's addresses in the settings. */
+  /** Opened in place of the contact addresses in the settings, if present. */
   openSupport?(): unknown;
-  /** Leads to the host's own award for coming back. */
+  /** Leads to the host's side bar, where players get an award for coming back. */
   openSideBar?(): Promise<boolean>;
-  /** The player's account, as the host shows it. */
+  /** Opens the host's own screen about the player's account. */
   showUserCenter?(): unknown;
 }

@@ -9,34 +9,36 @@ import type { Req, Res } from '../../protocols';
 
 type PayRoute = 'hall/recharge/IosPayMoney' | 'hall/recharge/WxPayMoney';
 
-/** What the hall has to learn, so that the player gets what he has paid for. The session's key is never stored. */
+/**
+ * What the hall server must be told so that the player gets the goods. Stored on the device, without the session key.
+ */
 export type PaidOrder = { [R in PayRoute]: { route: R; request: Omit<Req<R>, 'session_key'> } }[PayRoute];
 type Credit = Res<PayRoute>;
 
-/** The hall's word for an order that it has credited. */
+/** The `rechargeCode` of an order for which the player gets the goods. */
 export const CREDITED = 2;
 
 const STORED_AS = 'paidOrders';
 const RETRY_MS = { first: 2000, longest: 60_000 };
 
 /**
- * Purchases that a host has charged, until the hall has credited them. They are kept on the device, so that neither a
- * lost connection nor the end of the game costs the player what he has paid for.
+ * Purchases that the player has paid at the host, until the hall server has credited them. They are stored on the
+ * device, so that they are not lost with the connection or at the end of the game.
  */
 export class PaidOrders {
-  /** Marks of the orders that are on their way to the hall. */
+  /** The orders that are being sent to the hall server now, by `keyOf`. */
   private readonly sending = new Set<string>();
 
   get waiting(): readonly PaidOrder[] {
     return local.getGlobalData<PaidOrder[]>(STORED_AS) ?? [];
   }
 
-  /** From the moment on when the player may have paid. */
+  /** Stores an order. Call this before the player can pay. */
   keep(order: PaidOrder): void {
     local.setGlobalData(STORED_AS, [...this.others(order), order]);
   }
 
-  /** Tells the hall, as often as it takes until it answers. */
+  /** Reports the order to the hall server, and repeats that until there is an answer. */
   async credit(order: PaidOrder): Promise<Credit> {
     const key = keyOf(order);
     this.keep(order);
@@ -45,12 +47,12 @@ export class PaidOrders {
     const answer = await reachHall(order);
     if (answer.rechargeCode !== CREDITED) expectNoBill(order.request.mark);
     this.sending.delete(key);
-    // What the hall refuses today it may credit when it is asked again.
+    // A refused order is kept, since the hall server may accept it later.
     if (answer.code === GAME_CODE.SUCCESS) local.setGlobalData(STORED_AS, this.others(order));
     return answer;
   }
 
-  /** Goes on with what earlier runs left behind. */
+  /** Sends the orders that are still stored from earlier runs of the game. */
   resume(): void {
     for (const order of this.waiting) if (!this.sending.has(keyOf(order))) void this.credit(order);
   }
@@ -60,7 +62,7 @@ export class PaidOrders {
   }
 }
 
-/** One mark may stand for two payments, when the first seemed lost. */
+/** The mark alone is not unique: the player may have paid twice, if the first payment seemed lost. */
 const keyOf = ({ request }: PaidOrder): string =>
   'transactionIdentifier' in request ? request.transactionIdentifier + request.mark : request.mark;
 
@@ -72,7 +74,7 @@ async function reachHall(order: PaidOrder): Promise<Credit> {
   }
 }
 
-/** Null while somebody else is logged in than who paid. */
+/** Returns null while another player is logged in than the one who paid. */
 function send({ route, request }: PaidOrder): Promise<CallResult<Credit>> | null {
   if (route === 'hall/recharge/WxPayMoney') {
     const { openid, roleUin, mark } = request;

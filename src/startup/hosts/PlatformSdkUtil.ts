@@ -11,9 +11,9 @@ import type { Order, PurchaseAnswer } from './Host';
 
 type PurchaseCallback = (...answer: PurchaseAnswer) => unknown;
 
-/** The one way to spend real money, whatever host takes it. Native code calls the static functions. */
+/** All purchases for real money go through this class, on every host. Native code calls the static methods. */
 export class PlatformSdkUtil {
-  /** Some hosts never answer: what was bought then arrives with the recharge record alone. */
+  /** Some hosts never answer, and `callback` is not called. The goods then arrive with the bill. */
   async requestRecharge(
     yuan: number,
     rechargeType: RECHARGE_TYPE,
@@ -22,7 +22,7 @@ export class PlatformSdkUtil {
     callback: PurchaseCallback = () => {},
   ): Promise<void> {
     const uin = roleServerData.getCurrentUin();
-    // The recharge records carry the tag, and screens read it: its fields and their order are fixed.
+    // The player's bills contain this tag, and screens read its parts, so its format must not change.
     const offer = { yuan, rechargeType, activityId, awardIndex };
     const order = { tag: tagFor(offer), uin, ...offer };
     const answer = uin ? await (host.pay?.(order) ?? payAtHall(order)) : refused(-1, '获取游戏数据异常,请重新登录游戏');
@@ -46,12 +46,12 @@ export class PlatformSdkUtil {
 
 export const platformSdkUtil = new PlatformSdkUtil();
 
-/** The words of a host that has taken the money, but leaves it to the recharge record to bring the goods. */
+/** Shown when the host has taken the money but the goods have not arrived yet. */
 export const PAYMENT_PENDING = '充值成功,等待返回结果';
 
 export const refused = (code: number | string, msg: string): PurchaseAnswer => [false, code, msg];
 
-/** In test groups the hall credits orders that nobody has paid. */
+/** In server groups for tests, the hall server delivers goods without payment. */
 async function payAtHall(order: Order): Promise<PurchaseAnswer | null> {
   if (accountServerData.getCurrentGroup()?.white !== ACCOUNT_WHITE.RECHARGE) return null;
   const { yuan, rechargeType, activityId, awardIndex, tag } = order;

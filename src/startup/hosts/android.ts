@@ -14,7 +14,7 @@ const OPERATE_CENTER = 'cn.mvexa.operate.OperateCenter';
 const CONFIG_BUILDER = 'cn.mvexa.operate.OperateConfig$Builder';
 const RESULT_LISTENER = 'cn.mvexa.operate.OpeResultListener';
 
-/** The builder's setters, in the order in which they are called. */
+/** Setters of the SDK's configuration, in the order in which they are called. */
 const CONFIG: [setter: string, value: string | number | boolean][] = [
   ['setDebugEnabled', false],
   ['setGameKey', CHANNEL_GAME_KEY],
@@ -33,24 +33,24 @@ interface SdkUser {
 }
 
 /**
- * Native classes are reached through the bridge that comes with the channel's SDK. It finds the single instance, adds
- * the activity, and calls on Android's own thread for screens.
+ * Calls a native class through the bridge that comes with the channel's SDK. The bridge finds the class's instance,
+ * adds the Android activity to the arguments, and makes the call on Android's UI thread.
  */
 const callStatic = (className: string, method: string, ...args: unknown[]) =>
   platform.native?.call(`${className}.${method}`, ...args);
 const callCenter = (method: string, ...args: unknown[]) => callStatic(OPERATE_CENTER, method, ...args);
 
-/** What the SDK calls back: the name of its listener class, with the functions. */
+/** A listener for the SDK: the name of its native class, and the functions that the SDK calls. */
 const listener = (className: string, functions: Record<string, (...args: never[]) => unknown>) => ({
   className: className.startsWith('$') ? OPERATE_CENTER + className : className,
   ...functions,
 });
 
-/** The SDK of the channel, which logs in and sells. */
+/** The SDK of the Android channel, for logins and purchases. */
 class ChannelSdk {
   private started: Promise<void> | null = null;
 
-  /** Once, however often the welcome screen opens. */
+  /** Starts the SDK at the first call; later calls return the same promise. */
   initPlatformSdk(): Promise<void> {
     this.started ??= this.start();
     return this.started;
@@ -69,7 +69,7 @@ class ChannelSdk {
     });
   }
 
-  /** The account id; null when the player has thought better of it. */
+  /** Resolves to the account id, or null if the player has cancelled. */
   login(): Promise<string | null> {
     return this.askForUser('login');
   }
@@ -122,6 +122,6 @@ export const androidHost: Host = {
   },
   login: (desk) => enter(desk, channelSdk.login()),
   switchAccount: (desk) => enter(desk, channelSdk.switchAccount()),
-  // Other halls do not know the channel's bills.
+  // Other hall servers do not get the channel's bills.
   pay: (order) => (HTTP_URL.includes(`${PRODUCTION_HALL_HOST}/hall`) ? pay(order) : null),
 };

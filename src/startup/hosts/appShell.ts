@@ -4,7 +4,7 @@ import { platform } from '../../engine';
 import type { Host } from './Host';
 import { pageHost } from './page';
 
-/** From the page to the shell. */
+/** Types of messages from the page to the app. */
 export enum WEB_MESSAGE_TYPE {
   INIT_SDK = 0,
   LOGIN = 1,
@@ -14,7 +14,7 @@ export enum WEB_MESSAGE_TYPE {
   WELCOME = 5,
 }
 
-/** From the shell to the page. */
+/** Types of messages from the app to the page. */
 export enum NATIVE_MESSAGE_TYPE {
   INIT_SDK = 0,
   LOGIN = 1,
@@ -36,7 +36,7 @@ interface RechargeMessage {
   success: boolean;
   resultCode: number;
   msg: string;
-  /** The shell's tag of the order. */
+  /** The app's tag for the order. */
   mask?: string;
 }
 
@@ -54,10 +54,10 @@ export function sendMessageToApp(message: { webMessageType: WEB_MESSAGE_TYPE; [f
 
 const send = (webMessageType: WEB_MESSAGE_TYPE) => sendMessageToApp({ webMessageType });
 
-/** Orders that the shell has reported. It may repeat itself. */
+/** Orders that the app has reported already, because it may report an order more than once. */
 const reportedOrders = new Set<string>();
 
-/** The shell calls it by this name. */
+/** The app calls this function by its name. */
 export function nativeInteractive(message: NativeMessage): unknown {
   switch (message.nativeMessageType) {
     case NATIVE_MESSAGE_TYPE.INIT_SDK:
@@ -70,7 +70,7 @@ export function nativeInteractive(message: NativeMessage): unknown {
   }
 }
 
-/** The shell covers the game while it sells: what it reports ends the wait for all that was ordered. */
+/** Ends the waits for purchases. The app covers the game during a purchase, so any report ends all of them. */
 const waiting: (() => void)[] = [];
 
 function reportRecharge({ roleUin, success, resultCode, msg, mask = '' }: RechargeMessage): void {
@@ -80,7 +80,7 @@ function reportRecharge({ roleUin, success, resultCode, msg, mask = '' }: Rechar
   for (const end of waiting.splice(0)) end();
 }
 
-/** A page inside the app of the channel's firm. The shell logs in and sells; its answers come as events. */
+/** The client as a page inside an app of the channel. The app handles logins and purchases, and answers with events. */
 export const appShellHost: Host = {
   start: () => platform.page?.expose('nativeInteractive', nativeInteractive),
   getDeviceID: pageHost.getDeviceID,

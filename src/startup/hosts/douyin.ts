@@ -22,7 +22,7 @@ interface DouYinLogin {
 
 const SIDE_BAR = { scene: 'sidebar' };
 const SUPPORT = { type: 2 };
-/** Every yuan buys ten of the host's coins. */
+/** The host's own coins for one yuan. */
 const COINS_PER_YUAN = 10;
 
 export class DouYinSdk {
@@ -38,10 +38,10 @@ export class DouYinSdk {
   isFromSidebar = false;
   /** Whether the host has a side bar. */
   isDouYinExist = false;
-  /** Set by the screen that shows `isFromSidebar`, as long as it is open. */
+  /** Called when the game is opened again. Set by the screen that shows `isFromSidebar`, while it is open. */
   onForeground: (() => void) | null = null;
 
-  /** True once the host has a side bar, false when it cannot tell; a host without one stays silent. */
+  /** Calls back with true if the host has a side bar, with false after an error, and not at all if there is none. */
   async checkScene(callback: (flag: boolean) => void): Promise<void> {
     platform.native?.call('onShow', (launch: Launch) => this.returnToForeground(launch));
     try {
@@ -65,7 +65,7 @@ export class DouYinSdk {
     return tell('navigateToScene', SIDE_BAR);
   }
 
-  /** 0 for paid, 1 for not paid. On phones that may not sell here, the host's own service does it and says nothing. */
+  /** Resolves to 0 if paid and 1 if not. On iOS the host's customer service sells instead, and the result is null. */
   async requestGamePayment(yuan: number, tag: string, extraInfo: string, zoneId: number): Promise<0 | 1 | null> {
     const purchase = { buyQuantity: COINS_PER_YUAN * yuan, zoneId: String(zoneId), customId: tag, extraInfo };
     if (platform.os === 'ios') void tell('openAwemeCustomerService', { currencyType: 'DIAMOND', ...purchase });
@@ -78,7 +78,7 @@ export class DouYinSdk {
     return tell('openCustomerServiceConversation', SUPPORT);
   }
 
-  /** A login that the host still knows is used again. */
+  /** Uses the previous login again if the host still accepts it. */
   async login(): Promise<DouYinLogin> {
     const isCurrent = this.isLogin && (await tell('checkSession'));
     if (!isCurrent) Object.assign(this, await ask<DouYinLogin>('login', { force: true }));
@@ -108,7 +108,7 @@ async function pay({ yuan, tag }: Order): Promise<PurchaseAnswer | null> {
   const extraInfo = JSON.stringify({ openid: accountServerData.getAccountId(), groupId, pf });
   const result = await douYinSdk.requestGamePayment(yuan, tag, extraInfo, groupId);
   if (result === null) return null;
-  // Not yet true: the goods come with the recharge record.
+  // Reported as refused although it is paid, because the goods only come with the bill.
   return result === 0 ? refused(0, PAYMENT_PENDING) : refused(-1, '充值失败,请联系官方客服');
 }
 

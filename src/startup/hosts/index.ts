@@ -4,7 +4,7 @@ import { pageHost } from './page';
 
 export type { Host, LoginDesk, RoleLogin } from './Host';
 
-/** Everything but a plain page is loaded only where the client runs on it. */
+/** The code of each host is only loaded if the client runs there. */
 const HOSTS: Partial<Record<HostName, () => Promise<Host>>> = {
   portal: async () => (await import('./portal')).portalHost,
   appShell: async () => (await import('./appShell')).appShellHost,
@@ -16,7 +16,7 @@ const HOSTS: Partial<Record<HostName, () => Promise<Host>>> = {
 
 export let host: Host = pageHost;
 
-/** Before anything asks `host`. */
+/** Sets `host`. Must end before anything uses it. */
 export async function findHost(): Promise<void> {
   host = (await HOSTS[platform.host]?.()) ?? pageHost;
 }

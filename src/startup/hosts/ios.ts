@@ -19,7 +19,7 @@ interface PayResult {
   msg: string;
 }
 
-/** What the store says about a purchase. */
+/** The app store's data about a purchase. */
 interface Receipt {
   orderId: string;
   transactionIdentifier: string;
@@ -28,24 +28,26 @@ interface Receipt {
 }
 type RechargeResult = Receipt & { success: boolean; msg: string };
 
-/** Under which order each of the store's products was asked for last. */
+/** The last order for each of the store's products, by product id. */
 type StoreOrders = Record<string, { mark: string; openid: string }>;
 
 const STORED_AS = 'storeOrders';
 const RESTART_AFTER_MS = 2000;
-/** The store covers the game: whoever can buy something else after so long has got no answer. */
+/**
+ * The store covers the game during a purchase. If the player can buy again after this time, the store did not answer.
+ */
 const PURCHASE_LASTS_MS = 60_000;
 
 interface StoreAsker {
   productIdentifier: string;
   answer(result: RechargeResult): void;
-  /** Another purchase may take its place. Until one does, an answer is still heard. */
+  /** If true, a new purchase may replace this one. Until then, a late answer is still accepted. */
   isOverdue?: boolean;
 }
 
-/** The native shell, which logs in and sells. Each kind of request has one asker, who hears the first answer alone. */
+/** The native app, which handles logins and purchases. Of each kind of request, only the latest gets the answer. */
 export class IosSdk {
-  /** Who logged in last, if the shell knows. */
+  /** The account that logged in last, if the native app has reported it. */
   iosUid: string | null = null;
 
   private onLogin: ((uid: string) => void) | null = null;
@@ -59,7 +61,7 @@ export class IosSdk {
     return this.askForLogin('initSDK');
   }
 
-  /** Gives the account id. */
+  /** Resolves to the account id. */
   login(): Promise<string> {
     return this.askForLogin('login');
   }
@@ -75,7 +77,7 @@ export class IosSdk {
     });
   }
 
-  /** Null while the store is still busy with another purchase. */
+  /** Returns null while another purchase is in progress. */
   recharge(money: number, mark: string, productIdentifier: string): Promise<RechargeResult> | null {
     if (this.onRecharge && !this.onRecharge.isOverdue) return null;
     const openid = accountServerData.getAccountId();
@@ -164,7 +166,7 @@ export class IosSdk {
   private answerRecharge(result: RechargeResult): boolean {
     const { onRecharge } = this;
     if (!onRecharge) return false;
-    // The store names no product when the player has cancelled.
+    // If the player has cancelled, the store's answer contains no product id.
     const { productIdentifier } = onRecharge;
     if (result.productIdentifier && result.productIdentifier !== productIdentifier) return false;
     this.onRecharge = null;
@@ -172,7 +174,7 @@ export class IosSdk {
     return true;
   }
 
-  /** The store has charged the player. Nobody may be waiting: it repeats itself, also after the game's end. */
+  /** The player has paid. The store may report that again, even after a restart, when no purchase is waiting for it. */
   private receive(receipt: Receipt): void {
     const key = receipt.transactionIdentifier || receipt.receipt;
     if (this.knownTransactions.has(key)) return;
@@ -180,7 +182,7 @@ export class IosSdk {
     if (!this.answerRecharge({ ...receipt, success: true, msg: '' })) void creditReceipt(receipt);
   }
 
-  /** The shell has changed the account. */
+  /** Called when the account was changed in the native app. */
   private switchAccount(): void {
     for (const client of [logicClient, commClient, roomClient]) void client.stop(true);
     timers.after(RESTART_AFTER_MS, startAnew);
@@ -191,7 +193,7 @@ export const iosSdk = new IosSdk();
 
 const storeOrders = () => local.getGlobalData<StoreOrders>(STORED_AS) ?? {};
 
-/** Null for an empty or broken text. */
+/** Returns null if the text is empty or no valid JSON. */
 function readRecord(payload: string): Record<string, unknown> | null {
   try {
     const record: unknown = JSON.parse(payload);

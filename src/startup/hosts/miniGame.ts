@@ -1,11 +1,11 @@
-/** What the hosts of mini games have in common. */
+/** Functions that all mini-game hosts share. */
 import { platform } from '../../engine';
 import { baseTips } from '../../form/tips/messageBox';
 import { http } from '../../net/HttpUtil';
 import { succeeded } from '../../net/success';
 import type { LoginDesk } from './Host';
 
-/** Why a host refused. */
+/** The error that a host returns. */
 export interface HostError {
   errMsg?: string;
   errCode?: number;
@@ -17,14 +17,14 @@ interface HostCode {
   anonymousCode?: string;
 }
 
-/** Asks the host for one of its operations, which answers in its own time, or never. */
+/** Calls one of the host's functions. The promise may never settle, since hosts do not always answer. */
 export function ask<T = object>(operation: string, options: object = {}): Promise<T> {
   return new Promise((success, fail) => {
     platform.native?.call(operation, { ...options, success, fail });
   });
 }
 
-/** For answers that are only logged. */
+/** Like `ask`, but only logs the answer. Resolves to whether the call succeeded. */
 export const tell = (operation: string, options?: object): Promise<boolean> =>
   ask(operation, options).then(
     (answer) => {
@@ -37,7 +37,7 @@ export const tell = (operation: string, options?: object): Promise<boolean> =>
     },
   );
 
-/** The hall knows the player by the code of a login at the host. */
+/** Logs in at the host, and with the code from there at the hall server. */
 export async function loginWithCode(
   desk: LoginDesk,
   appId: string,
@@ -50,6 +50,6 @@ export async function loginWithCode(
   const reply = host && (await http.ApiCode2Session(appId, host.code, host.anonymousCode));
   const session = reply && succeeded(reply) ? reply.res.wxSessionInfo : null;
   if (session?.errcode === 0) await desk.platformLoginCallBack(session.openid);
-  // The start button tries again.
+  // The player can try again with the start button.
   else void baseTips.openView('登录服务器失败');
 }

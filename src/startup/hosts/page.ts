@@ -4,7 +4,9 @@ import { TimeUtil } from '../../core/timeUtil';
 import { FormPath } from '../../define/constant';
 import type { Host } from './Host';
 
-/** A plain browser page: players have accounts of the hall, and come back with the token of their last visit. */
+/**
+ * The client as a normal web page. Players have accounts at the hall server, and return with their last login's token.
+ */
 export const pageHost: Host = {
   hasAccounts: true,
   getDeviceID: () => local.getGlobalData<string>('deviceId') || String(TimeUtil.getTimestamp()),

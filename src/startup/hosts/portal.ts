@@ -3,7 +3,7 @@ import { platform } from '../../engine';
 import type { Host } from './Host';
 import { pageHost } from './page';
 
-/** What the portal's page offers to the game inside it. */
+/** The functions that the portal's page offers to the game. */
 interface PortalPage {
   logout?(): void;
   roleLogin?(groupId: number, uin: number, isNewRole: number, roleName: string, level: number, isVip: number): void;
@@ -13,7 +13,9 @@ const portalPage = () => platform.page?.global('H5API') as PortalPage | undefine
 
 const logout = () => portalPage()?.logout?.();
 
-/** A page of the web portal, which has logged the player in and says so in the page's address. */
+/**
+ * The client as a page inside the web portal. The portal has logged the player in, and passes the login in the address.
+ */
 export const portalHost: Host = {
   paysUnheard: true,
   getDeviceID: pageHost.getDeviceID,

@@ -9,7 +9,7 @@ import { CREDITED, type PaidOrder, paidOrders } from './PaidOrders';
 import { refused } from './PlatformSdkUtil';
 import { pageHost } from './page';
 
-/** What players may allow the game, by the host's names. */
+/** The permissions that players can give the game, with the host's names for them. */
 export const AuthKey = {
   userInfo: 'scope.userInfo',
   userFuzzyLocation: 'scope.userFuzzyLocation',
@@ -32,14 +32,14 @@ export class WxSdk {
   version = '1.0.0';
   envVersion = 'release';
 
-  /** The code of a login that the host still knows, else of a new one. Rejects with the host's error. */
+  /** Returns the code of the previous login if the host still accepts it, otherwise of a new one. */
   async login(): Promise<string> {
     if (this.loginCode && (await tell('checkSession'))) return this.loginCode;
     this.loginCode = (await ask<{ code: string }>('login')).code;
     return this.loginCode;
   }
 
-  /** Resolves when the player has paid; a failed or cancelled payment rejects. */
+  /** Resolves when the player has paid. Rejects if the payment failed or was cancelled. */
   async requestMidasPayment(tag: string, zoneId: string, buyQuantity: number): Promise<string> {
     const purchase = { offerId: WECHAT_OFFER_ID, outTradeNo: tag, zoneId, buyQuantity };
     const options = { currencyType: 'CNY', mode: 'game', env: 1, platform: 'android', ...purchase };
@@ -51,7 +51,7 @@ export class WxSdk {
     return ask('openCustomerServiceConversation', { sessionFrom, showMessageCard, ...card });
   }
 
-  /** Null while the player has not allowed it. */
+  /** Returns null if the player has not given this permission. */
   async getUserInfo(): Promise<UserInfo | null> {
     if (!(await this.getSetting())[AuthKey.userInfo]) return null;
     this.userInfo = (await ask<{ userInfo: UserInfo }>('getUserInfo')).userInfo;
@@ -108,7 +108,9 @@ export const wxSdk = new WxSdk();
 
 const logIn = (desk: LoginDesk) => loginWithCode(desk, wxSdk.appId, async () => ({ code: await wxSdk.login() }));
 
-/** Null where nobody is told: the payment did not take place, or the hall was out of reach before it. */
+/**
+ * Resolves to null, so that no message is shown, if nothing was paid or the hall server could not be reached before.
+ */
 async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
   const session = accountServerData.getWxSessionInfo();
   const group = accountServerData.getCurrentGroup();
@@ -123,7 +125,7 @@ async function pay({ yuan, tag, uin }: Order): Promise<PurchaseAnswer | null> {
     route: 'hall/recharge/WxPayMoney',
     request: { openid, roleUin: uin, mark: tag },
   };
-  // The game may end while the player pays. What was not paid is sorted out by the hall, at the next login.
+  // Stored before the payment, since the game may end meanwhile. The hall server later rejects what was not paid.
   paidOrders.keep(order);
   try {
     await wxSdk.requestMidasPayment(tag, String(group.groupId), yuan);
