@@ -1,4 +1,4 @@
-// Nothing uses this yet: players have no dealings with the administrator.
+// Not used yet: players never see the administrator.
 
 /** Role id of the administrator. */
 export const ROOT_ROLE_ID = 1;

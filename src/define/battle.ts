@@ -1,6 +1,6 @@
 import { BATTLE_MAP_ROW_START } from './enum/battle';
 
-/** Largest grid of a battle map; bigger configured maps are cut to it. */
+/** The largest grid of a battle map. Maps that are larger in the tables are cut to this size. */
 export const MAP_MAX_ROW_COUNT = 7;
 export const MAP_MAX_COLUMN_COUNT = 13;
 
@@ -8,7 +8,7 @@ export const MAP_MAX_COLUMN_COUNT = 13;
 export const BATTLE_MAP_GRID_ITEM_WIDTH = 70;
 export const BATTLE_MAP_GRID_ITEM_HEIGHT = 70;
 
-/** First corner of the grid by "rows-columns". */
+/** The position of the grid's first corner, by the size of the grid ("rows-columns"). */
 export const BATTLE_MAP_START: Record<string, { x: number; y: number }> = {
   '5-10': { x: BATTLE_MAP_ROW_START.ROW_5_START_X, y: BATTLE_MAP_ROW_START.ROW_5_START_Y },
   '6-10': { x: BATTLE_MAP_ROW_START.ROW_6_START_X, y: BATTLE_MAP_ROW_START.ROW_6_START_Y },
@@ -20,13 +20,13 @@ export const BATTLE_MAP_START: Record<string, { x: number; y: number }> = {
   '4-7': { x: -285, y: -140 },
 };
 
-/** Column of a model that stands on no cell. */
+/** The column of a model that does not stand on a cell. */
 export const MAP_COLUMN_BEFORE_LINE = -1;
 
-/** Number of placement layers of every cell. */
+/** How many layers a cell has. Each layer can hold one model, such as a plate with a food on it. */
 export const MAP_HASH_COUNT = 4;
 
-/** Draw-order spans of a row and of a column. */
+/** How far the draw orders of two neighbouring rows, and of two neighbouring columns, lie apart. */
 export const MAP_ROW_LAYER_COUNT = 200;
 export const MAP_COLUMN_LAYER_COUNT = 15;
 
@@ -35,16 +35,16 @@ export const MODEL_PLAYER_SUPER_GUN_ORDER = 8;
 export const MODEL_PLAYER_BODY_ORDER = 10;
 export const MODEL_PLAYER_GUN_ORDER = 15;
 
-/** A new bullet is refused while the battle holds more than this. */
+/** While a battle has more bullets than this, no new ones are created. */
 export const BATTLE_BULLET_MAX_COUNT = 800;
 
-/** Slave parts that an enemy can have, one on each neighbouring cell. */
+/** The most extra parts that an enemy can have; each stands on a neighbouring cell. */
 export const SLAVE_MAX_COUNT = 4;
 
-/** Row of each enemy shown before the battle, by its place in the map's enemy list. */
+/** The rows in which the map's enemies are shown before the battle, in the order of its enemy list. */
 export const RAND_ROW = [2, 3, 4, 1, 2, 3, 4, 1, 2, 3, 4, 1, 2, 3, 4, 1, 0, 5, 0, 5, 0, 5, 0, 5];
 
-/** Column offset of each enemy shown before the battle. */
+/** The column offsets of the enemies that are shown before the battle, in the same order as `RAND_ROW`. */
 export const RAND_OFFSETS = [0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 0, 0, 1, 1, 2, 2, 3, 3];
 
 /** Cards that may stand in column 0 beside the player. */
@@ -95,7 +95,7 @@ export const DIST_SPECIAL_BULLETS: Record<string, number> = {
   '0x00020107': 1,
 };
 
-/** Models and resources drawn by an animation prefab instead of a skeleton. */
+/** Models and resources that are animated with pictures (a prefab), not with a skeleton. */
 export const DIST_ANIMATION_MODELS: Record<string, number> = {
   '0x11370025': 1,
   '0x00030001': 1,
@@ -144,21 +144,21 @@ export const DIST_ANIMATION_MODELS: Record<string, number> = {
   '0x00200121': 1,
 };
 
-/** Cards that restore the same card when placed on it. */
+/** Cotton candy cards. One that has been bitten becomes whole again if another is placed on it. */
 export const DIST_COTTON_CARD_LIST: Record<string, number> = {
   '0x11370025': 1,
   '0x1137002e': 1,
   '0x1137002f': 1,
 };
 
-/** Directions of the eight-bullet script by their count. */
+/** The directions in which the script `onScriptCreateEightBullet` shoots, by the number of bullets. */
 export const DIST_BULLETS_DIRECTION: Record<number, number[]> = {
   4: [0, 1, 2, 3],
   6: [0, 1, 2, 3, 4, 5],
   8: [0, 1, 2, 3, 4, 5, 6, 7],
 };
 
-/** Events between the battle simulation, its scenes and screens, and the editor. */
+/** Events that the battle's simulation, scenes and screens and the map editor send to each other. */
 export const BATTLE_EVENT = {
   UPDATE_BATTLE_TIME: 'updateBattleTime',
   BATTLE_CLICK_SELECT_EVENT: 'battleClickSelectEvent',
@@ -195,5 +195,5 @@ export const BATTLE_EVENT = {
 export const FIRST_MAP_ID = 10101;
 /** The most stars that a stage gives. */
 export const ALL_STARS = 3;
-/** The speed of battles for four, whatever their players may choose elsewhere. */
+/** The fixed speed of four-player battles; players cannot change it there. */
 export const FOUR_PASS_SPEED = 5;

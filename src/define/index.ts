@@ -1,3 +1,3 @@
-// Door of the definitions that the client shares with its servers.
+// All definitions that the client shares with the servers.
 export * from './constants';
 export * from './enum';

@@ -3,14 +3,16 @@ import { type ApiRoute, type Req, type ReqFields, type Res, services } from '.';
 import { routesOf } from './proto';
 import type { ApiService, Fields, TypeNode, ValueOf } from './schema';
 
-/** The last name of a route. The client's operation for it is called `Api` and this name. */
+/**
+ * The last part of a route: `CardUpgrade` of "logic/card/CardUpgrade". The client's method is called `ApiCardUpgrade`.
+ */
 export type NameOf<Route extends string> = Route extends `${string}/${infer Rest}` ? NameOf<Rest> : Route;
 
 type ValuesOf<F extends Fields> = {
   -readonly [I in keyof F]: F[I]['optional'] extends true ? ValueOf<F[I]['type']> | undefined : ValueOf<F[I]['type']>;
 };
 
-/** What a plain client operation takes: the values of the request's fields in their order. */
+/** The arguments of a client's method for a call: the values of the request's fields, in order. */
 export type Args<R extends ApiRoute> = ValuesOf<ReqFields<R>>;
 
 const calls = new Map(routesOf(services).filter((entry): entry is [ApiRoute, ApiService] => entry[1].kind === 'api'));
@@ -24,7 +26,7 @@ export function requestOf<R extends ApiRoute>(route: R, args: Args<R>): Req<R> {
 
 type FieldReplies = { [R in ApiRoute]?: keyof Res<R> };
 
-/** Calls whose callers want one field of the reply, whatever its code. */
+/** Calls that return one field of the reply, whatever its result code is. */
 const fieldReplies = {
   'logic/activity/GetTimeLimitActivityDataByUin': 'arrTimeLimitActivityData',
   'logic/battle/GetBattleRecordCardUniqueIdList': 'arrBattleRecordCardUniqueIdList',
@@ -60,7 +62,7 @@ const fieldReplies = {
   'team/battle/GetTeamDataList': 'arrTeamDataList',
 } as const satisfies FieldReplies;
 
-/** Calls whose callers want one field of a successful reply. */
+/** Calls that return one field of the reply, but only if its result code is SUCCESS. */
 const successReplies = {
   'logic/activity/GetStrategyVoteDataList': 'arrStrategyVoteDataList',
   'logic/award/GetAllRankAwardDataList': 'arrRankAwardDataList',
@@ -76,7 +78,7 @@ const successReplies = {
   'logic/trade/GetTradeLogListByUin': 'arrTradeLogList',
 } as const satisfies FieldReplies;
 
-/** The one field, by route. */
+/** The name of that field, by route. */
 export const wantedFields = { ...fieldReplies, ...successReplies };
 type WantedFields = typeof wantedFields;
 export type FieldReplyRoute = keyof WantedFields;
@@ -89,17 +91,17 @@ type OrEmpty<T> = T extends number | readonly unknown[]
       ? T
       : T | null;
 
-/** What those callers get: without the field an empty list or map, 0 or null. */
+/** The type of that field's value. If the reply lacks the field, callers get an empty list or map, 0 or null. */
 export type FieldReplyOf<R extends FieldReplyRoute> = OrEmpty<NonNullable<Res<R>[WantedFields[R] & keyof Res<R>]>>;
 
-/** The value of a type that says nothing. */
+/** The empty value of a type: an empty list or map, 0 or null. */
 export function emptyOf(node: TypeNode): unknown {
   if (node.type === 'Array') return [];
   if (node.type === 'Number') return 0;
   return node.type === 'Interface' && node.indexSignature ? {} : null;
 }
 
-/** A reply of code 0 that says nothing else. */
+/** A successful reply in which all fields have their empty value. */
 export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
   const fields = calls.get(route)?.res ?? [];
   return Object.fromEntries(fields.map((field) => [field.name, emptyOf(field.type.node)])) as Res<R>;
@@ -107,10 +109,12 @@ export function emptyReply<R extends ApiRoute>(route: R): Res<R> {
 
 const NO_REASON: readonly unknown[] = [GAME_CODE.ERROR, GAME_CODE.TIME_OUT, GAME_CODE.FAILED];
 
-/** A reply that only says that something went wrong. Other codes give a reason, such as that there is no such thing. */
+/**
+ * Whether a reply only tells that something went wrong. Other codes tell why, for example that a record does not exist.
+ */
 export const tellsNothing = (reply: object): boolean => NO_REASON.includes((reply as { code?: unknown }).code);
 
-/** The field that the callers of such a call want, or its empty value; undefined when the reply tells nothing. */
+/** The value of the field that callers want, or its empty value. Undefined if the call failed without a reason. */
 export function fieldOf<R extends FieldReplyRoute>(route: R, reply: Res<R>): FieldReplyOf<R> | undefined {
   const name = wantedFields[route];
   const fields: Record<string, unknown> = reply;

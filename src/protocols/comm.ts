@@ -2,7 +2,7 @@ import { bindFields, code } from './fields';
 import { ChatMessageData } from './records';
 import { api, f, msg } from './schema';
 
-/** The comm server: chat, notices and invitations. */
+/** The calls and messages of the comm server, for chat, notices and invitations. */
 export const comm = {
   CommBind: api(6, bindFields, [code]),
   EntryComm: api(7, bindFields, [code]),

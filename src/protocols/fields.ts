@@ -2,13 +2,13 @@ import { AwardItemData } from './records';
 import { f, list, num, opt, text } from './schema';
 
 /**
- * The result of a call. It is the only field that every reply has: errors carry nothing else,
- * and a reply that lacks a required field would never reach its caller.
+ * The result code of a call. All other fields of a reply must be optional: after an error the server sends only the
+ * code, and a reply without a required field cannot be read.
  */
 export const code = f('code', num);
 
-/** What a call brought the player. */
+/** What the player received through a call. */
 export const awards = opt('arrBasePropList', list(AwardItemData));
 
-/** Every connection says with these fields whose it is. */
+/** The fields with which a client tells a server which player its connection belongs to. */
 export const bindFields = [f('token', text), f('groupId', num), f('logicGroupId', num), f('uin', num)] as const;

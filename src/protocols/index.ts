@@ -9,7 +9,7 @@ import { team } from './team';
 
 export * from './records';
 
-/** Every service that the client uses or hears. */
+/** All calls and messages that the client uses. */
 export const services = {
   comm,
   hall,
@@ -43,7 +43,7 @@ type At<Tree, Route> = Route extends keyof Tree
       : never
     : never;
 
-/** The fields of a call's request, in the order in which its arguments are given. */
+/** The fields of a call's request. Their order is that of the arguments of the client's method. */
 export type ReqFields<R extends ApiRoute> = At<Services, R> extends { req: infer F extends Fields } ? F : never;
 type ResFields<R extends ApiRoute> = At<Services, R> extends { res: infer F extends Fields } ? F : never;
 type MsgFields<R extends MsgRoute> = At<Services, R> extends { body: infer F extends Fields } ? F : never;

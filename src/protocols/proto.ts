@@ -1,28 +1,28 @@
 import { interfaceOf, type Service, type TypeNode } from './schema';
 
-/** The table that every connection is made from. */
+/** The whole protocol as data. Every connection needs it to encode and decode. */
 export interface ServiceProto {
   readonly version: number;
   readonly services: readonly { readonly id: number; readonly name: string; readonly type: 'api' | 'msg' }[];
-  /** Type nodes by schema path. */
+  /** The types of all requests, replies and messages, by `schemaPath`. */
   readonly types: Readonly<Record<string, TypeNode>>;
 }
 
-/** Services by name, in folders by server and area: the path to one is its route. */
+/** Calls and messages (services) by name, in folders for each server and area. The path to a service is its route. */
 export interface ServiceTree {
   readonly [name: string]: Service | ServiceTree;
 }
 
 const isService = (entry: Service | ServiceTree): entry is Service => typeof entry.kind === 'string';
 
-/** Every service of a tree with its route. */
+/** Lists all services of a tree, each with its route. */
 export function routesOf(tree: ServiceTree, folder = ''): [route: string, service: Service][] {
   return Object.entries(tree).flatMap(([name, entry]) =>
     isService(entry) ? [[folder + name, entry]] : routesOf(entry, `${folder}${name}/`),
   );
 }
 
-/** Where the schema keeps a body: "logic/LogicBind" asks with "logic/PtlLogicBind/ReqLogicBind". */
+/** The name of a body's type: the request of "logic/LogicBind" is "logic/PtlLogicBind/ReqLogicBind". */
 export function schemaPath(route: string, body: 'Req' | 'Res' | 'Msg'): string {
   const cut = route.lastIndexOf('/') + 1;
   const name = route.slice(cut);
@@ -47,7 +47,7 @@ export function protoOf(...trees: ServiceTree[]): ServiceProto {
   };
 }
 
-/** Or one would be called, and the other would answer. */
+/** Throws if two services have the same id, because calls to one would then reach the other. */
 function refuseSharedIds(routes: readonly [route: string, service: Service][]): void {
   const owners = new Map<number, string>();
   for (const [route, { id }] of routes) {

@@ -2,7 +2,7 @@ import { bindFields, code } from './fields';
 import { ChannelRoleCount, EntityStateData, RoleEntityState, RoomRoleData } from './records';
 import { api, f, list, mapByNumber, msg, num, opt, text } from './schema';
 
-/** The room server: who is where in the town. */
+/** The calls and messages of the room server, which knows where players are in the town. */
 export const room = {
   EnterRoom: api(
     440,

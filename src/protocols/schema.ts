@@ -1,9 +1,9 @@
 /**
- * The language in which the protocol is written down, as plain data.
- * Codec, validation, TypeScript types, client calls and the stand-in servers all derive from it.
+ * Functions with which the protocol is described as plain data. The codec, validation, TypeScript types, the clients'
+ * methods and the stand-in servers are all based on that description.
  */
 
-/** A type as codec and validation see it. `$` carries the TypeScript type and never exists at run time. */
+/** A type of the protocol. `$` only exists for the compiler, which reads the TypeScript type from it. */
 export interface Type<T = unknown> {
   readonly node: TypeNode;
   readonly $?: T;
@@ -56,7 +56,7 @@ export interface Field<N extends string = string, T = unknown, O extends boolean
   readonly name: N;
   readonly type: Type<T>;
   readonly optional: O;
-  /** Property id on the wire; fields without one count up from 0 in the order in which they are listed. */
+  /** The number with which the field is sent. By default it is the field's position in the list, from 0. */
   readonly id?: number;
 }
 
@@ -82,7 +82,7 @@ export const text = type<string>({ type: 'String' });
 export const bool = type<boolean>({ type: 'Boolean' });
 export const bytes = type<Uint8Array>({ type: 'Buffer' });
 
-/** Any JSON value, for records that the schema leaves free. */
+/** Any JSON value. */
 export const any = <T = unknown>() => type<T>({ type: 'Any' });
 export const list = <T>(element: Type<T>) => type<T[]>({ type: 'Array', elementType: element.node });
 export const mapByNumber = <T>(value: Type<T>) =>
@@ -98,11 +98,11 @@ export const orNull = <T>(value: Type<T>) =>
     ],
   });
 
-/** An enum travels as the member's id: `values` maps ids to values, in declared order. */
+/** An enum. Of its value, only the member's id is sent. */
 export const enumOf = <T extends string | number>(members: readonly { id: number; value: T }[]) =>
   type<T>({ type: 'Enum', members });
 
-/** A constant: it takes no bytes on the wire, readers fill it in. */
+/** A constant. It is not sent: the reader fills it in. */
 export const literal = <const T extends string | number | boolean | null>(value: T) =>
   type<T>({ type: 'Literal', literal: value });
 

@@ -9,7 +9,7 @@ import {
 } from './records';
 import { api, bool, f, list, mapByNumber, mapByText, msg, num, opt, text } from './schema';
 
-/** The team server: team battles and matches. */
+/** The calls and messages of the team server, for team battles and matches. */
 export const team = {
   EnterTeam: api(474, [...bindFields, f('robot', num)], [code]),
   TeamBind: api(475, bindFields, [code]),

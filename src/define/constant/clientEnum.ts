@@ -10,7 +10,7 @@ export enum FORM_TYPE {
   SCENE_LOADING = 15,
 }
 
-/** Side of an element that the notch offset moves. */
+/** The side of the screen where a button keeps clear of a phone's camera. */
 export enum OFFSET_DIRECTION {
   LEFT = 1,
   RIGHT = 2,
@@ -23,7 +23,7 @@ export enum SELECT_STATUS {
   SELECT = 1,
 }
 
-/** Whether an entry carries the red dot. */
+/** Whether an entry has a red dot, which tells players that there is something to do. */
 export enum RED_DOT_TYPE {
   NONE = 0,
   DOT = 1,
@@ -38,7 +38,7 @@ export enum CLIENT_MESSAGE_FORM_TYPE {
   QUEUE = 5,
 }
 
-/** Topics of the help list; equals the type column of the help table. */
+/** Topics of the help screens: the keys of the table `help`. */
 export enum HELP_POP_UP_TYPE {
   GUILD_BUILDING = 1,
   GUILD_HELP = 2,
@@ -65,7 +65,7 @@ export enum VOLUME_TYPE {
   SOUND = 2,
 }
 
-/** Where a purchase starts from; first argument of the buy tip screen. */
+/** What is bought; the first argument of the pop-up for purchases (`BUY_TIP_FORM`). */
 export enum BUY_TYPE {
   TREASURE_PROP = 14,
   PRESTIGE = 1,
@@ -111,10 +111,10 @@ export enum TRAIN_MENU_INDEX {
 export const RECHARGE_TAB = 1;
 export const MONTH_CARD_TAB = 2;
 
-/** The tasks' tab with the awards for active points, behind the three of tasks. */
+/** The tab of the task screen with the awards for activity points. It comes after the three tabs with tasks. */
 export const TASK_AWARD_TAB = 3;
 
-/** The recall event's tab of what is won together. */
+/** The tab of the recall event with the awards for battles in a team. */
 export const RECALL_TEAM_TAB = 3;
 
 /** Main menu entries of the guild screen, counted from 1. */
@@ -126,7 +126,7 @@ export enum GUILD_MENU_INDEX {
   GUILD_HELP = 5,
 }
 
-/** What unfolds below the guild's activities. */
+/** The submenu of the guild's activities. */
 export enum GUILD_ACTIVITY_TAB {
   TASKS = 0,
   BOSS = 1,
@@ -150,7 +150,7 @@ export enum GODDESS_TAB {
   WISHES = 4,
 }
 
-/** Draws of the treasure screen. */
+/** The different prize draws of the treasure screen. */
 export enum TREASURE_TYPE {
   PLAIN = 0,
   STRATEGY = 1,
@@ -256,7 +256,7 @@ export enum ROLE_TEMP_DATA_ID {
   AUTO_UPGRADE_INFO = 5,
 }
 
-/** Keys of the stored automatic upgrade settings. */
+/** Keys of the player's saved settings for automatic upgrades. */
 export enum AUTO_UPGRADE_VALUE_ID {
   AUTO_UPGRADE_BIND_VALUE = 1,
   AUTO_USE_ASSISTANT_VALUE = 2,
@@ -296,7 +296,7 @@ export enum EDITOR_SELECT_ITEM_TYPE {
   CARD_STAR_TYPE = 11,
 }
 
-/** Age brackets of the real-name check. */
+/** Age groups of the real-name check, by which the law limits minors. */
 export enum ID_CARD_AUTH_STATE {
   NONE = 0,
   UNDER_8 = 1,
@@ -305,8 +305,8 @@ export enum ID_CARD_AUTH_STATE {
   YEAR_18 = 4,
 }
 
-/** Among the activities of pass ranks, the index of the floating islands' season. */
+/** The `activityIndex` of the floating islands' season, among the activities with the id `PASS_RANK`. */
 export const FUSION_SEASON_INDEX = 5;
 
-/** What the goods that have come back are paid with, besides ingots. */
+/** The props that can pay for goods in the shop of past events. Ingots are accepted too. */
 export const HISTORY_PROPS = { TOKEN: '0x12310050', COUPON: '0x12311004' } as const;

@@ -1,4 +1,4 @@
-/** Server pushes that the network clients turn into events. */
+/** Events for messages of the logic and comm servers. */
 export const SERVER_NOTIFY_CLIENT_FROM = {
   NOTIFY_ROLE_DATA: 'notifyRoleData',
   LOAD_ROLE_COMPLETE: 'loadRoleComplete',
@@ -98,7 +98,7 @@ export const TEAM_DATA_EVENT = {
   NOTIFY_QUEUE_LEFT: 'notifyQueueLeft',
 } as const;
 
-/** Events of the town room client. */
+/** Events of the room server client, about players in the town. */
 export const ROOM_EVENT = {
   NOTIFY_ENTER_ROOM: 'notifyEnterRoom',
   NOTIFY_ROOM_ROLE_DATA: 'notifyRoomRoleData',

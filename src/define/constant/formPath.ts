@@ -1,4 +1,4 @@
-/** Prefab paths of all screens; a screen is opened, found and cached by its path. */
+/** The prefab paths of all screens. Screens are opened and found by these paths. */
 export const FormPath = {
   NONE: '',
   LOG_FORM: 'prefabs/form/tips/LogForm',

@@ -1,4 +1,4 @@
-// Sets of configuration ids: only whether an id is a key counts.
+// Sets of ids from the tables. Only the keys matter; the values have no meaning.
 
 /** Special cards left out of the collection and of the editor's lists. */
 export const TRANSFER_LIMIT_CARD_ID: Record<string, { modelType: number; name: string }> = {

@@ -1,4 +1,4 @@
-// Door of the client's own definitions.
+// All definitions that only the client uses.
 export * from './clientEnum';
 export * from './events';
 export * from './formPath';

@@ -5,7 +5,7 @@ export const ARR_AGREEMENT_FORM = [
   { agreementName: '《儿童隐私保护政策》', type: 2, aids: 10 },
 ];
 
-/** The same links on the mini-game host, which brings its own texts. */
+/** Agreement links on hosts that show the agreements from texts inside the game (`hasOwnAgreements`). */
 export const ARR_GAME_PROTOCOL_FORM = [
   { agreementName: '《游戏用户协议》', type: 'protocol', typeName: '用户协议' },
   { agreementName: '《游戏隐私政策》', type: 'privacy', typeName: '隐私政策' },
@@ -22,5 +22,5 @@ export const ARR_SET_UP_LIMIT_DATA_LIST = [
   { id: '7', desc: '隐藏组队子弹' },
 ];
 
-/** Filing numbers on the settings screen; the operator enters its own. */
+/** Official registration numbers on the settings screen. Each operator of the game enters its own. */
 export const ICP_LIST = [{ id: '1', desc: '' }];

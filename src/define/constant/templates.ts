@@ -1,6 +1,6 @@
 export { NullCard, NullEquip, NullProp } from '../constants/templates';
 
-/** Empty card configuration, the editor's start of a new card; copy it before filling it in. */
+/** An empty card record, with which the editor starts a new card. Copy it before you fill it in. */
 export const NullCardInfo = {
   modelID: '',
   cardId: 0,

@@ -13,7 +13,7 @@ export const CANVAS_NODE = {
   WEB_VIEW: 'Canvas/WebView',
 };
 
-/** Marker model of each cell type in the editor. */
+/** The model with which the editor marks each type of cell. */
 export const DIST_MAP_GRID_ID_TYPE: Record<number, string> = {
   0: '0x50000001',
   1: '0x50000002',
@@ -84,14 +84,14 @@ export const ARR_EQUIP_POS_ICON_LIST = [
   equipSlot(EQUIP_POS_TYPE.TITLE, 0, 160),
 ];
 
-/** Worn positions that the role view draws, back to front. */
+/** Positions of worn equipment that the role view draws, from back to front. */
 export const ROLE_EQUIP_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '' },
   { pos: EQUIP_POS_TYPE.SUPER_WEAPON, layer: 1, desc: '' },
   { pos: EQUIP_POS_TYPE.COSTUME, layer: 2, desc: '' },
 ];
 
-/** Worn positions drawn in tips and purchase previews. */
+/** Positions of worn equipment that tips and purchase previews draw. */
 export const BAG_EQUIP_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '' },
   { pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' },
@@ -99,10 +99,10 @@ export const BAG_EQUIP_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 3, desc: '' },
 ];
 
-/** Worn positions drawn on a role's head. */
+/** Positions of worn equipment that are visible in a portrait of the role's head. */
 export const HEAD_POS_LAYER = [{ pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '' }];
 
-/** Worn positions of the player in battle; the view draws the first only. */
+/** Positions of the player's worn equipment in battle. The view only draws the first. */
 export const PLAYER_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.VIP, layer: 0, desc: '' },
   { pos: EQUIP_POS_TYPE.MAIN_WEAPON, layer: 1, desc: '' },
@@ -110,7 +110,7 @@ export const PLAYER_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.SUPER_WEAPON, layer: 3, desc: '' },
 ];
 
-/** Worn positions drawn on battle entities. */
+/** Positions of worn equipment that are drawn on figures in battle. */
 export const BATTLE_EQUIP_POS_LAYER = [
   { pos: EQUIP_POS_TYPE.WING, layer: 0, desc: '1' },
   { pos: EQUIP_POS_TYPE.COSTUME, layer: 1, desc: '1' },

@@ -1,7 +1,7 @@
 import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../enum/activity';
 import { ROLE_BASE_ID } from '../enum/roleCounter';
 
-/** Conditions of activity entries that ask for one of the day's counters to have reached their value. */
+/** Conditions of activities that compare one of the role's daily counters, each with that counter's id. */
 export const DAILY_COUNTER_CONDITIONS: readonly (readonly [KEY, ROLE_BASE_ID])[] = [
   [KEY.PASS_ELITE_COUNT, ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT],
   [KEY.DAILY_ACTIVE, ROLE_BASE_ID.TASK_ACTIVE_VALUE],

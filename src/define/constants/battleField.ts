@@ -1,6 +1,8 @@
 import { MAP_TYPE, MODEL_ROTATION_TYPE } from '../enum/battle';
 
-/** Rotation after a model is turned back at the grid's edge, and the edge it is put on. */
+/**
+ * For bullets that turn at the grid's upper and lower edge: by rotation, the next rotation and the edge (-1: lower).
+ */
 export const DIST_MODEL_ROTATION_ANGEL: Record<number, { rotation: number; direction: number }> = {
   [MODEL_ROTATION_TYPE.NONE]: { rotation: MODEL_ROTATION_TYPE.NONE, direction: 0 },
   [MODEL_ROTATION_TYPE.ROTATE_90]: { rotation: MODEL_ROTATION_TYPE.ROTATE_45, direction: -1 },
@@ -23,7 +25,7 @@ const snowStorm = (mapId: number, intervalTime: number) => ({
   arrLoaderModelIDList: ['0x00050049', '0x00050048'],
 });
 
-/** Maps with a timed effect; the battle counts in a copy. */
+/** Maps with an effect that comes at certain times. Battles count the time in a copy. */
 export const DIST_SPECIAL_MAP_DATA: Record<number, ReturnType<typeof snowStorm>> = {
   10007: snowStorm(10007, 160),
   30001: snowStorm(30001, 1800),
@@ -42,7 +44,7 @@ interface SkyMapMiss {
   currentColumnCount: number;
 }
 
-/** Maps whose sky cells vanish; the battle counts in a copy. */
+/** Maps whose sky cells disappear after some time. Battles count the time in a copy. */
 export const DIST_SKY_MAP_GRID_MISS_DATA: Record<number, SkyMapMiss> = {
   10100: {
     mapId: 10100,
@@ -54,10 +56,10 @@ export const DIST_SKY_MAP_GRID_MISS_DATA: Record<number, SkyMapMiss> = {
   },
 };
 
-/** Card levels at which a fused card moves to its next transfer grade. */
+/** Levels at which a card that grows on the field becomes the next one of its transfer line, with that card's grade. */
 export const DIST_FUSION_MODEL_LEVEL: Record<number, number> = { 9: 1, 12: 2, 14: 3, 16: 4 };
 
-/** Map kinds whose chapters keep their battle grid. */
+/** Map types where the cards on the field stay there for the next battle in the same chapter. */
 export const DIST_CHAPTER_GRID_MAP_TYPE: Record<number, number> = {
   [MAP_TYPE.BASE]: 1,
   [MAP_TYPE.ELITE]: 2,
@@ -83,5 +85,5 @@ export const DEFAULT_LOAD_MODEL = [
 /** Models whose skeletons every battle loads after its own models. */
 export const DEFAULT_LOAD_RES = ['0x80000021', '0x80000022', '0x80000033', '0x80000023', '0x80000024', '0x50000006'];
 
-/** The kinds of map that are laid out in chapters, from easy to hard. Their stages open one after the other. */
+/** The map types with chapters, from easy to hard. Their stages open one after another. */
 export const CHAPTER_MAP_TYPES: readonly MAP_TYPE[] = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];

@@ -16,14 +16,14 @@ const tradeFees: [number, number][] = [
   ...Array.from({ length: 9 }, (): [number, number] => [300000000, 45000]),
 ];
 
-/** Fee of a successful trade by trade count, then by the currency of the price. */
+/** The fee of a sale, by how often the card was traded before, then by the currency of the price. */
 export const DIST_TRADE_COST_MONEY: Record<number, Record<number, number>> = Object.fromEntries(
   tradeFees.map(([coin, money], count) => [count, { [COST_TYPE.COIN]: coin, [COST_TYPE.MONEY]: money }]),
 );
 
 const resetCost = (costValue: number) => ({ costType: COST_TYPE.COIN, costValue });
 
-/** Cost of the next endless-challenge reset by the resets made; the thirty-first is the last. */
+/** What the next reset of the endless challenge costs, by the number of resets so far. The 31st reset is the last. */
 export const DIST_CHALLENGE_RESET_LIST: Record<number, ReturnType<typeof resetCost>> = [
   10000,
   20000,
@@ -40,7 +40,7 @@ const upgradePreset = (
   monthLevel: number,
 ) => ({ star, upgradeDesc, status: 0, materialLevel, materialCount, assistantLevel, protect: 0, monthLevel });
 
-/** Default presets of the automatic enhancement; copy the list before changing one. */
+/** The default settings for automatic upgrades, by star level. Copy the list before you change it. */
 export const ARR_AUTO_SET_UPGRADE_INFO_LIST = [
   upgradePreset(3, '选择3星强化参数', 1, 1, 1, 0),
   upgradePreset(4, '选择4星强化参数', 2, 1, 1, 0),
@@ -53,7 +53,7 @@ export const ARR_AUTO_SET_UPGRADE_INFO_LIST = [
   upgradePreset(11, '选择11星强化参数(年)', 9, 1, 5, 5),
 ];
 
-/** Cost of a bought pass by map kind. */
+/** What an extra entry costs, by map type. */
 export const BUY_PASS_MAP_C0ST: Record<number, number> = { 5: 10, 8: 20, 21: 30 };
 
 /** Cost of a reset. */

@@ -39,7 +39,7 @@ interface EquipAttrList {
   arrEquipAttrIdList: number[];
 }
 
-/** Attributes that equipment of each position may carry, in display order. Look up by the key: `pos` is 1 for most. */
+/** The attributes that equipment can have, by its position. Use the key and not the field `pos`, which is mostly 1. */
 export const DIST_MAKE_EQUIP_ATTR_ID_LIST: Record<number, EquipAttrList> = {
   [EQUIP_POS_TYPE.MAIN_WEAPON]: {
     pos: 0,
@@ -146,7 +146,7 @@ const gemSkill = (gemSkillType: number, desc: string, frame: number, skillDesc: 
 const gemSkills = [
   gemSkill(GEM_SKILL_TYPE.ADD_BULLETS, '增加子弹数量', 1, '增加%value%条激光,减少冷却时间%cd%秒'),
   gemSkill(GEM_SKILL_TYPE.COOLING_TIME, '冷却时间', 1, '冷却时间%cd%秒'),
-  // The battle counts the time in its action ticks.
+  // The table has this time in action ticks of the battle, so it is divided by their number in a second.
   gemSkill(
     GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME,
     '持续时间,冷却时间',
@@ -175,7 +175,7 @@ const gemSkills = [
   gemSkill(GEM_SKILL_TYPE.ADD_STAR_BULLETS, '增加子弹数量', 1, '增加%value%个数量'),
 ];
 
-/** Texts of the gem skills; the configured value is divided by `frame` before it is shown. */
+/** Texts of the gem skills. The value from the table is divided by `frame` before it is shown. */
 export const DIST_GEM_SKILL_TYPE: Record<number, GemSkill> = Object.fromEntries(
   gemSkills.map((skill) => [skill.gemSkillType, skill]),
 );

@@ -1,8 +1,8 @@
-/** Logic frames per second of the battle simulation, and the seconds of one. */
+/** Logic frames of the battle in a second, and the length of one in seconds. */
 export const GAME_FRAME = 60;
 export const GAME_FRAME_RATE = 1 / GAME_FRAME;
 
-/** Action ticks per second of the battle models, and the seconds of one. */
+/** Action ticks of battle models in a second, and the length of one in seconds. */
 export const MODEL_ACTION_FRAME = 15;
 export const MODEL_ACTION_RATE = 1 / MODEL_ACTION_FRAME;
 
@@ -13,7 +13,7 @@ export const DISPLAY_PLAYER_VALUE = 1200;
 export const PLAYER_SPEED_X = 10;
 export const PLAYER_SPEED_Y = 30;
 
-/** Walkable band and width of the town. */
+/** The area of the town where players can walk: its upper and lower limit, and its width. */
 export const PLAYER_UP_Y = 220;
 export const PLAYER_DOWN_Y = 160;
 export const PLAYER_VIEW_WIDTH = 11520;
@@ -37,20 +37,22 @@ export const CARD_FOREVER_LEVEL = 13;
 /** Floors of the magic tower. */
 export const MAGIC_TOWER_MAX_COUNT = 30;
 
-/** Passes of a goddess activity, and the number of these activities. */
+/** The number of stages in each goddess ruin, and the number of ruins. */
 export const GODDESS_MAX_PASS_INDEX = 6;
 export const GODDESS_MAX_ACTIVITY_INDEX = 3;
 
-/** Placements that each chosen card has in the endless challenge. */
+/** How often each chosen card can be placed in the endless challenge. */
 export const CHALLENGE_INIT_CARD_COUNT = 20;
-/** A rank value of the challenge has the stages in its high 16 bits, and below them what was left of these seconds. */
+/**
+ * A ranking value of the endless challenge has the stage in its high 16 bits, and this minus the seconds used below.
+ */
 export const CHALLENGE_RANK_SECONDS = 1200;
-/** The vitality that a day's sweeps may take, before a month card adds to it. */
+/** The vitality that automatic battles may use each day. Month cards add to it. */
 export const DAILY_AUTO_VITALITY = 80;
-/** The stars of a chapter that open its elite stage. */
+/** The number of stars in a chapter that opens its elite stage. */
 export const ELITE_OPEN_STARS = 30;
 
-/** Three-star clears that open the next sea-god stage. */
+/** How many wins with three stars open the next sea-god stage. */
 export const SEA_GOD_PASS_COUNT = 20;
 
 /** Card slots of the battle card bar. */
@@ -62,7 +64,7 @@ export const JOIN_GUILD_LIMIT_ROLE_LEVEL = 10;
 export const CREATE_GUILD_LIMIT_ROLE_LEVEL = 0;
 export const GUILD_IMPEACH_TIME = 7 * 24 * 3600;
 
-/** Highest team ids by kind of team. */
+/** The highest team id of each type of team. */
 export const MAX_TEAM_ID = {
   COMMON_TEAM_COUNT: 1000,
   FOUR_PASS_TEAM_COUNT: 3000,
@@ -70,7 +72,7 @@ export const MAX_TEAM_ID = {
   DOUBLE_MATCH_TIME_COUNT: 8000,
 };
 
-/** Layout of the bit words that record task awards. */
+/** Sizes of task data: taken awards are stored as bits, in groups of TASK_BIT_COUNT tasks. */
 export const TASK_DEFINE = {
   TASK_BIT_COUNT: 30,
   TASK_AWARD_GROUP_COUNT: 25,

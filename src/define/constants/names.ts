@@ -233,7 +233,7 @@ export const DIST_ROLE_BASE_ID_NAME: Record<number, string> = {
   [ROLE_BASE_ID.GUILD_COIN]: '公会币',
 };
 
-/** What a price is paid in; stage stamina is a role counter. */
+/** Names of what a price can be paid in. */
 export const DIST_COST_TYPE_NAME: Record<number, string> = {
   [COST_TYPE.COIN]: '金币',
   [COST_TYPE.MONEY]: '元宝',
@@ -401,7 +401,7 @@ export const DIST_WISH_TYPE: Record<number, string> = {
   [WISH_TYPE.DEVOUT]: '虔诚许愿',
 };
 
-/** Teacher and student in task descriptions; 1 and 2 are named the other way round than in TEAM_WITH_SCHOOL. */
+/** Teacher and student in task descriptions. Careful: 1 and 2 are swapped compared with TEAM_WITH_SCHOOL. */
 export const DIST_TEAM_WITH_SCHOOL: Record<number, string> = {
   0: '老师或学生',
   1: '老师',
@@ -463,7 +463,7 @@ export const DIST_SHOP_TYPE_NAME: Record<number, string> = {
   [SHOP_TYPE_INDEX.MOUTH_CARD]: '月卡商店',
 };
 
-/** Conditions of shop items; VERIFY_VALUE stands for the required value. */
+/** Texts for the conditions of shop goods. VERIFY_VALUE is replaced by the required value. */
 export const DIST_SHOP_VERIFY_TYPE_DESC: Record<number, string> = {
   [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: '无尽达到VERIFY_VALUE层',
   [SHOP_VERIFY_TYPE.MAGIC_TOWER]: '魔塔达到VERIFY_VALUE级',

@@ -5,7 +5,7 @@ interface PrivilegeInfo {
   privilegeTime: number;
   privilegeType: number;
   propID: string;
-  /** A factor, a price factor below 1 or percentage points, by kind. */
+  /** Depending on the type: a factor, a factor below 1 for prices, or percentage points. */
   value: number;
 }
 
@@ -121,7 +121,7 @@ export const ARR_PRIVILEGE_TYPE_LIST = [
   },
 ];
 
-/** Privileges that a role may choose each day; the choice grants one of the props. */
+/** The privileges of which a player can choose each day. The player then gets one of the props at random. */
 export const ARR_DAILY_PRIVILEGE_LIST = [
   {
     privilegeType: ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT,
@@ -175,7 +175,7 @@ export const ARR_DAILY_PRIVILEGE_LIST = [
   },
 ];
 
-/** Texts of active privileges; VALUE stands for the active value. */
+/** Texts of active privileges. VALUE is replaced by the privilege's value. */
 export const ARR_SYSTEM_PRIVILEGE_LIST = [
   {
     privilegeType: ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT,

@@ -23,7 +23,7 @@ export const GAME_PROP_ID = {
   BROKEN_GOLD: '0x12502109',
 };
 
-/** Look of a role that wears nothing. */
+/** What the figure of a role wears if it has no equipment. */
 export const PLAYER_BASE_EQUIP_ID = {
   BOY: '0x14600210',
   GIRL: '0x14600220',
@@ -41,7 +41,7 @@ export const CARD_FRESH_INFO = {
 /** Materials that the card attribute refresh offers. */
 export const CARD_FRESH_PROP_LIST = ['0x12310010', '0x12310020'];
 
-/** The unbound and the bound pebble, each with its twin. */
+/** The pebble prop exists unbound and bound. Each id leads to the other one. */
 export const DIST_PEBBLE_ID_LIST: Record<string, string> = {
   '0x12700020': '0x12700010',
   '0x12700010': '0x12700020',
@@ -95,7 +95,7 @@ export const DIST_GRID_PROP: Record<string, GridProp> = {
   '0x13110020': { gridType: GRID_TYPE.BATTLE, addCount: 1, propID: '0x13110020', maxCount: 24, initCount: 6 },
 };
 
-/** Retired gifts, which the prop cache leaves out, with their replacements. */
+/** Gifts that no longer exist and that `propServerData` skips, with the gifts that replaced them. */
 export const DIST_DELETE_GIFT_LIST: Record<number, number> = Object.fromEntries([
   [0x20011115, 0x10011115],
   [0x30001115, 0x10011115],
@@ -118,7 +118,7 @@ export const DIST_PROP_SUBTYPE_LIST: Record<number, number> = {
   [PROP_SUBTYPE.EQUIPMENT_MATERIALS]: PROP_SUBTYPE.EQUIPMENT_MATERIALS,
 };
 
-/** Order of these subkinds among the materials. */
+/** The sort order of these subtypes among the materials in the bag. */
 export const DIST_MATERIAL_SORT_LIST: Record<number, number> = {
   [PROP_SUBTYPE.CLOVER]: 1,
   [PROP_SUBTYPE.SPICE]: 2,
@@ -129,7 +129,7 @@ export const DIST_MATERIAL_SORT_LIST: Record<number, number> = {
   [PROP_SUBTYPE.EQUIPMENT_MATERIALS]: 7,
 };
 
-/** Order of the subkinds among the props. */
+/** The sort order of the subtypes among the props in the bag. */
 export const DIST_PROP_SORT_LIST: Record<number, number> = {
   [PROP_SUBTYPE.CURRENCY]: 1,
   [PROP_SUBTYPE.MONTHLY_CARD]: 1,

@@ -65,7 +65,7 @@ export const DIST_MONTH_CARD_LEVEL: Record<number, MonthCardLevel> = {
   },
 };
 
-/** The daily one-key purchase. */
+/** The daily offer that buys all of the day's packs at once. */
 export const DAILY_RECHARGE_RMB_DATA = {
   dailyPayRmb: 18,
   rate: '80%',
@@ -82,7 +82,7 @@ export const ARR_RECHARGE_RMB_DATA = [
   1998, 2998,
 ];
 
-/** Purchases sold in the store, as "activity-award index-yuan"; activity 0 buys money. */
+/** Offers in the app store, as "activity id-award index-yuan". Activity 0 stands for ingots. */
 const storePurchases = [
   '0-0-6',
   '0-0-30',
@@ -161,7 +161,7 @@ const storePurchases = [
 const storeProductId = (key: string) =>
   `com.lumenfolk.pay_${key.startsWith('0-') ? 'money' : 'rmb'}_${key.replaceAll('-', '_')}`;
 
-/** Store product of each purchase. Three period cards were registered under the first card's award index. */
+/** The store's product for each offer. The store lists three of the month cards under the award index of the first. */
 export const IOS_RECHARGE_PRODUCT_ID: Record<string, string> = {
   ...Object.fromEntries(storePurchases.map((key) => [key, storeProductId(key)])),
   '9-2-30': storeProductId('9-1-30'),

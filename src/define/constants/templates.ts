@@ -1,6 +1,6 @@
-// Empty records of a player's items: copy one before filling it in.
+// Empty records for items of a player. Copy a record before you fill it in.
 
-/** A held card. */
+/** A player's card. */
 export const NullCard = {
   uin: 0,
   uniqueId: '',

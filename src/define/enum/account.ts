@@ -1,4 +1,4 @@
-/** White-list kind of a server group. */
+/** Who a server group is for, apart from normal players: testers or editors, for example. */
 export enum ACCOUNT_WHITE {
   NONE = 0,
   WHITE = 1,
@@ -8,7 +8,7 @@ export enum ACCOUNT_WHITE {
   WHITE_TEST = 5,
 }
 
-/** Price currency of market goods, by role counter id. */
+/** The currencies of prices on the market. The numbers are those of ROLE_BASE_ID. */
 export enum ROLE_CURRENCY_TYPE {
   COIN = 1,
   MONEY = 2,
@@ -21,7 +21,7 @@ export enum ROLE_CURRENCY_TYPE {
   PVP = 30,
 }
 
-/** What a cost is paid in; currencies carry their role counter id. */
+/** What a cost is paid in. Currencies have the same number as in ROLE_BASE_ID. */
 export enum COST_TYPE {
   COIN = 1,
   MONEY = 2,
@@ -94,7 +94,7 @@ export enum RECHARGE_TYPE {
   MONTH = 3,
 }
 
-/** Period cards as the servers number them, one above the client's card levels. */
+/** Month cards as the servers number them. The client's numbers (DIST_MONTH_CARD_LEVEL) are one lower. */
 export enum MONTH_CARD_LEVEL_TYPE {
   WEEKLY = 3,
   MONTH = 4,

@@ -107,7 +107,7 @@ export enum OPEN_ACTIVITY_TAB_TYPE {
   DAILY_FIRST_RECHARGE_RMB = 11,
 }
 
-/** Exchange kind of an activity award, in the awards' own numbering. */
+/** The kind of exchange in an activity's award, with other numbers than in ACTIVITY_EXCHANGE_TYPE. */
 export enum ACTIVITY_AWARD_TYPE {
   NONE = 0,
   AWARD = 1,
@@ -149,7 +149,7 @@ export enum ACTIVITY_VERIFY_TYPE {
   MAP_ID = 1020,
 }
 
-/** Keys of an activity award's conditions; descriptions carry these names as placeholders. */
+/** Keys of the conditions in an activity's awards. Descriptions contain these names as placeholders. */
 export enum ACTIVITY_AWARD_VERIFY_TYPE {
   YEAR_BOOS_MIN_COUNT = 1,
   YEAR_BOOS_MAX_COUNT = 2,
@@ -225,7 +225,7 @@ export enum ACTIVITY_AWARD_VERIFY_TYPE {
   DAILY_FUSION_PASS_COUNT = 83,
 }
 
-/** Keys of an award's conditions; descriptions carry these names as placeholders. */
+/** Keys of the conditions in the award tables. Descriptions contain these names as placeholders. */
 export enum AWARD_VERIFY_TYPE {
   MONTH_CARD_LEVEL = 4,
   TOTAL_RECHARGE = 1,
@@ -334,7 +334,7 @@ export enum AWARD_TYPE_RESET {
   MONTH = 3,
 }
 
-/** Rank kinds of the activity rank request; the sky and fusion rankings share 207. */
+/** Rankings, as they are requested from the server. The sky and fusion rankings share 207. */
 export enum ACTIVITY_RANK_TYPE {
   WEEKLY_CHAPTER_PASS = 103,
   OPEN_DAILY_UPGRADE_RANK = 108,
@@ -391,7 +391,7 @@ export enum WAR_ORDER_AWARD_VERIFY_TYPE {
   CARD_STAR = 4,
 }
 
-/** The activities of the recall event, by their index. The first is its switch. */
+/** The activities of the recall event, by `activityIndex`. The event is open while the first one is. */
 export enum RECALL {
   INVITES,
   INVITEE_RECHARGE,

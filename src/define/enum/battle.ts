@@ -242,14 +242,14 @@ export enum BATTLE_DROP_TYPE {
   BATTLE = 5,
 }
 
-/** Answer of the fire check made before a card is played. */
+/** The result of the check whether a card can be paid for with fire. */
 export enum BATTLE_FIRE_VALUE_STATUS {
   NONE = 0,
   FIRE_NOT_ENOUGH = 2,
   BATTLE_COUNT_ENOUGH = 3,
 }
 
-/** What the beginner guide holds back in its battle. */
+/** What the beginner guide stops in the first battle. */
 export enum GUIDE_BATTLE_STATUS {
   NONE = 0,
   STOP_WAVE = 1,
@@ -271,7 +271,7 @@ export enum BATTLE_NODE_LAYER_TYPE {
   BATTLE_CONTAINER = 10,
 }
 
-/** Kind of a map. MAP_TYPE_COUNT shares 27 with DESERT and is the name found by number. */
+/** The type of a map. 27 is both DESERT and MAP_TYPE_COUNT: `MAP_TYPE[27]` is 'MAP_TYPE_COUNT'. */
 export enum MAP_TYPE {
   NONE = 0,
   BASE = 1,

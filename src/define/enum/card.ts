@@ -1,4 +1,4 @@
-/** Battle behaviour of a model: enemies below 100, card families at the hundreds. */
+/** How a model behaves in battle. Enemies are below 100; each hundred begins a family of cards. */
 export enum BATTLE_CARD_TYPE {
   NONE = 0,
   ENEMY = 1,
@@ -56,7 +56,7 @@ export enum BATTLE_CARD_TYPE {
   SPECIAL_DEFEND_AIR = 808,
 }
 
-/** Effect that a card's stars improve, as shown to players. */
+/** What a card's stars improve, as players are told. */
 export enum CARD_UPGRADE_TYPE {
   NONE = 0,
   ATTACK_POWER = 1,
@@ -91,7 +91,7 @@ export enum RAND_ATTR_TYPE {
   DEFENSE_CARD = 2,
   PRODUCTION_CARD = 3,
   BOMB_CARD = 4,
-  /** Helps and is gone at once. */
+  /** Cards that help once and then disappear. */
   HELPER_CARD = 5,
   ATTR_TYPE_101 = 101,
   ATTR_TYPE_102 = 102,
@@ -116,7 +116,9 @@ export enum RAND_ATTR_TYPE {
   ATTR_TYPE_121 = 121,
 }
 
-/** Battle attribute that star values replace; a CARD_BATTLE_ATTR_TYPE key. */
+/**
+ * The battle attribute that is replaced by the value of the star level. The numbers are those of CARD_BATTLE_ATTR_TYPE.
+ */
 export enum CARD_STAR_TYPE {
   NONE = 0,
   INCREASE_STRENGTH = 6,
@@ -125,7 +127,7 @@ export enum CARD_STAR_TYPE {
   PRODUCTION_TIME = 10,
 }
 
-/** Battle attribute that a trained skill replaces; a CARD_BATTLE_ATTR_TYPE key. */
+/** The battle attribute that a trained skill replaces. The numbers are those of CARD_BATTLE_ATTR_TYPE. */
 export enum CARD_SKILL_TYPE {
   NONE = 0,
   COOLING = 3,
@@ -192,7 +194,7 @@ export enum CARD_TRAIN_TYPE {
   DIVINE_CARD = 6,
 }
 
-/** Positions of a card's two random attributes as id and level. */
+/** Where a card's two random attributes are stored, each as an id and a level. */
 export enum CARD_RAND_ATTR_POS {
   ATTR_ID_1 = 1,
   ATTR_LEVEL_1 = 2,

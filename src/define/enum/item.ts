@@ -82,7 +82,7 @@ export enum EQUIP_SUB_TYPE {
   CHIP = 2,
 }
 
-/** How a gift behaves once owned. */
+/** What happens when a player gets the gift. */
 export enum GIFT_OPERATOR {
   NONE = 0,
   AUTO_OPEN = 1,
@@ -221,7 +221,7 @@ export enum WISH_AWARD_TYPE {
   SUPPER = 3,
 }
 
-/** Tag of an item cell's record: what the cell draws and which tip it opens. */
+/** The kind of record in an item cell. It decides what the cell shows and which tip it opens. */
 export enum DATA_TYPE {
   NONE = 0,
   COIN = 1,

@@ -1,4 +1,4 @@
-/** Result code of every server reply. Some numbers have two names; the later one is found by number. */
+/** The result codes of server replies. Some numbers have two names: `GAME_CODE[number]` gives the last one. */
 export enum GAME_CODE {
   ERROR = -1,
   SUCCESS = 0,
@@ -520,7 +520,7 @@ export enum GAME_NULL_CODE {
   ROLE_NULL = -3,
 }
 
-/** Answer of the placement and move checks of a battle. */
+/** The result of the checks whether a card can be placed or a model moved in battle. */
 export enum BATTLE_CODE {
   NONE = 0,
   GRID_OUT = 1,

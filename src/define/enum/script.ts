@@ -1,4 +1,4 @@
-/** Trigger scripts of battle models; each member names its handler. */
+/** Scripts that decide when something happens to a battle model. The names are those of the methods that run them. */
 export enum TOUCH_SCRIPT_TYPE {
   onScriptNo = 0,
   onScriptRunTime = 1,
@@ -39,7 +39,7 @@ export enum TOUCH_SCRIPT_TYPE {
   onScriptCheckAttackType = 36,
 }
 
-/** Effect scripts of battle models; each member names its handler. */
+/** Scripts that make something happen to a battle model. The names are those of the methods that run them. */
 export enum EXECUTE_SCRIPT_TYPE {
   onScriptAttackOther = 1,
   onScriptDie = 2,
@@ -175,7 +175,7 @@ export enum BATTLE_AI_SCRIPT_NAME {
   CheckBossEnemyUseCard = 'CheckBossEnemyUseCard',
 }
 
-/** Rule list that an automatic battle record joins. */
+/** The list to which a rule of automatic battles belongs. */
 export enum BATTLE_AI_SCRIPT_TYPE {
   CARD_AI_TYPE = 1,
   ENEMY_AI_TYPE = 2,
@@ -194,7 +194,7 @@ export enum SEA_GOD_SCRIPT_NAME {
   IsUseCardCount = 'IsUseCardCount',
 }
 
-/** Threshold keys of the pass conditions, in the order of SEA_GOD_SCRIPT_NAME. */
+/** Keys of the limits in these conditions, in the order of SEA_GOD_SCRIPT_NAME. */
 export enum SEA_VERIFY_PASS_TYPE {
   REMAIN_FIRE_COUNT = 1,
   PASS_TIME = 2,

@@ -11,7 +11,7 @@ export enum SHOP_VERIFY_TYPE {
   PASS_MAP = 16,
 }
 
-/** The shops; first argument of the buy request. */
+/** The shops; also the first argument of the call that buys something. */
 export enum SHOP_TYPE_INDEX {
   NONE = 0,
   PRESTIGE = 1,

@@ -150,7 +150,7 @@ export enum TASK_ROLE_VALUE_TYPE {
   MONTH_CARD = 10,
 }
 
-/** Keys of a task's availability conditions. */
+/** Keys of the conditions that open a task. */
 export enum TASK_VERIFY_TYPE {
   LEVEL = 1,
   CHAPTER_ID = 2,

@@ -31,7 +31,7 @@ export enum MATCH_TYPE {
   DOUBLE_MATCH = 3,
 }
 
-/** State of a player in the four-player match list. */
+/** The state of a player in a match queue. */
 export enum MATCH_STATUS {
   NONE = 0,
   IDLE = 1,

@@ -2,7 +2,7 @@ import * as lists from './editorLists';
 import { modelResourceDir } from './resourceDir';
 import * as scripts from './scriptDefaults';
 
-/** Catalogue of model folders, editor lists and script defaults. */
+/** Folders of models, lists for the editor, and initial values of battle scripts. */
 export class FixedConfig {
   readonly distModelResourceDir = modelResourceDir;
   readonly arrModelAttrData = lists.modelAttributes;
@@ -16,16 +16,16 @@ export class FixedConfig {
   readonly distTouchScriptTips = scripts.touchScriptTips;
   readonly distExecuteScriptTips = scripts.executeScriptTips;
 
-  /** Sets the parameters of the record's trigger type to their defaults. */
+  /** Gives a new trigger script the initial values for its type. */
   getBattleTouchScriptByType<T extends { scriptType: number }>(record: T): T {
     return Object.assign(record, structuredClone(scripts.touchScriptDefaults[record.scriptType]));
   }
 
-  /** Sets the parameters of the record's effect type to their defaults. */
+  /** Gives a new effect script the initial values for its type. */
   getBattleExecuteScriptByType<T extends { scriptType: number }>(record: T): T {
     return Object.assign(record, structuredClone(scripts.executeScriptDefaults[record.scriptType]));
   }
 }
 
-/** The one catalogue of the process. */
+/** The only instance of `FixedConfig`. */
 export const fixed = new FixedConfig();

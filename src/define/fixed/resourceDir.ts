@@ -1,6 +1,6 @@
 import { MODEL_TYPE } from '../enum/model';
 
-/** Folder of the models of each kind; star badges have none. */
+/** The folder with the models of each type. Star badges have none. */
 export const modelResourceDir: Record<number, string> = {
   [MODEL_TYPE.CARD]: 'cards',
   [MODEL_TYPE.ENEMY]: 'enemies',

@@ -2,7 +2,7 @@ import { EXECUTE_SCRIPT_TYPE, TOUCH_SCRIPT_TYPE } from '../enum/script';
 
 type ScriptParameters = Record<string, number | string | unknown[]>;
 
-/** Parameters of each trigger script with their starting values, in the order the editor shows them. */
+/** The parameters of each trigger script with their initial values, in the order in which the editor shows them. */
 export const touchScriptDefaults: Record<number, ScriptParameters> = {
   [TOUCH_SCRIPT_TYPE.onScriptRunTime]: { actionRunTime: 0, runTimeType: 0 },
   [TOUCH_SCRIPT_TYPE.onScriptGoTrack]: { actionRunTime: 0 },
@@ -42,7 +42,7 @@ export const touchScriptDefaults: Record<number, ScriptParameters> = {
   [TOUCH_SCRIPT_TYPE.onScriptCheckAttackType]: { attackType: 18 },
 };
 
-/** The same for the effect scripts. */
+/** The parameters of each effect script with their initial values, in the order in which the editor shows them. */
 export const executeScriptDefaults: Record<number, ScriptParameters> = {
   [EXECUTE_SCRIPT_TYPE.onScriptAttackOther]: {
     attackCount: 0,
@@ -254,7 +254,7 @@ export const executeScriptDefaults: Record<number, ScriptParameters> = {
   [EXECUTE_SCRIPT_TYPE.onScriptVerticalRotation]: { rotationCount: 1 },
 };
 
-/** Labels of the parameters; one without a label shows its own name. */
+/** Labels of the parameters in the editor. A parameter without a label is shown with its name. */
 export const scriptFieldLabels: Record<string, string> = {
   moveTime: '移动帧数',
   leftActionID: '左边动作',

@@ -4,8 +4,8 @@ import { data } from './data';
 import { game } from './game';
 import { others } from './others';
 
-/** The hall's calls that only the back office makes; they stay out of what players load. */
+/** Calls to the hall server that only the operator's back office makes. They are not part of the client. */
 const backOffice = { hall: { admin: { data, game } }, ...others };
 
-/** The whole table, as servers know it. */
+/** The protocol with all calls, as servers know it. */
 export const wholeProto = protoOf(services, backOffice);

@@ -116,5 +116,5 @@ const ids = {
   'hall/wx/CustomerMessage': 558,
 };
 
-/** Calls whose bodies only the back office knows. */
+/** More calls of the back office. Their fields are not known here, only their ids. */
 export const others = Object.fromEntries(Object.entries(ids).map(([route, id]) => [route, api(id, [], [code])]));

@@ -1,4 +1,4 @@
-/** Turns records into bytes and back, by the schema that both ends hold. */
+/** Converts records to bytes and back. Client and server need the same schema. */
 import type { TypeNode } from '../schema';
 import { fromJson, prune } from './json';
 import { type Plan, Schema } from './plan';
@@ -62,7 +62,7 @@ export class Codec {
     }
   }
 
-  /** Takes a value in its JSON form and keeps only what the type declares. */
+  /** Converts a value that was read as JSON, and drops fields that the type does not have. */
   adopt<T = unknown>(json: unknown, type: string | TypeNode): DecodeResult<T> {
     let phase: 'decode' | 'validate' = 'decode';
     try {
@@ -78,7 +78,9 @@ export class Codec {
     }
   }
 
-  /** Null for a value that fits, else what is wrong with it; `strict` also refuses undeclared fields. */
+  /**
+   * Returns null if the value fits the type, else a message. With `strict`, fields that the type lacks are errors too.
+   */
   validate(value: unknown, type: string | TypeNode, strict = false): string | null {
     try {
       return validate(this.plan(type), value, strict)?.message ?? null;

@@ -1,11 +1,11 @@
-/** The JSON form of values: what plain JSON cannot hold comes as text, and undeclared fields are left out. */
+/** Converts values from JSON, where bytes and dates are text, and drops fields that the type does not have. */
 import type { Plan } from './plan';
 import { setOwn } from './reader';
 import { satisfies } from './validate';
 
 type Fields = Record<string, unknown>;
 
-/** A copy with only what the type declares, of a value that fits the type. */
+/** Copies a value without the fields that its type does not have. The value must fit the type. */
 export function prune(plan: Plan, value: unknown): unknown {
   if (value === null || typeof value !== 'object') return value;
   switch (plan.kindName) {
@@ -33,7 +33,7 @@ export function prune(plan: Plan, value: unknown): unknown {
   }
 }
 
-/** Reads byte strings from base64 and dates from text or milliseconds, wherever the type has them. */
+/** Converts base64 text to bytes, and text or milliseconds to dates, where the type expects them. */
 export function fromJson(plan: Plan, value: unknown): unknown {
   switch (plan.kindName) {
     case 'Buffer':

@@ -1,10 +1,10 @@
 /**
- * The pieces of a record in writing order. Counts and lengths stand in front of what they count, so the bytes are
- * laid out only when all pieces are known.
+ * Collects the parts of an encoded record in order. The bytes are only written at the end, because a count or a length
+ * stands before its content, but is known after it.
  */
 import { utf8Length, writeText } from './text';
 
-/** For values that stand alone, without a field key in front. */
+/** The `key` of values that are written without a field key before them. */
 export const NO_KEY = -1;
 
 const KEY = 0;
@@ -21,7 +21,7 @@ export class Pieces {
   private readonly values: unknown[] = [];
   size = 0;
 
-  /** An entry without a value. */
+  /** Adds a field key without a value. */
   key(key: number): void {
     this.push(KEY, key, null, 0);
   }
@@ -42,7 +42,7 @@ export class Pieces {
     this.wide(key, (low << 1) ^ sign, ((high << 1) | (low >>> 31)) ^ sign);
   }
 
-  /** A varint given as two halves of 32 bits. */
+  /** Adds a variable-length integer of up to 64 bits, given as two halves. */
   wide(key: number, low: number, high: number): void {
     const bytes: number[] = [];
     let lo = low >>> 0;
@@ -75,7 +75,7 @@ export class Pieces {
     if (value.length > 0) this.push(RAW, NO_KEY, value, value.length);
   }
 
-  /** Keeps a place for a count or length that `fill` sets once it is known. */
+  /** Adds a count or length that is not known yet. `fill` sets it later. */
   reserve(key: number): number {
     this.push(VARINT, key, 0, 0);
     return this.tags.length - 1;
@@ -86,7 +86,7 @@ export class Pieces {
     this.size += varintSize(value);
   }
 
-  /** Takes back everything from a reserved place on; `size` is that of the moment before `reserve`. */
+  /** Removes everything from a reserved place on. `size` must be the value from before `reserve`. */
   drop(place: number, size: number): void {
     this.tags.length = place;
     this.values.length = place;

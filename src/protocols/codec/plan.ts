@@ -1,8 +1,10 @@
-/** A type node made ready for use: everything that codec and validation ask of it, worked out once. */
+/**
+ * Prepares type nodes for encoding, decoding and validation, so that everything about a type is calculated only once.
+ */
 import type { InterfaceNode, TypeNode } from '../schema';
 import { type FlatRecord, holdsNull, type NodeOf, Resolver, type TypeTable } from './resolve';
 
-/** The kinds that are left once references are followed. Their order gives each its number in `Plan.kind`. */
+/** The kinds of types, after references were replaced by their targets. A kind's position here is its `Plan.kind`. */
 export const KINDS = [
   'Double',
   'Int',
@@ -29,7 +31,7 @@ export const KINDS = [
 ] as const;
 export type Kind = (typeof KINDS)[number];
 
-/** How a reader that does not know a field steps over it. */
+/** How long a value is, for readers that skip an unknown field. */
 export enum LengthType {
   Delimited = 0,
   Varint = 1,
@@ -54,7 +56,7 @@ const LENGTH_TYPES: Partial<Record<Kind, LengthType>> = {
 const PREFIXED = new Set<Kind>(['Array', 'Tuple', 'Overwrite']);
 const SCALARS: Record<string, Kind> = { double: 'Double', int: 'Int', uint: 'Uint' };
 
-/** Key numbers below this belong to index signatures (0) and bases (1 to 9). */
+/** Field keys below this are used for index signatures (0) and base types (1 to 9). */
 export const FIRST_PROPERTY = 10;
 export const MAX_EXTENDS = 9;
 const MAX_TUPLE = 64;
@@ -62,9 +64,9 @@ const MAX_TUPLE = 64;
 export interface FieldPlan {
   readonly name: string;
   readonly plan: Plan;
-  /** The whole field key; -1 for a field that never travels. */
+  /** The field key with its length type; -1 for a field that is never sent. */
   readonly key: number;
-  /** Whether a null is a value of the field and not the lack of one. */
+  /** Whether null is a valid value of the field. Otherwise null means that the field is missing. */
   readonly takesNull: boolean;
 }
 
@@ -88,7 +90,10 @@ export interface MemberPlan {
   readonly key: number;
 }
 
-/** What the members of a Union declare together, so that none takes another's field for an unknown one. */
+/**
+ * All field names of a Union's members. Validation needs them, since a field of one member is not unknown to the
+ * others.
+ */
 export interface MemberNames {
   readonly names: ReadonlySet<string>;
   readonly anyText: boolean;
@@ -98,7 +103,7 @@ export interface MemberNames {
 export class Plan {
   readonly kind: number;
   readonly kindName: Kind;
-  /** The type whose form the bytes have. */
+  /** The type that decides how the value is written. */
   readonly written: Plan;
   readonly lengthType: LengthType;
   readonly prefixed: boolean;
@@ -118,7 +123,7 @@ export class Plan {
     return this.node as NodeOf<K>;
   }
 
-  /** Element of an Array, or what a mapped type or NonNullable is about. */
+  /** The element type of an Array, or the type to which a mapped type or NonNullable is applied. */
   get target(): Plan {
     this.targetPlan ??= this.schema.plan(
       this.node.type === 'Array' ? this.node.elementType : (this.node as { target: TypeNode }).target,
@@ -137,7 +142,7 @@ export class Plan {
   }
   private elementPlans?: FlatField[];
 
-  /** The fields that an Interface itself writes, in declared order. */
+  /** The fields of an Interface without those of its bases, in declared order. */
   get fields(): readonly FieldPlan[] {
     this.fieldPlans ??= (this.as<'Interface'>().properties ?? []).map(({ id, name, type }) => {
       const plan = this.schema.plan(type);
@@ -179,7 +184,7 @@ export class Plan {
   }
   private indexPlan?: IndexPlan | null;
 
-  /** All fields of a record, for validation and for what a reader fills in. */
+  /** All fields of a record, with those of its bases. Used for validation and to fill in missing values. */
   get flatFields(): readonly FlatField[] {
     this.flatPlans ??= this.flat.properties.map(({ name, type, optional }) => this.planField(name, type, optional));
     return this.flatPlans;
@@ -192,7 +197,7 @@ export class Plan {
   }
   private nameSet?: Set<string>;
 
-  /** Fields that have a value although nothing was sent for them. */
+  /** Fields that get a value from the reader if they were not sent: constants and nulls. */
   get implied(): readonly FlatField[] {
     this.impliedFields ??= this.flatFields.filter(
       ({ plan, optional }) => plan.kindName === 'Literal' || (!optional && plan.canBeNull && !plan.canBeMissing),
@@ -201,7 +206,7 @@ export class Plan {
   }
   private impliedFields?: FlatField[];
 
-  /** A record that is nothing but its own properties, or nothing but a map: no name can be written twice. */
+  /** Whether the record has only own properties or is only a map. Then no name can be written twice. */
   get isPlain(): boolean {
     this.plain ??= this.bases.length === 0 && (this.fields.length === 0 || !this.index);
     return this.plain;
@@ -226,7 +231,7 @@ export class Plan {
   }
   private lackable?: boolean;
 
-  /** The member that is no constant, of a Union "X or null"; most Unions are such. */
+  /** For a Union of the form "X or null", which most Unions have: the member X. */
   get nullableOf(): MemberPlan | null {
     if (this.soleMember === undefined) {
       const others = this.members.filter(({ plan }) => plan.kindName !== 'Literal');
@@ -294,7 +299,7 @@ export class Plan {
   }
 }
 
-/** A type table with the plans made from it so far. */
+/** A table of types, with the plans that have been made for them. */
 export class Schema {
   readonly resolver: Resolver;
   private readonly plans = new WeakMap<TypeNode, Plan>();

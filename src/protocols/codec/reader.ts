@@ -1,10 +1,10 @@
-/** Reads values back by the plan of their type. The bytes come from outside: nothing in them is trusted. */
+/** Decodes values. The bytes come from outside, so every length and count in them is checked. */
 import { FIRST_PROPERTY, KINDS, type Kind, LengthType, type Plan } from './plan';
 import { readText } from './text';
 import { TYPED_ARRAYS } from './validate';
 
 const MAX_DEPTH = 100;
-/** Elements that take no bytes are not bounded by the data, so one value may hold only so many. */
+/** The most elements without any bytes in one value. The size of the data does not limit these, so this number must. */
 const MAX_EMPTY_ELEMENTS = 4096;
 
 type Fields = Record<string, unknown>;
@@ -14,7 +14,7 @@ class Input {
   pos = 0;
   depth = 0;
   emptyElements = 0;
-  /** The halves of the last wide varint. */
+  /** The two halves of the last integer that `wide` has read. */
   low = 0;
   high = 0;
   private readonly view: DataView;
@@ -80,7 +80,7 @@ class Input {
     throw new Error(`Invalid boolean encoding [${byte}] at pos ${this.pos - 1}`);
   }
 
-  /** Moves on by a number of bytes and gives the position before. */
+  /** Moves the position on by `length` bytes, and returns the old position. */
   take(length: number): number {
     if (length > this.left) throw new Error('Read bytes error: index out of range');
     const from = this.pos;
@@ -100,7 +100,7 @@ class Input {
     return this.data.subarray(from, this.pos);
   }
 
-  /** Steps over a value that the schema does not know. */
+  /** Skips a value that the schema does not know. */
   skip(lengthType: LengthType): void {
     if (lengthType === LengthType.Fixed64) this.take(8);
     else if (lengthType === LengthType.Varint) this.wide();
@@ -164,7 +164,7 @@ export function decodeValue(plan: Plan, data: Uint8Array): unknown {
   return read(new Input(data), plan);
 }
 
-/** Stores a field under a name that came from outside, "__proto__" included. */
+/** Sets a field whose name came from outside. With "__proto__", a plain assignment would change the prototype. */
 export function setOwn(record: Fields, name: string, value: unknown): void {
   if (name !== '__proto__') record[name] = value;
   else Object.defineProperty(record, name, { value, writable: true, enumerable: true, configurable: true });
@@ -174,7 +174,7 @@ function read(input: Input, plan: Plan): unknown {
   return BY_KIND[plan.kind]!(input, plan);
 }
 
-/** A value behind its field key. The length that some kinds have in front is for strangers only. */
+/** Reads the value after a field key. Some kinds have their length first, which is only needed to skip them. */
 function readEntry(input: Input, plan: Plan): unknown {
   if (plan.prefixed) input.varint();
   return read(input, plan);
@@ -187,7 +187,7 @@ function readInterface(input: Input, plan: Plan): Fields {
   let next = 0;
   for (let count = input.varint(); count > 0; count--) {
     const key = input.varint();
-    // Fields come in declared order, so the next one is nearly always right.
+    // Fields are usually sent in declared order, so look at the next one first.
     while (next < fields.length && fields[next]!.key < key) next++;
     const expected = fields[next];
     if (expected?.key === key) record[expected.name] = readEntry(input, expected.plan);
@@ -269,7 +269,7 @@ function readBuffer(input: Input, plan: Plan): ArrayBufferView {
   if (!arrayType || arrayType === 'Uint8Array') return bytes;
   const View = TYPED_ARRAYS[arrayType];
   if (!View) throw new Error(`Unsupported arrayType: ${arrayType}`);
-  // Elements of several bytes must begin at a multiple of their size.
+  // A typed array must start at a multiple of its element size, otherwise the bytes have to be copied.
   const aligned = bytes.byteOffset % View.BYTES_PER_ELEMENT === 0 ? bytes : bytes.slice();
   return new View(aligned.buffer as ArrayBuffer, aligned.byteOffset, aligned.length / View.BYTES_PER_ELEMENT);
 }
@@ -280,8 +280,8 @@ function readJson(input: Input): unknown {
 }
 
 /**
- * Copies the newer fields or elements over the older ones; anything else is replaced. A field travels in one part of
- * a value only, so a null beside something else was merely filled in.
+ * Combines two parts of one value. Fields and elements of the newer part replace the older ones, except for nulls: each
+ * field is sent in only one of the parts, and the reader fills in null in the others.
  */
 function merge(old: unknown, value: unknown): unknown {
   const alike = isPlainObject(old) && isPlainObject(value) && Array.isArray(old) === Array.isArray(value);

@@ -1,4 +1,4 @@
-/** Finds out what a type node stands for: follows references and works out the fields of records. */
+/** Replaces references to types by the types themselves, and collects all fields of records. */
 import type { InterfaceNode, MemberNode, TypeNode } from '../schema';
 
 export type TypeTable = Readonly<Record<string, TypeNode>>;
@@ -15,7 +15,7 @@ export interface FlatProperty {
   readonly optional: boolean;
 }
 
-/** All fields of a record, those of its bases included. */
+/** All fields of a record, including those of its bases. */
 export interface FlatRecord {
   readonly properties: readonly FlatProperty[];
   readonly index: NonNullable<InterfaceNode['indexSignature']> | null;
@@ -28,7 +28,7 @@ export class Resolver {
 
   constructor(private readonly types: TypeTable) {}
 
-  /** The node behind references; mapped types over a Union become a Union of mapped types. */
+  /** Follows references to the type itself. A mapped type of a Union becomes a Union of mapped types. */
   resolve(node: TypeNode): TypeNode {
     switch (node.type) {
       case 'Reference': {
@@ -147,7 +147,7 @@ export function isRecord({ type }: TypeNode): boolean {
   return type === 'Interface' || type === 'Pick' || type === 'Omit' || type === 'Partial' || type === 'Overwrite';
 }
 
-/** Whether a type, as it is written down, has room for null. */
+/** Whether a type allows null. References are not followed. */
 export function holdsNull(node: TypeNode): boolean {
   if (node.type === 'Union') return node.members.some(({ type }) => holdsNull(type));
   return node.type === 'Any' || (node.type === 'Literal' && node.literal === null);

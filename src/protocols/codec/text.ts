@@ -1,6 +1,6 @@
 /**
- * UTF-8 that keeps lone surrogates as three bytes of their own: names cut in the middle of a character do occur, and
- * the platform's encoder would replace them.
+ * Reads and writes UTF-8, including single halves of surrogate pairs, as three bytes each. These occur in names that
+ * were cut in the middle of a character, and the browser's own encoder would replace them.
  */
 const LONG_TEXT = 48;
 const decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true });
@@ -11,7 +11,7 @@ export function utf8Length(text: string): number {
     const code = text.charCodeAt(i);
     if (code < 0x80) continue;
     length += code < 0x800 ? 1 : 2;
-    // A pair is four bytes: two more than its two units.
+    // A surrogate pair takes four bytes: the two units that `length` counts, and the two added above.
     if (isPair(text, i, code)) i++;
   }
   return length;
@@ -46,7 +46,7 @@ export function readText(bytes: Uint8Array, from: number, to: number): string {
     try {
       return decoder.decode(bytes.subarray(from, to));
     } catch {
-      // Lone surrogates and stray bytes are for the loop below.
+      // Single surrogates and invalid bytes are handled by the loop below.
     }
   }
   let text = '';

@@ -1,16 +1,16 @@
-/** Checks values against the plan of their type: before writing, after reading, and to choose members of a Union. */
+/** Checks whether values fit their type: before encoding, after decoding, and to choose the right member of a Union. */
 import { KINDS, type Kind, type MemberNames, type Plan } from './plan';
 
-/** Why a value does not fit. The message is put together only when somebody asks for it. */
+/** Why a value does not fit its type. The message is only built when it is needed. */
 export class Failure {
-  /** Field names and element indexes down to the fault, innermost first. */
+  /** Field names and element indexes that lead to the wrong value, innermost first. */
   readonly path: string[] = [];
 
   constructor(
     readonly reason: () => string,
-    /** Kinds that would have been right; empty unless the value is of a wrong kind or no such literal. */
+    /** The kinds that would fit. Only set if the value has a wrong kind or is not the expected constant. */
     readonly expected: readonly string[] = [],
-    /** The literal that the value should have equalled, as shown in messages. */
+    /** The expected constant, as text for messages. */
     readonly literal?: string,
   ) {}
 
@@ -26,11 +26,11 @@ export class Failure {
 }
 
 type Fields = Record<string, unknown>;
-/** `strict` also refuses fields that the type does not declare; `siblings` are the other members of a Union. */
+/** `strict`: fields that the type does not have are errors. `siblings`: field names of the other members of a Union. */
 type Check = (plan: Plan, value: unknown, strict: boolean, siblings: MemberNames | null) => Failure | null;
 
 const VIEWS = [Int8Array, Uint8Array, Int16Array, Uint16Array, Int32Array, Uint32Array, Float32Array, Float64Array];
-/** What a Buffer can hold; without a name it holds bytes. */
+/** The typed arrays that the type Buffer can contain, by name. */
 export const TYPED_ARRAYS: Record<string, (typeof VIEWS)[number] | undefined> = Object.fromEntries(
   VIEWS.map((View) => [View.name, View]),
 );
@@ -58,7 +58,7 @@ const checkRecord: Check = (plan, value, strict, siblings) => {
     }
     if (failure) break;
   }
-  // Names need a closer look only when there are more of them than declared fields.
+  // The names only need checking if the value has more of them than the fields that were found.
   if (strict && !index && (failure || Object.keys(value).length !== present)) {
     const excess = Object.keys(value).find(
       (name) => !plan.names.has(name) && !(siblings && isDeclared(siblings, name)),
@@ -163,7 +163,7 @@ const CHECKS: Record<Kind, Check> = {
 };
 const BY_KIND = KINDS.map((kind) => CHECKS[kind]);
 
-/** Null for a value that fits its type. */
+/** Returns null if the value fits its type. */
 export function validate(plan: Plan, value: unknown, strict: boolean): Failure | null {
   return check(plan, value, strict, null);
 }
@@ -179,7 +179,7 @@ function check(plan: Plan, value: unknown, strict: boolean, siblings: MemberName
 function checkIndexed(type: Plan, value: Fields, strict: boolean): Failure | null {
   for (const name of Object.keys(value)) {
     const item = value[name];
-    // Entries without a value are not written.
+    // Entries without a value are not encoded, so they need no check.
     if (item === undefined || item === null) continue;
     const failure = check(type, item, strict, null);
     if (failure) return failure.within(name);
@@ -209,7 +209,7 @@ export function wrongKindMessage(expected: string, value: unknown): string {
   return `Expected type to be \`${expected}\`, actually \`${kindWord(value)}\`.`;
 }
 
-/** The one message that says most about why no member of a Union fits. */
+/** Chooses the most helpful message if no member of a Union fits. */
 function unionFailure(failures: readonly Failure[], value: unknown): Failure {
   const first = failures[0];
   const messages = failures.map(({ message }) => message);

@@ -1,15 +1,15 @@
-/** Writes values as the pieces of their encoding, by the plan of their type. The values have been validated. */
+/** Encodes values. They must have been validated before. */
 import { NO_KEY, Pieces } from './pieces';
 import { KINDS, type Kind, MAX_EXTENDS, type MemberPlan, type Plan } from './plan';
 import { setOwn } from './reader';
 import { satisfies } from './validate';
 
-/** What the blocks of one record share, so that each name is written once. */
+/** Shared by the blocks of one record (its own fields and its bases), so that each name is written only once. */
 interface Scope {
   readonly written: Set<string>;
-  /** The names that a "Pick" lets through. */
+  /** If the type is a "Pick", the names that it selects. */
   readonly allowed: ReadonlySet<string> | null;
-  /** Set for the bases of a record that writes its index-signature entries itself. */
+  /** True in the bases of a record that writes the entries of the index signature itself. */
   readonly noIndex: boolean;
 }
 
@@ -79,7 +79,7 @@ function write(out: Pieces, plan: Plan, value: unknown, key: number, scope: Scop
   BY_KIND[plan.kind]!(out, plan, value, key, scope);
 }
 
-/** A value behind its field key; some kinds have their length in between. */
+/** Writes a field key and its value. Some kinds have their length between the two. */
 function writeEntry(out: Pieces, plan: Plan, value: unknown, key: number, scope: Scope | null): void {
   if (!plan.prefixed) {
     write(out, plan, value, key, scope);
@@ -98,7 +98,7 @@ function writeInterface(out: Pieces, plan: Plan, value: Fields, key: number, sco
   out.fill(place, count);
 }
 
-/** The short way for records whose names cannot meet: nearly all of them. */
+/** A faster way for records in which no name can occur twice. Nearly all records are like that. */
 function writePlain(out: Pieces, plan: Plan, value: Fields): number {
   let count = 0;
   for (const field of plan.fields) {
@@ -131,7 +131,7 @@ function writeScoped(out: Pieces, plan: Plan, value: Fields, scope: Scope): numb
   return scope.noIndex || !plan.index ? count : count + writeIndexed(out, plan, value, scope);
 }
 
-/** A base that has nothing to say gives no entry. */
+/** Writes the fields of a base type. Returns false, and writes nothing, if there are none. */
 function writeBase(out: Pieces, { plan, key }: MemberPlan, value: Fields, scope: Scope): boolean {
   if (plan.kindName !== 'Interface') {
     writeEntry(out, plan, value, key, scope);
@@ -194,7 +194,7 @@ function writeTuple(out: Pieces, plan: Plan, value: unknown[], key: number): voi
   });
 }
 
-/** Two blocks, one after the other: the overwriting fields, then what is left for the target. */
+/** Writes two blocks: first the fields that overwrite, then the remaining ones of the target. */
 function writeOverwrite(out: Pieces, plan: Plan, value: Fields, key: number, scope: Scope | null): void {
   const { overwrite, target } = plan;
   if (overwrite.kindName !== 'Interface') throw new Error(`Invalid interface type: ${overwrite.kindName}`);

@@ -5,5 +5,5 @@ import { map } from './map';
 import { recharge } from './recharge';
 import { web } from './web';
 
-/** The hall, as far as the client asks it: accounts, configuration, editors and payments. */
+/** The calls that the client makes to the hall server: accounts, game tables, the editors' data and payments. */
 export const hall = { admin, auth, config, map, recharge, web };

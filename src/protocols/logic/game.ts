@@ -17,7 +17,7 @@ export const game = {
   ),
   GetHuaWeiSignature: api(254, [], [code, opt('hwmmskdSignature', text)]),
   GetInviteMarryData: api(255, [], [code, opt('inviteMarryData', orNull(InviteMarryData))]),
-  /** The code is there while one that was sent still counts. */
+  /** `verifyCode` is only there while a code that was sent is still valid. */
   GetPhoneVerifyCode: api(256, [], [code, opt('verifyCode', text)]),
   GetRoleTempDataList: api(257, [], [code, opt('distRoleTempDataList', mapByNumber(text))]),
   GetSelectCardUidList: api(258, [f('matchType', num)], [code, opt('arrSelectCardUidList', list(text))]),

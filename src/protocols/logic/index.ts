@@ -25,7 +25,7 @@ import { task } from './task';
 import { trade } from './trade';
 import { train } from './train';
 
-/** The logic server: the player’s state of the game. */
+/** The calls and messages of the logic server, which handles nearly everything that a player does. */
 export const logic = {
   ...entry,
   activity,

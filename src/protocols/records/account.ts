@@ -1,13 +1,13 @@
 import { f, list, num, record, text, type ValueOf } from '../schema';
 
-/** Where a game server listens: a host name, or a whole WebSocket address. */
+/** The address of a game server. `host` is a host name or a complete WebSocket address. */
 export const ServerWsConfig = record(f('host', text), f('port', num));
 export type ServerWsConfig = ValueOf<typeof ServerWsConfig>;
 
 export const AccountData = record(f('accountId', text), f('accountName', text));
 export type AccountData = ValueOf<typeof AccountData>;
 
-/** A server group as the hall offers it to one account. */
+/** A server group in the list that an account gets from the hall server. */
 export const RoleGroupData = record(
   f('groupId', num),
   f('groupName', text),
@@ -21,7 +21,7 @@ export const RoleGroupData = record(
 );
 export type RoleGroupData = ValueOf<typeof RoleGroupData>;
 
-/** A server group as the back office keeps it. */
+/** A server group as it is stored in the operator's back office. */
 export const GameGroupData = record(
   f('gameId', num),
   f('platformId', num),
@@ -42,14 +42,14 @@ export type GameGroupData = ValueOf<typeof GameGroupData>;
 export const WxSessionInfo = record(f('openid', text), f('session_key', text), f('errcode', num));
 export type WxSessionInfo = ValueOf<typeof WxSessionInfo>;
 
-/** What the signature of a signed hall call covers, in this order. */
+/** The values from which the signature of a call to the hall server is calculated, in this order. */
 export const ValidateData = record(f('platformId', num), f('uin', num), f('time', num), f('accountId', text));
 export type ValidateData = ValueOf<typeof ValidateData>;
 
 export const NoticeData = record(f('title', text), f('items', list(text)));
 export type NoticeData = ValueOf<typeof NoticeData>;
 
-/** The player's settings, stored on the server as JSON text; the switches have numbers for names. */
+/** The player's settings, which the server stores as JSON text. Switches have numbers as names. */
 export interface SetupData {
   music: number;
   sound: number;

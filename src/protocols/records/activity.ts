@@ -58,7 +58,7 @@ export const TimeLimitActivityData = record(
 );
 export type TimeLimitActivityData = ValueOf<typeof TimeLimitActivityData>;
 
-/** Extra slots earned for the bags and the battle card bar. */
+/** How many extra slots the player has earned, for the bags and for the cards in battle. */
 export const AwardData = record(
   f('cardGridCount', num),
   f('equipmentGridCount', num),
@@ -68,7 +68,7 @@ export const AwardData = record(
 );
 export type AwardData = ValueOf<typeof AwardData>;
 
-/** The taken awards of one award type, which `awardIndex` names. */
+/** The taken awards of one type. `awardIndex` is the AWARD_TYPE; `awardStatus` has one bit for each taken award. */
 export const AwardStatus = record(f('awardIndex', num), f('awardStatus', num));
 export type AwardStatus = ValueOf<typeof AwardStatus>;
 
@@ -207,7 +207,7 @@ export const WarOrderAwardData = record(
 );
 export type WarOrderAwardData = ValueOf<typeof WarOrderAwardData>;
 
-/** A span of every day, in seconds after midnight. */
+/** A period of each day, in seconds after midnight. */
 export const DailyIntervalTime = record(f('startSecondTime', num), f('endSecondTime', num));
 export type DailyIntervalTime = ValueOf<typeof DailyIntervalTime>;
 

@@ -5,21 +5,21 @@ import { TeamData } from './team';
 export const MapData = record(f('mapId', num), f('mapStar', num), f('passTime', num));
 export type MapData = ValueOf<typeof MapData>;
 
-/** A card taken into a battle; `cardCount` is -1 where it does not count. */
+/** A card taken into a battle. `cardCount` is how often it can be placed, or -1 without a limit. */
 export const BattleCardInfo = record(f('cardId', num), f('uniqueId', text), f('star', num), f('cardCount', num));
 export type BattleCardInfo = ValueOf<typeof BattleCardInfo>;
 
 export const BattleSelectCardData = record(f('uniqueId', text), f('cardCount', num));
 export type BattleSelectCardData = ValueOf<typeof BattleSelectCardData>;
 
-/** A placed card; the player's own figure has the player's id for a model. */
+/** A card on the field. For the player's own figure, `modelID` is the player's id. */
 export const BattleGridData = record(f('row', num), f('column', num), f('modelID', text), f('level', num));
 export type BattleGridData = ValueOf<typeof BattleGridData>;
 
 export const CardRandAttr = record(f('attrLevel', num), f('value1', num), f('value2', num));
 export type CardRandAttr = ValueOf<typeof CardRandAttr>;
 
-/** A card as it fights, with everything applied that raises it. */
+/** A card's values in battle, including all bonuses. */
 export const BattleCardData = record(
   f('uniqueId', text),
   f('modelID', text),
@@ -58,7 +58,7 @@ export const BattleGemData = record(
 );
 export type BattleGemData = ValueOf<typeof BattleGemData>;
 
-/** A player as he enters a battle: gems by equipment, values by attribute type. */
+/** A player in a battle. Gems are stored by equipment id, attribute values by attribute type. */
 export const BattlePlayerData = record(
   f('uin', num),
   f('level', num),
@@ -85,7 +85,7 @@ export type UseCardInfo = ValueOf<typeof UseCardInfo>;
 export const BattleScoreData = record(f('uin', num), f('baseScore', num), f('battleScore', num), f('cardCount', num));
 export type BattleScoreData = ValueOf<typeof BattleScoreData>;
 
-/** What the client reports at the end of a battle. */
+/** The client's report at the end of a battle. */
 export const BattleGameOverData = record(
   f('passUniqueId', text),
   f('mapId', num),
@@ -108,7 +108,7 @@ export const BattleGameOverData = record(
 );
 export type BattleGameOverData = ValueOf<typeof BattleGameOverData>;
 
-/** What the logic server made of it. */
+/** The logic server's answer to that report: the result, with awards and progress. */
 export const BattleGameResultData = record(
   f('resultType', num),
   f('battleType', num),

@@ -1,6 +1,6 @@
 import { f, num, opt, record, text, type ValueOf } from '../schema';
 
-/** A card that the player owns. Only copies made for item cells carry `dataType`. */
+/** A card that the player owns. `dataType` is only set in copies that are made for item cells. */
 export const CardData = record(
   f('uin', num),
   f('uniqueId', text),
@@ -20,7 +20,7 @@ export const CardData = record(
 );
 export type CardData = ValueOf<typeof CardData>;
 
-/** A goddess card; its `setTradeFlag` is its slot. */
+/** A card for the goddess ruins. `setTradeFlag` holds the number of its slot. */
 export const GoddessCardData = CardData;
 export type GoddessCardData = ValueOf<typeof GoddessCardData>;
 

@@ -1,6 +1,6 @@
 import { any, f, list, mapByNumber, num, opt, record, text, type ValueOf } from '../schema';
 
-/** A chat line, notice or invitation; `messageType` tells which fields are filled. */
+/** A line of chat, a notice or an invitation. `messageType` decides which fields are set. */
 export const ChatMessageData = record(
   opt('uin', num),
   opt('accountId', text),

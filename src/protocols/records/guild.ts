@@ -70,7 +70,7 @@ export const GuildAwardData = record(
 );
 export type GuildAwardData = ValueOf<typeof GuildAwardData>;
 
-/** `roleUin` is 0 where the place belongs to a guild. */
+/** One place in a ranking of guilds or members. `roleUin` is 0 for a guild. */
 export const GuildBattleRankData = record(
   f('rankIndex', num),
   f('name', text),
@@ -80,7 +80,7 @@ export const GuildBattleRankData = record(
 );
 export type GuildBattleRankData = ValueOf<typeof GuildBattleRankData>;
 
-/** The boss battle open to the guild; `startData` and `endData` are times of day. */
+/** The boss battle that is open to the guild. `startData` and `endData` are times of day. */
 export const GuildBossInfo = record(
   f('uniqueId', num),
   f('startData', text),

@@ -1,4 +1,4 @@
-// Every record that travels, by subject.
+// All records that are sent between client and servers, by subject.
 export * from './account';
 export * from './activity';
 export * from './battle';

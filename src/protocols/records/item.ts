@@ -1,6 +1,6 @@
 import { f, num, opt, record, text, type ValueOf } from '../schema';
 
-/** A prop and its count. Entries made for item cells carry `dataType`. */
+/** A prop and its number. `dataType` is only set in records that are made for item cells. */
 export const PropData = record(opt('uin', num), f('propsId', num), f('propsCount', num), opt('dataType', num));
 export type PropData = ValueOf<typeof PropData>;
 
@@ -24,7 +24,9 @@ export const EquipData = record(
 );
 export type EquipData = ValueOf<typeof EquipData>;
 
-/** Something received: `dataType` tells whose fields are filled (prop, card, equipment or role counter). */
+/**
+ * Something that the player receives. `dataType` tells whether it is a prop, a card, equipment or a counter's value.
+ */
 export const AwardItemData = record(
   f('dataType', num),
   opt('uin', num),

@@ -1,6 +1,6 @@
 import { f, num, record, text, type ValueOf } from '../schema';
 
-/** `awardData` is JSON text, empty without an attachment. */
+/** `awardData` contains the attachments as JSON text; it is empty if there are none. */
 export const MailData = record(
   f('mailId', num),
   f('uin', num),

@@ -4,11 +4,11 @@ import { f, interfaceOf, list, literal, num, opt, record, type Type, text, type 
 export const Vector = record(f('x', num), f('y', num), f('z', num));
 export type Vector = ValueOf<typeof Vector>;
 
-/** A collision box relative to its model: centre and two opposite corners. */
+/** A collision box: its centre and two opposite corners, relative to the model. */
 export const BoxColliderData = record(f('center', Vector), f('bottom', Vector), f('top', Vector), f('isCollider', num));
 export type BoxColliderData = ValueOf<typeof BoxColliderData>;
 
-/** What all scripts share; `execScript` names the handler. */
+/** The fields that all scripts have. `execScript` is the name of the method that runs the script. */
 const scriptHeader = record(
   f('scriptType', num),
   f('scriptName', text),
@@ -16,7 +16,7 @@ const scriptHeader = record(
   f('execScript', text, 2),
 );
 
-/** The script fields that hold something else than a number. */
+/** The types of script fields that are not numbers. */
 const scriptFieldTypes = {
   modelID: text,
   outModelID: text,
@@ -30,7 +30,7 @@ const scriptFieldTypes = {
 
 type ScriptFields = Record<string, readonly string[]>;
 
-/** Every kind of script by its handler's name. */
+/** The type of each script, by the name of the method that runs it. */
 type Scripts<Types, Fields extends ScriptFields> = {
   [N in keyof Fields & keyof Types]: Omit<ValueOf<typeof scriptHeader>, 'scriptType' | 'execScript'> & {
     scriptType: Types[N];
@@ -40,7 +40,7 @@ type Scripts<Types, Fields extends ScriptFields> = {
   };
 };
 
-/** The own fields of the trigger scripts. */
+/** The additional fields of each trigger script. */
 const touchFields = {
   onScriptNo: [],
   onScriptRunTime: ['actionRunTime', 'runTimeType'],
@@ -81,7 +81,7 @@ const touchFields = {
   onScriptCheckAttackType: ['attackType'],
 } as const satisfies Record<keyof typeof TOUCH_SCRIPT_TYPE, readonly string[]>;
 
-/** The own fields of the execute scripts. */
+/** The additional fields of each effect script. */
 const executeFields = {
   onScriptAttackOther: [
     'attackCount',
@@ -209,10 +209,12 @@ const executeFields = {
   onScriptVerticalRotation: ['rotationCount'],
 } as const satisfies Record<keyof typeof EXECUTE_SCRIPT_TYPE, readonly string[]>;
 
-/** Where a trigger's member id on the wire is not its script type. */
+/** The ids with which the types of trigger scripts are sent, since these differ from their script types. */
 const touchMemberIds = [0, 1, 3, 8, 2, 4, 10, 5, 11, 20, 12, 13, 7, 14, 6, 15, 16, 17, 18, 19, 9];
 
-/** The header beside one record for each script type; the type, as a constant, tells the records apart. */
+/**
+ * The type of any script: the common fields, and those of one script. The constant `scriptType` tells which one it is.
+ */
 function scriptOf<T>(types: Record<string, string | number>, fields: ScriptFields, memberIds: number[] = []): Type<T> {
   const members = Object.entries(fields).map(([name, own]) => {
     const scriptType = Number(types[name]);

@@ -1,17 +1,17 @@
 import { f, num, record, text, type ValueOf } from '../schema';
 
-/** A payment's bill; `payRmb` counts hundredths of a yuan. */
+/** The bill of a payment. `payRmb` is in hundredths of a yuan. */
 export const RechargeData = record(f('billTag', text), f('payRmb', num), f('payMoney', num), f('dateTime', text));
 export type RechargeData = ValueOf<typeof RechargeData>;
 
-/** What was credited and spent on one day. */
+/** How much was credited and spent on one day, in ingots. */
 export const RechargeRecord = record(f('statDate', text), f('payMoney', num), f('consumeMoney', num));
 export type RechargeRecord = ValueOf<typeof RechargeRecord>;
 
 export const GameConsumeData = record(f('billNo', text), f('costType', num), f('costValue', num), f('updateTime', num));
 export type GameConsumeData = ValueOf<typeof GameConsumeData>;
 
-/** A pay order of the hall. */
+/** An order that the hall server is asked to credit. */
 export const PayData = record(
   f('payType', text),
   f('orderId', text),

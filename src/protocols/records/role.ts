@@ -30,7 +30,7 @@ export const RoleData = record(
 );
 export type RoleData = ValueOf<typeof RoleData>;
 
-/** One role counter of the full counter list. */
+/** The value of one of the role's counters. */
 export const RoleBaseValue = record(f('value', num));
 export type RoleBaseValue = ValueOf<typeof RoleBaseValue>;
 
@@ -84,7 +84,7 @@ export const InviteMarryData = record(
 );
 export type InviteMarryData = ValueOf<typeof InviteMarryData>;
 
-/** One place of a ranking; the optional fields belong to single rankings. */
+/** One place in a ranking. The optional fields are only used by some rankings. */
 export const RankData = record(
   f('uin', num),
   f('name', text),
@@ -103,7 +103,7 @@ export const RankData = record(
 );
 export type RankData = ValueOf<typeof RankData>;
 
-/** The award of a settled ranking; `awardData` is JSON text. */
+/** An award from a ranking that has ended. `awardData` is JSON text. */
 export const RankAwardData = record(
   f('id', num),
   f('status', num),

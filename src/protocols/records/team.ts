@@ -48,6 +48,6 @@ export const RoleMatchData = record(
 );
 export type RoleMatchData = ValueOf<typeof RoleMatchData>;
 
-/** One command of the lock-step. */
+/** A player's action in a team battle. All clients carry it out in the same turn. */
 export const SynchroBattleData = record(f('type', num), f('uin', num), f('id', num), f('x', num), f('y', num));
 export type SynchroBattleData = ValueOf<typeof SynchroBattleData>;
