@@ -52,7 +52,7 @@ function callsOf(server: string, { prototype }: { prototype: object }): string {
 
 function callsText(): string {
   const input = [
-    '// Written from the protocol by `npm start` and `npm test`.',
+    '// Generated from `src/protocols/` by `npm start` and `npm test`. Do not edit.',
     `import type { Req } from '../protocols';`,
     `import type * as records from '../protocols/records';`,
     `import type { Field, Reply } from './derivedCalls';\n`,
