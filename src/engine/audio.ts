@@ -8,13 +8,13 @@ export const audio = {
   maxChannels: 24,
 };
 
-/** Seconds in which effects end that are stopped; some are as long as a fanfare. */
+/** Seconds that a stopped effect takes to fade out. */
 const EFFECT_FADE = 0.3;
 
-/** Plays one clip at a time, and any number of single effects over it. Ends with its node; copies begin in silence. */
+/** Plays one clip at a time, and many effects over it. All sound ends with the node. A copied source is silent. */
 export class AudioSource extends Component {
   loop = false;
-  /** Seconds in which the clip gives way to another or to silence, and comes in where it does not begin at its start. */
+  /** Seconds in which a stopped clip fades out, and in which one that does not begin at its start fades in. */
   fade = 0;
   private ownClip: SoundAsset | null = null;
   private ownVolume = 1;
@@ -38,7 +38,7 @@ export class AudioSource extends Component {
     return this.ownVolume;
   }
 
-  /** Acts on the clip being played too. */
+  /** Also changes the volume of the clip that is playing. */
   set volume(volume: number) {
     this.ownVolume = Math.min(1, Math.max(0, volume || 0));
     this.#voice?.setVolume(this.ownVolume);
@@ -58,7 +58,7 @@ export class AudioSource extends Component {
     else this.#from = seconds;
   }
 
-  /** Begins the clip or goes on after a pause. A clip being played just plays on. */
+  /** Begins the clip, or goes on after a pause. A clip that is playing just plays on. */
   play(): void {
     if (!this.ownClip || !this.isValid) return;
     if (this.#voice) {
@@ -84,7 +84,7 @@ export class AudioSource extends Component {
     this.#effects.clear();
   }
 
-  /** Nothing is heard of it while the device is busy with as many others as it can play. */
+  /** Plays an effect, unless as many effects are playing already as the device can play at once. */
   playOnce(clip: SoundAsset, volume = 1): void {
     if (!this.isValid || this.#effects.size >= audio.maxChannels) return;
     const rate = 1 + clip.stray * (2 * Math.random() - 1);

@@ -20,7 +20,7 @@ export interface TextStyle {
   bold: boolean;
 }
 
-/** A decoded picture, or a part of an atlas page. Handles are made and understood by the backend alone. */
+/** A picture, or a part of an atlas page. Only the backend that has made the `handle` knows what it is. */
 export interface Picture {
   /** Size in design units: pictures are stored at twice that. */
   readonly width: number;
@@ -28,7 +28,7 @@ export interface Picture {
   readonly textureId: string;
   readonly atlasId: string | null;
   readonly handle: unknown;
-  /** Decodes it ahead, so that it shows without holding up a frame; null when nothing has to be done for that. */
+  /** Decodes the picture ahead, so that showing it delays no frame; null when it is ready already. */
   prepare(): Promise<unknown> | null;
 }
 
@@ -44,7 +44,7 @@ export interface PointerInput {
   /** World units: origin at the lower left of the design's visible part, y up. */
   x: number;
   y: number;
-  /** When the finger did it, in milliseconds: a busy page hears of it late. */
+  /** When the finger moved, in milliseconds. A busy page may be told of it much later. */
   time: number;
   /** World units; positive values turn towards the right and the lower end. */
   wheelX?: number;
@@ -94,23 +94,23 @@ export interface TextEntryOptions {
   /** What the browser's password manager may fill in: "username", "current-password", "new-password". */
   autocomplete?: string;
   onInput(text: string): void;
-  /** The player has come from another input with the Tab key. */
+  /** Called when the player has come here from another input with the Tab key. */
   onTab(): void;
-  /** Tab (1) or Shift and Tab (-1), in an input whose neighbours the browser does not know. */
+  /** Called for Tab (1) or Shift and Tab (-1) when the browser itself does not know the next input. */
   onTabAway(step: 1 | -1): void;
   onReturn(): void;
   onEnd(): void;
 }
 
-/** A text input over a box. Until it is edited it lies there unseen: the password manager may fill it. */
+/** A text input over a box. Until it is edited it is invisible, but the password manager may fill it already. */
 export interface TextEntry {
   setText(text: string): void;
   place(box: OverlayBox): void;
   /** Puts the cursor into it. */
   edit(): void;
-  /** What is typed next replaces the text. */
+  /** Selects the text, so that what is typed next replaces it. */
   selectAll(): void;
-  /** Ends the editing; it may be edited again. */
+  /** Ends the editing but keeps the input, which can be edited again. */
   rest(): void;
   close(): void;
 }
@@ -126,9 +126,9 @@ export interface SoundOptions {
   volume: number;
   /** Seconds from the clip's start. */
   from: number;
-  /** 1.1 is a tenth faster, and higher. */
+  /** Speed and pitch: 1.1 is a tenth faster and higher. */
   rate: number;
-  /** Seconds in which it rises to its volume. */
+  /** Seconds that it takes to rise to its volume. */
   fade: number;
   onEnd(): void;
 }
@@ -140,7 +140,7 @@ export interface SoundVoice {
   readonly currentTime: number;
   pause(): void;
   resume(): void;
-  /** @param fade seconds in which it falls silent */
+  /** @param fade seconds that it takes to fall silent */
   stop(fade: number): void;
 }
 
@@ -156,7 +156,7 @@ export interface PlatformFacts {
   host: Host;
   os: 'windows' | 'macos' | 'linux' | 'android' | 'ios' | 'unknown';
   isDesktop: boolean;
-  /** In small letters; empty without a browser. */
+  /** The browser's name for itself in small letters; empty without a browser. */
   userAgent: string;
   /** Parameters of the page's address. */
   query: Record<string, string>;
@@ -179,16 +179,16 @@ export interface KeyValueStore {
 export class FileGone extends Error {}
 
 export interface Backend {
-  /** Monotonic clock in milliseconds. */
+  /** Milliseconds of a clock that never goes back. */
   now(): number;
   /** The device's clock, in milliseconds since 1970. */
   date(): number;
   nextFrame(fn: (now: number) => void): void;
-  /** One-shot timer; the result cancels it. */
+  /** Calls `fn` once after this time. The returned function cancels that. */
   after(ms: number, fn: () => void): () => void;
 
   attach(sink: InputSink): void;
-  /** Tells the page how much of the design is visible, with `bleed` more above and below, after fitting it to the window. */
+  /** Sets how much of the design is visible, in design units, with `bleed` more above and below. */
   setView(width: number, height: number, bleed: number): void;
 
   /** Width of one line in design units. */
@@ -196,18 +196,18 @@ export interface Backend {
   draw(root: DrawGroup): DrawStats;
 
   openTextEntry(options: TextEntryOptions): TextEntry;
-  /** `onLost` tells of a film that can't be had; nobody learns that of a page. */
+  /** `onLost` is called when a film cannot be loaded. For a page the browser does not tell. */
   openWebPage(url: string, onLost: () => void): WebPage;
 
-  // These try again after a bad moment of the network. A file that the server does not have rejects with `FileGone`.
+  // These functions try again when the network fails. They reject with `FileGone` if the server has no such file.
 
-  /** Of a file that `mayHaveChanged`, no cached copy counts before the server has confirmed it. */
+  /** If a file `mayHaveChanged`, a cached copy is used only after the server has confirmed it. */
   readText(url: string, options?: { mayHaveChanged?: boolean }): Promise<string>;
   readBytes(url: string): Promise<Uint8Array>;
   readPicture(url: string): Promise<Picture>;
   /** A part of a decoded picture, in stored pixels. */
   cutPicture(page: Picture, x: number, y: number, width: number, height: number): Picture;
-  /** @param loop where looping voices go round; by itself from end to end */
+  /** @param loop the part that is repeated by looping voices; by default the whole sound */
   readSound(url: string, loop?: LoopMarks): Promise<SoundClip>;
 
   readonly store: KeyValueStore | null;

@@ -10,14 +10,14 @@ import type { Renderer } from './ui/renderer';
 export interface DrawItem {
   component: Renderer;
   matrix: Matrix;
-  /** Of the node and all its parents, 0 to 1. */
+  /** The product of the opacities of the node and all its parents, 0 to 1. */
   opacity: number;
 }
 
-/** What one mask clips, or everything. Groups, items and arrays are used again by the next frame. */
+/** All that one mask clips; without a mask, the whole list. The next frame uses groups, items and arrays again. */
 export interface DrawGroup {
   mask: Mask | null;
-  /** Of the mask's node. */
+  /** The matrix of the mask's node. */
   matrix: Matrix;
   items: (DrawItem | DrawGroup)[];
 }
@@ -29,7 +29,7 @@ export function isGroup(entry: DrawItem | DrawGroup): entry is DrawGroup {
 const WORLD = identity();
 const local = identity();
 
-/** Gives every active node its place on the screen for this frame, from its real parents down. */
+/** Gives every active node its place on the screen for this frame. `drawChildren` has no influence on that. */
 export function placeNodes(root: Node): void {
   place(root, WORLD, 1, 0);
 }
@@ -51,13 +51,13 @@ const spareGroups: DrawGroup[] = [];
 let usedItems = 0;
 let usedGroups = 0;
 
-/** What is to be drawn, in order. `placeNodes` must have run in this frame. */
+/** Makes the list of all that is drawn, from back to front. Call `placeNodes` first, in the same frame. */
 export function buildDrawList(root: Node): DrawGroup {
   usedItems = 0;
   usedGroups = 0;
   const list = takeGroup(null, WORLD);
   collect(root, list);
-  // Those that this frame has no use for still point to its predecessor's components, and would keep a closed screen.
+  // Unused items still refer to components of the last frame, and would keep a closed screen in memory.
   spareItems.length = usedItems;
   spareGroups.length = usedGroups;
   return list;

@@ -3,7 +3,7 @@ import { type Point, untransform } from './core/matrix';
 import type { Node } from './core/node';
 import { Mask } from './ui/mask';
 
-/** A fingertip on a small phone, in design units: no control is harder to hit than a square of this side. */
+/** A fingertip on a small phone, in design units. Smaller controls are as easy to hit as one of this size. */
 const FINGER = 64;
 
 const TOUCH_TYPES = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
@@ -20,8 +20,8 @@ const listens = (node: Node): boolean => TOUCH_TYPES.some((type) => node.listens
 const takesTouches = (node: Node): boolean => keepsTouches(node) || hasRole(node, 'take') || listens(node);
 
 /**
- * The topmost node that takes touches at a point. Where that is mere ground, or what a small control stands in, the
- * nearest control that the point narrowly misses has it; a neighbour keeps all of its own box.
+ * The topmost node that takes touches at a point. If the point narrowly misses a small control above that node, the
+ * control gets the touch instead. But a control never takes touches from the box of another one beside it.
  */
 export function hitTest(root: Node, point: Point): Node | null {
   const missed: Node[] = [];
@@ -36,7 +36,7 @@ export function reaches(node: Node, point: Point): boolean {
   return node.contains(point) || (isControl(node) && Number.isFinite(missBy(node, point)));
 }
 
-/** Against the drawing order, so that the first node found is the one on top, and all in `missed` lie above it. */
+/** Searches from front to back, so that the first node found is the topmost. All nodes in `missed` lie above it. */
 function hitIn(node: Node, point: Point, missed: Node[]): Node | null {
   const isMasked = node.components.some((mask) => mask instanceof Mask && mask.enabled && !mask.shows(point));
   if (isMasked) return null;
@@ -51,7 +51,7 @@ function hitIn(node: Node, point: Point, missed: Node[]): Node | null {
   return null;
 }
 
-/** How far the point lies outside the node's box as it is seen; infinite beyond the box grown to a finger's size. */
+/** How far the point lies outside the node's box on the screen; infinite when no finger could have meant the node. */
 function missBy(node: Node, point: Point): number {
   const { drawMatrix: matrix, width, height } = node;
   const [scaleX, scaleY] = [Math.hypot(matrix.a, matrix.b), Math.hypot(matrix.c, matrix.d)];

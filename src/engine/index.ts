@@ -1,4 +1,4 @@
-/** The door of the 2D engine: game code imports from here alone, apart from the backend that it starts with. */
+/** All that game code may import from the 2D engine, apart from the backend that it starts with. */
 export * from './anim/frames';
 export * from './anim/skeleton';
 export * from './anim/tween';

@@ -15,16 +15,16 @@ export interface TouchPoint {
   y: number;
   startX: number;
   startY: number;
-  /** Where it was before its latest move. A slow device reports a quick finger far apart. */
+  /** Where it was before its latest move. On a slow device, a quick finger may go far in one move. */
   fromX: number;
   fromY: number;
-  /** The system has taken the finger away, as for a call: the player has not let go. */
+  /** Whether the touch has ended without a release, as when the system takes the screen for a call. */
   isLost: boolean;
 }
 
 export type TouchType = 'touch-start' | 'touch-move' | 'touch-end' | 'touch-cancel';
 
-/** What nodes hear of a touch. "click" comes with one as well. */
+/** The event that nodes get for a touch, and also for a "click". */
 export class NodeTouchEvent {
   currentTarget: Node;
   stopped = false;
@@ -44,13 +44,13 @@ export class NodeTouchEvent {
   }
 }
 
-/** What `input.on('touch-…')` and 'mouse-move' hand on. */
+/** The event that listeners of `input` get for 'touch-…' and 'mouse-move'. */
 export interface ScreenTouchEvent {
   type: 'touch-start' | 'touch-move' | 'touch-end' | 'mouse-move';
   touch: TouchPoint;
 }
 
-/** Two touches that begin so soon after and so near each other, in milliseconds and units, may be one double tap. */
+/** Two touches within this time (milliseconds) and distance (design units) may be one double tap. */
 export const DOUBLE_TAP = { time: 500, distance: 40 };
 
 const KEYS = {
@@ -80,31 +80,31 @@ export interface Editor {
   finish(): void;
 }
 
-/** One finger's way from start to end. */
+/** One finger's touch, from its start to its end. */
 interface Route {
   touch: TouchPoint;
-  /** Null once the touch has ended for the nodes, or when it met none. */
+  /** The node that gets the touch. Null when there is none, or when the touch has ended for it. */
   owner: Node | null;
   /** Scroll views around the owner, the innermost first. */
   scrollViews: ScrollView[];
-  /** The one that has taken the touch over. */
+  /** The scroll view that has taken over the touch. */
   scroller: ScrollView | null;
   start: Start;
 }
 
-/** What there was when a finger came down. */
+/** What was there when a finger came down. */
 interface Start {
   time: number;
-  /** The node under it and all around that. */
+  /** The touched node, then its parents up to the root. */
   path: Node[];
-  /** As `shownSoFar` tells. */
+  /** The value of `shownSoFar` at that moment: nodes that were shown later have a higher `_shownAs`. */
   shown: number;
 }
 
 const NOTHING_SEEN = { path: [], shown: 0 };
 
 /**
- * Leads touches to nodes, and raises what concerns the whole screen itself:
+ * Sends touches to nodes, and has events of its own for the whole screen:
  * "touch-start", "touch-move", "touch-end", "mouse-move", "key-down" and "key-up".
  */
 class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'> {
@@ -112,7 +112,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
   private readonly heldKeys = new Set<KeyName>();
   private editor: Editor | null = null;
   private lastTap: (Start & Point) | null = null;
-  /** Of the latest touch, by the finger and not by when a busy page heard of it. */
+  /** When the latest touch was made, in milliseconds. A busy page may be told of it later. */
   touchTime = 0;
 
   pointer({ kind, id, x, y, time, wheelX = 0, wheelY = 0 }: PointerInput): void {
@@ -134,7 +134,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     this.emitKey(down ? 'key-down' : 'key-up', key);
   }
 
-  /** Nobody will tell of what is released while the window is away. */
+  /** Ends all touches and releases all keys: without the focus, the page would not be told of their end. */
   blur(): void {
     for (const route of [...this.routes.values()]) this.end(route, false, route.touch.x, route.touch.y);
     this.releaseKeys();
@@ -153,7 +153,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (editor) this.releaseKeys();
   }
 
-  /** What lies in the node's place is another thing now: fingers on it touch nothing any more, but may still scroll. */
+  /** Call this when the node shows something else now: fingers on it no longer tap it, but may still scroll. */
   forget(node: Node): void {
     for (const route of this.routes.values()) {
       if (!route.owner || !node.isAncestorOf(route.owner)) continue;
@@ -162,7 +162,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     }
   }
 
-  /** What the node shows is new, though it stands where it stood: the second half of a double tap leaves it alone. */
+  /** Call this when a node has got new contents: the second half of a double tap does not touch them. */
   renew(node: Node): void {
     const tapped = this.lastTap?.path[0];
     if (tapped && node.isAncestorOf(tapped)) Object.assign(this.lastTap!, NOTHING_SEEN);
@@ -183,7 +183,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     if (before) this.end(before, false, x, y);
     if (x < 0 || y < -view.bleed || x > view.width || y > view.height + view.bleed) return;
     const hit = this.hit({ x, y });
-    // It may still scroll.
+    // A touch without an owner may still scroll.
     const owner = hit && this.isBlind(hit, { x, y }) ? null : hit;
     const touch = touchAt(id, x, y);
     const start = { time: this.touchTime, path: owner ? upwards(owner) : [], shown: shownSoFar() };
@@ -195,7 +195,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     this.emitTouch('touch-start', touch);
   }
 
-  /** Whether the node came up, or came to light, by a tap so shortly before that nobody can have seen it. */
+  /** Whether a tap has shown or uncovered the node so shortly before that the player cannot have seen it yet. */
   private isBlind(node: Node, point: Point): boolean {
     const { lastTap, touchTime } = this;
     if (!lastTap || touchTime - lastTap.time >= DOUBLE_TAP.time || node === lastTap.path[0]) return false;
@@ -235,7 +235,7 @@ class Input extends Emitter implements Omit<InputSink, 'resize' | 'fontArrived'>
     this.emitTouch('touch-end', touch);
   }
 
-  /** To the owner and up from there, as far as the nodes on the way let it. */
+  /** Sends the event to the owner and then to its parents, until one of them keeps or stops it. */
   private send(type: TouchType, route: Route): void {
     if (!isAlive(route.owner)) {
       route.owner = null;
@@ -281,7 +281,7 @@ function isAlive(node: Node | null): node is Node {
   return node?.isValid === true && node.activeInHierarchy;
 }
 
-/** The node and its ancestors as they are now: listeners may take them apart. */
+/** The node and its parents up to the root, in a list that stays the same even if listeners change the tree. */
 function upwards(node: Node): Node[] {
   const path: Node[] = [];
   for (let at: Node | null = node; at; at = at.parent) path.push(at);

@@ -1,16 +1,16 @@
 import { backend, type Host, type PlatformFacts } from './backend';
 
-/** What a native shell offers to the page inside it. Absent in a browser. */
+/** What the native app around the page offers to it. A plain browser has none. */
 export interface NativeHost {
   call(name: string, ...args: unknown[]): unknown;
-  /** Set by whoever handles the shell's messages; it gets those that came earlier as well. */
+  /** Set this to handle the app's messages. It also gets those that came earlier. */
   onMessage: ((name: string, payload: string) => void) | null;
   hotUpdate?: HotUpdate;
   keyboard?: {
     onComplete(fn: (text: string) => void): void;
     off(fn: (text: string) => void): void;
   };
-  /** A sound of the host's own, which ends with its source. */
+  /** Plays a sound by the host's own player. */
   innerAudio?: { play(url: string, volume: number): void };
   systemInfo?: Record<string, unknown>;
 }
@@ -18,7 +18,7 @@ export interface NativeHost {
 export interface HotUpdate {
   readonly writableFolder: string;
   searchPaths: string[];
-  /** About a file that is on the device. */
+  /** Tells about a file on the device. */
   describeFile(path: string): { md5: string; size: number };
   createManager(manifestUrl: string, folder: string, compare: (a: string, b: string) => number): HotUpdateManager;
 }
@@ -46,7 +46,7 @@ export type HotUpdateReport =
 
 export interface HotUpdateManager {
   readonly initialised: boolean;
-  /** Null until loaded. */
+  /** Null until the manifest is loaded. */
   readonly localManifest: UpdateManifest | null;
   readonly remoteManifest: UpdateManifest | null;
   readonly totalBytes: number;
@@ -59,7 +59,7 @@ export interface HotUpdateManager {
   retryFailed(): void;
 }
 
-/** The names by which servers know the hosts that are no browsers. */
+/** The servers' names for hosts that are not browsers. */
 const NATIVE_NAMES: Partial<Record<Host, string>> = {
   android: 'ANDROID',
   ios: 'IOS',
@@ -67,7 +67,7 @@ const NATIVE_NAMES: Partial<Record<Host, string>> = {
   douyin: 'BYTEDANCE_MINI_GAME',
 };
 
-/** Where the client runs. This module alone tests the host: game code asks `host`, never the operating system. */
+/** Where the client runs. For differences between hosts, game code asks `host` and never the operating system. */
 class Platform {
   /** Set at the start by a native shell, or by tests. */
   native: NativeHost | null = null;
@@ -84,12 +84,12 @@ class Platform {
     return backend.platform.isDesktop;
   }
 
-  /** The name that servers are told. */
+  /** The platform's name for the servers. */
   get name(): string {
     return NATIVE_NAMES[this.host] ?? (this.isDesktop ? 'DESKTOP_BROWSER' : 'MOBILE_BROWSER');
   }
 
-  /** In small letters. */
+  /** The browser's name for itself, in small letters. */
   get userAgent(): string {
     return backend.platform.userAgent;
   }

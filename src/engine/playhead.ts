@@ -1,10 +1,10 @@
-/** Seconds of a sound between which it goes round. */
+/** The two seconds of a sound between which it repeats. */
 export type LoopMarks = readonly [from: number, to: number];
 
-/** Where a sound has come to. It needs no notice of each round, so that no late timer moves it from its place. */
+/** The position in a sound that plays. It is computed from the clock, so that late timers do no harm. */
 export class Playhead {
   private place: number;
-  /** Null while it stands. */
+  /** When it began to run, by the clock; null while it stands still. */
   private since: number | null = null;
   private marks: LoopMarks | null = null;
 

@@ -4,7 +4,7 @@ import { input } from './input';
 import { fontArrived } from './ui/text';
 import { view } from './view';
 
-/** Brings the engine's process-wide objects to life on the given outside. */
+/** Starts the engine on this backend. There is one engine for each process or page. */
 export function startEngine(backend: Backend): void {
   useBackend(backend);
   backend.attach({

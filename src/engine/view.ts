@@ -4,11 +4,11 @@ import { Emitter } from './core/events';
 const HEIGHT = 720;
 const NARROWEST = 1600;
 const WIDEST = 1800;
-/** What a 4:3 window shows more, above and below. */
+/** How much more a 4:3 window shows above and below the design. */
 const MOST_BLEED = 240;
 
 /**
- * The visible part of the design: always 720 high, wider on wide windows. Higher ones show more of the grounds.
+ * The visible part of the design: always 720 high, and wider in wide windows. High windows show more of the grounds.
  * Event: "resize".
  */
 class View extends Emitter {
@@ -16,14 +16,14 @@ class View extends Emitter {
   readonly designHeight = HEIGHT;
   width = NARROWEST;
   height = HEIGHT;
-  /** How far grounds go on above and below, where nothing else stands. */
+  /** How much more is visible above and below, where only grounds are drawn. */
   bleed = 0;
-  /** Without what rounded corners and cameras cut off at the left and right ends. */
+  /** The width without the parts that rounded corners and cameras cut off at the left and right. */
   safeWidth = NARROWEST;
-  /** Whether the page's own words hide all of it, as on an upright phone. */
+  /** Whether a text of the page covers the whole game, as when it asks to turn an upright phone. */
   isCovered = false;
 
-  /** Fits the view to a window, in CSS pixels; `notch` = what the device cuts off at both ends, together. */
+  /** Fits the view to a window, in CSS pixels. `notch` is the width that the device cuts off at both ends together. */
   fit(windowWidth: number, windowHeight: number, notch = 0, isCovered = false): void {
     this.isCovered = isCovered;
     const width = Math.round(Math.min(WIDEST, Math.max(NARROWEST, (HEIGHT * windowWidth) / windowHeight)));
@@ -33,7 +33,7 @@ class View extends Emitter {
     this.resize(width, HEIGHT, Math.max(0, notch - bars) / scale, Math.min(MOST_BLEED, spare));
   }
 
-  /** Takes any visible size. */
+  /** Sets the visible size directly, in design units. */
   resize(width: number, height: number, notch = 0, bleed = 0): void {
     this.width = width;
     this.height = height;

@@ -11,10 +11,10 @@ export interface Clip {
   loop: boolean;
 }
 
-/** How far a clip has come on one node. */
+/** The state of one clip on one node. */
 export class ClipState {
   isPaused = false;
-  /** Stays true while paused, or a figure that stands still would be started anew in every frame. */
+  /** Stays true during a pause, or callers would start a paused figure anew in every frame. */
   isPlaying = false;
   time = 0;
 
@@ -66,7 +66,7 @@ export class FrameAnimation extends Component {
     return this._clips;
   }
 
-  /** New clips stop what plays. */
+  /** Setting new clips stops the one that plays. */
   set clips(clips: Readonly<Record<string, Clip>>) {
     this._clips = clips;
     this.#states.clear();
@@ -79,7 +79,7 @@ export class FrameAnimation extends Component {
     return this.#states.get(name) ?? null;
   }
 
-  /** Starts a clip from its beginning; the first one without a name. An unknown name changes nothing. */
+  /** Starts a clip from its beginning; without a name, the first one. An unknown name changes nothing. */
   play(name = Object.keys(this._clips)[0] ?? ''): void {
     const next = this.state(name);
     if (!next) return;

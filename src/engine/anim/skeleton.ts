@@ -7,9 +7,9 @@ import { SkeletonPose } from './skeletonPose';
 /** A figure of moving parts. Its `name` is free: screens keep there which model it shows. */
 export class Skeleton extends UIRenderer {
   paused = false;
-  /** As with a sprite: warm lines on paper. */
+  /** Whether the figure is drawn as brown lines on paper, as `Sprite.sketched` does it. */
   sketched = false;
-  /** Stored marks: how the pictures keep their alpha, and whether the figure may share draw calls. */
+  /** Two notes that the engine only keeps: how the pictures store their alpha, and whether draw calls may be shared. */
   straightAlpha = false;
   batched = false;
 
@@ -25,7 +25,7 @@ export class Skeleton extends UIRenderer {
     return this._data;
   }
 
-  /** New data stops the animation. */
+  /** Setting new data stops the animation. */
   set data(data: SkeletonData | null) {
     if (data === this._data) return;
     this._data = data;
@@ -67,7 +67,7 @@ export class Skeleton extends UIRenderer {
     this.#time += dt;
     if (this.#time < duration - ROUNDING) return;
     this.#ended = !this._loop;
-    // One pass a frame at most, however short the animation.
+    // At most one pass in each frame, however short the animation is.
     this.#time = this._loop && duration > dt ? this.#time - duration : duration;
     this.#onPass?.();
   }

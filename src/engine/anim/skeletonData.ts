@@ -24,7 +24,7 @@ export interface SkeletonFile {
 
 interface RegionFile {
   type?: string;
-  /** The region's name, where it is not the attachment's. */
+  /** The region's name, if it differs from the attachment's. */
   path?: string;
   x?: number;
   y?: number;
@@ -98,7 +98,7 @@ interface SlotTracks {
 export interface SkeletonAnimation {
   name: string;
   duration: number;
-  /** By index of bone and slot; those without keys have none. */
+  /** Tracks by the index of the bone or slot; undefined for one without keys. */
   bones: (BoneTracks | undefined)[];
   slots: (SlotTracks | undefined)[];
 }

@@ -2,7 +2,7 @@ import type { Matrix, Picture } from '../backend';
 import { compose, identity, multiply } from '../core/matrix';
 import type { SkeletonAnimation, SkeletonData, Track } from './skeletonData';
 
-/** One visible part of a figure, to be drawn over those before it. */
+/** One visible part of a figure. */
 interface PosePart {
   picture: Picture;
   /** From the picture's own box, centred and in design units, to the skeleton's node. */
@@ -13,7 +13,7 @@ interface PosePart {
 
 const CHANNELS = 4;
 
-/** Where all parts of one figure stand at one moment. Everything in it is used again for the next. */
+/** Where all parts of one figure stand at one moment. Its objects are used again for the next moment. */
 export class SkeletonPose {
   /** The first `count` of these are visible, from back to front. */
   readonly parts: PosePart[] = [];
@@ -85,7 +85,7 @@ export class SkeletonPose {
   }
 }
 
-/** Index of the last key that has come; the first before that. */
+/** The index of the last key up to this time; 0 before the first key. */
 function keyAt(track: Track<unknown>, time: number): number {
   let key = track.times.length - 1;
   while (key > 0 && track.times[key]! > time) key--;

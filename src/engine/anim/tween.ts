@@ -18,7 +18,7 @@ const NOT_BEGUN = -1;
 
 interface Step {
   seconds: number;
-  /** Runs when the step begins; what it gives back moves the node, with the share reached so far. */
+  /** Runs when the step begins. It returns a function that moves the node to a share of the way, from 0 to 1. */
   begin(node: Node): ((share: number) => void) | null;
   ease: Ease;
 }
@@ -41,7 +41,7 @@ export class Tween extends Ticker {
     });
   }
 
-  /** Adds the given values bit by bit, so that several of these on one node add up. */
+  /** Adds the given values bit by bit, so that several such tweens on one node add up. */
   by(seconds: number, values: TweenValues, ease: Ease = 'linear'): this {
     return this.add(seconds, ease, (node) => {
       const parts = entries(values).map(([key, total]) => ({ key, total, done: 0 }));
@@ -66,7 +66,7 @@ export class Tween extends Ticker {
     });
   }
 
-  /** Begins anew after the last step, without end. */
+  /** Repeats all steps without end. */
   forever(): this {
     this.endless = true;
     return this;
@@ -96,7 +96,7 @@ export class Tween extends Ticker {
     }
   }
 
-  /** Gives back the time left over, or a negative number while the step goes on. */
+  /** Returns the time that is left for the next step, or a negative number while this step goes on. */
   private advance(step: Step, dt: number): number {
     if (this.time < 0) this.enter(step);
     this.time += dt;

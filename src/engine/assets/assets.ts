@@ -9,7 +9,7 @@ import { type Asset, BytesAsset, JsonAsset, SoundAsset, SpriteAtlas, SpriteFrame
 import { Prefab } from './prefab';
 import { ui } from './ui';
 
-/** What can be asked for. A "remote" picture's path is its whole address. */
+/** The kinds of assets that can be loaded. A "remote" picture's path is its whole address. */
 export interface AssetKinds {
   prefab: Prefab;
   spriteFrame: SpriteFrame;
@@ -26,17 +26,17 @@ export type AssetKind = keyof AssetKinds;
 /** A line of the content folder's manifest.json, by the path that the client asks for. */
 export interface ManifestEntry {
   kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
-  /** Below the content folder, as is `atlas`: the page of a frame, or the one picture of a skeleton. */
+  /** The file below the content folder. `atlas` is that of the page which holds a frame, or of a skeleton's picture. */
   url: string;
   atlas?: string;
   /** In design units. */
   size?: readonly [width: number, height: number];
   border?: readonly [left: number, right: number, top: number, bottom: number];
-  /** On the page, in stored pixels. */
+  /** The frame's place on its page, in stored pixels. */
   rect?: readonly [x: number, y: number, width: number, height: number];
-  /** Of music: the seconds of its file between which it goes round. */
+  /** For music: the two seconds of the file between which it repeats. */
   loop?: LoopMarks;
-  /** Of an effect: how far its pitch may stray from play to play, as a share of it. */
+  /** For a sound effect: how much its pitch may differ each time it is played, as a share of the pitch. */
   stray?: number;
 }
 
@@ -45,7 +45,7 @@ export type ClipTable = Record<string, { frames: string[]; fps: number; loop: bo
 
 type PrefabModule = () => Promise<unknown>;
 
-/** What a page cannot get any more: an update has replaced it, or the line failed. */
+/** What could not be loaded, because an update has replaced it or the line failed. */
 export type Lost = 'code' | 'content';
 
 const CODE_PAUSE_MS = 1000;
@@ -63,7 +63,7 @@ const KIND_OF_FILE: Record<ManifestEntry['kind'], AssetKind> = {
 /** Pictures may be asked for by a longer path, which names the frame within the file. */
 export const assetPath = (path: string): string => path.replace(/\/spriteFrame$/, '');
 
-/** Everything that is loaded by path. Who still needs what is counted by its users, not here. */
+/** Loads all assets by their paths. It does not count who still needs an asset: that is left to its users. */
 export class Assets {
   private folder = '';
   private files: Record<string, ManifestEntry> = {};
@@ -73,7 +73,7 @@ export class Assets {
   private readonly ready = new Map<string, Asset>();
   private readonly keys = new Map<string, string>();
   private readonly loading = new Map<string, Promise<Asset>>();
-  /** Files of pictures stay as they came, which is little; the backend gives back what is decoded of them. */
+  /** Pictures stay in memory as compressed files, which are small. The backend frees what it has decoded of them. */
   private readonly pictures = new Map<string, Promise<Picture>>();
 
   onLost: (what: Lost) => void = () => {};
@@ -81,7 +81,7 @@ export class Assets {
   /** Reads what the content folder holds. */
   async init(folder: string): Promise<void> {
     this.folder = folder;
-    // All other files change their names with their contents.
+    // Only the manifest may have changed: all other files get a new name when their contents change.
     this.files = JSON.parse(await backend.readText(`${folder}manifest.json`, { mayHaveChanged: true })).files;
   }
 
@@ -92,7 +92,7 @@ export class Assets {
     }
   }
 
-  /** Code that comes when it is first needed. Some browsers never try again what failed once, until the page is reloaded. */
+  /** Loads code that is needed now, in two attempts. In some browsers a failed import needs a page reload. */
   async loadCode<T>(load: () => Promise<T>): Promise<T> {
     try {
       return await load().catch(() => timers.delay(CODE_PAUSE_MS).then(load));
@@ -106,7 +106,7 @@ export class Assets {
     return this.loading.size > 0;
   }
 
-  /** Whether the content folder holds it, loaded or not. */
+  /** Whether the content folder has this asset, loaded or not. */
   hasFile(path: string): boolean {
     return Object.hasOwn(this.files, assetPath(path));
   }
@@ -120,12 +120,12 @@ export class Assets {
     return [...this.prefabs.keys()].find((path) => path.endsWith(`/${name}`)) ?? '';
   }
 
-  /** Lets a prefab be found under one more path, for those that share a look. */
+  /** Lets the prefab at `otherPath` be found under `path` too, for classes that share a look. */
   alias(path: string, otherPath: string): void {
     this.aliases.set(path, otherPath);
   }
 
-  /** The asset that is there, or the one that a single load brings for all who ask meanwhile. */
+  /** The asset, from memory or newly loaded. Several calls at the same time cause only one load. */
   load<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K]>;
   load(path: string): Promise<Asset>;
   async load(path: string, kind = this.kindOf(path)): Promise<Asset> {
@@ -146,7 +146,7 @@ export class Assets {
     return Promise.all(wanted.map((path) => this.load(path, kind)));
   }
 
-  /** Loads all it can. Failed ones count as done; `onEnd` comes once, and never within this call. */
+  /** Loads as many as it can; failed assets count as done. `onEnd` is called once, after this has returned. */
   async preload(
     paths: readonly string[],
     onProgress: ((done: number, total: number) => void) | null,
@@ -162,7 +162,7 @@ export class Assets {
     return this.ready.get(this.keys.get(uuid) ?? '') ?? null;
   }
 
-  /** Forgets the asset: the next load is a fresh one. What shows it goes on doing so. */
+  /** Forgets the asset, so that the next load is a fresh one. Components that show the asset go on showing it. */
   release(asset: Asset): void {
     if (!asset.isValid) return;
     asset.isValid = false;
@@ -200,7 +200,7 @@ export class Assets {
       const module = this.prefabs.get(this.aliases.get(path) ?? path);
       const entry = module ? ((await this.loadCode(module)) as { default: Entry }).default : await this.readClips(path);
       const prefab = new Prefab(path, entry, await this.loadNamed(path, entry));
-      // On a slow line the first pictures have waited long for the last.
+      // On a slow line, the first pictures may have lost their decoded pixels while the last ones were loading.
       await prefab.prepare();
       return prefab;
     },
@@ -229,7 +229,7 @@ export class Assets {
       return new SoundAsset(path, await backend.readSound(this.folder + url, loop), stray);
     },
     remote: async (path) => {
-      // Unlike our own pictures these are not stored at twice their size.
+      // Remote pictures are not stored at twice their size, as our own are.
       const picture = await backend.readPicture(path);
       return new SpriteFrame(path, picture, null, picture.width * 2, picture.height * 2);
     },
@@ -239,7 +239,7 @@ export class Assets {
     return this.own(backend.readText(this.folder + url));
   }
 
-  /** The manifest names it, so it was there when the page began. */
+  /** Reads a file that the manifest names. If it is gone now, an update has replaced it since the page was opened. */
   private async own<T>(reading: Promise<T>): Promise<T> {
     try {
       return await reading;
@@ -258,7 +258,7 @@ export class Assets {
     return picture;
   }
 
-  /** The pictures and figures that a prefab names. It opens without those that are missing. */
+  /** Loads the pictures and figures that a prefab names. The prefab also opens when some are missing. */
   private async loadNamed(prefab: string, entry: Entry): Promise<Resources> {
     const found = new Map<string, Asset>();
     const load = (kind: AssetKind) => async (path: string) => {

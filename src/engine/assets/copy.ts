@@ -21,7 +21,7 @@ import { Widget } from '../ui/widget';
 import { addFeature, featureOf } from './feature';
 import { Prefab } from './prefab';
 
-/** These are copied with all their settings; components of any other class begin anew. */
+/** Components of these classes are copied with all their settings; those of any other class begin anew. */
 const ENGINE_CLASSES: ReadonlySet<unknown> = new Set([
   ...[AudioSource, Blocker, Button, Camera, EditBox, FrameAnimation, Graphics, Label, Layout, Mask, ProgressBar],
   ...[RichText, ScrollView, Skeleton, Sprite, Toggle, WebView, Widget],
@@ -29,7 +29,7 @@ const ENGINE_CLASSES: ReadonlySet<unknown> = new Set([
 
 const isOurs = (component: Component): boolean => ENGINE_CLASSES.has(component.constructor);
 
-/** What every component has for itself alone. */
+/** Fields that every component has for itself alone, so that they are never copied. */
 const { name: _name, _enabled, ...own } = new Component();
 const OWN_FIELDS: ReadonlySet<string> = new Set(Object.keys(own));
 
@@ -39,12 +39,12 @@ export function instantiate(source: Prefab | Node): Node {
   const copies = new Map<Node | Component, Node | Component>();
   const copy = copyTree(source, copies);
   for (const [from, to] of copies) if (from instanceof Component) copySettings(from, to as Component, copies);
-  // Last, because drawing components have sized their nodes meanwhile.
+  // Places and sizes come last, because drawing components have changed the size of their nodes meanwhile.
   for (const [from, to] of copies) if (from instanceof Node) copyPlace(from, to as Node);
   return copy;
 }
 
-/** Nodes and components before their settings; `copies` leads from each old one to its new one. */
+/** Copies nodes and components without their settings. `copies` leads from each old one to its new one. */
 function copyTree(from: Node, copies: Map<Node | Component, Node | Component>): Node {
   const to = new Node(from.name);
   copies.set(from, to);

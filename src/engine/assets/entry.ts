@@ -38,7 +38,7 @@ export interface Options {
   with?: readonly (ComponentClass | string | Feature)[];
   blocker?: boolean;
   layout?: Layout['kind'] | Settings<Layout>;
-  /** Distances to the parent's edges; "fill" keeps all four at 0, and "cover" goes on to the edges of a higher window. */
+  /** Distances to the parent's edges. "fill" keeps all four at 0; "cover" also fills the window if that is higher. */
   widget?: 'fill' | 'cover' | Settings<Widget>;
   anchor?: Pair;
   size?: Pair;
@@ -58,12 +58,12 @@ export interface Entry {
   link?: (node: Node) => void;
 }
 
-/** What the prefab names, by path. */
+/** The loaded pictures and figures that a prefab names, by path. */
 export type Resources = ReadonlyMap<string, Asset>;
 
 type Apply<V> = (node: Node, value: V, resources: Resources) => void;
 
-/** In this order: drawing components size their node, so its own size comes after them. */
+/** Applies each option, in this order. Drawing components set the size of their node, so its own `size` comes later. */
 const APPLY: { [K in keyof Options]-?: Apply<NonNullable<Options[K]>> } = {
   name: (node, name) => {
     node.name = name;

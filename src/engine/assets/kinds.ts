@@ -1,7 +1,7 @@
 import type { Picture, SoundClip } from '../backend';
 import { newUuid } from '../core/uuid';
 
-/** Something loaded by path. A released one is no longer valid, but what shows it may go on doing so. */
+/** Something loaded by path. After its release it is no longer valid, but components may go on showing it. */
 export abstract class Asset {
   readonly uuid = newUuid('a');
   isValid = true;
@@ -13,12 +13,12 @@ export abstract class Asset {
     return this.path.slice(this.path.lastIndexOf('/') + 1);
   }
 
-  /** Makes it ready to be shown without a pause; null when it is. */
+  /** Makes the asset ready to be shown without a delay; null when it is ready already. */
   prepare(): Promise<unknown> | null {
     return null;
   }
 
-  /** Frees what the machine can load again by itself. */
+  /** Frees memory whose contents can be loaded again when needed. */
   unload(): void {}
 }
 
@@ -31,13 +31,13 @@ export interface Border {
 
 /** A picture, or a part of an atlas page, as sprites show it. Sizes are design units. */
 export class SpriteFrame extends Asset {
-  /** Whether it may be packed into a shared texture at run time. */
+  /** Whether the picture may be packed into a shared texture at run time. */
   packable = true;
 
   constructor(
     path: string,
     readonly picture: Picture,
-    /** What slicing leaves unstretched; null for a third of the picture. */
+    /** The edges that a sliced sprite does not stretch; null for a third of the picture on each side. */
     readonly border: Border | null = null,
     readonly width = picture.width,
     readonly height = picture.height,
@@ -103,7 +103,7 @@ export class SoundAsset extends Asset {
   constructor(
     path: string,
     readonly clip: SoundClip,
-    /** How far the pitch of an effect may stray from play to play, as a share of it. */
+    /** How much the pitch of an effect may differ each time it is played, as a share of the pitch. */
     readonly stray = 0,
   ) {
     super(path);

@@ -30,27 +30,27 @@ export type Bound<C, T> = {
 }[Exclude<keyof C, keyof Component>] &
   string;
 
-/** A node's options; `label` puts a centred text on it, and `ground` a picture behind all, to the edges of the window. */
+/** A node's options. `label` puts a centred text on it, `ground` a picture behind it up to the window's edges. */
 export type NodeOptions = Options & { label?: string | LabelOptions; ground?: Part };
 export type LabelOptions = Options & Settings<Label>;
-/** A picture's path, or more about the part that shows it. */
+/** A part of a widget: only its picture's path, or all its options. */
 type Part = string | Options;
 
 type Children = readonly Entry[];
 type Make<C, T, Own> = (name: Bound<C, T>, options?: NodeOptions & Own, children?: Children) => Entry;
 
 export interface SlotOptions extends NodeOptions {
-  /** Of each slot. */
+  /** The size of each slot. */
   size: readonly [width: number, height: number];
-  /** From one slot to the next in a row; its width by itself. */
+  /** The distance from one slot to the next in a row; by default the slot's width. */
   row?: number;
-  /** From one row to the next; the slots' height by itself. */
+  /** The distance from one row to the next; by default the slot's height. */
   column?: number;
-  /** Slots in a row; all of them by itself. */
+  /** The number of slots in a row; by default all of them. */
   columns?: number;
 }
 
-/** One function for each kind of field that a screen binds; the names are those of the fields. */
+/** One function for each kind of field that a screen binds. The `name` that they take is that of the field. */
 export interface Ui<C> {
   node: Make<C, Node, unknown>;
   label: Make<C, Label, Settings<Label>>;
@@ -77,16 +77,16 @@ export interface Ui<C> {
   plain(options?: NodeOptions, children?: Children): Entry;
   /** A text that no field is bound to. */
   text(text: string, options?: LabelOptions): Entry;
-  /** For a part of the screen with a class of its own, which binds its nodes itself. */
+  /** The same functions for a part of the screen with a class of its own: the names are fields of that class. */
   for<D extends Component>(type: abstract new () => D): Ui<D>;
 }
 
 interface ScrollOptions {
   horizontal?: boolean;
   vertical?: boolean;
-  /** About the node that is moved; it has the size of the view by itself. */
+  /** Options of the node that is moved. By default it has the size of the view. */
   content?: Options;
-  /** What `ScrollView.bar` is. */
+  /** The look of `ScrollView.bar`. */
   bar?: Part;
 }
 type AnyOptions = NodeOptions & Record<string, unknown>;
@@ -94,7 +94,7 @@ type AnyOptions = NodeOptions & Record<string, unknown>;
 const isShared = (key: string): boolean =>
   key === 'label' || key === 'ground' || (OPTION_NAMES as string[]).includes(key);
 
-/** Parts what is said about the node from what is said about its own component. */
+/** Separates the options of the node from those of its own component. */
 function split(options: AnyOptions): [shared: NodeOptions, own: Record<string, unknown>] {
   const entries = Object.entries(options);
   return [
@@ -135,13 +135,13 @@ function part(name: string, options: Part | undefined, place?: Options): Entry[]
   return [plain({ ...place, ...(typeof options === 'string' ? { sprite: options } : options), name })];
 }
 
-/** Unless it says otherwise, a full bar covers its background; it grows from where it stands. */
+/** By default a full bar covers its background, and grows from the left or the lower end. */
 function barPlace({ size = [0, 0], mode }: AnyOptions): Options {
   if (mode === 'filled') return { size };
   return { size, at: mode === 'vertical' ? [0, -size[1] / 2] : [-size[0] / 2, 0] };
 }
 
-/** The node, its clipped view in the same size, and in that the content, which begins at the upper or left edge. */
+/** Makes the node, in it the view that clips, and in that the content, which begins at the upper or left edge. */
 function scroll(prefix: string, given: AnyOptions & ScrollOptions, children?: Children) {
   const { horizontal = false, vertical = true, content: contentOptions, bar, ...options } = given;
   const size = options.size ?? [0, 0];

@@ -12,7 +12,7 @@ function load(component: Component): void {
   callHook(component, 'onLoad');
 }
 
-/** Does nothing before the component was loaded: its activation comes to it. */
+/** Does nothing before `onLoad`: the activation of the node will enable the component after that. */
 export function enableComponent(component: Component): void {
   if (component._running || !component._loaded || !component._enabled || !isUsable(component)) return;
   component._running = true;
@@ -36,7 +36,7 @@ export function activateComponent(component: Component): void {
 
 let shown = 0;
 
-/** Nodes that became active later have a higher `_shownAs`. */
+/** The `_shownAs` of the node that became active last. Those of later nodes will be higher. */
 export const shownSoFar = (): number => shown;
 
 /** Marks the active part of the subtree and collects its components, parents before children. */
@@ -48,7 +48,7 @@ function mark(node: Node, active: boolean, found: Component[]): void {
   for (const child of node.children) if (active ? child._active : child._activeInHierarchy) mark(child, active, found);
 }
 
-/** Every pass skips what a callback has meanwhile switched off, destroyed or brought to life itself. */
+/** Both loops skip components that a callback has disabled, destroyed or enabled in the meantime. */
 export function activate(node: Node): void {
   const components: Component[] = [];
   mark(node, true, components);
@@ -62,12 +62,12 @@ export function deactivate(node: Node): void {
   for (const component of components) if (!isUsable(component)) disableComponent(component);
 }
 
-/** The last of a component; its fields stay readable. */
+/** Ends a component for good; its fields stay readable. */
 export function endComponent(component: Component): void {
-  // Still running when the `onDisable` of one further up ends it.
+  // The component still runs if the `onDisable` of a component further up destroys it.
   disableComponent(component);
   if (component._loaded) {
-    // Taken back first: `onDestroy` may call for the end again.
+    // Reset before the call, since `onDestroy` may destroy the component again.
     component._loaded = false;
     callHook(component, 'onDestroy');
   }

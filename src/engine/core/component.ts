@@ -16,10 +16,10 @@ export type DrawRole = 'none' | 'item' | 'cover' | 'mask';
 export type TouchRole = 'none' | 'take' | 'keep' | 'control';
 
 export class Component {
-  /** Lower ones are updated first; equal ones in the order in which they were enabled. */
+  /** Classes with a lower number are updated first; equal ones in the order in which components were enabled. */
   static updateOrder = 0;
 
-  /** Set before `onLoad`, and readable even after the end of both. */
+  /** Set before `onLoad`, and readable even after both were destroyed. */
   node: Node = null as never;
   name = '';
   uuid = newUuid('c');
@@ -48,7 +48,7 @@ export class Component {
   onChildrenChanged?(): void;
   /** The time of skeletons and frame animations, after every `lateUpdate`. */
   onAnimate?(dt: number): void;
-  /** A touch came by, after the node's own listeners had it. */
+  /** A touch came to the node. Its listeners are called before this. */
   onTouch?(event: NodeTouchEvent): void;
   /** The component was destroyed, even if it was never active. */
   onEnded?(): void;
@@ -81,7 +81,7 @@ export class Component {
     return this.enabled && this._valid && this.node.activeInHierarchy;
   }
 
-  /** Has something that `onEnable` began ended when the component is next disabled. */
+  /** Calls `end` when the component is next disabled, to end something that `onEnable` has begun. */
   untilDisabled(end: () => void): void {
     this._untilDisabled ??= [];
     this._untilDisabled.push(end);
@@ -92,7 +92,7 @@ export class Component {
   }
 }
 
-/** False for null and for everything destroyed: the question to ask after each `await`. */
+/** False for null and for everything that was destroyed. Ask this after each `await`. */
 export function isValid<T extends { readonly isValid: boolean }>(thing: T | null | undefined): thing is T {
   return thing?.isValid === true;
 }

@@ -9,12 +9,12 @@ interface Listener {
   removed: boolean;
 }
 
-/** Something destroyed needs no more events, even when it never signed off. */
+/** Whether the target was destroyed: then it gets no more events, even if it has not unsubscribed. */
 function isGone(target: unknown): boolean {
   return typeof target === 'object' && target !== null && 'isValid' in target && target.isValid === false;
 }
 
-/** Listeners by event type. The same function and target count once; they are called with `this` = target. */
+/** Listeners by event type. The same function with the same target is added only once; it gets the target as `this`. */
 export class Emitter {
   private _listeners: Map<string, Listener[]> | null = null;
 
@@ -32,7 +32,7 @@ export class Emitter {
     if (found) this._drop(type, found);
   }
 
-  /** Calls the listeners of this moment: one that is removed meanwhile is left out, a new one waits for the next time. */
+  /** Calls all present listeners. One that is removed meanwhile is left out, and a new one waits for the next event. */
   emit(type: string, ...args: unknown[]): void {
     const list = this._listeners?.get(type);
     if (!list) return;
@@ -57,7 +57,7 @@ export class Emitter {
     this._listeners ??= new Map();
     const list = this._listeners.get(type) ?? [];
     if (list.some((l) => l.fn === fn && l.target === target)) return;
-    // A new array each time leaves a running `emit` its own.
+    // A new array each time, so that a running `emit` keeps its own.
     this._listeners.set(type, [...list, { fn, target, once, removed: false }]);
   }
 

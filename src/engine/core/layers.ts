@@ -6,7 +6,7 @@ export interface LayerShift {
 
 const shifts: (LayerShift | undefined)[] = [];
 
-/** Cameras sign in here for each of their layers, and off with null. */
+/** Called by cameras for each of their layers; null when the camera is disabled. */
 export function setLayerShift(layer: number, shift: LayerShift | null): void {
   shifts[layer] = shift ?? undefined;
 }

@@ -9,31 +9,31 @@ import { runTickers } from './ticker';
 import { frame, runUpdates, startEntering } from './updates';
 
 const FRAME_MS = 1000 / 60;
-/** Displays call a little early or late; that much before its time a frame is still taken. */
+/** Displays ask for frames a little early or late. One that is early by no more than this still runs. */
 const EARLY_MS = 1.5;
 const LONGEST_DT = 0.1;
-/** Clocks may differ; by more than this, the device has slept, or somebody has set its date. */
+/** If the date has moved on by so much more than the frames' clock, the device has slept, or its date was changed. */
 const SLEPT_MS = 60_000;
 
 interface Stats {
   drawCalls: number;
   triangles: number;
-  /** These two are averages over a second. */
+  /** Frames in a second. `fps` and `renderMs` are averages over the last second. */
   fps: number;
   renderMs: number;
 }
 
-/** Fills the canvas of a scene; its components wake once the canvas stands in the tree. */
+/** Fills the canvas of a scene. Its components become active only when the canvas is added to the tree. */
 type SceneBuilder = (canvas: Node) => void;
 
-/** The frame loop and the scene. Events: "before-draw" and "after-draw", and "slept" when only the date told of a gap. */
+/** The frame loop and the scene. Events: "before-draw", "after-draw", and "slept" when the date shows a long gap. */
 class Game extends Emitter {
-  /** Above all scenes; its origin is the lower left of the visible area. */
+  /** The node that holds every scene. Its origin is the lower left corner of the visible area. */
   readonly root = makeRoot();
   readonly stats: Stats = { drawCalls: 0, triangles: 0, fps: 0, renderMs: 0 };
-  /** Drawing components that are enabled on active nodes; they keep this themselves. */
+  /** All drawing components that are enabled on active nodes. They add and remove themselves. */
   readonly activeRenderers = new Set<Renderer>();
-  /** Length of the frame in seconds, without the bound that `dt` has. */
+  /** Length of the frame in seconds, which may be longer than `dt` ever gets. */
   realDelta = 0;
 
   private readonly scenes = new Map<string, SceneBuilder>();
@@ -53,7 +53,7 @@ class Game extends Emitter {
     return frame.paused;
   }
 
-  /** Holds the subtrees marked `stopsOnPause`; everything else runs on. */
+  /** Stops time for the nodes marked `stopsOnPause`, with all below them. Everything else runs on. */
   pause(): void {
     frame.paused = true;
   }
@@ -78,7 +78,7 @@ class Game extends Emitter {
     this.scenes.set(name, build);
   }
 
-  /** Ends what stands, apart from persistent nodes, and puts the scene's new "Canvas" in its place. */
+  /** Destroys the present scene, but not persistent nodes, and builds the new one in a new "Canvas". */
   runScene(name: string): void {
     const build = this.scenes.get(name);
     if (!build) throw new Error(`There is no scene "${name}".`);
@@ -89,7 +89,7 @@ class Game extends Emitter {
     this.root.addChild(this.canvas, 0);
   }
 
-  /** Lets the node outlive changes of scene. */
+  /** Keeps the node when the scene changes. */
   persist(node: Node): void {
     if (node.parent !== this.root) this.root.addChild(node);
     this.persistent.add(node);
@@ -143,7 +143,7 @@ class Game extends Emitter {
       this.stats.drawCalls = drawn.drawCalls;
       this.stats.triangles = drawn.triangles;
     } finally {
-      // Who swapped children for the drawing puts them back now, whatever went wrong.
+      // Sent even after an error: whoever has set `drawChildren` for this frame resets it now.
       this.emit('after-draw');
     }
     this.count(now, backend.now() - begun);
@@ -172,11 +172,11 @@ function makeRoot(): Node {
 
 export const game = new Game();
 
-/** What the screen may do to save draw calls. Testers switch it off to see what it is worth. */
+/** Ways to save draw calls. Testers switch them off to see how much they help. */
 export const render = {
   /** Lets pictures of several textures share a draw call. */
   batching: true,
-  /** Draws fast-changing texts from one shared picture of characters. Texts follow after their `refresh`. */
+  /** Draws fast-changing texts from one shared picture of characters. A change shows after a text's `refresh`. */
   dynamicAtlas: true,
 };
 

@@ -20,9 +20,9 @@ export class Node extends Emitter {
   readonly uuid = newUuid('n');
   /** Whether `game.pause()` holds this subtree. */
   stopsOnPause = false;
-  /** The subtree's nodes as the draw list takes them, in place of `children`; null for the real ones. */
+  /** The nodes that are drawn in place of `children`; null for the children themselves. */
   drawChildren: readonly Node[] | null = null;
-  /** 0 takes the parent's. */
+  /** Decides which camera moves the node. 0 stands for the parent's layer. */
   layer = 0;
   z = 0;
   /** Own opacity, 0 to 255. */
@@ -31,18 +31,18 @@ export class Node extends Emitter {
   angle = 0;
   scaleX = 1;
   scaleY = 1;
-  /** A scale for the eye alone, such as the press of a button. */
+  /** A scale that changes only the drawing, such as that of a pressed button. */
   drawScale = 1;
-  /** A shift for the eye alone, such as the glide of a figure that moves by steps. */
+  /** A shift that changes only the drawing, such as the smooth way of a figure that moves in steps. */
   drawX = 0;
   drawY = 0;
 
   /** The engine's own marks. `_drawn` and `_drawnOpacity` hold the values of the frame being drawn. */
   _active = true;
   _activeInHierarchy = false;
-  /** Its place in the order in which nodes became active. Who is hidden and back within one frame keeps it. */
+  /** The node's place in the order in which nodes became active. Hidden and shown again within a frame, it keeps it. */
   _shownAs = 0;
-  /** The number of that frame. */
+  /** The number of the frame in which the node was last hidden. */
   _hiddenIn = -1;
   _isRoot = false;
   readonly _drawn = identity();
@@ -82,7 +82,7 @@ export class Node extends Emitter {
     else this.remove();
   }
 
-  /** The live list: read it, change it through the methods, and copy it when callbacks may change it meanwhile. */
+  /** The list itself and no copy. Change it only through the methods, and copy it before callbacks may change it. */
   get children(): readonly Node[] {
     return this._children;
   }
@@ -107,7 +107,7 @@ export class Node extends Emitter {
     return this._activeInHierarchy;
   }
 
-  /** Whether the node hangs in the scene, active or not. */
+  /** Whether the node is part of the scene, active or not. */
   get isAttached(): boolean {
     for (let node: Node | null = this; node?._valid; node = node._parent) if (node._isRoot) return true;
     return false;
@@ -205,7 +205,7 @@ export class Node extends Emitter {
     return this._components.filter((component): component is T => component instanceof cls);
   }
 
-  /** Depth first, this node included. */
+  /** The first such component in this node and all nodes below, depth first. */
   findComponent<T extends Component>(type: ComponentType<T>): T | null {
     const cls = resolveClass(type);
     let found: T | null = this.getComponent(cls);
@@ -218,7 +218,7 @@ export class Node extends Emitter {
     return [...this.getComponents(cls), ...this._children.flatMap((child) => child.findComponents(cls))];
   }
 
-  /** Calls `fn` after so many seconds of frame time, unless the node ends before. The result cancels it. */
+  /** Calls `fn` after so many seconds of frame time, unless the node ends before. The returned function cancels it. */
   after(seconds: number, fn: () => unknown): () => void {
     return startNodeTimer(this, seconds, fn);
   }
@@ -344,7 +344,7 @@ export class Node extends Emitter {
     return matrix;
   }
 
-  /** The local matrix with what is for the eye alone. */
+  /** The local matrix, with the scale and shift that change only the drawing. */
   _seenMatrix(out: Matrix): Matrix {
     this._localMatrix(out, this.drawScale);
     out.tx += this.drawX;
@@ -368,7 +368,7 @@ export class Node extends Emitter {
     this.setPosition(own.x, own.y, to.z);
   }
 
-  /** Where the middle of the node's box is seen. */
+  /** The middle of the node's box, where it is drawn on the screen. */
   get seenMiddle(): Point {
     return transform(this.drawMatrix, (0.5 - this._anchorX) * this._width, (0.5 - this._anchorY) * this._height);
   }
@@ -382,7 +382,7 @@ export class Node extends Emitter {
     return transform(this.worldMatrix, point.x, point.y);
   }
 
-  /** Whether the node's box, as it is seen, holds the point. */
+  /** Whether the point lies in the node's box, as that is drawn on the screen. */
   contains(worldPoint: Point): boolean {
     const matrix = this.drawMatrix;
     if (!this._width || !this._height || matrix.a * matrix.d === matrix.b * matrix.c) return false;

@@ -7,7 +7,7 @@ export type ComponentType<T extends Component = Component> = (abstract new () =>
 const classes = new Map<string, ComponentClass>();
 const names = new Map<unknown, string>();
 
-/** Once beside each class. The name belongs to this class alone, not to the classes derived from it. */
+/** Call this once beside each class. Derived classes do not inherit the name. */
 export function register(name: string, cls: ComponentClass): void {
   if (classes.has(name)) throw new Error(`Two component classes are registered as "${name}".`);
   classes.set(name, cls);

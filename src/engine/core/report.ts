@@ -1,6 +1,6 @@
 import { nameOf } from './registry';
 
-/** Calls `fn`; what it throws or rejects is logged with the name of whom it belongs to, and ends there. */
+/** Calls `fn`. An error or a rejected promise is only logged, with the name of the owner. */
 export function guard<Args extends unknown[]>(
   owner: object | null,
   where: string,

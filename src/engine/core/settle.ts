@@ -7,7 +7,7 @@ export interface Settler {
   settle(): void;
 }
 
-/** Counted, so that the check before each read costs next to nothing. */
+/** How many widgets are pending, and how many widgets and layouts. Reads check these numbers, which costs little. */
 export const pending = { widgets: 0, all: 0 };
 
 const widgets = new Set<Settler>();
@@ -32,7 +32,7 @@ export function pendLayout(layout: Settler): void {
   count();
 }
 
-/** Nothing may read a size for hours, while the page is hidden: what has ended by then must not stay for its sake. */
+/** Removes an ended one. While the page is hidden nothing settles, and it would stay in memory until then. */
 export function dropPending(ended: Settler): void {
   widgets.delete(ended);
   layouts.delete(ended);
@@ -57,18 +57,18 @@ function settleAll(queue: Set<Settler>, outermostFirst: boolean): void {
   for (const item of takeAll(queue, outermostFirst)) {
     if (!item.isValid) continue;
     item.settle();
-    // What it wrote itself is no reason to do it again.
+    // What the item has written itself is no reason to settle it again.
     queue.delete(item);
   }
 }
 
-/** Places everything that is pending. What one writes may make another pending again, so this goes on until all rest. */
+/** Places everything that is pending. One may make another pending again, so this is repeated until none is left. */
 export function settle(): void {
   if (busy) return;
   busy = true;
   count();
   try {
-    // Two that keep undoing each other must not hang the page.
+    // A limit, since two that keep changing each other would otherwise never end.
     for (let rounds = 0; rounds < MOST_ROUNDS && widgets.size + layouts.size; rounds++) {
       if (widgets.size) settleAll(widgets, true);
       else settleAll(layouts, false);

@@ -3,8 +3,8 @@ import { guard } from './report';
 import { frame, isHeld, ROUNDING } from './updates';
 
 /**
- * Something on a node that lives on frame time: a timer or a tween.
- * It runs while the node is attached to the scene, active or not, and ends with it.
+ * Something that runs on a node by frame time: a timer or a tween.
+ * It runs while the node is part of the scene, active or not, and ends with the node.
  */
 export abstract class Ticker {
   private running = false;
@@ -37,7 +37,7 @@ export abstract class Ticker {
 
   protected abstract tick(dt: number): void;
 
-  /** The node alone holds on to it from now on, so that a dropped node can be collected with all that runs on it. */
+  /** From now on only the node refers to the ticker, so that the memory of both can be freed together. */
   private park(): void {
     tickers.delete(this);
     this.node._parked ??= [];
@@ -47,7 +47,7 @@ export abstract class Ticker {
 
 const tickers = new Set<Ticker>();
 
-/** The node was put under a parent: what stood still on it may go on. */
+/** Called when the node gets a parent: its tickers, which stood still without one, may go on. */
 export function unpark(node: Node): void {
   for (const ticker of node._parked ?? []) if (ticker.isRunning) tickers.add(ticker);
   node._parked = null;

@@ -3,13 +3,13 @@ import { guard } from './report';
 
 type Cancel = () => void;
 
-/** Real time, between frames: bound to no node and never paused. The callbacks ask `isValid` themselves. */
+/** Timers of real time, which belong to no node and are never paused. Callbacks have to ask `isValid` themselves. */
 class Timers {
   after(ms: number, fn: () => unknown): Cancel {
     return backend.after(ms, () => guard(null, 'timer', fn));
   }
 
-  /** Keeps its pace over late calls, but does not make up for those that were missed altogether. */
+  /** Calls `fn` again and again. After a late call the next one is in time, but missed calls are not made up for. */
   every(ms: number, fn: () => unknown): Cancel {
     let due = backend.now() + ms;
     let cancel: Cancel;

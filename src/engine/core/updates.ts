@@ -4,7 +4,7 @@ import { guard } from './report';
 
 type Hook = 'onLoad' | 'onEnable' | 'start' | 'update' | 'lateUpdate' | 'onDisable' | 'onDestroy' | 'onAnimate';
 
-/** Calls one of a component's methods; whatever goes wrong in it is logged and ends there. */
+/** Calls one of a component's methods. Errors in it are only logged. */
 export function callHook(component: Component, hook: Hook, dt = 0): void {
   const method = component[hook];
   if (method) guard(component, hook, method, component, dt);
@@ -12,15 +12,15 @@ export function callHook(component: Component, hook: Hook, dt = 0): void {
 
 /** What all parts of a frame share. */
 export const frame = {
-  /** Counts the frames, so that what begins within one does not already use up its time. */
+  /** The number of the frame. Timers that begin within a frame count time only from the next one on. */
   number: 0,
   paused: false,
 };
 
-/** In seconds: sums of frame times miss the whole by less than this. */
+/** In seconds. The rounding error of added frame times is smaller than this. */
 export const ROUNDING = 1e-6;
 
-/** Those enabled since the frame began, and those in step. What leaves on the way leaves a hole. */
+/** Components that were enabled since the frame began, and those that are updated. Null replaces disabled ones. */
 const entering: (Component | null)[] = [];
 let running: (Component | null)[] = [];
 
@@ -46,7 +46,7 @@ function takePlace(component: Component): void {
   running.splice(at, 0, component);
 }
 
-/** Starts what was enabled before this frame; what that enables in turn waits for the next one. */
+/** Starts components that were enabled before this frame. Those that are enabled meanwhile wait for the next frame. */
 export function startEntering(): void {
   const count = entering.length;
   for (let i = 0; i < count; i++) {
@@ -59,7 +59,7 @@ export function startEntering(): void {
   for (const component of entering.splice(0, count)) if (component) takePlace(component);
 }
 
-/** Whether `game.pause()` holds the node. */
+/** Whether time stands still for the node because of `game.pause()`. */
 export function isHeld(node: Node): boolean {
   if (!frame.paused) return false;
   for (let at: Node | null = node; at; at = at.parent) if (at.stopsOnPause) return true;

@@ -1,6 +1,6 @@
 let last = 0;
 
-/** Never readable as a whole number: event buses put number-like ids first. */
+/** Begins with a letter: an object's keys that look like numbers would lose their order in event buses. */
 export function newUuid(kind: string): string {
   last += 1;
   return `${kind}${last}`;

@@ -1,4 +1,4 @@
-/** A page of the engine alone: one panel for each of its parts, for the eye and for measuring. */
+/** A page that shows only the engine: one panel for each of its parts, to look at and to measure. */
 import { assets } from '../assets/assets';
 import { instantiate } from '../assets/copy';
 import { prefab } from '../assets/prefab';
@@ -14,7 +14,7 @@ import { CacheMode, Label } from '../ui/label';
 import { panels } from './panels';
 import { measureSprites, sprites } from './sprites';
 
-/** What the last second has cost. */
+/** Shows what the frames of the last second have cost. */
 class Costs extends Component {
   override update(): void {
     const { fps, renderMs, drawCalls, triangles } = game.stats;

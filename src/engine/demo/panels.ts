@@ -23,7 +23,7 @@ import { WebView } from '../ui/webView';
 interface Panel {
   title: string;
   view: Entry;
-  /** What moves or answers on the panel. */
+  /** Starts what moves on the panel or answers to taps. */
   run?(panel: Node): void;
 }
 
@@ -51,7 +51,7 @@ class ListPanel extends Component {
   list: ScrollView | null = null;
 }
 
-/** A node that marks where its parent's corners are expected. */
+/** Moves four dots to where the corners of the node "target" must be, so that one sees errors in its place. */
 class Corners extends Component {
   override start(): void {
     const target = this.node.parent!.child('target')!;
@@ -70,7 +70,7 @@ const dots = (): Entry =>
     [0, 1, 2, 3].map(() => ui.plain({ size: [8, 8], sprite: 'image/form/base/toast' })),
   );
 
-/** A picture that is not the same when mirrored, under a parent that turns, mirrors and stretches. */
+/** A picture under a parent that turns, mirrors or stretches it. It is not symmetric, so that errors show. */
 const placed = (at: [number, number], options: Options, anchor: [number, number] = [0.5, 0.5]): Entry =>
   ui.plain({ at, ...options }, [
     ui.plain({ name: 'target', sprite: 'image/icon/guild', size: [120, 80], anchor }),
@@ -309,7 +309,7 @@ export const panels: Record<string, Panel> = {
       );
       source.clip = music!;
       source.loop = true;
-      // Heard from the first touch on, whatever that hits.
+      // Browsers play it only after the first touch.
       source.play();
       panel.child('music')!.on('click', () => (source.playing ? source.pause() : source.play()));
       panel.child('effect')!.on('click', () => source.playOnce(click!));
@@ -331,7 +331,7 @@ function stand(panel: Node, data: SkeletonData, x: number, y: number, look: Part
   return node;
 }
 
-/** Every button below the panel tells that it was tapped. */
+/** Makes every button of the panel show that it was tapped. */
 function answer(panel: Node): void {
   for (const { node } of panel.findComponents(Button)) {
     node.on('click', () => {

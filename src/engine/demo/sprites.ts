@@ -8,7 +8,7 @@ import { Sprite } from '../ui/sprite';
 
 const COUNT = 2000;
 const FRAMES = 600;
-/** Small, because the time of the graphics card is not what is measured. */
+/** The sprites are small, so that the graphics card has little to do: only the script's time is measured. */
 const SCALE = 0.2;
 const PICTURES = ['image/form/base/grade_0', 'image/form/base/grade_1', 'image/form/base/grade_2'];
 
@@ -68,7 +68,7 @@ export async function measureSprites(stage: Node): Promise<{ ours: number; plain
     yardstick.draw(begun / 1000);
     plain.push(backend.now() - begun);
   };
-  // Whoever comes second in a frame finds the processor awake, so they take turns.
+  // The second measurement in a frame is faster, since the processor is awake by then. So the two take turns.
   const isPlainFirst = () => ours.length % 2 === 0;
   swarm.beforeFrame = () => isPlainFirst() && drawPlain();
   await new Promise<void>((resolve) => {

@@ -18,13 +18,13 @@ import { ShownPage, TypedEntry } from './overlays';
 import { makeClip, type PlayedSound } from './sounds';
 
 export interface HeadlessOptions {
-  /** Frames and timers follow the machine's clock; otherwise time passes in `play` alone. */
+  /** Frames and timers follow the machine's clock. Without this, time passes only in `play`. */
   realTime?: boolean;
   /** What the device's clock shows at the start. */
   date?: string | number;
   /** The folder that stands for the page's own address. */
   root?: string;
-  /** Files by address that need no disk: '/content/manifest.json'. */
+  /** Contents of files by their address, such as '/content/manifest.json'. These are not read from the disk. */
   files?: GivenFiles;
   /** What the device has stored; null for a device without a store. */
   store?: Record<string, string> | null;
@@ -33,7 +33,7 @@ export interface HeadlessOptions {
 
 const BUILT_CONTENT = fileURLToPath(new URL('../../../.cache/public/', import.meta.url));
 
-/** The engine's outside without a screen: everything asked for is remembered where tests can read it. */
+/** A backend without a screen. It remembers all that the engine asks for, so that tests can read it. */
 export class HeadlessBackend implements Backend {
   readonly clock: Clock;
   readonly store: KeyValueStore | null;
@@ -43,7 +43,7 @@ export class HeadlessBackend implements Backend {
   readonly pages: ShownPage[] = [];
   readonly openedUrls: string[] = [];
   restarts = 0;
-  /** The list of the last frame; its arrays are used again by the next. */
+  /** What the last frame drew. The next frame uses the same arrays again. */
   drawn: DrawGroup | null = null;
 
   private readonly files: Files;
@@ -157,7 +157,7 @@ function makeStore(values: Record<string, string>): KeyValueStore {
   };
 }
 
-/** Chinese, Japanese and Korean signs with their punctuation, full-width forms and emoji. */
+/** Chinese, Japanese and Korean characters with their punctuation, full-width forms and emoji. */
 function isFullWidth(code: number): boolean {
   const isHalfForm = code >= 0xff61 && code <= 0xffdc;
   return code >= 0x2e80 && !isHalfForm;

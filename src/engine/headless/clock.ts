@@ -11,10 +11,10 @@ export interface Clock {
 }
 
 const FRAME_MS = 1000 / 60;
-/** Sums of sixtieths miss whole numbers by less than this. */
+/** The rounding error of added frame times is smaller than this. */
 const ROUNDING = 1e-6;
 
-/** Lets every promise that can go on do so. */
+/** Waits until all promises that can go on have done so. */
 export const settle = (): Promise<void> => new Promise((resolve) => nextTurn(resolve));
 
 interface Timer {
@@ -22,11 +22,11 @@ interface Timer {
   fn: () => void;
 }
 
-/** Stands still except inside `play`. */
+/** A clock that stands still except inside `play`. */
 export class TestClock implements Clock {
-  /** Distance of the frames that the "display" offers. */
+  /** Milliseconds from one frame to the next. */
   frameMs = FRAME_MS;
-  /** It offers none meanwhile, as for a page that is not looked at. */
+  /** Whether there are no frames, as for a page in a hidden tab. */
   isHidden = false;
   private time = 0;
   private frameDue = FRAME_MS;
@@ -43,13 +43,13 @@ export class TestClock implements Clock {
     return Math.floor(this.startDate + this.time);
   }
 
-  /** What the device's clock shows from here on. No time passes. */
+  /** Changes the date that the device's clock shows. No time passes. */
   setDate(date: number): void {
     this.startDate = date - this.time;
   }
 
   after(ms: number, fn: () => void): () => void {
-    // Like real timers never at once: a timer that sets itself again would stop the clock.
+    // At least a millisecond, as with real timers: one that sets itself again would otherwise stop the clock.
     const timer = { due: this.time + Math.max(1, ms || 0), fn };
     const later = this.timers.findIndex((other) => other.due > timer.due);
     this.timers.splice(later < 0 ? this.timers.length : later, 0, timer);
@@ -59,7 +59,7 @@ export class TestClock implements Clock {
     };
   }
 
-  /** What one test left waiting must not happen in the next. */
+  /** Removes all timers, so that those of one test do not run in the next. */
   dropTimers(): void {
     this.timers.length = 0;
   }

@@ -4,7 +4,7 @@ import type { Picture } from '../backend';
 
 export type GivenFiles = Record<string, string | Uint8Array>;
 
-/** Files by the address that the page would ask for: given ones first, then those below the root folder. */
+/** Reads files by their address on the page: from the given ones first, then from the root folder. */
 export class Files {
   constructor(
     private readonly root: string,
@@ -38,7 +38,7 @@ async function download(url: string): Promise<Uint8Array> {
   return new Uint8Array(await answer.arrayBuffer());
 }
 
-/** Width and height as the head of a PNG file tells them; nothing is decoded. */
+/** Width and height, which the first bytes of a PNG file tell; nothing is decoded. */
 function pictureSize(bytes: Uint8Array): [number, number] {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   const isPng = bytes.length >= 24 && view.getUint32(0) === 0x89504e47;

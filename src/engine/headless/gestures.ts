@@ -5,7 +5,7 @@ import { input } from '../input';
 import { device } from './run';
 
 let fingers = 0;
-/** In milliseconds. Fingers take their time, whatever the game's clock says, unless they are told to be quick. */
+/** Milliseconds from one touch to the next, whatever the game's clock says. A quick one may count as a double tap. */
 const PAUSE = { slow: 1000, quick: 100 };
 
 /** A finger on the screen. Points are world units; a node stands for the middle of its box. */
@@ -31,7 +31,7 @@ export class Finger {
     this.send('end');
   }
 
-  /** The finger is lost, as when the system takes the screen. */
+  /** Ends the touch without a release, as when the system takes the screen for a call. */
   cancel(): void {
     this.send('cancel');
   }
@@ -42,12 +42,12 @@ export class Finger {
   }
 }
 
-/** A quick press follows the one before as the second half of a double tap does. */
+/** Puts a finger down. A quick press follows the last touch as the second half of a double tap does. */
 export function press(start: Node | Point, isQuick = false): Finger {
   return new Finger(start, isQuick);
 }
 
-/** Goes through the real routing: whatever lies on top of the node gets the tap. */
+/** Taps the middle of the node. As on a real screen, whatever lies on top there gets the tap. */
 export function tap(target: Node | Point, isQuick = false): void {
   press(target, isQuick).release();
 }
@@ -61,7 +61,7 @@ export function wheel(target: Node | Point, wheelY: number): void {
   device().input.pointer({ kind: 'wheel', id: 0, ...pointOf(target), time: input.touchTime, wheelX: 0, wheelY });
 }
 
-/** Presses a key until the returned function is called. Names as on the keys: 'W', '1', 'ArrowUp'. */
+/** Presses a key until the returned function is called. Its name is what the key shows: 'W', '1', 'ArrowUp'. */
 export function holdKey(name: string): () => void {
   const code = name.replace(/^([A-Z])$/, 'Key$1').replace(/^(\d)$/, 'Digit$1');
   device().input.key({ down: true, code, repeat: false });
@@ -72,7 +72,7 @@ export function key(name: string): void {
   holdKey(name)();
 }
 
-/** Taps the text box, puts the text in the place of what stood there, and leaves the box again. */
+/** Taps the text box, replaces its text, and leaves the box again. */
 export function type(box: Node, text: string): void {
   tap(box);
   const entry = device().textEntry;

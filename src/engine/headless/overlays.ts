@@ -1,6 +1,6 @@
 import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backend';
 
-/** The text input as a plain object: tests type into it. */
+/** A text input without a page. Tests type into it. */
 export class TypedEntry implements TextEntry {
   text: string;
   box: OverlayBox | null = null;
@@ -11,7 +11,7 @@ export class TypedEntry implements TextEntry {
     this.text = options.text;
   }
 
-  /** Adds to what stands there, as a keyboard does. */
+  /** Adds to the text, as a keyboard does. */
   type(text: string): void {
     this.replace(this.text + text);
   }

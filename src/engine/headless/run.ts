@@ -11,7 +11,7 @@ export function run(options: HeadlessOptions = {}): HeadlessBackend {
   return running;
 }
 
-/** What stands for the machine: its sounds, opened pages, text entry and store. */
+/** The device that the engine believes to run on, with its sounds, opened pages, text input and store. */
 export function device(): HeadlessBackend {
   if (!running) throw new Error('The engine does not run yet: call run() first.');
   return running;

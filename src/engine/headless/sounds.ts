@@ -2,11 +2,11 @@ import type { SoundClip, SoundOptions, SoundVoice } from '../backend';
 import { type LoopMarks, Playhead } from '../playhead';
 import type { Clock } from './clock';
 
-/** One sound that was asked for; it "plays" by the clock alone. */
+/** One sound that was started. Nothing is heard, but it ends when its time has passed. */
 export class PlayedSound implements SoundVoice {
   volume: number;
   playing = true;
-  /** Of its start and, once it was stopped, of its end. */
+  /** Seconds of the fade at its start or, once it was stopped, of that at its end. */
   fade: number;
   readonly rate: number;
   private readonly head: Playhead;
@@ -96,7 +96,7 @@ export function makeClip(
   return clip;
 }
 
-/** Seconds of a plain wave file; any other kind counts as one second, since nothing is decoded here. */
+/** The length of a plain wave file in seconds. Any other file counts as one second, since nothing is decoded here. */
 function waveDuration(bytes: Uint8Array): number {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   const isWave = bytes.length > 44 && view.getUint32(0) === 0x52494646;

@@ -20,7 +20,7 @@ import { readSound, watchPage } from './sounds';
 import { NoGraphicsError } from './startLine';
 import { ensureChineseFont, forgetWidths, refetchFont, textWidth } from './text';
 
-/** The engine's outside in a browser. */
+/** The backend for browsers. */
 export class BrowserBackend implements Backend {
   readonly store: KeyValueStore | null = openStore();
   readonly platform: PlatformFacts = readPlatform();
@@ -34,7 +34,7 @@ export class BrowserBackend implements Backend {
     private readonly screen: Screen,
   ) {}
 
-  /** Fills the element, which should fill the window. */
+  /** Makes the backend fill the element, which should fill the window. */
   static async open(parent: HTMLElement = document.body): Promise<BrowserBackend> {
     const page = new Page(parent);
     watchPage();

@@ -12,7 +12,7 @@ export function readPlatform(): PlatformFacts {
   const userAgent = navigator.userAgent.toLowerCase();
   const query = Object.fromEntries(new URLSearchParams(location.search));
   const named = SYSTEMS.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'unknown';
-  // Tablets of that maker call themselves desktop computers, but these have no touch screens.
+  // Some tablets call themselves desktop computers of the same maker, but those have no touch screens.
   const os = named === 'macos' && navigator.maxTouchPoints > 1 ? 'ios' : named;
   return {
     host: hostOf(query),
@@ -33,18 +33,18 @@ export function readPlatform(): PlatformFacts {
 }
 
 /**
- * Portals and app shells open the page with parameters of their own. A shell may show the portal's page. Half a portal
- * logs nobody in, and counts as a plain page.
+ * Portals and app shells open the page with parameters of their own, and a shell may show the portal's page. Without
+ * the portal's script nobody could log in there, so the page then counts as a plain one.
  */
 function hostOf(query: Record<string, string>): Host {
   if (query.deviceId !== undefined) return 'appShell';
   return query.device !== undefined && 'H5API' in globalThis ? 'portal' : 'browser';
 }
 
-/** By these, app shells know a frame that is meant for them. */
+/** Attributes by which app shells recognise a frame that is meant for them. */
 const SHELL_FRAME = { tag: 'pmqe', height: '0px', width: '0px', frameborder: '0' };
 
-/** App shells read their messages from the address of a frame that is gone at once. */
+/** Sends a message to an app shell, which reads it from the frame's address. The frame is removed at once. */
 function hiddenFrame(url: string): void {
   const frame = document.createElement('iframe');
   frame.style.display = 'none';
@@ -54,7 +54,7 @@ function hiddenFrame(url: string): void {
   frame.remove();
 }
 
-/** Null when the browser keeps nothing, as with blocked cookies. */
+/** Null when the browser stores nothing, for example because cookies are blocked. */
 export function openStore(): KeyValueStore | null {
   try {
     const storage = window.localStorage;
@@ -65,7 +65,7 @@ export function openStore(): KeyValueStore | null {
   }
 }
 
-/** Full storage refuses every change: the game goes on without it. */
+/** When the storage is full it refuses every change. The game then goes on without saving. */
 function setItem(storage: Storage, key: string, value: string): void {
   try {
     storage.setItem(key, value);

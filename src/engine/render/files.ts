@@ -1,10 +1,10 @@
-/** Fetches the files that the game is made of. A bad moment of the line must not leave a hole until the next reload. */
+/** Fetches the game's files, in several attempts, so that a short failure of the network leaves nothing missing. */
 import { FileGone } from '../backend';
 
 export const PAUSES_MS = [500, 2000];
 const GONE = [404, 410];
 
-/** Tries again after a pause, as long as there is hope. `attempt` hears whether it is not the first. */
+/** Tries up to three times, with a pause between, unless the file is gone. `isRepeated` is false the first time. */
 export async function persist<T>(attempt: (isRepeated: boolean) => Promise<T>): Promise<T> {
   for (const [round, pause] of PAUSES_MS.entries()) {
     try {
@@ -17,10 +17,10 @@ export async function persist<T>(attempt: (isRepeated: boolean) => Promise<T>): 
   return attempt(true);
 }
 
-/** `read` takes the body, which can also come cut. */
+/** Fetches a file. `read` takes its body inside the attempt, since the body may come incomplete. */
 export function readFile<T>(url: string, read: (answer: Response) => Promise<T>, cache?: RequestCache): Promise<T> {
   return persist(async (isRepeated) => {
-    // What came broken may have been kept.
+    // The browser may have cached a broken answer.
     const answer = await fetch(url, { cache: isRepeated ? 'reload' : cache });
     if (!answer.ok) throw new (GONE.includes(answer.status) ? FileGone : Error)(`${url}: ${answer.status}`);
     return read(answer);

@@ -5,13 +5,13 @@ import { type ColoredRun, marginOf, paintRun, textWidth } from './text';
 
 const PAGE = 1024;
 
-/** Shared picture of single characters, for texts that change many times a second. */
+/** One shared picture of single characters, for texts that change many times a second. */
 class GlyphAtlas {
-  /** Grows when the page was full and has been begun anew: every text has to fetch its characters again. */
+  /** Goes up by one with each new page. All texts then have to get their characters again. */
   generation = 0;
   private context: CanvasRenderingContext2D | null = null;
   private source: ImageSource | null = null;
-  /** Pages that have become full in this frame, which still shows them, and in the one before. */
+  /** Pages that became full in this frame, which still shows them, and pages that became full in the frame before. */
   private full: ImageSource[] = [];
   private spent: ImageSource[] = [];
   private readonly glyphs = new Map<string, Texture>();
@@ -20,7 +20,7 @@ class GlyphAtlas {
   private y = 0;
   private rowHeight = 0;
 
-  /** The character with a margin around it, in `scale` pixels for each design unit. */
+  /** The picture of a character with a margin around it. It has `scale` pixels for each design unit. */
   get(style: ColoredRun, outline: Outline | null, scale: number): Texture {
     const { text, fontSize, bold, color } = style;
     const key = `${text}|${fontSize}|${bold}|${color}|${outline?.color}|${outline?.width}|${scale}`;
@@ -32,12 +32,12 @@ class GlyphAtlas {
     return glyph;
   }
 
-  /** Every text has to fetch its characters again. */
+  /** Begins a new page, so that all texts draw their characters anew. */
   clear(): void {
     if (this.context) this.context = this.newPage();
   }
 
-  /** Once a frame, before drawing: each upload takes the whole page. */
+  /** Called once in each frame, before drawing, because each upload sends the whole page. */
   upload(): void {
     if (this.isStale) this.source?.update();
     this.isStale = false;
@@ -70,7 +70,7 @@ class GlyphAtlas {
     return this.context;
   }
 
-  /** Texts that were placed before keep the old page until the next frame. */
+  /** Begins a new page. Texts that are placed already keep the old one until the next frame. */
   private newPage(): CanvasRenderingContext2D {
     const context = makeCanvas(PAGE, PAGE);
     if (this.source) this.full.push(this.source);
@@ -83,7 +83,7 @@ class GlyphAtlas {
   }
 }
 
-/** Hidden texts still point to it, but fetch their characters again before they are drawn. */
+/** Frees a page's memory. Hidden texts still refer to the page, but get new characters before they are drawn. */
 function emptyPage(page: ImageSource): void {
   page.unload();
   (page.resource as HTMLCanvasElement).width = 0;

@@ -14,10 +14,10 @@ import { SpriteView } from './spriteView';
 import { TextView } from './textView';
 import { type Part, place, placeable, type Surface, View } from './view';
 
-/** For so many frames views are kept for components that are not drawn. */
+/** For so many frames the view of a component that is not drawn is kept. */
 const KEPT_FRAMES = 1800;
 
-/** Draws nothing: for drawing components that only other parts of the engine know. */
+/** Draws nothing, for components that this backend has no drawing for. */
 class EmptyView extends View {
   sync(): void {}
 }
@@ -30,7 +30,7 @@ function makeView(component: Renderer): View {
   return new EmptyView(component);
 }
 
-/** The views of all components drawn lately. */
+/** The views of all components that were drawn lately. */
 export class Views {
   frame = 0;
   private readonly items = new Map<Renderer, View>();
@@ -54,7 +54,7 @@ export class Views {
     return layer;
   }
 
-  /** Throws away what belongs to destroyed components, and what has not been drawn for long. */
+  /** Throws away the views of destroyed components, and of those that were not drawn for a long time. */
   sweep(): void {
     this.sweepMap(this.items);
     this.sweepMap(this.masks);
@@ -73,14 +73,14 @@ export class Views {
 /** A flat list of parts, kept in step with one group of the draw list. */
 export class Layer {
   readonly container = placeable(new Container());
-  /** By place in the draw list, as in the last frame: most components stay where they are. */
+  /** The last frame's views by their place in the draw list, where most components stay from frame to frame. */
   private readonly views: (View | undefined)[] = [];
   private readonly parts: Part[] = [];
   private readonly runs: QuadRun[] = [];
   private count = 0;
   private isChanged = false;
 
-  /** The first object, if any, lies under all parts. */
+  /** `first` lies under all parts. */
   constructor(private readonly first: Container | null = null) {}
 
   sync(items: (DrawItem | DrawGroup)[], views: Views, surface: Surface): void {
@@ -136,13 +136,13 @@ export class Layer {
     const kept = new Set(wanted);
     for (let i = children.length - 1; i >= 0; i--) if (!kept.has(children[i]!)) container.removeChildAt(i);
     for (const child of wanted) if (child.parent !== container) container.addChild(child);
-    // Both hold the same objects now. Moving them one by one would search the list for each.
+    // Both lists hold the same objects now, so the order is copied. Moving the children would search the list for each.
     for (let i = 0; i < wanted.length; i++) children[i] = wanted[i]!;
     changes.regroup = true;
   }
 }
 
-/** What one mask clips. */
+/** The layer of all that one mask clips. */
 class MaskedLayer {
   lastShown = 0;
   private readonly shape = placeable(new PixiGraphics());
@@ -157,7 +157,7 @@ class MaskedLayer {
     return this.layer.container;
   }
 
-  /** False when nothing of it can be seen. */
+  /** False when nothing can be seen through the mask. */
   sync(group: DrawGroup, views: Views, surface: Surface): boolean {
     const { node, shape, inverted } = this.mask;
     const { width, height } = node;
@@ -179,10 +179,10 @@ class MaskedLayer {
   }
 }
 
-/** Wide enough to reach past every edge of the screen. */
+/** In design units: far enough to reach beyond every edge of the screen. */
 const BEYOND = 20_000;
 
-/** An inverted mask is a large area with a hole: it nests in others like any shape. */
+/** The mask's shape. An inverted mask is a large area with a hole, so that it works inside other masks too. */
 function drawShape({ node: { width, height }, shape, inverted }: Mask): GraphicsContext {
   const context = new GraphicsContext();
   const outline = () => {

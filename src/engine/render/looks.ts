@@ -1,6 +1,6 @@
 /**
- * Grey and sketched pictures. The graphics card works them out as it draws: twins of the pictures would take memory, and
- * a filter would cost a pass for each sprite.
+ * Grey and sketched pictures. The graphics card computes them while it draws: second versions of the pictures would
+ * take memory, and a filter would cost an extra pass for each sprite.
  */
 import { colorBitGl, compileHighShaderGlProgram, DefaultBatcher, roundPixelsBitGl, type WebGLRenderer } from 'pixi.js';
 
@@ -10,23 +10,23 @@ export type Look = (typeof LOOK)[keyof typeof LOOK];
 
 const color = (red: number, green: number, blue: number) => `vec3(${red}., ${green}., ${blue}.) / 255.`;
 
-/** Works on colours without their opacity. */
+/** Shader functions for a colour that is not yet multiplied by its opacity. */
 const FUNCTIONS = `
   float lightnessOf(vec3 own) {
     return dot(own, vec3(0.3, 0.59, 0.11));
   }
-  // Warm: pure grey looks like a hole among the game's colours.
+  // A warm grey, since pure grey looks like a hole among the game's colours.
   vec3 greyOf(vec3 own) {
     return mix(vec3(lightnessOf(own)), ${color(227, 191, 138)}, 0.34);
   }
-  // Dark outlines become brown lines, all else light paper; what lies between is the soft edge of a line.
+  // Dark outlines become brown lines, and all else becomes light paper, with soft edges between.
   vec3 sketchOf(vec3 own) {
     float lightness = lightnessOf(own);
     vec3 paper = mix(${color(240, 208, 155)}, ${color(255, 243, 220)}, lightness);
     return mix(${color(184, 139, 84)}, paper, clamp((lightness * 255. - 45.) / 55., 0., 1.));
   }`;
 
-/** Samplers cannot be chosen by a variable. */
+/** Reads the texture with the number `vTextureId`. Shaders allow no variable as an index, so each has its `if`. */
 function sample(textures: number): string {
   const choices = Array.from({ length: textures }, (_, i) => {
     return `${i < textures - 1 ? `if (vTextureId < ${i}.5) ` : ''}outColor = texture(uTextures[${i}], vUV);`;
@@ -64,7 +64,7 @@ function makeBit(textures: number) {
   };
 }
 
-/** To be called before the first frame: all batches share one shader. */
+/** Adds the looks to the shader that all batches share. Call this before the first frame. */
 export function teachLooks(renderer: WebGLRenderer): void {
   const maxTextures = renderer.limits.maxBatchableTextures;
   const bits = [colorBitGl, makeBit(maxTextures), roundPixelsBitGl];

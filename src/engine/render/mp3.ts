@@ -1,26 +1,26 @@
-/** Cuts a file so that its decoded pieces fit together to the sample. */
+/** Cuts an MP3 file into pieces that can be decoded one by one and then follow each other without a gap. */
 
 const KBITS = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
 const RATES = [44100, 48000, 32000];
 const SAMPLES = 1152;
-/** Some six seconds. */
+/** A piece of so many frames lasts about six seconds. */
 const FRAMES_IN_PIECE = 250;
-/** A decoder needs what came before, and some leave out a moment at the start. */
+/** Extra frames before and after a piece: decoders need the frames before, and some leave out a moment at the start. */
 const [LEAD, TAIL] = [10, 2];
-/** So many frames are whole samples also where the device has the other usual rate. */
+/** So many frames last a whole number of samples, even if the device has the other usual rate. */
 const stepOf = (rate: number) => (rate === 44100 ? 49 : 5);
 
 interface Piece {
   bytes: ArrayBuffer;
-  /** Samples of the device from the piece's own start, and how many to play. */
+  /** Where to begin in the decoded piece, and how much of it to play: both in samples of the device. */
   from: number;
   length: number;
 }
 
 export class Mp3 {
-  /** Samples of the file each second. */
+  /** The file's samples in each second. */
   private readonly rate: number;
-  /** Where each frame begins, and the last one ends. */
+  /** The byte at which each frame begins, and at the end of the list the byte at which the last one ends. */
   private readonly frames: number[] = [];
 
   /** @returns null for any other format */
@@ -33,7 +33,7 @@ export class Mp3 {
     const hasTitle = String.fromCharCode(...bytes.subarray(0, 3)) === 'ID3';
     const size = hasTitle ? bytes.subarray(6, 10).reduce((sum, byte) => sum * 128 + byte, 0) + 10 : 0;
     this.rate = RATES[((bytes[size + 2] ?? 0) >> 2) & 3] ?? 0;
-    // The first one only tells about the others.
+    // The first frame only describes the others, so it is left out.
     for (let at = this.frameAfter(size); at <= bytes.length; at = this.frameAfter(at)) this.frames.push(at);
   }
 
@@ -42,8 +42,8 @@ export class Mp3 {
   }
 
   /**
-   * What to play from a place on, up to another or for some seconds.
-   * @param rate of the device; places are in its samples
+   * The piece to play from `place` on. It lasts until `end`, or some seconds.
+   * @param rate the samples that the device plays in a second; `place` and `end` are counted in these
    */
   pieceAt(place: number, end: number, rate: number): Piece {
     const frame = (SAMPLES * rate) / this.rate;
@@ -56,7 +56,7 @@ export class Mp3 {
     return {
       bytes: this.bytes.slice(this.frames[first], this.frames[last]).buffer,
       from,
-      // While a very short last one is heard, no other could be decoded.
+      // A very short last piece would end before the next one is decoded, so the rest is divided into two halves.
       length: rest > most ? Math.min(most, Math.ceil(rest / 2)) : rest,
     };
   }

@@ -26,7 +26,7 @@ function loginForm(layer: HTMLElement): HTMLFormElement {
   return form;
 }
 
-/** A text input. It is to be seen only while its box is being edited. */
+/** A text input of the page. It is visible only while its box is edited. */
 export class DomTextEntry implements TextEntry {
   private readonly field: HTMLInputElement | HTMLTextAreaElement;
   private reported: string;
@@ -71,9 +71,9 @@ export class DomTextEntry implements TextEntry {
   }
 
   place(box: OverlayBox): void {
-    // Typed text must not jump when it becomes a drawn one.
+    // The offset makes typed text stand exactly where the game draws it after the editing.
     cover(this.field, { ...box, y: box.y + this.offset }, this.viewHeight());
-    // A hidden field takes no focus, so this waits for the first place. It is still inside the player's tap.
+    // A hidden field takes no focus, so it gets that only here. Browsers allow this, since it is part of the tap.
     if (this.isEdited && box.visible && document.activeElement !== this.field) {
       this.field.focus({ preventScroll: true });
     }

@@ -8,7 +8,7 @@ interface Fit {
   scale: number;
   width: number;
   height: number;
-  /** The canvas goes on so far above and below, in design units. */
+  /** How far the canvas reaches beyond the design above and below, in design units. */
   bleed: number;
 }
 
@@ -20,13 +20,13 @@ const SCROLL_KEYS = /^(Arrow|Page|Space$|Home$|End$)/;
 /** The canvas with the layer for text inputs and foreign pages above it, and everything the browser reports about them. */
 export class Page {
   readonly canvas = document.createElement('canvas');
-  /** Its units are design units, with y pointing down. */
+  /** Holds text inputs and foreign pages. One CSS pixel in it is one design unit; y points down. */
   readonly overlays = document.createElement('div');
   fit: Fit = { left: 0, top: 0, scale: 1, width: 1600, height: 720, bleed: 0 };
-  /** As wide as what rounded corners and cameras cut off at the left and right, together. */
+  /** An invisible box, as wide as the parts that rounded corners and cameras cut off at the left and right together. */
   private readonly notchBox = document.createElement('div');
   private sink: InputSink | null = null;
-  /** The window's, without what a phone's keyboard takes of it, and how many pixels its display has for each of CSS. */
+  /** The window's size without a phone's keyboard. `density` is the number of display pixels for each CSS pixel. */
   private size = { width: 0, height: 0, notch: 0, density: 0 };
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
@@ -47,7 +47,7 @@ export class Page {
     window.addEventListener('blur', () => sink.blur());
     document.addEventListener('visibilitychange', () => document.hidden && sink.blur());
     const sizes = new ResizeObserver(() => this.reportSize());
-    // Some phones tell what their camera cuts off only after they have turned.
+    // Some phones report what their camera cuts off only some time after they were turned.
     for (const box of [this.parent, this.notchBox]) sizes.observe(box);
     // Some phones lay the keyboard over the page, others make the page smaller.
     for (const event of ['resize', 'scroll'])
@@ -57,7 +57,7 @@ export class Page {
     this.reportSize();
   }
 
-  /** A window that moves to another display may keep its size, and not every browser tells of it. */
+  /** Checks in each frame whether the window is on another display now, since not every browser reports that. */
   noteDensity(): void {
     if (window.devicePixelRatio !== this.size.density) this.reportSize();
   }
@@ -104,7 +104,7 @@ export class Page {
     if (!width || !height || isKeyboard || isSame) return;
     this.size = { width, height, notch, density };
     this.sink?.resize(width, height, notch, asksToTurn());
-    // The window's own news came first, when the field still lay where the old size had it.
+    // The browser reported its new size earlier, when the text field still had its old place.
     this.keepTypingSeen();
   }
 
@@ -113,7 +113,7 @@ export class Page {
     const send = (kind: PointerInput['kind'], event: PointerEvent) => sink.pointer(this.pointer(kind, event));
     canvas.addEventListener('pointerdown', (event) => {
       if (event.button !== 0) return;
-      // Moves and the release keep coming when the finger leaves the canvas.
+      // With the capture, moves and the release are reported even when the finger has left the canvas.
       canvas.setPointerCapture(event.pointerId);
       send('start', event);
     });
@@ -121,11 +121,11 @@ export class Page {
       if (event.pointerType === 'mouse') send('hover', event);
       if (canvas.hasPointerCapture(event.pointerId)) send('move', event);
     });
-    // Not by its button: when two were pressed, only the release of the last one is reported.
+    // Whichever mouse button it is: when two were pressed, only the release of the last one is reported.
     canvas.addEventListener('pointerup', (event) => canvas.hasPointerCapture(event.pointerId) && send('end', event));
     canvas.addEventListener('pointercancel', (event) => send('cancel', event));
     canvas.addEventListener('contextmenu', (event) => event.preventDefault());
-    // Otherwise the mouse events imitated after a tap take the focus from a text input just opened.
+    // Browsers imitate mouse events after a tap, which would take the focus from a text input that has just opened.
     canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault(), { passive: false });
     canvas.addEventListener(
       'wheel',
@@ -166,5 +166,5 @@ function isTyping(): boolean {
   return focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement;
 }
 
-/** `index.html` holds the words that cover an upright phone, and their style says when. */
+/** Whether the page asks to turn an upright phone. `index.html` has the text and decides when it shows. */
 const asksToTurn = () => Boolean(document.getElementById('turn')?.getClientRects().length);

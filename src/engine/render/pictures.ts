@@ -5,10 +5,10 @@ import { letGo, PassingSource, type Pixels } from './pixels';
 
 /** Pictures are stored at twice the design size, so that they stay sharp on dense displays. */
 const DENSITY = 2;
-/** What was decoded ahead and is not shown after so long gives its memory back. */
+/** A picture that was decoded ahead but not shown within this time gives its memory back. */
 const PATIENCE_MS = 5000;
 
-/** What the frame that is being put together shows, but neither the graphics card has nor is decoded. */
+/** Pictures that the next frame needs, but that are neither decoded nor on the graphics card. */
 const missing = new Set<PictureFile>();
 
 /** A texture, or a part of one. */
@@ -39,14 +39,14 @@ export class ScreenPicture implements Picture {
   }
 }
 
-/** The same for all textures on one page; empty without any. */
+/** The id is the same for all textures on one page. It is empty without a texture. */
 export function textureIdOf(texture: Texture | undefined): string {
   return texture ? `t${texture.source.uid}` : '';
 }
 
 /**
- * One file with its texture. It stays in memory as it came, a tenth of its decoded size and less, so that a lost WebGL
- * context or an early return to a closed screen does not depend on the line, nor on a server that has been updated.
+ * One file with its texture. The compressed file stays in memory, which takes a tenth of the decoded size or less. So a
+ * picture can be shown again, as after a lost WebGL context, without the network and after an update of the server.
  */
 class PictureFile {
   readonly source: PassingSource;
@@ -54,11 +54,11 @@ class PictureFile {
 
   constructor(
     private readonly blob: Blob,
-    /** Decoded by the browser when it has to be, which holds up the frame. */
+    /** The same picture as an image, which the browser decodes when it is drawn: this delays the frame. */
     private readonly image: HTMLImageElement,
     private decoded: ImageBitmap | null,
   ) {
-    // Shrunk to half without mipmaps, small figures and coins are jagged. Dense displays need none, nor the memory.
+    // Shrunk to half without mipmaps, small figures and coins look jagged. Dense displays need no mipmaps.
     const hasMipmaps = window.devicePixelRatio < DENSITY;
     this.source = new PassingSource(image.naturalWidth, image.naturalHeight, DENSITY, () => this.take(), hasMipmaps);
     this.waitForUse();
@@ -68,7 +68,7 @@ class PictureFile {
     return this.source.isOnCard || this.decoded !== null;
   }
 
-  /** Decodes the picture beside the running game, unless the card still has it. */
+  /** Decodes the picture while the game goes on, unless the graphics card still has it. */
   prepare(): Promise<void> | null {
     if (this.isReady) return null;
     this.decoding ??= this.decode().finally(() => {
@@ -77,7 +77,7 @@ class PictureFile {
     return this.decoding;
   }
 
-  /** A failure costs no more than a pause: the card then takes the image itself. */
+  /** If this fails, the card takes the image itself, which only delays a frame. */
   private async decode(): Promise<void> {
     this.decoded = await createImageBitmap(this.blob).catch(() => null);
     this.waitForUse();
@@ -97,7 +97,7 @@ class PictureFile {
   }
 }
 
-/** Names them once, and begins anew for the next frame. */
+/** Returns the missing pictures, and empties the list for the next frame. */
 export function takeMissing(): PictureFile[] {
   const files = [...missing];
   missing.clear();
@@ -133,7 +133,7 @@ export function cutPicture(page: Picture, x: number, y: number, width: number, h
   const { source } = texture;
   const frame = new Rectangle(x / DENSITY, y / DENSITY, width / DENSITY, height / DENSITY);
   const part = new Texture({ source, frame });
-  // Pages never change their size. Their list of listeners would keep each part that was ever cut.
+  // Pages never change their size, but their list of listeners would keep every part in memory.
   source.off('resize', part.update, part);
   return new ScreenPicture(part, page.textureId, file);
 }

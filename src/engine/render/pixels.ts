@@ -1,4 +1,4 @@
-/** What the graphics card holds. Whatever it has is not held a second time by the page, and can be made again. */
+/** The textures on the graphics card. The page keeps no second copy of their pixels, but can make these again. */
 import {
   ExtensionType,
   extensions,
@@ -11,14 +11,14 @@ import {
 export type Pixels = ImageBitmap | HTMLImageElement | HTMLCanvasElement;
 
 const MB = 1024 * 1024;
-/** What nothing shows leaves the card when there is more than this, at the latest after a minute. */
+/** Textures that nothing shows leave the card when it holds more than this, and after a minute in any case. */
 const CARD_LIMIT = 80 * MB;
 
 const onCard = new Set<PassingSource>();
 
 /**
- * A texture that asks for its pixels whenever the card wants them (at first, after a lost context, and when it is shown
- * again after a long time), and lets them go at once.
+ * A texture that gets its pixels only when the card needs them (at first, after a lost context, and when it is shown
+ * again after a long time), and frees them at once.
  */
 export class PassingSource extends TextureSource<Pixels> {
   override uploadMethodId = 'passing';
@@ -40,7 +40,7 @@ export class PassingSource extends TextureSource<Pixels> {
     return onCard.has(this);
   }
 
-  /** Without the third more that mipmaps take: only computers have them, and memory enough. */
+  /** The texture's size on the card without mipmaps, which only computers use: these have enough memory. */
   get bytes(): number {
     return this.pixelWidth * this.pixelHeight * 4;
   }
@@ -60,7 +60,7 @@ const uploader: GLTextureUploader = {
 };
 extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: uploader.id, ref: uploader });
 
-/** Otherwise they would stay until the next garbage collection, which knows nothing of their size. */
+/** Frees the pixels now: the garbage collection does not know how large they are, and may come late. */
 export function letGo(pixels: Pixels): void {
   if (pixels instanceof ImageBitmap) pixels.close();
   else if (pixels instanceof HTMLCanvasElement) pixels.width = pixels.height = 0;
@@ -71,7 +71,7 @@ export function forgetCard(): void {
   onCard.clear();
 }
 
-/** After a frame was drawn: what was shown longest ago makes room. */
+/** Call this after a frame. If the card holds too much, the textures that were shown longest ago leave it. */
 export function keepLimit({ gc }: WebGLRenderer): void {
   let bytes = [...onCard].reduce((sum, source) => sum + source.bytes, 0);
   if (bytes <= CARD_LIMIT) return;

@@ -5,7 +5,7 @@ import type { ScreenPicture } from './pictures';
 /** How one sprite moves in the measurement, with y pointing down. */
 export type Motion = (index: number, time: number) => { x: number; y: number; angle: number };
 
-/** The yardstick of the engine's drawing: the same sprites moved by hand in plain pixi.js, on a canvas of their own. */
+/** To compare the engine's speed with: the same sprites, moved directly in pixi.js on a canvas of their own. */
 export class PlainSprites {
   private readonly stage = new Container();
 
@@ -36,7 +36,7 @@ export class PlainSprites {
 
   close(): void {
     this.stage.destroy({ children: true });
-    // Not its pools: the engine goes on drawing with them.
+    // pixi's shared pools are kept, since the engine goes on drawing with them.
     this.renderer.destroy({ removeView: true });
   }
 }

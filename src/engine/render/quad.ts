@@ -10,18 +10,18 @@ import {
 import type { Matrix } from '../backend';
 import { LOOK, type Look } from './looks';
 
-/** What the quads on the screen have gone through since the last frame was drawn. */
+/** Changes of the quads since the last frame was drawn. */
 export const changes = {
   moved: [] as Quad[],
-  /** Some texture is new to the draw calls: these have to be put together again. */
+  /** Whether the draw calls have to be put together again, for example because of a new texture. */
   regroup: false,
 };
 
 const UNIT_BOX = { minX: 0, minY: 0, maxX: 1, maxY: 1 };
 
 /**
- * A rectangle with a texture, as pixi's batches take it. A pixi sprite would bring a dozen objects along, and most of a
- * frame is spent on fetching them from memory.
+ * A rectangle with a texture, as pixi's batches take it. It is faster than a pixi sprite, which consists of a dozen
+ * objects: reading those from memory would take most of a frame's time.
  */
 export class Quad implements DefaultBatchableQuadElement {
   texture: Texture = Texture.EMPTY;
@@ -35,10 +35,10 @@ export class Quad implements DefaultBatchableQuadElement {
   ty = 0;
   private isMoved = false;
 
-  /** Holds the picture's look, see `LOOK`. */
+  /** Has the picture's look in place of what its name says, see `LOOK`. */
   roundPixels: 0 | 1 = 0;
 
-  // For pixi alone.
+  // Fields that only pixi uses.
   readonly batcherName = 'default';
   readonly blendMode = 'normal';
   readonly topology = 'triangle-list';
@@ -76,7 +76,7 @@ export class Quad implements DefaultBatchableQuadElement {
     this.mark();
   }
 
-  /** Lays the quad on the screen, where y points down: its upper left corner comes to (x, y) of the node's space. */
+  /** Places the quad on the screen, where y points down. Its upper left corner comes to (x, y) of the node's space. */
   place(matrix: Matrix, x: number, y: number, width: number, height: number, screenHeight: number): void {
     const { a, b, c, d } = matrix;
     this.set(

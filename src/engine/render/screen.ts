@@ -18,7 +18,7 @@ import type { Surface } from './view';
 const SWEEP_FRAMES = 300;
 const LIMIT_FRAMES = 20;
 
-/** Whether the browser imitates a graphics card. */
+/** Whether the browser draws without a graphics card. */
 function drawsInSoftware(): boolean {
   const gl = document.createElement('canvas').getContext('webgl2');
   const info = gl?.getExtension('WEBGL_debug_renderer_info');
@@ -34,7 +34,7 @@ export class Screen {
   private readonly views = new Views();
   private readonly root = new Layer();
   private isBatching = render.batching;
-  /** Whether the last frame stays until the next one's pictures are decoded. */
+  /** Whether the last frame stays on the screen until the next one's pictures are decoded. */
   private isWaiting = false;
   private hasWaited = false;
 
@@ -43,7 +43,7 @@ export class Screen {
     obeyBatchSwitch(renderer);
     teachLooks(renderer);
     this.root.container.enableRenderGroup();
-    // pixi uploads everything again, but believes that texture units above the 16th still hold what they held.
+    // pixi uploads everything again, but believes that texture units above the 16th still have their old textures.
     renderer.canvas.addEventListener('webglcontextrestored', () => {
       renderer.resetState();
       forgetCard();
@@ -55,7 +55,7 @@ export class Screen {
     const renderer = new WebGLRenderer();
     await renderer.init({
       canvas,
-      // For round masks and turned edges; dense displays need no help, and it halves the frames of a slow machine.
+      // For round masks and turned edges. Dense displays don't need it, and it halves the frame rate of slow machines.
       antialias: window.devicePixelRatio < 2 && !drawsInSoftware(),
       backgroundColor: '#16282b',
       // pixi's own input and accessibility layers stay out.
@@ -64,7 +64,7 @@ export class Screen {
     return new Screen(renderer);
   }
 
-  /** Visible size in design units, how far it goes on above and below, and canvas pixels for each unit. */
+  /** Takes the visible size and what shows above and below it, in design units, and the canvas pixels for each unit. */
   resize(width: number, height: number, bleed: number, density: number): void {
     this.surface.height = height + bleed;
     this.surface.density = density;
@@ -75,7 +75,7 @@ export class Screen {
   draw(list: DrawGroup): DrawStats {
     this.stats.drawCalls = 0;
     this.stats.triangles = 0;
-    // Until the browser gives the graphics card back; pixi then uploads everything again.
+    // Nothing can be drawn until the browser gives the graphics card back. pixi then uploads everything again.
     if (this.renderer.context.isLost || this.isWaiting) return this.stats;
     this.views.frame++;
     this.root.sync(list.items, this.views, this.surface);
@@ -89,8 +89,8 @@ export class Screen {
   }
 
   /**
-   * Pictures that have left the card come back without holding up the game. Whatever cannot be decoded in this way is
-   * drawn all the same in the frame after.
+   * Decodes pictures that have left the card, while the game goes on and the last frame stays. The frame after that is
+   * drawn in any case, even if a picture could not be decoded in this way.
    */
   private waitForPictures(): boolean {
     const files = takeMissing();
@@ -104,13 +104,13 @@ export class Screen {
     return this.isWaiting;
   }
 
-  /** The canvas is empty, so that the next frame cannot wait. The card decodes one picture after the other for it. */
+  /** The canvas is empty now, so the next frame is drawn without waiting for pictures, even if that takes long. */
   private hurry(): void {
     this.isWaiting = false;
     this.hasWaited = true;
   }
 
-  /** Moved quads are written into the draw calls as they are, unless these are put together again anyway. */
+  /** Writes moved quads into the present draw calls, unless these are put together again anyway. */
   private applyChanges(): void {
     const group = this.root.container.renderGroup;
     group.structureDidChange ||= changes.regroup || render.batching !== this.isBatching;

@@ -3,15 +3,15 @@ import { type LoopMarks, Playhead } from '../playhead';
 import { readFile } from './files';
 import { Mp3 } from './mp3';
 
-/** Seconds. Cut within a wave, a sound would click. */
+/** Seconds for a short fade, since a sound that is cut off suddenly would click. */
 const SOFTLY = 0.05;
-/** A change of volume comes nearer by two thirds in each; what then is left of it is not heard. */
+/** A change of volume has so many steps, each of which does two thirds of the rest. What is left then is not heard. */
 const GLIDE_STEPS = 6;
-/** Seconds in which the device surely has taken up a sound, so that the next can follow it to the sample. */
+/** A sound is planned so many seconds ahead, so that the device begins it exactly in time and the next fits to it. */
 const AHEAD = 0.05;
-/** So long after a gesture the device may still be waking up. */
+/** For so long after a gesture, the sound device may still be starting. */
 const WAKING_MS = 500;
-/** In bytes. A beginner, whom the guide speaks to, would come to 80 MB, whose files take 3. */
+/** Bytes of decoded effects that are kept. All that a beginner hears would take 80 MB, but only 3 MB as files. */
 const MOST_DECODED = 16 * 2 ** 20;
 
 let context: AudioContext | null = null;
@@ -22,7 +22,7 @@ const output = (): AudioContext => {
   return context;
 };
 
-/** Browsers allow sound only after a gesture, phones take it away for a call, and a hidden page is silent. */
+/** Starts sound at each gesture: browsers demand one, and phones stop sound for calls. A hidden page is silent. */
 export function watchPage(): void {
   if (!globalThis.AudioContext) return;
   const update = () => {
@@ -35,7 +35,7 @@ export function watchPage(): void {
   }
 }
 
-/** Effects that come while the device is silent are dropped, or they would all sound at once later. */
+/** Whether an effect would be heard now. Others are dropped, or they would all sound at once later. */
 function isAudible(): boolean {
   const { state } = output();
   const isWaking = state === 'suspended' && performance.now() - wokenAt < WAKING_MS;
@@ -43,7 +43,7 @@ function isAudible(): boolean {
 }
 
 export async function readSound(url: string, loop?: LoopMarks): Promise<SoundClip> {
-  // Fails where the browser has no sound, before anything is fetched.
+  // Throws in a browser without sound, before anything is fetched.
   output();
   return readFile(url, async (answer) => {
     const bytes = await answer.arrayBuffer();
@@ -53,7 +53,7 @@ export async function readSound(url: string, loop?: LoopMarks): Promise<SoundCli
   });
 }
 
-/** Null where the browser, or the format, does not allow to decode a piece alone. */
+/** Null if the file's format or the browser does not allow to decode single pieces. */
 async function openMusic(bytes: ArrayBuffer, [from, to]: LoopMarks): Promise<Music | null> {
   const mp3 = Mp3.open(bytes);
   if (!mp3) return null;
@@ -81,7 +81,7 @@ class WebClip implements SoundClip {
     return new WebVoice(this, options);
   }
 
-  /** Its memory goes with the last who knows it. */
+  /** Nothing to do: the memory is freed when nobody refers to the clip any more. */
   unload(): void {}
 }
 
@@ -96,7 +96,7 @@ class WebVoice implements SoundVoice {
   ) {
     this.head = new Playhead(options.from, () => output().currentTime);
     this.head.loop = options.loop ? clip.loop : null;
-    // What loops waits for the device.
+    // A looping sound begins even when the device is silent, and is heard when that has started.
     if (options.loop || isAudible()) this.begin(options.fade);
     else queueMicrotask(() => this.finish());
   }
@@ -158,9 +158,9 @@ class WebVoice implements SoundVoice {
   }
 }
 
-/** An effect. One that has not been heard for long is decoded again, which takes some milliseconds. */
+/** A sound effect. If it was not played for a long time it is decoded again, which takes some milliseconds. */
 class Samples {
-  /** Whatever was played last stands last. */
+  /** Decoded effects; the one that was played last stands at the end. */
   private static readonly decoded = new Map<Samples, AudioBuffer>();
 
   private constructor(
@@ -196,12 +196,12 @@ class Samples {
   }
 }
 
-/** The device takes away the bytes that it decodes. */
+/** Decodes a copy, because the browser takes the bytes that it decodes away from us. */
 const decode = (file: ArrayBuffer): Promise<AudioBuffer> => output().decodeAudioData(file.slice(0));
 
 const sizeOf = ({ length, numberOfChannels }: AudioBuffer): number => length * numberOfChannels * 4;
 
-/** Decoded a few seconds ahead: a whole piece would take 30 MB, hold up the game for a moment, and begin late. */
+/** Music, decoded a few seconds ahead. A whole piece would take 30 MB, stop the game for a moment and begin late. */
 class Music {
   constructor(private readonly mp3: Mp3) {}
 
@@ -231,7 +231,7 @@ class Music {
       when += length;
       place += length;
       if (place === end && head.loop) place = start;
-      // This piece is heard now.
+      // Waits until the piece before has ended, so that only one is decoded ahead.
       await before;
       before = now;
     }
@@ -240,21 +240,21 @@ class Music {
 }
 
 interface Span {
-  /** Seconds of the samples. */
+  /** Where to begin in the samples, in seconds. */
   from: number;
   seconds?: number;
   loop?: LoopMarks | null;
-  /** By the device's clock; by itself at once. */
+  /** When to begin, by the device's clock in seconds; by default at once. */
   when?: number;
 }
 
-/** What a voice plays between two pauses, with one volume. */
+/** All that a voice plays between two pauses, with one common volume. */
 class Channel {
   isOpen = true;
   private readonly gain = output().createGain();
   private readonly sources = new Set<AudioBufferSourceNode>();
 
-  /** @param rise seconds for it, once there is something to hear; none are left after that */
+  /** @param rise seconds of the fade at the start; set to 0 once that has begun */
   constructor(
     private readonly options: SoundOptions,
     private rise: number,
@@ -263,7 +263,7 @@ class Channel {
     this.gain.connect(output().destination);
   }
 
-  /** Ends with the sound. */
+  /** Resolves when the sound has ended. */
   play(samples: AudioBuffer, { from, seconds, loop, when = 0 }: Span): Promise<void> {
     const source = output().createBufferSource();
     source.buffer = samples;
@@ -294,7 +294,7 @@ class Channel {
     this.rest();
   }
 
-  /** Takes over from whatever change is going on or still to come. */
+  /** Changes the volume smoothly, and cancels earlier changes. */
   private glide(volume: number, seconds: number, when = 0): void {
     const { gain } = this.gain;
     const now = output().currentTime;

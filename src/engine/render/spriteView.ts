@@ -9,7 +9,7 @@ import { place, placeable, type Surface, type Tint, tintOf, View } from './view'
 
 export class SpriteView extends View<Sprite> {
   private readonly quad = new Quad();
-  // Hardly ever does a sprite change from one kind to another.
+  // Both are kept once they are made, although a sprite rarely changes from one kind to another.
   private sliced: SlicedSprite | null = null;
   private sector: SectorMesh | null = null;
   private look: Look = LOOK.PLAIN;
@@ -85,10 +85,10 @@ class SlicedSprite extends NineSliceSprite {
 }
 
 const TURN = Math.PI * 2;
-/** The centre, both ends of the arc, and the four corners at most. */
+/** The most points that a sector has: its centre, both ends of its arc, and four corners. */
 const POINTS = 7;
 
-/** The part of a picture that lies in a sector about its centre. */
+/** The part of a picture that lies in a sector around its centre. */
 class SectorMesh extends Mesh<MeshGeometry> {
   private shown = '';
 

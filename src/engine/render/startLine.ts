@@ -1,7 +1,7 @@
-/** The line of text in `index.html` that stands until the game draws. */
+/** The line of text in `index.html` that shows until the game is drawn. */
 const line = () => document.getElementById('start');
 
-/** The browser cannot draw the game: trying again will not help. */
+/** The browser cannot draw the game, so that another attempt would not help. */
 export class NoGraphicsError extends Error {}
 
 export const startLine = {
@@ -9,7 +9,7 @@ export const startLine = {
     line()?.remove();
   },
 
-  /** The page holds the words, since it needs them even when no script arrives. */
+  /** Changes the line to a message. Its text is part of the page, which also shows it when no script has loaded. */
   fail(error: unknown): void {
     console.error(error);
     line()?.setAttribute('data-state', error instanceof NoGraphicsError ? 'noGraphics' : 'failed');

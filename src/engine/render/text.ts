@@ -5,13 +5,13 @@ import { PAUSES_MS, persist } from './files';
 import { makeCanvas } from './pictures';
 import { PassingSource } from './pixels';
 
-/** The last named one comes with the game, see `ensureChineseFont`. */
+/** "Noto Sans SC" comes with the game, see `ensureChineseFont`. */
 export const FONT_FAMILY = '"PingFang SC","Microsoft YaHei","Noto Sans CJK SC","Noto Sans SC",sans-serif';
 
-/** From the middle of a line down to the baseline, in font sizes: centres Chinese characters in every font of the stack. */
+/** From the middle of a line down to the baseline, in font sizes. It centres Chinese characters in all these fonts. */
 const BASELINE = 0.37;
 
-/** A run with its colour known. */
+/** A piece of text in one style, with its final colour. */
 export interface ColoredRun extends TextStyle {
   text: string;
   x: number;
@@ -27,16 +27,16 @@ let ruler: CanvasRenderingContext2D | null = null;
 /** Widths of single characters at font size 100: line breaking asks for them one by one. */
 const widths = { regular: new Map<string, number>(), bold: new Map<string, number>() };
 
-/** One font size wide in every font. */
+/** Characters that are as wide as the font size in every font. */
 const SQUARE = /[\u3000-\u3011\u4e00-\u9fff\uff01-\uff5e]/g;
 let usesSpareFont = false;
 
-/** Only a device that cannot write Chinese by itself gets to know of the spare font. */
+/** Loads the list of the spare font's files, but only on a device that has no Chinese font. */
 export async function ensureChineseFont(): Promise<void> {
   ruler ??= makeCanvas(1, 1);
   ruler.font = fontOf({ fontSize: 100, bold: false });
-  // One flat stroke at half height; what stands in for a missing character is a tall box, or nothing at all. Where the
-  // stroke ends is no help: some browsers let everything reach down to the baseline.
+  // This character is one flat stroke at half height. A missing character shows as a tall box or as nothing, so the
+  // upper edge tells which it is. The lower edge does not help, since some browsers always report the baseline.
   const { actualBoundingBoxAscent } = ruler.measureText('一');
   usesSpareFont = actualBoundingBoxAscent <= 0 || actualBoundingBoxAscent > 55;
   if (usesSpareFont) await persist(() => import('./spareFont'));
@@ -44,7 +44,7 @@ export async function ensureChineseFont(): Promise<void> {
 
 const pauses = [...PAUSES_MS];
 
-/** A browser asks again for subsets that failed only when their list is new to it. */
+/** Adds the list of the spare font's files anew. Only then does a browser fetch files again that have failed. */
 export function refetchFont(onList: () => void): void {
   const list = document.querySelector('link[href*="/spareFont"]');
   const pause = pauses.shift();
@@ -69,14 +69,14 @@ export function textWidth(text: string, style: TextStyle): number {
   ruler ??= makeCanvas(1, 1);
   const font = fontOf({ fontSize: 100, bold: style.bold });
   if (ruler.font !== font) ruler.font = font;
-  // Screens are laid out around their texts before the spare font's subsets are here.
+  // Screens need the widths before the spare font is loaded, so these characters are not measured but counted.
   const measured = usesSpareFont ? text.replace(SQUARE, '') : text;
   const width = ruler.measureText(measured).width + (text.length - measured.length) * 100;
   if (single) known.set(text, width);
   return (width * style.fontSize) / 100;
 }
 
-/** How much lower, in font sizes, the browser itself sets a line of text: it goes by the font's own height and depth. */
+/** How much lower the browser's own text fields draw a line of text than the game does, in font sizes. */
 export function fieldOffset(): number {
   ruler ??= makeCanvas(1, 1);
   ruler.font = fontOf({ fontSize: 100, bold: false });
@@ -97,7 +97,7 @@ export function paintRun(
   scale: number,
 ): void {
   context.font = fontOf(run);
-  // On whole pixels, or level strokes blur.
+  // The baseline lies on whole pixels, or horizontal strokes would be blurred.
   const baseline = Math.round((run.y + run.fontSize * BASELINE) * scale) / scale;
   if (outline?.width) {
     context.lineJoin = 'round';
@@ -109,7 +109,7 @@ export function paintRun(
   context.fillText(run.text, run.x, baseline);
 }
 
-/** A picture of the runs that lie in the given box, which begins on whole pixels. */
+/** Draws the runs as one picture. It shows the given box, whose upper left corner has to lie on whole pixels. */
 export function paintText(
   runs: ColoredRun[],
   outline: Outline | null,

@@ -9,7 +9,7 @@ import { changes, Quad } from './quad';
 import { marginOf, paintText, textWidth } from './text';
 import { type Surface, View } from './view';
 
-/** Taller texts, such as agreements, are drawn as several pictures. In canvas pixels. */
+/** Texts that are higher than this, such as agreements, are drawn as several pictures. In canvas pixels. */
 const TILE = 1024;
 
 /** One picture of the text, at (x, y) from the upper left corner of the node's box. */
@@ -19,15 +19,15 @@ interface Piece {
   y: number;
   width: number;
   height: number;
-  /** Made for this text alone, so that it goes with it. */
+  /** Whether the texture was made for this text alone, and so is destroyed with it. */
   own: boolean;
 }
 
-/** Text is drawn by the browser at the scale at which it is seen: any other would blur Chinese characters. */
+/** The browser draws each text at the size that it has on the screen. Scaled, Chinese characters would be blurred. */
 export class TextView extends View<TextRenderer> {
   declare readonly parts: Quad[];
   private pieces: Piece[] = [];
-  /** Canvas pixels for each unit of the node's space, as drawn. */
+  /** Canvas pixels for each unit of the node's space when the text was last drawn. */
   private scale = 0;
   private lastScale = 0;
 
@@ -41,7 +41,7 @@ export class TextView extends View<TextRenderer> {
   sync(item: DrawItem, surface: Surface): void {
     const { matrix } = item;
     const seen = surface.density * Math.sqrt(Math.abs(matrix.a * matrix.d - matrix.b * matrix.c));
-    // While a text grows or shrinks its picture is stretched; it is drawn anew when it has come to rest.
+    // While a text grows or shrinks, its picture is stretched. It is drawn anew when the size stays the same.
     const isAtRest = seen === this.lastScale;
     this.lastScale = seen;
     const isBlurred = isAtRest && seen > 0 && Math.abs(seen / this.scale - 1) > 0.01;
@@ -153,7 +153,7 @@ export class TextView extends View<TextRenderer> {
       const part = this.parts[i]!;
       part.dye(0xffffff, item.opacity);
       if (isSharp) {
-        // Between two pixels the characters would blur as well.
+        // Characters that lie between two pixels would be blurred, too.
         const px = Math.round((matrix.a * (left + x) + matrix.tx) * surface.density) / surface.density;
         const py = Math.round((surface.height - matrix.d * (top - y) - matrix.ty) * surface.density) / surface.density;
         part.set(matrix.a * width, 0, 0, matrix.d * height, px, py);

@@ -3,7 +3,7 @@ import type { Matrix } from '../backend';
 import type { DrawItem } from '../drawList';
 import type { Quad } from './quad';
 
-/** What the views need to know about the canvas. */
+/** The facts about the canvas that the views need. */
 export interface Surface {
   /** How far the canvas reaches above the design's lower edge, in design units. */
   height: number;
@@ -11,10 +11,10 @@ export interface Surface {
   density: number;
 }
 
-/** What is drawn in one piece. */
+/** The smallest thing that is drawn: a quad, or an object of pixi. */
 export type Part = Quad | Container;
 
-/** The parts of one drawing component. They are kept while it is hidden for a moment. */
+/** The parts that draw one component. They are kept for a while when it is hidden. */
 export abstract class View<T = unknown> {
   /** From back to front; only the first `count` of them are drawn. */
   readonly parts: Part[] = [];
@@ -26,7 +26,7 @@ export abstract class View<T = unknown> {
 
   abstract sync(item: DrawItem, surface: Surface): void;
 
-  /** Frees what the browser would not free by itself. */
+  /** Frees memory that the browser would not free by itself. */
   destroy(): void {}
 }
 
@@ -38,7 +38,7 @@ export function placeable<T extends Container>(part: T): T {
   return part;
 }
 
-/** Lays a part on the screen, where y points down: its upper left corner comes to (x, y) of the node's space. */
+/** Places a part on the screen, where y points down. Its upper left corner comes to (x, y) of the node's space. */
 export function place(part: Container, matrix: Matrix, x: number, y: number, screenHeight: number): void {
   const { a, b, c, d } = matrix;
   const now = part.localTransform;

@@ -4,12 +4,12 @@ import { NodeTouchEvent } from '../input';
 
 const PRESSED_SCALE = 1.1;
 
-/** Raises "click" on its node, and "interactable-changed" for whatever gives it its look. */
+/** Sends "click" to its node, and "interactable-changed" so that the button's look can follow. */
 export class Button extends Component {
   private _interactable = true;
   private _isHeld = false;
 
-  /** A button that is not still takes the touch, so that nothing beneath gets it. */
+  /** Whether the button can be clicked. If not, it still takes touches, so that nothing behind it gets them. */
   get interactable(): boolean {
     return this._interactable && !this._isHeld;
   }
@@ -18,7 +18,7 @@ export class Button extends Component {
     this.change('_interactable', value);
   }
 
-  /** Rests the button without touching what its screen has said about it. */
+  /** Makes the button take no clicks for now. This does not change the `interactable` that its screen has set. */
   set isHeld(value: boolean) {
     this.change('_isHeld', value);
   }

@@ -3,7 +3,7 @@ import { type LayerShift, setLayerShift } from '../core/layers';
 import { register } from '../core/registry';
 import { view } from '../view';
 
-/** Moves what is drawn on its layers, so that its own position comes to the middle of the screen. */
+/** Moves all that is drawn on its layers, so that the camera's own position comes to the middle of the screen. */
 export class Camera extends Component implements LayerShift {
   layers: readonly number[] = [1, 2, 3];
 

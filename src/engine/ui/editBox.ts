@@ -8,7 +8,7 @@ import { overlayBox } from './overlay';
 import { type Align, TextRenderer } from './text';
 import { flowText } from './textFlow';
 
-/** Some hosts have a keyboard of their own, which tells its text only when it closes: it is for the box edited last. */
+/** The box that was edited last. It gets the text of a host's own keyboard, which tells that only when it closes. */
 let keyboardBox: EditBox | null = null;
 
 function onKeyboardComplete(text: string): void {
@@ -25,9 +25,9 @@ function giveKeyboardTo(box: EditBox | null): void {
 }
 
 /**
- * Shows its text; while the player edits it, the page's one text input lies over it.
- * Node events: "edit-began", "text-changed", "edit-ended", "edit-return". Writing `text` raises none.
- * Enter ends the editing where nobody listens for it; Tab goes on to the next box that a finger could reach.
+ * Shows its text. While the player edits it, a text input of the page lies over it.
+ * Node events: "edit-began", "text-changed", "edit-ended", "edit-return". There is no event when code sets `text`.
+ * Enter ends the editing if nobody listens to "edit-return". Tab goes on to the next box that a finger could reach.
  */
 export class EditBox extends TextRenderer {
   placeholderColor = '#999999';
@@ -39,10 +39,10 @@ export class EditBox extends TextRenderer {
   private _password = false;
   private _multiline = false;
   private _editable = true;
-  /** There while the player edits. What the password manager may fill has it as long as the box is shown. */
+  /** Exists while the player edits. If the password manager may fill the box, it exists as long as the box is shown. */
   #entry: TextEntry | null = null;
   #isEdited = false;
-  /** What the text input holds: telling it the same again would break off a Chinese word being composed. */
+  /** The text in the text input. Setting the same text again would break off a Chinese word that is being typed. */
   #typed = '';
 
   get placeholder(): string {
@@ -87,7 +87,7 @@ export class EditBox extends TextRenderer {
     if (type === 'touch-end') this.edit();
   }
 
-  /** Puts the cursor into the box, as the player's tap does. Browsers allow it only while they handle a touch or key. */
+  /** Puts the cursor into the box, as a tap does. Browsers allow this only while they handle a touch or a key. */
   edit(): void {
     if (this.#isEdited || !this.enabledInHierarchy) return;
     input.editing = this;
@@ -126,7 +126,7 @@ export class EditBox extends TextRenderer {
   }
 
   private editNeighbour(step: number): void {
-    // First, for what was typed may bring boxes or take some away.
+    // This comes first, since the typed text may show or hide other boxes.
     this.finish();
     const isInReach = ({ node }: EditBox) => node.activeInHierarchy && input.hit(node.seenMiddle) === node;
     const boxes = game.root.findComponents(EditBox).filter(isInReach);
@@ -140,7 +140,7 @@ export class EditBox extends TextRenderer {
   finish(): void {
     const entry = this.#entry;
     if (!entry || !this.#isEdited) return;
-    // This may still bring the last word, and with it anything that a listener does.
+    // This may still report the last word, and a listener may then do anything, even end the editing.
     if (this.autocomplete) entry.rest();
     else entry.close();
     if (!this.#isEdited || this.#entry !== entry) return;
@@ -168,7 +168,7 @@ export class EditBox extends TextRenderer {
     if (keyboardBox === this) giveKeyboardTo(null);
   }
 
-  /** The node has another size. */
+  /** Called when the node has changed its size. */
   override onChildrenChanged(): void {
     this.layOut();
   }

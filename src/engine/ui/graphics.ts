@@ -10,11 +10,11 @@ export interface StrokedRect {
   color: string;
 }
 
-/** Outlines of boxes in the node's own space. */
+/** Draws outlines of boxes in the node's own space. */
 export class Graphics extends Renderer {
   lineWidth = 1;
   strokeColor = '#000000';
-  /** What was stroked since the last `clear`: a new list after every change. */
+  /** All outlines since the last `clear`. Each change makes a new list. */
   strokes: readonly StrokedRect[] = [];
 
   #path: { x: number; y: number; width: number; height: number }[] = [];

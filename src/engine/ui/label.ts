@@ -5,11 +5,11 @@ import { fitLine, flowText, SMALLEST_FONT } from './textFlow';
 export const CacheMode = { NONE: 0, BITMAP: 1, CHAR: 2 } as const;
 export type CacheMode = (typeof CacheMode)[keyof typeof CacheMode];
 
-/** One line takes the size of its text; with a `wrapWidth` the text breaks there and the height follows. */
+/** A text, which gives the node its size. With a `wrapWidth` lines break there, and only the height changes. */
 export class Label extends TextRenderer {
   /** CHAR draws single characters from a shared picture, for texts that change many times a second. */
   cacheMode: CacheMode = CacheMode.NONE;
-  /** Names of the texture and font last drawn with, for whoever sorts by them. */
+  /** The texture and the font with which the text was last drawn. Those who save draw calls sort by these. */
   textureId = '';
   fontId = 'default';
 
@@ -17,7 +17,7 @@ export class Label extends TextRenderer {
   private _maxWidth = 0;
   private _smallestFont = SMALLEST_FONT;
 
-  /** A text that is wider, all its lines in a row, shrinks, and at the smallest size ends in "…". 0 sets no limit. */
+  /** A wider text shrinks, and at its smallest size it is cut off with "…". 0 sets no limit. */
   get maxWidth(): number {
     return this._maxWidth;
   }
@@ -26,7 +26,7 @@ export class Label extends TextRenderer {
     this.change('_maxWidth', value);
   }
 
-  /** For what has to be read at a glance on a phone, too. */
+  /** The smallest font size to which `maxWidth` shrinks the text. Set more for texts that must be easy to read. */
   get smallestFont(): number {
     return this._smallestFont;
   }

@@ -3,7 +3,7 @@ import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import { dropPending, pendLayout } from '../core/settle';
 
-/** Copies share it: give a layout a new one instead of changing it. */
+/** Copied layouts share this object: give a layout a new one instead of changing it. */
 export interface Padding {
   readonly left: number;
   readonly right: number;
@@ -12,17 +12,17 @@ export interface Padding {
 }
 
 /**
- * Puts the active children in a row, in a column from the top, or in a grid, and writes their coordinates along that
- * way alone. Whatever changes among the children is taken up by itself; after changing a field here call `refresh`.
+ * Puts the active children in a row, in a column from the top, or in a grid. A row sets only their x, a column only
+ * their y. Changes of the children are noticed; after changing a field of the layout call `refresh`.
  */
 export class Layout extends Component {
   kind: 'horizontal' | 'vertical' | 'grid' = 'horizontal';
-  /** Of a grid. */
+  /** The number of columns of a grid. */
   columns = 1;
   spacingX = 0;
   spacingY = 0;
   padding: Padding = { left: 0, right: 0, top: 0, bottom: 0 };
-  /** "container" gives the node the size of what it holds. */
+  /** "container" gives the node the size of its children together. */
   resize: 'none' | 'container' = 'none';
 
   refresh(): void {

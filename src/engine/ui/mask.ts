@@ -2,17 +2,17 @@ import { Component, type DrawRole } from '../core/component';
 import { type Point, untransform } from '../core/matrix';
 import { register } from '../core/registry';
 
-/** Clips drawing and touches of the subtree by the node's box. */
+/** Shows the nodes below only inside the node's box. Touches outside do not reach them. */
 export class Mask extends Component {
   shape: 'box' | 'ellipse' = 'box';
-  /** Shows only what lies outside the shape; touches in the hole reach what lies beneath. */
+  /** Whether the nodes below show only outside the shape. Touches inside it then reach what lies behind. */
   inverted = false;
 
   override get drawRole(): DrawRole {
     return 'mask';
   }
 
-  /** Whether what lies at a point of the world is to be seen. */
+  /** Whether the nodes below are visible at a point of the world. */
   shows(point: Point): boolean {
     return this.covers(point) !== this.inverted;
   }

@@ -2,9 +2,9 @@ import { Component } from '../core/component';
 import { register } from '../core/registry';
 import type { Sprite } from './sprite';
 
-/** The bar begins where its node stands: at its left end, at its lower end, or about its centre when filled. */
+/** A bar that grows from its left or lower end or, in the filled mode, around its centre. */
 export class ProgressBar extends Component {
-  /** To be set before `bar`. */
+  /** Set this before `bar`. */
   mode: 'horizontal' | 'vertical' | 'filled' = 'horizontal';
   /** Where the filled mode begins, in turns: 0.25 is the top. */
   fillStart = 0;
@@ -33,7 +33,7 @@ export class ProgressBar extends Component {
     this.apply();
   }
 
-  /** Length of the full bar; by itself the one that `bar` comes with. */
+  /** Length of the full bar; by default the one that the sprite of `bar` has at first. */
   get totalLength(): number {
     return this._totalLength;
   }

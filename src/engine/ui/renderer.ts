@@ -2,13 +2,13 @@ import { Component, type DrawRole } from '../core/component';
 import { game } from '../core/loop';
 
 /**
- * Whatever the draw list takes as one item.
+ * The base of all components that draw something.
  *
- * Engine components keep their settings in own fields, which a copy of the node takes over;
- * what a copy must not share (a running drag, a cached picture) is `#private`.
+ * Engine components keep their settings in common fields, which are copied together with the node.
+ * What a copy must not share, such as a running drag or a cached picture, is `#private`.
  */
 export abstract class Renderer extends Component {
-  /** Grows with every `refresh`. */
+  /** Goes up by one with every `refresh`. */
   revision = 0;
 
   override get drawRole(): DrawRole {

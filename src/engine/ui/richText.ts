@@ -13,7 +13,7 @@ export class RichText extends TextRenderer {
   private _maxWidth = 0;
   private _imageAtlas: SpriteAtlas | null = null;
 
-  /** Where lines break; 0 never breaks. */
+  /** The width at which lines break; 0 for lines of any length. */
   get maxWidth(): number {
     return this._maxWidth;
   }
@@ -54,7 +54,7 @@ export class RichText extends TextRenderer {
   }
 }
 
-/** Lets typed text show as it was typed. Tags named in `keepTags` go on working. */
+/** Makes a `RichText` show typed text exactly as it was typed. Only the tags in `keepTags` still work. */
 export function escapeRich(text: string, keepTags: readonly string[] = []): string {
   return text.replace(/<\/?(\w+)[^<>]*>|[&<>]/g, (found, tag?: string) =>
     tag && keepTags.includes(tag)

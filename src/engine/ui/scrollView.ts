@@ -4,15 +4,15 @@ import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import { ROUNDING } from '../core/updates';
 
-/** So far a finger goes before a touch becomes a drag. */
+/** How far a finger moves before its touch becomes a drag. */
 const DRAG_START = 10;
-/** How much of a finger's way counts beyond the ends. */
+/** Beyond the ends, the content follows the finger only by this share of its way. */
 const STRETCH = 0.5;
-/** Rates per second at which speed fades on the way and beyond the ends, and at which the list returns from there. */
+/** How fast the content slows down between the ends and beyond them, and how fast it returns from there, per second. */
 const FRICTION = 3;
 const END_FRICTION = 30;
 const REBOUND = 12;
-/** Slower or nearer than this counts as standing there. */
+/** Below this speed the content counts as standing, and below this distance as being at its end. */
 const REST = 8;
 const NEAR = 0.5;
 const SHORTEST_BAR = 24;
@@ -28,27 +28,27 @@ interface TimedScroll {
 }
 
 /**
- * Moves `content` inside its parent, the "view" node, whose mask clips it. The ends are where the boxes of the two meet;
- * they act on fingers, the wheel and the `scrollTo…` calls alone, so that a position written by code stays.
- * Raises "scrolling" on its node for every move of its own, never for a written one.
+ * Moves `content` inside its parent, the "view" node, whose mask clips it. It can be moved until its edge meets that of
+ * the view. This limits fingers, the wheel and the `scrollTo…` calls, but not a position that code has set.
+ * Sends "scrolling" to its node whenever it moves the content, but not when other code does so.
  */
 export class ScrollView extends Component {
   content: Node | null = null;
-  /** Beside the view: tells how much there is, and which part of it is seen. Hidden while that is all. */
+  /** The scroll bar beside the view. It is hidden while the whole content is visible. */
   bar: Node | null = null;
   horizontal = false;
   vertical = true;
 
-  /** Fingers on it. */
+  /** How many fingers touch the view. */
   #fingers = 0;
   #isMoving = false;
   #timed: TimedScroll | null = null;
-  /** Units per second, and what the finger did since the last frame. */
+  /** The speed in units per second. `#dragged` is the way that the finger has gone since the last frame. */
   #speed: Point = { x: 0, y: 0 };
   #dragged: Point = { x: 0, y: 0 };
-  /** Where this component put the content last: when it stands elsewhere, code has written. */
+  /** Where this component has last put the content. If that is elsewhere now, other code has moved it. */
   #last: Point = { x: 0, y: 0 };
-  /** Where the content stood between its ends when the last frame was drawn. */
+  /** Where the content was when the last frame was drawn; null if it was beyond its ends. */
   #inside: Point | null = null;
 
   override get touchRole(): TouchRole {
@@ -116,7 +116,7 @@ export class ScrollView extends Component {
     this.#dragged = { x: 0, y: 0 };
   }
 
-  /** Whether a finger that has gone so far is to move the content from now on. */
+  /** Whether a finger that has gone this way drags the content from now on. */
   wantsDrag(x: number, y: number): boolean {
     const { enabledInHierarchy, content } = this;
     if (!enabledInHierarchy || !content) return false;
@@ -146,19 +146,19 @@ export class ScrollView extends Component {
   wheel(x: number, y: number): boolean {
     if (!this.enabledInHierarchy || !(this.canScrollX || this.canScrollY)) return false;
     this.stop();
-    // A plain wheel turns only up and down; it has to do for lists that lie on their side.
+    // A plain mouse wheel turns only up and down, so it also scrolls lists that go from left to right.
     this.moveBy({ x: this.canScrollX ? -(this.canScrollY ? x : x || y) : 0, y: this.canScrollY ? y : 0 }, true);
     return true;
   }
 
   // --- ends
 
-  /** Back to the nearest end, for code that has moved the content. */
+  /** Moves the content back to its nearest end, if code has moved it beyond. */
   bringInside(): void {
     this.moveBy(this.overshoot());
   }
 
-  /** The shortest way that shows the whole of one of the content's own nodes. */
+  /** Scrolls just so far that a child of the content is wholly visible. */
   reveal(node: Node): void {
     const { content } = this;
     const view = content?.parent;
@@ -169,12 +169,12 @@ export class ScrollView extends Component {
     this.moveBy({ x: 0, y: Math.max(0, under) - Math.max(0, over) });
   }
 
-  /** How far a finger, or the swing that it left, has pulled the content beyond its upper end (below 0) or its lower one. */
+  /** How far the content is beyond its upper end (below 0) or lower end, while a finger or its swing moves it. */
   get pulledY(): number {
     return this.#fingers || this.#isMoving ? -this.overshoot().y : 0;
   }
 
-  /** For code that moves the content under the player's hand: what that does goes on from there. */
+  /** Moves the content to `y` without ending the player's drag or a scrolling that is under way. */
   carryTo(y: number): void {
     const way = y - this.content!.y;
     this.content!.y = y;
@@ -182,7 +182,7 @@ export class ScrollView extends Component {
     if (this.#timed) this.#timed.from.y += way;
   }
 
-  /** What is shorter now ends earlier: where it all fits, no finger could bring it back into sight. */
+  /** Brings content back that has become shorter: it may have moved out of sight, where no finger could reach it. */
   private followShrinking(): void {
     const { content } = this;
     if (!content || this.#fingers) return;
@@ -203,7 +203,7 @@ export class ScrollView extends Component {
     return this.vertical && !!content?.parent && content.height * Math.abs(content.scaleY) > content.parent.height;
   }
 
-  /** The way that brings the content's edges to those of the view. The start is the left or the top. */
+  /** The way that brings the content's edges to those of the view. "start" is the left or the upper edge. */
   private wayTo(edgeX: Edge, edgeY: Edge): Point {
     const { content } = this;
     const view = content?.parent;
@@ -281,7 +281,7 @@ export class ScrollView extends Component {
     if (seconds <= 0) this.stepTimed(timed, 0);
   }
 
-  /** The goal is looked up anew each time: the content may have grown on the way. */
+  /** Makes the next step of a timed scroll. It looks for the goal anew, since the content may have grown meanwhile. */
   private stepTimed(timed: TimedScroll, dt: number): void {
     const content = this.content!;
     timed.passed += dt;

@@ -5,18 +5,18 @@ import { UIRenderer } from './renderer';
 
 export class Sprite extends UIRenderer {
   grey = false;
-  /** Warm lines on paper: what the player does not have yet. */
+  /** Whether the picture is drawn as brown lines on paper, as for things that the player does not have yet. */
   sketched = false;
-  /** Sliced pictures keep their borders when the node is larger than they are. */
+  /** A sliced picture keeps the size of its borders when the node is larger than the picture. */
   kind: 'plain' | 'sliced' = 'plain';
   /** Whether the picture hides the whole screen. What lies behind is not drawn then, and needs no memory. */
   isCover = false;
   /** Whether the node keeps its size when the picture changes. */
   customSize = false;
 
-  /** Shows only a sector about the centre: from `fillStart`, in turns counter-clockwise from the right, on. */
+  /** Where the visible sector of the picture begins: in turns, counter-clockwise from the right. See `fillShare`. */
   fillStart = 0;
-  /** Size of the sector, 0 to 1; null shows the whole picture. */
+  /** Size of the visible sector, 0 to 1; null shows the whole picture. */
   fillShare: number | null = null;
 
   private _frame: SpriteFrame | null = null;
@@ -29,7 +29,7 @@ export class Sprite extends UIRenderer {
     return this._frame;
   }
 
-  /** Null draws nothing and keeps the size. */
+  /** Null draws nothing, and the node keeps its size. */
   set frame(frame: SpriteFrame | null) {
     if (frame === this._frame) return;
     this._frame = frame;

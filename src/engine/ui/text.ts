@@ -4,7 +4,7 @@ import { UIRenderer } from './renderer';
 
 export interface Outline {
   readonly color: string;
-  /** What shows around the characters. */
+  /** How wide the outline is outside the characters. */
   readonly width: number;
 }
 
@@ -29,19 +29,19 @@ export interface TextRun {
 
 let fontsArrived = 0;
 
-/** Texts that are shown take the new font at once, the others when they are shown again. */
+/** Lays out all texts anew with the font that has arrived: visible ones now, the others when they are shown again. */
 export function fontArrived(): void {
   fontsArrived++;
   for (const renderer of game.activeRenderers) if (renderer instanceof TextRenderer) renderer.catchUpWithFonts();
 }
 
-/** Whatever shows text: labels, rich texts and text boxes. */
+/** The base of all components that show text: labels, rich texts and text boxes. */
 export abstract class TextRenderer extends UIRenderer {
-  /** What is drawn for a colour that a text asks for: the game may replace those that its grounds swallow. */
+  /** Gives the colour to draw for the one that a text asks for. The game replaces colours that are hard to read. */
   static inkFor = (color: string): string => color;
 
   outline: Outline | null = null;
-  /** What is drawn: a new list after every change of text or style, apart from `color` and `outline`. */
+  /** The pieces to draw. Each change of the text or its style makes a new list, but not `color` and `outline`. */
   runs: readonly TextRun[] = [];
 
   private _text = '';
@@ -79,7 +79,7 @@ export abstract class TextRenderer extends UIRenderer {
     this.change('_fontSize', value);
   }
 
-  /** 0 takes it from the font's size. */
+  /** The height of a line. 0 sets it by the font size. */
   get lineHeight(): number {
     return this._lineHeight || Math.ceil(this._fontSize * 1.26);
   }

@@ -24,10 +24,10 @@ interface Flowed {
 }
 
 const SHARE_LEFT = { left: 0, center: 0.5, right: 1 } as const;
-/** Sums of widths miss the width of the whole by less than this. */
+/** The widths of a text's parts together differ from that of the whole text by less than this. */
 const ROUNDING = 0.01;
 
-/** Sets spans in lines. A `limit` above 0 is the width at which lines break; Latin words stay whole where they can. */
+/** Puts spans into lines. A `limit` above 0 is the width at which lines break. Latin words stay whole if possible. */
 export function flowText(spans: readonly Span[], style: FlowStyle, limit = 0): Flowed {
   const lines = new LineBreaker(style.fontSize, limit).breakLines(spans);
   const widths = lines.map((line) => line.reduce((sum, run) => sum + run.width, 0));
@@ -43,10 +43,10 @@ export function flowText(spans: readonly Span[], style: FlowStyle, limit = 0): F
   return { runs: lines.flat(), width, height: lines.length * style.lineHeight };
 }
 
-/** Nothing smaller can be read on a phone. */
+/** Smaller texts cannot be read on a phone. */
 export const SMALLEST_FONT = 14;
 
-/** The largest size at which a line keeps within `limit`; where even the `smallest` is too large, its end is cut off. */
+/** The largest font size at which a line fits into `limit`. If even the `smallest` is too large, its end is cut off. */
 export function fitLine(line: { text: string; fontSize: number; bold: boolean }, limit: number, smallest: number) {
   let { fontSize } = line;
   const fits = (text: string) => backend.textWidth(text, { fontSize, bold: line.bold }) <= limit + ROUNDING;
@@ -61,7 +61,7 @@ export function fitLine(line: { text: string; fontSize: number; bold: boolean },
 }
 
 const WHOLE_LINES = /\n|[^\n]+/g;
-/** Where lines may have to break: a Latin word or a character, with its stops and quotes. */
+/** A piece that no line break divides: a Latin word or another character, with the punctuation around it. */
 const UNBROKEN = /\n|[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu;
 
 class LineBreaker {

@@ -3,7 +3,7 @@ import type { Node } from '../core/node';
 import { register } from '../core/registry';
 import type { NodeTouchEvent } from '../input';
 
-/** Raises "toggle" on its node when the player changes it, not when code does. */
+/** A check box. It sends "toggle" to its node when the player changes it, but not when code does. */
 export class Toggle extends Component {
   interactable = true;
 
@@ -19,7 +19,7 @@ export class Toggle extends Component {
     if (this._mark) this._mark.active = value;
   }
 
-  /** Shown while checked. */
+  /** The node that shows while the box is checked. */
   get mark(): Node | null {
     return this._mark;
   }

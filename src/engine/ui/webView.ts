@@ -6,11 +6,11 @@ import { input } from '../input';
 import { overlayBox } from './overlay';
 
 /**
- * A foreign page, or a film when the address ends in ".mp4", over the node's box. What the node shows by itself is seen
- * where a film can't be had.
+ * A foreign page, or a film when the address ends in ".mp4", over the node's box. If a film cannot be loaded, the
+ * node's own picture shows instead.
  */
 export class WebView extends Component {
-  /** Beginnings of addresses that refuse to be shown inside another page: these open in a tab of their own. */
+  /** How addresses begin that refuse to be shown inside another page. These open in a tab of their own. */
   static readonly refusing: string[] = [];
 
   private _url = '';
@@ -49,7 +49,7 @@ export class WebView extends Component {
     else this.#page = backend.openWebPage(url, () => this.onDisable());
   }
 
-  /** A page always lies over the canvas, so it has to go while something else lies over its node. */
+  /** Whether something lies over the node. The page must be hidden then, since it always lies over the whole canvas. */
   private get isCovered(): boolean {
     const top = input.hit(this.node.seenMiddle);
     return top !== null && isDrawnAfter(top, this.node);
@@ -63,7 +63,7 @@ function isDrawnAfter(node: Node, other: Node): boolean {
   return fork >= 0 && (fork >= b.length || a[fork]! > b[fork]!);
 }
 
-/** Places among the siblings, from the root down. */
+/** The node's index among its siblings, after those of all its parents from the root down. */
 function pathOf(node: Node): number[] {
   const path: number[] = [];
   for (let at: Node | null = node; at; at = at.parent) path.unshift(at.index);

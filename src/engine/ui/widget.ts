@@ -5,12 +5,12 @@ import { dropPending, pendWidget } from '../core/settle';
 import { view } from '../view';
 
 /**
- * Puts the node at distances from the edges of its parent's box; both of a pair stretch it.
- * That happens when the node gets a parent, when a distance is set and when the window changes: not every frame,
- * so that code may go on to move or size the node.
+ * Keeps the node at given distances from the edges of its parent's box. With both `left` and `right`, or both `top` and
+ * `bottom`, it is stretched. This is done when the node gets a parent, when a distance is set and when the window
+ * changes, but not in every frame: code may still move the node and change its size.
  */
 export class Widget extends Component {
-  /** Whether its upper and lower distances are those to the window's edges, for grounds that fill all of it. */
+  /** Whether `top` and `bottom` count from the window's edges, for grounds that fill the whole window. */
   bleeds = false;
 
   private _left: number | null = null;
