@@ -32,14 +32,14 @@ import { TownSceneView } from './TownSceneView';
 import { Walker } from './Walker';
 
 /**
- * The shared town, for as long as the client runs. Its `line` keeps the other players, its `walker` moves the own one,
- * `battles` leads out of it and back, and `townSceneView` draws it.
+ * The shared town; it exists as long as the client runs. `line` keeps track of the other players, `walker` moves the
+ * player's own figure, `battles` leads into battles and back, and `townSceneView` draws the town.
  */
 export class GameMainScene extends Component {
   townSceneView: TownSceneView | null = null;
   stateSystem = new StateSystem();
   intervalFrame = TOWN_PHASE.SUSPENDED;
-  /** What the guide has to announce when the town is back. */
+  /** Features that the guide announces when the player is back in the town. */
   arrGuideMissInfoList: readonly GuideMissInfo[] = [];
 
   readonly line = new TownLine(this);
@@ -119,7 +119,7 @@ export class GameMainScene extends Component {
     return townView;
   }
 
-  /** A battle or a kick may take the town away during any of its waits. */
+  /** The town may be removed during every `await` here: a battle began, or another device logged in. */
   private async initTownSceneAssets(townView: TownSceneView, sceneId: number): Promise<void> {
     void townView.initMapData(sceneId, this.ownState?.positionX);
     roleServerData.setCurrentRoleLevel(roleLevel());
@@ -128,9 +128,9 @@ export class GameMainScene extends Component {
       this.line.arrChannelRoleCountList,
       this.arrGuideMissInfoList,
     );
-    // Behind the screen that a battle has led back to, which was opened before it.
+    // After a battle, the screen that it leads back to is open already: the town's buttons belong behind it.
     hud?.node.setIndex(0);
-    // It could not be closed while it was loading.
+    // The town was removed while its form was loading, when that could not be closed yet.
     if (!this.townSceneView) formMgr.closeFormPath(FormPath.TOWN_FORM);
     if (townView.isValid) await formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM);
     if (!townView.isValid) return;
@@ -138,7 +138,7 @@ export class GameMainScene extends Component {
     formMgr.hideLoadingScene();
     const isGuideOver = roleServerData.beginnerGuideProgress > BEGINNER_GUIDE_PROGRESS.END_BATTLE_GUIDE;
     if (isGuideOver) void AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
-    // Nobody waits for these: their servers may take long to fail.
+    // Not awaited: it may take long until these servers answer or fail.
     void endForgottenBattle();
     void commClient.entryComm();
     baseData.updateChapterStarCount();
@@ -146,7 +146,7 @@ export class GameMainScene extends Component {
     this.intervalFrame = TOWN_PHASE.BUILT;
   }
 
-  /** Waits, frame by frame, for both the player's record and the town's layout. */
+  /** Called in every frame until both the player's record and the town's layout have arrived. */
   private addOwnPlayer(): void {
     const record = roleServerData.getRoomRoleData();
     if (!record) return;
@@ -158,12 +158,12 @@ export class GameMainScene extends Component {
     void follow(this, this.shareLook);
   }
 
-  /** The room server knows of a new level or dress only when it is told, and so do the others in the town. */
+  /** Tells the room server about a new level or outfit, which it passes on to the other players in the town. */
   private shareLook(): void {
     if (this.intervalFrame === TOWN_PHASE.RUNNING) void roomClient.shareLook();
   }
 
-  /** The connection is back, or the player is on another line. */
+  /** The connection to the room server is back. The player may be on another line than before. */
   notifyReconnectServerSuccess(states: EntityStates, counts: ChannelRoleCount[]): void {
     this.line.reset(states, counts);
     roleServerData.setCurrentRoleLevel(roleLevel());
@@ -172,7 +172,7 @@ export class GameMainScene extends Component {
 
   // ---------------------------------------------------------------- leaving it
 
-  /** The line is still followed: the town comes back as it then is. */
+  /** Removes the town's picture for a battle. `line` goes on following the other players until the town is back. */
   removeTownView(): void {
     formMgr.closeFormPath(FormPath.TOWN_FORM);
     this.townSceneView?.destroyLoadAssets();
@@ -188,7 +188,7 @@ export class GameMainScene extends Component {
     this.walker.reset();
   }
 
-  /** Another device has logged in with this account. Whoever logs in here next may be somebody else. */
+  /** Another device has logged in with this account. Nothing is kept: the next login here may be another player's. */
   notifyKickAccount(): Promise<void> {
     this.battles.abort();
     this.removeMainScene();

@@ -1,4 +1,4 @@
-// Nothing uses this yet: the room server passes on places, which `StateSystem` takes.
+// Nothing uses this yet: today's room server sends positions, which `StateSystem` takes.
 
 import { PLAYER_ANI_TYPE } from '../../define';
 import { clamp, ENTITY_SPEED, type MoveInput, stepOf } from './movement';
@@ -21,7 +21,7 @@ type States = Record<number, LockStepState>;
 const copyOf = (states: States): States =>
   Object.fromEntries(Object.entries(states).map(([uin, state]) => [uin, { ...state }]));
 
-/** The counterpart of `StateSystem` for a room server that passes on inputs instead of places. It knows no road. */
+/** Does the work of `StateSystem` for a room server that sends inputs instead of positions. It ignores the road. */
 export class LockStepSystem {
   width = 0;
   states: States = {};
@@ -46,7 +46,7 @@ export class LockStepSystem {
     this.pendingInputs.push(command);
   }
 
-  /** Replays the server's inputs from its last word on, and then the own ones that it has not seen yet. */
+  /** Applies the server's new inputs to its last known state, then the player's inputs that it has not seen yet. */
   compromiseServerState(frame: readonly LockStepInput[], lastSn: number): void {
     this.states = copyOf(this.lastServerStates);
     for (const { uin, input } of frame) this.applyInput(uin, input);

@@ -10,21 +10,24 @@ import { addNode, onTownTap, type TownAssets } from './parts';
 
 const PLATE = { picture: 'title/0x15100001', y: -32, height: 34 };
 const PADDING = { left: 14, right: 14, top: 0, bottom: 0 };
-/** In frames: how long it takes to come or to go, and how long it then stays away, or names would flicker in a crowd. */
+/**
+ * Frames in which a name fades in or out, and frames for which there must be room before a hidden name returns. Without
+ * this rest, names would flicker in a crowd.
+ */
 const FADE = 8;
 const REST = 20;
 const TEXT = { fontSize: 20, lineHeight: 20, bold: true };
 const LEVEL = { ...TEXT, color: '#79FC83', outline: { color: '#461C1C', width: 1 } };
-/** Chinese characters count twice. */
+/** Characters of a name that are shown; a Chinese character counts as two. */
 const NAME_WIDTH = 10;
 
-/** Level and name under a player's feet. A tap on them tells more about him. */
+/** Level and name under a player's feet. A tap opens the player's profile. */
 export class NamePlate {
   readonly roleLevelLabel: Label;
   readonly roleNameLabel: Label;
   private readonly plate: Node;
   private uin = 0;
-  /** Up to `FADE`; below 0 while it rests. */
+  /** `FADE` when the plate is fully visible, 0 or less while it is hidden. */
   private presence = 0;
 
   constructor(player: Node, art: TownAssets) {
@@ -53,12 +56,12 @@ export class NamePlate {
     return this.plate.width;
   }
 
-  /** How far it lies beside its player's feet; null while nothing is seen of it. */
+  /** How far the plate lies beside its player's feet, in pixels; null while it is hidden. */
   get aside(): number | null {
     return this.presence > 0 ? this.plate.x : null;
   }
 
-  /** Without a place it fades where it is. */
+  /** Called once per frame: puts the plate `place` pixels beside the feet. With null it fades out where it is. */
   moveAside(place: number | null): void {
     const { plate, presence } = this;
     if (place !== null) plate.x = place;

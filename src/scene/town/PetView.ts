@@ -8,13 +8,13 @@ import { ANIMATIONS, type TownAssets } from './parts';
 
 /** All pets look alike in the town. */
 const PET = '0x20000005';
-/** It covers this share of its way in a frame, rests when it is near, and jumps to an owner who is too far. */
+/** A pet covers this share of its way per frame, rests when near, and jumps to an owner who is too far (pixels). */
 const FOLLOW = { share: 0.08, near: 5, tooFar: 400, arrived: 0.5 };
 
-/** Trots behind its owner. */
+/** A pet that trots behind its owner. */
 export class PetView extends Component {
   roomRoleData: RoomRoleData | null = null;
-  /** Whichever has more of it stands further back. */
+  /** Depth: a pet with a higher value stands further back. */
   order = 0;
   distance = 120;
 

@@ -12,11 +12,11 @@ import { ANIMATIONS, addNode, IDLE, type TownAssets } from './parts';
 
 const { COSTUME, SUPER_WEAPON, TITLE } = EQUIP_POS_TYPE;
 
-/** People are drawn as large as their own screens show them; between the houses they are smaller. */
+/** Figures are drawn at the size of the role screens; between the town's houses they are smaller. */
 const TOWN_SCALE = 0.72;
 const SUPER_WEAPON_AT = { x: 120, y: 120 };
 const TITLE_AT = { y: 200, scale: 0.3 };
-/** Others cover this share of their way in a frame, and jump over the longest and the shortest ways. */
+/** Other players' figures cover this share of their way per frame. Outside these lengths (pixels), they jump. */
 const GLIDE = { share: 0.15, longest: 200, shortest: 0.8 };
 /** Some costumes have a livelier way to stand. */
 const OWN_IDLE = 'IDLE2';
@@ -24,14 +24,14 @@ const OWN_IDLE = 'IDLE2';
 /** A player in the town: what he wears, his title above and his name below. */
 export class PlayerView extends Component {
   roomRoleData: RoomRoleData | null = null;
-  /** Whoever has more of it stands further back. */
+  /** Depth: a player with a higher value stands further back. */
   order = 0;
   playerAniType = PLAYER_ANI_TYPE.IDLE;
   readonly distPlayerAnimationName = { ...ANIMATIONS };
 
-  /** Its x scale carries the facing. */
+  /** Its x scale tells where the player looks: 1 for left, -1 for right. */
   readonly playerEquipNode = new Node('PlayerEquipNode');
-  /** By EQUIP_POS_TYPE, from back to front. */
+  /** Worn items by EQUIP_POS_TYPE, from back to front. */
   private readonly equips = new Map<number, SkeletonView>();
   private title!: SkeletonView;
   plate!: NamePlate;
@@ -61,7 +61,7 @@ export class PlayerView extends Component {
     this.plate = new NamePlate(this.node, art);
   }
 
-  /** Also when his look has changed. */
+  /** Call again when the player's look changes. */
   initPlayerData(record: RoomRoleData): void {
     this.roomRoleData = record;
     this.updatePlayerEquips(record);
@@ -99,9 +99,9 @@ export class PlayerView extends Component {
     this.node.destroy();
   }
 
-  // ---------------------------------------------------------------- walking; both tell whether he has moved
+  // ---------------------------------------------------------------- walking: both methods return whether he has moved
 
-  /** The own figure is always where the prediction is. */
+  /** For the player's own figure, which always stands exactly where the client predicts. */
   updatePlayState(x: number, y: number, direction: number, type = PLAYER_ANI_TYPE.RUN): boolean {
     const moves = x !== this.node.x || y !== this.node.y;
     const action = moves ? type : PLAYER_ANI_TYPE.IDLE;
@@ -111,7 +111,7 @@ export class PlayerView extends Component {
     return moves;
   }
 
-  /** Others glide after what the server last said of them. */
+  /** For another player's figure, which glides towards the place that the server sent last. */
   updateOtherPlayState(x: number, y: number, direction: number, type = PLAYER_ANI_TYPE.RUN): boolean {
     const { node } = this;
     const walks = (x !== node.x || y !== node.y) && Math.abs(x - node.x) <= GLIDE.longest;
@@ -122,12 +122,12 @@ export class PlayerView extends Component {
     return walks;
   }
 
-  /** Below 0 while he looks right: figures are drawn looking left. */
+  /** Below 0 while the player looks right: figures are drawn looking left. */
   getPlayerViewDirection(): number {
     return this.playerEquipNode.scaleX;
   }
 
-  /** Only the costume moves with him. */
+  /** Sets the animation of the costume. The other worn items keep theirs. */
   setAnimation(type: PLAYER_ANI_TYPE): void {
     const name = this.distPlayerAnimationName[type];
     if (name) this.equips.get(COSTUME)!.loop(name);

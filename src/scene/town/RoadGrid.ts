@@ -1,4 +1,4 @@
-// Nothing uses this yet: it is for whoever lays out the town's road.
+// Only the gallery uses this (`Town.road`), for whoever lays out the town's road.
 
 import { setPicture } from '../../components/base';
 import { Component, Label, register, Sprite } from '../../engine';

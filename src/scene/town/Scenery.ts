@@ -8,19 +8,19 @@ import { seenColumns, seenRows } from './townPictures';
 
 /** The town's background and all that stands on it. Only what is near the player has a node. */
 export class Scenery {
-  /** By their names: row and column from 1, from the lower left; row 0 goes on below the town. */
+  /** Background slices by name, `row_column`: both count from 1 at the lower left, and row 0 lies below the town. */
   readonly distSliceImageNodes = new Map<string, Sprite>();
   readonly distSceneAssetNodes = new Map<TownSceneAssetItem, Node>();
   private readonly arrSliceImageCacheNode: Sprite[] = [];
 
   constructor(
     private readonly town: TownSceneAsset,
-    /** By TOWN_SCENE_TYPE. */
+    /** Parent nodes by TOWN_SCENE_TYPE. */
     private readonly layers: Record<number, Node | undefined>,
     private readonly art: TownAssets,
   ) {}
 
-  /** The slices for a screen around each of these places, and no others. */
+  /** Shows the background slices for a screen around each of these x positions, and removes all others. */
   loadSliceImage(...places: number[]): void {
     const { town } = this;
     const wanted = new Map<string, [row: number, column: number]>();
@@ -33,7 +33,7 @@ export class Scenery {
     for (const [name, place] of wanted) if (!this.distSliceImageNodes.has(name)) this.addSlice(name, ...place);
   }
 
-  /** Whatever stands within a screen's width of the player; townspeople look at him. */
+  /** Shows only what stands within a screen's width of the player at `x`, and turns the townspeople towards him. */
   updateSceneAssets(x: number): void {
     const { assets, viewWidth = 0, viewHeight = 0 } = this.town;
     for (const item of Object.values(assets).flat()) {
@@ -71,7 +71,7 @@ export class Scenery {
   private makeSlice(): Sprite {
     const node = new Node();
     node.setAnchor(0, 0);
-    // Behind the pictures that share its layer.
+    // At index 0, so that slices lie behind the pictures of the same layer.
     this.layers[TOWN_SCENE_TYPE.MAP_IMAGE]?.addChild(node, 0);
     return node.addComponent(Sprite);
   }

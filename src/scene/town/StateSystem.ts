@@ -23,18 +23,21 @@ function copyOf(states: EntityStates): EntityStates {
   return copy;
 }
 
-/** Where everybody on the line stands. The player's own place runs ahead of the server's word. */
+/** Where everybody on the player's line stands. His own place is predicted, ahead of the server's answer. */
 export class StateSystem {
   readonly entitySpeed = ENTITY_SPEED;
   distEntityStatDataList: EntityStates = {};
-  /** As the server last gave them. */
+  /** The states that the server sent last. */
   lastServerStateData: EntityStates = {};
-  /** Oldest first. Each holds the own record itself, and so follows the prediction until the next frame replaces it. */
+  /**
+   * The player's steps that the server has not confirmed, oldest first. All share his current state object, and so
+   * follow the prediction until the server's next frame replaces that object.
+   */
   inputEntityStateData: PendingInput[] = [];
 
-  /** The last sequence number by uin, for a server that tells those of others too. */
+  /** Serial number of each player's last step, by uin. Empty until a server sends those of the other players. */
   readonly lastSns: Record<number, number> = {};
-  /** In milliseconds. */
+  /** When the server's last frame arrived, in milliseconds since 1970. */
   lastRecvServerStateTime = 0;
 
   arrSceneRoadInfoList: readonly unknown[] = [];
@@ -76,7 +79,7 @@ export class StateSystem {
     return Object.keys(this.distEntityStatDataList).map(Number);
   }
 
-  /** Who is within sight of that place, and who is not. */
+  /** The players who are within sight of the place `x`, and those who are not. */
   getBetweenStateDataList(x: number): { arrBetweenStateUinList: number[]; arrOutStateUinList: number[] } {
     const isSeen = (uin: number) => isInSight(x, this.distEntityStatDataList[uin]!.positionX);
     const { uins } = this;
@@ -93,7 +96,10 @@ export class StateSystem {
     delete this.lastServerStateData[uin];
   }
 
-  /** Takes one step ahead of the server. A step off the road only turns the player, and counts all the same. */
+  /**
+   * Moves the player one step before the server confirms it. Where there is no road he only turns, which is returned
+   * (and so sent) like a step.
+   */
   applyInput(uin: number, input: MoveInput): EntityStateData | undefined {
     const state = this.distEntityStatDataList[uin];
     if (!state || input.type !== PLAYER_ANI_TYPE.RUN) return undefined;
@@ -102,7 +108,7 @@ export class StateSystem {
     return this.updateEntityStateData(uin, { positionX, positionY, direction: input.directionX });
   }
 
-  /** Puts a player who is on the line as near to that place as the road allows. */
+  /** Puts a player who is on this line as near to the wanted place as the road allows. */
   updateEntityStateData(uin: number, wanted: EntityStateData): EntityStateData | undefined {
     const state = this.distEntityStatDataList[uin];
     if (!state) return undefined;
@@ -119,7 +125,7 @@ export class StateSystem {
     this.inputEntityStateData.push(input);
   }
 
-  /** Takes the server's word, and lays over it the steps that it has not seen yet. */
+  /** Takes over the server's states, then repeats the player's steps that the server has not seen yet. */
   compromiseServerState(lastSn: number, frame: readonly RoleEntityState[]): void {
     this.resetEntityStates(this.lastServerStateData);
     for (const { uin, entityStateData } of frame) this.updateEntityStateData(uin, entityStateData);

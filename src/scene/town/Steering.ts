@@ -5,12 +5,12 @@ import { DIRECTION_KEYS, dragDirection, keyDirection, STILL } from './directions
 import { FULL_INPUT } from './movement';
 
 const { IDLE, RUN } = PLAYER_ANI_TYPE;
-/** Beyond this share of up or down, nobody moves sideways. */
+/** When the vertical part of a direction (0 to 1) is larger than this, the player moves straight up or down. */
 const UPRIGHT = 0.8;
 
 /** Where the player wants to go: he holds direction keys, or drags a finger anywhere over the town. */
 export class Steering {
-  /** In hundredths. */
+  /** The wanted direction; each axis from -100 to 100. */
   directionVer: Point = STILL;
   actionType = IDLE;
   /** The `Direction` flags of the keys that are held. */
@@ -18,7 +18,7 @@ export class Steering {
 
   private touchId: number | null = null;
 
-  /** For the events of `input`. */
+  /** Listeners for the events of `input`. */
   readonly handlers = {
     'touch-start': this.onTouchStart.bind(this),
     'touch-move': this.onTouchMove.bind(this),
@@ -31,7 +31,7 @@ export class Steering {
     return this.directionVer.x !== 0 || this.directionVer.y !== 0;
   }
 
-  /** A finger that scrolls a list or presses a button steers nobody. */
+  /** Ignores a finger that scrolls a list or presses a button. */
   onTouchStart({ touch }: ScreenTouchEvent): void {
     const touched = input.hit(touch);
     if (!touched || !formMgr.gameUINode.isAncestorOf(touched)) this.touchId = touch.id;

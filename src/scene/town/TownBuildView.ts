@@ -43,7 +43,7 @@ export class TownBuildView extends Component {
     tap(assetName);
   }
 
-  /** The door stays open on a player who is turned away. */
+  /** Opens the door, then leads the player to `place`. The door closes again only if he was let in. */
   openDoor(place: Place): void {
     const enter = async () => {
       if (await leadTo(...place)) this.skeleton!.play(IDLE, true);

@@ -5,7 +5,7 @@ import type { GameMainScene } from './GameMainScene';
 import type { PlayerView } from './PlayerView';
 import { type EntityStates, isInSight } from './StateSystem';
 
-/** Frames from one request for a stranger's record to the next. */
+/** Frames between two requests for records of players whom the client does not know yet. */
 const FETCH_EVERY = 4;
 /** Frames after which the figures are sorted by depth again. */
 const SORT_EVERY = 61;
@@ -14,8 +14,8 @@ const isOwn = (uin: number) => uin === roleServerData.getCurrentUin();
 const recordOf = (uin: number) => roleServerData.getRoomRoleDataByUin(uin);
 
 /**
- * The other players of the own line: who comes, who goes and who is in sight. It keeps count during battles too, or the
- * town would afterwards show players who have long gone.
+ * The other players on the player's line, which is one of several copies of the town: who comes, who goes, who is in
+ * sight. It also listens during battles, or the town would afterwards show players who have long left.
  */
 export class TownLine {
   /** How many players walk on each line. */
@@ -27,7 +27,7 @@ export class TownLine {
 
   constructor(private readonly town: GameMainScene) {}
 
-  /** Starts over with what the server says of a line. */
+  /** Starts over with the players whom the server lists for a line. */
   reset(states: EntityStates, counts: ChannelRoleCount[]): void {
     const { stateSystem, townSceneView } = this.town;
     townSceneView?.removeAllPlayerView();
@@ -48,7 +48,7 @@ export class TownLine {
     if (this.intervalOther === 0) townSceneView?.updateOtherPayerOther();
   }
 
-  /** Fetches records a few at a time: first of this line, whose players are shown at once, then of the others. */
+  /** Fetches two records at most: of a player on this line, who is then shown at once, and of one on any line. */
   private addRoomPlayerList(): void {
     if (++this.addPlayerFrame % FETCH_EVERY !== 0) return;
     const neighbour = this.arrChannelRoomDataList.pop();
@@ -65,7 +65,7 @@ export class TownLine {
     for (const uin of arrOutStateUinList) this.removePlayerToMap(uin);
   }
 
-  /** The figure of another player, when he is on this line and within sight. */
+  /** Shows another player if he is on this line and within sight. */
   addPlayerToMap(record: RoomRoleData): PlayerView | null {
     const { townSceneView, ownState } = this.town;
     if (isOwn(record.uin) || !townSceneView || !ownState) return null;
@@ -83,7 +83,7 @@ export class TownLine {
     if (record) this.addPlayerToMap(record);
   }
 
-  /** A record tells where its player stood when it was made; the line knows better. */
+  /** Puts a player's current place into his record, which holds an older one. False when he is not on this line. */
   private takeState(record: RoomRoleData): boolean {
     const state = this.town.stateSystem.getEntityStateDataByUin(record.uin);
     if (state) Object.assign(record, state);
@@ -100,7 +100,7 @@ export class TownLine {
   notifyRoomStateFrame(lastSn: number, frame: RoleEntityState[]): void {
     const { stateSystem, walker, ownState } = this.town;
     stateSystem.compromiseServerState(lastSn, frame);
-    // Of the steps between two messages the server cannot know: taking them back would make the player stumble.
+    // The server does not know the steps since the last message to it: without them the player would jump back.
     if (ownState && walker.sendInterValueFrame > 0) {
       stateSystem.updateEntityStateData(roleServerData.getCurrentUin(), ownState);
     }
@@ -110,7 +110,7 @@ export class TownLine {
     }
   }
 
-  /** A player has come, or the record of one who was here. */
+  /** A player has come, or the record of one who was already here has arrived. */
   notifyEnterRoom(record: RoomRoleData): void {
     if (isOwn(record.uin) || record.channelId !== roleServerData.getRoomRoleData()?.channelId) return;
     this.takeState(record);
@@ -125,14 +125,14 @@ export class TownLine {
     this.town.townSceneView?.updatePlayerView(record);
   }
 
-  /** When it is the player himself, his connection is lost: he is alone until it is back. */
+  /** If `uin` is the player's own, his connection is lost: nobody else is shown until it is back. */
   notifyLeaveRoom(uin: number): void {
     if (!roomClient.connected) return;
     const gone = isOwn(uin) ? this.town.stateSystem.uins.filter((other) => !isOwn(other)) : [uin];
     for (const other of gone) this.leave(other);
   }
 
-  /** `channelId` is the line that he has left. */
+  /** A player has left the line `channelId` for the one in `record`. The player's own line changes elsewhere. */
   notifyLeaveChannel(uin: number, channelId: number, record: RoomRoleData): void {
     if (!roomClient.connected) return;
     roleServerData.updateRoomRoleData(record);

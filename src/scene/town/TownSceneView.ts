@@ -15,10 +15,10 @@ import type { EntityStates } from './StateSystem';
 
 const { MAP_IMAGE, GROUND, OBSTACLE, ENTITY, PLAYER } = TOWN_SCENE_TYPE;
 
-/** The camera covers this share of its way in a frame, and rests when the square of that way is as small as this. */
+/** The camera covers the share `step` of its way per frame, and rests when the way's square is at most `rest`. */
 const CAMERA = { step: 0.1, rest: 3 };
 
-/** A switch of the settings screen. */
+/** Index of the settings screen's switch that hides the other players. */
 const HIDE_OTHERS = 4;
 
 interface Avatar {
@@ -33,9 +33,9 @@ export class TownSceneView extends Component {
   /** The town's x in the middle of the screen. */
   cameraX = 0;
 
-  /** The whole town, blurred, where a slice has not come yet. */
+  /** A blurred picture of the whole town, seen where the sharp slice has not loaded yet. */
   private readonly mapImageBgNode = new Node('MAP_IMAGE_BG_NODE');
-  /** From back to front. */
+  /** The town's layers by TOWN_SCENE_TYPE, from back to front. */
   readonly distSceneTypeNodes = {
     [MAP_IMAGE]: new Node('MAP_IMAGE_NODE'),
     [GROUND]: new Node('GROUND_NODE'),
@@ -83,7 +83,7 @@ export class TownSceneView extends Component {
 
   /** Brings in what is near a player at `x`, and turns the townspeople to him. */
   updateNpcDirectionX(x: number): void {
-    // The camera lags behind him, and must not lose what it still sees.
+    // The camera lags behind the player, and what it still sees has to stay.
     this.scenery?.loadSliceImage(x, this.cameraX);
     this.scenery?.updateSceneAssets(x);
   }
@@ -112,7 +112,7 @@ export class TownSceneView extends Component {
     this.lookAt(this.followTarget?.x ?? this.cameraX);
   }
 
-  /** Puts the camera there at once. */
+  /** Puts the camera at `x` at once. */
   lookAt(x: number): void {
     const town = this.sceneMapAsset;
     if (!town) return;
@@ -130,13 +130,13 @@ export class TownSceneView extends Component {
 
   private moveCamera(x: number): void {
     this.cameraX = x;
-    // Both it and the town are placed from the middle of the canvas.
+    // The positions of the camera and of the town both count from the middle of the canvas.
     if (this.sceneCameraNode) this.sceneCameraNode.x = this.node.x + x;
   }
 
   // ---------------------------------------------------------------- the players
 
-  /** Null as long as there is no town to stand in. */
+  /** Adds the player's own figure. Null while the town's layout is not loaded. */
   addCurrentPlayerView(record: RoomRoleData): PlayerView | null {
     if (!this.own && this.sceneMapAsset) {
       this.own = this.addAvatar(record, PLAYER, 'CURRENT_PLAYER_NODE', 'CurrentPetView');
@@ -179,7 +179,7 @@ export class TownSceneView extends Component {
     this.partNames();
   }
 
-  /** Of the others, those whose names are seen already come first, then whoever stands in front. */
+  /** Places all names so that none covers another. Names that are visible already come first, then those in front. */
   private partNames(): void {
     if (!this.own) return;
     const isHidden = ({ plate }: PlayerView) => Number(plate.aside === null);
@@ -192,7 +192,7 @@ export class TownSceneView extends Component {
     for (const [i, { plate }] of others.entries()) plate.moveAside(places[i]!);
   }
 
-  /** Whoever stands further up the road is drawn first, and all pets before all players. */
+  /** Sorts the figures by depth: who stands further up the road is drawn first, and all pets before all players. */
   updateOtherPayerOther(): void {
     const avatars = [...this.others.values()];
     for (const views of [avatars.map(({ player }) => player), avatars.flatMap(({ pet }) => pet ?? [])]) {
@@ -208,7 +208,7 @@ export class TownSceneView extends Component {
     this.others.delete(uin);
   }
 
-  /** Also hides what else stands among the players, until it comes near anew. */
+  /** Removes the other players. Scenery in the same layer goes too, until the player comes near it again. */
   removeAllPlayerView(): void {
     for (const node of [...this.distSceneTypeNodes[ENTITY].children]) node.destroy();
     this.others.clear();

@@ -16,28 +16,28 @@ import { stateOf } from './StateSystem';
 import { Steering } from './Steering';
 
 const { IDLE, RUN } = PLAYER_ANI_TYPE;
-/** Steps from one message to the next. */
+/** Steps between two messages to the room server: while the player steers, and while he is led to somebody. */
 const SEND_EVERY = { steered: 2, led: 5 };
 const NOBODY = -1;
 
-/** Moves the player's own figure, as he steers it or as it is led to somebody, and tells the room server. */
+/** Moves the player's own figure, steered by him or led to a townsperson, and tells the room server. */
 export class Walker {
   readonly steering = new Steering();
-  /** Of the last message. It counts on over lines and connections. */
+  /** Serial number of the last move sent; it goes on after a reconnect or on another line. */
   lastSn = 0;
-  /** Steps since that message. */
+  /** Steps since the last message to the room server. */
   sendInterValueFrame = 0;
 
-  /** Frames that are left of a walk to somebody. */
+  /** Frames left of a walk on which the player is led to a townsperson. */
   moveTime = 0;
   moveTargetX = 0;
   roleDirection = 1;
-  /** What he has to say when the player gets there. */
+  /** What the townsperson says when the player arrives. */
   arrNextNpcTalkData: GuideMissInfo[] = [];
 
   constructor(private readonly town: GameMainScene) {}
 
-  /** One frame. True when it has ended early: with a message, or because the guide holds the player. */
+  /** Runs one frame. True when the town's frame should end here: a message was sent, or the guide holds the player. */
   update(): boolean {
     if (this.followLead()) return true;
     if (guideData.currentGuideStatus === GUIDE_STATUE.FORCE_GUIDE) return true;
@@ -47,7 +47,7 @@ export class Walker {
     return this.step(directionVer.x, directionVer.y, actionType, SEND_EVERY.steered);
   }
 
-  /** Leads the player to a townsperson, who speaks to him if there is something to say at his progress. */
+  /** Leads the player to a townsperson, who speaks to him if the guide has a talk for the player's progress. */
   moveToNpcById(npcId: string): void {
     const { townSceneView } = this.town;
     const own = roleServerData.getRoomRoleData();
@@ -67,7 +67,7 @@ export class Walker {
     this.moveToNpcById(CHIEF);
   }
 
-  /** Nobody is led anywhere any more. */
+  /** Ends a walk on which the player is led to somebody. */
   reset(): void {
     this.moveTime = 0;
     this.arrNextNpcTalkData = [];
@@ -107,7 +107,7 @@ export class Walker {
     return true;
   }
 
-  /** Whoever has stopped between two messages says where. The frame goes on. */
+  /** Sends the last place of a player who has stopped between two messages. Always false: the town's frame goes on. */
   private sendLastStep(): false {
     if (this.sendInterValueFrame === 0 || this.steering.actionType !== IDLE) return false;
     this.sendInterValueFrame = 0;

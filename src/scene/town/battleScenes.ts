@@ -1,4 +1,4 @@
-/** Which scene serves which battle. Their code is fetched with the first battle, not with the town. */
+/** Which scene serves which battle. The scenes' code is loaded with the first battle, not with the town. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { propServerData } from '../../data/propServerData';
@@ -27,7 +27,7 @@ const SCENES: Partial<Record<SCENE_BATTLE_TYPE, () => SceneLoader | undefined>> 
   [SCENE_BATTLE_TYPE.TEAM]: () => TEAM_SCENES[battleServerData.getTeamData()?.matchType ?? -1],
 };
 
-/** What brings the scene of that battle, or why the player cannot go there. */
+/** Returns what loads the scene of a battle, or a message that tells why the player can't go there. */
 export function sceneFor(type: SCENE_BATTLE_TYPE, mapId: number): { load: SceneLoader } | { refusal: string } {
   const count = propServerData.getPropBagCount();
   if (count > MAX_PROP_ENTRIES) {

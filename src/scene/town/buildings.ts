@@ -16,9 +16,9 @@ const GATE = '0x60000012';
 const VOLCANO = '0x60000000';
 const SNOW_CASTLE = '0x61000000';
 
-/** They turn towards the player. */
+/** Figures that turn towards the player. */
 export const TOWNSPEOPLE: readonly string[] = [WITCH, CHIEF, FIRE_GIRL];
-/** They are painted on the town's background, and have no figure. */
+/** Painted on the town's background: these can be tapped but have no figure of their own. */
 export const LANDMARKS: readonly string[] = [VOLCANO, SNOW_CASTLE];
 
 const ABOUT_PETS =
@@ -35,7 +35,7 @@ export const TAPS: Record<string, ((assetName: string) => unknown) | undefined> 
   '0x60000005': () => baseTips.openView(ABOUT_PETS),
 };
 
-/** These open their door first, and let in only whom his progress allows. */
+/** Houses that open their door first, and the screen behind it. `leadTo` lets a player in once he has unlocked it. */
 export const DOORS: Record<string, Place | undefined> = {
   '0x60000010': [FormPath.MARRY_FORM],
   '0x60000009': [FormPath.GUILD_FORM],
@@ -47,7 +47,7 @@ export const DOORS: Record<string, Place | undefined> = {
 
 const startFrom = (mapType: MAP_TYPE) => leadTo(...placeOfMap({ mapType, chapterId: 0 })!);
 
-/** Nobody sets out before the chief has given him cards. */
+/** Sends a new player to the chief, who gives him his first cards, and everybody else to the chapter map. */
 function leaveByGate(): Promise<unknown> {
   return roleServerData.beginnerGuideProgress === BEGINNER_GUIDE_PROGRESS.NONE ? talkTo(CHIEF) : onClickEnterChapter();
 }

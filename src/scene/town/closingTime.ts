@@ -1,4 +1,4 @@
-/** When the servers send the player away: for another device, or for maintenance. */
+/** Ends the game when another device logs in with the account, or when maintenance begins. */
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
@@ -21,20 +21,20 @@ import { host } from '../../startup/hosts';
 export async function backToWelcome(): Promise<void> {
   await roomClient.stop(true);
   await commClient.stop(true);
-  // Or his team could call him from the welcome screen into its next battle.
+  // Otherwise the player's team could call him from the welcome screen into its next battle.
   await teamClient.stop(true);
   baseData.stopTimer();
-  // What he has not saved can still be copied.
+  // Screens with unsaved work stay open, so that the player can copy it.
   formMgr.closeAllForm([FormPath.WELCOME_FORM, ...screensWithWork()]);
   host.logout?.();
   await formMgr.openFormPath(FormPath.WELCOME_FORM);
   const welcome = formMgr.getBaseForm<WelcomeForm>('WelcomeForm');
-  // It may have been there already, on its way into the game.
+  // The welcome screen may have been open already, waiting for a login: its start button has to come back.
   welcome?.errorCallBack();
-  // Behind unsaved work that fills the screen as well.
+  // A screen with unsaved work may fill the window too, and must stay in front.
   welcome?.node.setIndex(0);
   AudioMgr.instance().stopMusic();
-  // It waits for no question: those were asked of a player who is gone.
+  // With a callback, this message replaces any open question, which was meant for the player who has gone.
   void baseTips.openView('您的账号在其他设备登录，请重新进入游戏', () => {});
 }
 

@@ -1,4 +1,4 @@
-/** From keys and drags to a direction of at most length 1. */
+/** Turns held keys and drags into a direction: a vector of length 1 or less. */
 import { Direction } from '../../define/constant';
 import type { KeyName, Point } from '../../engine';
 
@@ -15,7 +15,7 @@ export const DIRECTION_KEYS: typeof LETTER_KEYS = {
   ARROW_RIGHT: RIGHT,
 };
 
-/** Of a set of `Direction` flags. */
+/** The direction for a set of held keys, given as `Direction` flags. */
 export function keyDirection(held: number): Point {
   const along = (plus: Direction, minus: Direction) => (held & plus ? 1 : 0) - (held & minus ? 1 : 0);
   const [x, y] = [along(RIGHT, LEFT), along(UP, DOWN)];
@@ -23,7 +23,7 @@ export function keyDirection(held: number): Point {
   return { x: x / length, y: y / length };
 }
 
-/** A drag of a few pixels gives a shorter one, so that a trembling finger does not run. */
+/** The direction of a drag in pixels. It is shorter after a tiny drag, so that a trembling finger makes nobody run. */
 export function dragDirection(x: number, y: number): Point {
   const length = Math.hypot(x, y, 1);
   return { x: x / length, y: y / length };

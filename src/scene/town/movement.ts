@@ -1,13 +1,13 @@
-/** How far a step goes in the town, and where the road lets it go. All of it counts frames, not time. */
+/** How far a step goes in the town, and where the road allows it. Durations are frames, not seconds. */
 import type { TownSceneAsset } from '../../config/records/scene';
 import { type PLAYER_ANI_TYPE, PLAYER_SPEED_X } from '../../define';
 import type { Point } from '../../engine';
 
 export interface MoveInput {
-  /** In hundredths, from -100 to 100. */
+  /** Each axis from -100 to 100. */
   directionX: number;
   directionY: number;
-  /** Frames. */
+  /** Duration in frames. */
   dt: number;
   type: PLAYER_ANI_TYPE;
 }
@@ -15,9 +15,9 @@ export interface MoveInput {
 export type Road = Pick<TownSceneAsset, 'arrRoadDataList' | 'nodeWidth'>;
 
 export const FULL_INPUT = 100;
-/** A frame's way at full input. */
+/** Pixels per frame at full input. */
 export const ENTITY_SPEED: Readonly<Point> = { x: PLAYER_SPEED_X, y: 5 };
-/** All clients and the server count the road's rows by this, whatever the town says of its cells. */
+/** Height of a road row in pixels. All clients and the server use this value, not the town's own cell height. */
 const ROW_HEIGHT = 40;
 
 export const clamp = (value: number, min: number, max: number): number => Math.min(Math.max(value, min), max);
@@ -29,7 +29,7 @@ export const stepOf = ({ directionX, directionY, dt }: MoveInput, speed: Point):
   y: Math.floor((directionY / FULL_INPUT) * dt * speed.y),
 });
 
-/** The heights at which the lowest and the highest row of road begin at that place; null where there is no road. */
+/** The lower edges of the lowest and the highest road row at `x`, in pixels; null where there is no road. */
 export function roadRows({ arrRoadDataList, nodeWidth }: Road, x: number): { lowest: number; highest: number } | null {
   const column = Math.floor(x / nodeWidth);
   const isRoad = (row: number[]) => row[column] === 0;

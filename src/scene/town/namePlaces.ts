@@ -5,25 +5,25 @@ export interface Named {
   /** Where the player stands. */
   x: number;
   y: number;
-  /** His name's. */
+  /** Width of the player's name. */
   width: number;
-  /** How far beside his feet it lies; null while it is hidden. */
+  /** How far the name lies beside the player's feet; null while it is hidden. */
   aside: number | null;
 }
 
-/** The middle of a name stays below its figure. */
+/** How far the middle of a name may lie beside the feet, in pixels: it stays below the figure. */
 const REACH = 44;
-/** Its way in a frame, as long as a runner's. What would have to go further fades instead. */
+/** Pixels that a name may slide per frame, as fast as a runner. A name that would have to go further fades instead. */
 const SLIDE = 10;
 const GAP = 4;
-/** Names whose players stand less apart, up or down the road, would touch. */
+/** Names can touch only if their players' heights on the road differ by less than this, in pixels. */
 const ROW = 36;
-/** Whoever stands so much further down the road hides a name behind his legs, or behind his head. */
+/** A player who stands this much further down the road, in pixels, covers names with a body of this width. */
 const COVER = { from: 16, to: 170, width: 60 };
 
 /**
- * Gives the names of the others their next places beside the feet, null where a crowd leaves none. The own one keeps its
- * place, and of two others the one that comes first in the list.
+ * Returns how far beside the feet each of the other players' names lies next, null where the crowd leaves no room. The
+ * player's own name always keeps its place; of two others, the one that comes first in the list does.
  */
 export function placeNames(own: Named, others: readonly Named[]): (number | null)[] {
   const names = [own];

@@ -1,4 +1,4 @@
-/** What the town's views are put together from. */
+/** Helpers that the town's views share. */
 import { loader } from '../../core/loader';
 import { type MODEL_TYPE, PLAYER_ANI_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
@@ -10,7 +10,7 @@ export const ANIMATIONS: Record<number, string | undefined> = {
   [PLAYER_ANI_TYPE.RUN]: 'RUN1',
   [PLAYER_ANI_TYPE.ATTACK]: 'ATTACK1',
 };
-/** A finger that has moved further has been steering the player. */
+/** In pixels. A finger that has moved further was steering the player, not tapping. */
 const TAP_REACH = 20;
 
 export function addNode(parent: Node, name: string, x = 0, y = 0): Node {
@@ -26,7 +26,7 @@ export function onTownTap(node: Node, handler: () => unknown): void {
   });
 }
 
-/** All that one stay in the town has loaded. Its figures share their art, so it is given back together. */
+/** All pictures and figures loaded during one stay in the town. Nodes share them, so they are released together. */
 export class TownAssets {
   private readonly loads = new Map<string, Promise<unknown>>();
   /** The path that each sprite or skeleton was last asked to show. */
@@ -51,12 +51,12 @@ export class TownAssets {
     return true;
   }
 
-  /** What is on its way for it will not be shown. */
+  /** Keeps `target` from showing what is still being loaded for it. */
   cancel(target: Sprite | Skeleton): void {
     this.wanted.delete(target);
   }
 
-  /** What is still on its way goes back when it arrives. */
+  /** Releases everything. What is still being loaded is released when it arrives. */
   release(): void {
     for (const [path, load] of this.loads) void load.then(() => loader.releaseResource(path));
     this.loads.clear();

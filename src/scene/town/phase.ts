@@ -1,7 +1,7 @@
 export enum TOWN_PHASE {
   /** The town is being built, or a battle runs. */
   SUSPENDED = 0,
-  /** The player's figure is still to be put into it. */
+  /** The town stands, and the player's figure still has to be added. */
   BUILT = 1,
   RUNNING = 2,
 }

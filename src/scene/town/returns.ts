@@ -14,12 +14,12 @@ import { heard, succeeded } from '../../net/success';
 import { LEFT_QUEUE, teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
 
-/** What the others of a team wait for is said again so much later, if it was refused: nobody else can say it. */
+/** Delay before a refused message is sent again: the player's team waits for it, and only this client can send it. */
 const REPEAT_MS = 3000;
-/** These are won by two as well as alone. */
+/** Maps that can be played alone or by two. */
 const MAPS_OF_PAIRS: readonly MAP_TYPE[] = [...CHAPTER_MAP_TYPES, MAP_TYPE.ELITE, MAP_TYPE.COUPLE_COPY];
 
-/** A team goes back to its lobby, and a lone player to where such maps are started. */
+/** Opens the screen after a battle: the lobby for a team of two, otherwise the screen where such maps are started. */
 export async function openFormByMapType(map: MapInfo): Promise<void> {
   const isPair = battleServerData.getTeamData() && MAPS_OF_PAIRS.includes(map.mapType);
   const place: Place | undefined = isPair
@@ -28,7 +28,7 @@ export async function openFormByMapType(map: MapInfo): Promise<void> {
   if (place) await bringTo(...place);
 }
 
-/** A team that was matched for one battle is left with it; one that the players made stays, and so does a pair. */
+/** Leads back from a battle. A team that a queue formed for it is left; one that players made stays, as does a pair. */
 export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promise<void> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   const team = battleServerData.getTeamData();
@@ -38,13 +38,13 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
   const staysWithGuild = isPlayedOut && map.mapType === MAP_TYPE.GUILD_TEAM;
   if (!isMatched || staysWithGuild) return;
   await leavePassingTeam(team);
-  // The result has let him go already, but its word to the server may still be under way.
+  // As for `!team` above: the result screen leaves the team too, and the server may only not have confirmed it yet.
   if (isPlayedOut) await openFormByMapType(map);
 }
 
 /**
- * Who fights alone belongs to no team and waits in no queue: they would call him out of his battle, or wait for him in
- * vain. Yields what the player is to be told about it.
+ * Leaves the player's team or queue before he fights alone: they would call him out of his battle, or wait for him in
+ * vain. Returns the message that tells him so, '' when there was nothing to leave.
  */
 export async function partToFightAlone(): Promise<string> {
   const words = teamClient.leaveQueue() ? LEFT_QUEUE : farewellTo(battleServerData.getTeamData());
@@ -52,7 +52,7 @@ export async function partToFightAlone(): Promise<string> {
   return words;
 }
 
-/** A queue or a team may take him only now, when he has long begun. */
+/** Leaves a queue or a team that has taken the player in after his battle alone began. */
 export async function keepFightingAlone(): Promise<void> {
   if (!battleServerData.isFightingAlone) return;
   if (teamClient.leaveQueue()) slideTips.addTips(LEFT_QUEUE);
@@ -61,7 +61,7 @@ export async function keepFightingAlone(): Promise<void> {
 
 function farewellTo(team: TeamData | null): string {
   if (!team || !ownPlaceIn(team)) return '';
-  // It was found while his own battle loaded.
+  // A queue found this match while the player's own battle was loading.
   if (team.matchType !== MATCH_TYPE.NONE) return '已退出匹配到的比赛';
   return team.arrTeamStatusList.length > 1 ? '已离开队伍' : '';
 }
@@ -69,19 +69,19 @@ function farewellTo(team: TeamData | null): string {
 async function leaveOwnTeam(): Promise<void> {
   const team = battleServerData.getTeamData();
   if (!team || !ownPlaceIn(team)) return;
-  // In a match an opponent waits for him until he hears that he has dropped out.
+  // In a match the opponent waits until he is told that the player has dropped out: that is what EXCEPTION says.
   await leaveTeam(team, team.matchType === MATCH_TYPE.NONE ? BATTLE_RESULT_TYPE.NONE : BATTLE_RESULT_TYPE.EXCEPTION);
 }
 
-/** A team that a queue has formed for one battle ends with it for the player, and so does his place in that queue. */
+/** Leaves a team that a queue formed for one battle, and with it the player's place in that queue. */
 export async function leavePassingTeam(team: TeamData): Promise<void> {
   if (!succeeded(await leaveTeam(team))) return;
-  // The server's own news of it may come later.
+  // The server's own message about this may come later.
   battleServerData.setTeamData(null);
   battleServerData.setTeamMatchMember(null);
 }
 
-/** Nobody is to wait for a player who cannot come into the battle. */
+/** Leaves the team of a player who cannot enter its battle, so that nobody waits for him. */
 export async function dropOutOfTeam(): Promise<void> {
   const team = battleServerData.getTeamData();
   if (!team) return;
@@ -91,7 +91,7 @@ export async function dropOutOfTeam(): Promise<void> {
     timers.after(REPEAT_MS, () => battleServerData.getTeamData()?.teamId === team.teamId && dropOutOfTeam());
 }
 
-/** The team server may still believe the player in a battle that he has left, and then his team cannot set out again. */
+/** The team server may still count a player as fighting after he left a battle: his team could then start no other. */
 export async function endForgottenBattle(): Promise<void> {
   const team = battleServerData.getTeamData();
   const own = team && ownPlaceIn(team);
