@@ -45,29 +45,32 @@ import { delayDeleteModels } from './passes';
 /** Ticks come 60 times a second, logic frames on every fourth. */
 export const TICKS_PER_FRAME = 4;
 
-/** Stars that a chapter must have for its waves to be skipped. */
+/** All the stars of a chapter, which some groups of mice ask for. */
 const WAVE_SKIP_STARS = 30;
 
 const FIRE_COLLECT_TIME = 500;
 
-/** The ground of a map that nobody knows. */
+/** The ground of a map that the tables lack. */
 const PLAIN_LAND = { mapRowCount: 7, mapColumnCount: 10, smogLength: 0 };
 
 /** What a battle needs from outside. */
 export interface BattleOutside {
   emit: BattleEmit;
   /**
-   * From 0 up to 1, for what each client decides alone: drops and the own hand. Whatever other clients must agree on
-   * rolls `battle.random`.
+   * From 0 up to 1, for what each client decides alone: its drops and its player's hand. Whatever other clients must
+   * agree on rolls `battle.random`.
    */
   localRandom: () => number;
-  /** How the local player's card of that form and star fights. Only battles that he fights alone may ask. */
+  /**
+   * The values of the local player's card of a model and star, with his training. Only battles that he fights alone
+   * ask.
+   */
   ownCardAt?: (battle: BattleBaseControl, modelID: string, star: number) => BattleCardData | null;
 }
 
 /**
- * A battle without a screen. Commands come in between ticks, events and readable fields go out; nothing that watches the
- * battle writes into it, and machines that give it the same commands get the same battle.
+ * A battle without a screen. Commands come in between ticks, events and readable fields go out; nothing that watches
+ * the battle writes into it, and machines that give it the same commands get the same battle.
  */
 export abstract class BattleBaseControl {
   /** The parts of the world, each the only writer of what it holds. */
@@ -76,7 +79,7 @@ export abstract class BattleBaseControl {
   readonly lists = new ModelLists();
   readonly targets: Targets;
 
-  /** Kind of scene that plays it. */
+  /** The kind of scene that plays this battle. */
   sceneType = 0;
   battleState = BATTLE_STATE.READY;
   /** Ticks since the start. */
@@ -84,7 +87,7 @@ export abstract class BattleBaseControl {
   /** Set by the scene once it has passed the result on. */
   battleGameOver = false;
   battleGameOverData: BattleGameOverData = newBattleGameOverData();
-  /** The mouse that got past the players, if that has ended the battle; or the hole that let it out behind them. */
+  /** Model id of the mouse that ended the battle by getting past the players, or of the hole in its lane. */
   intruderID = '';
   delayHandleTime = 0;
 
@@ -93,14 +96,16 @@ export abstract class BattleBaseControl {
   battleMapType = BATTLE_MAP_TYPE.COMMON;
   /** Whether the platforms rest. */
   battleGameGridMoveOver = true;
-  /** Frames without fog left, and how many a fan brings. */
+  /** Logic frames left without fog, and how many of them a fan brings. */
   smogMissSurplusTime = 0;
   smogMissTotalTime = 0;
-  /** Counting copies of the map's timed effects, for maps that have them. */
+  /** The map's timed effects, if it has any: copies, because they count frames. */
   specialMapData: (typeof DIST_SPECIAL_MAP_DATA)[number] | null = null;
   skyMapGridMissData: (typeof DIST_SKY_MAP_GRID_MISS_DATA)[number] | null = null;
 
-  /** Fire carried into the battle, and the frames until the next one falls. */
+  /**
+   * Fire with which the players begin; logic frames until the first fire falls, and from then on until the next one.
+   */
   surplusFireValue = 0;
   fireFirstFrame = 0;
   fireIntervalFrame = 0;
@@ -109,11 +114,11 @@ export abstract class BattleBaseControl {
   arrFireFlyingModelList: EntityModel[] = [];
   fireTargetPos = vector();
   arrFireFlyingCacheModelList: EntityModel[] = [];
-  /** Frames in which small bullets burn, and at what percent. */
+  /** Logic frames for which small bullets still burn, and their attack in per cent. */
   upSmallBulletTime = 0;
   upSmallBulletRate = 0;
 
-  /** The local player. */
+  /** The local player's uin. */
   currentUin = 0;
   distBattlePlayerDatas = new Map<number, BattlePlayerData>();
   distBattlePlayerModels = new Map<number, BattlePlayerModel>();
@@ -130,7 +135,7 @@ export abstract class BattleBaseControl {
   readonly drops: Drops;
   /** The local player's stars by map type and chapter. */
   distChapterTypeStarCounts = new Map<number, Map<number, number>>();
-  /** A layout that he left on the map, and who has come to stand for its entries. */
+  /** The cards that the local player left in the last stage, and the model that was placed for each of them. */
   arrBattleGridDataList: BattleGridData[] = [];
   readonly distLayoutModels = new Map<BattleGridData, EntityModel>();
 
@@ -145,12 +150,12 @@ export abstract class BattleBaseControl {
 
   // Time
 
-  /** The ticks that count for the time of a win. */
+  /** Ticks that count as playing time. */
   get playedTicks(): number {
     return this.battleGameFrames;
   }
 
-  /** One tick. */
+  /** Runs one tick. */
   updateBattleFrame(): void {
     switch (this.battleState) {
       case BATTLE_STATE.PLAYING:
@@ -176,7 +181,7 @@ export abstract class BattleBaseControl {
   /** The steps of a logic frame, one call each. The kinds of battle differ by this list and by their rules. */
   protected abstract runLogicFrame(): void;
 
-  /** The first end of a battle stands, and a paused battle cannot end. */
+  /** Changes the state. Success or failure are ignored in a battle that is paused or has already ended. */
   setBattleStatus(state: BATTLE_STATE): void {
     const isEnd = state === BATTLE_STATE.SUCCESS || state === BATTLE_STATE.FAILURE;
     const isRunning = this.battleState === BATTLE_STATE.PLAYING || this.battleState === BATTLE_STATE.READY;
@@ -188,7 +193,7 @@ export abstract class BattleBaseControl {
   protected onBattleSuccess(): void {}
   protected onBattleFailure(): void {}
 
-  /** How far this kind of battle has come, beside what stands on the field; for the digest. */
+  /** What `digestOf` needs to know about the course of this kind of battle, besides the models on the field. */
   getSharedCourse(): unknown {
     return null;
   }
@@ -200,12 +205,12 @@ export abstract class BattleBaseControl {
     return checkCanPutOnMapGrid(this, x, y, modelData, camp, isTargetNeeded);
   }
 
-  /** Makes the model the one of its cell, and removes whoever stood there. */
+  /** Enters the model into a cell, and removes what stood there. */
   setMapGridModelHash(model: EntityModel, column: number, row: number): void {
     setMapGridModelHash(this, model, column, row);
   }
 
-  /** Takes a model out of the game. Answers false when it was out already. */
+  /** Takes a model out of the battle. Returns false if it was out already. */
   deleteEntityModel(model: EntityModel | null, isForGood = false): boolean {
     return deleteEntityModel(this, model, isForGood);
   }
@@ -222,7 +227,7 @@ export abstract class BattleBaseControl {
     updateBattleTransGemSkill(this, target);
   }
 
-  /** Only matches count it. */
+  /** Counts a hit on a tower; `_camp` is the attacker's. Only matches do it. */
   beTowerAttacked(_camp: number): void {}
 
   // Setting up
@@ -254,7 +259,7 @@ export abstract class BattleBaseControl {
     this.fireIntervalFrame = mapInfo?.fireIntervalFrame ?? 0;
     this.smogMissSurplusTime = 0;
     this.smogMissTotalTime = mapInfo?.smogMissSurplusTime ?? 0;
-    // Maps without timed effects have none, whatever was played before: all clients must agree.
+    // Null on maps without timed effects, whatever was played before: all clients must agree.
     this.specialMapData = copyOf(DIST_SPECIAL_MAP_DATA[mapId]);
     this.skyMapGridMissData = copyOf(DIST_SKY_MAP_GRID_MISS_DATA[mapId]);
     this.grid.initMap(mapInfo ?? PLAIN_LAND, analysesChapterConfig.getMapEnemyInfoById(mapId) ?? null);
@@ -374,7 +379,7 @@ export abstract class BattleBaseControl {
     return this.distPlayerBattleCardDatas.get(uin)?.get(modelID) ?? null;
   }
 
-  /** Never longer than the player's own time. */
+  /** Sets how long fires lie, but no longer than the local player's own equipment allows. */
   updateFireCollectTime(frames: number): void {
     const own = this.distBattlePlayerDatas.get(this.currentUin)?.distBattleAttrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME];
     this.fireCollectTime = Math.min(frames, own ?? frames);
@@ -385,7 +390,7 @@ export abstract class BattleBaseControl {
     this.arrBattleGridDataList = layout;
   }
 
-  /** Teams always skip; a single player needs every star of the chapter. */
+  /** Whether a group of mice comes that asks for a chapter's stars: always in a team, alone only with all the stars. */
   checkWaveSkip(mapType: number, chapterId: number): boolean {
     const stars = this.distChapterTypeStarCounts.get(mapType)?.get(chapterId);
     return this.distBattlePlayerDatas.size !== 1 || stars === WAVE_SKIP_STARS;
@@ -399,7 +404,7 @@ export abstract class BattleBaseControl {
 
   // The hand
 
-  /** Placements left by card, without the cards that the battle gave. */
+  /** How often each card can still be placed, by unique id; without cards that were found in the battle. */
   getBattleMenuCardUidCountList(): Map<string, number> {
     const owned = this.arrBattleCardMenuModelList.filter(
       ({ battleCardData: card }) => card.uniqueId !== `${card.cardId}`,

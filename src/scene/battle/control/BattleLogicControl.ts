@@ -36,15 +36,15 @@ import {
   onAllModelAction,
 } from './passes';
 
-/** Fire flies to a point below the middle of its counter. */
+/** Fires fly to a point this far below the middle of their counter, in pixels. */
 const FIRE_TARGET_Y = -25;
 
 /** The battles of single players and of teams. */
 export class BattleLogicControl extends BattleBaseControl {
   readonly enemyWaveControl = new EnemyWaveControl(this);
-  /** What the beginner guide, or the screen of a found piece of equipment, holds back. */
+  /** What the beginner guide, or the choice of equipment that was found, has stopped in the battle. */
   beginnerGuideStatus = GUIDE_BATTLE_STATUS.NONE;
-  /** For so long the mice stood still, so that the player could read. */
+  /** Ticks in which the guide stopped the mice, so that the player could read. */
   private heldTicks = 0;
 
   constructor(outside: BattleOutside, random?: BattleRandom) {
@@ -91,7 +91,7 @@ export class BattleLogicControl extends BattleBaseControl {
   }
 
   protected override onBattleSuccess(): void {
-    // Platforms glide home.
+    // After a win, the platforms still travel back to where they began.
     checkMoveGridList(this);
     Object.assign(this.battleGameOverData, {
       battleResult: BATTLE_RESULT_TYPE.SUCCESS,
@@ -127,11 +127,14 @@ export class BattleLogicControl extends BattleBaseControl {
     initMapEntityData(this);
     this.battleGameOverData.mapId = mapId;
     this.drops.load(mapId, serverTime);
-    // What is placed before the players come rolls as well, and must do so alike for all.
+    // Placing the map's own models rolls dice too, before the players come: all clients must begin with the same dice.
     this.random.setRandomSeed(0);
   }
 
-  /** A challenge goes on with the fire that is left, even if that is none. A field that was saved has the avatar at least. */
+  /**
+   * Whether this is a later stage of a challenge, which goes on with the fire that is left, even 0. Its saved field is
+   * never empty, because it lists the avatar.
+   */
   private get isInRun(): boolean {
     return this.mapInfo?.mapType === MAP_TYPE.CHALLENGE && this.arrBattleGridDataList.length > 0;
   }
@@ -164,7 +167,7 @@ export class BattleLogicControl extends BattleBaseControl {
     players.initBattlePlayerList(this);
   }
 
-  /** Begins, or goes on at a tick. */
+  /** Begins the battle, or goes on with it at a tick. */
   startLogicBattle(ticks = 0): void {
     this.battleGameFrames = ticks;
     if (ticks === 0) this.heldTicks = 0;
@@ -219,7 +222,7 @@ export class BattleLogicControl extends BattleBaseControl {
 
   // Drops
 
-  /** The player's best result on this map; what he has not passed drops more. */
+  /** The player's best result on this map. A map that he has never won drops more. */
   setCurrentMapData(record: MapData | null): void {
     this.drops.currentMapData = record;
   }

@@ -15,17 +15,19 @@ import { vector } from '../model/records';
 import { cardAtStar } from '../rules/mapCards';
 import type { BattleBaseControl } from './BattleBaseControl';
 
-/** The first two waves of a group wait no longer. */
+/** The longest wait before the first two waves of a group, in logic frames. */
 const FIRST_WAIT_MAX = 105;
-/** A wait that is always over. */
+/** A value of `waveDelayTime` that is longer than the wait of any wave. */
 const LONG_AGO = 10000;
-/** Frames with an empty field until the battle is won. */
+/** Logic frames with an empty field after which the battle is won. */
 const SUCCESS_FRAMES = 30;
 
 const { LAND, WATER, AIR, OBSTACLE, MAGMA } = MAP_GRID_STATUS;
-/** A row counts as such ground when two of its cells are; the last of these wins. */
+/** A row has one of these grounds if at least two of its cells do. If several fit, the last one in this list counts. */
 const ROW_GROUNDS = [WATER, AIR, OBSTACLE];
-/** Where mice of an attribute enter. All others walk, also past obstacles. */
+/**
+ * The ground of the rows in which mice with an attribute enter. All others enter on land, also in rows with obstacles.
+ */
 const OWN_GROUNDS: [attribute: number, ground: number][] = [
   [MODEL_ATTRIBUTE.WATER, WATER],
   [MODEL_ATTRIBUTE.MAGMA, MAGMA],
@@ -40,9 +42,9 @@ export class EnemyWaveControl {
 
   private enemyWaveIndex = 0;
   private currentWaveEnemyData: WaveEnemy | null = null;
-  /** Frames since the wave began. */
+  /** Logic frames since the wave began. */
   private waveDelayTime = -1;
-  /** The next entry of the wave, and the frames since the last one came. */
+  /** Index of the wave's next entry, and the logic frames since the last one came. */
   private enemyIndex = 0;
   private enemyDelayTime = -1;
 
@@ -128,7 +130,9 @@ export class EnemyWaveControl {
     this.checkNextEnemyGroup();
   }
 
-  /** A group that takes too long sends no more, but a cleared field is won all the same. */
+  /**
+   * Whether the group has passed its time limit. It then sends no more mice, and the battle is won on an empty field.
+   */
   private isGroupOverdue(): boolean {
     const limit = this.arrEnemyGroupList[this.enemyGroupIndex]?.maxFrameLimit ?? 0;
     if (limit > 0) this.enemyGroupDelayTime++;
@@ -172,14 +176,14 @@ export class EnemyWaveControl {
     }
   }
 
-  /** Answers whether no wave runs and no mouse is left; that lasting, the battle is won. */
+  /** Returns whether no wave runs and no mouse is left. If this lasts for SUCCESS_FRAMES, the battle is won. */
   private checkSuccess(): boolean {
     if (this.currentWaveEnemyData || this.battle.lists.getSurplusEnemyCount() > 0) return false;
     if (++this.gameSuccessDelay >= SUCCESS_FRAMES) this.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
     return true;
   }
 
-  /** The bosses of the running group are gone, and no group has more to send. */
+  /** Whether the bosses of the running group are dead and no group has any more to send. */
   private areBossesBeaten(): boolean {
     const { bossGroups, arrBossEnemyList, battle } = this;
     return bossGroups.size === 0 && arrBossEnemyList.length > 0 && battle.lists.checkBattleBossCount() === 0;
@@ -200,14 +204,14 @@ export class EnemyWaveControl {
     return lists.getSurplusEnemyCount() === 1 && lists.checkBattleBossCount() > 0;
   }
 
-  /** While a single boss lives, the wave that he came with begins again and again. */
+  /** Goes on to the next wave. But while a single boss lives, his last wave begins again and again. */
   private updateWaveEnemyData(): void {
     const wave = this.arrEnemyGroupList[this.enemyGroupIndex]!.arrWaveEnemyList[this.enemyWaveIndex];
     if (this.battle.lists.checkBattleBossCount() === 1) {
       if (!wave) this.restartWaves();
       return;
     }
-    // A copy: its wait may be cut.
+    // A copy, because its `duration` may be shortened.
     this.currentWaveEnemyData = wave ? { ...wave } : null;
     this.enemyIndex = 0;
     this.waveDelayTime = -1;
@@ -253,7 +257,7 @@ export class EnemyWaveControl {
 
   // Mice
 
-  /** Answers whether a mouse came. One that finds no place to enter stays away. */
+  /** Sends a mouse. Returns false if there was no place where it could enter. */
   private sendEnemy(modelID: string, level: number, out: number = ENEMY_OUT_TYPE.USUAL): boolean {
     const modelData = analysesCardConfig.getModelData(modelID);
     if (!modelData) return false;

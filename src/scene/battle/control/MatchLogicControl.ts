@@ -23,17 +23,17 @@ import { checkAllScripts, checkModelOutMap, dealDelayAddModels, delayDeleteModel
 
 const { OUR_ESCAPE, EXCEPTION, ENEMY_ESCAPE, SUCCESS, FAILED, DRAW } = BATTLE_RESULT_TYPE;
 
-/** Others pay on their own clients: here they can always afford it. */
+/** The other players pay on their own clients, so here they always have enough fire. */
 const FIRE_OF_OTHERS = 100000;
 
-/** Two sides fight for the towers in the middle. The avatars are no more than the players' purses. */
+/** A match: two sides fight for the towers in the middle. The avatars only hold the players' fire. */
 export class MatchLogicControl extends BattleBaseControl {
   ourTowerCount = 0;
   enemyTowerCount = 0;
-  /** Hits on towers; they decide when the towers do not. */
+  /** Each side's hits on towers, which decide if both sides hold the same number of towers. */
   ourTowerAttackedCount = 0;
   enemyTowerAttackedCount = 0;
-  /** Who was last said to hold the tower of each lane. */
+  /** The camp that was last announced as the holder of each lane's tower. */
   private arrMatchTowerCampList: number[] = [];
   private addFireInterval = 0;
 
@@ -45,7 +45,7 @@ export class MatchLogicControl extends BattleBaseControl {
     return match.groupOf(this, this.currentUin);
   }
 
-  /** Whether the local player's side is the right one. */
+  /** Whether the local player plays from the right side of the map. */
   isChangeDirector(): boolean {
     return match.isSeenFromRight(this);
   }
@@ -104,10 +104,10 @@ export class MatchLogicControl extends BattleBaseControl {
     if (camp === MODEL_CAMP.MATCH_ENEMY_CAMP) this.enemyTowerAttackedCount++;
   }
 
-  /** Fire waits to be picked up. */
+  /** In a match, fires lie until they are picked up. */
   override onFireAutoFly(): void {}
 
-  /** Who holds more towers wins; then, who hit them more often. */
+  /** The side with more towers wins. If they are equal, the side that hit towers more often does. */
   override onBattleSuccess(): void {
     this.battleState = BATTLE_STATE.GAME_OVER;
     const lead = this.ourTowerCount - this.enemyTowerCount || this.ourTowerAttackedCount - this.enemyTowerAttackedCount;
@@ -193,7 +193,7 @@ export class MatchLogicControl extends BattleBaseControl {
     return match.placeMatchCard(this, senderUin, card, x, y);
   }
 
-  /** Only the local player pays here. */
+  /** Lets only the local player pay: the others pay on their own clients. */
   costBattleCardFire(uin: number, model: EntityModel): EntityModel | null {
     return uin === this.currentUin ? costBattleCardFire(this, uin, model) : model;
   }

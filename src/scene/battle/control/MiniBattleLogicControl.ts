@@ -26,7 +26,7 @@ const NOT_CARRIED: (number | undefined)[] = [EQUIP_POS_TYPE.TITLE, EQUIP_POS_TYP
 
 /** A small battle that plays by itself and shows a card, a mouse or a piece of equipment at work. */
 export class MiniBattleLogicControl extends BattleBaseControl {
-  /** Has dice of its own: it may run over a battle that others share. */
+  /** A demonstration has dice of its own, because it may run at the same time as a battle that other clients share. */
   constructor(outside: BattleOutside) {
     super(MINI_RULES, outside, new BattleRandom());
     this.random.setRandomMode(RANDOM_MODE.MINI_BATTLE_MODE);
@@ -54,7 +54,7 @@ export class MiniBattleLogicControl extends BattleBaseControl {
     this.initBattleMapData(mapId);
   }
 
-  /** Puts the player on the map with all that he wears. */
+  /** Puts the player's avatar on the map with all its equipment. */
   initBattlePlayer(data: BattlePlayerData | null): void {
     if (!data || !analysesCardConfig.getModelData(data.costumeEquipID)) return;
     const { column, row } = PLAYER_CELL;

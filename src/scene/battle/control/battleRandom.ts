@@ -1,6 +1,6 @@
 import { RANDOM_TABLE } from './randomTable';
 
-/** In the demonstration battle every chance is even. */
+/** In a demonstration (MINI_BATTLE_MODE), every chance is 50 per cent. */
 export enum RANDOM_MODE {
   BATTLE_MODE = 0,
   MINI_BATTLE_MODE = 1,
@@ -9,12 +9,13 @@ export enum RANDOM_MODE {
 const COUNTER_MAX = 100;
 
 /**
- * The dice of a battle. Machines that fight the same battle seed alike and roll in the same order, so every roll counts,
- * also one whose result is not used. Tags name the caller for whoever searches two battles that drifted apart.
+ * The dice of a battle. Clients that fight the same battle begin with the same seed and roll in the same order. So
+ * every roll counts, also one whose result is not used. A tag names the caller: it helps to find where two battles
+ * diverged.
  */
 export class BattleRandom {
   battleIndex = 0;
-  /** For what each client rolls alone. */
+  /** For rolls on which the clients need not agree. */
   commonIndex = 0;
   activityDropIndex = 0;
   battleDropIndex = 0;
@@ -56,13 +57,13 @@ export class BattleRandom {
     return this.currentRandom(this.battleDropIndex);
   }
 
-  /** Runs from 1 to 100 and around, as the two below. */
+  /** Counts from 1 to 100 and begins again, like `randomCostFire` and `randomPlayMusic`. */
   randomRow(_tag?: string): number {
     this.randomRowIndex = nextCount(this.randomRowIndex);
     return this.randomRowIndex;
   }
 
-  /** Local: clients count different payments, since each knows only its own player's purse. */
+  /** May differ between clients, which count different payments: in a match, each only those of its own player. */
   randomCostFire(_tag?: string): number {
     this.randomCostFireIndex = nextCount(this.randomCostFireIndex);
     return this.randomCostFireIndex;
@@ -73,7 +74,7 @@ export class BattleRandom {
     return this.randomMusicIndex;
   }
 
-  /** Whether a chance in percent comes true. */
+  /** Rolls for a chance in per cent. */
   isBattleMode(percent: number, tag?: string): boolean {
     const roll = this.battleRandom(tag);
     return this.randomMode === RANDOM_MODE.BATTLE_MODE ? roll % 100 < percent : roll % 2 === 0;

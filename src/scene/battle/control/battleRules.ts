@@ -17,35 +17,35 @@ import type { BattleBaseControl } from './BattleBaseControl';
 
 type Act = (battle: BattleBaseControl, model: EntityModel) => void;
 
-/** Where the kinds of battle differ, beside the steps of their frames. */
+/** How the kinds of battle differ, apart from the steps of their frames. */
 export interface BattleRules {
-  /** Goes with every entity event; matches share the screens' number of ordinary battles. */
+  /** Sent with every event about models. Matches have the same value as ordinary battles. */
   battleType: BATTLE_TYPE;
-  /** Who may stand where. The first rule that answers decides; without rules everybody may. */
+  /** Which models may stand where. The first rule that returns a code decides; without rules everything is allowed. */
   placement: readonly PlacementRule[];
-  /** What gems do by themselves. */
+  /** What gems do without being used by the player. */
   powers: Powers;
 
   /** A card over open air dies unless a sky card carries it. */
   skyCardsNeedPlate: boolean;
-  /** Special models are removed far right of the map, as skills are. */
+  /** Models of type SPECIAL are removed far to the right of the map, like those of type SKILL. */
   specialsLeaveMap: boolean;
   /** Whether platforms and other ground act. */
   gridsAct: boolean;
-  /** The ground that a map's data names becomes a model of its own, not the look of a platform. */
+  /** Ground models in a map's data are placed as models. Otherwise they only say how a platform looks. */
   placesGround: boolean;
-  /** Hot oil takes the place of what stands in its cell. */
+  /** Hot oil removes what stands in its cell. */
   magmaEvicts: boolean;
-  /** Super weapons also go with the avatar, who hands them their gems. */
+  /** A super weapon is also bound to the avatar as a second model, on which its gems act. */
   bindsSuperWeapons: boolean;
-  /** A copy counts for the price of the next one before it has joined the field. */
+  /** Copies that join with the next frame already count for the price of the next copy. */
   countsWaitingCards: boolean;
 
-  /** Places the copy of a card that comes back. */
+  /** Places a new copy of a card that the attribute RELIEF brings back. */
   revive: (battle: BattleBaseControl, card: EntityModel) => EntityModel | null;
-  /** What becomes of a beaten avatar. */
+  /** What happens to a beaten avatar. */
   onEquipDeath: Act;
-  /** What is written down of each model that goes, and what it leaves behind. */
+  /** What happens after a model was removed, such as drops and notes for the report. */
   onRemoved: readonly Act[];
 }
 

@@ -13,7 +13,7 @@ class Mixer {
     if (typeof value === 'string') for (let i = 0; i < value.length; i++) this.mix(value.charCodeAt(i));
     else if (typeof value === 'object') for (const part of Object.values(value ?? {})) this.add(part);
     else {
-      // Adding 0 makes -0 the 0 that it equals.
+      // Adding 0 turns -0 into 0, so that both give the same digest.
       this.number[0] = Number(value) + 0;
       this.mix(this.words[0]!);
       this.mix(this.words[1]!);

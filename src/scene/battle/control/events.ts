@@ -4,7 +4,7 @@ import type { ModelData } from '../../../protocols/records';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import type { EntityModel } from '../model/EntityModel';
 
-/** What a battle announces. Entity events name the kind of battle, so that a screen takes only its own. */
+/** The events of a battle. Those about models name the kind of battle, so that a screen can ignore those of another. */
 export interface BattleEvents {
   ADD_ENTITY_VIEW: [model: EntityModel, battleType: BATTLE_TYPE];
   ADD_BATTLE_PLAYER_VIEW: [model: EntityModel, battleType: BATTLE_TYPE];
@@ -25,12 +25,12 @@ export interface BattleEvents {
   FLY_MATCH_TOWER: [tower: EntityModel, camp: number];
 }
 
-/** Names that the client's event table knows. */
+/** Names of battle events that are also in the client's event table. */
 export type BattleEventName = keyof BattleEvents & keyof typeof BATTLE_EVENT;
 
 /**
- * The way out of a battle, and the only one beside the fields that screens read. Listeners answer by commands between
- * two ticks, never from within the call.
+ * Sends an event. Screens learn of a battle only by these and by the fields that they read. Listeners must not change
+ * the battle during the call: they send it commands between two ticks.
  */
 export type BattleEmit = <Name extends BattleEventName>(name: Name, ...args: BattleEvents[Name]) => void;
 

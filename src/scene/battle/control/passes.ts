@@ -15,16 +15,19 @@ import { BATTLE_MODEL_ORDER } from '../world/Ground';
 import { FOOD_LAYERS } from '../world/MapHash';
 import type { BattleBaseControl } from './BattleBaseControl';
 
-// The steps of a logic frame that walk all models. All battles have them; which others come between is for their lists.
+// The steps of a logic frame that go through all models. All kinds of battle have them, with others in between: see
+// their `runLogicFrame`.
 
-/** Faulty model data may switch between two actions for ever. */
+/** How often a model can change its action in one frame. Faulty data may switch between two actions forever. */
 const RESCAN_MAX = 16;
 
-/** How far bullets fly below and above the map, and skills to its right. */
+/** How far bullets can get below and above the map, and skills to its right, in pixels. */
 const BULLET_MARGIN_Y = 36;
 const SKILL_MARGIN_X = 100;
 
-/** Time out of play of the cards that a time-space mouse stands on: until it leaves. */
+/**
+ * How long the cards under a time-space mouse are out of play: longer than any battle, since its end brings them back.
+ */
 const TIME_SPACE_MISS_TIME = 99999999;
 
 function forEachModel(battle: BattleBaseControl, act: (battle: BattleBaseControl, model: EntityModel) => void): void {
@@ -34,7 +37,7 @@ function forEachModel(battle: BattleBaseControl, act: (battle: BattleBaseControl
   }
 }
 
-/** Every model decides what to do. */
+/** Removes dead models, and runs the scripts of all others. */
 export function checkAllScripts(battle: BattleBaseControl): void {
   forEachModel(battle, checkModelScripts);
 }
@@ -47,7 +50,7 @@ function checkModelScripts(battle: BattleBaseControl, model: EntityModel): void 
 
   if (battle.rules.skyCardsNeedPlate && model.modelType === MODEL_TYPE.CARD && isInOpenAir(battle, model)) data.hp = 0;
   const isBeaten = model.modelData.autoCheckHpDie && (data.hitCount <= 0 || data.hp <= 0);
-  // Whoever is stunned neither acts nor dies before he comes to.
+  // A stunned model neither acts nor dies before the stun ends.
   if (data.vertigoTime > 0) return;
   if (isBeaten || data.dieTime === 0) battle.deleteEntityModel(model);
   else if (!model.isSpeedSlowTimeIgnore()) onExecuteActionScript(battle, model);
@@ -72,7 +75,7 @@ export function onExecuteActionScript(battle: BattleBaseControl, model: EntityMo
   for (const part of model.arrBindEntityModelList) onExecuteActionScript(battle, part);
 }
 
-/** Answers whether the model is in another action now, whose scripts are to run as well. */
+/** Returns whether the model has begun another action, whose scripts have to run as well. */
 function runActionScripts(battle: BattleBaseControl, model: EntityModel): boolean {
   const action = model.actionData;
   if (!action) return false;
@@ -92,7 +95,7 @@ function reportEndless({ modelData: { modelID } }: EntityModel): void {
   console.warn(`${modelID} switches its actions without end`);
 }
 
-/** Every model ages, moves and takes its cubes along. */
+/** Runs the timers of all models, and moves them with their cubes. */
 export function onAllModelAction(battle: BattleBaseControl): void {
   forEachModel(battle, runModelAction);
 }
@@ -127,17 +130,17 @@ function isBulletOut({ grid }: BattleBaseControl, bullet: EntityModel): boolean 
   return !fliesVertically(bullet) && (y < mapStartY - BULLET_MARGIN_Y || y > mapEndY + BULLET_MARGIN_Y);
 }
 
-/** Models that were removed in this frame leave, the last first. */
+/** Takes models that were removed in this frame out of their lists, the last first. */
 export function delayDeleteModels(battle: BattleBaseControl): void {
   const { lists, rules, outside } = battle;
   for (let model = lists.arrDelayDeleteModelList.pop(); model; model = lists.arrDelayDeleteModelList.pop()) {
-    // One that never joined must not join later either.
+    // A model that has not joined yet must not join later.
     if (!lists.deleteBaseModel(model)) lists.removeEntityModel(lists.arrDelayAddModelList, model);
     outside.emit('REMOVE_ENTITY_VIEW', model, rules.battleType);
   }
 }
 
-/** Models that were made in this frame join, the last first. */
+/** Adds models that were made in this frame to their lists, the last first. */
 export function dealDelayAddModels(battle: BattleBaseControl): void {
   const { lists } = battle;
   for (let model = lists.arrDelayAddModelList.pop(); model; model = lists.arrDelayAddModelList.pop()) {
@@ -172,7 +175,7 @@ function shareFire(battle: BattleBaseControl, fire: EntityModel): void {
   for (const player of players) player.addFireValue(Math.floor(fire.getRealAttack() / 2));
 }
 
-/** A hole of the map itself stays until it is plugged. The tunnels that mice dig have no place on the grid, and take no plug. */
+/** Whether a hole belongs to the map and stays until it is plugged. Tunnels of mice are in no cell and take no plug. */
 const isLaid = ({ hash }: BattleBaseControl, hole: EntityModel) =>
   hash.getMapGridModel(MAP_HASH_LAYER.MOUSE_TOOL, hole.column, hole.row) === hole;
 

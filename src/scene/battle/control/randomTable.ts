@@ -1,6 +1,6 @@
 /**
- * What battles roll with: 1000 different numbers up to 20000, each remainder modulo 100 ten times. Fixed for good:
- * clients that fight together must hold the same list.
+ * The random numbers of battles: 1000 different ones up to 20000, with each remainder modulo 100 ten times. Never
+ * change them: clients that fight together need the same list.
  */
 // biome-ignore format: one number per line would take a thousand lines
 export const RANDOM_TABLE = [

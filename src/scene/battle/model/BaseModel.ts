@@ -20,10 +20,10 @@ import {
   vector,
 } from './records';
 
-/** Attack intervals of a model without a card. */
+/** Attack intervals of a model without a card, in logic frames. */
 const NO_CARD_TIME = 1000;
 
-/** Icons of random attributes that wait for the view; more than this were never looked at. */
+/** When more icons than this wait for the view, no view is looking at the model: the list is emptied. */
 const ATTR_ICON_MAX = 10;
 
 /** Which place of its cell a model takes, by the layer that it is drawn in. */
@@ -38,8 +38,8 @@ export const hashLayerOf = ({ modelType, layer }: ModelData): MAP_HASH_LAYER =>
   modelType === MODEL_TYPE.EQUIP ? MAP_HASH_LAYER.FOOD_MIDDLE : (HASH_LAYERS[layer] ?? MAP_HASH_LAYER.LAYER_NULL);
 
 /**
- * Cosine and sine of the diagonal turns. Written out, because machines that fight together must agree on the last bit
- * and their Math.sin need not.
+ * Cosine and sine of the diagonal turns. Written out, because clients that fight together must agree to the last bit,
+ * and `Math.sin` may differ between machines.
  */
 const DIAGONALS: Record<number, { cos: number; sin: number }> = {
   [MODEL_ROTATION_TYPE.ROTATE_45]: { cos: Math.SQRT1_2, sin: 0.7071067811865475 },
@@ -51,15 +51,15 @@ const DIAGONALS: Record<number, { cos: number; sin: number }> = {
 let lastUniqueID = 0;
 
 /**
- * The state of one thing on the battle field, and the arithmetic that changes it: hit points, attack, statuses, walking.
- * Plain numbers are read and written in the three records; methods exist where more than the number changes.
+ * The state of one thing on the battle field, and the arithmetic that changes it: hit points, attack, statuses,
+ * walking. Plain numbers are read and written in the three records; methods exist where more than the number changes.
  */
 export class BaseModel {
-  /** Names this life of the model; 0 before the first. */
+  /** Unique id of the model's current life; 0 before the first. */
   baseModelUniqueID = 0;
   /** Shared by all models of its kind: never write into it. Some hits replace it by another kind's. */
   modelData!: ModelData;
-  /** The kind that the model was made as. */
+  /** Id of the kind that the model was created as; `modelData` may change to another kind. */
   firstModelID = '';
   modelType: number = MODEL_TYPE.NONE;
   /** Star of the card, level of the mouse. */
@@ -68,16 +68,16 @@ export class BaseModel {
   baseType = 0;
   order = 0;
   modelCamp: number = MODEL_CAMP.DEFAULT;
-  /** The cell it was put on. Walking does not change it. */
+  /** The cell in which the model was placed. Walking does not change it. */
   row = 0;
   column = MAP_COLUMN_BEFORE_LINE;
   /** Height above the ground. */
   posZ = 0;
   currentRotation: number = MODEL_ROTATION_TYPE.NONE;
-  /** An x that one script leaves for another. */
+  /** An x distance that one script effect stores for another: how far the model's next jump goes further. */
   moveTargetX = 0;
   mapHashValue: number = MAP_HASH_LAYER.LAYER_NULL;
-  /** Made by the waves; its death may drop prizes. */
+  /** True for mice of the waves, which may drop prizes when they die. */
   isDrop = false;
 
   battleCardData: BattleCardData | null = null;
@@ -94,31 +94,31 @@ export class BaseModel {
   /** Seconds since the action began, for the views. */
   actionInterval = 0;
 
-  /** In world coordinates, rewritten in place. */
+  /** The model's cubes in world coordinates; their numbers are overwritten in every frame. */
   distAttackCollisionCubes!: readonly [CollisionCube, CollisionCube];
   defenseCollisionCube!: CollisionCube;
-  /** What the collision trigger has met in which action. */
+  /** Models that the collision trigger has already met, and the id of the action in which it last met any. */
   collisionUsedActionID = -1;
   arrCollisionUsedModels!: BaseModel[];
 
-  /** Action changes that a magnet still swallows. */
+  /** How many changes of action are still ignored, because a magnet pulls the model. */
   magnetizeTime = 0;
-  /** When a bullet last reacted to a hit, on the clock of its action. */
+  /** The value of `actionRunTime` at which a bullet last reacted to a hit. */
   reportChangeTime = -999;
 
   colorStatus = COLOR_STATUS.NORMAL;
-  /** For the view, which plays the sound once and clears it. */
+  /** A sound for the view, which plays it once and clears this field. */
   effectMusicID: string | null = '';
-  /** For the view, which shows the newest and drops them. */
+  /** Random attributes that took effect. The view shows the newest one's icon and empties the list. */
   arrRandAttrIdList!: number[];
-  /** Whether the model made a sound since its scripts last began. The battle asks this, never the view's field. */
+  /** Whether the model made a sound since its scripts last began. The battle reads this, never `effectMusicID`. */
   hasSound = false;
 
   private readonly modelPosition: Vector = vector();
 
   constructor(readonly random: BattleRandom) {}
 
-  /** Begins a life with nothing left of an earlier one. */
+  /** Begins a new life, with nothing left of an earlier one. */
   initModelData(modelData: ModelData, position: Vector, isNewID = true): void {
     if (isNewID) this.baseModelUniqueID = ++lastUniqueID;
     this.modelData = modelData;
@@ -146,7 +146,7 @@ export class BaseModel {
     this.arrRandAttrIdList = [];
   }
 
-  /** The stored point itself; assigning copies x and y and leaves the height alone. */
+  /** Returns the stored point itself, not a copy. Assigning copies only x and y: the height is `posZ`. */
   get position(): Vector {
     return this.modelPosition;
   }
@@ -176,12 +176,12 @@ export class BaseModel {
     this.arrRandAttrIdList.push(attrId);
   }
 
-  /** The same for what would fill the list by itself. */
+  /** Like `showRandAttr`, for an attribute that takes effect so often that it would fill the list alone. */
   showRandAttrOnce(attrId: CARD_RAND_ATTR): void {
     if (!this.arrRandAttrIdList.includes(attrId)) this.showRandAttr(attrId);
   }
 
-  /** Has the view play a sound; null takes one back. */
+  /** Has the view play a sound; null cancels one that it has not played yet. */
   playSound(musicID: string | null): void {
     this.effectMusicID = musicID;
     this.hasSound = Boolean(musicID);
@@ -201,14 +201,14 @@ export class BaseModel {
 
   /**
    * Takes damage; a negative amount heals without limit.
-   * @param isBypass neither the shield nor its absence matters
+   * @param isBypass the damage goes past the shield
    */
   updateDecreaseHp(amount: number, isBypass = false): void {
     const { battleData: data, battleState: state } = this;
     let damage = amount;
     if (damage > 0) {
       data.beAttackedCount++;
-      // Minifiers would move the function to its only call, and so make a new one for every hit.
+      // Without this mark, minifiers would inline the function here and create a new closure for every hit.
       damage = /* @__NOINLINE__ */ softenDamage(this, damage);
     }
     state.lastSingleMaxAttacked = Math.max(state.lastSingleMaxAttacked, damage);
@@ -217,7 +217,7 @@ export class BaseModel {
     else data.hp -= damage;
   }
 
-  /** Takes hits of attacks that count hits; a negative count gives them back. */
+  /** For attacks that count hits instead of damage. A negative count gives hits back. */
   beHit(count: number): void {
     if (count > 0) this.battleData.beAttackedCount++;
     this.battleData.hitCount -= count;
@@ -245,7 +245,7 @@ export class BaseModel {
 
   // Attack
 
-  /** The base values anew, with the bonuses gathered in this life. */
+  /** Sets the base values again, and applies the bonuses gathered in this life. */
   initAttack(): void {
     const { battleData: data, battleCardData: card, modelData } = this;
     data.attack1 = card?.defaultAttack1 ?? modelData.attackParaValue;
@@ -276,7 +276,7 @@ export class BaseModel {
     data.attackAddValue += amount;
   }
 
-  /** An attack of its own, without the bonuses so far. */
+  /** Replaces the attack, and drops all bonuses gathered so far. */
   setAttackValue(attack: number): void {
     Object.assign(this.battleData, { attackAddPercent: 0, attackAddValue: 0, attack1: attack });
   }
@@ -299,7 +299,7 @@ export class BaseModel {
     if (!this.refusesStatus(time)) this.battleData.sleepTime = time;
   }
 
-  /** A longer stun goes on. */
+  /** Stuns the model for some logic frames, unless a longer stun is running. */
   setVertigoTime(time: number): void {
     const { battleData: data } = this;
     if (data.vertigoTime <= 0 || data.vertigoTime <= time) data.vertigoTime = time;
@@ -325,7 +325,7 @@ export class BaseModel {
     data.speedSlowTime = Math.max(0, data.poisonTime, data.iceTime);
   }
 
-  /** A slowed model sits out every second frame. */
+  /** Whether a slowed model does nothing in this frame, which is so in every second one. */
   isSpeedSlowTimeIgnore(): boolean {
     return this.battleData.speedSlowTime % 2 === 1;
   }
@@ -343,7 +343,10 @@ export class BaseModel {
     this.battleState.isOnDisplay = isOnDisplay;
   }
 
-  /** A believer shakes off everything at once. The slow that already runs goes on. */
+  /**
+   * Whether the attribute BELIEVE refuses a status. If so, it also ends all running ones, but not the slowdown that
+   * they have already caused.
+   */
   private refusesStatus(time: number): boolean {
     if (time <= 0 || !believes(this)) return false;
     Object.assign(this.battleData, { vertigoTime: 0, poisonTime: 0, iceTime: 0, sleepTime: 0 });
@@ -366,7 +369,7 @@ export class BaseModel {
     this.onRotation(rotation);
   }
 
-  /** Sets the walking speed, not the slowed one. */
+  /** Sets the normal walking speed, not the one of a slowed model. */
   setCurrentSpeed(x: number, y: number): void {
     this.battleMoveState.currentSpeed.x = x;
     this.battleMoveState.currentSpeed.y = y;
@@ -422,7 +425,7 @@ export class BaseModel {
     move.moveTime = frames;
   }
 
-  /** One frame of the scripted move, or else one step. Answers whether the model moved. */
+  /** Runs one frame of the scripted move, or else one walking step. Returns whether the model moved. */
   onMove(): boolean {
     const { battleData: data, battleMoveState: move, modelPosition: position } = this;
     if (move.moveTime > 0) {
@@ -482,7 +485,7 @@ export class BaseModel {
   }
 }
 
-/** A value that carries one percentage, after another percentage was added to it. */
+/** Returns a value that already includes a bonus of `percent`, with `added` per cent of its base more. */
 function rescale(value: number, percent: number, added: number): number {
   return percent === -100 ? 0 : (value * (percent + 100 + added)) / (percent + 100);
 }

@@ -1,18 +1,20 @@
 import type { BattleCardData } from '../../../protocols/records';
 
-/** A slot of the player's hand: its card, how long it cools down, what it costs and how often it may still be placed. */
+/**
+ * A slot of the player's hand: its card, how long it cools down, what it costs and how often it may still be placed.
+ */
 export class BattleCardMenuModel {
   battleCardData!: BattleCardData;
-  /** Logic frames of cooling down left, of how many. */
+  /** Logic frames of cooling down: those that are left, and all. */
   surplusTime = 0;
   totalCoolingTime = 0;
-  /** What a command under way will take for the card; null without one. Until it is back the card cools down. */
+  /** Set while a command for this card is on its way: the fire that it will cost. The card can't be used then. */
   pledge: { readonly fire: number } | null = null;
   currentFireCost = 0;
-  /** Copies on the map at once; 0 for no limit. */
+  /** Copies allowed on the map at the same time; 0 for no limit. */
   maxPutOnMap = 0;
   surplusCanPutOnMap = 0;
-  /** Placements for the whole battle, on challenge maps; 0 elsewhere. */
+  /** On challenge maps, placements allowed in the whole battle; 0 elsewhere. */
   challengeCount = 0;
   /** The owner's fire. */
   battleFireValue = 0;
@@ -55,7 +57,7 @@ export class BattleCardMenuModel {
     return this.pledge === null ? 0 : 1;
   }
 
-  /** Takes in how many copies stand on the map: fewer left to place, or a higher price. */
+  /** Told how many copies stand on the map: leaves fewer to place, or raises the price. */
   updateBattlePutCardStatus(copies: number): void {
     const { fireCost, upFireCost } = this.battleCardData;
     if (this.maxPutOnMap > 0) this.surplusCanPutOnMap = this.maxPutOnMap - copies;

@@ -3,10 +3,10 @@ import { BATTLE_DROP_TYPE, DATA_TYPE, NullCard } from '../../../define';
 import type { CardData, Vector } from '../../../protocols/records';
 import { vector } from './records';
 
-/** Frames that a drop stays, when nobody says otherwise. */
+/** Logic frames that a drop stays by default. */
 export const DROP_TIME = 200;
 
-/** The hop is over after one unit of time; a frame takes a fifth of it. */
+/** A drop hops for one unit of time, of which each logic frame takes HOP_STEP. */
 const HOP_TIME = 1;
 const HOP_STEP = 0.2;
 const HOP_HEIGHT = 200;
@@ -21,7 +21,7 @@ export class BattleDropModel {
   battleDropData: BattleDropData | null = null;
   /** The card that the drop gives. */
   battleDropCard: CardData | null = null;
-  /** The mouse's whole entry, for equipment. */
+  /** The mouse's whole entry in the drop tables; only for equipment. */
   battleDropInfo: BattleDropInfo | null = null;
   readonly position: Vector = vector();
   readonly target: Vector = vector();
@@ -30,7 +30,7 @@ export class BattleDropModel {
   currentTime = 0;
   vx = 0;
   vy = 0;
-  /** Logic frames left. */
+  /** Logic frames until the drop disappears. */
   removeModelTime = DROP_TIME;
 
   initBattleDropData(drop: BattleDropData, start: Vector, mapStartX: number, time: number, card?: CardData): void {
@@ -48,7 +48,7 @@ export class BattleDropModel {
     this.startHop(start, mapStartX, time);
   }
 
-  /** One logic frame. */
+  /** Runs one logic frame. */
   battleDropDataMove(): void {
     if (this.currentTime <= this.moveTime) {
       this.position.x += HOP_STEP * this.vx;
@@ -63,7 +63,7 @@ export class BattleDropModel {
     this.removeModelTime = frames;
   }
 
-  /** To the left, or back into the map where that would leave it. */
+  /** Begins the hop: to the left, or to the right where the drop would leave the map. */
   private startHop({ x, y }: Vector, mapStartX: number, time: number): void {
     this.uniqueId = ++lastUniqueId;
     this.removeModelTime = time;

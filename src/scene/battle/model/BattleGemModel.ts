@@ -1,17 +1,17 @@
 import { MODEL_ACTION_FRAME } from '../../../define';
 import type { BattleGemData } from '../../../protocols/records';
 
-/** A gem in the avatar's equipment, with the waits of its active and its passive skill in logic frames. */
+/** A gem in the avatar's equipment, with the cooldowns of its active and its passive skill in logic frames. */
 export class BattleGemModel {
   gemID = '';
-  /** Names the skill. */
+  /** The gem's kind (GUN_SKILL), which decides its skill. */
   baseGemID = '';
   level = 0;
   value = 0;
   equipID = '';
   totalCDTime = 0;
   surplusCDTime = 0;
-  /** -1 once a skill that acts a single time has acted. */
+  /** -1 after a skill that acts only once has acted. */
   passiveSkillCDTime = 0;
 
   constructor(equipID: string, gem: BattleGemData) {
@@ -33,7 +33,7 @@ export class BattleGemModel {
     this.surplusCDTime = this.totalCDTime;
   }
 
-  /** One without a wait works by itself. */
+  /** Whether the player can use the gem. One without a cooldown works only by itself. */
   get hasActiveSkill(): boolean {
     return this.totalCDTime > 0;
   }

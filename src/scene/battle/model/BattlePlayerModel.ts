@@ -27,7 +27,7 @@ export class BattlePlayerModel extends EntityModel {
   /**
    * Earns fire, or spends it when negative.
    * @param source the card just placed, which may cost less than it should
-   * @returns what was earned or spent, also where the purse was too full for it
+   * @returns what was earned or spent, even if the player's fire was already at `max`
    */
   addFireValue(amount: number, source: EntityModel | null = null, max = FIRE_MAX): number {
     const change = source?.battleCardData ? this.discount(amount, source) : amount;
@@ -46,7 +46,7 @@ export class BattlePlayerModel extends EntityModel {
     }
   }
 
-  /** The gems of a piece sit in another one now, on which those that act a single time act anew. */
+  /** Moves the gems of one piece of equipment to another, on which gems that act only once act again. */
   moveGems(fromID: string, toID: string): void {
     for (const gem of this.arrBattleGemModelList) {
       if (gem.equipID !== fromID) continue;
@@ -67,7 +67,10 @@ export class BattlePlayerModel extends EntityModel {
     this.updateBindModelPosition(position, column, row);
   }
 
-  /** The counter runs on with every card, whether or not the card has a discount. */
+  /**
+   * Lowers a price if the card's attribute COST allows it. Every card counts as a roll, also one without that
+   * attribute.
+   */
   private discount(amount: number, source: EntityModel): number {
     const roll = this.random.randomCostFire('addFireValue') % 100;
     const attr = source.battleCardData?.distRandAttrs[CARD_RAND_ATTR.COST];

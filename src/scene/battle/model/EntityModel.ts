@@ -10,10 +10,10 @@ import type { AutoMoveData, CollisionCube } from './records';
 const POISON_DAMAGE = 100;
 const POISON_INTERVAL = 16;
 
-/** Most models belong to nobody and own nobody. They share one map, so links are replaced and never changed. */
+/** Most models belong to nobody and own nobody. They share this map, so maps of links are replaced, never changed. */
 export const NOBODY: ReadonlyMap<number, never> = new Map<number, never>();
 
-/** The hit being dealt. Thousands a second share one record, which works because reactions deal no hits themselves. */
+/** The current hit. Thousands per second reuse this record, which is safe because reactions deal no hits themselves. */
 const hit: Hit = { type: 0, value: 0, hitCount: 0, leftX: 0, rightX: 0 };
 
 const link = <T>(links: ReadonlyMap<number, T>, key: number, value: T) => new Map(links).set(key, value);
@@ -22,12 +22,12 @@ const unlink = <T>(links: ReadonlyMap<number, T>, key: number) =>
 
 /** Anything on the battle field: what it is doing, the cubes that it hits and is hit with, and whom it belongs to. */
 export class EntityModel extends BaseModel {
-  /** The wave entry that it stands for in the editor. */
+  /** In the editor, the wave entry that this model stands for. */
   singleEnemy: SingleEnemy | null = null;
   /** 0 in single-player scenes; the view shows icons of random attributes only there. */
   teamId = 0;
 
-  /** The mouse that this one is a part of, and the parts of this one by slot. */
+  /** By unique id: the mouse that this one is a part of, and this mouse's own parts by slot. */
   masterModelUniqueID = 0;
   distSlaveModuleUniqueIDlList: ReadonlyMap<number, number> = NOBODY;
 
@@ -40,16 +40,16 @@ export class EntityModel extends BaseModel {
   distParentEntityModels: ReadonlyMap<number, EntityModel> = NOBODY;
   distChildEntityModels: ReadonlyMap<number, EntityModel> = NOBODY;
 
-  /** The platform that it stands on, its drift as a sky card, and the cell that it was thrown at. */
+  /** The platform that the model stands on, its drift if it is a sky card, and the cell that it was thrown at. */
   moveGridId: string | null = null;
   autoMoveData: AutoMoveData | null = null;
   targetGridData: GridCell | null = null;
-  /** The list of the battle that it stands in. */
+  /** The list of `ModelLists` that the model has joined. */
   homeList: EntityModel[] | null = null;
-  /** The cells that it lights, to be darkened exactly so. */
+  /** The cells that the model lights: exactly these are darkened again. */
   litCells: GridCell[] = [];
 
-  /** Begins a life in its first action. */
+  /** Begins a new life with the first action of the model's data. */
   override initModelData(modelData: ModelData, position: Vector, isNewID = true): void {
     if (isNewID) {
       this.masterModelUniqueID = 0;
@@ -103,12 +103,12 @@ export class EntityModel extends BaseModel {
     this.initDefaultTime();
   }
 
-  /** The card that it is without the stars that a gem lends it for a while. */
+  /** The model's card without the stars that a gem lends for some time. */
   get ownCardData(): BattleCardData | null {
     return this.battleData.upStarLevelTime > 0 ? this.firstCardData : this.battleCardData;
   }
 
-  /** Binds a card for good: a gem that ends gives no older one back. */
+  /** Binds a card for good: when a gem's lent stars end, no older card comes back. */
   updateOwnCardData(card: BattleCardData): void {
     this.firstCardData = null;
     this.battleData.upStarLevelTime = 0;
@@ -138,7 +138,7 @@ export class EntityModel extends BaseModel {
 
   // One logic frame
 
-  /** Runs down the timers, moves and places the cubes. Answers whether the model moved. */
+  /** Runs down the timers, moves and places the cubes. Returns whether the model moved. */
   updateEntityModelAction(): boolean {
     const { battleData: data, battleState: state } = this;
     let isMoved = false;
@@ -157,7 +157,10 @@ export class EntityModel extends BaseModel {
     return isMoved;
   }
 
-  /** Answers false when the model sits this frame out. The order decides which timers stand still then. */
+  /**
+   * Counts down the model's timers. Returns false when it does nothing in this frame: all timers further down in this
+   * method then stand still.
+   */
   private runTimers(): boolean {
     const { battleData: data } = this;
     this.updateColor();
@@ -166,7 +169,7 @@ export class EntityModel extends BaseModel {
     if (data.holyTime > 0) data.holyTime--;
     if (data.vertigoTime > 0) {
       data.vertigoTime--;
-      // Whoever comes to is seen again.
+      // After a stun, a hidden model is visible again.
       if (data.vertigoTime === 0) data.hideTime = 0;
       return false;
     }
@@ -192,7 +195,7 @@ export class EntityModel extends BaseModel {
     return true;
   }
 
-  /** Puts the timed attack bonus in force that was last asked for. */
+  /** Applies the timed attack bonus that was set last, in place of the one before. */
   private runAttackBonus(): void {
     const { battleData: data } = this;
     if (data.attackExTime <= 0) return;
@@ -211,7 +214,7 @@ export class EntityModel extends BaseModel {
     this.updateAttackCollisionCubeByIndex(1);
   }
 
-  /** An action's own cube stands for both of the model's. */
+  /** Places an attack cube. If the current action has a cube of its own, it replaces both of the model's. */
   updateAttackCollisionCubeByIndex(index: 0 | 1): void {
     const ofAction = this.actionData?.attackCollisionCube;
     const source = ofAction?.isCollider ? ofAction : this.modelData.arrAttackCollisionCubes?.[index];
@@ -228,7 +231,7 @@ export class EntityModel extends BaseModel {
     if (source?.isCollider) this.updateCommonCollisionCube(target, source);
   }
 
-  /** Places a cube, given relative to a model, around this one as it stands and faces. */
+  /** Places a cube around this model, turned as it is turned. `source` is relative to the model's position. */
   updateCommonCollisionCube(target: CollisionCube, source: CollisionCube): void {
     const { x, y } = this.position;
     const isMirrored = this.battleState.isChangeFace;
@@ -264,7 +267,9 @@ export class EntityModel extends BaseModel {
 
   // Hits
 
-  /** What a hit does beside its damage. The bounds are the ends of the map, for mice that are pushed. */
+  /**
+   * Does what a hit does besides its damage. `leftX` and `rightX` are the ends of the map, for mice that are pushed.
+   */
   setBeAttackStatus(type: number, attacker: EntityModel, value: number, hitCount: number, leftX = 0, rightX = 0): void {
     hit.type = type;
     hit.value = value;
@@ -311,7 +316,7 @@ export class EntityModel extends BaseModel {
     this.distChildEntityModels = unlink(this.distChildEntityModels, uniqueID);
   }
 
-  /** Leaves the parent's children; it still knows its parent. */
+  /** Takes the model out of its parent's children. It keeps its own link to the parent. */
   removeParentEntityModel(): void {
     for (const parent of this.distParentEntityModels.values()) parent.removeChildBaseModel(this.baseModelUniqueID);
   }

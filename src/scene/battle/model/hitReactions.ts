@@ -25,20 +25,21 @@ export interface Hit {
 
 type Reaction = (target: EntityModel, attacker: EntityModel, hit: Readonly<Hit>) => void;
 
+/** Durations in logic frames. */
 const FLICKER_TIME = 2;
 const ICE_TIME = 60;
 const ICE_STUN_TIME = 60;
 const STUN_TIME = 45;
 const POISON_TIME = 45;
 const LONG_POISON_TIME = 60;
-/** A bullet reacts once in so many frames of its action. */
+/** A bullet reacts at most once in this many logic frames. */
 const BULLET_GUARD_TIME = 6;
-/** How far behind the map's end a pushed mouse lands. */
+/** How far behind the map's right end a pushed mouse lands, in pixels. */
 const PUSH_OVERSHOOT = 70;
 
 const SOUND = { SQUASHED: '3009', SHIELD: '4101', BITE_ODD: '2117', BITE_EVEN: '2118' };
 
-/** Bosses shrug off the cats. */
+/** Attackers that do not hurt bosses. */
 const CATS: string[] = [MODEL_ID.MODEL_CAT, MODEL_ID.MODEL_FOOD_NAINSOOK, GUN_SKILL.CAT];
 
 const isBoss = (model: EntityModel) => model.battleCardData?.battleCardType === BATTLE_CARD_TYPE.BOSS;
@@ -70,7 +71,7 @@ const igniteBullet: Reaction = (bullet, _, { value }) => {
   bullet.onAttackAddPercent(value - 100);
 };
 
-/** A vertical bullet goes off at an angle once; any other bounce sends it back. */
+/** The first bounce turns a vertical bullet into a diagonal one. Any other bounce sends a bullet back. */
 const DIAGONAL_AFTER: Record<number, MODEL_ROTATION_TYPE | undefined> = {
   [MODEL_ROTATION_TYPE.ROTATE_90]: MODEL_ROTATION_TYPE.ROTATE_45,
   [MODEL_ROTATION_TYPE.ROTATE_270]: MODEL_ROTATION_TYPE.ROTATE_315,
@@ -115,7 +116,7 @@ const CARD_REACTIONS: Record<number, Reaction | undefined> = {
   },
 };
 
-/** A tower is healed by its own side and changes hands when it falls. */
+/** A tower takes no damage from its own side, and changes sides when it falls. */
 const hitTower: Reaction = (tower, attacker, { value, hitCount }) => {
   if (attacker.modelCamp === tower.modelCamp) {
     tower.undoHit(value, hitCount);
@@ -197,7 +198,7 @@ const MOUSE_REACTIONS: Record<number, Reaction | undefined> = {
   },
 };
 
-/** By drawing layer: common mice have statuses, bosses have none, and spikes burst the tyres of the cars. */
+/** How mice react, by drawing layer: common mice get statuses, bosses get none, and spikes (LURKER) damage cars. */
 const LAYER_REACTIONS: Record<number, Reaction | undefined> = {
   [MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_COMMON]: (mouse, attacker, hit) => {
     mouse.setFlickerTime(FLICKER_TIME);
@@ -214,7 +215,7 @@ const LAYER_REACTIONS: Record<number, Reaction | undefined> = {
   },
 };
 
-/** By MODEL_TYPE. */
+/** By the target's MODEL_TYPE. */
 export const HIT_REACTIONS: Record<number, Reaction | undefined> = {
   [MODEL_TYPE.BULLET]: reactAsBullet,
   [MODEL_TYPE.CARD]: reactAsCard,

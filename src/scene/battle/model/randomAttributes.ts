@@ -2,9 +2,11 @@ import { CARD_RAND_ATTR, MAP_DAY_STATUS, MODEL_ACTION_FRAME } from '../../../def
 import type { CardRandAttr } from '../../../protocols/records';
 import type { BaseModel } from './BaseModel';
 
-// What the random attributes of cards do in a battle. They are walked in rising id order, which is how JavaScript keeps
-// whole-number keys; only attributes with a rule in the table at hand are rolled for.
+// What the random attributes of cards do in a battle. Often `value1` is their chance in per cent and `value2` their
+// strength. They are tried in rising order of their ids, since JavaScript sorts whole-number keys so. Only attributes
+// with a rule in the table that is used are rolled for.
 
+/** In logic frames. */
 const POISON_TIME = 45;
 
 const NONE: Record<number, CardRandAttr> = {};
@@ -12,7 +14,7 @@ const attributesOf = (model: BaseModel) => model.battleCardData?.distRandAttrs ?
 
 const isMet = (model: BaseModel, attr: CardRandAttr, tag: string) => model.random.isBattleMode(attr.value1, tag);
 
-/** Answers the damage that is left. */
+/** Returns the damage that is left. */
 type HurtRule = (model: BaseModel, attr: CardRandAttr, damage: number) => number;
 
 const hide: HurtRule = (model, attr) => {
@@ -37,7 +39,7 @@ const HURT_RULES: Record<number, HurtRule | undefined> = {
   },
 };
 
-/** The damage that a hit does after the first attribute that helps against it. */
+/** Returns a hit's damage after the first attribute whose roll succeeds. */
 export function softenDamage(model: BaseModel, damage: number): number {
   const attrs = attributesOf(model);
   for (const id in attrs) {
@@ -51,12 +53,12 @@ export function softenDamage(model: BaseModel, damage: number): number {
   return damage;
 }
 
-/** Whether a status that is about to come is refused. */
+/** Whether the attribute BELIEVE refuses a status such as ice or poison. */
 export function believes(model: BaseModel): boolean {
   return rollAttribute(model, CARD_RAND_ATTR.BELIEVE);
 }
 
-/** One roll if the model has the attribute, none otherwise. */
+/** Whether an attribute takes effect. Rolls once if the model has it, otherwise not at all. */
 export function rollAttribute(model: BaseModel, attrId: CARD_RAND_ATTR): boolean {
   const attr = attributesOf(model)[attrId];
   if (!attr || !isMet(model, attr, 'rollAttribute')) return false;
@@ -64,7 +66,7 @@ export function rollAttribute(model: BaseModel, attrId: CARD_RAND_ATTR): boolean
   return true;
 }
 
-/** Full hit points with the two attributes that change them for good. */
+/** Applies the two attributes that change the full hit points for good. */
 export function raiseHp(model: BaseModel): void {
   const { battleData: data } = model;
   const attrs = attributesOf(model);
@@ -89,7 +91,7 @@ export function raiseAttack(model: BaseModel): void {
   model.showRandAttr(CARD_RAND_ATTR.ATTACK_ADD);
 }
 
-/** Answers whether the attribute took effect. */
+/** Returns whether the attribute took effect. */
 type EntryRule = (model: BaseModel, attr: CardRandAttr, dayStatus: number) => boolean;
 
 const see: EntryRule = (model, attr) => {
@@ -116,7 +118,7 @@ const ENTRY_RULES: Record<number, EntryRule | undefined> = {
   },
 };
 
-/** What takes effect once, as the model enters the battle. */
+/** Applies the attributes that take effect once, when the model enters the battle. */
 export function applyEntryAttributes(model: BaseModel, dayStatus: number): void {
   const attrs = attributesOf(model);
   for (const id in attrs) {

@@ -3,7 +3,7 @@ import type { BoxColliderData, Vector } from '../../../protocols/records';
 
 export const vector = (x = 0, y = 0, z = 0): Vector => ({ x, y, z });
 
-/** A cube of the world. Models rewrite theirs in place. */
+/** A cube in world coordinates. Each model keeps its cubes and overwrites their numbers. */
 export type CollisionCube = Omit<BoxColliderData, 'center'>;
 
 export const collisionCube = (): CollisionCube => ({ bottom: vector(), top: vector(), isCollider: 1 });
@@ -26,9 +26,9 @@ export class ModelBattleData {
   attackExPercent = 0;
   attackExTime = 0;
   attackExPrePer = 0;
-  /** Poison that the model's hits give. */
+  /** How long the model's hits poison. */
   attackPoisonTime = 0;
-  /** Bullets per shot when not 0, and extra bullets. */
+  /** Bullets per shot (0 stands for one), and extra bullets. */
   bulletCount = 0;
   addBulletCount = 0;
   /** Damage returned to whoever hits the model. */
@@ -43,21 +43,21 @@ export class ModelBattleData {
   /** Bomb hits since the action began. */
   beBoomCount = 0;
 
-  /** Cannot be hurt. */
+  /** How long the model can't be hurt. */
   holyTime = 0;
   iceTime = 0;
   poisonTime = 0;
-  /** The longer of ice and poison when they were set; the model acts on every second frame. */
+  /** How long the model acts only in every second frame: the longer of ice and poison when they were set. */
   speedSlowTime = 0;
   vertigoTime = 0;
   sleepTime = 0;
-  /** Absent. Write it through the model: its end brings the defence cube back. */
+  /** How long the model is out of play. Set `model.missTime` instead, which also brings the defence cube back. */
   missTime = 0;
-  /** Unseen by most attackers. */
+  /** How long most attackers don't see the model. */
   hideTime = 0;
   flickerTime = 0;
   upStarLevelTime = 0;
-  /** Frames left to live; -1 for no limit. */
+  /** Frames until the model dies; -1 for no limit. */
   dieTime = -1;
 
   /** Percent by which the next step is shorter or longer; a step uses them up. */
@@ -69,7 +69,9 @@ export class ModelBattleData {
 export class ModelBattleState {
   /** Removed; it stays in its list until the end of the frame. */
   isDeleteDie = false;
-  /** For the views: drawn for the far side of a match, or placed in a match. */
+  /**
+   * For the views: whether the model is drawn mirrored, for the right side of a match; and whether it is in a match.
+   */
   isChangeScreen = false;
   isPvpMode = false;
   /** Sees hidden models. */
@@ -96,7 +98,7 @@ export class ModelMoveState {
   readonly currentSpeed = vector();
   readonly currentIceSpeed = vector();
   moveTime = 0;
-  /** New ones begin each scripted move. */
+  /** Each scripted move puts new vectors here, because `REST` is shared. */
   moveSpeed = REST;
   accelerateSpeed = REST;
   isWhenMoveCantAttack = false;

@@ -21,22 +21,22 @@ import { checkCostFireCount, updateBattleOnMapCardCount } from './hand';
 import { cellAt } from './placement';
 import { addBattleCardUsedFireCount, addCardScore } from './record';
 
-// Cards come from a hand onto the map. Players who fight together run `placeCard` for everybody's commands.
+// Placing cards from a hand on the map. In a team, every client runs `placeCard` for the commands of all players.
 
 export interface PlacementResult {
   code: BATTLE_CODE;
-  /** The model that was placed, or the one that the card was for. */
+  /** The model that was placed, or the old one that the card restores or improves. */
   entityModel: EntityModel | null;
 }
 
-/** What a lock-step command would meet with. */
+/** What would happen to a card's command, tested before it is sent. */
 export interface SynchroTestResult {
   isCanPutOn: boolean;
   code: BATTLE_CODE;
   type: SYNCHRO_TYPE;
 }
 
-/** A shovel digs when it expires. */
+/** Logic frames that a shovel lives: it digs at its end. */
 const SHOVEL_TIME = 10;
 
 const refused = (code: BATTLE_CODE): PlacementResult => ({ code, entityModel: null });
@@ -57,7 +57,7 @@ export function standingPoint({ grid }: BattleBaseControl, { column, row }: Grid
 
 /**
  * Places a card without paying for it.
- * @param isFusion a card may go onto its like, which then grows instead: the caller raises it
+ * @param isFusion on a card of its own kind, nothing is placed: the caller gives the old card more stars instead
  */
 export function placeCard(
   battle: BattleBaseControl,
@@ -99,12 +99,12 @@ function findLike({ hash }: BattleBaseControl, { modelID, mapHashValue }: ModelD
   return occupant?.modelData.modelID === modelID ? occupant : null;
 }
 
-/** Whether it is cotton candy that was eaten at. */
+/** Whether the model is cotton candy that has been bitten. */
 function isWorn({ modelData: { modelID, initialActionID }, actionData }: EntityModel): boolean {
   return modelID in DIST_COTTON_CARD_LIST && actionData !== null && actionData.actionID !== initialActionID;
 }
 
-/** Such candy becomes whole again. */
+/** Makes bitten cotton candy whole again. Returns false for anything else. */
 export function restore(candy: EntityModel): boolean {
   if (!isWorn(candy)) return false;
   const { initialActionID } = candy.modelData;
@@ -113,7 +113,7 @@ export function restore(candy: EntityModel): boolean {
   return true;
 }
 
-/** A sky card in a row that drifts falls in with the others. */
+/** If sky cards are drifting in the row of a new sky card, it joins their movement. */
 function drift({ lists, grid }: BattleBaseControl, card: EntityModel): void {
   const other = lists.arrCardBottomModelList.find(({ row, autoMoveData }) => row === card.row && autoMoveData);
   if (!other) return;
@@ -121,7 +121,7 @@ function drift({ lists, grid }: BattleBaseControl, card: EntityModel): void {
   card.position.x += other.position.x - grid.getMapFixedPosition(other.column, other.row).x;
 }
 
-/** A fresh plate rouses whoever floats on it. */
+/** A new plate ends the stun of the card that stands on it. */
 function comeTo({ hash }: BattleBaseControl, { column, row }: GridCell): void {
   const middle = hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, column, row);
   if (middle && middle.modelType !== MODEL_TYPE.EQUIP) middle.battleData.vertigoTime = 0;

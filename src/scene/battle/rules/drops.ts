@@ -10,20 +10,20 @@ import { BattleDropModel, DROP_TIME } from '../model/BattleDropModel';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 
-/** Frames that special prizes wait to be picked up. */
+/** Logic frames that special prizes wait to be picked up. */
 const FIRST_PASS_TIME = 400;
 const EQUIP_TIME = 1200;
 
 const FULL_CHANCE = 10000;
-/** Several cards of one mouse lie side by side. */
+/** Pixels between the cards that one mouse drops. */
 const SPREAD = 10;
 
-/** What beaten mice leave behind: each client's own luck, and nothing that other clients know of. */
+/** What beaten mice drop. Each client rolls its own drops, and no other client learns of them. */
 export class Drops {
   arrBattleDropModelList: BattleDropModel[] = [];
   /** The local player's bonus in percent. */
   dropAddPer = 0;
-  /** His best result on this map. */
+  /** The local player's best result on this map; null if he has never won it. */
   currentMapData: MapData | null = null;
   /** The cards that a drop may choose from, by type. */
   distBattleCardDataType: Record<number, CardData[]> = {};
@@ -31,7 +31,7 @@ export class Drops {
   private distBattleDropInfos: MapDropInfos = {};
   private distBattleDropLimits: Record<string, number> = {};
   private distBattleCardTypeMaxCount: Record<number, number> = {};
-  /** Cards dropped by type, and card drops made by kind of mouse. */
+  /** How many cards have dropped, by their type, and how often each kind of mouse has dropped cards. */
   private readonly distBattleDropCardTypeCount = new Map<number, number>();
   private readonly distBattleDropEnemyCount = new Map<string, number>();
   private hasEquipDropped = false;
@@ -77,7 +77,7 @@ export class Drops {
     if (index >= 0) this.arrBattleDropModelList.splice(index, 1);
   }
 
-  /** A mouse of the waves leaves something, with some luck. */
+  /** Rolls what a beaten mouse drops. Only mice of the waves drop anything. */
   dropFrom(mouse: EntityModel): void {
     const info = this.distBattleDropInfos[mouse.firstModelID];
     if (!mouse.isDrop || !info) return;
@@ -98,7 +98,7 @@ export class Drops {
     const total = drops.reduce((sum, { probability }) => sum + probability, 0);
     const raised = total + (FULL_CHANCE * this.dropAddPer) / 100;
     if (total <= 0 || raised <= 0) return null;
-    // The bonus narrows the range of the roll. One of 100 or more counts as none.
+    // A bonus narrows the range of the roll, so that a drop is likelier. A bonus of 100 per cent or more has no effect.
     let range = raised > FULL_CHANCE ? total : (total * FULL_CHANCE) / raised;
     if (this.dropAddPer >= 100) range = FULL_CHANCE;
     let roll = Math.floor((FULL_CHANCE * this.localRandom()) % range);
@@ -116,10 +116,10 @@ export class Drops {
     } else if (this.checkDropLimit(drop)) this.addBattleDropData(drop, position);
   }
 
-  /** Cards that the player has in hand or before his feet do not drop again. */
+  /** A card that is in the player's hand or already lies on the field does not drop again. */
   private dropCard(drop: BattleDropData, position: Vector): void {
     const { modelID = '' } = drop;
-    // Nobody could place it.
+    // Without model data nobody could place the card.
     if (!analysesCardConfig.getModelData(modelID)) return;
     // A map that was passed with all stars drops no more cards.
     if ((this.currentMapData?.mapStar ?? 0) >= ALL_STARS) return;
@@ -143,7 +143,7 @@ export class Drops {
     this.distBattleDropEnemyCount.set(firstModelID, made + 1);
   }
 
-  /** Whether a prize is one of those for the first pass of the map. */
+  /** Whether a drop is one of the prizes for winning the map for the first time. */
   checkDropFirstPassProps({ propID }: BattleDropData): boolean {
     return this.battle.mapInfo?.arrFirstPassPropList.some((prize) => prize.propID === propID) ?? false;
   }

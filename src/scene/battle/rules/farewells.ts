@@ -4,7 +4,7 @@ import type { EntityModel } from '../model/EntityModel';
 import { FOOD_LAYERS } from '../world/MapHash';
 import { clearOtherSlots } from './hand';
 
-// What follows when a model has left: the kinds of battle choose from these.
+// What happens after a model was removed. Each kind of battle lists some of these in `BattleRules.onRemoved`.
 
 /** From this grade on, a card that clears cooldowns clears those of the whole hand. */
 const WHOLE_HAND_GRADE = 2;
@@ -13,7 +13,7 @@ export function dropPrizes({ drops }: BattleBaseControl, model: EntityModel): vo
   if (model.modelType === MODEL_TYPE.ENEMY) drops.dropFrom(model);
 }
 
-/** Only mice that were beaten count, not those that were blown out of the map. */
+/** Counts a beaten mouse, but not one that was blown out of the map. */
 export function countKill({ battleGameOverData: record }: BattleBaseControl, mouse: EntityModel): void {
   const card = mouse.battleCardData;
   if (mouse.modelType !== MODEL_TYPE.ENEMY || !card || !mouse.isDie()) return;
@@ -43,7 +43,7 @@ const clearsWholeHand = (card: EntityModel) => (card.battleCardData?.cardTransGr
 const foodsInCell = ({ hash }: BattleBaseControl, { column, row }: EntityModel) =>
   FOOD_LAYERS.flatMap((layer) => hash.getMapGridModel(layer, column, row)?.battleCardData ?? []);
 
-/** Lets the hand use the cards of the cell again at once; at a high grade, all others. */
+/** Ends the cooldown of the cards that stand in this card's cell; at a high grade, of all other cards in the hand. */
 export function clearCooldowns(battle: BattleBaseControl, card: EntityModel): void {
   if (!isClearing(card)) return;
   if (clearsWholeHand(card)) {
@@ -56,7 +56,7 @@ export function clearCooldowns(battle: BattleBaseControl, card: EntityModel): vo
   }
 }
 
-/** In a match the hands belong to the screen. */
+/** For matches: only announces the cards whose cooldown should end, and changes no hand. */
 export function announceClearedCooldowns(battle: BattleBaseControl, card: EntityModel): void {
   if (!isClearing(card)) return;
   const isWholeHand = clearsWholeHand(card);

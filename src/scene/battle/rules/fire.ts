@@ -5,12 +5,12 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 
-// Fire comes for all players alike. What becomes of it is each client's own business: nothing here that handles fire
-// on the field may roll `battle.random` or touch any other model.
+// Fires appear for all players alike, but each client collects them by itself. So nothing here that handles fires on
+// the field may roll `battle.random` or change any other model.
 
 const FALL_HEIGHT = 80;
 const FALL_TIME = 20;
-/** Frames of the way to the counter, for a fire that was picked and for one that goes by itself. */
+/** Logic frames that a fire flies to the counter: one that was picked up, and one that leaves by itself. */
 const PICKED_FLIGHT_TIME = 10;
 const OWN_FLIGHT_TIME = 20;
 const PICK_SOUND = '1002';
@@ -36,7 +36,7 @@ export function updateAutoDropFire(battle: BattleBaseControl): void {
   fire.setMoveData(vector(0, ((mapStartY + 160 - position.y) * 20) / 70), vector(), FALL_TIME);
 }
 
-/** How much the heights of hopping fires vary. */
+/** How much the heights to which fires hop vary, in pixels. */
 const HOP_SPREAD = 10;
 
 /** Lets a fire hop out of a model, to a random side. */
@@ -58,7 +58,7 @@ export function throwFire(
   fire.setMoveData(vector(source.isChangeFace() ? -x : x, y), vector(0, -7.5), 8);
 }
 
-/** Sends the fires under a touch to the counter and answers them. */
+/** Sends the fires under a touch to the counter, and returns them. */
 export function pickEntityFireModelByGrid(
   battle: BattleBaseControl,
   { x, y }: { x: number; y: number },
@@ -78,13 +78,13 @@ export function pickEntityFireModelByGrid(
   return picked;
 }
 
-/** A fire that lay too long leaves by itself, from the next step of the flights on. */
+/** Sends a fire that lay too long to the counter. It starts with the next `onFlyFiresMove`. */
 export function onFireAutoFly(battle: BattleBaseControl, fire: EntityModel): void {
   fire.battleData.dieTime = OWN_FLIGHT_TIME;
   battle.arrFireFlyingCacheModelList.push(fire);
 }
 
-/** One step of all flights. Fires that arrived, or were gone on the way, are forgotten. */
+/** Moves all flying fires by one step. Those that have arrived, or were removed on the way, leave the list. */
 export function onFlyFiresMove(battle: BattleBaseControl): void {
   const { arrFireFlyingCacheModelList: waiting, lists } = battle;
   for (const fire of waiting) {
@@ -112,7 +112,9 @@ function fly(battle: BattleBaseControl, fire: EntityModel): boolean {
   return true;
 }
 
-/** A fire that goes pays the local player; those who fight together got the other half when it came. */
+/**
+ * Pays the local player for a fire that leaves the field: in a team only half, since each got half when it appeared.
+ */
 export function creditFire(battle: BattleBaseControl, fire: EntityModel): void {
   const value = fire.getRealAttack();
   const isShared = battle.distBattlePlayerModels.size > 1;

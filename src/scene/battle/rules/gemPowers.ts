@@ -10,13 +10,13 @@ import { throwFire } from './fire';
 // What the gems in the avatars' equipment do by themselves.
 
 interface Power {
-  /** Works on the equipment that holds the gem. */
+  /** Changes the equipment that holds the gem (`host`), or what is around it. */
   act?: (host: EntityModel, value: number, battle: BattleBaseControl, avatar: BattlePlayerModel) => void;
-  /** Logic frames until it works again; without them it works once. */
+  /** Logic frames until the gem acts again; without this it acts only once. */
   every?: number;
 }
 
-/** By kind of gem. */
+/** By kind of gem (GUN_SKILL). */
 export type Powers = Partial<Record<string, Power>>;
 
 const addBullets: Power = {
@@ -42,7 +42,7 @@ const setSecondAttack: Power = {
 };
 const raiseAttack: Power = { act: (host, value) => host.onAttackAddPercent(value) };
 
-/** Those without an act are already in the values that the server sends. */
+/** Powers without `act` are already included in the values that the server sends. */
 export const PASS_POWERS: Powers = {
   [GUN_SKILL.BACK_FIRE]: {
     act: (_host, value, _battle, avatar) => void avatar.addFireValue(value),
@@ -113,7 +113,7 @@ function updateBattleGemSkill(battle: BattleBaseControl, avatar: BattlePlayerMod
   }
 }
 
-/** The equipment that holds the gem. Super weapons stand beside the avatar, in demonstrations also with him. */
+/** The equipment that holds the gem. A super weapon is a model beside the avatar; in demonstrations also one on him. */
 function hostOf({ rules }: BattleBaseControl, avatar: BattlePlayerModel, { equipID }: BattleGemModel) {
   const isSuper = analysesCardConfig.getModelInfoByID(equipID)?.pos === EQUIP_POS_TYPE.SUPER_WEAPON;
   return isSuper && !rules.bindsSuperWeapons ? avatar.supperWeaponEntityModel : avatar.getBaseModelByEquipID(equipID);
@@ -132,7 +132,7 @@ function chillAround({ targets, lists }: BattleBaseControl, host: EntityModel): 
 
 const TRANS_FIRE_CHANCE = 30;
 
-/** The best of the gems that turn a burst mouse into fire, for all players. */
+/** A mouse was blown up: the best gem of all players that turns such mice into fire may act, and pays everybody. */
 export function updateBattleTransGemSkill(battle: BattleBaseControl, target: EntityModel): void {
   const avatars = battle.getBattlePlayerModelList();
   let best: BattleGemModel | null = null;

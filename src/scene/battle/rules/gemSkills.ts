@@ -8,7 +8,7 @@ import type { BattlePlayerModel } from '../model/BattlePlayerModel';
 import type { EntityModel } from '../model/EntityModel';
 import type { GridCell } from '../world/Ground';
 
-// What gems do when their player fires them. Every skill is a row of one table.
+// What gems do when their player uses them. Every skill is a row of one table.
 
 interface Use {
   battle: BattleBaseControl;
@@ -17,20 +17,22 @@ interface Use {
   isMirrored: boolean;
 }
 
-/** Where a skill creates a model, and the cell that this model is told. */
+/**
+ * Where a skill creates a model, and the cell that the model belongs to, which need not be the one at that position.
+ */
 interface Spot extends GridCell {
   position: Vector;
-  /** The card that the model is for. */
+  /** The card on the map that the skill improves. */
   card?: EntityModel;
 }
 
 interface Skill {
   spots?: (use: Use) => Spot[];
-  /** There may be none, and the gem would be used for nothing. Such spots take no dice. */
+  /** `spots` may find none, and the gem would be wasted. `isGemOfUse` asks for them too, so they must roll no dice. */
   mayLackSpots?: true;
-  /** Instead of the gem's own model. */
+  /** Id of the model to create, if it is not the gem's own. */
   modelID?: string;
-  /** The model appears within so many frames. */
+  /** Each model appears after a random wait of fewer logic frames than this. */
   delay?: number;
   each?: (model: EntityModel, gem: BattleGemModel, spot: Spot, battle: BattleBaseControl) => void;
   act?: (use: Use) => void;
@@ -38,7 +40,10 @@ interface Skill {
 
 const NOWHERE = MAP_COLUMN_BEFORE_LINE;
 
-/** Columns count from the players' side; for an avatar that looks left, from the other. */
+/**
+ * `column` counts from the left, or from the right if the avatar looks left.
+ * @param told the cell that the model belongs to, if it is not the one where it appears
+ */
 function spot({ battle: { grid }, isMirrored }: Use, column: number, row: number, told?: GridCell) {
   const ownColumn = isMirrored ? grid.mapColumnCount - 1 - column : column;
   return { position: grid.getMapFixedPosition(ownColumn, row), column: ownColumn, row, ...told };
@@ -57,7 +62,7 @@ function shuffledLanes(use: Use): number[] {
   return rows;
 }
 
-/** Runs down some of the lanes, from beside the map. */
+/** Models that run along as many random lanes as the gem's value says, starting beside the map. */
 const runners: Skill = {
   spots: (use) =>
     shuffledLanes(use)
@@ -74,12 +79,14 @@ const BOMB_CELLS = [
   { row: 3, fromRight: 2 },
 ];
 
-/** In a team the gem comes from another player's client, and a huge value would freeze this one. */
+/** In a team, a gem's value comes from another player's client. A huge number of stars would freeze this client. */
 const STARS_MAX = 200;
-/** As which foods fight while a gem raises them. */
+/** The star level at which cards fight while the gem UP_STAR raises them. */
 export const LENT_STARS = 10;
 const FIRE_BULLET_RATE = 200;
-/** The interval of the wave's own script, from which the gem's value takes. */
+/**
+ * The interval in the water wave's own script, in logic frames. The gem's value is how much of it is left at the start.
+ */
 const WATER_TIME = 15000;
 const WATER_TIME_MAX = 14850;
 
@@ -153,7 +160,10 @@ const SKILLS: Partial<Record<string, Skill>> = {
   },
 };
 
-/** For so many frames. Where clients have to agree, it fights as one that nobody has trained. */
+/**
+ * Raises a card to LENT_STARS for some logic frames. In a shared battle it fights like an untrained one, because the
+ * other clients don't know how its player has trained it.
+ */
 export function lendStars(battle: BattleBaseControl, food: EntityModel, frames: number): void {
   const { modelID } = food.modelData;
   const own = battle.isShared ? null : battle.outside.ownCardAt?.(battle, modelID, LENT_STARS);
@@ -166,7 +176,7 @@ function canTakeFlour({ battle, avatar }: Use, { x, y }: Vector): boolean {
   return flour !== undefined && battle.checkCanPutOnMapGrid(x, y, flour, avatar.modelCamp, false) === BATTLE_CODE.NONE;
 }
 
-/** What it takes to fire a gem that is ready. */
+/** What a skill needs to know; null if the gem can't be used now. */
 function readyGem(battle: BattleBaseControl, uin: number, gemID: string): Use | null {
   const avatar = battle.getBattlePlayerModel(uin);
   const gem = avatar?.arrBattleGemModelList.find((held) => held.gemID === gemID);
@@ -174,14 +184,14 @@ function readyGem(battle: BattleBaseControl, uin: number, gemID: string): Use | 
   return { battle, gem, avatar, isMirrored: avatar.isChangeFace() };
 }
 
-/** For who asks before he fires it. One that is not ready does nothing in any case. */
+/** False if using the gem now would waste it. True as well for a gem that is not ready: using that does nothing. */
 export function isGemOfUse(battle: BattleBaseControl, uin: number, gemID: string): boolean {
   const use = readyGem(battle, uin, gemID);
   const { mayLackSpots, spots } = (use && SKILLS[use.gem.baseGemID]) ?? {};
   return !use || !mayLackSpots || spots!(use).length > 0;
 }
 
-/** Fires a gem that is ready. */
+/** Uses a gem, if it is ready. */
 export function useBattleGemSkill(battle: BattleBaseControl, uin: number, gemID: string): void {
   const use = readyGem(battle, uin, gemID);
   if (!use) return;
@@ -208,7 +218,7 @@ function createSkill({ battle }: Use, modelID: string, place: Spot, isMirrored: 
   return model;
 }
 
-/** Stars fall on mice, on none more than twice; what is left over falls anywhere. */
+/** Stars fall on mice, at most two on each. The others fall anywhere. */
 function useStarFire(use: Use): void {
   const hitCounts = new Map<number, number>();
   let placed = 0;

@@ -46,7 +46,7 @@ function countCopies(models: readonly EntityModel[], uniqueId: string): number {
   return count;
 }
 
-/** Tells every slot how many copies stand on the map; also that there are none left. */
+/** Tells every slot how many copies of its card stand on the map, also when there are none. */
 export function updateBattleOnMapCardCount(battle: BattleBaseControl): void {
   for (const slot of battle.arrBattleCardMenuModelList) {
     const { uniqueId, maxPutOnMap, upFireCost } = slot.battleCardData;
@@ -54,43 +54,45 @@ export function updateBattleOnMapCardCount(battle: BattleBaseControl): void {
   }
 }
 
-// What the player does in a team or a match is a command, which takes its time to come back. Until then his hand is as if
-// it had already been done.
+// In a team or a match, what the player does is a command, which takes effect when the server has sent it back. Until
+// then his hand looks as if it had already been carried out.
 
 const slotsOf = ({ arrBattleCardMenuModelList: foods, arrBattleEnemyMenuModelList: mice }: BattleBaseControl) => [
   ...foods,
   ...mice,
 ];
 
-/** A card's place in the player's hand, or in either of a match's. */
+/** The slot of a card in the player's hand; in a match, in one of his two hands. */
 export const slotOf = (battle: BattleBaseControl, { uniqueId }: BattleCardData): BattleCardMenuModel | undefined =>
   slotsOf(battle).find(({ battleCardData }) => battleCardData.uniqueId === uniqueId);
 
-/** The card goes out in a command: neither it nor its fire can be given out again. Gives what takes that back. */
+/**
+ * A command for the card is sent: neither the card nor its fire can be used again. Returns a function that undoes it.
+ */
 export function pledge(battle: BattleBaseControl, card: BattleCardData): () => void {
   const slot = slotOf(battle, card);
   const pledged = { fire: checkCostFireCount(battle, battle.currentUin, card).currentFireCost };
   if (slot) slot.pledge = pledged;
-  // The card may have come back, and gone out again, by then.
+  // By then the command may be back, and the card may have been sent again with a new pledge.
   return () => {
     if (slot?.pledge === pledged) slot.pledge = null;
   };
 }
 
-/** The command is back. */
+/** The card's command is back: the card can be used again. */
 export function redeem(battle: BattleBaseControl, card: BattleCardData): void {
   const slot = slotOf(battle, card);
   if (slot) slot.pledge = null;
 }
 
-/** The local player's fire, less what he has pledged. */
+/** The local player's fire, minus the price of cards whose commands are on their way. */
 export const fireToSpend = (battle: BattleBaseControl): number =>
   slotsOf(battle).reduce(
     (fire, { pledge }) => fire - (pledge?.fire ?? 0),
     battle.getSurplusFireValue(battle.currentUin),
   );
 
-/** Cards with a limit are free; others grow dearer from the third copy on. */
+/** Cards with a limited number cost nothing; others cost more from the third copy on. */
 export function checkCostFireCount(
   battle: BattleBaseControl,
   uin: number,
@@ -108,14 +110,15 @@ export function checkCostFireCount(
 }
 
 /**
- * Pays for a card that a command has placed. Whoever cannot pay any more keeps it for free: the others see it too.
+ * Pays for a card that a command has placed. A player who can't pay any more keeps it for free, because the card
+ * already stands on all clients.
  * @returns the model, or null when nothing was paid
  */
 export function costBattleCardFire(battle: BattleBaseControl, uin: number, model: EntityModel): EntityModel | null {
   const card = model.battleCardData;
   const player = battle.getBattlePlayerModel(uin);
   if (!card || !player) return null;
-  // All clients have to agree, and pledges are known to their player alone.
+  // All the player's fire counts, pledged or not: the clients have to agree, and the others don't know his pledges.
   const { fireValueStatus, currentFireCost } = checkCostFireCount(battle, uin, card, battle.getSurplusFireValue(uin));
   if (fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return null;
   const paid = player.addFireValue(-currentFireCost, model);
@@ -123,7 +126,7 @@ export function costBattleCardFire(battle: BattleBaseControl, uin: number, model
   return model;
 }
 
-/** Makes all cards ready again but the model's own, and others that do the same. */
+/** Ends the cooldown of all cards except the model's own and others that end cooldowns. */
 export function clearOtherSlots({ arrBattleCardMenuModelList }: BattleBaseControl, { modelData }: EntityModel): void {
   for (const slot of arrBattleCardMenuModelList) {
     const { modelID } = slot.battleCardData;

@@ -10,7 +10,7 @@ import { makeInCell, settle } from './setup';
 
 // The field that a player leaves at the end of a stage, and finds again in the next.
 
-/** Cards that go as soon as they have done their work, on something that another map lacks. */
+/** Cards that act once on something in their cell and disappear. The next map lacks what they act on. */
 const FLEETING =
   MODEL_ATTRIBUTE.PLUG |
   MODEL_ATTRIBUTE.COFFEE |
@@ -19,8 +19,8 @@ const FLEETING =
   MODEL_ATTRIBUTE.FAN;
 
 /**
- * The card of an entry of a saved layout: the local player's own, if he has it, as it had grown. The layout may come from
- * another ground: there is none where he could not have put it himself, given what stands there so far.
+ * The card for an entry of a saved layout: the local player's own, if he has one, with the stars of the entry. Null
+ * where he could not place the card himself now, since the layout may come from a map with another ground.
  */
 export function layoutCard(battle: BattleBaseControl, entry: BattleGridData): BattleCardData | null {
   const { modelID, level } = entry;
@@ -33,7 +33,7 @@ export function layoutCard(battle: BattleBaseControl, entry: BattleGridData): Ba
 
 function suitsGround(battle: BattleBaseControl, { modelID, column, row }: BattleGridData): boolean {
   const modelData = analysesCardConfig.getModelData(modelID);
-  // The map's own clouds come later; what finds none falls by itself.
+  // Over open air anything goes: the map's own sky cards come later, and a card that finds none falls by itself.
   if (!modelData || battle.grid.getMapGridStatus(column, row) === MAP_GRID_STATUS.AIR) return true;
   const { x, y } = battle.grid.getGridPos(column, row);
   return battle.checkCanPutOnMapGrid(x, y, modelData, MODEL_CAMP.DEFAULT, false) === BATTLE_CODE.NONE;
@@ -44,7 +44,7 @@ function layerOf({ modelID }: BattleGridData): number | undefined {
   return modelData && hashLayerOf(modelData);
 }
 
-/** Plates before those who stand on them, in whatever order they were planted. */
+/** Sorts plates before the cards that stand on them. */
 export const byLayer = (a: BattleGridData, b: BattleGridData): number => (layerOf(a) ?? 0) - (layerOf(b) ?? 0);
 
 /** Places the layout that the player left on the map, from the lowest lane up. */
@@ -54,7 +54,7 @@ export function addBattleGridCardDataList(battle: BattleBaseControl): void {
   for (const entry of battle.arrBattleGridDataList) {
     const { column, row, modelID } = entry;
     if (!battle.grid.isInside(column, row)) continue;
-    // The avatar comes with the players.
+    // This entry is the player's avatar, which `initBattlePlayerList` places.
     if (modelID === String(battle.currentUin)) continue;
     const card = layoutCard(battle, entry);
     const model = card && makeInCell(battle, card, column, row);
@@ -73,23 +73,23 @@ export function getBattleGameOverCardGridDataList({ lists }: BattleBaseControl):
   });
 }
 
-/** A platform begins every battle in the cell that it is named after, and whoever stands on it. */
+/** The cell where a model begins the next battle. On a platform, that is the one in which the platform begins. */
 export function homeOf({ moveGridId, row, column }: EntityModel): GridCell {
   const [homeRow = row, homeColumn = column] = moveGridId?.split('-').map(Number) ?? [];
   return { row: homeRow, column: homeColumn };
 }
 
-/** Whether the map had no place for the entry: no such lane, another ground, or something of its own in that cell. */
+/** Whether the map had no place for the entry: no such lane, another ground, or a card of the map in that cell. */
 function isWaiting({ distLayoutModels }: BattleBaseControl, entry: BattleGridData): boolean {
   const hasStood = (distLayoutModels.get(entry)?.modelRunTime ?? 0) > 0;
   const attribute = analysesCardConfig.getModelData(entry.modelID)?.attribute ?? 0;
-  // The avatar is listed too, by his player's number.
+  // The avatar is listed too, by its player's uin, which does not begin with 0x.
   return !hasStood && !(attribute & FLEETING) && entry.modelID.startsWith('0x');
 }
 
 /**
- * The field for the next stage: the food that stands, and what of the old field waits for a map that has a place for it.
- * Where two want the same one, the player keeps the one with more stars.
+ * The field for the next stage: the cards that stand on the map, and those of the old field that found no place on it.
+ * If two belong in the same place, the one with more stars stays.
  */
 export function fieldToKeep(battle: BattleBaseControl): BattleGridData[] {
   const standing = getBattleGameOverCardGridDataList(battle);

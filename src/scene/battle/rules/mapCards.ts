@@ -4,7 +4,7 @@ import { MathUtil } from '../../../core/mathUtil';
 import type { BattleCardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 
-/** What a map or a wave brings: a configured card at a star level. */
+/** A card from the tables at a star level, as maps and waves bring it. */
 export function cardAtStar(modelID: string, level: number): BattleCardData | null {
   const info = analysesCardConfig.getCardInfoByID(modelID);
   const cardStar = analysesCardConfig.getCardStarByID(modelID);

@@ -17,7 +17,7 @@ import { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 import type { PlacementResult, SynchroTestResult } from './cards';
 import { checkCostFireCount, fireToSpend } from './hand';
 
-// Matches between players. Every client holds the same field; only the names of the camps change with the viewer.
+// Matches between players. Every client has the same field, but calls its own player's camp MATCH_OUR_CAMP.
 
 const TOOL_LAYERS: number[] = [
   MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
@@ -50,7 +50,9 @@ function checkPlace(
   return battle.checkCanPutOnMapGrid(x, y, modelData, camp);
 }
 
-/** Places the card of a command. Mice enter at their sender's edge, and everybody looks away from his own. */
+/**
+ * Places the card of a command. Mice enter at their player's edge of the map; all models look towards the other side.
+ */
 export function placeMatchCard(
   battle: BattleBaseControl,
   senderUin: number,
@@ -86,7 +88,7 @@ export function placeMatchCard(
   return { code, entityModel: model };
 }
 
-/** The local player plays from the right; his screen shows everything mirrored. */
+/** Whether the local player plays from the right: his screen then shows everything mirrored. */
 export const isSeenFromRight = (battle: BattleBaseControl): boolean =>
   groupOf(battle, battle.currentUin) === MATCH_CAMP_GROUP.ENEMY_CAMP;
 
@@ -118,7 +120,7 @@ export function initBattleTower(battle: BattleBaseControl): void {
     const position = grid.getMapFixedPosition(column, row);
     const tower = battle.initEntityModel(MODEL_PVP_TOWER, position, column, row, MODEL_CAMP.SYSTEM, card);
     if (!tower) continue;
-    // Only its picture turns with the screen: its cubes must lie alike for all.
+    // Only the tower's picture is mirrored: its collision cubes must be the same on all clients.
     tower.battleState.isChangeScreen = isSeenFromRight(battle);
     battle.setMapGridModelHash(tower, column, row);
     battle.lists.delayAddEntityModel(tower);
@@ -145,8 +147,8 @@ export function initBattleMenuCardModel(battle: BattleBaseControl): void {
 }
 
 /**
- * Draws a card into a hand for the used one, which goes back into the deck. An empty deck changes nothing, nor does a card
- * that is no longer there to be played: its player has sent it twice.
+ * Draws a card into a hand in place of the used one, which goes back into the deck. Does nothing if the deck is empty,
+ * or if the used card is no longer in the hand because its player has sent it twice.
  */
 export function randomBattleCardData(
   battle: BattleBaseControl,
@@ -168,7 +170,7 @@ export function randomBattleCardData(
   return slot;
 }
 
-/** The slots that can be played grow ready; the next card waits. */
+/** Cools down the cards that can be played. The last one in each hand, the next to come, does not cool down yet. */
 export function updateMatchHands(battle: BattleBaseControl): void {
   const fire = fireToSpend(battle);
   for (const hand of [battle.arrBattleCardMenuModelList, battle.arrBattleEnemyMenuModelList]) {

@@ -6,9 +6,9 @@ import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 import { BATTLE_MODEL_ORDER, type MoveGridData } from '../world/Ground';
 
-// What the map itself does: platforms shuttle, sky cards drift, ice falls.
+// What the map itself does: platforms go back and forth, sky cards drift, ice falls.
 
-/** One logic frame of all platforms and of whoever stands on them. */
+/** Runs one logic frame of all platforms, of what stands on them, and of the sky cards. */
 export function checkMoveGridList(battle: BattleBaseControl): void {
   for (const platform of battle.grid.arrMoveGridDataList) {
     platform.moveIntervalTime++;
@@ -63,7 +63,7 @@ function moveToCell({ hash }: BattleBaseControl, model: EntityModel, column: num
   model.row = row;
 }
 
-/** Sky cards wrap around their stretch of the row. After some turns one of the rows loses a card. */
+/** At the end of its way, a sky card starts again at the beginning. After some rounds, random rows lose a card. */
 function driftSkyCards(battle: BattleBaseControl): void {
   const { skyMapGridMissData: miss, grid, hash, random } = battle;
   if (!miss) return;
@@ -88,7 +88,7 @@ function driftSkyCards(battle: BattleBaseControl): void {
   }
 }
 
-/** Answers whether the card began its stretch anew. */
+/** Moves a sky card. Returns whether it started again at the beginning of its way. */
 function driftSkyCard(battle: BattleBaseControl, card: EntityModel): boolean {
   const { speedValue, direction, startColumn, endColumn, endX } = card.autoMoveData!;
   const { position } = card;
@@ -110,7 +110,7 @@ export function checkSpecialMapData(battle: BattleBaseControl): void {
   createIceModel(battle, special.modelID, special.moveTime);
 }
 
-/** Ice falls askew onto a cell of the middle. Maps with fewer rows than that have none. */
+/** Pixels that the ice starts above and to the right of its cell, and rows that a map needs to have any ice. */
 const ICE_FALL = 240;
 const ICE_ROWS_MIN = 4;
 

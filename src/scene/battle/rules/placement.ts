@@ -15,19 +15,19 @@ import { isOfFamily } from './mapCards';
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP, MOUSE_TOOL } = MAP_HASH_LAYER;
 const { WATER, AIR, MAGMA, PUT_ON_DISH, NOT_BOTTOM, PLUG, HOLE, EAT_MOUSE_BREAD, MOUSE_BREAD } = MODEL_ATTRIBUTE;
 
-/** A model that wants to stand somewhere. */
+/** A model that somebody wants to place in a cell. */
 export interface Wish extends GridCell {
   battle: BattleBaseControl;
   modelData: ModelData;
   camp: number;
-  /** Whether a model that grows out of another one needs that other one there. */
+  /** Whether a card that upgrades another one can only be placed on that other one. */
   isTargetNeeded: boolean;
   /** MAP_GRID_STATUS of the cell; a platform is land, wherever it travels. */
   status: number;
   isOnPlatform: boolean;
 }
 
-/** Answers NONE to allow the wish, another code to refuse it, and nothing to leave it to the rules that follow. */
+/** Returns NONE to allow the wish, another code to refuse it, and undefined to leave it to the next rule. */
 export type PlacementRule = (wish: Wish) => BATTLE_CODE | undefined;
 
 /** The cell of a point: that of a platform, if one is under it. */
@@ -62,7 +62,7 @@ const needs = ({ needModelID }: ModelData) => needModelID.includes('0x');
 
 // The rules of single players and teams
 
-/** Beside the map is no refusal: nothing stands there that could be in the way. */
+/** Refuses cells above and below the map, but not those beside it, where nothing stands that could be in the way. */
 const isAboveOrBelow: PlacementRule = ({ status, column }) =>
   status === MAP_GRID_STATUS.OUT && column !== -1 ? BATTLE_CODE.GRID_OUT : undefined;
 
@@ -71,7 +71,10 @@ const isBlocked: PlacementRule = ({ battle: { grid }, column, row, isOnPlatform 
     ? BATTLE_CODE.OBSTACLE
     : undefined;
 
-/** Holes take plugs, bread traps take those who eat them, and nothing else. Ground may be built on, but not in matches. */
+/**
+ * On a hole only a plug can be placed, and on mouse bread only a card that eats it.
+ * @param isGroundFree models of the ground are in nobody's way
+ */
 const hasTool =
   (isGroundFree: boolean): PlacementRule =>
   (wish) => {
@@ -82,7 +85,7 @@ const hasTool =
     return isPlugged || isEaten ? BATTLE_CODE.NONE : BATTLE_CODE.GRID_NOT_ENTITY;
   };
 
-/** What is neither card nor avatar goes anywhere but on avatars. */
+/** A model that is neither a card nor an avatar can be placed anywhere except on an avatar. */
 const isThing: PlacementRule = (wish) => {
   const { modelType } = wish.modelData;
   if (modelType === MODEL_TYPE.CARD || modelType === MODEL_TYPE.EQUIP) return undefined;
@@ -103,7 +106,7 @@ const isCoffee: PlacementRule = (wish) => {
 
 const clearsCooldowns: PlacementRule = (wish) => (has(wish, MODEL_ATTRIBUTE.CLEAR_CD) ? BATTLE_CODE.NONE : undefined);
 
-/** Only a higher form may take a taken place, on the card that it grows out of. */
+/** Refuses a taken place, except to a card that upgrades the one standing there. */
 const isTaken =
   (refusal: BATTLE_CODE): PlacementRule =>
   (wish) => {
@@ -119,7 +122,7 @@ const isTaken =
 const lacksTarget: PlacementRule = ({ isTargetNeeded, modelData }) =>
   isTargetNeeded && needs(modelData) ? BATTLE_CODE.GRID_HAVE_OTHER_ENTITY : undefined;
 
-/** The attribute that each ground asks for. */
+/** The attribute that a model needs, by ground. */
 type Terrains = Record<number, MODEL_ATTRIBUTE | undefined>;
 const PASS_TERRAINS: Terrains = {
   [MAP_GRID_STATUS.WATER]: WATER,
@@ -136,7 +139,7 @@ const isOnLand =
     return has(wish, needsOther) ? BATTLE_CODE.GRID_HAVE_OTHER_ENTITY : BATTLE_CODE.NONE;
   };
 
-/** On a plate everything stands as on land, but no second plate. */
+/** On a plate, a card can stand as on land. A second plate is refused. */
 const isOnPlate: PlacementRule = (wish) => {
   if (!occupant(wish, FOOD_BOTTOM)) return undefined;
   return has(wish, WATER | AIR | NOT_BOTTOM) ? BATTLE_CODE.GRID_HAVE_OTHER_ENTITY : BATTLE_CODE.NONE;

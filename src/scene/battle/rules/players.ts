@@ -19,22 +19,23 @@ import { standingPoint } from './cards';
 import { cardAtStar } from './mapCards';
 import { cellAt } from './placement';
 
-// Avatars with what they wear.
+// The players' avatars, and what they wear.
 
-/** Super weapons stand left of the map. */
+/** Super weapons stand left of the map; in pixels from its left edge. */
 const SUPER_WEAPON_X = -60;
 const HAND_HELD: (number | undefined)[] = [EQUIP_POS_TYPE.MAIN_WEAPON, EQUIP_POS_TYPE.WING, EQUIP_POS_TYPE.SUB_WEAPON];
 
 const posOf = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.pos;
 export const attrOf = ({ distBattleAttrs }: BattlePlayerData, type: EQUIP_ATTR_TYPE) => distBattleAttrs[type] ?? 0;
 
-/** In a costume that the tables know nothing of he would have no avatar, and so no fire: there the apron does. */
+/** The player's costume, or the simplest one if the tables lack it: without any he would have no avatar and no fire. */
 export const costumeOf = ({ costumeEquipID }: BattlePlayerData) =>
   analysesCardConfig.getModelData(costumeEquipID) ? costumeEquipID : PLAYER_BASE_EQUIP_ID.BOY;
 
 /**
- * Every battle starts with the same dice. Avatars stand in column 0, from the middle lane outwards; the local player where
- * a field that was carried over has him, since a food may have taken that cell.
+ * Places the avatars in column 0, from the middle lane outwards. If the local player's field was carried over from the
+ * last stage, his avatar stands where it stood there, since a card may have its usual cell. All battles start with the
+ * same dice.
  */
 export function initBattlePlayerList(battle: BattleBaseControl): void {
   battle.random.setRandomSeed(0);
@@ -59,7 +60,7 @@ function carriedPlace(battle: BattleBaseControl, data: BattlePlayerData): GridCe
   return battle.checkCanPutOnMapGrid(x, y, costume, MODEL_CAMP.DEFAULT) === BATTLE_CODE.NONE ? cell : null;
 }
 
-/** The player's card of something that he wears, as a copy: gems write into it. */
+/** The player's card for something that he wears. A copy, because gems change it. */
 function ownCard(battle: BattleBaseControl, uin: number, modelID: string): BattleCardData | null {
   const card = battle.getBattleCardDataByID(uin, modelID);
   return card && { ...card };
@@ -71,7 +72,7 @@ function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, { column, 
   const position = battle.grid.getMapFixedPosition(column, row);
   const card = ownCard(battle, uin, costume);
   const avatar = battle.initPlayerEntityModel(costume, position, column, row, card)!;
-  // He may have been on a platform, which begins at home.
+  // An avatar that was carried over may stand on a platform.
   if (!battle.isShared) avatar.moveGridId = battle.grid.getMapMoveGrid(column, row)?.id ?? null;
   avatar.initBattlePlayerData(data);
   avatar.initFireValue(battle.surplusFireValue);
@@ -96,7 +97,7 @@ function addAvatar(battle: BattleBaseControl, data: BattlePlayerData, { column, 
   battle.battleGameOverData.arrBattleScoreDataList.push({ uin, baseScore, battleScore: 0, cardCount: 0 });
 }
 
-/** What only the local player has of his attributes. */
+/** Applies the attributes of a player that only his own client uses. */
 export function applyOwnBonuses(battle: BattleBaseControl, avatar: BattlePlayerModel, data: BattlePlayerData): void {
   if (data.uin !== battle.currentUin) return;
   battle.fireCollectTime = data.distBattleAttrs[EQUIP_ATTR_TYPE.COLLECT_FIRE_TIME] ?? battle.fireCollectTime;
@@ -104,7 +105,7 @@ export function applyOwnBonuses(battle: BattleBaseControl, avatar: BattlePlayerM
   avatar.addFireValue(attrOf(data, EQUIP_ATTR_TYPE.FIRE));
 }
 
-/** The main weapon strikes with all of its player's strength. */
+/** The card of a weapon. The main weapon gets the player's whole attack. */
 function weaponCard(battle: BattleBaseControl, data: BattlePlayerData, equipID: string): BattleCardData | null {
   const card = ownCard(battle, data.uin, equipID);
   const attack = data.distBattleAttrs[EQUIP_ATTR_TYPE.ATTACK];
@@ -112,7 +113,10 @@ function weaponCard(battle: BattleBaseControl, data: BattlePlayerData, equipID: 
   return card;
 }
 
-/** A found one is no weaker than that, and no weaker than it is. Its player sees as much with it. */
+/**
+ * The card of a weapon that was found in the battle. A main weapon keeps its own attack or gets the player's, whichever
+ * is higher. The random attributes of the weapon that it replaces, such as seeing hidden mice, go over to it.
+ */
 function foundWeaponCard(data: BattlePlayerData, equipID: string, worn?: EntityModel): BattleCardData | null {
   const card = cardAtStar(equipID, 0);
   if (card && worn?.battleCardData) card.distRandAttrs = worn.battleCardData.distRandAttrs;
@@ -133,13 +137,13 @@ function addSuperWeapon(
   const card = ownCard(battle, avatar.battlePlayerData!.uin, equipID);
   const weapon = battle.initEntityModel(equipID, position, 0, avatar.row, avatar.modelCamp, card);
   if (!weapon) return;
-  // It stands beside the map: the cell is its avatar's.
+  // The super weapon stands beside the map: its cell belongs to the avatar.
   weapon.mapHashValue = MAP_HASH_LAYER.LAYER_NULL;
   avatar.supperWeaponEntityModel = weapon;
   if (isOnField) battle.lists.delayAddEntityModel(weapon);
 }
 
-/** Bound weapons stand in no list: they act with their avatar. */
+/** Gives an avatar a weapon. It joins none of the battle's lists, but acts together with the avatar. */
 export function bindWeapon(
   battle: BattleBaseControl,
   avatar: BattlePlayerModel,
@@ -154,7 +158,7 @@ export function bindWeapon(
   return weapon;
 }
 
-/** Puts on equipment that was found in the battle. The gems of the piece that it replaces go over to it. */
+/** Puts on equipment that was found in the battle. It takes over the gems of the piece that it replaces. */
 export function updateBattlePlayerEquip(
   battle: BattleBaseControl,
   uin: number,
@@ -194,7 +198,7 @@ export function moveBattlePlayerModel(battle: BattleBaseControl, uin: number, x:
   avatar.updateDefenseCollisionCube();
 }
 
-/** A team member left: his avatar falls, or never comes. */
+/** A team member left: his avatar dies, or never appears if the battle has not begun. */
 export function battlePlayerLeave(battle: BattleBaseControl, uin: number): void {
   const avatar = battle.getBattlePlayerModel(uin);
   if (avatar) avatar.battleData.hp = 0;

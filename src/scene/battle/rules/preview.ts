@@ -8,9 +8,9 @@ import { campOf } from './cards';
 import { byLayer, layoutCard } from './layout';
 import { cardAtStar } from './mapCards';
 
-// What one sees before a battle begins. These models only have views; they never join the battle.
+// What the player sees before a battle begins. These models only have views; they never join the battle.
 
-/** Shows what stands ready, the mice that will come, and the layout that the player left. */
+/** Shows what the map has placed, the mice that will come, and the cards that the player left in the last stage. */
 export function initMapEntityData(battle: BattleBaseControl): void {
   const { grid } = battle;
   for (const { column, row, modelLevel } of grid.getMapGridInfoDataList()) {
@@ -24,15 +24,15 @@ export function initMapEntityData(battle: BattleBaseControl): void {
     const { column, row } = entry;
     if (!grid.isInside(column, row)) continue;
     const model = show(battle, layoutCard(battle, entry), grid.getMapFixedPosition(column, row), column, row);
-    // Only for now: a plate makes room for the entries that follow it.
+    // Entered until the end of this function only: later entries may stand on this one, if it is a plate.
     if (model) battle.hash.place(model, column, row);
   }
   battle.hash.initMapHash();
 }
 
 /**
- * Every kind of mouse of the map, lined up on the right. One without a card ends the line. They are higher than a row,
- * so that those of every other row stand a step further right; the more there are, the further left they begin.
+ * Shows every kind of mouse of the map, lined up on the right, up to the first without a card. Mice are higher than a
+ * row, so every second row is shifted to the right. The more columns they need, the further left they begin.
  */
 function showEnemyModelList(battle: BattleBaseControl): void {
   const { enemyStartX, gridOriginY } = battle.grid.battleMapData;

@@ -1,7 +1,7 @@
 import { BATTLE_RESULT_TYPE, MODEL_ID } from '../../../define';
 import type { BattleCardData, BattleGameOverData } from '../../../protocols/records';
 
-/** What a battle will report, before anything has happened. */
+/** An empty report of a battle. */
 export const newBattleGameOverData = (): BattleGameOverData => ({
   passUniqueId: '',
   mapId: 0,
@@ -23,7 +23,7 @@ export const newBattleGameOverData = (): BattleGameOverData => ({
   arrBattleScoreDataList: [],
 });
 
-/** @param change what the purse reported: below 0 for a card that was paid */
+/** @param change of the player's fire: below 0 for a card that was paid */
 export function addBattleCardUsedFireCount(record: BattleGameOverData, card: BattleCardData, change: number): void {
   if (card.modelID === MODEL_ID.MODEL_SHOVEL) return;
   const { cardId, star } = card;

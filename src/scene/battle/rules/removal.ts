@@ -20,9 +20,9 @@ import { isAvatar } from './placement';
 
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP, MOUSE_TOOL } = MAP_HASH_LAYER;
 
-/** What hits avatars that would be removed. */
+/** Where a card would be removed, an avatar is only stunned for this many logic frames. */
 const AVATAR_STUN_TIME = 75;
-/** Out of sight until somebody brings the avatar back. */
+/** Logic frames longer than any battle: hides an avatar until something brings it back. */
 export const FOR_GOOD = 9999999;
 const MATCH_KNOCK_OUT_TIME = 1800;
 
@@ -38,7 +38,7 @@ export function deleteEntityModel(battle: BattleBaseControl, model: EntityModel 
     battle.rules.onEquipDeath(battle, model);
     return true;
   }
-  // Minifiers would move the function to here, and so make a new one for every model that goes.
+  // Without this mark, minifiers would inline the function here and create new closures for every removed model.
   /* @__NOINLINE__ */ unlink(battle, model);
   battle.hash.clearMapGridModelHash(model, model.column, model.row);
   CONSEQUENCES[model.modelType]?.(battle, model, isForGood);
@@ -49,25 +49,25 @@ export function deleteEntityModel(battle: BattleBaseControl, model: EntityModel 
 
 function unlink(battle: BattleBaseControl, model: EntityModel): void {
   battle.targets.distRandomEnemyList.delete(model.baseModelUniqueID);
-  // Most have neither, and asking an empty map for its values makes garbage.
+  // Most models have neither parents nor children, and `values()` of an empty map would still create an object.
   if (model.distParentEntityModels.size > 0) model.removeParentEntityModel();
   if (model.distChildEntityModels.size === 0) return;
   for (const child of model.distChildEntityModels.values()) {
-    // What it made with its last breath lives on.
+    // A child that has not joined the battle yet was made in this same frame. It lives on.
     if (!child.homeList) continue;
     child.distParentEntityModels = NOBODY;
     battle.deleteEntityModel(child);
   }
 }
 
-// Beaten avatars stay where they are; the kinds of battle show it in their ways.
+// Beaten avatars stay in the battle. Each kind of battle chooses what happens to them in `BattleRules.onEquipDeath`.
 
 export function knockOut(battle: BattleBaseControl, avatar: EntityModel): void {
   unlink(battle, avatar);
   stunBeaten(avatar, MATCH_KNOCK_OUT_TIME);
 }
 
-/** It gets up with full hit points. */
+/** Stuns a beaten avatar, which then goes on with full hit points. */
 export function stunBeaten(avatar: EntityModel, frames: number): void {
   avatar.colorStatus = COLOR_STATUS.DEAD;
   avatar.setVertigoTime(frames);
@@ -87,7 +87,7 @@ type Consequence = (battle: BattleBaseControl, model: EntityModel, isForGood: bo
 
 const removeMouse: Consequence = ({ grid, hash, lists }, mouse) => {
   const { column, row } = mouse;
-  // One that never joined has swallowed nothing.
+  // A mouse that never joined the battle has taken no cards out of play.
   if (mouse.hasAttribute(MODEL_ATTRIBUTE.TIME_SPACE) && mouse.homeList) {
     for (const layer of FOOD_LAYERS) hash.setGridModelMissTime(layer, column, row, 0);
     grid.addGridFixedMouse(column, row, -1);
@@ -109,13 +109,13 @@ const removeCard: Consequence = (battle, card, isForGood) => {
   }
   if (card.battleState.customStatus === CUSTOM_STATUS.LIGHT) battle.grid.updateLightStatus(card, -1);
   if (card.mapHashValue !== FOOD_BOTTOM) return;
-  // Whoever stood on top falls with the plate.
+  // What stood on top goes together with the plate.
   const plate = battle.hash.getMapGridModel(FOOD_BOTTOM, card.column, card.row);
   if (plate !== revived) battle.deleteEntityModel(plate);
   battle.deleteEntityModel(battle.hash.getMapGridModel(FOOD_TOP, card.column, card.row));
 };
 
-/** A new copy in the place of the old one, with some luck. */
+/** Places a new copy of a removed card if the roll for its attribute RELIEF succeeds. */
 function revive(battle: BattleBaseControl, card: EntityModel): EntityModel | null {
   const attr = card.battleCardData?.distRandAttrs[CARD_RAND_ATTR.RELIEF];
   if (!attr || !battle.random.isBattleMode(attr.value1, 'revive') || !FOOD_LAYERS.includes(card.mapHashValue)) {
@@ -130,7 +130,7 @@ function revive(battle: BattleBaseControl, card: EntityModel): EntityModel | nul
   return copy;
 }
 
-/** What cards of a purpose do as they go. The first that fits counts. */
+/** What cards with a special purpose do when they are removed. Only the first matching attribute counts. */
 const LAST_DEEDS: [attribute: number, act: (battle: BattleBaseControl, card: EntityModel) => void][] = [
   [MODEL_ATTRIBUTE.PLUG, (battle, card) => removeTool(battle, card, MODEL_ATTRIBUTE.HOLE)],
   [
@@ -154,14 +154,14 @@ function removeTool(battle: BattleBaseControl, { column, row }: EntityModel, att
   if (tool?.hasAttribute(attribute)) battle.deleteEntityModel(tool);
 }
 
-/** What a shovel takes from a cell: the middle first, and never the plate from under an avatar. */
+/** What a shovel takes from a cell: the middle card first, and never the plate under an avatar. */
 export function foodToDig({ hash }: BattleBaseControl, { column, row }: GridCell): EntityModel | null {
   const [bottom, middle, top] = FOOD_LAYERS.map((layer) => hash.getMapGridModel(layer, column, row));
   if (middle && !isAvatar(middle)) return middle;
   return top ?? (middle ? null : (bottom ?? null));
 }
 
-/** A shovel digs as it goes. */
+/** A shovel digs at the moment when it is removed. */
 const removeSpecial: Consequence = (battle, special) => {
   if (special.modelData.layer !== MODEL_LAYER_TYPE.LAYER_GLOBAL_SHOVEL) return;
   const food = foodToDig(battle, special);
@@ -177,7 +177,7 @@ const CONSEQUENCES: Record<number, Consequence | undefined> = {
 
 // Cells
 
-/** Makes the model the one of its layer in a cell. Whoever stood there goes; a mouse's tool clears the whole cell. */
+/** Enters a model into a cell, and removes what stood there on the same layer. A mouse's tool clears the whole cell. */
 export function setMapGridModelHash(battle: BattleBaseControl, model: EntityModel, column: number, row: number): void {
   const layer = model.mapHashValue;
   if (!battle.grid.isInside(column, row) || layer < 0 || layer >= MAP_HASH_COUNT) return;
@@ -190,7 +190,7 @@ export function setMapGridModelHash(battle: BattleBaseControl, model: EntityMode
   battle.hash.place(model, column, row);
 }
 
-/** Answers whether the cell had anybody on that layer. Avatars are only stunned. */
+/** Removes what stands on one layer of a cell, and returns whether there was anything. An avatar is only stunned. */
 export function removeOnGrid(battle: BattleBaseControl, layer: number, column: number, row: number): boolean {
   const model = battle.hash.getMapGridModel(layer, column, row);
   if (!isAvatar(model)) return battle.deleteEntityModel(model);

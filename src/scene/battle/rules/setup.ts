@@ -31,7 +31,7 @@ export function initBattleMenuCardData(battle: BattleBaseControl, cardInfos: Bat
   });
 }
 
-/** Lets a player build what stands ready on the map, also if he owns nothing of that family. */
+/** Gives a player the cards that the map itself places, except those of which he owns one of the same family. */
 export function initMapFixedModelData(battle: BattleBaseControl, uin: number): void {
   const familyOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
   const owned = new Set([...(battle.distPlayerBattleCardDatas.get(uin)?.keys() ?? [])].map(familyOf));
@@ -54,7 +54,7 @@ function getMapFixedCardDataList(mapId: number): Map<string, CardData> {
 
 const isGround = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.modelType === MODEL_TYPE.GRID;
 
-/** Takes over the stars of the chapters that the map's groups ask for. */
+/** Stores how many stars the player has in the chapters that the map's groups of mice ask for. */
 export function setEnemyGroupCheckData(
   battle: BattleBaseControl,
   mapId: number,
@@ -87,7 +87,7 @@ export function getBattleUseModelIDList(battle: BattleBaseControl): Record<strin
 const isWornInBattle = (info: ModelInfo | undefined) =>
   info?.modelType === MODEL_TYPE.EQUIP && info.pos !== EQUIP_POS_TYPE.BADGE;
 
-/** Puts a model into its cell; whoever stood there goes. */
+/** Lets a model join the battle in its cell, and removes what stood there. */
 export function settle(battle: BattleBaseControl, model: EntityModel): void {
   battle.setMapGridModelHash(model, model.column, model.row);
   battle.lists.delayAddEntityModel(model);
@@ -104,7 +104,7 @@ export function makeInCell(
   return battle.initEntityModel(card.modelID, position, column, row, camp, card);
 }
 
-/** Places what the map's own data says, and hot oil in its cells. */
+/** Places the models that the map's data lists, and hot oil in all cells of that ground. */
 export function addMapFixedEntityData(battle: BattleBaseControl): void {
   for (const { column, row, modelLevel } of battle.grid.getMapGridInfoDataList()) {
     const { modelID, level } = modelLevel;

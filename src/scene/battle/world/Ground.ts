@@ -33,7 +33,7 @@ export interface BattleMapData {
   gridOriginX: number;
   gridOriginY: number;
   enemyStartX: number;
-  /** A mouse left of it has won. */
+  /** A mouse that gets left of this x has won. */
   gameOverX: number;
   playerStartX: number;
 }
@@ -46,16 +46,16 @@ export interface MoveGridData {
   startRow: number;
   endColumn: number;
   endRow: number;
-  /** Logic frames of rest at an end, and those left. */
+  /** Logic frames that the platform rests at each end, and how long it has rested. */
   intervalTime: number;
   moveIntervalTime: number;
-  /** Logic frames of travel. */
+  /** Logic frames until it reaches the next end. */
   moveTime: number;
   speedValue: number;
   direction: number;
   distanceX: number;
   distanceY: number;
-  /** Where it is now. */
+  /** Where the platform is now. */
   column: number;
   row: number;
   x: number;
@@ -74,14 +74,14 @@ export class Ground {
   /** Centres of the cells. */
   arrGridPositionList: Vector[][] = [];
   arrMapGridStatusList: number[][] = [];
-  /** Not 0 where the automatic battle places nothing. */
+  /** Not 0 for blocked cells, where cards can only stand on a platform. */
   arrMapObstacleAiList: number[][] = [];
   arrMapFixedMouseCountList: number[][] = [];
-  /** Light sources over the cell; one less under fog. */
+  /** How many lights reach each cell, minus 1 under fog. */
   arrSmogStatusList: number[][] = [];
   smogStartColumn = 0;
   arrMoveGridDataList: MoveGridData[] = [];
-  /** Rows with a sky card that moves. */
+  /** Rows in which sky cards move. */
   arrSkyRowList: number[] = [];
 
   get mapRowCount(): number {
@@ -146,7 +146,9 @@ export class Ground {
     return vector(mapStartX + (this.mapColumnCount / 2) * WIDTH, mapStartY + (this.mapRowCount / 2) * HEIGHT);
   }
 
-  /** The cell of a point, -1 for what lies outside. On a border it is the left column but the upper row. */
+  /**
+   * The cell of a point; -1 for a column or row outside the map. A border belongs to the left column and the upper row.
+   */
   getGridByPos({ x, y }: { x: number; y: number }): GridCell {
     return this.getGridByPosition(x, y);
   }
@@ -155,7 +157,7 @@ export class Ground {
     return { column: this.columnAt(x), row: this.rowAt(y) };
   }
 
-  /** The two halves of `getGridByPosition`, for those who ask in every frame. */
+  /** `columnAt` and `rowAt` do the same as `getGridByPosition`, but create no object: for calls in every frame. */
   columnAt(x: number): number {
     const column = Math.ceil((x - this.battleMapData.mapStartX) / WIDTH) - 1;
     return column >= 0 && column < this.mapColumnCount ? column : -1;
@@ -166,7 +168,7 @@ export class Ground {
     return row >= 0 && row < this.mapRowCount ? row : -1;
   }
 
-  /** Counts on beyond the map. There is no column -1: left of the map it is -2 and less. */
+  /** The column of an x, also outside the map. There is no column -1: left of the map it is -2 or less. */
   getMapColumnByX(x: number): number {
     const { mapStartX } = this.battleMapData;
     return Math.floor((x - mapStartX) / WIDTH) - (x < mapStartX ? 1 : 0);
@@ -311,7 +313,7 @@ export class Ground {
   }
 }
 
-/** Draw order: lower lanes before higher ones, left columns before right ones. */
+/** Draw order: models in lower lanes cover those in higher ones, and left columns cover right ones. */
 export function BATTLE_MODEL_ORDER(row: number, column: number, layer: number): number {
   const rowOrder = (MAP_MAX_ROW_COUNT - row - 1) * MAP_ROW_LAYER_COUNT;
   return rowOrder + (MAP_COLUMN_LAYER_COUNT - column - 1) * MAP_COLUMN_LAYER_COUNT + layer;

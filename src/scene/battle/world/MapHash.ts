@@ -24,25 +24,25 @@ export class MapHash {
     return this.distMapHashList[layer]?.[column]?.[row] ?? null;
   }
 
-  /** Makes the model the one of its layer in that cell. Whoever stood there must have been dealt with. */
+  /** Enters the model into a cell. It overwrites a model on the same layer, which has to be removed before. */
   place(model: EntityModel, column: number, row: number): void {
     this.write(model.mapHashValue, column, row, model);
   }
 
-  /** Takes the model out of a cell. One that has taken its place stays. */
+  /** Takes the model out of a cell, unless another one has taken its place. */
   clearMapGridModelHash(model: EntityModel, column: number, row: number): void {
     if (this.getMapGridModel(model.mapHashValue, column, row) === model) {
       this.write(model.mapHashValue, column, row, null);
     }
   }
 
-  /** Some models stand between two rows: they belong to no cell. */
+  /** Ignores models that stand between two rows: they belong to no cell. */
   private write(layer: number, column: number, row: number, model: EntityModel | null): void {
     const cells = this.distMapHashList[layer]?.[column];
     if (cells && row in cells) cells[row] = model;
   }
 
-  /** `LAYER_ALL` asks for anybody, fixed mice included. */
+  /** Whether a layer of a cell is taken. `LAYER_ALL` stands for all layers and for fixed mice. */
   checkExistFixedByLocation(layer: number, column: number, row: number): boolean {
     if (layer !== MAP_HASH_LAYER.LAYER_ALL) return this.getMapGridModel(layer, column, row) !== null;
     const isTaken = this.distMapHashList.some((_, other) => this.getMapGridModel(other, column, row));

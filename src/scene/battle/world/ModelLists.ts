@@ -28,7 +28,7 @@ export class ModelLists {
   readonly arrEnemyCommonModelList: EntityModel[] = [];
   readonly arrEnemyToolModelList: EntityModel[] = [];
   readonly arrEnemyHoleModelList: EntityModel[] = [];
-  /** Slave parts: they are hit before the others. */
+  /** Parts of big mice: they are hit before other mice. */
   readonly arrEnemyPriorityModelList: EntityModel[] = [];
   readonly arrSpecialModelList: EntityModel[] = [];
   readonly arrSkillModelList: EntityModel[] = [];
@@ -52,7 +52,7 @@ export class ModelLists {
     this.arrGridModelList,
   ];
 
-  /** Bosses also stand in the list of their kind, towers also here by row. */
+  /** Bosses, and towers by row. Each of them is in one of the lists above too. */
   readonly arrBattleBossModelList: EntityModel[] = [];
   readonly arrMatchTowerModelList: EntityModel[] = [];
 
@@ -107,7 +107,7 @@ export class ModelLists {
 
   // Joining and leaving
 
-  /** Answers false for kinds of models that have no list. */
+  /** Lets a model join. Returns false for kinds of models that have no list. */
   addBaseModel(model: EntityModel): boolean {
     const { modelData, mapHashValue } = model;
     const isTower = modelData.modelID === MODEL_ID.MODEL_PVP_TOWER;
@@ -173,7 +173,7 @@ export class ModelLists {
 
   // Enemies
 
-  /** Tools and holes are not counted. */
+  /** Mice on the field, without tools and holes. */
   getSurplusEnemyCount(): number {
     return this.arrEnemyCommonModelList.length + this.arrEnemyPriorityModelList.length;
   }
@@ -184,7 +184,7 @@ export class ModelLists {
     }
   }
 
-  /** False while no enemy has come. */
+  /** Whether all mice on the field are dead; false if there are none. */
   checkAllEntityDie(): boolean {
     const isDead = (enemy: EntityModel) => enemy.isDie();
     return (

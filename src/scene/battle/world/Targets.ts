@@ -8,16 +8,16 @@ const CARD_BIT = 1 << MODEL_TYPE.CARD;
 const ENEMY_BIT = 1 << MODEL_TYPE.ENEMY;
 const BULLET_BIT = 1 << MODEL_TYPE.BULLET;
 
-/** A target of the star fire falls out once it was chosen so often. */
+/** How often the star fire may choose the same target. */
 const HIT_MAX = 2;
 
-/** Whom the attack cubes of a model touch. Its triggers and effects share what was gathered in one scan. */
+/** Finds the models that a model's attack cubes touch. Its triggers and effects share the result of one scan. */
 export class Targets {
-  /** By attack cube: nearest first, seen from behind the attacker. */
+  /** Touched models by attack cube, from left to right; from right to left if the attacker is turned around. */
   readonly distCollisionModelList: readonly [EntityModel[], EntityModel[]] = [[], []];
   /** Bits of the model types gathered since the last reset, by attack cube. */
   private readonly collisionIndexStatus = [0, 0];
-  /** The food that each leaping enemy has claimed, by unique ids. */
+  /** The card that each leaping mouse has claimed. Both are unique ids. */
   readonly distRandomEnemyList = new Map<number, number>();
 
   private readonly cardLists: readonly EntityModel[][];
@@ -67,8 +67,8 @@ export class Targets {
   }
 
   /**
-   * Sorts everybody whom the cube touches into the targets. The busiest loop of a battle: bullets times mice, 75 times a
-   * second at full speed. The lane comes first, because it rules out most.
+   * Adds all models that the cube touches to the targets. This is the busiest loop of a battle: bullets times mice, 75
+   * times a second at full speed. The lane (y) is compared first, because it rules out most.
    */
   onAttackTypeWithList(
     attacker: EntityModel,
@@ -107,7 +107,7 @@ export class Targets {
     return best;
   }
 
-  /** A living food: of the middle layer if there is one, else of the top, at last of the bottom. */
+  /** A random living card: from the middle layer if there is one, else from the top, and from the bottom last. */
   getRandomFood(withPlayers: boolean, isSkipClaimed = false): EntityModel | null {
     const { lists } = this;
     return (
@@ -118,7 +118,7 @@ export class Targets {
     );
   }
 
-  /** One roll if there is anybody to choose. */
+  /** A random living model of the list. Rolls once if there is one to choose, otherwise not at all. */
   getRandomEntityModel(list: readonly EntityModel[], isSkipClaimed: boolean): EntityModel | null {
     const candidates = list.filter((model) => !isGone(model) && !(isSkipClaimed && this.findFilterEntity(model)));
     if (candidates.length === 0) return null;
@@ -144,7 +144,7 @@ function canAttack(attacker: EntityModel, target: EntityModel): boolean {
   );
 }
 
-/** In rising x, or in falling x for who looks left. Equals keep the order in which they were gathered. */
+/** Inserts a target in the order of rising or falling x. Targets with the same x stay in the order of their lists. */
 function insertInOrder(targets: EntityModel[], target: EntityModel, isFallingX: boolean): void {
   const { x } = target.position;
   let index = 0;
