@@ -12,7 +12,7 @@ import { FrameStepper } from './scenes/FrameStepper';
 import { loadModels, preloadMapModels } from './scenes/loadBattleMap';
 import { BattleContainerView, emitTo, MapGridView, MiniMapView } from './view';
 
-/** Until the map's picture has come, whose size the node then takes. */
+/** Size until the map's picture has loaded, whose size the node then gets. */
 const SIZE = [432, 284] as const;
 
 /** What the next step does. */
@@ -29,10 +29,10 @@ enum PHASE {
  */
 export class BattleMiniScene extends Component {
   mapId = -1;
-  /** Puts an avatar on the map. */
+  /** If set, this player's avatar stands on the map. */
   battlePlayerData: BattlePlayerData | null = null;
   intervalFrame = PHASE.STOPPED;
-  /** Whether the mice of this round are all beaten. */
+  /** Whether all mice of this round are beaten. */
   endOne = false;
 
   battleLogicControl: MiniBattleLogicControl | null = null;
@@ -41,7 +41,9 @@ export class BattleMiniScene extends Component {
   battleContainerView: BattleContainerView | null = null;
   private readonly stepper = new FrameStepper();
 
-  /** Ends what it showed and begins anew. Of several calls the last one wins, however long the others load. */
+  /**
+   * Ends the current demonstration and begins another. Of several calls the last one counts, however long others load.
+   */
   async enterBattleScene(mapId: number, battlePlayerData: BattlePlayerData | null = null): Promise<void> {
     this.endBattle();
     const isNewest = newestRequest(this, 'map');
@@ -59,7 +61,7 @@ export class BattleMiniScene extends Component {
     if (isNewest()) this.intervalFrame = PHASE.BUILD;
   }
 
-  /** What is still loading does not begin either. */
+  /** Ends the demonstration. One that is still loading does not begin either. */
   endBattle(): void {
     newestRequest(this, 'map');
     this.clear(PHASE.STOPPED);
@@ -93,7 +95,7 @@ export class BattleMiniScene extends Component {
     } else if (battle.battleState === BATTLE_STATE.PLAYING) this.tick(battle);
   }
 
-  /** Makes what is missing, from back to front. */
+  /** Makes the views that are missing, from back to front, and the battle. */
   private prepare() {
     const { node } = this;
     if (!this.battleMapView) node.setSize(...SIZE);
@@ -125,7 +127,7 @@ export class BattleMiniScene extends Component {
     const { lists } = battle;
     const hadMice = lists.getSurplusEnemyCount() > 0;
     battle.updateBattleFrame();
-    // A mouse that is blown away or swallowed leaves without ever lying beaten.
+    // A mouse that is blown away or swallowed is removed without ever counting as dead.
     this.endOne ||= lists.checkAllEntityDie() || (hadMice && lists.getSurplusEnemyCount() === 0);
     if (this.endOne && this.battleContainerView?.checkEntityAllDie()) this.clear(PHASE.BUILD);
   }
@@ -139,7 +141,7 @@ export class BattleMiniScene extends Component {
 }
 register('BattleMiniScene', BattleMiniScene);
 
-/** Data and art of all that the map brings and the avatar wears. */
+/** Loads the data and art of all models of the map, and of the avatar's equipment. */
 async function loadCast(mapId: number, player: BattlePlayerData | null): Promise<void> {
   await preloadMapModels(mapId);
   await analysesBattleConfig.loadModelDataByMapId(mapId);

@@ -3,6 +3,6 @@ import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';
 
 export default {
-  /** Any map, to be played: `?form=BattleForm.play&map=10102`. */
+  /** Plays any map: `?form=BattleForm.play&map=10102`. */
   'BattleForm.play': () => openBattle(Number(platform.query.map ?? 10102)),
 } satisfies Examples;

@@ -12,22 +12,25 @@ import { BURROWER_ID, kindOf, Survey } from './Survey';
 const Name = BATTLE_AI_SCRIPT_NAME;
 const { CARD_AI_TYPE, ENEMY_AI_TYPE, MAP_AI_TYPE } = BATTLE_AI_SCRIPT_TYPE;
 
-/** What came of a rule's moves: a card was placed, none was, or this consideration cannot go on. */
+/** The result of trying a rule's moves: a card was placed, none was, or the automatic battle must stop trying now. */
 type Outcome = 'placed' | 'passed' | 'over';
 
 const scriptsOf = (type: BATTLE_AI_SCRIPT_TYPE) =>
   analysesChapterConfig.getBattleAIScriptList().filter((script) => script.battleAIScriptType === type);
 
-/** Plays the player's hand by the configured scripts: now and then it looks at the mice, the ground, and its cards. */
+/**
+ * Plays the player's hand by the scripts of the tables. From time to time it looks at the mice, the ground and the
+ * cards.
+ */
 export class BattleAIControl {
-  /** Calls since the last consideration, and between two. */
+  /** Calls of `updateBattleAiFrame` since it last did anything, and from one time to the next. */
   considerTime = 0;
   considerEndTime = 100;
   battleLogicControl: BattleLogicControl | null = null;
   /** Placements of this battle by card type. */
   readonly distAiTypeCountList = new Map<number, number>();
   arrBattleAIEnemyScriptList: BattleAIScript[] = [];
-  /** The configuration's own records: what is left of their pauses lasts into the next battle. */
+  /** The tables' own records, not copies: a pause that has not ended goes on in the next battle. */
   arrBattleAIMapScriptList: BattleAIScript[] = [];
   /** Cards that come before all others of their family. */
   readonly arrSpecialModelList = [
@@ -43,7 +46,7 @@ export class BattleAIControl {
   ];
   private isOn = false;
 
-  /** The map that it plays; 0 while it is switched off. */
+  /** The map of the automatic battle; 0 while it is switched off. */
   get autoBattleMapId(): number {
     return this.isOn ? this.battle.mapId : 0;
   }
@@ -58,7 +61,10 @@ export class BattleAIControl {
     this.arrBattleAIMapScriptList = scriptsOf(MAP_AI_TYPE);
   }
 
-  /** One for each card of the hand as it is now, the most urgent first: before a battle the hand is empty. */
+  /**
+   * One script for each card of the hand, the most urgent first. Made anew for each use, because the hand is still
+   * empty when the automatic battle is switched on before the battle.
+   */
   get arrBattleAICardScriptList(): BattleAIScript[] {
     return this.battle.arrBattleCardMenuModelList
       .flatMap((slot) => this.scriptFor(slot.battleCardData) ?? [])
@@ -100,7 +106,7 @@ export class BattleAIControl {
     this.considerEndTime = 45;
   }
 
-  /** The scene calls it at its own rhythm and does not wait for it. */
+  /** The scene calls this regularly, and does not wait for its end. */
   async updateBattleAiFrame(): Promise<void> {
     if (!this.isOn || ++this.considerTime < this.considerEndTime) return;
     this.considerTime = 0;
@@ -124,7 +130,10 @@ export class BattleAIControl {
     return new Survey(this.battle, this.distAiTypeCountList);
   }
 
-  /** In a team others can still win without him, and his way goes by a command. */
+  /**
+   * Moves the player's avatar out of danger. Not in a team, where it moves by a command and the others can win without
+   * it.
+   */
   private saveAvatar(): void {
     const { battle } = this;
     const refuge = battle.isShared ? undefined : this.survey().findRefuge();
@@ -145,7 +154,7 @@ export class BattleAIControl {
     return 'passed';
   }
 
-  /** Each script may place a card. Its pause stands in for the card's cooldown. */
+  /** Each script may place one card. The script's own pause replaces the card's cooldown. */
   private async checkMapScriptList(): Promise<void> {
     const survey = this.survey();
     for (const script of this.arrBattleAIMapScriptList) {
@@ -172,11 +181,11 @@ export class BattleAIControl {
     }
   }
 
-  /** Until one is accepted. */
+  /** Tries moves until one is accepted. */
   private async tryMoves(moves: Iterable<Move>, coolsDown = true): Promise<Outcome> {
     const { battle, distAiTypeCountList: counts } = this;
     for (const { card, column, row, counted } of moves) {
-      // It may have been switched off while a command was on its way.
+      // The automatic battle may have been switched off while a command was on its way.
       if (!this.isOn || !battle.grid.isInside(column, row)) return 'over';
       const { x, y } = battle.grid.getGridPos(column, row);
       const { code } = await this.autoUseBattleCard(battle.currentUin, card, x, y);

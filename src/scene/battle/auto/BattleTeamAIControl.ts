@@ -5,9 +5,9 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { PlacementResult } from '../rules/cards';
 import { BattleAIControl } from './BattleAIControl';
 
-/** In a team a card goes out as a command, and is placed when its frame comes back. */
+/** The automatic battle in a team: a card is sent as a command, and is placed when the server sends it back. */
 export class BattleTeamAIControl extends BattleAIControl {
-  /** @param send yields whether the server took the card */
+  /** @param send sends a card, and resolves to whether the server accepted it */
   constructor(readonly send: (battle: BattleBaseControl, card: BattleCardData, at: Point) => Promise<boolean>) {
     super();
   }

@@ -8,9 +8,9 @@ import type { GridCell } from '../world/Ground';
 const T = BATTLE_CARD_TYPE;
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;
 
-/** Digs under the guard: no lane is threatened by it, but the flames are. */
+/** This mouse digs under the defence. It threatens no lane, but the cards that make fire. */
 export const BURROWER_ID = '0x00000007';
-/** Counts as a brazier, whatever its table says. */
+/** This card counts as a brazier, whatever the tables say. */
 const BRAZIER_ID = '0x11190141';
 
 const DEFENSES: number[] = [T.DEFENSIVE_SHIELD, T.DEFENSIVE_BREAD];
@@ -20,7 +20,7 @@ const FAR_AWAY = 100;
 export const kindOf = ({ modelID, battleCardType }: BattleCardData): number =>
   modelID === BRAZIER_ID ? T.BRAZIER : battleCardType;
 
-/** From the first to the last, both included; none when the last is smaller. */
+/** The whole numbers from `first` to `last`, both included; none if `last` is smaller. */
 export const span = (first: number, last: number) =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, i) => first + i);
 
@@ -45,7 +45,7 @@ export class Survey {
     this.columnCount = battle.grid.mapColumnCount;
   }
 
-  /** Whether so many of a type were placed already. Without a limit, never. */
+  /** Whether as many cards of a type as the limit have been placed. Always false without a limit. */
   hasReached(type = 0, limit = Number.POSITIVE_INFINITY): boolean {
     return (this.counts.get(type) ?? 0) >= limit;
   }
@@ -99,7 +99,7 @@ export class Survey {
     return nearest;
   }
 
-  /** The lane of a mouse that sneaks past all food by night, because no light falls there. */
+  /** The lane of a mouse that sneaks past all cards at night, because there is no light. */
   findDarkRow(columns: readonly number[]): number | undefined {
     const { lists, grid } = this.battle;
     if (this.battle.getDayStatus() !== MAP_DAY_STATUS.NIGHT) return undefined;
@@ -126,7 +126,7 @@ export class Survey {
 
   // Cells
 
-  /** Column by column, each from the first of the rows. */
+  /** The cells of some columns, column by column, each in the order of `rows`. */
   cells(minColumn = 1, maxColumn = this.columnCount, rows = this.rows): GridCell[] {
     return span(minColumn, maxColumn).flatMap((column) => rows.map((row) => ({ column, row })));
   }
@@ -156,7 +156,7 @@ export class Survey {
     return card !== null && (types.includes(card.battleCardType) || types.includes(kindOf(card)));
   }
 
-  /** Whether a card could stand there at once: anything but land carries it on a plate alone. */
+  /** Whether a card can be placed there now. On any ground except land it needs a plate. */
   isReady(cell: GridCell): boolean {
     const isLand = this.battle.grid.getMapGridStatus(cell.column, cell.row) === MAP_GRID_STATUS.LAND;
     return this.isFree(cell) && (isLand || !this.isEmpty(cell, FOOD_BOTTOM));
@@ -166,12 +166,12 @@ export class Survey {
     return this.cells().find((cell) => this.isFree(cell));
   }
 
-  /** The first free cell from the lowest row up; in water only on a dish. */
+  /** The first free cell from the lowest row up; in water only on a plate. */
   getCardGridData(layer: number, minColumn?: number, maxColumn?: number): GridCell | undefined {
     return this.cells(minColumn, maxColumn).find((cell) => this.carries(cell, layer, T.IN_WATER));
   }
 
-  /** The same from the highest row down; in water only on a cloud. */
+  /** The first free cell from the highest row down; in water only on a cloud. */
   getCardGridDataByHightRow(layer: number, minColumn?: number, maxColumn?: number): GridCell | undefined {
     return this.cells(minColumn, maxColumn, this.rows.toReversed()).find((cell) => this.carries(cell, layer, T.ON_SKY));
   }
@@ -181,12 +181,12 @@ export class Survey {
     return this.isFree(cell, layer) && (!isWater || this.cardAt(cell, FOOD_BOTTOM)?.battleCardType === plate);
   }
 
-  /** The first card beyond the avatars' column that has nothing under it. */
+  /** The cell of the first card right of the avatars' column that has nothing under it. */
   getProtectCardGridData(): GridCell | undefined {
     return this.cells().find((cell) => !this.isEmpty(cell) && this.isEmpty(cell, FOOD_BOTTOM));
   }
 
-  /** The first card of one of the types that has nothing over and under it. */
+  /** The cell of the first card of one of the types that has nothing above and below it. */
   getProtectCardGridDataByType(types: readonly number[] = []): GridCell | undefined {
     return this.cells(0).find((cell) => {
       const card = this.cardAt(cell);

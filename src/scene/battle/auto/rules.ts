@@ -1,4 +1,7 @@
-/** The rules that the scripts of the automatic battle name. A rule proposes moves, the best first, and places nothing. */
+/**
+ * The rules to which the scripts of the automatic battle refer. A rule proposes moves, the best first, but places no
+ * card.
+ */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { BattleAIScript } from '../../../config/records/chapter';
 import { BATTLE_AI_SCRIPT_NAME, BATTLE_CARD_TYPE, MAP_HASH_LAYER, MODEL_ATTRIBUTE, MODEL_ID } from '../../../define';
@@ -13,11 +16,11 @@ const Name = BATTLE_AI_SCRIPT_NAME;
 const T = BATTLE_CARD_TYPE;
 const { FOOD_BOTTOM, FOOD_MIDDLE } = MAP_HASH_LAYER;
 
-/** Too heavy for a wall: worth a bomb. */
+/** A mouse that no defence stops, so that it is worth a bomb. */
 const CRUSHER_ID = '0x00000013';
-/** Where a boss is met that has not entered the map yet. */
+/** The column in which a card is placed against a boss that has not entered the map yet. */
 const BOSS_COLUMN = 9;
-/** Whose shots a brazier lights. */
+/** Types of cards whose bullets a brazier sets on fire. */
 const STRAIGHT_SHOOTERS = [
   T.SHOOTING_COMMON,
   T.SHOOTING_LINE3,
@@ -32,7 +35,7 @@ export interface Move extends GridCell {
   counted?: number;
 }
 
-/** In place of moves: the rest of the group is not asked. */
+/** Returned instead of moves: the scripts after this one are skipped. */
 export const END_GROUP = 'end';
 
 const move = (card: BattleCardData | undefined, cell: GridCell | undefined, counted?: number): Move[] =>
@@ -43,12 +46,12 @@ const cellOf = ({ battle }: Survey, model: EntityModel) => battle.grid.getGridBy
 
 // Before all scripts
 
-/** Where a light shows most, the best first. */
+/** The columns where a light is most useful, the best first. */
 const LIGHT_COLUMNS = [5, 4, 6, 3, 2];
 
 /**
- * What a stage cannot be won without: a light where mice sneak past in the dark. Who fights alone digs up other food when
- * the lane has no place for it.
+ * Moves without which a stage can't be won: a light where mice sneak past in the dark. If the lane has no place for it,
+ * another card is dug up, but not in a team.
  */
 export function necessaryMoves(survey: Survey): Move[] {
   const { battle } = survey;
@@ -70,14 +73,14 @@ export function necessaryMoves(survey: Survey): Move[] {
 type EnemyRule = (survey: Survey, script: BattleAIScript) => Iterable<Move> | typeof END_GROUP;
 
 export const ENEMY_RULES: Record<string, EnemyRule | undefined> = {
-  /** Into the lane of a certain mouse. */
+  /** A card in the lane of a certain mouse. */
   [Name.CheckFixedEnemyUseTwoCard](survey, { putBattleCardType: type, arrEnemyIDList }) {
     const mouse = survey.mouseOf(arrEnemyIDList);
     const cell = mouse && survey.cells(2, survey.columnCount - 2, [mouse.row]).find((cell) => survey.isFree(cell));
     return countedMove(survey.cardOf(type), cell);
   },
 
-  /** The one card that answers a certain mouse, where that card belongs. */
+  /** The card that helps against a certain mouse, in the place where that card belongs. */
   [Name.CheckFixedEnemyUseCard](survey, { putBattleCardType: type, arrEnemyIDList, maxCardCount }) {
     const { grid, lists } = survey.battle;
     const isHole = (model: EntityModel) => model.battleCardData && model.hasAttribute(MODEL_ATTRIBUTE.HOLE);
@@ -101,11 +104,11 @@ export const ENEMY_RULES: Record<string, EnemyRule | undefined> = {
     }
   },
 
-  /** Anywhere, as long as a certain mouse is about. */
+  /** A card anywhere, as long as a certain mouse is on the field. */
   [Name.CheckFixedEnemyUseDefCard]: (survey, { arrPutBattleCardTypeList: types = [], arrEnemyIDList }) =>
     survey.mouseOf(arrEnemyIDList) ? move(survey.cardOf(...types), survey.firstFreeCell()) : [],
 
-  /** Whatever stops the mouse that has come too close. */
+  /** Any card that stops a mouse which has come too close. */
   *[Name.CheckEnemyColumn](survey, { column }) {
     const mouse = survey.findDataNearEntity(column);
     if (!mouse) return;
@@ -117,7 +120,7 @@ export const ENEMY_RULES: Record<string, EnemyRule | undefined> = {
     yield* countedMove(survey.findAttackCard(), bare);
   },
 
-  /** Under the feet of a boss. */
+  /** A card in the cell of a boss. */
   [Name.CheckBossEnemyUseCard](survey, { arrPutBattleCardTypeList: types = [] }) {
     const boss = survey.findBossEntity();
     if (!boss) return [];
@@ -128,7 +131,7 @@ export const ENEMY_RULES: Record<string, EnemyRule | undefined> = {
 
 // For the ground
 
-/** One try for each column: its first bare cell of the wanted ground, or else the last one that was found. */
+/** One move for each column: its first free cell of the wanted ground, or else the last one found in another column. */
 export function* groundMoves(survey: Survey, script: BattleAIScript, card: BattleCardData): Iterable<Move> {
   const { minColumn = 1, maxColumn = survey.columnCount, gridType } = script;
   const isBare = (cell: GridCell) =>
@@ -150,7 +153,7 @@ const limited =
     survey.hasReached(script.battleCardType, script.maxCardCount) ? [] : rule(survey, script, card);
 
 export const CARD_RULES: Record<string, CardRule | undefined> = {
-  /** Before the straight shooters of a lane that has none yet. */
+  /** A brazier in front of the straight shooters of a lane that has no brazier yet. */
   [Name.CheckPutBrazierCardOnMapGrid]: limited((survey, script, card) => {
     const { battleCardType: type = 0, minColumn = 1, maxColumn = survey.columnCount } = script;
     const hasShooter = (row: number) =>
@@ -165,35 +168,35 @@ export const CARD_RULES: Record<string, CardRule | undefined> = {
     return row === undefined ? [] : move(card, { column: maxColumn, row }, type);
   }),
 
-  /** Fills its columns. */
+  /** The next free cell in the columns of the script. */
   [Name.CheckPutCardOnMapGrid]: limited((survey, { battleCardType: type, minColumn, maxColumn }, card) => {
     const search = type === T.SHOOTING_LINE4 ? 'getCardGridDataByHightRow' : 'getCardGridData';
     return move(card, survey[search](FOOD_MIDDLE, minColumn, maxColumn), type);
   }),
 
-  /** Onto the cells that the script lists. */
+  /** The cells that the script lists. */
   [Name.CheckPutDefAirCardOnMapGrid]: limited((survey, { battleCardType: type, arrRowColumnList = [] }, card) =>
     arrRowColumnList.filter((cell) => survey.isEmpty(cell)).flatMap((cell) => move(card, cell, type)),
   ),
 
-  /** Over a card that is worth it, when fire is plenty. */
+  /** Protects a valuable card, if the player has enough fire. */
   [Name.CheckProtectCardOnMapGrid]: limited((survey, script, card) => {
     const { battle } = survey;
     if (battle.getSurplusFireValue(battle.currentUin) < (script.minFireValue ?? 0)) return [];
     return move(card, survey.getProtectCardGridDataByType(script.arrBattleCardTypeList), script.battleCardType);
   }),
 
-  /** Against a crowd. */
+  /** An ice card, if there are many mice. */
   [Name.CheckIceCardOnMapGrid]: (survey, { battleCardType: type, maxEnemyCount = 0 }) =>
     survey.battle.lists.arrEnemyCommonModelList.length >= maxEnemyCount
       ? move(survey.cardOf(type), survey.firstFreeCell())
       : [],
 
-  /** When a mouse is nearly through. */
+  /** A card for the moment when a mouse has nearly got past the players. */
   [Name.CheckEndColumnUseCardOnMapGrid]: (survey, { battleCardType: type, maxColumn = survey.columnCount }) =>
     survey.findDataNearEntity(maxColumn) ? move(survey.cardOf(type), survey.firstFreeCell()) : [],
 
-  /** Behind those who also shoot backwards. */
+  /** A card in column 0, behind cards that also shoot backwards. */
   [Name.CheckPutReboundOnMapGrid](survey, { battleCardType: type, arrBattleCardTypeList: types = [] }, card) {
     const hasShooter = (row: number) =>
       survey.cells(1, survey.columnCount, [row]).some((cell) => survey.holds(cell, types));

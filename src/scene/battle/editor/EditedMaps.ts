@@ -8,13 +8,14 @@ import { EntryFailure } from '../scenes/loadBattleMap';
 
 export const NO_MAP_RECORD = '加载配置出错';
 
-/** The two records of each map that a visit to the editor comes to. */
+/** Fetches both records of a map for the editor: its data, and its cells and waves. */
 export class EditedMaps {
   private readonly fetched = new Set<number>();
 
-  /** Both are cached when it resolves. Rejects with an `EntryFailure`. */
+  /** When this resolves, both records are cached. Rejects with an `EntryFailure`. */
   async fetch(mapId: number): Promise<MapInfo> {
-    // What other screens have cached may be the package's record, and would be saved over the hall's newer one.
+    // Not from the cache at first: other screens may have put an older record there, and the editor would save it over
+    // the hall's newer one.
     const enemies = this.fetched.has(mapId) ? null : await askForEnemyInfo(mapId);
     if (typeof enemies === 'string') throw new EntryFailure(enemies);
     this.fetched.add(mapId);
@@ -25,7 +26,7 @@ export class EditedMaps {
   }
 }
 
-/** A lost answer is no word that there is no such map. */
+/** Fails if the answer is lost: that does not mean that the map doesn't exist. */
 async function askForMap(mapId: number): Promise<MapInfo | null | undefined> {
   const reply = heard(await http.askMapInfo(mapId));
   if (!reply.isSucc) throw new EntryFailure(reply.err.message);

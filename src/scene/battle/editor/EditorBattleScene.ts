@@ -25,19 +25,19 @@ import { EditedMaps, NO_MAP_RECORD } from './EditedMaps';
 import { Previews } from './Previews';
 
 /**
- * The map that is being edited, and its test battle. It keeps no data: the editor's screens lie over it, change the
- * cached records, and say by events what is to be shown.
+ * Shows the map that is being edited, and its test battle. It keeps no data of the map: the editor's screens above it
+ * change the cached records, and tell it by events what to show.
  */
 export class EditorBattleScene extends BattleLocalScene {
   protected override readonly wayOut = ENTER_MAIN_SCENE_TYPE.EDITOR;
   private readonly maps = new EditedMaps();
   private readonly previews = new Previews(this);
-  /** From the toolbar's button until the test battle is left. */
+  /** True from the tap on the toolbar's button until the test battle is left. */
   private isTesting = false;
-  /** A map is switched to when the one before is through. */
+  /** Resolves when the last change of map or test battle is through. The next one waits for it. */
   private lastSwitch = Promise.resolve();
 
-  /** The map is laid out, and no test battle has it. */
+  /** Whether the map is laid out and no test battle is running. */
   get isEditing(): boolean {
     return this.goesOn && !this.isTesting && this.intervalFrame > PHASE.INIT;
   }
@@ -58,7 +58,7 @@ export class EditorBattleScene extends BattleLocalScene {
 
   // The edited map
 
-  /** From the town, and again after every test battle. */
+  /** Called by the town, and again after every test battle. */
   override async enterBattleScene(mapId: number): Promise<void> {
     this.stopTest();
     await super.enterBattleScene(mapId);
@@ -71,7 +71,7 @@ export class EditorBattleScene extends BattleLocalScene {
 
   protected override enterMap(mapInfo: MapInfo): Promise<void> {
     this.intervalFrame = PHASE.IDLE;
-    // Rows that got their layers with a later map would be drawn over all others.
+    // Makes layers for all possible rows at once. A row that got its layer with a later map would cover all others.
     this.battleContainerView.initBattleContainerData({ ...mapInfo, mapRowCount: MAP_MAX_ROW_COUNT });
     this.removeAllEntityView();
     return super.enterMap(mapInfo);
@@ -88,7 +88,7 @@ export class EditorBattleScene extends BattleLocalScene {
   }
 
   protected override initBattle(): void {
-    // The ground, the fog and the fire are those of the records as they are now.
+    // The records may have changed: ground, fog and fire are made from them again.
     this.battleContainerView.removeGround();
     this.smog.clear();
     this.battle.updateBattleGridDataList(0, []);
@@ -101,7 +101,7 @@ export class EditorBattleScene extends BattleLocalScene {
     });
   }
 
-  /** A map that cannot be had leaves the one before in place, also on the toolbar. */
+  /** Switches to another map. If that can't be loaded, the old one stays, also on the toolbar. */
   loadMapInfo(mapId: number): Promise<void> {
     const isNewest = newestRequest(this, 'map');
     const switchMap = async () => {
@@ -124,12 +124,12 @@ export class EditorBattleScene extends BattleLocalScene {
     return this.battleMapView.loadMapAssets(mapInfo);
   }
 
-  /** The kinds of ground are read from the cached record: whoever has changed it stores it first. */
+  /** Shows changed cells. The kinds of ground are read from the cached record, so store a change there first. */
   dealMapGridModelData(cells: MapGridInfo[], isTypesOnly = false): void {
     if (!this.isEditing) return;
     this.mapGridView.loadMapGrid(this.mapId);
     this.mapGridView.updateEditorMapGridType();
-    // Swimmers are shown in the water that has just been poured.
+    // The battle needs the new ground too: mice that swim are shown in rows of water.
     this.battle.initBattleMapData(this.mapId);
     this.battle.enemyWaveControl.initBattleEnemyData(this.mapId);
     if (!isTypesOnly) this.previews.showFixedModels(cells);
@@ -146,7 +146,7 @@ export class EditorBattleScene extends BattleLocalScene {
 
   // The test battle
 
-  /** On the map as it has been saved meanwhile, with the models that it has got. */
+  /** Starts a test battle on the map as it was last saved, with the models that were added. */
   startTestBattle(): Promise<void> {
     return this.inTurn(async () => {
       if (this.isTesting) return;
@@ -163,10 +163,10 @@ export class EditorBattleScene extends BattleLocalScene {
     });
   }
 
-  /** A map is tested by hand. */
+  /** Does nothing: maps are tested by hand. */
   override onClickAutoBattle(): void {}
 
-  /** Back to editing, without loading anything. */
+  /** Goes back to editing, without loading anything. */
   endBattle(): Promise<void> {
     this.stopTest();
     this.restartBattle();
@@ -188,7 +188,7 @@ export class EditorBattleScene extends BattleLocalScene {
 }
 register('EditorBattleScene', EditorBattleScene);
 
-/** Or the town's button would lead to the same dead end for ever. */
+/** Clears the player's last edited map if it does not exist: the town's button would always lead back to it. */
 function forgetLastMap(failure: Error): never {
   if (failure.message === NO_MAP_RECORD) void logicClient.ApiUpdateRoleTempDataById(ROLE_TEMP_DATA_ID.EDIT_MAP_ID, '');
   throw failure;

@@ -19,14 +19,14 @@ function isLoaded(modelID: string): boolean {
   return Boolean(art ?? analysesBattleConfig.getAnimationNodeByID(modelID));
 }
 
-/** The figures on the edited map. They have views and belong to no battle. */
+/** The figures on the edited map. They have views, but belong to no battle. */
 export class Previews {
-  /** Some changes wait for their models, and none may overtake them. */
+  /** Resolves after the last change. Changes may have to load models, and must keep their order. */
   private lastChange = Promise.resolve();
 
   constructor(private readonly scene: EditorBattleScene) {}
 
-  /** Of two on a cell, the later. */
+  /** The model in a cell; if there are several, the newest. */
   modelAt(column: number, row: number): EntityModel | null {
     return this.models.findLast((model) => model.column === column && model.row === row) ?? null;
   }
@@ -69,7 +69,9 @@ export class Previews {
     this.change([], () => this.remove(({ singleEnemy }) => singleEnemy?.type === ENEMY_GROUP_TYPE.ENEMY));
   }
 
-  /** What was meant for another map, or has been overtaken by a test battle, is dropped: it would roll that one's dice. */
+  /**
+   * Changes the figures in turn. Ignored if the map has changed or a test battle has begun, whose dice it would roll.
+   */
   private change(modelIDs: string[], draw: (scene: EditorBattleScene) => void): void {
     const { scene } = this;
     const { mapId } = scene;
@@ -97,7 +99,7 @@ export class Previews {
     return model;
   }
 
-  /** It carries its entry, by which a tap on it is understood. */
+  /** Makes a mouse that knows its entry in the wave, so that a tap on it can lead to that entry. */
   private makeEnemy(entry: SingleEnemy, place: Place): EntityModel | null {
     const model = this.make(entry.enemyID, entry.level, place, MODEL_CAMP.SYSTEM);
     if (!model) return null;

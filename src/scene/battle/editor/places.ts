@@ -22,7 +22,7 @@ const MAX_JITTER = 15;
 const nowhere = (): Spot => ({ position: vector(), row: 0 });
 const laneY = ({ battleMapData }: Ground, row: number) => battleMapData.gridOriginY + BATTLE_MAP_GRID_ITEM_HEIGHT * row;
 
-/** Along the lanes, one unit for each frame that a mouse comes later. */
+/** Along the lanes: one pixel further to the right for each logic frame that a mouse comes later. */
 export function wavePlaces(battle: BattleLogicControl, entries: readonly SingleEnemy[]): Placed[] {
   const placed: Placed[] = [];
   let delay = 0;
@@ -37,7 +37,7 @@ export function wavePlaces(battle: BattleLogicControl, entries: readonly SingleE
   return placed;
 }
 
-/** Before a battle the holes are known by their cells alone. */
+/** A place in a random hole. Before a battle, holes are only known from the map's cells. */
 function inHole({ grid, random }: BattleLogicControl): Spot {
   const holes = grid.getMapGridInfoDataList().filter(({ modelLevel }) => isHole(modelLevel.modelID));
   if (holes.length === 0) return nowhere();
@@ -56,7 +56,7 @@ function inLane(battle: BattleLogicControl, enemyID: string, delay: number): Spo
   return { position: vector(grid.battleMapData.mapStartX + delay - jitter, laneY(grid, row)), row };
 }
 
-/** Right of the map, spread over the rows by growing steps. */
+/** To the right of the map, spread over the rows by growing steps. */
 export function bossPlaces(grid: Ground, entries: readonly SingleEnemy[]): Placed[] {
   const placed: Placed[] = [];
   let counter = 1;

@@ -1,4 +1,4 @@
-/** For an editor's stage that has no battle under it. */
+/** Views for screens of the editor that show figures without a battle. */
 import { Component, type Node, register, Widget } from '../../../engine';
 import { baseTips } from '../../../form/tips/messageBox';
 import type { EntityModel } from '../model/EntityModel';
@@ -9,7 +9,7 @@ import { addNode } from '../view/nodes';
 export class EditorMapView extends BaseMapView {}
 register('EditorMapView', EditorMapView);
 
-/** Figures in one layer, by their models' `order`. */
+/** Shows figures in one layer, sorted by their models' `order`. */
 export class EditorContainerView extends Component {
   editorContainerNode: Node | null = null;
   private readonly views: BattleEntityView[] = [];

@@ -60,8 +60,8 @@ const HIDDEN_STAGE_TEXTS: Partial<Record<number, string>> = {
 class SceneGone extends Error {}
 
 /**
- * A battle on the screen: it loads the map, steps the simulation, shows what that announces and hands it what the
- * player does. The town and the HUD drive every kind of battle through the operations of this class.
+ * A battle on the screen: loads the map, steps the simulation, shows its events and passes the player's moves to it.
+ * The town and the HUD use every kind of battle through the methods of this class.
  */
 export abstract class BattleBaseScene extends Component {
   readonly battleLogicControl = new BattleLogicControl(battleOutside);
@@ -75,11 +75,11 @@ export abstract class BattleBaseScene extends Component {
   /** Known once the entry has begun. */
   mapInfo!: MapInfo;
   intervalFrame = PHASE.IDLE;
-  /** Ticks in a step. */
+  /** Ticks of the simulation in each step. */
   speedValue = battleServerData.getBattleSpeedValue();
-  /** What the logic server made of the battle. */
+  /** The result that the logic server returned. */
   battleGameResultData: BattleGameResultData | null = null;
-  /** The player's best on this map before the battle, which a first clear has not. */
+  /** The player's best result on this map before the battle; undefined if he had never won it. */
   protected bestBefore: MapData | undefined;
 
   /** What the next touch on the field acts with. */
@@ -88,7 +88,7 @@ export abstract class BattleBaseScene extends Component {
   selectBattleCardData: BattleCardData | null = null;
 
   protected readonly stepper = new FrameStepper();
-  /** How the town hears that the scene has given up. */
+  /** What the town is told when the scene has given up. */
   protected readonly wayOut: ENTER_MAIN_SCENE_TYPE = ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE;
   private readonly holds = { guide: GUIDE_BATTLE_STATUS.NONE, choice: GUIDE_BATTLE_STATUS.NONE };
   private readonly distLoaderAssets = new Map<string, number>();
@@ -101,7 +101,7 @@ export abstract class BattleBaseScene extends Component {
     return roleServerData.getCurrentUin();
   }
 
-  /** Seconds that the battle has run, but for those in which the guide held it. */
+  /** Seconds that the battle has run, without those in which the guide stopped the mice. */
   get battleGameTime(): number {
     return this.battle.playedTicks / GAME_FRAME;
   }
@@ -147,16 +147,16 @@ export abstract class BattleBaseScene extends Component {
     this.addEventListener();
   }
 
-  /** The events of a kind of scene, by `listen`. */
+  /** Listens to the events that only one kind of scene needs. */
   protected abstract addEventListener(): void;
 
-  /** Counts what the scene has to give back; what arrives after its end goes back at once. */
+  /** Counts an asset that the scene has to release at its end. One that arrives after the end is released at once. */
   updateLoadAssets(path: string, count: number): void {
     if (this.isValid) this.distLoaderAssets.set(path, (this.distLoaderAssets.get(path) ?? 0) + count);
     else loader.releaseResource(path, count);
   }
 
-  /** Gives back all that the battle loaded, and ends the scene. */
+  /** Releases everything that the battle has loaded, and ends the scene. */
   destroyLoadAssets(): void {
     this.battleMapView.releaseAsset();
     releaseSkeletons();
@@ -185,7 +185,7 @@ export abstract class BattleBaseScene extends Component {
     });
   }
 
-  /** A friend's tables may be newer, and with them the stage that he has chosen. */
+  /** Finds a map in the tables. They are fetched again if they lack it: a friend may have chosen it from newer ones. */
   protected async findMap(mapId: number): Promise<MapInfo> {
     if (!analysesChapterConfig.getMapInfoById(mapId)) await http.ApiGetGameConfigUniqueIdList();
     const mapInfo = analysesChapterConfig.getMapInfoById(mapId);
@@ -204,7 +204,7 @@ export abstract class BattleBaseScene extends Component {
   /** Loads all that the battle needs and opens its HUD. */
   protected abstract loadBattle(): Promise<void>;
 
-  /** The map's picture and its cells. */
+  /** Loads the map's picture and its cells. */
   protected async loadGround(): Promise<void> {
     await this.wait(this.battleMapView.loadMapAssets(this.mapInfo));
     this.mapGridView.loadMapGrid(this.mapId);
@@ -221,7 +221,7 @@ export abstract class BattleBaseScene extends Component {
     return hud;
   }
 
-  /** Awaits within `orGiveUp`, which ends there when the player has left meanwhile. */
+  /** Awaits something inside `orGiveUp`. If the player has left meanwhile, it throws, and `orGiveUp` ends silently. */
   protected async wait<T>(work: T | Promise<T>): Promise<T> {
     const result = await work;
     if (!this.goesOn) throw new SceneGone();
@@ -244,7 +244,7 @@ export abstract class BattleBaseScene extends Component {
     this.hasGivenUp = true;
     this.intervalFrame = PHASE.IDLE;
     this.battle.battleState = BATTLE_STATE.NONE;
-    // Neither may the town send him in again, nor a late message cover the box.
+    // The town must not send the player in again, and no late event may open a screen over the message.
     battleServerData.autoRun = null;
     EventListener.targetOff(this);
     const { mapId } = this;
@@ -314,7 +314,7 @@ export abstract class BattleBaseScene extends Component {
     AudioMgr.instance().playSound(PUT_CARD_SOUND);
   }
 
-  /** Its end has to be heard at once, so that comes in advance. */
+  /** Starts the music, and loads the sounds of the battle's end, which have to play without a delay. */
   protected async startMusic(): Promise<void> {
     await AudioMgr.instance().startMusic(`sound/battle/${this.mapInfo.mapMusicID}`);
     await assets.preload([AUDIO_FILE_PATH.GAME_OVER, AUDIO_FILE_PATH.GAME_LOST], null, () => {});
@@ -352,13 +352,13 @@ export abstract class BattleBaseScene extends Component {
     this.hold('guide', status);
   }
 
-  /** The guide and a choice of equipment may be up together: the stricter one counts until it lets go. */
+  /** Stops parts of the battle. The guide and a choice of equipment may both do so: the stricter one counts. */
   hold(by: keyof typeof this.holds, status: GUIDE_BATTLE_STATUS): void {
     this.holds[by] = status;
     this.battleLogicControl.beginnerGuideStatus = Math.max(...Object.values(this.holds));
   }
 
-  /** Asks whether to go on into a hidden stage. Who declines has won. */
+  /** Asks whether to go on into a hidden stage. A player who declines has won. */
   battleTipNextGroup(mapType: number): void {
     game.pause();
     const decline = () => {

@@ -19,32 +19,34 @@ const DONE = 1;
 /** The moments of a single player's battle at which the beginner guide speaks. */
 export class BattleGuide {
   private wave = 0;
-  /** A step that was brought about stays the next one until the overlay has drawn it. */
+  /**
+   * The step that was asked for last. It is still `nextRow` until the overlay has drawn it, but is not asked for again.
+   */
   private lastShown: GuideMissInfo | undefined;
 
-  /** A step that asks for a cell, once its card has been put there or asked for again. */
+  /** The current step, if it asks for a cell and its card has been placed there or has been asked for again. */
   private settled: GuideMissInfo | undefined;
 
   constructor(private readonly scene: BattlePassScene) {}
 
-  /** The step that comes next, in the very first battle. */
+  /** The step that comes next. Only the very first battle has any. */
   private get nextRow(): GuideMissInfo | undefined {
     const { chapterId, index } = this.scene.mapInfo;
     return chapterId === 1 && index === 1 ? guideData.nextRow : undefined;
   }
 
-  /** He is being taught, or reads while the battle waits: nobody may play for him. */
+  /** Whether the guide is teaching the player, or the battle waits while he reads. Nothing may play for him then. */
   get isLeading(): boolean {
     return this.nextRow !== undefined || this.scene.battle.beginnerGuideStatus !== GUIDE_BATTLE_STATUS.NONE;
   }
 
-  /** The words before the battle. */
+  /** Shows what the guide says before the battle. */
   async onLoaded(): Promise<void> {
     const row = this.nextRow;
     if (row?.guideType === GUIDE_TYPE.TALK && !row.checkData) await guideData.show(row);
   }
 
-  /** After a defeat the lesson is further on, and its step waits for its own moment again. */
+  /** Shows the next step if it belongs to the start of the battle. After a defeat, it may belong to a later wave. */
   onStarted(): void {
     this.wave = 0;
     if (guideData.checkOf(this.nextRow, CHECK.MAP)?.currentWaveCount !== 0) return;
@@ -56,13 +58,16 @@ export class BattleGuide {
     this.wave = wave;
   }
 
-  /** At every step of the battle. */
+  /** Called in every step of the battle. */
   checkBeginnerGuide(): void {
     this.askAgainForDroppedCard();
     this.beginDueLesson();
   }
 
-  /** A short drag lets go of the chosen card, and the hole over the cell would keep the player from his hand. */
+  /**
+   * A short drag has unselected the card. The guide now only lets the player touch the cell, not his hand, so it goes
+   * back to the step that asks for the card.
+   */
   private askAgainForDroppedCard(): void {
     const row = guideData.currentRow;
     if (!row?.finger || !guideData.checkOf(row, CHECK.MAP_GRID)) this.settled = undefined;
@@ -72,7 +77,7 @@ export class BattleGuide {
     }
   }
 
-  /** A lesson that waits for a wave, or for a mouse in a lane, comes as soon as it can be followed. */
+  /** Begins a lesson that waits for a wave, or for a mouse in a lane, as soon as the player can follow it. */
   private beginDueLesson(): void {
     const row = this.nextRow;
     if (!row || row === this.lastShown) return;
@@ -86,8 +91,8 @@ export class BattleGuide {
   }
 
   /**
-   * Where the step after this one will have the card put. None while the card cools down, cannot be paid or has no
-   * place there: the battle would stand still for a move that the player cannot make.
+   * The cell in which the step after this one asks for the card. Undefined while the card cools down, costs too much or
+   * has no place there: the battle would stop for a move that the player can't make.
    */
   private cellToTeach({ targetNodeID: modelID = '', guideStep }: GuideMissInfo) {
     const { hud, battle, avatar } = this.scene;
@@ -101,20 +106,20 @@ export class BattleGuide {
     return battle.checkCanPutOnMapGrid(x, y, model, avatar.modelCamp) === BATTLE_CODE.NONE ? cell : undefined;
   }
 
-  /** Notes the cells, and what stands on them. */
+  /** Tells the guide where the cells are, and what stands on them. */
   private measure(): void {
     this.scene.mapGridView.updateBeginnerGuideData();
     this.scene.battleContainerView.updateBeginnerGuideData();
   }
 
-  /** A tap on a card that is chosen already would let go of it. */
+  /** Shows the next step. Unselects the card first, because a tap on a selected card would only unselect it. */
   private showNext(): void {
     this.lastShown = this.nextRow;
     clearSelection();
     void guideData.show(this.lastShown);
   }
 
-  /** A battle that was held for this card has to go on, or the card would never appear. */
+  /** Lets a battle go on that was stopped until this card is placed: otherwise the card would never appear. */
   onCardPlaced(card: EntityModel): void {
     if (!this.isAwaited(card)) return;
     this.settled = guideData.currentRow;
@@ -125,13 +130,13 @@ export class BattleGuide {
   onEntityShown(model: EntityModel): void {
     const { mapId, isPlaying } = this.scene;
     if (this.isAwaited(model)) void guideData.show(guideData.nextRow);
-    // Who has all stars of a map needs no word about its mice.
+    // A player who has all stars of a map needs no explanation of its mice.
     if (model.modelType !== MODEL_TYPE.ENEMY || !isPlaying || battleServerData.getMapStarById(mapId) >= ALL_STARS)
       return;
     void guideData.show(guideData.takeExplanation(model.modelData.modelID, mapId));
   }
 
-  /** A fire or a card that the player has picked up. */
+  /** Explains a fire or a card that the player has picked up. */
   explainFound(modelID: string): void {
     void guideData.show(guideData.takeExplanation(modelID, this.scene.mapId, roleServerData.beginnerGuideProgress));
   }
@@ -140,7 +145,7 @@ export class BattleGuide {
     void guideData.show(guideData.takeExplanation(modelID, this.scene.mapId));
   }
 
-  /** Only a card counts: shots and fires appear in cells as well. */
+  /** Whether the guide waits for this model. It must be a card: bullets and fires appear in cells as well. */
   private isAwaited({ modelType, row, column }: EntityModel): boolean {
     return modelType === MODEL_TYPE.CARD && guideData.waitsForCardAt(this.scene.mapId, row, column);
   }

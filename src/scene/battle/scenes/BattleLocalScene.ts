@@ -25,14 +25,17 @@ import { keepsChapterGrid } from './savedLayout';
 
 const HIDE_BULLETS_SETTING = 6;
 const TICKS_PER_HUD_FRAME = 4;
-/** Here cards may stand in the avatar's column. */
+/** Types of maps on which cards may stand in the avatar's column. */
 export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION, MAP_TYPE.CHALLENGE];
 
-/** A battle that runs on this machine alone, as a stage or as the editor's test: what the player does takes effect at once. */
+/**
+ * A battle that runs on this machine alone, as a stage or as the editor's test: what the player does takes effect at
+ * once.
+ */
 export abstract class BattleLocalScene extends BattlePassScene {
   readonly guide: BattleGuide | null = null;
   protected readonly finds = new SingleDrops(this);
-  /** What the next start waits for. */
+  /** Resolves when the saved field has been fetched again. The next start waits for it. */
   protected layoutUpdate = Promise.resolve();
   private isStarting = false;
 
@@ -46,7 +49,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
 
   // The start
 
-  /** Lays out the map and shows what waits there. */
+  /** Lays out the map, and shows what stands on it before the battle. */
   protected initBattle(): void {
     this.intervalFrame = PHASE.REVEAL;
     this.removeAllEntityView();
@@ -54,7 +57,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     this.updateBattleFireValue(this.battle.surplusFireValue);
   }
 
-  /** The HUD has put up the waiting screen, which goes however this ends. */
+  /** Starts the battle. The HUD has opened a waiting screen, which is closed at the end in any case. */
   async startBattle(): Promise<void> {
     if (this.isStarting) return;
     this.isStarting = true;
@@ -103,7 +106,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     battle.initBattlePlayerList();
   }
 
-  /** Back to the choice of cards. */
+  /** Goes back to the choice of cards. */
   restartBattle(): void {
     game.resume();
     this.intervalFrame = PHASE.INIT;
@@ -183,7 +186,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     clearSelection();
   }
 
-  /** A refusal keeps the card selected, for another cell. */
+  /** Places a card. If that is refused, the card stays selected, so that the player can try another cell. */
   protected useCard(card: BattleCardData, target: Target): void {
     const { battle, mapInfo } = this;
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return;
@@ -223,7 +226,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
 
   private finish(): void {
     const { battle } = this;
-    // The field is saved as it stands, so its platforms have to be home.
+    // The field is saved as it is now, so the platforms first have to be back where they began.
     if (this.mapInfo.mapType === MAP_TYPE.FUSION && !battle.battleGameGridMoveOver) {
       battle.checkMoveGridList();
       return;

@@ -27,7 +27,7 @@ const SPEED = 1;
 
 const OPPONENT_GONE = '对手已经离开，这场比赛没有开始';
 
-/** Two sides fight for the towers, in lock-step. Each sees itself on the left, so one of them sees the field mirrored. */
+/** A match of two sides, in lock-step. Each side sees itself on the left, so one of them sees the field mirrored. */
 export class BattleMatchScene extends BattleBaseScene {
   readonly lockStep = new LockStep(battleServerData.getSynchroBattleDataList(), {
     apply: (command) => this.onSynchroUseCard(command),
@@ -36,9 +36,9 @@ export class BattleMatchScene extends BattleBaseScene {
 
   /** Null while the match loads. */
   battleMatchForm: BattleMatchForm | null = null;
-  /** The team as it entered: who leaves is still part of the result. */
+  /** The team as it entered the match: members who leave are still part of the result. */
   readonly teamData = ObjectUtil.deepCopy(battleServerData.getTeamData());
-  /** Ends when the match is laid out. The server may have begun it by then. */
+  /** Resolves when the match is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
 
   get battle(): MatchLogicControl {
@@ -75,7 +75,7 @@ export class BattleMatchScene extends BattleBaseScene {
     this.battleMatchForm = await this.adoptHud(opening);
     this.battle.initBattleData(this.uin, this.mapId);
     this.intervalFrame = PHASE.REVEAL;
-    // Not with a frame: a page that nobody looks at draws none, and the opponent waits for it.
+    // Not in `update`: a page in the background draws no frames, and the opponent would have to wait.
     void this.startTeamBattle();
   }
 
@@ -89,11 +89,11 @@ export class BattleMatchScene extends BattleBaseScene {
     void formMgr.showLoadingScene(loadingText(this.mapInfo), 0, 0, this.teamData?.arrTeamStatusList);
   }
 
-  /** Hands the player's match deck in. */
+  /** Sends the player's match deck to the team server. */
   startTeamBattle(): Promise<void> {
     return this.orGiveUp(async () => {
       const team = link.requireTeam();
-      // He may have left before this scene was there to hear it.
+      // The opponent may have left before this scene listened to the team.
       if (!sidesOf(team).theirs.length) throw new EntryFailure(OPPONENT_GONE);
       const { teamId, matchType } = team;
       const deck = cardServerData.getMatchSelectCardDataList();
@@ -104,10 +104,10 @@ export class BattleMatchScene extends BattleBaseScene {
       const { player, cards } = fighter;
       const call = teamClient.ApiStartTeamBattle(teamId, matchType, SPEED, SPEED, player, cards);
       const reply = heard(await this.wait(call));
-      // A late reply is no refusal: the match begins with the server's word to both sides. Until then the way out stays free.
+      // A lost reply is no refusal: the match begins when the server tells both sides. Until then the player can leave.
       if (!reply.isSucc) return;
       if (!succeeded(reply)) {
-        // He may have left the queue just when the match was found.
+        // The player may have left the queue just when the match was found.
         link.requireTeam();
         throw new EntryFailure('启动战斗数据报错');
       }
@@ -137,7 +137,7 @@ export class BattleMatchScene extends BattleBaseScene {
   async notifyStartTeamBattle(): Promise<void> {
     this.lockStep.start();
     await this.setUp;
-    // The opponent may have run before it began.
+    // The opponent may have left before the match began.
     if (!this.goesOn || this.isOver) return;
     this.intervalFrame = PHASE.RUNNING;
     this.battle.startLogicBattle();
@@ -149,7 +149,7 @@ export class BattleMatchScene extends BattleBaseScene {
     if (!this.isOver) this.giveUp(link.CONNECTION_LOST);
   }
 
-  /** Who lags behind the others still has frames to play. */
+  /** Does not stop a match that has begun: if this client is behind, it still has frames to play. */
   notifyEndTeamBattle(): void {
     if (!this.hasBegun) this.intervalFrame = PHASE.IDLE;
   }
@@ -159,10 +159,11 @@ export class BattleMatchScene extends BattleBaseScene {
     const { NONE, EXCEPTION } = BATTLE_RESULT_TYPE;
     const hasNoResult = member.battleResultType === NONE;
     const isOff = hasNoResult && !this.hasBegun && !sidesOf(team).theirs.length;
-    // Whoever parts from a match that goes on has dropped out of it, also if he thought that it would never begin.
+    // A member who leaves a match that goes on has dropped out, even if he only thought that it would never begin.
     const leaver = hasNoResult ? { ...member, battleResultType: EXCEPTION } : member;
     if (isOff) this.giveUp(OPPONENT_GONE);
-    // In its turn: a client that lags has yet to see that the match was over before, and one that loads would forget it.
+    // With the next frame, not now: on a client that is behind, the match may turn out to have ended before this; and a
+    // client that is still loading would lose it.
     else this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(leaver, team));
   }
 
@@ -175,11 +176,12 @@ export class BattleMatchScene extends BattleBaseScene {
       link.hideLoading();
     } else if (this.isOver) this.finish();
     else if (this.intervalFrame === PHASE.RUNNING) this.step();
-    // The server need not begin a match whose only opponent has run. His leave counts as soon as the result has a name.
+    // The server may never begin a match whose only opponent has left. That he left counts as soon as the result has an
+    // id.
     else if (!this.hasBegun && this.battle.battleGameOverData.passUniqueId) this.lockStep.stopWaiting();
   }
 
-  /** No frame need follow the leave of the only opponent. */
+  /** The server may send no frame after the only opponent has left. That he left then takes effect without one. */
   private step(): void {
     if (this.lockStep.isStalled) this.lockStep.stopWaiting();
     else this.lockStep.tick();
@@ -200,7 +202,7 @@ export class BattleMatchScene extends BattleBaseScene {
       battle.enemyTowerAttackedCount,
     );
     hud.updateBattleMatchFormFrame(fire, battle.battleState);
-    // From then on, not just then: the screen may be slow to open.
+    // `>=`, because the screen may open after that tick.
     if (ticks >= PRESENTATION_TICKS) this.endPresentation();
   }
 
@@ -213,7 +215,7 @@ export class BattleMatchScene extends BattleBaseScene {
     if (battle.battleGameOver) return;
     this.stopBattle();
     this.endPresentation();
-    // The towers decide, unless somebody has run.
+    // The towers decide, unless somebody has left.
     if (battle.battleGameOverData.battleResult === BATTLE_RESULT_TYPE.NONE) battle.onBattleSuccess();
     battle.battleGameOverData.ourTowerCount = battle.ourTowerCount;
     void this.hud.showBattleGameOver(battle.battleGameOverData);
@@ -249,7 +251,7 @@ export class BattleMatchScene extends BattleBaseScene {
     this.battle.pickEntityFireModelByGrid(this.pointOf(event));
   }
 
-  /** Every attempt that can be paid starts the card's cooldown anew, also one that fails. */
+  /** Whether a card may be placed. Every attempt that can be paid restarts the card's cooldown, even if it fails. */
   private mayPlace(card: BattleCardData, { x, y }: Point): boolean {
     const { battle } = this;
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return false;
@@ -259,7 +261,7 @@ export class BattleMatchScene extends BattleBaseScene {
     return wasReady && checkAllowed(battle.sendSynchroUseMenuCard(this.uin, card, x, y).code);
   }
 
-  /** Matches know no other command than a card. */
+  /** Carries out a player's command. In matches the only one is to place a card. */
   onSynchroUseCard(command: SynchroBattleData): void {
     const { battle } = this;
     const { type, uin, x, y } = command;

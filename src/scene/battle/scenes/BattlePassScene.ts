@@ -65,7 +65,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** Null while the battle loads. */
   battleForm: BattleForm | null = null;
   battleAIControl: BattleAIControl | null = null;
-  /** The props that the player has collected, in that order. */
+  /** The props that the player has collected, the first one first. */
   readonly arrBattleDropDataList: AwardRecord[] = [];
   private battleFireGrid: FireCounter | null = null;
   protected readonly smog = new SmogView(this);
@@ -75,7 +75,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     return this.battleLogicControl;
   }
 
-  /** For all that only happens once the battle is laid out. */
+  /** The HUD, for code that only runs when it is open. */
   get hud(): BattleForm {
     return this.battleForm!;
   }
@@ -102,7 +102,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   // Setting up
 
-  /** The ground, the map's own models and the fire counter. */
+  /** Loads the ground, the map's own models and the fire counter. */
   protected async loadField(): Promise<void> {
     await this.loadGround();
     await this.wait(analysesBattleConfig.loadModelDataByMapId(this.mapId, systemTimeMgr.systemTime));
@@ -127,7 +127,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     formMgr.closeFormPath(FormPath.CHAPTER_FORM);
   }
 
-  /** What the local player brings: his hand, and how far he has come. */
+  /** Gives the battle what only this player's client needs: his hand, and how far he has come in the game. */
   protected takeOwnData(hand: BattleCardInfo[]): void {
     this.battle.initBattleMenuCardData(hand);
     this.battle.setCurrentMapData(battleServerData.getMapDataById(this.mapId) ?? null);
@@ -142,13 +142,13 @@ export abstract class BattlePassScene extends BattleBaseScene {
   protected abstract useGem(gemID: string): void;
   protected abstract newAutoPlayer(): BattleAIControl;
 
-  /** A battle that is over stays over. */
+  /** Pauses the game, and also the battle unless it is over. */
   pauseBattle(): void {
     game.pause();
     if (this.isPlaying) this.battle.pauseBattle();
   }
 
-  /** One that would find nobody to work on keeps its time. */
+  /** Uses a gem. One that would have no effect now is not used, so that it does not have to cool down. */
   onClickGemGrid({ gemID }: { gemID: string }): void {
     if (!this.isPlaying) return;
     if (isGemOfUse(this.battle, this.uin, gemID)) this.useGem(gemID);
@@ -170,7 +170,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     this.battleAIControl.initBattleAIData(mapId, this.battle);
   }
 
-  /** Fire comes by itself to who plays automatically, also when he has chosen so before the battle began. */
+  /** Lets the automatic battle play, if it is on. Fires then collect themselves much sooner. */
   protected playAutomatically(): void {
     if (!this.isPlaying) return;
     this.updateFireCollectTime(this.isAutoBattle ? FIRE_COLLECT_TIME.auto : FIRE_COLLECT_TIME.byHand);
@@ -229,13 +229,13 @@ export abstract class BattlePassScene extends BattleBaseScene {
     this.showAttackArea(point);
   }
 
-  /** A card that was dragged goes where it was let go. */
+  /** Places a dragged card where the finger lets it go. */
   onBattleTouchEnd(event: NodeTouchEvent): void {
     this.onBattleTouchStart(event);
     if (this.clickSelectType !== PLAYER) clearSelection();
   }
 
-  /** Whatever the pointer sweeps over is picked up. */
+  /** Picks up the fires and drops under the pointer. */
   onBattleMouseMove(point: Point): void {
     this.pickFires(point);
     for (const drop of this.hud.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(drop);
@@ -269,10 +269,10 @@ export abstract class BattlePassScene extends BattleBaseScene {
   abstract addBattleDropPropView(drop: BattleDropModel): void;
   abstract onTouchBattleDropView(view: BattleDropPropView): void;
 
-  /** The HUD hands over cards whose time on the ground is up. */
+  /** The HUD calls this for a dropped card whose time on the ground is over. */
   autoBattleDropView(_view: BattleDropPropView): void {}
 
-  /** The drop flies to the bag; also one that nobody touched counts as collected. */
+  /** Lets a drop fly to the bag. One that nobody touched counts as collected too. */
   removeBattleDropPropView(drop: BattleDropModel): void {
     const record = this.hud.removeBattleDropView(drop, this.hud.bagBtnPosition);
     if (!record) return;
@@ -291,7 +291,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   override addBattlePlayerView(avatar: BattlePlayerModel): void {
     this.battleContainerView.addBattlePlayerView(avatar);
     if (avatar.battlePlayerData?.uin !== this.uin) return;
-    // The others work by themselves, or not at all: their buttons would do nothing.
+    // All other gems work by themselves or not at all, so they need no button.
     const isUsable = (gem: BattleGemModel) => gem.hasActiveSkill && avatar.getBaseModelByEquipID(gem.equipID) !== null;
     this.hud.initBattleGemGrid(avatar.arrBattleGemModelList.filter(isUsable));
   }
@@ -307,7 +307,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     this.battleForm?.removeAllBattleDropView();
   }
 
-  /** A card's price and limit hang on how many of it stand on the field. */
+  /** Call when a card was placed or removed: its price and limit depend on how many copies stand on the field. */
   protected refreshHandCell(card: BattleCardData, isPlaced: boolean): void {
     this.battle.updateBattleOnMapCardCount();
     this.hud.updateMenuCardStatus(card, this.battle.countOnMap(card.uniqueId), isPlaced);
@@ -337,7 +337,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     this.lanterns.update(this.battle);
   }
 
-  /** The cells of platforms travel with them. */
+  /** Moves the pictures of the platforms' cells to where the platforms are. */
   protected updateMoveGridList(): void {
     for (const { id, x, y } of this.battle.grid.arrMoveGridDataList)
       this.mapGridView.distMapGridNodes[id]?.node.setPosition(x, y);

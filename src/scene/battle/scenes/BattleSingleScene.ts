@@ -21,10 +21,10 @@ import {
 } from './loadBattleMap';
 import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
 
-/** Beginners have enough to look at. */
+/** The first map, on which beginners have enough to look at. */
 const MAP_WITHOUT_ATTACK_AREAS = 10101;
 
-/** A stage that the player fights alone: with the guide, the field that he left, and the prize of the first pass. */
+/** A stage that the player fights alone, with the guide, his field of the last stage, and a prize for the first win. */
 export class BattleSingleScene extends BattleLocalScene {
   override readonly guide: BattleGuide = new BattleGuide(this);
 
@@ -64,7 +64,7 @@ export class BattleSingleScene extends BattleLocalScene {
     if (keepsChapterGrid(this.mapInfo)) this.layoutUpdate = this.orGiveUp(() => this.updateLayout());
   }
 
-  /** A win has just saved another field. */
+  /** Fetches the saved field again, because the last win has changed it. */
   private async updateLayout(): Promise<void> {
     const { fire, cells } = await this.wait(fetchSavedLayout(this.mapInfo));
     if (cells.length === 0) return;
@@ -87,7 +87,7 @@ export class BattleSingleScene extends BattleLocalScene {
     battleServerData.setBattleSpeedValue(this.speedValue);
   }
 
-  // What the guide has a say in
+  // Moments for the guide
 
   protected override pickFires(point: Point): EntityModel[] {
     const fires = super.pickFires(point);

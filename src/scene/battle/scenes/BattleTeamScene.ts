@@ -40,22 +40,25 @@ import * as link from './teamLink';
 
 const HIDE_BULLETS_SETTING = 7;
 
-/** A battle of several players against the mice. What any of them does is a command, and happens when it comes back. */
+/**
+ * A battle of several players against the mice. What a player does is sent as a command, and happens on all clients
+ * when the server sends it back.
+ */
 export class BattleTeamScene extends BattlePassScene {
   readonly lockStep = new LockStep(battleServerData.getSynchroBattleDataList(), {
     apply: (command) => this.onSynchroUseCard(command),
     step: () => this.updateBattleTeamFrame(),
   });
 
-  /** Ends when the battle is laid out. The server may have begun it by then. */
+  /** Resolves when the battle is laid out. The server may have begun it before. */
   private setUp: Promise<void> = Promise.resolve();
-  /** As the server told all members at the start. */
+  /** The highest speed that the server allows this team. */
   private maxSpeed = 1;
-  /** One card at a time is on its way to the server. */
+  /** Whether a card is on its way to the server: only one is sent at a time. */
   private isSendingCard = false;
-  /** Where shovels are under way, in the order in which they were sent. */
+  /** Cells for which a shovel's command is on its way, in the order in which they were sent. */
   private readonly shovelled = new Set<Target>();
-  /** Where the own avatar is shown while the command that moves it is under way. */
+  /** Where the player's own avatar is shown while the command that moves it is on its way. */
   private avatarAhead: Point | null = null;
 
   protected override addEventListener(): void {
@@ -73,7 +76,7 @@ export class BattleTeamScene extends BattlePassScene {
     await this.loadField();
     await this.wait(completeMap(this.mapId));
     await this.openHud(teamId);
-    // At once: the team may begin before the next frame, and a page that nobody looks at draws none.
+    // Not in `update`: the team may begin before the next frame, and a page in the background draws no frames.
     this.initBattle();
     this.intervalFrame = PHASE.REVEAL;
     this.awaitTeam();
@@ -84,7 +87,7 @@ export class BattleTeamScene extends BattlePassScene {
     void link.dropOutOfTeam();
   }
 
-  /** The others may load longer than he, who is choosing his cards by then. */
+  /** Ignored once the HUD is open: the player is choosing his cards, while the others may still be loading. */
   notifyLoadProgress(_teamId: number, members: TeamStatusData[], seconds: number): void {
     if (this.battleForm) return;
     void formMgr.showLoadingScene(this.mapInfo ? loadingText(this.mapInfo) : '正在加载数据', seconds, seconds, members);
@@ -96,8 +99,8 @@ export class BattleTeamScene extends BattlePassScene {
   }
 
   /**
-   * Friends choose their cards and press start; teams that the server has matched start by themselves. While the battle
-   * loaded, the player may have lost his place in it.
+   * Friends choose their cards and press start; teams that the server has matched start by themselves. Fails if the
+   * player has lost his place in the team while the battle loaded.
    */
   private awaitTeam(): void {
     const team = link.requireTeam();
@@ -105,7 +108,7 @@ export class BattleTeamScene extends BattlePassScene {
     if (team.matchType !== MATCH_TYPE.NONE) void this.hud.startTeamBattle();
   }
 
-  /** All have chosen their cards: every client builds the same battle from the same data. */
+  /** All players have chosen their cards: every client now builds the same battle from the same data. */
   notifyInitTeamBattle(team: TeamData, players: link.TeamPlayers, cards: link.TeamCards): void {
     this.setUp = this.orGiveUp(async () => {
       const { battle } = this;
@@ -148,7 +151,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.battleAIControl?.clearAiTypeCountList();
   }
 
-  /** Only the server starts a team again. */
+  /** Lays out the map again. Only the server can start the battle. */
   restartBattle(): void {
     this.intervalFrame = PHASE.READY;
     this.removeAllEntityView();
@@ -159,12 +162,15 @@ export class BattleTeamScene extends BattlePassScene {
     if (!this.isDecided) this.giveUp(link.CONNECTION_LOST);
   }
 
-  /** Who lags behind the others still has frames to play. */
+  /** Does not stop a battle that is running: if this client is behind, it still has frames to play. */
   notifyEndTeamBattle(): void {
     if (this.intervalFrame !== PHASE.RUNNING) this.intervalFrame = PHASE.IDLE;
   }
 
-  /** The leaver's avatar falls at the same step on every client. No frame follows the player's own leave. */
+  /**
+   * The avatar of a member who leaves dies at the same step on every client. The player's own avatar dies at once,
+   * because no frame follows when he leaves.
+   */
   updateLeaveTeamData(member: TeamStatusData, team: TeamData): void {
     if (!link.isOwnTeam(team)) return;
     const leave = () => this.battle.battlePlayerLeave(member.uin);
@@ -192,7 +198,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.updateBattleFireValue();
     this.playAutomatically();
     this.showClockAndHand();
-    // Every step: the start may overtake the opening of that screen.
+    // In every step, because that screen may still be opening when the battle starts.
     formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
     this.lockStep.tick();
   }
@@ -202,7 +208,7 @@ export class BattleTeamScene extends BattlePassScene {
     for (let tick = 0; tick < this.speedValue; tick++) this.battle.updateBattleFrame();
   }
 
-  /** After the views have followed their models. */
+  /** Runs after the views have moved to their models, and puts the player's avatar where it will soon be. */
   override lateUpdate(): void {
     const { avatarAhead, avatar } = this;
     if (!avatarAhead) return;
@@ -232,7 +238,10 @@ export class BattleTeamScene extends BattlePassScene {
     void link.sendCommand(SYNCHRO_TYPE.SKILL, MathUtil.hex2int(gemID));
   }
 
-  /** Only the picture goes ahead: the avatar shoots and is bitten, so it has to move for all at the same step. */
+  /**
+   * Only the avatar's picture moves at once. The avatar itself shoots and can be hit, so it has to move at the same
+   * step on all clients.
+   */
   protected moveAvatar(target: Target): void {
     const ahead = standingPoint(this.battle, target, target.x, target.y);
     this.avatarAhead = ahead;
@@ -243,7 +252,7 @@ export class BattleTeamScene extends BattlePassScene {
     });
   }
 
-  /** A second shovel, sent while the food still seems to be there, would take the plate from under it. */
+  /** Sends only one shovel at a time for each cell: a second one would also dig up the plate under the card. */
   protected useShovel(shovel: BattleCardData, target: Target): void {
     const { shovelled } = this;
     const { code, type } = this.battle.sendSynchroUseMenuCard(this.uin, shovel, target.x, target.y);
@@ -270,7 +279,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.isSendingCard = false;
   }
 
-  // What comes back, from anybody
+  // Commands that come back, from any player
 
   onSynchroUseCard(command: SynchroBattleData): void {
     const { type, uin, id } = command;
@@ -288,7 +297,7 @@ export class BattleTeamScene extends BattlePassScene {
     if (shovel) this.battle.addBattleEntityModel(shovel, x, y);
   }
 
-  /** The cell may have been taken since the tap, and whoever stands there would be removed. */
+  /** Tests the cell again: if a card has been placed there since the tap, the avatar would remove it. */
   private placeAvatar(command: SynchroBattleData): void {
     const { battle } = this;
     const { uin, x, y } = command;
@@ -307,7 +316,7 @@ export class BattleTeamScene extends BattlePassScene {
     if (!card) return;
     const isOwn = uin === this.uin;
     if (isOwn) redeem(battle, card);
-    // The automatic battle may have played what the player was about to. Another choice is his next move already.
+    // The automatic battle may have played the card that the player has selected. Any other selection is his next move.
     if (isOwn && this.selectBattleCardData?.uniqueId === card.uniqueId) clearSelection();
     const { code, entityModel } = battle.addBattleEntityModel(card, x, y);
     if (isOwn && !this.isAutoBattle) checkAllowed(code);
@@ -318,7 +327,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.playPutOnCardSound();
   }
 
-  /** The number comes from another player's client, and a huge one would freeze this one. */
+  /** The speed comes from another player's client, and a huge one would freeze this client. */
   private changeSpeed(speed: number): void {
     if (!Number.isInteger(speed) || speed < 1 || speed > this.maxSpeed) return;
     this.speedValue = speed;
@@ -339,7 +348,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.collectAward(drop);
   }
 
-  /** The prizes of the first pass stay where they fell, for all to see. */
+  /** Whether the player can pick the drop up. The prizes for the first win stay on the field, for all to see. */
   private isCollectable({ battleDropData: data }: BattleDropModel): boolean {
     return data?.battleDropType === BATTLE_DROP_TYPE.AWARD && !this.battle.checkDropFirstPassProps(data);
   }

@@ -4,12 +4,12 @@ import { Label, type Node, tween, view } from '../../../engine';
 import type { Stage } from './effects';
 
 const PREFAB = 'prefabs/form/battle/BattleFireGrid';
-/** The flame, from the window's upper left corner: beside the avatar's cell. */
+/** How far the flame is from the window's upper left corner, in pixels: beside the avatar's cell. */
 const PLACE = { left: 164, top: 42 };
-/** Over the ground and its cells, under all that stands on them. */
+/** Above the ground and its cells, below everything that stands on them. */
 const CHILD_INDEX = 2;
 
-/** The player's fire. It hangs on the field, since that is where fires fly to. */
+/** Shows the player's fire. It is a child of the field, because the fires on the field fly to it. */
 export class FireCounter {
   private readonly battleTotalFireLabel: Label;
   private shown = 0;
@@ -25,12 +25,12 @@ export class FireCounter {
     this.battleTotalFireLabel = node.findComponent(Label)!;
   }
 
-  /** The field is as wide as its picture, and reaches beyond the window. */
+  /** Puts the counter in the window's corner. The field can't align it, because it is wider than the window. */
   keepToCorner(): void {
     this.node.setPosition(formMgr.offsetX + PLACE.left - view.width / 2, view.height / 2 - PLACE.top);
   }
 
-  /** The flame leaps when fire comes in. */
+  /** Shows a new value. The flame grows for a moment when the player has gained fire. */
   updateBattleFireValue(value: number): void {
     const whole = Math.max(0, Math.floor(value));
     if (whole === this.shown) return;

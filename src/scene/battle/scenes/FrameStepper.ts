@@ -1,13 +1,13 @@
 import { GAME_FRAME_RATE } from '../../../define';
 
-/** Seconds that may pile up. More would make a battle race after a stall. */
+/** The most seconds that can be left over. With more, a battle would run too fast after a stall. */
 const MAX_SURPLUS = 0.1;
-/** Sixty times a sixtieth is not quite one. */
+/** Tolerance for rounding errors: sixty times 1/60 is not exactly 1. */
 const ROUNDING = 1e-6;
 
 /** Turns drawn frames into steps of 1/60 s: one at most for each, so a slow device slows the battle down. */
 export class FrameStepper {
-  /** Seconds towards the next step. */
+  /** Seconds that have passed since the last step. */
   private updateTime = 0;
 
   /** Whether the frame that took `dt` seconds runs a step. */

@@ -6,12 +6,12 @@ import type { EntityModel } from '../model/EntityModel';
 import type { Stage } from './effects';
 
 const GLOW = 'image/form/battle/light/spriteFrame';
-/** Over the ground and its cells, under all that stands on them. */
+/** Above the ground and its cells, below everything that stands on them. */
 const CHILD_INDEX = 2;
-/** From a card's feet to the middle of its cell. */
+/** From a card's feet to the middle of its cell, in pixels. */
 const RISE = 25;
 
-/** At night, the light around the food that holds a lantern: there the hidden mice can be hit. */
+/** At night, shows the light around cards that hold a lantern. Hidden mice can be hit there. */
 export class Lanterns {
   private readonly glows = new Map<EntityModel, Node>();
 

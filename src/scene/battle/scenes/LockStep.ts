@@ -1,10 +1,12 @@
 import type { SynchroBattleData } from '../../../protocols/records';
 
-/** Steps that run before the first frame is needed, and those that each frame grants. */
+/** Steps that can run before the server's first frame arrives, and steps that each frame allows. */
 const FIRST_STEPS = 6;
 const STEPS_PER_FRAME = 12;
 
-/** Frames that may wait, a second's worth. Who has more makes up for them at once, but for no more than two seconds a tick. */
+/**
+ * Frames that may wait: one second of play. A client with more catches up, by at most two seconds of play in each tick.
+ */
 const BACKLOG = 5;
 const CATCH_UP_ADVANCES = 20;
 
@@ -18,12 +20,12 @@ export interface LockStepBattle {
  * 6 + 12 (k - 1) steps, however early or late they arrive.
  */
 export class LockStep {
-  /** Steps that may have run by now, and those that have. */
+  /** How many steps are allowed by now, and how many have run. */
   synchroLockStep = 0;
   synchroCurrentStep = 0;
 
   private framesTaken = 0;
-  /** What waits for a frame, by that frame's number from 0. */
+  /** Actions that wait for a frame, with the number of that frame, counted from 0. */
   private readonly waiting: { frame: number; act: () => void }[] = [];
 
   /** @param frames the server's frames, oldest first; the network appends to it */
@@ -32,12 +34,12 @@ export class LockStep {
     private readonly battle: LockStepBattle,
   ) {}
 
-  /** The server has begun the battle, though this client may still be setting it up. */
+  /** Whether the server has begun the battle. This client may still be setting it up. */
   get hasStarted(): boolean {
     return this.synchroLockStep > 0;
   }
 
-  /** Frames that came before are of another battle. */
+  /** Begins a battle. Frames that came before this belong to another one. */
   start(): void {
     this.frames.length = 0;
     this.framesTaken = 0;
@@ -46,33 +48,36 @@ export class LockStep {
   }
 
   /**
-   * For news that the server sends between its frames. All players get it between the same two, so it takes effect at
-   * the same step for all when it waits for the next frame to arrive.
+   * For messages that the server sends between its frames. All players get them between the same two frames. So they
+   * take effect at the same step on all clients if they wait for the next frame.
    */
   withNextFrame(act: () => void): void {
     this.waiting.push({ frame: this.hasStarted ? this.framesTaken + this.frames.length : 0, act });
   }
 
-  /** All granted steps have run, and the next frame is not there. */
+  /** Whether all allowed steps have run, and the next frame has not arrived. */
   get isStalled(): boolean {
     return this.synchroCurrentStep >= this.synchroLockStep && this.frames.length === 0;
   }
 
-  /** Does what the next frame begins with. No step lies between a stall and that frame, so then it may be done ahead. */
+  /**
+   * Runs the actions that wait for the next frame. While the battle is stalled, this may be called before that frame
+   * arrives: no step runs in between.
+   */
   stopWaiting(): void {
     while (this.waiting[0]?.frame === this.framesTaken) this.waiting.shift()!.act();
   }
 
   /**
-   * Also for whoever draws fewer frames than the server sends, or comes back from another app: his touches must not
-   * act on a field that the others left long ago.
+   * Called in every drawn frame. Catches up if the server's frames pile up, on a slow device or after a visit to
+   * another app: the player's touches must not act on a field that is long past for the others.
    */
   tick(): void {
     this.advance();
     for (let i = 0; i < CATCH_UP_ADVANCES && this.frames.length > BACKLOG; i++) this.advance();
   }
 
-  /** One step; none while the next frame is missing; all that are granted while frames pile up. */
+  /** Runs one step; none while the next frame is missing; all allowed ones while frames pile up. */
   private advance(): void {
     if (this.synchroCurrentStep >= this.synchroLockStep) {
       if (this.takeFrame()) this.step();

@@ -10,9 +10,9 @@ import { addCardToHand, canRefill, refillCard } from './droppedCards';
 
 const { AWARD, CARD_TYPE } = BATTLE_DROP_TYPE;
 
-/** What a player finds when he fights alone: beside props also cards for his hand, and equipment. */
+/** What a player finds when he fights alone: props, cards for his hand, and equipment. */
 export class SingleDrops {
-  /** The prize of the first pass, once it has dropped: it is presented with the result. */
+  /** The prize for the first win, once it has dropped: it is shown together with the result. */
   battleAwardDropModel: BattleDropModel | null = null;
 
   constructor(private readonly scene: BattleLocalScene) {}
@@ -27,7 +27,7 @@ export class SingleDrops {
 
   pickUp(view: BattleDropPropView): void {
     const drop = view.battleDropModel;
-    // A finger may have come down on it just before the pause.
+    // The touch may have begun just before a pause.
     if (!drop || !this.scene.isPlaying) return;
     this.scene.hud.updateDropPropName(drop);
     if (drop.battleDropInfo) void this.offerEquipment(view, drop);
@@ -53,7 +53,7 @@ export class SingleDrops {
     if (!choice) this.addBattleDropEquip(null);
   }
 
-  /** Lent for this battle; null when he has taken none. */
+  /** Gives the player equipment for this battle; null if he has chosen none. */
   addBattleDropEquip(piece: Pick<BattleDropData, 'modelID'> | null): void {
     const { battle, avatar, uin, battleContainerView } = this.scene;
     this.scene.hold('choice', GUIDE_BATTLE_STATUS.NONE);
@@ -64,7 +64,7 @@ export class SingleDrops {
     battleContainerView.updateBattlePlayerEquip(avatar);
   }
 
-  /** For good: it must not be handed over again when its time is up. */
+  /** Removes a drop that was picked up, so that it is not given again when its time on the ground is over. */
   private takeAway(view: BattleDropPropView, drop: BattleDropModel): void {
     view.node.active = false;
     this.scene.battle.pickDropPropModel(drop.uniqueId);

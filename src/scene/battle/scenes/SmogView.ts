@@ -25,7 +25,7 @@ export class SmogView {
     }
   }
 
-  /** Until the next update, which may be of another map. */
+  /** Removes all clouds. The next `update` makes new ones, perhaps for another map. */
   clear(): void {
     for (const cloud of this.arrSmogViewList.splice(0).flat()) cloud?.destroy();
   }

@@ -15,7 +15,7 @@ import type { GridCell, Ground } from '../world/Ground';
 /** Where a touch acts. */
 export interface Target extends Point, GridCell {}
 
-/** Nothing is put beyond these columns, however wide the map. */
+/** Cards can only be placed in the first columns, however wide the map is. */
 export const PLAYABLE_COLUMNS = 10;
 
 /** The platform under a point, or the point itself when it lies on a cell. */
@@ -26,10 +26,10 @@ export function targetAt(grid: Ground, point: Point, columns = grid.mapColumnCou
   return column >= 0 && column < columns && row >= 0 ? { x: point.x, y: point.y, column, row } : null;
 }
 
-/** Less than a fire or a prize is wide. */
+/** Pixels between two points of a sweep: less than the width of a fire or a prize, so that none is missed. */
 const SWEEP_STEP = 50;
 
-/** The points that a finger has swept over on its way, the last of them where it is. */
+/** Points along the way that a finger has moved since the last event; the last one is where it is now. */
 export function swept(from: Point, to: Point): Point[] {
   const [x, y] = [to.x - from.x, to.y - from.y];
   const steps = Math.max(1, Math.ceil(Math.hypot(x, y) / SWEEP_STEP));
@@ -39,7 +39,7 @@ export function swept(from: Point, to: Point): Point[] {
   });
 }
 
-/** Column 0 is the avatars'; only a few cards may join them. */
+/** Whether a card may be placed in the column of a point. Column 0 is for the avatars, and for a few cards only. */
 export const respectsAvatarColumn = (grid: Ground, point: Point, card: BattleCardData): boolean =>
   grid.columnAt(point.x) > 0 || card.modelID in DIST_BATTLE_PUT_ON_ONE_CARD;
 
@@ -67,13 +67,13 @@ export function clearSelection(): void {
   EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, NONE, SELECT_STATUS.UNSELECT, null);
 }
 
-/** Whether the code allows it; the player hears why not. */
+/** Whether a code allows the placement. If not, the player is told why. */
 export function checkAllowed(code: number): boolean {
   if (code !== BATTLE_CODE.NONE) slideTips.addTips(analysesConfig.getLabelById(`battle_code_${code}`));
   return code === BATTLE_CODE.NONE;
 }
 
-/** Whether the card can be paid; the player hears why not. */
+/** Whether the player can pay for a card. If not, he is told why. */
 export function checkAffordable({ fireValueStatus }: CostResult): boolean {
   const canPay = fireValueStatus === BATTLE_FIRE_VALUE_STATUS.NONE;
   if (!canPay) slideTips.addTips(analysesConfig.getLabelById(`fire_${fireValueStatus}`));

@@ -9,7 +9,7 @@ import type { CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleCardMenuModel } from '../model/BattleCardMenuModel';
 
-// Cards that mice leave behind in a single player's battle.
+// Cards that mice drop in a single player's battle.
 
 /** Lends the player a card for this battle. False when he has it already. */
 export function addCardToHand({ arrBattleCardMenuModelList: hand }: BattleBaseControl, card: CardData): boolean {
@@ -33,13 +33,13 @@ export function addCardToHand({ arrBattleCardMenuModelList: hand }: BattleBaseCo
   return true;
 }
 
-/** Whether the hand holds the card, and could place it more often than it may. */
+/** Whether the card is in the hand, and has fewer placements left than at the beginning of a challenge. */
 export function canRefill(battle: BattleBaseControl, { cardId }: CardData): boolean {
   const slot = battle.getBattleCardMenuModelById(cardId);
   return slot !== null && slot.getSurplusCanPutOnMap() < CHALLENGE_INIT_CARD_COUNT;
 }
 
-/** One more placement for a card of a challenge hand. */
+/** Allows one more placement of a card in a challenge. */
 export function refillCard(battle: BattleBaseControl, card: CardData): void {
   const battleCard = battle.getBattleCardDataByID(battle.currentUin, MathUtil.dec2hex(card.cardId));
   if (!battleCard) return;

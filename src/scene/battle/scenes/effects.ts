@@ -4,9 +4,9 @@ import { DIST_EQUIP_GEM_EFFECT } from '../../../define/constant';
 import { fixed } from '../../../define/fixed';
 import { type Node, type Point, tween } from '../../../engine';
 
-// What a scene shows over the field for a moment.
+// Effects that a scene shows over the field for a moment.
 
-/** A scene, as far as its decorations need it: it gives back what they loaded. */
+/** What decorations need of a scene, which releases what they have loaded. */
 export interface Stage {
   node: Node;
   updateLoadAssets(path: string, count: number): void;
@@ -23,7 +23,7 @@ const SHAKE = [
 const SHAKE_SECONDS = 0.05;
 const BANNER_STAYS_SECONDS = 1;
 
-/** The field shakes, and the gem's skill is named across it. */
+/** Shakes the field, and shows the name of the gem's skill across it. */
 export async function showGemBanner(stage: Stage, baseGemID: string): Promise<void> {
   SHAKE.reduce((moves, move) => moves.by(SHAKE_SECONDS, move), tween(stage.node)).start();
   const effectID = DIST_EQUIP_GEM_EFFECT[baseGemID];

@@ -10,16 +10,16 @@ import { logicClient } from '../../../net/LogicClient';
 import { succeeded } from '../../../net/success';
 import type { BattleCardData, BattleCardInfo, BattlePlayerData } from '../../../protocols/records';
 
-// What the logic server and the tables have to say when a battle starts.
+// What a battle needs from the logic server and the tables when it starts.
 
-/** The player and his cards as they fight, and the name under which the result is to be reported. */
+/** The player and his cards with their values for the battle, and the id under which the result is reported. */
 export interface Fighter {
   player: BattlePlayerData;
   cards: Record<string, BattleCardData>;
   passUniqueId: string;
 }
 
-/** What a banned player is told in place of a start; null for all others. */
+/** The message for a banned player, who can't start a battle; null for all others. */
 export function banText(): string | null {
   const role = roleServerData.getRoleData();
   if (role?.punishMethod !== PUNISH_METHOD_TYPE.ACCOUNT_BANNED) return null;
@@ -33,11 +33,11 @@ export async function fetchFighter(mapId: number, hand: BattleCardInfo[]): Promi
   return { player: battlePlayerData, cards: distBattleCardData, passUniqueId };
 }
 
-/** All that the cards may grow into. */
+/** Ids of all cards that the player's cards can grow into. */
 export const transferLinesOf = ({ cards }: Fighter): string[] =>
   Object.keys(cards).flatMap((id) => analysesCardConfig.getCardTransferByID(id)?.arrTransCardIDList ?? []);
 
-/** Which of the guild's undertakings a battle counts for; 0 for none. */
+/** Id of the guild's activity that a battle counts for; 0 for none. */
 export function guildUniqueIdOf({ mapType, mapId, chapterId }: MapInfo): number {
   if (mapType === MAP_TYPE.GUILD_TEAM) return analysesGuildConfig.getGuildTeamInfoByMapId(mapId)?.uniqueId ?? 0;
   if (mapType === MAP_TYPE.GUILD_EXPEDITION)

@@ -12,21 +12,23 @@ import { restore } from '../rules/cards';
 import { LENT_STARS, lendStars } from '../rules/gemSkills';
 import type { GridCell } from '../world/Ground';
 
-// A card that is put on its like makes that one grow.
+// A card that is placed on another one of its kind makes that one grow.
 
-/** From here on only a transfer line leads further. */
+/** From this level on, cards only grow by turning into the next card of their transfer line. */
 const PLAIN_LEVEL_MAX = 12;
-/** A training that holds for a time only. */
+/** The `trainType` of a training that ends after some time. */
 const TIMED_TRAINING = 7;
 
 /** Held cards carry their level as `star`, configured ones as `level`. */
 const levelOf = ({ star, level }: BattleCardData): number => Math.max(star, level);
 
-/** The card's place in its transfer line; -1 without one. */
+/** The card's place in its transfer line, the cards that it turns into one after another; -1 without one. */
 const gradeOf = ({ baseCardId, modelID }: BattleCardData): number =>
   analysesCardConfig.getBattleTransferGradeByID(MathUtil.dec2hex(baseCardId), modelID);
 
-/** What the owned card makes of the one that stands: a level more, or at some levels the next of its line. */
+/**
+ * What the owned card turns a standing one into: the same with one level more, or the next card of its transfer line.
+ */
 export function grownCard(owned: CardData, standing: BattleCardData): CardData {
   const old = levelOf(standing);
   const level = Math.max(old, owned.level);
@@ -37,13 +39,16 @@ export function grownCard(owned: CardData, standing: BattleCardData): CardData {
   return next ? { ...owned, cardId: MathUtil.hex2int(next), level } : { ...owned, level: level + 1 };
 }
 
-/** What stands in the cell, and what the hand's card would make of it. */
+/** A model on the map, and the card that it would turn into. */
 export interface Growth {
   model: EntityModel;
   card: BattleCardData;
 }
 
-/** Null where the card meets no like, or one that it can't make grow: there it is placed as anywhere else. */
+/**
+ * What a card would turn the model in a cell into. Null if no card of its kind stands there, or one that can't grow:
+ * the card is then placed as usual.
+ */
 export function growthIn(battle: BattleBaseControl, card: BattleCardData, cell: GridCell): Growth | null {
   const layer = analysesCardConfig.getModelData(card.modelID)?.mapHashValue;
   const model = layer === undefined ? null : battle.hash.getMapGridModel(layer, cell.column, cell.row);
@@ -56,7 +61,7 @@ export function growthIn(battle: BattleBaseControl, card: BattleCardData, cell: 
   return isSame ? null : { model, card: { ...grown, uin: card.uin } };
 }
 
-/** Lets the model grow, and keeps what a gem lends it on top. Answers whether it is another one now. */
+/** Lets the model grow. Stars that a gem has lent stay. Returns whether it has turned into another kind. */
 export function grow(battle: BattleBaseControl, { model, card }: Growth): boolean {
   const lentTime = model.battleData.upStarLevelTime;
   const isOther = card.modelID !== model.modelData.modelID;
@@ -74,8 +79,8 @@ function heldCard({ mapInfo }: BattleBaseControl, uniqueId: string): CardData | 
 }
 
 /**
- * How a card of that form and star would fight that has grown out of the player's own: that of his hand, or else the
- * best that he has at home. Null for kinds that he doesn't hold.
+ * The values of a card of this model and star, as if it had grown out of the player's own: out of the one in his hand,
+ * or else out of the best that he owns. Null for kinds that he doesn't own.
  */
 export function ownCardAt(battle: BattleBaseControl, modelID: string, level: number): BattleCardData | null {
   const kind = analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
@@ -88,7 +93,7 @@ export function ownCardAt(battle: BattleBaseControl, modelID: string, level: num
   return card && { ...card, uin: battle.currentUin };
 }
 
-/** A held card as it fights, with the player's training, dishes and card level. */
+/** The values of an owned card in battle, with the player's training, dishes and card level. */
 export function convertBattleCardData(card: CardData): BattleCardData | null {
   const info = analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(card.cardId));
   if (!info) return null;

@@ -10,14 +10,14 @@ import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 
-// What a battle needs from the hall and from the content pack, and how it is given back.
+// Loads what a battle needs from the hall and from the content pack, and releases it.
 
 type Progress = (finished: number, total: number) => void;
 
 export const NO_BATTLE_DATA = '获取战斗数据出错';
 export const NO_SUCH_MAP = '战斗地图配置错误';
 
-/** More references than anybody holds. */
+/** More references than any asset has, so that it is released completely. */
 const ALL_REFERENCES = 100;
 
 /** Ends the way into a battle. Its message is for the player. */
@@ -26,8 +26,8 @@ export class EntryFailure extends Error {}
 export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${mapName}]数据`;
 
 /**
- * Asks the hall for the map's waves and cells, unless they are known. Who fights with others needs those of today; should
- * the hall not answer, they are most likely the ones that he knows.
+ * Asks the hall for the map's waves and cells, unless they are known. A battle with others needs the newest ones. If
+ * the hall does not answer, the known ones are used, which are most likely the same.
  */
 export async function fetchMapEnemies(mapId: number, isShared = false): Promise<void> {
   const isKnown = analysesChapterConfig.getMapEnemyInfoById(mapId) !== undefined;
@@ -59,8 +59,8 @@ export async function loadModels(modelIDs: string[]): Promise<void> {
 }
 
 /**
- * What the client lacks of these models, or of what they create, was made while the player was in the game: the tables are
- * fetched anew. There is no battle without them.
+ * If the client lacks some of these models, or of those that they create, the game was updated while the player was in
+ * it: the tables are fetched again. Fails if a needed model is still missing.
  */
 async function complete(modelIDs: () => string[], isNeeded = (_modelID: string) => true): Promise<void> {
   if (analysesBattleConfig.getMissingModelIDs(modelIDs()).length === 0) return;
@@ -70,7 +70,7 @@ async function complete(modelIDs: () => string[], isNeeded = (_modelID: string) 
   if (modelIDs().some((id) => missing.includes(id) && isNeeded(id))) throw new EntryFailure(NO_BATTLE_DATA);
 }
 
-/** A stage would be won at once without its mice. */
+/** Makes sure that the map's models are there: without its mice, a stage would be won at once. */
 export const completeMap = (mapId: number): Promise<void> =>
   complete(() => {
     const enemies = analysesChapterConfig.getMapEnemyInfoById(mapId)!;
@@ -80,8 +80,9 @@ export const completeMap = (mapId: number): Promise<void> =>
   });
 
 /**
- * Who lacks another player's card fights another battle than he. What a player wears, nobody may have; nor has anybody
- * what no table names: a changed client has made it up, and would win by keeping its opponent out.
+ * Makes sure that the models of all players' cards are there: a client without one of them would compute another
+ * battle. Equipment may be missing, and so may cards that no table names: a manipulated client may have invented them,
+ * and must not win by keeping its opponent out of the battle.
  */
 export const completeHands = ({ distPlayerBattleCardDatas }: BattleBaseControl): Promise<void> =>
   complete(
@@ -92,13 +93,13 @@ export const completeHands = ({ distPlayerBattleCardDatas }: BattleBaseControl):
     (modelID) => analysesCardConfig.getModelInfoByID(modelID) !== undefined,
   );
 
-/** The model of the map's weather, if it has any. */
+/** The model that a map's timed effect makes, such as falling ice, if it has one. */
 export function specialModelsOf(mapId: number): string[] {
   const special = DIST_SPECIAL_MAP_DATA[mapId];
   return special ? [special.modelID] : [];
 }
 
-/** Gives back every skeleton that battles have cached. */
+/** Releases every skeleton that battles have cached. */
 export function releaseSkeletons(): void {
   for (const [type, skeletons] of Object.entries(analysesBattleConfig.getSkeletonDatas())) {
     for (const { path } of Object.values(skeletons)) loader.releaseResource(path, ALL_REFERENCES);

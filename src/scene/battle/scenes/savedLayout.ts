@@ -15,12 +15,12 @@ export interface SavedLayout {
   cells: BattleGridData[];
 }
 
-/** On these maps the field is carried from stage to stage, and equal cards fuse. */
+/** Whether the field on such a map is kept from stage to stage. There, cards of the same kind also fuse. */
 export const keepsChapterGrid = ({ mapType }: MapInfo): boolean => mapType in DIST_CHAPTER_GRID_MAP_TYPE;
 
 /**
- * The player may be here before the end of his last battle has reached the server. While there is no line it never does,
- * and he is let go.
+ * Waits until the end of the player's last battle has reached the server. Without a connection it never does, so this
+ * fails after a while.
  */
 async function awaitHandover(): Promise<void> {
   const isDone = battleServerData.handover.then(() => true);
@@ -35,7 +35,10 @@ async function askForLayout(map: MapInfo) {
   return isOnExpedition ? logicClient.ApiGetGuildExpeditionCardList(map.chapterId) : null;
 }
 
-/** Empty on maps that keep none. Without an answer there is no battle: its end would be saved over what was never seen. */
+/**
+ * Fetches the saved field; an empty one for maps that save none. Fails without an answer: the end of the battle would
+ * overwrite a field that was never loaded.
+ */
 export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
   const reply = await askForLayout(map);
   if (!reply) return { fire: 0, cells: [] };

@@ -20,7 +20,7 @@ import { pledge } from '../rules/hand';
 import { targetAt } from './battleInput';
 import { EntryFailure } from './loadBattleMap';
 
-// What team battles and matches have to do with the team server, beside its frames.
+// How team battles and matches talk to the team server, apart from its frames.
 
 /** What the server knows of all who fight, by uin. */
 export type TeamPlayers = Record<number, BattlePlayerData>;
@@ -28,10 +28,10 @@ export type TeamCards = Record<number, Record<string, BattleCardData>>;
 
 export const CONNECTION_LOST = '与队伍的连接已断开';
 
-/** By then a command that the server has taken is back, also on a line that is hardly fit for a battle. */
+/** After this time, a command that the server accepted has come back, even on a very slow connection, or is lost. */
 const LONGEST_WAY_BACK_MS = 10_000;
 
-/** The team server leads a battle through these, in this order; the last two may come at any time. */
+/** The team server's messages about a battle, in this order; the last two may come at any time. */
 interface TeamScene extends Component {
   notifyLoadProgress(teamId: number, members: TeamStatusData[], seconds: number): void;
   notifyInitTeamBattle(team: TeamData, players: TeamPlayers, cards: TeamCards): void;
@@ -59,8 +59,9 @@ export function requireTeam(): TeamData {
 }
 
 /**
- * Whether the server took the command. It takes effect when it comes back in a frame.
- * @param giveUp takes back what was done ahead, when the command was refused or got lost behind the server's reply
+ * Sends a command, and returns whether the server accepted it. It takes effect when it comes back in a frame.
+ * @param giveUp undoes what was shown in advance. Called when the command is refused, and otherwise after some time,
+ * when it must do nothing if the command has come back
  */
 export async function sendCommand(
   type: SYNCHRO_TYPE,
@@ -74,13 +75,13 @@ export async function sendCommand(
   return isTaken;
 }
 
-/** Until it comes back, the card is spoken for. */
+/** Sends a command for a card, which can't be used again until the command is back. */
 export const sendCard = (battle: BattleBaseControl, card: BattleCardData, target: Point): Promise<boolean> =>
   sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), target, pledge(battle, card));
 
 /**
- * The card that a command puts on a cell. Another player's client wrote both the command and his cards: among them is
- * what he wears, and only the models that they are filed under have been loaded by everybody.
+ * The card that a command places. Both may come from a manipulated client of another player, so null for equipment, for
+ * a place outside the map, and for a card that is listed under another model's id: only the listed models are loaded.
  */
 export function cardOf(battle: BattleBaseControl, command: SynchroBattleData): BattleCardData | null {
   const modelID = MathUtil.dec2hex(command.id);
@@ -89,7 +90,7 @@ export function cardOf(battle: BattleBaseControl, command: SynchroBattleData): B
   return card?.modelID === modelID && !isWorn && targetAt(battle.grid, command) ? card : null;
 }
 
-/** The others see it on their loading screens. */
+/** Tells the other members how far this client has loaded, for their loading screens. */
 export function reportProgress(finished: number, total: number): void {
   const team = battleServerData.getTeamData();
   if (team) void teamClient.ApiReportLoadProgress(team, finished, total, false);

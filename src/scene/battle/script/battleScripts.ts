@@ -1,6 +1,6 @@
 import { EXECUTE_SCRIPT_TYPE, TOUCH_SCRIPT_TYPE } from '../../../define';
 
-/** A type of script as the editor offers it; its `execScript` is the name of what carries it out. */
+/** A type of script as the editor offers it. `execScript` is the name of the function that runs it. */
 export interface ScriptRow {
   scriptType: number;
   execScript: string;
@@ -49,7 +49,7 @@ const TOUCH_NAMES: Names<typeof TOUCH_SCRIPT_TYPE> = {
   onScriptCheckAttackType: '检查攻击类型',
 };
 
-/** In the editor's order. */
+/** Names of the effects, in the order in which the editor lists them. */
 const EXECUTE_NAMES: Names<typeof EXECUTE_SCRIPT_TYPE> = {
   onScriptAttackOther: '攻击其他',
   onScriptDie: '死亡',
@@ -146,7 +146,7 @@ const DESCRIPTIONS: Record<string, string> = {
 export class BattleScripts {
   readonly arrTouchScriptData = rowsOf(TOUCH_SCRIPT_TYPE, TOUCH_NAMES);
   readonly arrExecuteScriptData = rowsOf(EXECUTE_SCRIPT_TYPE, EXECUTE_NAMES);
-  /** Operations by type. */
+  /** Names of the functions by type of script. */
   readonly distTouchScriptData = operationsOf(this.arrTouchScriptData);
   readonly distExecuteScriptData = operationsOf(this.arrExecuteScriptData);
 }

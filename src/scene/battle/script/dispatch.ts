@@ -22,7 +22,7 @@ const effects: Effects = {
 
 type Operation<Params> = (battle: BattleBaseControl, model: EntityModel, params: Params) => boolean | undefined;
 
-/** By script type. Types without an operation are passed over. */
+/** The functions by type of script. Types without a function are skipped. */
 const TRIGGERS = byType<TouchScriptData>(TOUCH_SCRIPT_TYPE, triggers);
 const EFFECTS = byType<ExecuteScriptData>(EXECUTE_SCRIPT_TYPE, effects);
 
@@ -32,7 +32,7 @@ function byType<Params>(types: Record<string, string | number>, operations: obje
   return table;
 }
 
-/** Whether all conditions hold; those after the first that fails are not asked. */
+/** Whether all conditions hold. Those after the first that fails are not tested. */
 export function onCheckTouchScriptList(
   battle: BattleBaseControl,
   model: EntityModel,
@@ -45,7 +45,7 @@ export function onCheckTouchScriptList(
   return true;
 }
 
-/** Runs all effects and gives the answer of the last one. */
+/** Runs all effects, and returns the result of the last one. */
 export function onExecuteScriptList(
   battle: BattleBaseControl,
   model: EntityModel,

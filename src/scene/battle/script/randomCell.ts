@@ -4,7 +4,7 @@ import type { GridCell, Ground } from '../world/Ground';
 
 /** What a random cell must be like. */
 export interface CellWish {
-  /** Counts a draw from the right end of the columns. */
+  /** Whether a rolled column counts from the right end of the range. */
   isMirrored: boolean;
   columnStart: number;
   columnEnd: number;
@@ -12,15 +12,15 @@ export interface CellWish {
   rowEnd: number;
   onWater: boolean;
   onLand: boolean;
-  /** Others may stand there; else the cell must be empty on all layers. */
+  /** Whether others may stand there. If not, the cell must be empty on all layers. */
   mayBeTaken: boolean;
-  /** If so, then at least no tools and avatars. */
+  /** Whether a cell that may be taken is still refused if a mouse's tool or an avatar stands there. */
   isToolTested: boolean;
 }
 
 /**
- * A random cell of the map, or null. Where any ground will do, two rolls decide and nobody looks who stands there; else
- * the row counter picks one of the cells that fit.
+ * A random cell of the map, or null. If the wish allows land and water, asks for an empty cell and has `isToolTested`,
+ * two rolls decide, and what stands there is ignored. Otherwise the row counter picks one of the cells that fit.
  */
 export function randomFixedPosOnMapByConditions(battle: BattleBaseControl, wish: CellWish): GridCell | null {
   const { grid, random } = battle;

@@ -5,9 +5,10 @@ import type { BattleBaseControl } from '../control/BattleBaseControl';
 import type { EntityModel } from '../model/EntityModel';
 
 /**
- * A model on its maker's side that looks where the maker looks. It does not join the battle yet.
+ * Makes a model that is on its maker's side and looks the same way. It does not join the battle yet.
  * @param level of its card
- * @returns null for kinds that are not loaded and for bullets that cannot be
+ * @returns null if the kind is not loaded, or if it is a bullet and there are too many, or it is too far outside the
+ * map
  */
 export function make(
   battle: BattleBaseControl,
@@ -24,23 +25,23 @@ export function make(
   return model;
 }
 
-/** The same, and the model joins at the end of the frame. */
+/** Makes a model like `make` does, and lets it join the battle at the end of the frame. */
 export function spawn(...args: Parameters<typeof make>): EntityModel | null {
   const model = make(...args);
   if (model) args[0].lists.delayAddEntityModel(model);
   return model;
 }
 
-/** Makes one the only parent of the other. */
+/** Makes `parent` the only parent of `child`. */
 export function adopt(parent: EntityModel, child: EntityModel): void {
   child.addParentEntityModel(parent);
   parent.addChildBaseModel(child);
 }
 
-/** A distance seen along the way that the model faces. */
+/** A distance forwards from the model, as a difference in x. */
 export const ahead = (model: EntityModel, distance: number) => (model.isChangeFace() ? -distance : distance);
 
-/** While the fire item burns, what it can light starts burning. */
+/** Sets a new bullet on fire, if it can burn and the gem FIRE_BULLET is in use. */
 export function lightUp(battle: BattleBaseControl, model: EntityModel, maker: EntityModel): void {
   if (battle.upSmallBulletTime > 0) model.setBeAttackStatus(ATTACK_TYPE.FIRE, maker, battle.upSmallBulletRate, 0);
 }

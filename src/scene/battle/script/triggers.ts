@@ -16,10 +16,10 @@ import { freeSlaveCells } from './slaveCells';
 import { matchesType, targetsOf } from './targets';
 import type { Triggers } from './types';
 
-/** Does not notice special bullets. */
+/** This model does not notice the bullets of DIST_SPECIAL_BULLETS. */
 const BLIND_MODEL = '0x00000029';
 
-/** The kinds of count that `onScriptBeAttackedCount` compares with, beside the number in the script. */
+/** The model's own values that `onScriptBeAttackedCount` can compare with, instead of the number in the script. */
 const ATTACKED_COUNTS: Record<number, 'defaultTime1' | 'defaultTime2' | 'fullHp' | undefined> = {
   1: 'defaultTime1',
   2: 'defaultTime2',
@@ -117,7 +117,8 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
   onScriptCollision(battle, model, params) {
     if (params.clearCollision !== 0) model.updateDefenseCollisionCube();
     const targets = targetsOf(battle, model, params.collisionType);
-    // Most bullets touch nobody. The rest is a function of its own, because closures cost memory at the door.
+    // Most bullets touch nothing. The rest is a separate function, because closures here would cost memory in every
+    // call.
     return targets.length > 0 && meets(model, targets, params);
   },
 
@@ -158,7 +159,7 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
     return current >= 0 && (COMPARISONS[compare]?.(current, column) ?? false);
   },
 
-  /** Whoever was thrown at a cell stops exactly on it. */
+  /** A model that was thrown at a cell stops exactly in its middle. */
   onScriptCheckMapFixedPos({ grid }, model) {
     const { targetGridData: target } = model;
     const { column, row } = grid.getGridByPos(model.position);
@@ -191,13 +192,13 @@ export const triggers: Omit<Triggers, 'onScriptNo'> = {
 
 const isEnemy = (model: EntityModel) => model.modelType === MODEL_TYPE.ENEMY;
 
-/** The script's own time, or one of the two that the card brings. */
+/** The script's own time, or one of the two in the model's card. */
 function timeOf({ battleCardData: card }: EntityModel, type: number, own: number): number {
   if (card && type === CD_TIME_TYPE.CONFIG_DEFAULT_TYPE) return card.defaultTime1;
   return card && type === CD_TIME_TYPE.CONFIG_SLOW_TYPE ? card.defaultTime2 : own;
 }
 
-/** Takes out whom the model already met in this action, for the effects that follow as well. */
+/** Removes the targets that the model has already met in this action, also for the effects that follow. */
 function forgetUsedTargets(model: EntityModel, targets: EntityModel[]): void {
   const { arrCollisionUsedModels: used, collisionUsedActionID } = model;
   if (collisionUsedActionID !== -1 && collisionUsedActionID !== model.actionData?.actionID) return;
@@ -215,7 +216,10 @@ function notices(model: EntityModel, target: EntityModel, modelType: number): bo
   return matchesType(target, modelType);
 }
 
-/** Whether one of those who are touched counts, and a fresh start for whom the action hits but once. */
+/**
+ * Whether one of the touched models is what the script looks for. Also notes them, so that a model with SINGLE_ATTACK
+ * meets each of them only once in an action.
+ */
 function meets(
   model: EntityModel,
   targets: EntityModel[],
@@ -229,7 +233,7 @@ function meets(
   else if (model.arrCollisionUsedModels.length > 0) model.arrCollisionUsedModels = [];
   model.collisionUsedActionID = model.actionData?.actionID ?? -1;
 
-  // A loop: closures would cost memory for each model in each frame.
+  // A loop, because closures would cost memory for each model in each frame.
   for (const target of targets) {
     const isMet =
       targetAttribute > 0

@@ -7,7 +7,7 @@ export type Triggers = {
   [Name in keyof TouchScripts]: (battle: BattleBaseControl, model: EntityModel, params: TouchScripts[Name]) => boolean;
 };
 
-/** What each effect changes. True asks for another look at the model's action, which may have changed. */
+/** What each effect does. True if the model may have begun another action, whose scripts should run at once. */
 export type Effects = {
   [Name in keyof ExecuteScripts]: (
     battle: BattleBaseControl,

@@ -4,17 +4,17 @@ import { type Node, Sprite, tween } from '../../../engine';
 import type { EntityModel } from '../model/EntityModel';
 import { addNode } from './nodes';
 
-/** More waiting icons than this would come too late to mean anything. */
+/** If more icons than this wait, all are dropped: they would be shown too late to mean anything. */
 const BACKLOG = 3;
 const SIZE = [58.2, 36.6] as const;
 const RISE = { seconds: 0.3, height: 30 };
 
 /** The icons that rise from a card when one of its talents takes effect. */
 export class AttrPopUps {
-  /** Healing goes on all the time: a cell shows one such icon at once. By "row-column". */
+  /** The icon of healing in each cell, by "row-column". Cards heal all the time, so only one is shown at a time. */
   readonly distRandAttrNode = new Map<string, Node>();
 
-  /** Takes the newest icon that waits in the model, and shows it in the layer of its row that the model stands in. */
+  /** Takes the newest icon that waits in the model, and shows it in the model's own layer of its row. */
   updateRandAttrView(model: EntityModel, rowLayers: readonly Node[] | undefined): void {
     const waiting = model.arrRandAttrIdList;
     if (waiting.length > BACKLOG) waiting.length = 0;

@@ -17,27 +17,28 @@ import { type BattleClock, Pace } from './glide';
 import { addNode } from './nodes';
 import { Ranks } from './ranks';
 
-/** After so many frames, cards get one more turn for their icons, and who has changed rows is put in order. */
+/** Drawn frames until cards may show one more icon, and until figures that have changed rows are sorted again. */
 const SLOW_PASS = { first: 5, every: 10 };
 
-/** By row, then by the place in the cell: bottom, middle, top. */
+/** Layers by row, then by MAP_HASH_LAYER: the place in a cell (bottom, middle, top). */
 type RowLayers = Record<number, Node[]>;
 
 export const skeletonOf = ({ modelData }: EntityModel) =>
   analysesBattleConfig.getSkeletonData(modelData.modelType, modelData.modelID);
 
 /**
- * Draws everybody on the field. It stands on the battle's node, where the scene tells it who comes and who goes.
- * Fixed layers give the order, and within a layer the newest is on top; only that of the mice is kept in rows.
+ * Draws all models on the field. It is a component of the battle's node, and the scene tells it which models come and
+ * go. Fixed layers decide what covers what. Within a layer the newest figure is on top; only the mice are sorted by
+ * rows.
  */
 export class BattleContainerView extends Component {
-  /** After the scene, so that a frame shows the step that was taken in it. */
+  /** Updated after the scene, so that a frame already shows the scene's step in it. */
   static override updateOrder = 1;
 
   mapInfo: MapInfo | null = null;
   /** Set by the scene once the battle runs. */
   battleMapData: BattleMapData | null = null;
-  /** The battle by whose ticks figures glide. Without one they are drawn right where their models are. */
+  /** The battle whose ticks decide how figures glide. Without it, figures are drawn exactly where their models are. */
   clock: BattleClock | null = null;
   /** Above 0, no new bullets and fires are shown, and no stars of cards. */
   bulletStatus = 0;
@@ -51,7 +52,7 @@ export class BattleContainerView extends Component {
   battleContainerNode: Node | null = null;
   battleBulletsNode: Node | null = null;
 
-  /** All but bullets, avatars and the ground. */
+  /** The views of all models except bullets, avatars and the ground. */
   readonly arrBattleEntityViewList: BattleEntityView[] = [];
   readonly arrBulletsEntityViewList: BattleEntityView[] = [];
   readonly arrBattlePlayerViewList: BattlePlayerView[] = [];
@@ -63,7 +64,7 @@ export class BattleContainerView extends Component {
   private readonly ranks = new Ranks();
   private hasNewcomers = false;
   private readonly layers: Node[] = [];
-  /** The ground is announced once or twice, and stays for as long as the map. By cell and model. */
+  /** Views of the ground, by cell and model. Each may be announced twice, and stays as long as the map. */
   private readonly groundViews = new Map<string, BattleEntityView>();
 
   initBattleContainerData(mapInfo: MapInfo): void {
@@ -96,7 +97,7 @@ export class BattleContainerView extends Component {
     return layer;
   }
 
-  /** The layers may have left the battle's node before it ends. */
+  /** Destroys the layers too, because they may no longer be children of the battle's node. */
   override onDestroy(): void {
     this.removeAllEntityView();
     for (const layer of this.layers) layer.destroy();
@@ -145,7 +146,7 @@ export class BattleContainerView extends Component {
     const view = this.pool.take(model.firstModelID);
     view.aside = this.ranks.standOf(model);
     view.initEntityData(model, skeletonOf(model));
-    // Its last model may have gone while it was absent.
+    // The view is hidden if its last model was removed while it was out of play.
     view.node.active = true;
     return view;
   }
@@ -172,14 +173,14 @@ export class BattleContainerView extends Component {
   removeEntityView(model: EntityModel): void {
     const view = takeOut(this.arrBattleEntityViewList, model) ?? takeOut(this.arrBulletsEntityViewList, model);
     if (view) {
-      // It may have asked for a sound with its last breath.
+      // The model may have asked for a sound in its last frame.
       view.playSounds();
       this.pool.giveBack(view);
     }
     takeOut(this.arrBattleStarViewList, model)?.node.destroy();
   }
 
-  /** Clears the field, apart from the avatars. */
+  /** Removes all figures except the avatars. */
   removeEntityViewList(isWithBosses = false): void {
     for (const views of [this.arrBattleEntityViewList, this.arrBulletsEntityViewList]) {
       for (const view of views.splice(0)) {
@@ -209,7 +210,7 @@ export class BattleContainerView extends Component {
     for (const layer of Object.values(this.distStarContainerNodes).flat()) layer.active = status === 0;
   }
 
-  /** The card has merged into another kind. */
+  /** Shows a card that has turned into another kind. */
   fusionEntityView(model: EntityModel): void {
     const views = this.arrBattleEntityViewList;
     views[indexOf(views, model)]?.initEntityData(model, skeletonOf(model));
@@ -257,7 +258,7 @@ export class BattleContainerView extends Component {
 
   // Questions
 
-  /** A beaten mouse counts for as long as it is seen. */
+  /** Whether no mouse can be seen any more. A dead one counts until it has disappeared. */
   checkEntityAllDie(): boolean {
     return !this.arrBattleEntityViewList.some((view) => view.entityModel?.modelData.modelType === MODEL_TYPE.ENEMY);
   }
@@ -272,7 +273,7 @@ export class BattleContainerView extends Component {
     return Math.floor(distance / BATTLE_MAP_GRID_ITEM_WIDTH) - (distance < 0 ? 1 : 0);
   }
 
-  /** Tells the guide who stands on which cell; of two, the later. */
+  /** Tells the guide which model stands in each cell. If there are several, the newest counts. */
   updateBeginnerGuideData(): void {
     const records = guideData.distGuideNodeDataList;
     for (const record of Object.values(records)) if (record) Object.assign(record, { modelType: 0, modelID: '' });

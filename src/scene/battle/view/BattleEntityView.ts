@@ -16,13 +16,15 @@ import { starBadge } from './starBadge';
 
 const { GHOST, OPAQUE } = looks;
 
-/** Draws one model, and is bound to one after the other. It has no update of its own: its owner drives it. */
+/**
+ * Draws one model, and later others, since views are used again. It has no `update`: its owner calls it in each frame.
+ */
 export class BattleEntityView extends Component {
   entityModel: EntityModel | null = null;
   modelStar = 0;
-  /** So far from its spot the body is drawn, which only the eye knows of. Set before the view is bound to its model. */
+  /** How far beside the model's position its body is drawn. Set this before `initEntityData`. */
   aside: Point = ON_SPOT;
-  /** Where the editor has sorted it to. */
+  /** The child index that the editor gave it. */
   nodeIndex = -1;
   readonly debug = GAME_DEBUG_MODEL === 1;
 
@@ -34,14 +36,14 @@ export class BattleEntityView extends Component {
   protected spineBody: SkeletonBody | null = null;
   protected equipment: BoundEquipment | null = null;
   private clipBody: ClipBody | null = null;
-  /** The one of the two that is shown. */
+  /** The body that is shown now, one of the two above. */
   private body: Body | null = null;
 
   // What the picture shows of the model's state.
   viewColorStatus = COLOR_STATUS.NORMAL;
   currentRotation: number = MODEL_ROTATION_TYPE.NONE;
   isChangedFace = false;
-  /** Logic frames of a full removal bar. */
+  /** Logic frames that a full bar of remaining time stands for. */
   removeTime = 0;
   private isStopped = false;
   private glides = false;
@@ -65,7 +67,7 @@ export class BattleEntityView extends Component {
     standInCell(this.node);
   }
 
-  /** Shows the model, with nothing left of the one before. Those drawn by clips need no skeleton. */
+  /** Shows a model, with nothing left of the one before. A model that is drawn by clips needs no skeleton. */
   initEntityData(model: EntityModel, skeletonData?: SkeletonData | null): void {
     const { modelData, battleState, position } = model;
     this.entityModel = model;
@@ -94,7 +96,10 @@ export class BattleEntityView extends Component {
 
   // Every frame
 
-  /** An absent model keeps its last place. With a `lag` the picture glides after it. */
+  /**
+   * Moves the view to its model, unless that is out of play.
+   * @param lag part of the way (0 to 1) by which the picture still stays behind
+   */
   updateEntityViewMove(lag = 0): void {
     const { entityModel: model, node, body } = this;
     if (!model || model.missTime > 0) return;
@@ -134,7 +139,7 @@ export class BattleEntityView extends Component {
     if (this.equipment) this.entityModel.arrBindEntityModelList.forEach(playSoundOf);
   }
 
-  /** Fading in or out replaces the tint until the status changes again. */
+  /** Shows the model's status by a tint. Becoming hidden or visible replaces it until the status changes again. */
   updateAttackColor(): void {
     const model = this.entityModel;
     if (!model) return;
@@ -146,7 +151,7 @@ export class BattleEntityView extends Component {
     if (this.node.opacity !== opacity) this.updateModelOpacity(opacity, color);
   }
 
-  /** @param isAnew the animation begins again even if it runs, as that of the model before may */
+  /** @param isAnew the animation begins again even if it is running, perhaps still for the model before */
   updateAniAction(isAnew = false): void {
     const { entityModel: model, body, equipment } = this;
     if (!model || this.isStopped) return;
@@ -198,7 +203,7 @@ export class BattleEntityView extends Component {
     this.dress(this.entityModel);
   }
 
-  /** For figures outside a battle; on the field, badges are views of their own. */
+  /** Shows the star badge of a figure outside a battle. On the field, `BattleStarView` does. */
   updateEntityAnStar(model: EntityModel): void {
     this.entityModel = model;
     this.modelStar = model.modelStar;
@@ -210,7 +215,7 @@ export class BattleEntityView extends Component {
     this.errorLabel.text = text;
   }
 
-  /** The figure stands still until it is bound again. */
+  /** Stops the figure until the next `initEntityData`. */
   stopEntityView(): void {
     this.isStopped = true;
     if (this.body) this.body.paused = true;
@@ -271,7 +276,7 @@ export class BattleEntityView extends Component {
     return this.clipBody;
   }
 
-  /** Puts the body in the place of the last one, turned as the view is. */
+  /** Shows a body instead of the last one, turned in the same way. */
   private wearBody(body: Body | null): void {
     if (this.body && this.body !== body) this.body.node.active = false;
     this.body = body;

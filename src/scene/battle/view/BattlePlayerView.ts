@@ -4,7 +4,7 @@ import { BattleEntityView } from './BattleEntityView';
 import type { SkeletonData } from './bodies';
 import { GHOST } from './look';
 
-/** A player's avatar with what he wears. Once beaten, he stays as a motionless ghost. */
+/** Draws a player's avatar with its equipment. A beaten avatar stays on the field, motionless and half transparent. */
 export class BattlePlayerView extends BattleEntityView {
   battlePlayerModel: EntityModel | null = null;
 
@@ -13,7 +13,7 @@ export class BattlePlayerView extends BattleEntityView {
     this.battlePlayerModel = model;
   }
 
-  /** Somebody's equipment has changed: the view shows anew what its own model wears. */
+  /** The equipment of an avatar has changed, perhaps another one's. Shows again what this view's avatar wears. */
   isSameBattlePlayerModel(model: EntityModel): void {
     this.battlePlayerModel = model;
     this.updateBattlePlayerModel();

@@ -5,7 +5,7 @@ import { glides } from './look';
 import { standInCell } from './nodes';
 import { starBadge } from './starBadge';
 
-/** A star badge that follows its card from a layer of its own, where no neighbour covers it. */
+/** A star badge that follows its card. It is in a layer of its own, where no neighbour covers it. */
 export class BattleStarView extends Component {
   entityModel: EntityModel | null = null;
   modelStar = 0;

@@ -7,7 +7,7 @@ import { SkeletonBody } from './bodies';
 
 /** Wings and weapons around the body of a view, each in the layer of its position. */
 export class BoundEquipment {
-  /** By the place in the model's list. Those that it no longer has rest here, hidden. */
+  /** By the index in the model's list. Bodies for parts that the model no longer has are kept here, hidden. */
   readonly distBindEntityNode = new Map<number, SkeletonBody>();
 
   constructor(private readonly holder: Node) {}
@@ -15,7 +15,7 @@ export class BoundEquipment {
   dress(parts: readonly EntityModel[], scale: number): void {
     for (const { node } of this.distBindEntityNode.values()) node.active = false;
     const worn = parts.flatMap((part, i) => this.wear(part, i) ?? []);
-    // Only now that all are there do the indices mean what they say.
+    // Only after all have been added does each index put its node in the right layer.
     for (const { node, layer } of worn) node.setIndex(layer);
     this.setScale(scale, Math.abs(scale));
   }

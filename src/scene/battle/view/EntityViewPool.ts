@@ -2,7 +2,7 @@ import { BattleEntityView } from './BattleEntityView';
 
 const STOCK = 500;
 
-/** Idle views. One that has shown a kind of model keeps its body, and so waits for the next of that kind. */
+/** Views that are not in use. Each keeps the body of the last model that it showed, and is used again for that kind. */
 export class EntityViewPool {
   readonly arrBattleEntityViewPoolList: BattleEntityView[] = [];
   readonly distBattleEntityViewPoolList = new Map<string, BattleEntityView[]>();
@@ -25,7 +25,7 @@ export class EntityViewPool {
     else this.distBattleEntityViewPoolList.set(modelID, [view]);
   }
 
-  /** Idle views hang in no tree, whose end would be theirs. */
+  /** Destroys the unused views, which have no parent that would do it. */
   destroy(): void {
     for (const views of [this.arrBattleEntityViewPoolList, ...this.distBattleEntityViewPoolList.values()]) {
       for (const view of views.splice(0)) view.node.destroy();

@@ -4,22 +4,25 @@ import { type AssetKinds, type ClipState, FrameAnimation, instantiate, Node, Spr
 
 export type SkeletonData = AssetKinds['skeleton'];
 
-/** The moving picture of a model, whichever way it is drawn. */
+/** The animated picture of a model: a skeleton, or clips of single pictures. */
 export interface Body {
   readonly node: Node;
   /** The model that it was made for. */
   readonly modelID: string;
-  /** A stun shows from this many frames on. */
+  /** The shortest stun, in logic frames, for which the picture stops. */
   readonly shortestStun: number;
   paused: boolean;
   tint(color: string): void;
   runs(name: string): boolean;
   /**
-   * Lets the animation run, from its beginning if it did not or if asked to. False when the view has to complain.
-   * @param isLast it stays on its last picture
+   * Plays an animation. One that is already running goes on, unless `isAnew`. False if it is missing, which the view
+   * reports.
+   * @param isLast the animation does not repeat, but stays on its last picture
    */
   play(name: string, isAnew?: boolean, isLast?: boolean): boolean;
-  /** The length of an animation in the frames that the editor counts for this kind of body. */
+  /**
+   * The length of an animation: in logic frames for skeletons, in ticks of 1/60 s for clips, as the editor counts them.
+   */
   totalFrame(name: string): number;
 }
 
@@ -62,7 +65,7 @@ export class SkeletonBody implements Body {
   }
 }
 
-/** Durations are stored in thousandths of a second, which a whole number of frames may just miss. */
+/** Tolerance, because durations are stored in milliseconds and may be a little less than a whole number of frames. */
 const ROUNDING = 0.01;
 
 export class ClipBody implements Body {
@@ -98,7 +101,7 @@ export class ClipBody implements Body {
     return this.state?.name === name && this.state.isPlaying;
   }
 
-  /** Many actions of a bullet share one clip: without one of their name, what runs goes on. */
+  /** Many actions of a bullet share one clip: if an action has none of its own, the running clip goes on. */
   play(name: string, isAnew = false, isLast = false): boolean {
     const isShown = this.state?.name === name;
     const state = isShown ? this.state : this.animation?.state(name);

@@ -4,16 +4,20 @@ import { type BattleBaseControl, TICKS_PER_FRAME } from '../control/BattleBaseCo
 
 // Models move 15 times a second. Their nodes go with them at once; only the drawing spreads each step over its ticks.
 
-/** From this far on, a model has not moved but turned up elsewhere. Fire on its way to the counter stays below it. */
+/**
+ * Pixels. A longer step is no movement but a jump to another place. The steps of fires to their counter are shorter.
+ */
 const LEAP = 200;
 
 export type BattleClock = Pick<BattleBaseControl, 'battleGameFrames' | 'battleState'>;
 
-/** Follows the ticks of a battle, so that figures keep an even pace at any speed and stand still when it stalls. */
+/** Follows the ticks of a battle, so that figures move evenly at any speed, and stand still when the battle stalls. */
 export class Pace {
   private ticks = 0;
 
-  /** The part of their way that pictures have still to go after this drawn frame: none just before a logic frame. */
+  /**
+   * The part of their way (0 to 1) that pictures are still behind after this drawn frame: 0 just before a logic frame.
+   */
   nextLag(clock: BattleClock | null): number {
     if (!clock) return 0;
     const passed = clock.battleGameFrames - this.ticks;
@@ -24,7 +28,10 @@ export class Pace {
   }
 }
 
-/** Leaves the picture of a node that makes this step behind, by the part `lag` of all that it has to catch up. */
+/**
+ * Lets a node's picture stay behind when the node moves by a step. `lag` is the part of the whole distance that is
+ * left.
+ */
 export function trail(node: Node, stepX: number, stepY: number, lag: number): void {
   const kept = Math.abs(stepX) < LEAP && Math.abs(stepY) < LEAP ? lag : 0;
   node.drawX = (node.drawX - stepX) * kept;

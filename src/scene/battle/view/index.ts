@@ -1,4 +1,4 @@
-/** What draws a battle. Views read the models; all that they take from them is a sound or an icon that waits for them. */
+/** What draws a battle. Views only read the models, except that they take away the sounds and icons meant for them. */
 export { BattleContainerView } from './BattleContainerView';
 export { BattleEntityView } from './BattleEntityView';
 export { BattlePlayerView } from './BattlePlayerView';

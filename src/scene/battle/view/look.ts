@@ -12,15 +12,15 @@ import { DIST_ANIMATION_MODELS } from '../../../define/battle';
 import type { BindScriptData, ModelData } from '../../../protocols/records';
 import type { EntityModel } from '../model/EntityModel';
 
-// How the state of a model translates into its picture.
+// How a model's state decides what its picture looks like.
 
 export const WHITE = '#ffffffff';
 
 export const OPAQUE = { opacity: 255, color: WHITE };
-/** Hidden models and beaten avatars. */
+/** The look of hidden models and beaten avatars. */
 export const GHOST = { opacity: 100, color: '#ffffff46' };
 
-/** They are multiplied with the figure's colours: pure ones would leave little but black. */
+/** Multiplied with the figure's own colours, so pure colours would leave almost only black. */
 export const TINTS: Record<COLOR_STATUS, string> = {
   [COLOR_STATUS.NORMAL]: WHITE,
   [COLOR_STATUS.BE_HIT]: '#ffb0a0',
@@ -45,20 +45,22 @@ export const ANGLES: Record<number, number> = {
 
 export const isListedClip = ({ resourceID }: ModelData): boolean => resourceID in DIST_ANIMATION_MODELS;
 
-/** Whether single pictures show it, and no skeleton. */
+/** Whether the model is drawn by clips of single pictures instead of a skeleton. */
 export const isDrawnByClips = (data: ModelData): boolean =>
   isListedClip(data) || analysesCardConfig.getCardInfoByID(data.modelID)?.battleCardType === BATTLE_CARD_TYPE.ON_SKY;
 
-/** Negative for a mirrored body. */
+/** The scale of the model's body; negative if it is mirrored. */
 export const scaleOf = ({ resourceID, scale }: ModelData): number => DIST_ANIMATION_MODELS[resourceID] ?? scale;
 
-/** Towers lie alike for both sides of a match: only their pictures turn with the screen. */
+/**
+ * Whether the body is turned around. The towers of a match are the same for both sides, so only their picture turns.
+ */
 export function isTurned(model: EntityModel): boolean {
   const turnsWithScreen = model.battleState.isChangeScreen && model.firstModelID === MODEL_ID.MODEL_PVP_TOWER;
   return model.isChangeFace() !== turnsWithScreen;
 }
 
-/** What is left of a blasted mouse has one animation, whatever its action is called. */
+/** The name of the animation to play. A mouse that was blown up has only one, whatever its action is called. */
 export const animationOf = ({ modelData, actionData }: EntityModel): string | undefined =>
   actionData && modelData.modelID === MODEL_ID.MODEL_MOUSE_BOOM_DIE ? 'DIE1' : actionData?.actionName;
 
@@ -67,8 +69,8 @@ const removesAtEnd = ({ arrTouchList, arrExecuteList }: BindScriptData) =>
   arrExecuteList.some(({ scriptType }) => scriptType === EXECUTE_SCRIPT_TYPE.onScriptDie);
 
 /**
- * Whether the model goes when its action ends: a death, a blast, the star of a hit. Animations keep real time while a
- * slow device or a stalled line holds the battle back, and these must not begin again meanwhile.
+ * Whether the model disappears when its action ends, such as a death or an explosion. These animations must not repeat:
+ * they run in real time, even if the battle is held up by a slow device or connection.
  */
 export function isLastAction({ actionData: action, modelData }: EntityModel): boolean {
   if (!action) return false;
@@ -76,7 +78,7 @@ export function isLastAction({ actionData: action, modelData }: EntityModel): bo
   return isDeath || action.arrBindScript.some(removesAtEnd);
 }
 
-/** Cards and avatars keep to their cells, and the platforms that carry them do not glide. */
+/** Whether the picture glides. Cards and avatars don't: they stay in their cells or on platforms, which don't glide. */
 export const glides = ({ modelData: { modelType } }: EntityModel): boolean =>
   modelType !== MODEL_TYPE.CARD && modelType !== MODEL_TYPE.EQUIP;
 

@@ -4,11 +4,11 @@ import { Graphics, Label, type Node, ProgressBar, Sprite } from '../../../engine
 import type { Vector } from '../../../protocols/records';
 import { addNode } from './nodes';
 
-// What a view puts on its figure now and then.
+// What a view sometimes adds to its figure.
 
 const BAR = { picture: 'image/form/battle/time_progress/spriteFrame', width: 50, height: 4 };
 
-/** The time that a card of a match has left, at its feet. */
+/** A bar at a card's feet that shows how much time it has left in a match. */
 export function addRemovalBar(holder: Node): ProgressBar {
   const track = addStrip(holder, 'RemoveTimeProgress');
   track.color = '#000000';
@@ -27,7 +27,7 @@ function addStrip(parent: Node, name: string): Sprite {
   return sprite;
 }
 
-/** Tells whoever makes the content what is wrong with it, over the figure's head. */
+/** A text above the figure that tells the makers of the content what is wrong with it. */
 export function addErrorLabel(holder: Node): Label {
   const label = addNode(holder, 'errorLabel').addComponent(Label);
   label.color = '#0000ff';
@@ -52,7 +52,7 @@ export function addOutline(holder: Node): Graphics {
 /** The first outline of a view is green, all others are red. */
 export const outlineColor = (index: number): string => (index === 0 ? '#50fa00' : '#f80028');
 
-/** Strokes the cube's footprint, and the same again at the height of its top. */
+/** Draws the outline of the cube's ground, and the same outline again at the height of its top. */
 export function strokeCube(drawing: Graphics, { bottom, top }: Cube, origin: { x: number; y: number }): CubeCorners {
   const [bottomX, bottomY, topX, topY] = [bottom.x - origin.x, bottom.y - origin.y, top.x - origin.x, top.y - origin.y];
   for (const lift of [0, top.z]) drawing.rect(bottomX, bottomY + lift, topX - bottomX, topY - bottomY);

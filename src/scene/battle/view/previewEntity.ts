@@ -10,8 +10,8 @@ import type { BattleEntityView } from './BattleEntityView';
 import { isDrawnByClips } from './look';
 
 /**
- * Lets a view show a card in its pose, at a point of the view's parent. The model is made for this alone, with dice of
- * its own. Answers it, or null when the card's data or art are not loaded: the view then stays as it was.
+ * Lets a view show a card in the pose of its picture, at a point of the view's parent. Returns the model, which is made
+ * only for this; null if the card's data or art are not loaded, and the view is then not changed.
  */
 export function previewEntity(
   view: BattleEntityView,

@@ -5,8 +5,8 @@ import type { EntityModel } from '../model/EntityModel';
 export const ON_SPOT: Point = { x: 0, y: 0 };
 
 /**
- * Far enough apart for every face, and near enough to the spot that bites and hits still look right. As many as
- * come into a row of the largest crowd.
+ * Offsets in pixels: far enough apart to see every face, and near enough to the real position that bites and hits still
+ * look right. There are as many as mice that ever come into one row together.
  */
 const STANDS: readonly Point[] = [
   ON_SPOT,
@@ -18,9 +18,9 @@ const STANDS: readonly Point[] = [
   { x: 10, y: 26 },
 ];
 
-/** Mice that a wave sends into a row together would hide each other: each is drawn beside the one before. */
+/** Mice that a wave sends into a row together would cover each other, so each is drawn beside the one before. */
 export class Ranks {
-  /** By row, who came last, and how many came with him before. */
+  /** By row: the mouse that came last, and how many came together with it before. */
   private readonly latest: { mouse: EntityModel; turn: number }[] = [];
 
   standOf(mouse: EntityModel): Point {

@@ -22,7 +22,7 @@ const wearsBadge = ({ modelData, modelCamp }: EntityModel) =>
 
 /**
  * Shows the model's star level on a node that stands at its feet. Cheap enough for every frame.
- * @param badge what the last call for this holder answered
+ * @param badge what the last call for this holder returned
  */
 export function starBadge(model: EntityModel, holder: Node, badge: Node | null): Node | null {
   const clip = wearsBadge(model) ? CLIPS[model.modelStar] : '';
@@ -35,7 +35,7 @@ export function starBadge(model: EntityModel, holder: Node, badge: Node | null):
   const animation = shown.getComponent(FrameAnimation);
   if (!animation?.state(clip)?.isPlaying) animation?.play(clip);
   const scale = model.modelStar >= WIDE_FROM ? WIDE_SCALE : 1;
-  // On a mirrored field the number is turned back.
+  // On a mirrored field, the number is mirrored again to be readable.
   shown.setScale(model.battleState.isChangeScreen ? -scale : scale, scale);
   shown.y = HEIGHT + model.posZ;
   shown.active = true;

@@ -2,7 +2,7 @@ import type { BattleEmit } from '../control/events';
 import type { EntityModel } from '../model/EntityModel';
 import type { BattleContainerView } from './BattleContainerView';
 
-/** The way out of a battle that only its own views watch: nobody else hears of it. */
+/** For a battle that is only shown by its own views: sends them the events about models, and drops all others. */
 export const emitTo =
   (container: BattleContainerView): BattleEmit =>
   (name, ...[subject]) => {

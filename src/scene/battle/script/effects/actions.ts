@@ -7,7 +7,7 @@ import { adopt } from '../spawn';
 import { firstTargetOf } from '../targets';
 import type { Effects } from '../types';
 
-/** In a list of sounds: none this time. */
+/** In a list of sounds: play nothing this time. */
 const SILENCE = '0';
 
 const NONE: Readonly<Vector> = vector();
@@ -30,7 +30,7 @@ export const actionEffects = {
 
   // Life and timers
 
-  /** At once, after some frames, or after as many as the action has run (-1). */
+  /** Dies at once (0), after `dieTime` logic frames, or after as many as the action has run so far (-1). */
   onScriptDie(battle, model, { dieTime }) {
     if (dieTime === 0) battle.deleteEntityModel(model);
     else if (dieTime > 0) model.battleData.dieTime = dieTime;
@@ -92,11 +92,12 @@ export const actionEffects = {
     const part = (random.randomPlayMusic('onScriptPlayMusic') % 100) / 100;
     const musicID = arrMusicIDs[Math.floor(part * arrMusicIDs.length)]!;
     if (musicID !== SILENCE) model.effectMusicID = musicID;
-    // Bites roll dice only without a sound, and each client counts its own sounds: so the list decides, not the choice.
+    // A bite rolls the shared dice only if the attacker has made no sound. Clients may choose different sounds from the
+    // list, so this must depend on the list and not on the choice.
     model.hasSound ||= arrMusicIDs.some((id) => id !== SILENCE);
   },
 
-  /** Found in model data, and without any effect. */
+  /** Model data uses this script, but it has no effect. */
   onScriptExchangeStarLevel: () => false,
 
   // Place and cubes
@@ -114,7 +115,7 @@ export const actionEffects = {
     model.position = grid.getMapFixedPosition(grid.getMapColumnByX(x), grid.getMapRowByY(y));
   },
 
-  /** Until the cubes are placed anew at the end of the frame. From 2 on the index means the cube that is hit. */
+  /** Shifts a cube until all cubes are placed again at the end of the frame. Index 2 or more is the defence cube. */
   onScriptChangeCollisionCube(_, model, { offsetX, offsetY, offsetZ, collisionIndex }) {
     if (collisionIndex < 0) return;
     const cube = model.distAttackCollisionCubes[collisionIndex] ?? model.defenseCollisionCube;

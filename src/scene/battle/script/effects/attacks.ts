@@ -21,16 +21,17 @@ import { BATTLE_MODEL_ORDER, type Ground } from '../../world/Ground';
 import { hasBit, isLive, matchesType, targetsOf } from '../targets';
 import type { Effects } from '../types';
 
+/** Durations in logic frames. */
 const FLICKER_TIME = 2;
 const FREEZE_TIME = 60;
 const KNOCK_OUT_TIME = 450;
 const SHOCK_TIME = 4;
 const SHOCK_DISTANCE = 20;
 
-/** Attacks that mouse bread does not mind, and that models count. */
+/** Attacks that do not hurt mouse bread, and that `beBoomCount` counts. */
 const BLASTS: number[] = [ATTACK_TYPE.BOMB, ATTACK_TYPE.BOMB_MACHINE, ATTACK_TYPE.SQUASH];
 
-/** Never knocked out of their lanes. */
+/** Models of these layers are never knocked out of their lanes. */
 const STEADY_LAYERS: number[] = [
   MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
   MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
@@ -39,7 +40,7 @@ const STEADY_LAYERS: number[] = [
 
 type Damage = (attack1: number, attack2: number, percent: number, fixed: number) => number;
 
-/** The percent is taken off the attack: a negative one raises it. */
+/** `percent` lowers the attack; a negative one raises it. */
 const DAMAGES: Record<number, Damage | undefined> = {
   [DECREASE_ATTACK_TYPE.ATTACK_1]: (attack1, _, percent, fixed) => attack1 - (attack1 * percent) / 100 + fixed,
   [DECREASE_ATTACK_TYPE.ATTACK_2]: (_, attack2, percent) => attack2 - (attack2 * percent) / 100,
@@ -83,7 +84,7 @@ export const attackEffects = {
     }
   },
 
-  /** Takes hits where others take hit points. */
+  /** Takes hits (`hitCount`) from its targets instead of hit points. */
   onScriptHitOther(battle, attacker, { attackCount, targetType, hitCount, attribute }) {
     const { attackType } = attacker.modelData;
     const { mapStartX, mapEndX } = battle.grid.battleMapData;
@@ -124,7 +125,7 @@ export const attackEffects = {
     }
   },
 
-  /** Raises the attack of others for a while, but never of the same family. */
+  /** Raises the attack of other models for some time, but not of those of the same card family. */
   onScriptAttackBuff(battle, attacker, { targetType, attribute, collisionIndex, attackExPercent, attackExTime }) {
     const family = attacker.battleCardData?.baseCardId ?? 0;
     const isFamily = ({ modelData, battleCardData }: EntityModel) =>
@@ -137,7 +138,7 @@ export const attackEffects = {
     }
   },
 
-  /** Burns what stands in the magma and drives mice on; cotton candy takes it all on itself. */
+  /** Hurts cards that stand in the magma, and makes mice faster. Cotton candy there takes all the damage. */
   onScriptMagmaAttack(battle, magma, { increaseSpeedPer }) {
     const { attack1 } = magma.battleData;
     const targets = targetsOf(battle, magma);
@@ -166,14 +167,14 @@ export const attackEffects = {
   },
 } satisfies Partial<Effects>;
 
-/** `decreaseHp` counts once more for all kinds of damage. */
+/** The damage of an attack. `decreaseHp` is always added, also where the formula already contains it. */
 function damageOf({ battleData }: EntityModel, params: ExecuteScripts['onScriptAttackOther']): number {
   const { decreaseAttackType, percent, decreaseHp } = params;
   const { attack1, attack2 } = battleData;
   return (DAMAGES[decreaseAttackType]?.(attack1, attack2, percent, decreaseHp) ?? 0) + decreaseHp;
 }
 
-/** Deals the damage, and takes what comes back. */
+/** Deals the damage to the target, and takes what the target returns. */
 function strike(
   battle: BattleBaseControl,
   attacker: EntityModel,
@@ -186,11 +187,11 @@ function strike(
     const isPiercing = attacker.battleData.attackType === ATTACK_TYPE.STICK;
     if (isPiercing) data.shieldHp -= damage;
     target.updateDecreaseHp(damage, isPiercing || ignoresShield);
-    // A stunned model would stay until it comes to.
+    // A dead model that is stunned would stay until the stun ends.
     const canBeStunned = target.modelType === MODEL_TYPE.CARD || target.modelType === MODEL_TYPE.ENEMY;
     if (!isPiercing && canBeStunned && data.hp <= 0) data.vertigoTime = 0;
     if (attacker.modelType !== MODEL_TYPE.BULLET) attacker.setFlickerTime(FLICKER_TIME);
-    // Also without poison: a clean hit ends the one that runs.
+    // Also called with 0: a hit without poison ends the one that runs.
     if (modelData.layer !== MODEL_LAYER_TYPE.LAYER_GLOBAL_MOUSE_BOSS) {
       target.setPoisonTime(attacker.battleData.attackPoisonTime);
     }
@@ -203,7 +204,7 @@ function strike(
   attacker.setFlickerTime(FLICKER_TIME);
 }
 
-/** A boss stops the cold for all behind it. */
+/** Whether a target can't be frozen. The attack then ends, and spares all targets that come after it. */
 function resistsFreezing(target: EntityModel, attacker: EntityModel): boolean {
   const isSheltered =
     target.hasAttribute(MODEL_ATTRIBUTE.ATTACK_AIR) && attacker.hasAttribute(MODEL_ATTRIBUTE.DEFENSE_AIR);
@@ -222,7 +223,7 @@ function freeze(battle: BattleBaseControl, target: EntityModel): void {
   battle.lists.delayAddEntityModel(ice);
 }
 
-/** An avatar does not die of it: it lies stunned and unseen, and gets up with full hit points. */
+/** Instead of dying, an avatar is stunned and hidden, and then goes on with full hit points. */
 function knockOutPlayer(player: EntityModel): void {
   player.battleData.hideTime = FOR_GOOD;
   stunBeaten(player, KNOCK_OUT_TIME);

@@ -14,7 +14,7 @@ import { adopt, ahead, lightUp, make } from '../spawn';
 import { hasBit, targetsOf } from '../targets';
 import type { Effects } from '../types';
 
-/** A lobbed bullet lands after so many frames, pulled down by so much in each. */
+/** A lobbed bullet lands after LOB_TIME logic frames. LOB_FALL changes its speed in each of them. */
 const LOB_TIME = 16;
 const LOB_FALL = vector(0, 0, -4);
 const LOB_RISE = 512;
@@ -27,25 +27,25 @@ interface Start {
   point: Vector;
   /** MAP_COLUMN_BEFORE_LINE if not given. */
   column?: number;
-  /** The shooter's if not given. */
+  /** The shooter's row if not given. */
   row?: number;
 }
 
-/** Bullets of one shot. */
+/** The bullets of one shot. */
 interface Volley {
   modelID: string;
   count: number;
-  /** As a part of its own: spreading it into the volley would cost two kilobytes each time. */
+  /** An object of its own, because spreading it into the volley would cost two kilobytes for each shot. */
   shot: Pick<Shot, 'attack' | 'attackPoisonTime'>;
-  /** Only straight shots hand the shooter's second attack on. */
+  /** The second attack of the bullets. Only straight shots have one, the shooter's. */
   attack2?: number;
-  /** Of bullet k; null leaves it out. */
+  /** Where bullet k begins; null leaves it out. */
   start: (k: number) => Start | null;
-  /** Frames that bullet k is held back, stunned and then absent, so that they leave one after another. */
+  /** Logic frames for which bullet k is stunned and out of play, so that the bullets leave one after another. */
   delay?: (k: number) => { vertigoTime: number; missTime: number };
   /** What bullet k does first. */
   launch?: (bullet: EntityModel, k: number) => void;
-  /** An action that also those begin which fire has just turned into others. */
+  /** An action that each bullet begins at the end, even if fire has just turned it into another kind. */
   lastActionID?: number;
 }
 
@@ -93,7 +93,7 @@ export const bulletEffects = {
     });
   },
 
-  /** Into the neighbouring lanes as well. */
+  /** Shoots into the neighbouring lanes as well. */
   onScriptCreateBullet3Row(battle, shooter, { modelID, offsetX, offsetZ, actionID, offsetRow }) {
     const { x, y } = shooter.position;
     const shot = shooter.updateBattleCardAttackAttr();
@@ -120,7 +120,7 @@ export const bulletEffects = {
     }
   },
 
-  /** Lobbed at a target, or at a column. */
+  /** Lobs bullets at a target, or at a column if `distanceType` is above 0. */
   onScriptCreateBulletU(battle, shooter, { modelID, distanceType, moveTargetZ, offsetX, offsetZ }) {
     const shot = shooter.updateBattleCardAttackAttr();
     const from = shooter.position.x + ahead(shooter, offsetX);
@@ -139,7 +139,7 @@ export const bulletEffects = {
     });
   },
 
-  /** Lobbed at the next target with the second attack. */
+  /** Lobs bullets at the first target, with the shooter's second attack. */
   onScriptCreateBulletU2(battle, shooter, { modelID, offsetX, offsetZ, startColumnZ }) {
     const shot = shooter.updateBattleCardAttackAttr(shooter.battleData.attack2);
     const from = shooter.position.x + ahead(shooter, offsetX);
@@ -154,7 +154,7 @@ export const bulletEffects = {
     });
   },
 
-  /** Lobbed at every column before the shooter, to land all at once. */
+  /** Lobs a bullet at every column in front of the shooter. All land at the same time. */
   onScriptCreateBulletURow(battle, shooter, { modelID, offsetX, offsetZ, startColumnZ }) {
     const { column, position, posZ, battleData } = shooter;
     const { grid } = battle;
@@ -172,7 +172,9 @@ export const bulletEffects = {
     });
   },
 
-  /** Some jump on from where they begin, each a bit further. */
+  /**
+   * Shoots bullets that begin with `actionID`. With `offsetColumn`, they jump, each some columns further than the last.
+   */
   onScriptCreateBulletByAction(battle, shooter, params) {
     const { modelID, offsetX, actionID, addChild, offsetColumn, checkGrid } = params;
     const height = jitter(battle);
@@ -198,7 +200,7 @@ export const bulletEffects = {
     });
   },
 
-  /** One bullet and the extra ones of the card, one behind the other or as a swarm. */
+  /** Shoots one bullet and the card's extra ones, one behind the other or as a swarm (`randMove`). */
   onScriptMoreBullet(battle, shooter, params) {
     const { modelID, delayTime, randMove, rotationType } = params;
     const shot = shooter.updateBattleCardAttackAttr();
@@ -211,7 +213,7 @@ export const bulletEffects = {
       count: 1 + shot.addBulletCount,
       attack2: shooter.battleData.attack2,
       start() {
-        // Rolled before it is known whether there is room for the bullet.
+        // Rolled also for a bullet that there is no room for.
         if (randMove === 1) drift = vector(roll(), roll());
         return { point: muzzle(battle, shooter, params, height).point };
       },
@@ -223,7 +225,7 @@ export const bulletEffects = {
     });
   },
 
-  /** Out of the first target of a kind. */
+  /** Shoots bullets that begin at the first target of a kind. */
   onScriptCreateBulletCollision(battle, shooter, params) {
     const { modelID, offsetX, offsetY, actionID, modelType, attribute, collisionIndex } = params;
     const target = targetsOf(battle, shooter, collisionIndex).find(
@@ -242,7 +244,7 @@ export const bulletEffects = {
     });
   },
 
-  /** In four, six or eight directions. */
+  /** Shoots in four, six or eight directions. */
   onScriptCreateEightBullet(battle, shooter, params) {
     const { modelID, actionID, direction, bulletCount, missTime } = params;
     const shot = shooter.updateBattleCardAttackAttr();
@@ -256,7 +258,7 @@ export const bulletEffects = {
         delay: (k) => ({ vertigoTime: k, missTime: missTime ? 0 : k }),
         launch(bullet) {
           if (actionID >= 0) bullet.runAction(actionID);
-          // Seen in a mirror; 8 is a full turn.
+          // Mirrored if the shooter is turned around. `turn` is in eighths of a full turn.
           bullet.onRotation(shooter.isChangeFace() ? (8 - turn) % 8 : turn);
         },
       });
@@ -264,7 +266,7 @@ export const bulletEffects = {
   },
 } satisfies Partial<Effects>;
 
-/** How much higher or lower a bullet leaves. */
+/** How much higher or lower a bullet begins, in pixels. */
 const jitter = ({ random }: BattleBaseControl) => (random.battleRandom('jitter') % 10) - 5;
 
 function muzzle(
@@ -278,7 +280,7 @@ function muzzle(
   return { point, column: grid.columnAt(x) };
 }
 
-/** Quarter turns, seen in a mirror by who looks left. */
+/** Turns a bullet by quarters of a full turn, mirrored if the shooter is turned around. */
 function rotate(bullet: EntityModel, shooter: EntityModel, quarters: number): void {
   if (quarters > 0 && quarters < 4) bullet.onRotation(shooter.isChangeFace() ? 4 - quarters : quarters);
 }
@@ -302,7 +304,9 @@ function columnEdge({ grid }: BattleBaseControl, shooter: EntityModel, distanceT
   return mapStartX + BATTLE_MAP_GRID_ITEM_WIDTH * column;
 }
 
-/** Mouse bread is aimed at only when there is nothing else: the nearest of it, or the furthest below 0. */
+/**
+ * The x to aim at: the first target that is not mouse bread. If there is only bread, the first or (below 0) the last.
+ */
 function lobTarget(battle: BattleBaseControl, shooter: EntityModel, distanceType: number): number {
   const targets = targetsOf(battle, shooter);
   const target =

@@ -18,13 +18,13 @@ const CARRY_TIME = 6;
 export const foodEffects = {
   // Foods on the model's cell
 
-  /** Eats the topmost one. */
+  /** Removes the topmost card. */
   onScriptRemovePosFood(battle, model) {
     const cell = cellUnder(battle, model);
     if (cell) [FOOD_TOP, FOOD_MIDDLE, FOOD_BOTTOM].some((layer) => battle.removeOnGrid(layer, cell.column, cell.row));
   },
 
-  /** Lifts one away. Towers and avatars only leave for a while. */
+  /** Lifts a card away. Towers and avatars are only out of play for some time. */
   onScriptChangePosFoodPosZ(battle, model, { moveTargetZ, moveTime, missTime }) {
     const cell = cellUnder(battle, model);
     if (!cell) return;
@@ -43,7 +43,7 @@ export const foodEffects = {
 
   // Foods anywhere
 
-  /** Carries off the foods of one kind, at least one. */
+  /** Carries off up to `count` cards of one random kind, at least one. */
   onScriptRemoveRandFood({ targets, lists }, model, { count }) {
     const chosen = targets.getRandomFood(false);
     if (!chosen) return;
@@ -57,7 +57,7 @@ export const foodEffects = {
     }
   },
 
-  /** Puts cards to sleep, by their base type or all of them together with the avatars. */
+  /** Puts cards to sleep: those of one base type (`attribute`), or for 0 all cards and the avatars. */
   onScriptAllFoodSleep(battle, model, { modelID, effectTime, attribute }) {
     const { arrCardMiddleModelList, arrPlayerModelList } = battle.lists;
     for (const food of arrCardMiddleModelList) {
@@ -80,7 +80,7 @@ export const foodEffects = {
     }
   },
 
-  /** Stuns in ice (1), takes out of play (2) or hides (3); whoever is so already stays as he is. */
+  /** Freezes and stuns targets (1), takes them out of play (2) or hides them (3), unless that is already so. */
   onScriptFrozenModels(battle, model, { collisionIndex, modelType, frozenType, frozenTime }) {
     for (const target of targetsOf(battle, model, collisionIndex)) {
       const { battleData: data } = target;
@@ -106,7 +106,7 @@ export const foodEffects = {
 
   // Everybody of a kind
 
-  /** By as much as the healer has shield. */
+  /** Heals all mice by the number of the model's own shield points. */
   onScriptAddAllMouseHp({ lists }, { battleData }) {
     const { shieldHp } = battleData;
     const { arrEnemyPriorityModelList, arrEnemyCommonModelList, arrEnemyToolModelList } = lists;
@@ -115,7 +115,7 @@ export const foodEffects = {
     }
   },
 
-  /** Shoots down what the other side throws through the air. */
+  /** Weakens and shoots down bullets that the other side sends through the air. */
   onScriptDefenseAir({ lists }, model, { distance, addPercent }) {
     const { x, y } = model.position;
     for (const bullet of lists.arrBulletModelList) {
@@ -128,7 +128,7 @@ export const foodEffects = {
     }
   },
 
-  /** Steals all fires. Which are left differs from client to client, so the shared dice stay out of it. */
+  /** Steals all fires. Each client has other fires left, so this must not roll the dice that all clients share. */
   onScriptAttractFires({ lists, random }, thief, { offsetZ, actionID }) {
     for (const fire of lists.arrFireModelList) {
       if (fire.distParentEntityModels.size > 0) continue;
@@ -155,7 +155,9 @@ export const foodEffects = {
     } else model.runAction(randActionID);
   },
 
-  /** Of the cards around the model, its own cell being all for type 1; or of all other cards. */
+  /**
+   * Ends the cooldown of the cards in the model's cell (1), also in the cells around it (2), or of all other cards (3).
+   */
   onScriptClearMenuCardCdTime(battle, model, { clearType, rangeGridCount }) {
     if (clearType === 3) clearOtherSlots(battle, model);
     else if (clearType === 1 || clearType === 2) clearSlotsAround(battle, model, clearType === 1 ? 0 : rangeGridCount);
@@ -168,7 +170,7 @@ function cellUnder({ grid }: BattleBaseControl, { position: { x, y } }: EntityMo
 
 const isOnCell = (model: GridCell, { column, row }: GridCell) => model.column === column && model.row === row;
 
-/** The mark goes with the sleep. */
+/** Puts a mark on a sleeping model, which disappears when the sleep ends. */
 function markSleeper(battle: BattleBaseControl, maker: EntityModel, sleeper: EntityModel, modelID: string): void {
   const { position, posZ, column, row, battleData } = sleeper;
   const isMark = (model: EntityModel) =>
@@ -183,7 +185,7 @@ function markSleeper(battle: BattleBaseControl, maker: EntityModel, sleeper: Ent
   if (mark) mark.battleData.dieTime = battleData.sleepTime;
 }
 
-/** Makes the cards that stand near the model ready in the hand again. */
+/** Ends the cooldown, in the hand, of the cards that stand within `range` cells of the model. */
 function clearSlotsAround(battle: BattleBaseControl, { column, row }: EntityModel, range: number): void {
   for (let otherRow = row - range; otherRow <= row + range; otherRow++) {
     for (let otherColumn = column - range; otherColumn <= column + range; otherColumn++) {

@@ -19,15 +19,15 @@ import type { Effects } from '../types';
 
 const NONE: Readonly<Vector> = vector();
 
-/** Homing bullets: speed along the longer way, and climbing per frame. */
+/** Homing bullets, in pixels per logic frame: speed along the longer axis, climbing to a target, and levelling out. */
 const HOMING_SPEED = 13;
 const HOMING_CLIMB = 10;
 const HOMING_SINK = 5;
 
-/** So many mice go through a hole in one frame. */
+/** The most mice that go through a hole in one frame. */
 const HOLE_MAX = 500;
 
-/** Vertical bullets turn this far inside the upper end of the map, and outside the lower one. */
+/** Vertical bullets turn back this many pixels inside the upper end of the map, and outside the lower one. */
 const TURN_MARGIN_Y = 36;
 
 export const movementEffects = {
@@ -60,7 +60,7 @@ export const movementEffects = {
     model.updateDefenseCollisionCube();
   },
 
-  /** In its own lane, or in one of `rowStart` to `rowEnd`. */
+  /** To a random column in the model's own lane, or in one of `rowStart` to `rowEnd`. */
   onScriptRandomPosition2(battle, model, { rowStart, rowEnd, columnStart, columnEnd, offsetX, change }) {
     const { grid } = battle;
     const range = columnRange(grid, columnStart, columnEnd, change === 1);
@@ -70,7 +70,7 @@ export const movementEffects = {
     moveToCell(battle, model, mirrored(battle, model, column), row, ahead(model, offsetX));
   },
 
-  /** In any lane, or in the middle of the map, which may lie between two lanes. */
+  /** To a random column in any lane, or at half the height of the map, which may lie between two lanes. */
   onScriptRandomPosition3(battle, model, { columnStart, columnEnd, offsetX, offsetY, rowType, columnType }) {
     const { grid } = battle;
     const range = columnRange(grid, columnStart, columnEnd, columnType === 1);
@@ -80,7 +80,7 @@ export const movementEffects = {
     moveToCell(battle, model, mirrored(battle, model, column), row, ahead(model, offsetX), offsetY);
   },
 
-  /** Onto a food that no other enemy has claimed. */
+  /** Onto a random card that no other mouse has claimed. */
   onScriptRandomToFoodPos(battle, model) {
     const { grid, targets } = battle;
     const food = targets.getRandomFood(false, true);
@@ -97,7 +97,7 @@ export const movementEffects = {
 
   // Towards a cell
 
-  /** Some columns further, in one of some lanes. */
+  /** Moves some columns further, in one of the lanes `rowStart` to `rowEnd`. */
   onScriptMoveRandomColumn(battle, model, { rowStart, rowEnd, columnStart, columnEnd, offsetX, speedX }) {
     if (rowStart > rowEnd || columnStart > columnEnd || speedX <= 0) return;
     const { grid } = battle;
@@ -114,7 +114,7 @@ export const movementEffects = {
     enterCell(battle, model);
   },
 
-  /** Into a lane of some ground. The cell that it belongs to stays. */
+  /** Moves to a random column and lane. The model still belongs to its old cell. */
   onScriptRadomMoveX(battle, model, params: ExecuteScripts['onScriptRadomMoveX'] & { columnType?: number }) {
     const { columnStart, columnEnd, moveTime, offset, columnType, mapGridType } = params;
     const { random, grid } = battle;
@@ -148,7 +148,7 @@ export const movementEffects = {
     return moveTo(model, targets[battle.random.battleRandom('onScriptRandMovePos') % targets.length]!, params);
   },
 
-  /** Goes for a food, which has `dieTime` left from now. */
+  /** Moves to a random card, which dies `dieTime` logic frames from now. */
   onScriptMoveToRandomFood(battle, model, { moveTime, dieTime }) {
     const food = battle.targets.getRandomFood(true);
     if (!food) {
@@ -157,7 +157,7 @@ export const movementEffects = {
     }
     if (dieTime <= 0) return;
     if (food.modelType !== MODEL_TYPE.EQUIP) food.battleData.dieTime = dieTime;
-    // Drawn with the one who comes for it.
+    // The card is now drawn in the same layer as the model that comes for it.
     food.order = BATTLE_MODEL_ORDER(food.row, MAP_COLUMN_BEFORE_LINE, model.modelData.layer);
     model.setMoveData(wayBetween(model, food), NONE, moveTime);
   },
@@ -174,7 +174,7 @@ export const movementEffects = {
     }
     const { x, y } = wayBetween(model, target);
     const [distanceX, distanceY] = [Math.abs(x), Math.abs(y)];
-    // On the very spot there is no way to go.
+    // `distanceY &&`: exactly at the target both distances are 0, and can't be divided by.
     if (distanceX > distanceY) model.setCurrentSpeed(HOMING_SPEED * Math.sign(x), (HOMING_SPEED * y) / distanceX);
     else model.setCurrentSpeed(distanceY && (HOMING_SPEED * x) / distanceY, HOMING_SPEED * Math.sign(y));
     const { isCollider, bottom } = target.defenseCollisionCube;
@@ -224,7 +224,7 @@ export const movementEffects = {
     }
   },
 
-  /** Bullets that fly up or down turn back at the ends of the map, some times. */
+  /** Bullets that fly up or down turn back at the ends of the map, up to `rotationCount` times. */
   onScriptVerticalRotation(battle, bullet, { rotationCount }) {
     const { mapStartY, mapEndY } = battle.grid.battleMapData;
     const top = mapEndY - TURN_MARGIN_Y;
@@ -250,7 +250,7 @@ function setOrder(model: EntityModel, row: number, column = MAP_COLUMN_BEFORE_LI
   model.order = BATTLE_MODEL_ORDER(row, column, model.modelData.layer);
 }
 
-/** Who looks left counts columns from the right. */
+/** The column for a model that may be turned around, and then counts from the right. */
 const mirrored = ({ grid }: BattleBaseControl, model: EntityModel, column: number) =>
   model.isChangeFace() ? grid.mapColumnCount - 1 - column : column;
 
@@ -277,7 +277,7 @@ function leaveCell({ hash }: BattleBaseControl, model: EntityModel): void {
   hash.clearMapGridModelHash(model, model.column, model.row);
 }
 
-/** Takes the place in the cell that the model now belongs to; whoever stood there goes. */
+/** Enters the model into the cell that it now belongs to, and removes what stood there. */
 function enterCell(battle: BattleBaseControl, model: EntityModel): void {
   const { column, row } = model;
   const hasPlace = model.mapHashValue !== MAP_HASH_LAYER.LAYER_NULL;
@@ -318,7 +318,7 @@ function wayTo(
 const wayBetween = ({ position: from }: EntityModel, { position: to }: EntityModel) =>
   vector(to.x - from.x, to.y - from.y);
 
-/** Goes where the target will be. Answers whether it began another action for that. */
+/** Moves to where the target will be then. Returns whether the model began another action. */
 function moveTo(
   model: EntityModel,
   target: EntityModel | null,
@@ -335,7 +335,7 @@ function moveTo(
   return actionID >= 0;
 }
 
-/** An arc of about that height. */
+/** Moves the model in an arc of about `height` pixels, which ends `rise` pixels higher than it began. */
 function jump(
   model: EntityModel,
   way: number,

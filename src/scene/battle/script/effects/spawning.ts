@@ -28,11 +28,11 @@ import { adopt, ahead, lightUp, make, spawn } from '../spawn';
 import { hasBit, isLive, matchesType, targetsOf } from '../targets';
 import type { Effects } from '../types';
 
-/** A ladder set against a tower falls down after so many frames. */
+/** A ladder that leans on a tower disappears after this many logic frames. */
 const TOWER_LADDER_TIME = 450;
 const TOWER_LADDER_OFFSET_X = 20;
 
-/** Fires of a blast hop at more different heights than others. */
+/** The heights to which the fires of a blast hop vary more than usual (pixels). */
 const BLAST_SPREAD = 20;
 
 export const spawningEffects = {
@@ -56,14 +56,14 @@ export const spawningEffects = {
     for (let i = 0; i < count; i++) throwFire(battle, model, modelID, power);
   },
 
-  /** One fire for each target that the blast will kill. */
+  /** Makes one fire for each target that the blast will kill. */
   onScriptCreateFireWithAttack(battle, model, params) {
     const { attackCount, targetType, firePower, fireID, attribute, collisionIndex = 0 } = params;
     const { attack1, attackType } = model.battleData;
     if (attackType !== ATTACK_TYPE.BOMB && attackType !== ATTACK_TYPE.SQUASH) return;
     const isVictim = (target: EntityModel) =>
       !isGone(target) &&
-      // Its kind can be hit at all; how many hits this one has left does not matter.
+      // Whether this kind can be hit at all: how many hits this target has left does not matter.
       target.modelData.hitCount > 0 &&
       hasBit(target, attribute) &&
       attack1 >= target.battleData.hp &&
@@ -77,7 +77,7 @@ export const spawningEffects = {
 
   // Mice
 
-  /** A pair of holes: one at the end of the lane, one in a free cell further in. */
+  /** Makes a pair of holes: one at the end of the lane, one in a free cell further in. */
   onScriptCreateMouseHole(battle, model, { outModelID, inModelID, columnStart, columnEnd }) {
     const { grid } = battle;
     const isMirrored = model.isChangeFace();
@@ -114,7 +114,7 @@ export const spawningEffects = {
     }
   },
 
-  /** Next to its maker, on a cell of its own. */
+  /** Makes a mouse next to the model, which takes its place in the cell there. */
   onScriptCreateMouse1(battle, model, { modelID, offsetX, offsetY, offsetZ, actionID, bindData }) {
     const data = analysesCardConfig.getModelData(modelID);
     if (!data) return;
@@ -141,7 +141,7 @@ export const spawningEffects = {
     battle.lists.delayAddEntityModel(mouse);
   },
 
-  /** On a cell beside its maker, as its child. Only `columnType` 1 names a column at all. */
+  /** Makes a mouse in a cell beside the model, as its child. Does nothing unless `columnType` is 1. */
   onScriptCreateMouse2(battle, model, { modelID, offsetX, offsetY, actionID, columnType }) {
     const { grid } = battle;
     const x = model.position.x + ahead(model, offsetX);
@@ -157,7 +157,7 @@ export const spawningEffects = {
     adopt(model, mouse);
   },
 
-  /** On the cell of everybody whom the maker touches, up to the first that cannot take it. */
+  /** Makes a mouse in the cell of each target, and stops at the first cell where none can be placed. */
   onScriptCreateSpecialMouse(battle, model, { modelID, actionID }) {
     const data = analysesCardConfig.getModelData(modelID);
     if (!data) return;
@@ -173,7 +173,7 @@ export const spawningEffects = {
     }
   },
 
-  /** Around a big mouse, wherever a part is missing. */
+  /** Makes the parts that a big mouse does not have now, in the cells around it. */
   onScriptCreateSlavePart4(battle, master, { modelID }) {
     const { grid } = battle;
     const own = grid.getGridByPos(master.position);
@@ -196,7 +196,7 @@ export const spawningEffects = {
 
   // Rows and columns
 
-  /** Along the row (1), the column (2) or both (3). */
+  /** Makes models along the row (`createType` 1), the column (2) or both (3). */
   onScriptCreateWholeRow(battle, model, { modelID, createType, wholeRow, offsetRow }) {
     const { grid } = battle;
     const row = model.row + offsetRow;
@@ -216,13 +216,13 @@ export const spawningEffects = {
     if (createType === 2 || createType === 3) {
       for (const other of around(row, grid.mapRowCount)) {
         if (createType === 3 && other === row) continue;
-        // Whatever way their maker looks, these do not turn.
+        // These are never turned around, even if their maker is.
         spawn(battle, model, modelID, grid.getMapFixedPosition(column, other), column, other)?.setChangeFace(false);
       }
     }
   },
 
-  /** Between two cards of a kind in one column. */
+  /** Makes models in the cells between this card and the next one of its kind further up in the same column. */
   onScriptCreateSameTypeByColumn(battle, model, { modelID, offsetX, offsetY }) {
     const { grid, hash } = battle;
     const { column, row, mapHashValue } = model;
@@ -241,7 +241,7 @@ export const spawningEffects = {
     }
   },
 
-  /** At random rows of one column; a row can come up twice. */
+  /** Makes models in random rows of one column. A row can be chosen twice. */
   onScriptCreateWithColumn(battle, model, { column, columnType, createID, count }) {
     const { grid, random } = battle;
     const isFromRight = (columnType === 1) !== model.isChangeFace();
@@ -256,7 +256,7 @@ export const spawningEffects = {
     }
   },
 
-  /** On random cards and avatars. Only makers that look left do it. */
+  /** Makes models on random cards and avatars. Does nothing unless the maker is turned around. */
   onScriptCreateWithFoodPos(battle, model, { count, createID, putOn, offsetX, offsetZ }) {
     const data = analysesCardConfig.getModelData(createID);
     if (!data || !model.isChangeFace()) return;
@@ -297,7 +297,7 @@ function canPut(battle: BattleBaseControl, maker: EntityModel, x: number, y: num
   return battle.checkCanPutOnMapGrid(x, y, data, maker.modelCamp, false) === BATTLE_CODE.NONE;
 }
 
-/** In matches, mice set their ladders against towers as well. */
+/** Whether the model stands before a tower of a match: mice lean their ladders on towers too. */
 function standsBeforeTower(battle: BattleBaseControl, model: EntityModel): boolean {
   if (battle.battleMapType !== BATTLE_MAP_TYPE.PVP) return false;
   return targetsOf(battle, model)[0]?.hasAttribute(MODEL_ATTRIBUTE.PVP_TOWER) ?? false;

@@ -15,12 +15,12 @@ export type MapGridCallBack = (cell: MapGrid, column: number, row: number) => vo
 
 const artOf = ({ resourceID }: ModelInfo) => `image/grid/${resourceID}/spriteFrame`;
 
-/** The positions of those ground models that the editor shows by their pictures. */
+/** Whether the editor shows a ground model by its own picture. */
 export const hasEditorArt = ({ pos }: ModelInfo): boolean => pos === 1 || pos === 6;
 
 /**
- * The model by which the editor shows a cell: its ground, or on plain land what lies or stands there. Plain kinds of
- * ground are stored without one.
+ * Id of the model that the editor shows for a cell: its ground, or on plain land what is there. Cells with a plain kind
+ * of ground, such as water, are stored without a model.
  */
 export function groundModelID({ modelLevel, moveGridInfo, mapGridType }: MapGridInfo): string {
   const kind = DIST_MAP_GRID_ID_TYPE[mapGridType] ?? '';
@@ -33,20 +33,20 @@ function groundModel(modelID: string | undefined): ModelInfo | null {
   return info?.modelType === MODEL_TYPE.GRID ? info : null;
 }
 
-/** One cell of the grid: its own art, if it has any, and a frame that lights up. */
+/** One cell of the grid: its own picture, if it has one, and a frame that can light up. */
 export class MapGrid extends Component {
   row = 0;
   column = 0;
   mapGridCallBackFunction: MapGridCallBack | null = null;
   mapGridInfo: MapGridInfo | null = null;
-  /** The kind of ground, in the editor. */
+  /** Only in the editor: the kind of ground. */
   modelInfo: ModelInfo | null = null;
 
   mapGridNode: Node | null = null;
   mapGridStatusNode: Node | null = null;
   mapGridLabel: Label | null = null;
 
-  /** Begins as a plain cell, whatever it was on another map. */
+  /** Makes this a plain cell, whatever it was on the last map. */
   updateMapGrid(row: number, column: number): void {
     this.row = row;
     this.column = column;
@@ -82,13 +82,13 @@ export class MapGrid extends Component {
     this.mapGridLabel.text = modelInfo.modelName;
   }
 
-  /** Names what stands on the ground, too. */
+  /** Adds the name of what stands on the ground. */
   addName(name: string): void {
     this.mapGridLabel ??= this.addLabel();
     this.mapGridLabel.text = [this.mapGridLabel.text, name].filter(Boolean).join('\n');
   }
 
-  /** Lights the cell, or puts it out. */
+  /** Switches the cell's light on or off. */
   updateGirdAssets(isShown: boolean): void {
     if (isShown && !this.mapGridStatusNode) {
       this.mapGridStatusNode = addNode(this.node, 'mapGridStatusNode', this.mapGridNode ? 1 : 0);

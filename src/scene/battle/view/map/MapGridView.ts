@@ -22,7 +22,10 @@ const DARK_COLUMNS: Record<number, { near: number; far: number }> = {
 export class MapGridView extends Component {
   mapId = 0;
   battleMapGridNode: Node | null = null;
-  /** By "row-column", which is also the id of the platform that starts there. Those of larger maps rest here, hidden. */
+  /**
+   * By "row-column", which is also the id of the platform that starts there. Cells that this map does not have are kept
+   * here, hidden.
+   */
   readonly distMapGridNodes: Record<string, MapGrid> = {};
 
   initMapGridViewData(): void {
@@ -41,7 +44,7 @@ export class MapGridView extends Component {
     for (const { node } of this.cells) node.active = false;
     const start = BATTLE_MAP_START[`${map.mapRowCount}-${map.mapColumnCount}`];
     if (!start) return;
-    // From the far corner on, so that art which juts out covers what lies behind it.
+    // The upper right corner comes first, so that pictures larger than their cell cover what is behind them.
     for (let row = map.mapRowCount - 1; row >= 0; row--) {
       for (let column = map.mapColumnCount - 1; column >= 0; column--) {
         const cell = this.cellOnTop(column, row);
@@ -64,7 +67,10 @@ export class MapGridView extends Component {
     for (const cell of this.cells) cell.updateGirdAssets(false);
   }
 
-  /** Lights the cells of a GRID_MODE, and puts none out. In a match, a player may have his side on the right. */
+  /**
+   * Lights the cells for a GRID_MODE. Cells that are already lit stay so.
+   * @param isMirrored the player's side of a match is the right one
+   */
   showMapGrid(mode: number, isMirrored = false): void {
     const map = analysesChapterConfig.getMapInfoById(this.mapId);
     const dark = DARK_COLUMNS[mode];
@@ -73,7 +79,7 @@ export class MapGridView extends Component {
     this.light(0, map.mapRowCount - 1, left, map.mapColumnCount - 1 - right);
   }
 
-  /** Lights these cells and no others; both ends count. */
+  /** Lights only these cells, the last row and column included. */
   showAttackMapGrid(firstRow: number, lastRow: number, firstColumn: number, lastColumn: number): void {
     this.hideMapGrid();
     const map = analysesChapterConfig.getMapInfoById(this.mapId);
@@ -86,7 +92,7 @@ export class MapGridView extends Component {
     );
   }
 
-  /** Shows the editor the cells of which the map says something, each as its kind of ground. */
+  /** For the editor: shows the cells that the map's data mentions, each with its kind of ground. */
   updateEditorMapGridType(): void {
     this.node.active = true;
     for (const cell of this.cells) {

@@ -9,7 +9,7 @@ import { addNode } from '../nodes';
 
 const pictureOf = ({ mapModelID }: MapInfo) => `map/${mapModelID}/spriteFrame`;
 
-/** The picture of a map under everything else on the battle's node, which takes its size. */
+/** The picture of a map, below everything else on the battle's node. That node gets the picture's size. */
 export class MiniMapView extends Component {
   battleMapImage: Node | null = null;
   /** The map asked for last. */
@@ -21,7 +21,7 @@ export class MiniMapView extends Component {
     this.battleMapImage.addComponent(Sprite);
   }
 
-  /** Without its picture a battle runs all the same, on an empty ground. */
+  /** Loads the map's picture. If that fails, the battle runs on an empty ground. */
   async loadMapAssets(mapInfo: MapInfo): Promise<void> {
     this.mapInfo = mapInfo;
     if (baseData.DIMENSIONAL !== GAME_DIMENSION.TWO) return;
@@ -43,7 +43,9 @@ export class MiniMapView extends Component {
 }
 register('MiniMapView', MiniMapView);
 
-/** A map that fills the screen's height: the battle's coordinates are the picture's own, from its middle. */
+/**
+ * A map that fills the screen's height. The battle's coordinates are pixels of the picture, counted from its middle.
+ */
 export class BaseMapView extends MiniMapView {
   protected override fit(width: number, height: number): void {
     super.fit(width, height);
@@ -56,7 +58,7 @@ export class BaseMapView extends MiniMapView {
     if (this.mapInfo) loader.releaseResource(`image/${pictureOf(this.mapInfo)}`);
   }
 
-  /** Children that were only taken out would miss the end of their node, and keep their textures. */
+  /** Destroys all children here: one that was only removed before its node ends would keep its textures. */
   override onDisable(): void {
     for (const child of [...this.node.children]) child.destroy();
   }
