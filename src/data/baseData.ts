@@ -56,10 +56,11 @@ export class BaseData extends BaseTimer {
   mapGridInfoData: MapGridInfo | null = null;
   singleEnemy: SingleEnemy | null = null;
 
-  private readonly checks: (() => void)[] = [];
+  /** Finds the dots of a screen anew, by its path. In the order of a pass. */
+  private readonly checks = new Map<string, () => void>();
   private isLoadingBills = false;
 
-  // All checks in the order of a pass. Screens call theirs after their own data changed.
+  // All checks in the order of a pass. Screens ask with `dottedPlaces`.
   readonly checkBagRedDot = this.check([FormPath.BAG_FORM, find.bagDots]);
   readonly checkCollectRedDot = this.check([FormPath.COLLECT_FORM, find.collectDots]);
   readonly checkTrainRedDot = this.check([FormPath.TRAIN_SKILL_FORM, find.trainDots]);
@@ -114,11 +115,18 @@ export class BaseData extends BaseTimer {
   }
 
   checkRedDot(): void {
-    for (const check of this.checks) check();
+    for (const check of new Set(this.checks.values())) check();
     const { [FormPath.FUSION_MODEL_FORM]: models, [FormPath.FUSION_TASK_FORM]: tasks } = this.distRedDotDataList;
     const hasDot = [models, tasks].some((dots = {}) => Object.values(dots).includes(RED_DOT_TYPE.DOT));
     this.distRedDotDataList[FormPath.FUSION_FORM] = hasDot ? { 0: RED_DOT_TYPE.DOT } : {};
     EventListener.emit(FORM_EVENT.CHECK_RED_DOT_DATA);
+  }
+
+  /** The places on a screen that have a dot now, such as its tabs. */
+  dottedPlaces(formPath: string): number[] {
+    this.checks.get(formPath)!();
+    const dots = Object.entries(this.distRedDotDataList[formPath]!);
+    return dots.flatMap(([place, dot]) => (dot === RED_DOT_TYPE.DOT ? Number(place) : []));
   }
 
   /** Counts the stars anew, for the chapters that have maps of the type. */
@@ -172,7 +180,7 @@ export class BaseData extends BaseTimer {
         }
       }
     };
-    this.checks.push(run);
+    for (const [formPath] of rows) this.checks.set(formPath, run);
     return run;
   }
 }

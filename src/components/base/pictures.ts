@@ -40,6 +40,10 @@ export function setDotted(isWaiting: boolean, part: NonNullable<Part>): void {
   showRedDot('node' in part ? part.node : part, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
 }
 
+/** A dot at each of these places, in the shape that menus keep. */
+export const dotsAt = (places: readonly number[]): Record<number, RED_DOT_TYPE> =>
+  Object.fromEntries(places.map((place) => [place, RED_DOT_TYPE.DOT]));
+
 function addRedDot(node: Node): Node {
   const dot = new Node('setRedDot');
   dot.addComponent(Sprite);

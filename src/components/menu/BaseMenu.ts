@@ -4,6 +4,7 @@ import { newestRequest } from '../../core/pending';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { Layout, type Node, register } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
+import { dotsAt } from '../base/pictures';
 import { BaseMenuGrid, type MenuCallBack } from './BaseMenuGrid';
 import { entryAt, type Template, templateOf } from './template';
 
@@ -98,6 +99,12 @@ export class BaseMenu extends BinderForm {
 
   getCurrentMenuGrid(): BaseMenuGrid | null {
     return this.shownGrids.find((grid) => grid.menuIndex === this.selectIndex) ?? null;
+  }
+
+  /** Takes the numbers of the tabs that have something for the player. */
+  showRedDots(tabs: readonly number[]): void {
+    this.distRedDots = dotsAt(tabs);
+    this.refreshMenuRedDot();
   }
 
   refreshMenuRedDot(): void {

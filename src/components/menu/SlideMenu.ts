@@ -5,6 +5,7 @@ import { waits } from '../../core/waits';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
 import { input, type Node, register, type ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
+import { dotsAt } from '../base/pictures';
 import { SlideMenuGrid } from './SlideMenuGrid';
 import { SlideSubMenuGrid } from './SlideSubMenuGrid';
 import { entryAt, type Template, templateOf } from './template';
@@ -172,6 +173,14 @@ export class SlideMenu extends BinderForm {
   }
 
   // ---------------------------------------------------------------- red dots
+
+  /** Takes the numbers of the entries that have something for the player, and those of the open entry's sub-entries. */
+  showRedDots(entries: readonly number[], subEntries: readonly number[] = []): void {
+    this.distRedDots = dotsAt(entries);
+    this.distSubRedDots = dotsAt(subEntries);
+    this.refreshMenuRedDot();
+    this.refreshSubMenuRedDot();
+  }
 
   refreshMenuRedDot(): void {
     for (const grid of this.shownGrids) {

@@ -11,7 +11,7 @@ import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { TASK_STATUS } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { COMMON_WAYS, goToTask } from '../task/goTo';
@@ -93,20 +93,13 @@ export class AchieveForm extends BaseForm {
   private draw(): void {
     const info = this.achieveTaskInfo;
     if (info) this.showProgress(info);
-    baseData.checkAchieveDot();
-    this.menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.ACHIEVE_FORM] };
-    this.menu.refreshMenuRedDot();
-    this.updateSubMenuRedDot(this.menu.selectIndex);
+    this.menu.showRedDots(baseData.dottedPlaces(FormPath.ACHIEVE_FORM), this.dottedLevels(this.menu.selectIndex));
   }
 
-  updateSubMenuRedDot(achieveType: number): void {
+  private dottedLevels(achieveType: number): number[] {
     const entry = this.menu.option.arrMenuLabelInfoList.find(({ menuIndex }) => menuIndex === achieveType);
     const levels = entry?.arrSubMenuLabelList?.map(({ subMenuIndex }) => subMenuIndex) ?? [];
-    const dotted = levels.filter((level) =>
-      isClaimable(analysesTaskConfig.getAchieveTaskInfoByLevel(achieveType, level)),
-    );
-    this.menu.distSubRedDots = Object.fromEntries(dotted.map((level) => [level, RED_DOT_TYPE.DOT]));
-    this.menu.refreshSubMenuRedDot();
+    return levels.filter((level) => isClaimable(analysesTaskConfig.getAchieveTaskInfoByLevel(achieveType, level)));
   }
 
   receiveAchieveAward() {

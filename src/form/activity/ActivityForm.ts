@@ -17,7 +17,7 @@ import { ActivityListItem } from './ActivityListItem';
 import { ContinueRechargeItem } from './ContinueRechargeItem';
 import { periodOf, rateAndSort } from './entries';
 import { GiftCodeItem } from './GiftCodeItem';
-import { hubTabs, listedEntry, subEntryDots, timeText } from './hubMenu';
+import { dottedSubEntries, hubTabs, listedEntry, timeText } from './hubMenu';
 import { HUB_BANNERS } from './look';
 import { MaintainAwardItem } from './MaintainAwardItem';
 import { NoticeItem } from './NoticeItem';
@@ -119,13 +119,9 @@ export class ActivityForm extends BaseForm {
 
   /** The rows keep their order until their tab is chosen again. */
   notifyUpdateActivityAwardData(): void {
-    const menu = this.slideMenu;
     this.activityScrollList.refreshItemData();
-    baseData.checkActivityRedDot();
-    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.ACTIVITY_FORM] };
-    menu.distSubRedDots = subEntryDots(menu.selectIndex);
-    menu.refreshMenuRedDot();
-    menu.refreshSubMenuRedDot();
+    const dotted = baseData.dottedPlaces(FormPath.ACTIVITY_FORM);
+    this.slideMenu.showRedDots(dotted, dottedSubEntries(this.slideMenu.selectIndex));
   }
 }
 register('ActivityForm', ActivityForm);

@@ -86,12 +86,8 @@ export class OpenGroupFrom extends BaseForm {
   }
 
   updateMenuRedDot(): void {
-    const menu = this.slideMenu;
-    baseData.checkOpenActivityRedDot();
-    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.OPEN_GROUP_FORM] };
-    menu.distSubRedDots = menu.distRedDots;
-    menu.refreshMenuRedDot();
-    menu.refreshSubMenuRedDot();
+    const dotted = baseData.dottedPlaces(FormPath.OPEN_GROUP_FORM);
+    this.slideMenu.showRedDots(dotted, dotted);
   }
 }
 register('OpenGroupFrom', OpenGroupFrom);

@@ -12,7 +12,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';
@@ -133,12 +133,9 @@ export class OpenGroupRankForm extends BaseForm {
     this.ownRankLabel.text = this.isRankKnown ? '未进排名' : '';
     if (award) this.showBaseAward(award);
 
-    baseData.checkOpenRankAwardDataRedDot();
-    const dots = baseData.distRedDotDataList[FormPath.OPEN_GROUP_RANK_FORM];
-    this.baseMenu.distRedDots = Object.fromEntries(
-      this.bindings.map(({ activityId, menuIndex }) => [menuIndex, dots?.[activityId] ?? RED_DOT_TYPE.NONE]),
-    );
-    this.baseMenu.refreshMenuRedDot();
+    const dotted = baseData.dottedPlaces(FormPath.OPEN_GROUP_RANK_FORM);
+    const tabs = this.bindings.filter(({ activityId }) => dotted.includes(activityId));
+    this.baseMenu.showRedDots(tabs.map(({ menuIndex }) => menuIndex));
   }
 
   private showBaseAward(award: ActivityAwardInfo): void {

@@ -8,7 +8,6 @@ import { activityServerData } from '../../data/activityServerData';
 import { isListedToday } from '../../data/hubActivities';
 import { hasActivityAward } from '../../data/redDotChecks';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, ACTIVITY_TAB_TYPE as TAB } from '../../define';
-import { RED_DOT_TYPE } from '../../define/constant';
 import { periodOf, runningActivity } from './entries';
 
 const ALWAYS_LISTED = [TAB.NOTICE, TAB.CDK_EXCHANGE, TAB.MAINTENANCE];
@@ -41,10 +40,10 @@ export function listedEntry(tabs: readonly MenuLabelInfo[], menu: number, subMen
   return [menu, subMenus.includes(subMenu) ? subMenu : (subMenus[0] ?? subMenu)];
 }
 
-export function subEntryDots(tab: number): Record<number, RED_DOT_TYPE> {
-  if (tab === TAB.ACTIVITY_EXCHANGE) return {};
+export function dottedSubEntries(tab: number): number[] {
+  if (tab === TAB.ACTIVITY_EXCHANGE) return [];
   const games = activityServerData.getGameActivityDataListByType(tab);
-  return { ...games.map((game) => (hasActivityAward(game) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE)) };
+  return games.flatMap((game, subMenuIndex) => (hasActivityAward(game) ? subMenuIndex : []));
 }
 
 export const dateText = (time: number, format?: string): string => TimeUtil.formatDate(time * 1000, format);

@@ -62,9 +62,7 @@ export class LoginAwardForm extends BaseForm {
 
   notifyUpdateActivityAwardData(): void {
     this.awardScrollList.refreshItemData();
-    baseData.checkLoginAwardRedDot();
-    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.LOGIN_AWARD_FORM] };
-    this.baseMenu.refreshMenuRedDot();
+    this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.LOGIN_AWARD_FORM));
   }
 }
 register('LoginAwardForm', LoginAwardForm);

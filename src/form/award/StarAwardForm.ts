@@ -9,7 +9,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { chapterName, StarAwardListItem, starsOf, stateOf } from './StarAwardListItem';
 
@@ -65,16 +65,12 @@ export class StarAwardForm extends BaseForm {
   }
 
   updateSubMenuRedDot(mapType: number): void {
-    const menu = this.slideMenu;
     const waiting = analysesChapterConfig
       .getChapterInfoByType(mapType)
       .flatMap(({ chapterId }) => analysesAwardConfig.getStarAwardInfoListById(mapType, chapterId))
       .filter((award) => stateOf(award) === 'ready');
-    baseData.checkStarAwardRedDot();
-    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.STAR_AWARD_FORM] };
-    menu.distSubRedDots = Object.fromEntries(waiting.map(({ chapterId }) => [chapterId, RED_DOT_TYPE.DOT]));
-    menu.refreshMenuRedDot();
-    menu.refreshSubMenuRedDot();
+    const chapters = waiting.map(({ chapterId }) => chapterId);
+    this.slideMenu.showRedDots(baseData.dottedPlaces(FormPath.STAR_AWARD_FORM), chapters);
   }
 
   notifyUpdateStarAwardData(): void {

@@ -119,9 +119,7 @@ export class BagForm extends BaseForm {
       isChosen: (entry) => isSame(entry, this.chosen),
       hasDot: (entry) => this.tab === PROP && isPropOf(propInfoOf(entry), PROP_SUBTYPE.GIFT_BAG),
     });
-    baseData.checkBagRedDot();
-    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.BAG_FORM] };
-    this.baseMenu.refreshMenuRedDot();
+    this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.BAG_FORM));
   }
 
   /** The first item that is left takes over from a chosen one that has gone. */

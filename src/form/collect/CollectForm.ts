@@ -61,9 +61,7 @@ export class CollectForm extends BaseForm {
   }
 
   private draw(): void {
-    baseData.checkCollectRedDot();
-    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.COLLECT_FORM] };
-    this.baseMenu.refreshMenuRedDot();
+    this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.COLLECT_FORM));
     this.panels.current?.draw();
   }
 }

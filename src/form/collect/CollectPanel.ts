@@ -2,7 +2,7 @@ import { BinderForm, binder, onTap, setShown } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AWARD_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import type { Button, Label, Node, ProgressBar } from '../../engine';
 import { isCollected } from './collectables';
 
@@ -31,10 +31,7 @@ export abstract class CollectPanel extends BinderForm {
 
   /** What the player has of it. The book calls it whenever there is news. */
   draw(): void {
-    setShown(
-      baseData.distRedDotDataList[FormPath.COLLECT_FORM]?.[this.awardType] === RED_DOT_TYPE.DOT,
-      this.redDotNode,
-    );
+    setShown(baseData.dottedPlaces(FormPath.COLLECT_FORM).includes(this.awardType), this.redDotNode);
   }
 
   protected showCount(ids: readonly string[]): void {

@@ -167,9 +167,7 @@ export class ComposeForm extends BaseForm {
   private draw(): void {
     this.panels.current?.draw();
     this.drawList();
-    baseData.checkCardLevelUpDot();
-    this.menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.COMPOSE_FORM] };
-    this.menu.refreshMenuRedDot();
+    this.menu.showRedDots(baseData.dottedPlaces(FormPath.COMPOSE_FORM));
   }
 
   private drawList(): void {

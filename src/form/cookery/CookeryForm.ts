@@ -5,7 +5,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import { DishBoard } from './DishBoard';
@@ -58,11 +58,9 @@ export class CookeryForm extends BaseForm {
   }
 
   private updateMenuRedDot(): void {
-    baseData.checkCookeryRedDot();
-    const dots = baseData.distRedDotDataList[FormPath.COOKERY_FROM];
-    for (const label of tabs())
-      this.baseMenu.distRedDots[label.menuIndex] = dots?.[dishTypeOf(label)] ?? RED_DOT_TYPE.NONE;
-    this.baseMenu.refreshMenuRedDot();
+    const dotted = baseData.dottedPlaces(FormPath.COOKERY_FROM);
+    const withDish = tabs().filter((label) => dotted.includes(dishTypeOf(label)));
+    this.baseMenu.showRedDots(withDish.map(({ menuIndex }) => menuIndex));
   }
 }
 register('CookeryForm', CookeryForm);

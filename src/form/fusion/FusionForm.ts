@@ -1,4 +1,4 @@
-import { eachDay, follow, listen, onTap, setShown, showRedDot } from '../../components/base';
+import { eachDay, follow, listen, onTap, setDotted, setShown } from '../../components/base';
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
@@ -9,13 +9,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { ALL_STARS } from '../../define/battle';
-import {
-  CHAPTER_FORM_EVENT,
-  FormPath,
-  FUSION_SEASON_INDEX,
-  HELP_POP_UP_TYPE,
-  RED_DOT_TYPE,
-} from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath, FUSION_SEASON_INDEX, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount, propNameOf } from '../base/items';
 import { mapAwards } from '../base/mapAwards';
@@ -29,8 +23,7 @@ const LAST_ISLAND = 30;
 
 const hasCards = () => cardServerData.getFusionCardDataList().length > 0;
 
-const dotOf = (path: string) =>
-  Object.values(baseData.distRedDotDataList[path] ?? {}).find((dot) => dot === RED_DOT_TYPE.DOT);
+const hasDots = (path: string) => baseData.dottedPlaces(path).length > 0;
 
 /** The hub of the floating islands' season. */
 export class FusionForm extends PassScreen {
@@ -100,10 +93,8 @@ export class FusionForm extends PassScreen {
   }
 
   updateMenuRedDot(): void {
-    baseData.checkFusionDot();
-    baseData.checkTaskRedDot();
-    showRedDot(this.fusionModelBtn.node, dotOf(FormPath.FUSION_MODEL_FORM));
-    showRedDot(this.dailyActivityBtn.node, dotOf(FormPath.FUSION_TASK_FORM));
+    setDotted(hasDots(FormPath.FUSION_MODEL_FORM), this.fusionModelBtn);
+    setDotted(hasDots(FormPath.FUSION_TASK_FORM), this.dailyActivityBtn);
   }
 
   protected onClickDailyActivity(): unknown {

@@ -6,7 +6,7 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { baseData } from '../../data/baseData';
 import { TASK_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { awardRecords, type ItemRecord } from '../base/items';
@@ -20,10 +20,8 @@ import { request } from '../tips/request';
 const TASK_TYPES = [TASK_TYPE.FUSION_DAILY, TASK_TYPE.FUSION_ACTIVITY];
 const DAILY_TAB = 0;
 
-function tabDots(): RED_DOT_TYPE[] {
-  baseData.checkTaskRedDot();
-  return TASK_TYPES.map((type) => baseData.distRedDotDataList[FormPath.FUSION_TASK_FORM]?.[type] ?? RED_DOT_TYPE.NONE);
-}
+const dottedTabs = (): number[] =>
+  baseData.dottedPlaces(FormPath.FUSION_TASK_FORM).map((type) => TASK_TYPES.indexOf(type));
 
 /** The tasks of the floating islands: those of the day, and those of the season. */
 export class FusionTaskForm extends BaseForm {
@@ -58,8 +56,7 @@ export class FusionTaskForm extends BaseForm {
 
   /** Unless a tab is asked for, the first that has something to claim. */
   override initForm(tab?: number): void {
-    const dotted = tabDots().indexOf(RED_DOT_TYPE.DOT);
-    this.updateSelectMenu(tab ?? Math.max(DAILY_TAB, dotted));
+    this.updateSelectMenu(tab ?? dottedTabs()[0] ?? DAILY_TAB);
   }
 
   updateSelectMenu(tab: number): void {
@@ -84,8 +81,7 @@ export class FusionTaskForm extends BaseForm {
   private draw(): void {
     this.taskScrollList.refreshItemData();
     this.receiveTaskAwardBtn.interactable = this.tasks.some(isClaimable);
-    this.baseMenu.distRedDots = { ...tabDots() };
-    this.baseMenu.refreshMenuRedDot();
+    this.baseMenu.showRedDots(dottedTabs());
   }
 
   private onClickTaskGridEvent(task: TaskInfo): unknown {

@@ -6,7 +6,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import { FormPath, GODDESS_TAB, HELP_POP_UP_TYPE, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, GODDESS_TAB, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { fetchFor, filled } from '../tips/fetchFor';
 import { GoddessBattleItem } from './GoddessBattleItem';
@@ -87,13 +87,8 @@ export class GoddessForm extends BaseForm {
   }
 
   private showRedDots(): void {
-    const menu = this.slideMenu;
-    const dotted = menu.selectIndex === RUINS ? ruins().filter(({ subMenuIndex }) => hasAward(subMenuIndex)) : [];
-    baseData.checkGoddessRedDot();
-    menu.distRedDots = { ...baseData.distRedDotDataList[FormPath.GODDESS_FORM] };
-    menu.distSubRedDots = Object.fromEntries(dotted.map(({ subMenuIndex }) => [subMenuIndex, RED_DOT_TYPE.DOT]));
-    menu.refreshMenuRedDot();
-    menu.refreshSubMenuRedDot();
+    const subEntries = this.slideMenu.selectIndex === RUINS ? ruins().map(({ subMenuIndex }) => subMenuIndex) : [];
+    this.slideMenu.showRedDots(baseData.dottedPlaces(FormPath.GODDESS_FORM), subEntries.filter(hasAward));
   }
 }
 register('GoddessForm', GoddessForm);

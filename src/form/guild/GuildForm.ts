@@ -11,13 +11,7 @@ import {
   hasGuildRechargeAward,
 } from '../../data/redDotChecks';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
-import {
-  FormPath,
-  GUILD_ACTIVITY_TAB,
-  GUILD_MENU_INDEX,
-  RED_DOT_TYPE,
-  SERVER_NOTIFY_CLIENT_FROM,
-} from '../../define/constant';
+import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { panelAt } from './panels';
@@ -88,13 +82,9 @@ export class GuildForm extends BaseForm {
   }
 
   private showRedDots(): void {
-    baseData.checkGuildRedDot();
-    const menu = this.slideMenu;
-    const dotted = Object.entries(SUB_DOTS[menu.selectIndex] ?? {}).filter(([, hasDot]) => hasDot());
-    menu.distRedDots = baseData.distRedDotDataList[FormPath.GUILD_FORM] ?? {};
-    menu.distSubRedDots = Object.fromEntries(dotted.map(([sub]) => [sub, RED_DOT_TYPE.DOT]));
-    menu.refreshMenuRedDot();
-    menu.refreshSubMenuRedDot();
+    const subEntries = Object.entries(SUB_DOTS[this.slideMenu.selectIndex] ?? {});
+    const dotted = subEntries.flatMap(([sub, hasDot]) => (hasDot() ? Number(sub) : []));
+    this.slideMenu.showRedDots(baseData.dottedPlaces(FormPath.GUILD_FORM), dotted);
   }
 
   /** Guild coins arrive as a prop with the number of their counter, and only count once they are used. */

@@ -92,9 +92,7 @@ export class RecallForm extends BaseForm {
   private draw(): void {
     const deadline = switchOf(RECALL.INVITEE_RECHARGE)?.endTime;
     if (deadline) this.deadlineLabel.text = `活动时间截止:${dateText(deadline)}`;
-    baseData.checkRecallRedDot();
-    this.baseMenu.distRedDots = { ...baseData.distRedDotDataList[FormPath.RECALL_FORM] };
-    this.baseMenu.refreshMenuRedDot();
+    this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.RECALL_FORM));
   }
 }
 register('RecallForm', RecallForm);

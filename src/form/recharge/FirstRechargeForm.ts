@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';
@@ -94,10 +94,8 @@ export class FirstRechargeForm extends BaseForm {
     buy.active = !isBought && yuan > 0;
     if (buy.active) void setPicture(buy.getComponent(Sprite), `image/form/recharge/recharge_button_${yuan}`);
     baseData.checkFirstRechargeRedDot();
-    this.menu.distRedDots = Object.fromEntries(
-      tiers().map((tier) => [tier.menuIndex, daysOf(tier).some(isReady) ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE]),
-    );
-    this.menu.refreshMenuRedDot();
+    const waiting = tiers().filter((tier) => daysOf(tier).some(isReady));
+    this.menu.showRedDots(waiting.map(({ menuIndex }) => menuIndex));
   }
 
   onClickRechargeRmb(): unknown {

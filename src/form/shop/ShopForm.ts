@@ -133,9 +133,7 @@ export class ShopForm extends BaseForm {
   }
 
   updateSubMenuRedDot(): void {
-    baseData.checkShopRedDot();
-    this.slideMenu.distRedDots = baseData.distRedDotDataList[FormPath.SHOP_FROM] ?? {};
-    this.slideMenu.refreshMenuRedDot();
+    this.slideMenu.showRedDots(baseData.dottedPlaces(FormPath.SHOP_FROM));
   }
 
   onClickShopGridEvent(goods: ShopPropInfo, button: Button): void {

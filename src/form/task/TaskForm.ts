@@ -8,7 +8,7 @@ import { baseData } from '../../data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, DIST_TASK_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { TASK_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE, TASK_AWARD_TAB } from '../../define/constant';
+import { FormPath, TASK_AWARD_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActiveTaskListItem } from './ActiveTaskListItem';
 import { type ActiveStep, activeSteps, claimSteps, DAILY, isStepClaimable, pointsText, WEEKLY } from './activePoints';
@@ -21,7 +21,10 @@ const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
 const DAILY_TAB = 0;
 
 const tasksOn = (tab: number): TaskInfo[] => (TASK_TYPES[tab] ? taskRows(TASK_TYPES[tab]) : []);
-const dotsByType = () => baseData.distRedDotDataList[FormPath.TASK_FORM] ?? {};
+/** The task type of each tab. The last tab, `TASK_AWARD_TAB`, holds the awards for points, which belong to no type. */
+const TABS = [...TASK_TYPES, TASK_TYPE.NONE];
+/** The screen opens on the first of these that has something to claim. */
+const OPENED_FIRST = [TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY, TASK_TYPE.ACTIVE, TASK_TYPE.NONE];
 
 /** Daily, growth and weekly tasks, and what the points for them bring. */
 export class TaskForm extends BaseForm {
@@ -66,11 +69,9 @@ export class TaskForm extends BaseForm {
 
   /** Unless another tab is asked for, the first that has something to claim. */
   override initForm(tab?: number): void {
-    baseData.checkTaskRedDot();
-    const dots = dotsByType();
-    const dotted = Object.keys(dots).map((type) => TASK_TYPES.indexOf(Number(type)));
-    const first = dotted.find((one) => one >= 0) ?? (dots[TASK_TYPE.NONE] ? TASK_AWARD_TAB : DAILY_TAB);
-    this.updateSelectMenu(tab ?? first);
+    const dotted = baseData.dottedPlaces(FormPath.TASK_FORM);
+    const type = OPENED_FIRST.find((one) => dotted.includes(one)) ?? TASK_TYPE.ACTIVE;
+    this.updateSelectMenu(tab ?? TABS.indexOf(type));
     checkGuide(BEGINNER_GUIDE_PROGRESS.BEGIN_TASK_GUIDE);
   }
 
@@ -108,10 +109,8 @@ export class TaskForm extends BaseForm {
     this.activeList.refreshItemData();
     this.pointsLabel.text = `${pointsText(DAILY)}　${pointsText(WEEKLY)}`;
     this.receiveAllBtn.interactable = this.tasks.some(isClaimable) || this.steps.some(isStepClaimable);
-    baseData.checkTaskRedDot();
-    const places = [...TASK_TYPES, TASK_TYPE.NONE];
-    this.menu.distRedDots = { ...places.map((type) => dotsByType()[type] ?? RED_DOT_TYPE.NONE) };
-    this.menu.refreshMenuRedDot();
+    const dotted = baseData.dottedPlaces(FormPath.TASK_FORM);
+    this.menu.showRedDots(TABS.flatMap((type, tab) => (dotted.includes(type) ? tab : [])));
   }
 
   /** What one task's award has opened stands below it. */

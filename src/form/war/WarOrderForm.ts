@@ -16,7 +16,7 @@ import {
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WarOrderAwardData } from '../../protocols/records';
@@ -149,11 +149,9 @@ export class WarOrderForm extends BaseForm {
   }
 
   updateMenuRedDot(): void {
-    baseData.checkWarOrderRedDot();
-    const dots = baseData.distRedDotDataList[FormPath.WAR_ORDER_FORM] ?? {};
-    this.menu.distRedDots = this.orders.map(({ uniqueId }) => dots[uniqueId] ?? RED_DOT_TYPE.NONE);
-    this.menu.refreshMenuRedDot();
-    this.receiveAllBtn.interactable = dots[this.uniqueId] === RED_DOT_TYPE.DOT;
+    const dotted = baseData.dottedPlaces(FormPath.WAR_ORDER_FORM);
+    this.menu.showRedDots(this.orders.flatMap(({ uniqueId }, tab) => (dotted.includes(uniqueId) ? tab : [])));
+    this.receiveAllBtn.interactable = dotted.includes(this.uniqueId);
     const isFinalReady = this.records.some(({ newAwardStatus }) => newAwardStatus === STATUS.RECEIVE_AWARD);
     setDotted(isFinalReady, this.newAwardTouchNode);
   }

@@ -38,7 +38,8 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([1, ingots + 20]);
   expect(me.screens()).toContain('AwardTipForm');
   await closeAward(me);
-  expect([actionsOf(me)[0], hub.slideMenu.distSubRedDots[0]]).toEqual(['已领取', 0]);
+  expect(actionsOf(me)[0]).toBe('已领取');
+  expect(hub.slideMenu.distSubRedDots[0]).toBeUndefined();
   const again = await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
   expect(again).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
 

@@ -26,7 +26,6 @@ import {
   ENTER_MAIN_SCENE_TYPE,
   FORM_EVENT,
   FormPath,
-  RED_DOT_TYPE,
   ROLE_TAB,
 } from '../../../src/define/constant';
 import { Skeleton } from '../../../src/engine';
@@ -315,17 +314,15 @@ describe('the ways on', () => {
 
   const [NEXT, BACK] = [[[MAP]], [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, MAP]]];
   test.each([
-    ['nothing to upgrade', 1, RED_DOT_TYPE.NONE, [], [NEXT, [], []]],
-    ['an upgrade put off', 1, RED_DOT_TYPE.DOT, ['sureBtn'], [NEXT, [], []]],
-    ['an upgrade preferred', 1, RED_DOT_TYPE.DOT, ['closeBtn'], [[], BACK, []]],
-    ['the day used up meanwhile', 0, RED_DOT_TYPE.DOT, ['sureBtn'], [[], [], ['BattleGameOverForm']]],
-  ])('the next fusion stage, with %s', async (_name, left, dot, taps, outcome) => {
+    ['nothing to upgrade', 1, false, [], [NEXT, [], []]],
+    ['an upgrade put off', 1, true, ['sureBtn'], [NEXT, [], []]],
+    ['an upgrade preferred', 1, true, ['closeBtn'], [[], BACK, []]],
+    ['the day used up meanwhile', 0, true, ['sureBtn'], [[], [], ['BattleGameOverForm']]],
+  ])('the next fusion stage, with %s', async (_name, left, canGrow, taps, outcome) => {
     const me = await openAs('demo');
     const events = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
     pretendStage(MAP, { mapType: MAP_TYPE.FUSION });
-    vi.spyOn(baseData, 'checkFusionDot').mockImplementation(() => {
-      baseData.distRedDotDataList[FormPath.FUSION_MODEL_FORM] = [dot];
-    });
+    vi.spyOn(baseData, 'dottedPlaces').mockReturnValue(canGrow ? [0] : []);
     setValues({ [DAILY_FUSION_COUNT]: 1 });
     await showResult(me, { mapType: MAP_TYPE.FUSION });
     setValues({ [DAILY_FUSION_COUNT]: left });

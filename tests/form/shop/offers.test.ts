@@ -143,7 +143,7 @@ it('opens only the first day of a first recharge, and leaves the daily pack of t
   expect(early).toMatchObject({ res: { code: GAME_CODE.NEED_MORE_CONDITION } });
   await me.tap('12元');
   await act(me, 'rechargeRmbBtn');
-  expect(Object.values(me.find('baseMenuNode').getComponent(BaseMenu)!.distRedDots)).toEqual([0, 1, 0]);
+  expect(me.find('baseMenuNode').getComponent(BaseMenu)!.distRedDots).toEqual({ 1: 1 });
   formMgr.closeFormPath(FormPath.FIRST_RECHARGE_FROM);
   await show(me, FormPath.DAILY_RECHARGE_FROM);
   await act(me, '￥6元');

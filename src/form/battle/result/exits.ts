@@ -10,7 +10,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
-import { FormPath, RED_DOT_TYPE } from '../../../define/constant';
+import { FormPath } from '../../../define/constant';
 import { logicClient } from '../../../net/LogicClient';
 import { heldCount } from '../../base/items';
 import { VOLCANO_MODES } from '../../volcano/family';
@@ -62,10 +62,7 @@ export function hasPassesLeft(mapType: number): boolean {
   return passes === undefined || roleValue(passes) > 0;
 }
 
-export function hasFusionUpgrade(): boolean {
-  baseData.checkFusionDot();
-  return baseData.distRedDotDataList[FormPath.FUSION_MODEL_FORM]?.[0] === RED_DOT_TYPE.DOT;
-}
+export const hasFusionUpgrade = (): boolean => baseData.dottedPlaces(FormPath.FUSION_MODEL_FORM).length > 0;
 
 /** Moves an automatic run on to its next map, or ends it. True while it goes on. */
 export function advanceAutoRun(isStageWon: boolean): boolean {
