@@ -30,13 +30,13 @@ import { onTap } from './taps';
  *     }
  */
 export class BaseForm extends BinderForm {
-  /** A class without its own is looked for under its name. */
+  /** A screen without a path of its own has its prefab under the name of its class. */
   static get prefabPath(): string {
     // biome-ignore lint/complexity/noThisInStatic: the class that was asked, not this one.
     return SysDefine.UI_PATH_ROOT + getComponentName(this);
   }
 
-  /** Of the prefab that this screen was made from. */
+  /** The id of the prefab that this screen was made from. */
   assetUuid: string | null = null;
   /** The path under which it was opened. */
   uid: string | null = null;
@@ -44,22 +44,22 @@ export class BaseForm extends BinderForm {
   formType: FORM_TYPE = FORM_TYPE.UI_POP_UP;
   /** Whether closing ends the screen and gives back what it loaded. Otherwise it is only hidden. */
   canDestroy = true;
-  /** Whether the currencies stand above it. They stay while others open over it, but for one that has no room for them. */
+  /** Whether the bar of currencies shows over this screen. With null the bar stays as the screen below wants it. */
   currencyBar: 'wanted' | 'barred' | null = null;
   /** The state that the screen belongs to, such as having a guild: it closes as soon as this is no longer true. */
   onlyWhile: (() => boolean) | null = null;
-  /** Fills itself anew on each later day, as at an opening: for screens in which the player chooses and types nothing. */
+  /** Whether a new day fills the screen anew. Only for screens on which the player chooses and types nothing. */
   isOfTheDay = false;
   autoBind = true;
-  /** Answers whoever waits for `waitPromise`. */
+  /** Call this with the result that `waitPromise` gives. */
   callback: ((value?: unknown) => void) | null = null;
   initialized = false;
-  /** Loaded paths, with how often they are to be given back. */
+  /** The paths of loaded assets, with how often each has to be released. */
   readonly distLoaderAssets = new Map<string, number>();
 
   private loaded: Promise<void> | null = null;
 
-  /** Binds the nodes and loads the screen, once; whoever comes later waits for the same. */
+  /** Binds the nodes and loads the screen, but only once: later calls wait for the same. */
   bindComponent(): Promise<void> {
     this.loaded ??= this.bindAndLoad();
     return this.loaded;
@@ -72,7 +72,7 @@ export class BaseForm extends BinderForm {
     await this.loadForm();
   }
 
-  /** Once it is filled, everything that its class declares as there has to be there: what may be absent is null. */
+  /** Logs fields that are still undefined when the screen is filled. Parts that may be absent are null instead. */
   tellMissingParts(): void {
     const missing = Object.keys(this).filter((name) => this[name as keyof this] === undefined);
     if (missing.length) console.error(`${getComponentName(this.constructor as never)} lacks ${missing.join(', ')}.`);
@@ -82,12 +82,12 @@ export class BaseForm extends BinderForm {
     if (this.node.hasSize) this.node.setScale(view.height / this.node.height);
   }
 
-  /** Whether a slow server cannot keep it from being seen. Scenes and their HUDs have to be whole. */
+  /** Whether the screen may show before the servers have answered. Scenes and their HUDs wait until all is there. */
   get showsUnfilled(): boolean {
     return this.formType === FORM_TYPE.UI_POP_UP;
   }
 
-  /** Whether the player has typed here what would be lost with the screen. */
+  /** Whether the player has typed something that he would lose if the screen closed. */
   get hasWork(): boolean {
     return false;
   }
@@ -100,14 +100,15 @@ export class BaseForm extends BinderForm {
   }
 
   /**
-   * At every opening, with the opener's arguments. A pop-up is seen half a second later at the latest, so it begins with
-   * what it knows, and until an answer has come it neither denies what that may hold nor offers what would need it.
+   * At every opening, with the opener's arguments. A pop-up shows after half a second at the latest, so it first draws
+   * what it knows. Before a server has answered, it must not say that there is nothing, nor offer a button that needs
+   * the answer.
    */
   initForm(..._args: never[]): unknown {
     return undefined;
   }
 
-  /** What an opening does, in the way of this screen. */
+  /** Fills the screen by `initForm`, and again on each later day if `isOfTheDay` is set. */
   fill(...args: unknown[]): unknown {
     const init = () => this.initForm(...(args as never[]));
     return this.isOfTheDay ? eachDay(this, init) : init();
@@ -116,7 +117,7 @@ export class BaseForm extends BinderForm {
   /** Somebody opened the screen while it was showing or on its way. Most screens stay as they are. */
   openedAgain(..._args: never[]): void {}
 
-  /** The player is led to it while it is showing: it turns to the page that is asked for. */
+  /** Called when the player is led to this screen while it shows already. It turns to the page that he wants. */
   turnTo(...args: never[]): unknown {
     showAnew(this);
     return this.fill(...args);
@@ -135,12 +136,12 @@ export class BaseForm extends BinderForm {
     return undefined;
   }
 
-  /** At every closing, sometimes for a screen that is hidden already. */
+  /** Called at every closing, sometimes when the screen is hidden already. */
   hideForm(): void {}
 
   /**
-   * How the player leaves it, by its close button or because he is led to what it hides. A screen that has to ask, to
-   * save or to tell somebody does so here. False when he would rather stay.
+   * Called when the player leaves the screen by its close button, or because he is led to something behind it. A screen
+   * that has to ask him or to save something does so here. The result is false if he decides to stay.
    */
   leave(): boolean | Promise<boolean> {
     this.close();
@@ -157,7 +158,7 @@ export class BaseForm extends BinderForm {
 
   // ---------------------------------------------------------------- for screens to use
 
-  /** The close button: its sound, and this screen's own way out. */
+  /** Makes this the close button: a tap on it calls `leave`. */
   closeWith(button: Button | null): void {
     onTap(button, () => this.leave());
   }
@@ -173,14 +174,14 @@ export class BaseForm extends BinderForm {
     });
   }
 
-  /** Loads something that is given back when the screen ends; null when it cannot be had. */
+  /** Loads an asset that is released when the screen ends; null when it cannot be loaded. */
   async loadAsset<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
     const asset = await loader.loadOrNull(path, kind);
     if (asset) this.updateLoadAssets(path, 1);
     return asset;
   }
 
-  /** Takes over references to a loaded path. A screen that has ended gives them back at once. */
+  /** Notes that this screen has to release a loaded path. If the screen has ended already, that is done at once. */
   updateLoadAssets(path: string, count: number): void {
     if (isValid(this)) this.distLoaderAssets.set(path, (this.distLoaderAssets.get(path) ?? 0) + count);
     else loader.releaseResource(path, count);

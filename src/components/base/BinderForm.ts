@@ -5,7 +5,7 @@ import { Component, register } from '../../engine';
  * brings is declared as `closeBtn!: Button`, one that may be absent as `vipSprite: Sprite | null = null`.
  */
 export class BinderForm extends Component {
-  /** The node whose tree was bound last. */
+  /** The uuid of the node whose tree was bound last. */
   $collector: string | null = null;
 }
 register('BinderForm', BinderForm);

@@ -11,7 +11,7 @@ import { loadFor, prefabPathOf } from './ownership';
  *     panel?.updateData(card);
  */
 export class PanelHost<Panel extends BinderForm = BinderForm> {
-  /** The one that shows. */
+  /** The panel that shows now. */
   current: Panel | null = null;
   private readonly panels = new Map<string, Promise<Panel | null>>();
 
@@ -21,8 +21,8 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
   ) {}
 
   /**
-   * The panel, bound and shown; null when something else was chosen meanwhile or it cannot be had. A class that is
-   * given by its name is not loaded before it is chosen.
+   * Shows the panel and returns it; null when another one was chosen meanwhile, or when it cannot be loaded. Give the
+   * class by its name if its code is to be loaded only now.
    */
   async show<P extends Panel>(type: ComponentClass<P> | string, path = prefabPathOf(type)): Promise<P | null> {
     const isNewest = newestRequest(this.holder, 'panel');
@@ -44,7 +44,7 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
     return this.current instanceof type ? this.current : undefined;
   }
 
-  /** Hidden until it is bound: its `bindComponent` may have lists to set up. Null after a failure. */
+  /** Makes a panel. It stays hidden until it is bound, which may include setting up lists. Null after a failure. */
   private async make(type: ComponentClass<Panel> | string, path: string): Promise<Panel | null> {
     const prefab = await loadFor(this.holder, path, 'prefab');
     const panel = prefab && this.holder.isValid ? instantiate(prefab).getComponent<Panel>(type) : null;
@@ -61,7 +61,7 @@ export class PanelHost<Panel extends BinderForm = BinderForm> {
     }
   }
 
-  /** Also a panel that is still on its way stays hidden. Nobody waits any longer for what the panel has asked for. */
+  /** Hides the panel, even one that is still loading. Answers that the panel waits for no longer count. */
   hide(): void {
     newestRequest(this.holder, 'panel');
     if (!this.current) return;

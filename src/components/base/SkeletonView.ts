@@ -3,7 +3,7 @@ import { newestRequest } from '../../core/pending';
 import { type AssetKinds, Node, register, Skeleton } from '../../engine';
 
 /**
- * A figure that is given one model after another. Its `name` is that of the model shown.
+ * A figure that can show one model after another. Its `name` is that of the present model.
  *
  *     const figure = SkeletonView.create(this.node, 'Body');
  *     if (await figure.load('spine/cards/0x11110014/root')) figure.loop('IDLE1');
@@ -12,7 +12,7 @@ export class SkeletonView extends Skeleton {
   override straightAlpha = true;
   override batched = true;
 
-  /** On a new child of `parent`: the last one, or the one at `index`. */
+  /** Makes the figure on a new child of `parent`, which is the last child or the one at `index`. */
   static create(parent: Node, nodeName: string, index?: number): SkeletonView {
     const node = new Node(nodeName);
     const view = node.addComponent(SkeletonView);
@@ -20,7 +20,7 @@ export class SkeletonView extends Skeleton {
     return view;
   }
 
-  /** False when that model is shown already: its animation goes on. */
+  /** Shows a model. False when it shows already: then its animation goes on. */
   show(data: AssetKinds['skeleton'], name: string): boolean {
     if (this.data === data && this.name === name) return false;
     this.data = data;
@@ -29,8 +29,8 @@ export class SkeletonView extends Skeleton {
   }
 
   /**
-   * Loads the figure and shows its node. False when it cannot be had, which hides the node, and when a later `load` or
-   * `hide` has overtaken this one.
+   * Loads the model and shows its node. False when it cannot be loaded, which hides the node, or when a later `load` or
+   * `hide` was called meanwhile.
    */
   async load(path: string, name = path): Promise<boolean> {
     const isNewest = newestRequest(this, 'figure');
@@ -41,13 +41,13 @@ export class SkeletonView extends Skeleton {
     return data !== null;
   }
 
-  /** What is still loading stays away too. */
+  /** Hides the figure. A model that is still loading will not show either. */
   hide(): void {
     newestRequest(this, 'figure');
     this.node.active = false;
   }
 
-  /** Unlike `play`, it does not start anew what plays already. False when there is no such animation. */
+  /** Repeats an animation. If it plays already, it just goes on. False when there is no animation of that name. */
   loop(animation = 'IDLE1'): boolean {
     return this.playing === animation || this.play(animation, true);
   }

@@ -1,7 +1,7 @@
 import { type Button, type Label, register } from '../../engine';
 import { BaseForm } from './BaseForm';
 
-/** The bare pop-up, for others to extend: a title, a close button, and nothing kept from one opening to the next. */
+/** A pop-up with a title and a close button, as a base for other screens. */
 export class TemplateForm extends BaseForm {
   formTitleLabel: Label | null = null;
   closeBtn!: Button;

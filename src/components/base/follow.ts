@@ -3,7 +3,7 @@ import { type Component, Ticker } from '../../engine';
 
 type Draw = () => unknown;
 
-/** Looks again when the count has gone on, once in a frame, and only while its owner can be seen. */
+/** Calls `draw` again when the count has changed: at most once in a frame, and only while the owner is visible. */
 class Follower extends Ticker {
   private seen = -1;
   private isDrawing = false;
@@ -47,25 +47,25 @@ const byNews: Followers = new WeakMap();
 const byDay: Followers = new WeakMap();
 
 /**
- * Draws now, and again in each later frame in which a server told something of the player or a minute began: how
- * screens, panels and cells show what is, however the news came. What came while the owner was hidden is drawn when it
- * shows again.
+ * Draws now, and again whenever a server has told something about the player or a new minute has begun. So screens,
+ * panels and cells always show the present state. What has changed while the owner was hidden is drawn when it shows
+ * again.
  *
  *     override async initForm(mailId: number) {
  *       this.mailId = mailId;
  *       await follow(this, this.draw);
  *     }
  *
- * `draw` gets the owner as `this`, reads the caches and calls no server. It keeps what is the player's own: how far he
- * has scrolled (`replaceListData`), what he chose and what he typed. An owner follows with one drawing, the latest; one that
- * was closed while it still loaded, with none.
+ * `draw` gets the owner as `this`, reads the caches and calls no server. It must keep what the player has done: how far
+ * he has scrolled (`replaceListData`), what he has chosen and what he has typed. A later call replaces the owner's
+ * earlier one. If the owner was closed while it was still loading, nothing is drawn.
  */
 export const follow = (owner: Component, draw: Draw): Promise<void> => begin(byNews, owner, draw, () => news.count);
 
 /**
- * The same for what a screen asks a server for, sorts, or counts from today on: does it now, and anew on each later day,
- * once the player's own things have been fetched for that. Lists stay under his hand then too: `showPage`, or
- * `replaceListData` where there is but one page.
+ * Calls `show` now, and again on each later day when the player's data for that day has been fetched. This is for all
+ * that a screen asks a server for, sorts, or counts from today on. Lists must stay scrolled then: fill them by
+ * `showPage`, or by `replaceListData` if there is only one page.
  *
  *     override initForm() {
  *       return eachDay(this, () => this.showRanks());

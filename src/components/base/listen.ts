@@ -10,9 +10,9 @@ interface Source {
 }
 
 /**
- * For `onEnable`: subscriptions that end by themselves when the owner is disabled. Handlers get the owner as `this`.
- * They are for what is news in itself; how the player's things stand is drawn by `follow`.
- * The events are those of `EventListener`, or of the source that is given: `input`, `view`, a node.
+ * Subscribes to events until the owner is disabled. Call it in `onEnable`. Handlers get the owner as `this`.
+ * Use it for events that matter in themselves, such as an invitation. To show the player's present data, use `follow`.
+ * The events come from `EventListener`, or from the given source: `input`, `view` or a node.
  *
  *     override onEnable() {
  *       listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_TEAM_INVITE_DATA]: this.askToJoin });

@@ -3,7 +3,7 @@ import { loader } from '../../core/loader';
 import { type AssetKind, type AssetKinds, assets, type ComponentClass, type Node } from '../../engine';
 import type { BaseForm } from './BaseForm';
 
-/** Loads something for a node; the screen around the node gives it back. Null when it cannot be had. */
+/** Loads an asset for a node. It is released when the screen around the node ends. Null when it cannot be loaded. */
 export async function loadFor<K extends AssetKind>(node: Node, path: string, kind: K): Promise<AssetKinds[K] | null> {
   const asset = await loader.loadOrNull(path, kind);
   if (!asset) return null;
@@ -13,7 +13,7 @@ export async function loadFor<K extends AssetKind>(node: Node, path: string, kin
   return asset;
 }
 
-/** Of the file that stands beside the class and has its name. */
+/** The path of the prefab whose file stands beside the class: `BagForm.prefab.ts` for `BagForm`. */
 export function prefabPathOf(type: ComponentClass | string): string {
   const name = typeof type === 'string' ? type : getComponentName(type);
   const path = assets.findPrefab(name);

@@ -10,15 +10,15 @@ interface Cell<T> extends BinderForm {
 }
 
 interface CellOptions<C> {
-  /** Once for each cell, when it is made: the place to hand it a callback. */
+  /** Called once for each new cell, for example to give it a callback. */
   onMake?: (cell: C, index: number) => void;
-  /** Leaves the empty places visible and hides only what would stand in them. */
+  /** Whether places without a record stay visible, so that only their cells are hidden. */
   keepSlots?: boolean;
 }
 
 /**
- * One cell in each child of `slots`: made once, filled again at every call. Places without a record are hidden.
- * The cell comes from the prefab, or is made in code when the path is empty. Gives the cells in their order.
+ * Fills each child of `slots` with one cell. The cells are made once and filled again at every call. Places without a
+ * record are hidden. Cells come from the prefab, or are made in code if its path is empty. Returns them in their order.
  */
 export async function fillSlots<T, C extends Cell<T>>(
   slots: Node | null,

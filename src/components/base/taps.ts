@@ -10,8 +10,9 @@ const handlers = new WeakMap<Node, TapHandler>();
 const tapTimes = new WeakMap<Node, number>();
 
 /**
- * For buttons that spend something and stay where they are: a quick server has answered, and given the button back,
- * before the second half of a double tap lands. Buttons that take turns in one place ask with that place.
+ * Whether this tap is the second half of a double tap at this place. Ask it for buttons that spend something and stay
+ * where they are: if the server answers quickly, the button takes taps again before the second tap comes. Buttons that
+ * replace each other at one place all give the node of that place.
  */
 export function isDoubleTap(place: Node): boolean {
   const { touchTime } = input;
@@ -21,8 +22,8 @@ export function isDoubleTap(place: Node): boolean {
 }
 
 /**
- * What a button (or a bare node) does when it is tapped, with the button sound. While the handler's promise is
- * pending, further taps do nothing, until its cell or screen is shown anew. Buttons that call a server use
+ * Sets what a button (or a bare node) does when it is tapped, with the button sound. While the handler's promise is
+ * pending, further taps do nothing, unless the cell or screen is filled anew meanwhile. Buttons that call a server use
  * `onRequest`. A second call for the same button replaces the first.
  */
 export function onTap(

@@ -18,7 +18,7 @@ const GREEN = '#00ff00';
 const ORANGE = '#ff6400';
 const RED = '#ff0000';
 
-/** What testers want from the next frame on. */
+/** The settings that testers have chosen. They take effect in the next frame. */
 const wanted = { batching: true, dynamicAtlas: true };
 
 function applySwitches(): void {
@@ -27,7 +27,7 @@ function applySwitches(): void {
   for (const renderer of game.activeRenderers) renderer.refresh();
 }
 
-/** Shows what frames cost, and lets testers switch how pictures are put together. */
+/** Shows what frames cost, and lets testers switch off the ways to save draw calls. */
 export class expbg extends BinderForm {
   drawcall!: Label;
   fps!: Label;

@@ -2,14 +2,14 @@ import { Button, Component, Label, register, Sprite } from '../../engine';
 import { setPicture } from '../base/pictures';
 import { type ButtonKind, type ButtonSize, buttonPicture, CAPTION_COLORS } from './look';
 
-/** Makes a button look disabled while it is, or while it is told to. */
+/** Makes a button look disabled while it takes no taps, or while `grey` is set. */
 export class ButtonLook extends Component {
-  /** Null for a button with pictures of its own, which lose their colours instead. */
+  /** Null for a button with pictures of its own, which then turn grey. */
   kind: ButtonKind | null = null;
   size: ButtonSize = 'm';
   grey = false;
 
-  /** What was drawn last; the prefab has drawn the plain kind. */
+  /** The kind that was drawn last; at first the one of the prefab. */
   private shown: ButtonKind | null = null;
 
   override onLoad(): void {
@@ -43,5 +43,5 @@ function restyle(button: Button | null, change: Partial<Pick<ButtonLook, 'grey' 
 /** A grey button still hears taps, and can tell the player what he lacks. */
 export const setGrey = (button: Button | null, grey: boolean): void => restyle(button, { grey });
 
-/** For a button of the kit that changes its job. */
+/** Changes the colour of a button of the kit, when it now does something else. */
 export const setButtonKind = (button: Button | null, kind: ButtonKind): void => restyle(button, { kind });

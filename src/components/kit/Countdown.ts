@@ -3,7 +3,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { Component, Label, register } from '../../engine';
 
 interface CountdownOptions {
-  /** The text for the seconds that are left; "hh:mm:ss" by itself. */
+  /** Makes the text for the seconds that are left; by default "hh:mm:ss". */
   format?: (seconds: number) => string;
   onEnd?: () => unknown;
 }
@@ -26,7 +26,7 @@ class Countdown extends Component {
 }
 register('Countdown', Countdown);
 
-/** Counts the label down to a second of the server's clock, while it is shown. A second call replaces the first. */
+/** Shows on the label how long it is until `endTime`, in seconds of the server's clock. A later call replaces it. */
 export function startCountdown(label: Label | null, endTime: number, options: CountdownOptions = {}): void {
   if (!label) return;
   const countdown = label.node.getComponent(Countdown) ?? label.node.addComponent(Countdown);

@@ -7,13 +7,13 @@ const HEIGHT = 240;
 const FADE_SECONDS = 0.2;
 
 /**
- * Goes on with its node's picture above and below, where the window is higher than the design. These pictures have the
- * name of the ground with "_above" and "_below", and no other window fetches them.
+ * Continues a ground's picture above and below, when the window is higher than the design. The added pictures are named
+ * as the ground, with "_above" and "_below". Other windows do not load them.
  */
 export class Strips extends Component {
   /** The ground's path, when it is not the node's own picture. */
   path = '';
-  /** By their paths. */
+  /** The nodes with the added pictures, by the pictures' paths. */
   private readonly strips = new Map<string, Node>();
 
   override onEnable(): void {
@@ -25,7 +25,7 @@ export class Strips extends Component {
     for (const path of this.strips.keys()) loader.releaseResource(path);
   }
 
-  /** To be called when the node has got its picture. */
+  /** Call this when the node has got its picture. */
   show(): void {
     const ground = this.path || assetPath(this.node.getComponent(Sprite)?.frame?.path ?? '');
     const wanted = view.bleed ? SIDES.map((side) => `${ground}_${side}`).filter((path) => assets.hasFile(path)) : [];

@@ -1,6 +1,6 @@
 import { Component, type NodeTouchEvent, register, Toggle } from '../../engine';
 
-/** The words beside a check box: a tap on them is one on the box. */
+/** The words beside a check box. A tap on them counts as a tap on the box. */
 export class ToggleWords extends Component {
   override get touchRole() {
     return 'control' as const;

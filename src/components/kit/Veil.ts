@@ -1,11 +1,11 @@
 import { Component, type Node, register, Sprite } from '../../engine';
 
 const open = new Set<Veil>();
-/** The foremost tray, and its height when it was last looked at: a message or a tip grows with its words. */
+/** The panel of the foremost pop-up, and its height when `showForemost` last ran: a message grows with its text. */
 let foremostTray: Node | null = null;
 let seenHeight = 0;
 
-/** What darkens the world behind a pop-up. Where several pop-ups lie over each other, only the foremost does. */
+/** Darkens all that lies behind a pop-up. If several pop-ups are open, only the foremost one does. */
 export class Veil extends Component {
   override onEnable(): void {
     open.add(this);
@@ -31,7 +31,7 @@ function showForemost(): void {
   const inFront = foremostTray ? [foremostTray, ...ornamentsOf(foremost)] : [];
   for (const node of [foremost, ...covered]) {
     node.getComponent(Sprite)!.enabled = node === foremost;
-    // Half hidden behind another tray, a title or a close button looks like a part of that.
+    // A title or a close button that is half hidden behind another panel would look like a part of that panel.
     for (const one of ornamentsOf(node))
       one.opacity = node === foremost || !inFront.some((part) => overlap(one, part)) ? 255 : 0;
   }
@@ -46,7 +46,7 @@ function isOver(node: Node, other: Node): boolean {
   return way[fork]! > (otherWay[fork] ?? -1);
 }
 
-/** Its place among its siblings, and that of each node above it, from the top. */
+/** The node's index among its siblings, after those of all its parents from the root down. */
 const wayTo = (node: Node): number[] => (node.parent ? [...wayTo(node.parent), node.index] : []);
 
 function overlap(a: Node, b: Node): boolean {

@@ -1,4 +1,4 @@
-/** What the player presses. However small it looks, the engine gives it room for a finger. */
+/** Buttons and other controls. Even a small one is easy to tap, since the engine gives it room for a finger. */
 import {
   type Bound,
   type Button,
@@ -28,14 +28,14 @@ import { LEFT, onPicture, text } from './texts';
 
 interface ButtonOptions<C> extends NodeOptions {
   text?: string;
-  /** The caption's own label, when the screen writes it. */
+  /** The field for the caption's label, if the screen writes the caption. */
   textName?: Bound<C, Label>;
   kind?: ButtonKind;
   look?: ButtonSize;
   width?: number;
 }
 
-/** It looks disabled while it is not `interactable`; see also `setGrey` and `setButtonKind`. */
+/** A button that looks disabled while it is not `interactable`; see also `setGrey` and `setButtonKind`. */
 export function button<C>(
   ui: Ui<C>,
   name: Bound<C, Button>,

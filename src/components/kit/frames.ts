@@ -1,4 +1,4 @@
-/** What screens and their parts stand on. */
+/** The grounds and frames of screens and their parts. */
 import { ClearOfCamera } from '../../core/ClearOfCamera';
 import {
   type Bound,
@@ -35,7 +35,7 @@ interface PanelOptions<C> {
   size: Pair;
   at?: Pair;
   title?: string;
-  /** The title's own label, when the screen writes it. */
+  /** The field for the title's label, if the screen writes the title. */
   titleName?: Bound<C, Label>;
   close?: Bound<C, Button>;
 }
@@ -47,13 +47,13 @@ export function ribbon<C>(ui: Ui<C>, { title, titleName, at }: Pick<PanelOptions
   const letters = title?.length ?? 6;
   const width = Math.max(200, letters * 32 + 96) + 92;
   const side = (width - letters * 28) / 2;
-  // Titles that the screen writes may be longer.
+  // A title that the screen writes may be longer, so the ribbon grows with it.
   const layout =
     titleName && ({ resize: 'container', padding: { left: side, right: side, top: 0, bottom: 0 } } as const);
   return ui.plain({ name: 'ribbon', sprite: picture('ribbon'), size: [width, 64], at, layout }, [caption]);
 }
 
-/** The tray with its ribbon and close button; children are placed from its centre. */
+/** The frame of a pop-up with its title and close button. Children are placed from its centre. */
 export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly Entry[] = []): Entry[] {
   const { size, at = [0, 0], title, titleName, close } = options;
   const [width, height] = size;
@@ -76,16 +76,16 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
   ];
 }
 
-/** For a tray as high as what it holds, which stays placed from the middle. `popup` is the node that holds the tray. */
+/** Changes the height of the frame that `panel` has drawn, around its middle. `popup` is the node that holds it. */
 export function setPanelHeight(popup: Node, height: number): void {
   popup.child('panel')!.height = height + 2 * EDGE + 8;
   popup.find('panelContent/panelTop')!.y = height / 2;
 }
 
-/** The `bar` of a list: so far right of its middle, where its rows leave room. */
+/** The `bar` of a list. `x` is its distance from the list's middle; the rows must leave room for it there. */
 export const scrollBar = (x: number): NodeOptions => ({ sprite: picture('scroll_bar'), size: [6, 24], at: [x, 0] });
 
-/** Its touch area is larger than its picture. */
+/** A close button. The area that takes touches is larger than the picture. */
 export const closeButton = <C>(ui: Ui<C>, name: Bound<C, Button>, at: Pair): Entry =>
   ui.button(name, { size: [64, 64], at }, [ui.plain({ sprite: picture('close'), with: [ClearOfCamera] })]);
 
@@ -102,7 +102,7 @@ export const pageHead = <C>(ui: Ui<C>, options: { title: string; back: Bound<C, 
     }),
   ]);
 
-/** Quiet box inside a panel. */
+/** A plain box inside a panel. */
 export const section = <C>(
   ui: Ui<C>,
   options: NodeOptions & { size: Pair; light?: boolean },
@@ -112,7 +112,7 @@ export const section = <C>(
   return ui.plain({ sprite: picture(light ? 'section_light' : 'section'), ...rest }, children);
 };
 
-/** Dark plate under whatever lies on a map. Through a `solid` one no line of the drawing shows. */
+/** A dark plate for texts and buttons that lie on a map. The map does not show through a `solid` one. */
 export const plate = <C>(
   ui: Ui<C>,
   options: NodeOptions & { size: Pair; solid?: boolean },
@@ -122,7 +122,7 @@ export const plate = <C>(
   return ui.plain({ sprite: picture(solid ? 'plate_solid' : 'plate'), ...rest }, children);
 };
 
-/** A row of a list: place for a cell, a name, a note, and what else is given. */
+/** The ground for a row of a list, 88 high. The children stand on it. */
 export const listRow = <C>(ui: Ui<C>, width: number, children: readonly Entry[] = []): Entry =>
   section(ui, { size: [width + 2 * EDGE, 88 + 2 * EDGE] }, children);
 
@@ -140,7 +140,7 @@ function patterned<C>(ui: Ui<C>, options: Framed, color: string, pattern: Entry[
 
 const TILES: Pair = [128, 96];
 
-/** A recess of dark tiles in a panel, for the one kitchen thing that explains the screen. */
+/** A part of a panel with dark tiles, for the one drawing that tells what the screen is about. */
 export function niche<C>(ui: Ui<C>, options: Framed, children: readonly Entry[] = []): Entry {
   const columns = Math.ceil(options.size[0] / TILES[0]) + 1;
   const rows = Math.ceil(options.size[1] / TILES[1]);

@@ -7,17 +7,20 @@ interface LineOptions<C> extends NodeOptions {
   gap?: number;
 }
 
-/** What a line of common text takes. */
+/** The height of a line of common text. */
 const TEXT_HEIGHT = 26;
 
-/** From left to right, about its middle; with `anchor: [0, 0.5]` it begins at its place. */
+/** Puts children from left to right. `at` is the middle of the row or, with `anchor: [0, 0.5]`, its left end. */
 export function row<C>(ui: Ui<C>, { bind, gap = 8, ...rest }: LineOptions<C>, children: readonly Entry[]): Entry {
   const height = Math.max(TEXT_HEIGHT, ...children.map(({ options }) => options.size?.[1] ?? 0));
   const layout = { kind: 'horizontal', spacingX: gap, resize: 'container' } as const;
   return line(ui, bind, { size: [0, height], layout, ...rest }, children);
 }
 
-/** From the top down, about its middle; with `anchor: [0.5, 1]` it hangs from its place. Children keep their own x. */
+/**
+ * Puts children from the top down; they keep their own x. `at` is the middle of the column or, with `anchor: [0.5, 1]`,
+ * its upper end.
+ */
 export function column<C>(ui: Ui<C>, { bind, gap = 8, ...rest }: LineOptions<C>, children: readonly Entry[]): Entry {
   const width = Math.max(0, ...children.map(({ options }) => options.size?.[0] ?? 0));
   const layout = { kind: 'vertical', spacingY: gap, resize: 'container' } as const;

@@ -13,7 +13,7 @@ export const COLOR = {
   good: '#3F7A22',
 } as const;
 
-/** Tables and servers give names neon greens and blues, which nobody can read on our grounds: they take yolk. */
+/** Replaces the neon greens and blues that tables and servers give to names: nobody can read these on our grounds. */
 export function legible(color: string): string {
   const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
   const isNeon = green > 208 && green > red && Math.min(red, blue) < 52;
@@ -30,14 +30,14 @@ export type ButtonSize = 'l' | 'm' | 's';
 
 export const buttonPicture = (kind: ButtonKind, size: ButtonSize) => picture(`button_${kind}_${size}`);
 
-/** Frames reach 2 beyond the shape that they outline. */
+/** On each side, the picture of a frame is so much larger than the frame itself. */
 export const EDGE = 2;
 
 interface ButtonMeasures {
   width: number;
   height: number;
   fontSize: number;
-  /** Clear of the light line above it. */
+  /** The height of the caption above the button's middle. It must not touch the light line at the upper edge. */
   captionY: number;
 }
 

@@ -1,4 +1,4 @@
-/** What tells how things stand. */
+/** Parts that show a state: progress, amounts, prices, stars and seals. */
 import {
   type Bound,
   type Entry,
@@ -28,7 +28,7 @@ export const progressBar = <C>(
   return ui.progressBar(name, { ...track, totalLength: width - 5, bar, ...rest }, children);
 };
 
-/** Icon, amount and the plus that leads to more. */
+/** An icon, an amount, and a plus sign on which the player taps to get more. */
 export const currency = <C>(ui: Ui<C>, name: Bound<C, Label>, options: NodeOptions & { icon: string }): Entry => {
   const { icon, ...rest } = options;
   return plate(ui, { size: [140, 34], ...rest }, [
@@ -60,7 +60,7 @@ export function price<C>(
   ]);
 }
 
-/** `currency` is the number of a currency, or the path of any picture. What the player cannot pay is red. */
+/** `currency` is the number of a currency, or the path of any picture. An amount that `isShort` is red. */
 export function showPrice(
   node: Node | null,
   currency: number | string,
@@ -76,7 +76,7 @@ export function showPrice(
   }
 }
 
-/** A line of empty stars, three by itself; `showStars` lights them. */
+/** A line of empty stars, by default three; `showStars` lights them. */
 export function stars<C>(
   ui: Ui<C>,
   name: Bound<C, Node>,
@@ -94,7 +94,7 @@ export function showStars(node: Node | null, count: number): void {
   });
 }
 
-/** The green stamp on what is done or received. */
+/** The green stamp on things that are done or received. */
 export const seal = <C>(ui: Ui<C>, name: Bound<C, Node>, value: string, options: NodeOptions = {}): Entry =>
   ui.node(name, { sprite: picture('seal'), angle: 12, ...options }, [
     text(ui, value, { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 84 }),

@@ -1,4 +1,4 @@
-/** Texts. Give `maxWidth` to whatever players or tables word: it shrinks, and then ends in "…". */
+/** Texts. Give `maxWidth` to texts that come from players or tables: long ones shrink, and then end in "…". */
 import type { Bound, Entry, Label, LabelOptions, Ui } from '../../engine';
 import { COLOR, type Pair, picture } from './look';
 
@@ -18,18 +18,19 @@ export const onPicture = (fontSize: number): LabelOptions => ({
   fontSize,
   bold: true,
   color: COLOR.enamel,
-  // A thinner one lets small numbers drown in a bar's yolk.
+  // With a thinner outline, small numbers would be hard to read on a yellow bar.
   outline: { color: COLOR.ink, width: Math.max(2.4, fontSize / 10) },
 });
 
 /** The numbers in a progress bar, as large as it allows: on a phone they are half as large. */
 export const IN_BAR: LabelOptions = onPicture(20);
 
-/** For a text that begins, or ends, at its place. */
+/** For a text that begins at its place. */
 export const LEFT: LabelOptions = { anchor: [0, 0.5], align: 'left' };
+/** For a text that ends at its place. */
 export const RIGHT: LabelOptions = { anchor: [1, 0.5], align: 'right' };
 
-/** The caption of a section: its words, then a rule up to the width. */
+/** The caption of a section, with a line after it that fills the rest of the width. */
 export function heading<C>(ui: Ui<C>, value: string, { width, at }: { width: number; at?: Pair }): Entry {
   const rule = Math.max(0, width - value.length * 20 - 12);
   return ui.plain({ size: [width, 28], at }, [
@@ -38,7 +39,7 @@ export function heading<C>(ui: Ui<C>, value: string, { width, at }: { width: num
   ]);
 }
 
-/** An icon and words at the left, and at the right the bold value, which the screen writes. */
+/** A row with an icon and a name at the left, and at the right a bold value that the screen writes. */
 export function fact<C>(
   ui: Ui<C>,
   name: Bound<C, Label>,

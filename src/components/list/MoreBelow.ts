@@ -5,8 +5,8 @@ import { picture } from '../kit';
 const HEIGHT = 24;
 
 /**
- * Stands beside the `ScrollView` of a list or a menu, and shades its lower edge while that goes on there: the last row
- * slides under what follows, and isn't just cut off.
+ * Put this on the node of a list's or a menu's `ScrollView`. It shades the lower edge while there are more rows below,
+ * so that the last row does not look cut off.
  */
 export class MoreBelow extends Component {
   private shade: Node | null = null;
@@ -14,7 +14,7 @@ export class MoreBelow extends Component {
   override lateUpdate(): void {
     const content = this.node.getComponent(ScrollView)!.content!;
     const viewHeight = content.parent!.height;
-    // A list that has lost its rows keeps its height.
+    // The content of a list that has no more rows keeps its height.
     const isFilled = content.children.some((row) => row.active);
     const hidden = isFilled ? content.height - content.y - viewHeight / 2 : 0;
     const share = Math.min(1, Math.max(0, hidden / HEIGHT));

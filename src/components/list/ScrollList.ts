@@ -6,25 +6,25 @@ import { BinderForm } from '../base/BinderForm';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';
 
 export interface ScrollListOption {
-  /** Seconds between two cells that are made late; below 0.01 all are made at once. */
+  /** Seconds between two cells beyond `delayItemCount`; below 0.01 all cells are made at once. */
   updateInterval: number;
-  /** Rows of cells. The view must be at least one row lower. */
+  /** How many rows of cells are made. Together they must be at least one row higher than the view. */
   rowCount: number;
   colCount: number;
   itemSpaceY: number;
   itemSpaceX: number;
-  /** Beyond so many cells, new ones are made late. */
+  /** So many cells are made at once. More of them follow one by one, to spread the work over several frames. */
   delayItemCount: number;
   /** The registered class of the cells. */
   itemClassName: string;
   /** Handed to every cell. */
   itemDesc?: string;
   callBack?: CellCallBack | null;
-  /** Which records are nothing but a free cell; by itself the cells know. Rows of these at the end are not drawn. */
+  /** Whether a record is only a free place; by default the cells tell this. Free rows at the end are not drawn. */
   isBlank?: (record: never) => boolean;
 }
 
-/** What lies over a cell, told by its record. */
+/** Tells by the record whether its cell gets a mark. */
 type Mark<T> = (record: NonNullable<T>, index: number) => boolean;
 
 interface Marks<T> {
@@ -45,9 +45,9 @@ const defaultOption = (): ScrollListOption => ({
   callBack: null,
 });
 
-/** Stands beside the `ScrollList` on its node, by the `with` of a prefab, and is told before the rows are drawn. */
+/** A component on the node of a `ScrollList`, from the prefab's `with`. The list calls it before it fills its cells. */
 export abstract class ListCompanion extends Component {
-  /** `height` is what all rows take. */
+  /** `height` is the height of all rows together. */
   abstract onRows(list: ScrollList, count: number, height: number): void;
 }
 
@@ -67,30 +67,30 @@ export class ScrollList<T = unknown> extends BinderForm {
   option = defaultOption();
 
   arrItemNodeList: Node[] = [];
-  /** Cells of an earlier set-up, for use in the next. */
+  /** Cells from before the last `updateOption`, which are used again. */
   arrCacheItemNodeList: Node[] = [];
-  /** The owner's own list, not a copy. */
+  /** The records: the owner's own list, not a copy. */
   arrItemGridDatas: T[] = [];
-  /** So many of them are drawn. */
+  /** How many of the records are drawn: all but the free places at the end. */
   private drawnCount = 0;
 
-  /** What `showPage` showed last. */
+  /** The `page` that `showPage` showed last. */
   private page: unknown;
   lastContentY = 0;
-  /** The height of the window of cells. */
+  /** The height of all rows of cells that are made. */
   itemCachePosY = 0;
-  /** So far from the middle a cell is out of sight. */
+  /** A cell is out of sight if its middle is farther than this from that of the view. */
   zoneBuffer = 0;
   itemHeight = 0;
   itemWidth = 0;
   viewHeight = 0;
 
-  /** By the index of the record. The owner fills and clears them, and then calls the refresh that shows them. */
+  /** Marks by the index of the record, as in the next two fields. Owners change them and then call a refresh method. */
   distSelectItemIdx: Record<number, SELECT_STATUS> = {};
   distGirdGrayIdx: Record<number, boolean> = {};
   distItemRedDotIdx: Record<number, RED_DOT_TYPE> = {};
 
-  /** Ends the making of cells that are still to come. */
+  /** One function for each cell that is still to be made, which cancels that. */
   private lateCells: (() => void)[] = [];
 
   get scrollView(): ScrollView | null {
@@ -124,7 +124,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.setHeight(this.node.height);
   }
 
-  /** Of the window; its cells are enough for the height that it had when it was readied. */
+  /** Sets the height of the view, at most to the one that it had at the set-up: there are no cells for more. */
   setHeight(height: number): void {
     this.viewHeight = height;
     this.zoneBuffer = (this.itemHeight + height) / 2;
@@ -134,7 +134,7 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   // ---------------------------------------------------------------- filling
 
-  /** Shows the records from the top, or with the row of index `start` there; a negative one stands for the end. */
+  /** Shows the records from the top, or from the row of the record with the index `start`. Below 0 it shows the end. */
   updateListData(list: T[] | null | undefined, start = 0): void {
     for (const node of this.arrItemNodeList) node.active = false;
     const height = this.take(list ?? []);
@@ -142,7 +142,7 @@ export class ScrollList<T = unknown> extends BinderForm {
 
     const { content, viewHeight } = this;
     const topRow = this.topRowFor(start);
-    // A short list that is to show its end hangs at the lower edge.
+    // A list that is shorter than the view stands at the lower edge if it is to show its end.
     this.lastContentY =
       topRow > 0 ? Math.min(viewHeight / 2 + topRow * this.rowHeight, height - viewHeight / 2) : viewHeight / 2;
 
@@ -158,9 +158,9 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 
   /**
-   * Shows other records under the player's hand: the list stays scrolled as far as they reach, and what he drags or has
-   * flung goes on. Whoever has scrolled goes on seeing the same rows when some `came` in above them. No cell that he
-   * sees gets any record but the one whose row it stands at.
+   * Shows other records without disturbing the player: the list stays scrolled, and his drag or swing goes on. `came`
+   * is the number of new rows at the top. If he has scrolled, he goes on seeing the same rows below these. Visible
+   * cells keep their places, so that no tap meets another record than the one in its row.
    */
   replaceListData(list: T[], came = 0): void {
     if (!this.countDrawn(list) || !this.cells.length) {
@@ -190,7 +190,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.sortCells(content);
   }
 
-  /** For an owner that fills the list again later: the same page stays under the player's hand, another begins at its top. */
+  /** For lists that are filled again and again: they stay scrolled if `page` is the same, and else begin at the top. */
   showPage(page: unknown, list: T[]): void {
     if (page === this.page) this.replaceListData(list);
     else this.updateListData(list);
@@ -201,7 +201,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     return this.itemHeight + this.option.itemSpaceY;
   }
 
-  /** Gives the height of all rows. The companions may change that of the view. */
+  /** Takes over new records and returns the height of all rows. Companions may change the height of the view. */
   private take(list: T[]): number {
     this.dropLateCells();
     this.arrItemGridDatas = list;
@@ -219,7 +219,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     return Math.min(list.length, Math.ceil((last + 1) / colCount) * colCount);
   }
 
-  /** For records that came or went in their places: they may have filled or emptied the last rows. */
+  /** Draws anew if the owner has changed records in its list, so that other rows at the end are free now. */
   private followRows(): void {
     if (this.countDrawn(this.arrItemGridDatas) !== this.drawnCount) this.replaceListData(this.arrItemGridDatas);
   }
@@ -240,8 +240,8 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 
   /**
-   * Shows the records from `first` on, in the cells that there are, which get these `indexes`, and in new ones. Cells
-   * without a record, such as those behind the last one, stand hidden where their turn would come.
+   * Shows the records from `first` on. The cells that exist get the records with these `indexes`, and new cells are
+   * made for the others. Cells beyond the last record are hidden, but stand where it would be.
    */
   private fillCells(first: number, indexes: number[]): void {
     for (const [slot, node] of this.arrItemNodeList.entries()) this.placeAt(node, indexes[slot]!);
@@ -296,7 +296,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     cell.addGridEvent(callBack);
     node.active = data !== null && data !== undefined;
     showRecord(cell, data);
-    // Beyond the end of the list there is nothing to tell; a gap within it is the cell's to deal with.
+    // Beyond the end of the list there is no record. An empty record within the list is given to the cell.
     if (index >= this.drawnCount) {
       cell.itemData = null;
       return;
@@ -328,7 +328,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.lastContentY = y;
   }
 
-  /** Moves a cell that is out of sight on by whole windows, until it is needed again or there is no record for it. */
+  /** Moves a cell that has left the view to the other end of the cells, and shows the record there, if there is one. */
   private moveOn(node: Node, toFirst: boolean): void {
     const { rowCount, colCount } = this.option;
     const way = toFirst ? -1 : 1;
@@ -338,7 +338,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     const from = this.cellOf(node)!.scrollItemIdx;
     let index = from;
     let { y } = node;
-    // A flick of the mouse wheel may pass several windows at once.
+    // The mouse wheel may scroll by more than the height of all cells at once.
     while (way * Math.trunc(top + y) > this.zoneBuffer && (this.recordAt(index + step) ?? null) !== null) {
       index += step;
       y -= span;
@@ -354,7 +354,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     });
   }
 
-  /** Moves the content alone. */
+  /** Moves the content without filling cells. */
   setPos(dy: number): void {
     this.content.y += dy;
   }
@@ -365,12 +365,12 @@ export class ScrollList<T = unknown> extends BinderForm {
     return node.getComponent<ScrollListItem>(this.option.itemClassName);
   }
 
-  /** Shown or hidden: a hidden one may stand for a record again, and must not bring back an old mark. */
+  /** All cells, even hidden ones: they may show a record again later, and must not bring back an old mark. */
   private get allCells(): ScrollListItem[] {
     return this.arrItemNodeList.map((node) => this.cellOf(node)!);
   }
 
-  /** Those that have a record to show. */
+  /** The cells that show a record. */
   private get cells(): ScrollListItem[] {
     return this.allCells.filter((cell) => cell.node.active);
   }
@@ -385,7 +385,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     for (const cell of this.cells) this.refreshCell(cell);
   }
 
-  /** For owners that have put other records into their list: cells that show theirs already stay as they are. */
+  /** For owners that have replaced records in their list: draws only the cells whose record is another one now. */
   refreshChangedItems(): void {
     this.followRows();
     for (const cell of this.cells) {
@@ -402,7 +402,7 @@ export class ScrollList<T = unknown> extends BinderForm {
   // ---------------------------------------------------------------- marks
 
   /**
-   * For owners that draw whenever there is news. What is left out stays as it is:
+   * Sets all marks of a kind anew, for owners that draw again and again. Kinds that are left out stay as they are:
    *
    *     this.list.mark({ isChosen: ({ uniqueId }) => uniqueId === this.chosenId, isGrey: isSpent });
    */
@@ -442,7 +442,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     if (taker) this.distSelectItemIdx[taker.scrollItemIdx] = status;
   }
 
-  /** That record and no other, whether it has a cell or not; -1 for none. */
+  /** Selects the record at this index and no other, even if it has no cell now. -1 selects none. */
   selectOnly(index: number): void {
     this.distSelectItemIdx = index < 0 ? {} : { [index]: SELECT_STATUS.SELECT };
     this.refreshMultipleGridStatus();
@@ -517,10 +517,10 @@ export class ScrollList<T = unknown> extends BinderForm {
 }
 register('ScrollList', ScrollList);
 
-/** The same place in the first of many equal stretches, also for one before them. */
+/** The remainder of `place` divided by `stretch`. It is never negative, even if `place` is. */
 const wrap = (place: number, stretch: number) => ((place % stretch) + stretch) % stretch;
 
-/** Also for records that have no cell just now: their marks would be back as soon as the player scrolls there. */
+/** Resets all marks, even of records without a cell: these would show as soon as the player scrolls there. */
 function wipe<Mark>(marks: Record<number, Mark>, none: Mark): void {
   for (const index of Object.keys(marks)) marks[Number(index)] = none;
 }

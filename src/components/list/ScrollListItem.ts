@@ -4,8 +4,8 @@ import { register, Sprite } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 
 /**
- * The owner's answer to a tapped cell: the cell, its record, and what else that kind of cell tells. Its type is that of
- * a method, because these let the owner name its own classes of cells and records.
+ * Called when a cell is tapped, with the cell, its record, and whatever else this kind of cell tells. It has the type
+ * of a method because the compiler then allows owners to name their own classes of cells and records.
  */
 export type CellCallBack = { call(cell: ScrollListItem, data: unknown, ...more: unknown[]): unknown }['call'];
 
@@ -26,7 +26,7 @@ export class ScrollListItem<T = unknown> extends BinderForm {
   /** The place of the shown record in the list's data. */
   scrollItemIdx = 0;
   itemData: T | null = null;
-  /** The list's word to its cells: a field to show, or a mode. */
+  /** A text that the list gives to all its cells, such as the name of a field to show. */
   itemDesc: string | null = null;
   callBack: CellCallBack | null = null;
 
@@ -57,7 +57,7 @@ export class ScrollListItem<T = unknown> extends BinderForm {
 
   // ---------------------------------------------------------------- for cells to fill in
 
-  /** Whether the record is nothing but a free cell. */
+  /** Whether the record is only a free place, with nothing to show. */
   isBlank(_record: unknown): boolean {
     return false;
   }
@@ -69,12 +69,12 @@ export class ScrollListItem<T = unknown> extends BinderForm {
     return undefined;
   }
 
-  /** The record has changed while it is shown. */
+  /** Called when the record has changed while the cell shows it. */
   refreshItem(_data: T, _index: number, _desc: string): unknown {
     return undefined;
   }
 
-  /** Looks selected when it shows that very record; true when it took the selection. */
+  /** Makes the cell look selected or not, if it shows this very record. True if it has taken the selection. */
   updateItemStatus(_data: T | null, _status: SELECT_STATUS): boolean {
     return false;
   }

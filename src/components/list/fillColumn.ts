@@ -3,14 +3,14 @@ import { prefabPathOf } from '../base/ownership';
 import { fillSlots } from '../base/slots';
 import type { ScrollListItem } from './ScrollListItem';
 
-/** For the `ui.scrollView` that is to hold such rows. */
+/** The options that a `ui.scrollView` needs for `fillColumn`. */
 export const COLUMN = { content: { layout: { kind: 'vertical', resize: 'container', spacingY: 10 } } } as const;
 
 type PlaceOptions<T> = Parameters<typeof fillSlots<T, ScrollListItem<T>>>[4];
 
 /**
- * Rows of words in a scroll view, each as high as its own prefab grows. All of them are there at once, so this is for
- * pages that are read from the top, and not for lists of hundreds.
+ * Fills a scroll view with rows of text, each as high as its own text. All rows exist at once, so this is for pages
+ * that one reads from the top, and not for lists of hundreds.
  */
 export async function fillColumn<T>(
   scrollView: ScrollView | null,
@@ -21,7 +21,7 @@ export async function fillColumn<T>(
   await fillPlaces(scrollView!.content!, type, records, options);
 }
 
-/** The same in any node with a layout. Each place is as wide as asked for, or as the node. */
+/** Fills any node that has a layout with rows of different heights. By default they are as wide as the node. */
 export async function fillPlaces<T>(
   holder: Node,
   type: ComponentClass<ScrollListItem<T>>,

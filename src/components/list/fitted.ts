@@ -1,19 +1,19 @@
 import { feature, type Node, register } from '../../engine';
 import { ListCompanion, type ScrollList } from './ScrollList';
 
-/** How a part of the pop-up goes along when the list grows by one: by so much it moves up, and by so much it grows. */
+/** How a part of the pop-up follows when the list grows by one unit: it moves up by `up` and grows by `growth`. */
 interface Part {
   node: Node;
   up: number;
   growth: number;
 }
 
-/** Of a list without rows, which may show a `quiet` scene. */
+/** The height of a list without rows, which may show a `quiet` scene. */
 const EMPTY_HEIGHT = 244;
 
-/** Gives a pop-up the height of its rows, up to the one that it was drawn with. */
+/** Makes a pop-up only as high as its rows need, at most as high as in its prefab. */
 export class Fitted extends ListCompanion {
-  /** So many rows always have room. */
+  /** The list always has room for so many rows. */
   least = 2;
 
   private fullHeight = 0;
@@ -35,7 +35,7 @@ export class Fitted extends ListCompanion {
 }
 register('Fitted', Fitted);
 
-/** All of the pop-up but the list itself, seen from the list up to the tray, which `panel` draws before its content. */
+/** All parts of the pop-up but the list, from the list's neighbours up to the frame that `panel` has drawn. */
 function partsAround(list: Node): Part[] {
   const parts: Part[] = [];
   for (let node = list; node.parent; node = node.parent) {
@@ -51,7 +51,7 @@ function partsAround(list: Node): Part[] {
 
 const middleOf = (node: Node) => node.y + (0.5 - node.anchorY) * node.height;
 
-/** What is above the list stays above it, what is below stays below, and a ground grows with it. */
+/** A part above the list stays above it, a part below stays below, and a ground behind the list grows with it. */
 function partBeside(node: Node, list: Node): Part {
   const way = middleOf(node) - middleOf(list);
   if (Math.abs(way) > list.height / 2) return { node, up: Math.sign(way) / 2, growth: 0 };

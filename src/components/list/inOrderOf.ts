@@ -1,5 +1,5 @@
 /**
- * The records in the order of an earlier list, and newcomers after them, so that no row moves that need not:
+ * The records in the order of an earlier list, with new ones at the end, so that rows do not change places:
  *
  *     const members = inOrderOf(list.arrItemGridDatas, guildServerData.getGuildMemberList(), uinOf);
  */

@@ -3,27 +3,27 @@ import { setPicture } from '../base/pictures';
 import { COLOR } from '../kit';
 import { ListCompanion, type ScrollList } from './ScrollList';
 
-/** What each scene tells stands beside its drawing, in content/art/quiet.ts. */
+/** The pictures to choose from. `content/art/quiet.ts` draws them, and says what each is for. */
 type Scene = 'search' | 'table' | 'steamer' | 'shelf' | 'ledger' | 'queue';
 
 const SCENE = { width: 304, height: 200 };
-/** The line below it, with the room around. */
+/** The height of the line of text below the picture, with the room around it. */
 const LINE_HEIGHT = 44;
-/** A smaller picture would be a blot. */
+/** If the picture had to be smaller than this, nobody could recognise it, so it does not show. */
 const SMALLEST = 0.55;
 
-/** Fills what its list leaves free with one quiet picture and a line. */
+/** Shows a small picture and a line of text where its list is empty. */
 export class Quiet extends ListCompanion {
   scene: Scene = 'ledger';
-  /** Said when there are no rows at all. */
+  /** The line for a list without rows. */
   none = '';
-  /** Said below a few rows; without it, their rest stays free. */
+  /** The line below a few rows. If it is empty, nothing shows there. */
   more = '';
   color: string = COLOR.text;
 
   private picture: Node | null = null;
 
-  /** For lists whose records change their kind with a tab; counts from the next filling. */
+  /** Changes the lines, for lists that show other kinds of records on each tab. Call it before the list is filled. */
   say(none: string, more = ''): void {
     this.none = none;
     this.more = more;
@@ -61,8 +61,8 @@ export class Quiet extends ListCompanion {
 register('Quiet', Quiet);
 
 /**
- * For the `with` of a list in a prefab: what it says when it has no rows, and what below a few of them.
- * On a dark ground the words need another colour.
+ * For the `with` of a list in a prefab. `none` is the line for an empty list, `more` the one below a few rows.
+ * On a dark ground the line needs another colour.
  *
  *     ui.scrollList('logListNode', { size: [860, 500], with: [quiet('ledger', '账本还是新的，一笔也没有')] })
  */

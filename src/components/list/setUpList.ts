@@ -5,22 +5,22 @@ import { MoreBelow } from './MoreBelow';
 import { ScrollList, type ScrollListOption } from './ScrollList';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';
 
-/** What a kind of cell shows. */
+/** The type of the records that a kind of cell shows. */
 type RecordOf<C extends ScrollListItem> = Parameters<C['updateItem']>[0];
 
 interface ListOptions<C extends ScrollListItem>
   extends Partial<Omit<ScrollListOption, 'itemClassName' | 'callBack' | 'isBlank'>> {
-  /** Where the cell's prefab is not the file beside its class. */
+  /** The path of the cell's prefab, if that is not the file beside the cell's class. */
   prefab?: string;
-  /** Hears of taps on cells. */
+  /** Called when a cell is tapped. */
   callBack?(cell: C, record: NonNullable<RecordOf<C>>, ...more: never[]): unknown;
-  /** Where others than the free cells that `type` knows have nothing to show or to tap. */
+  /** Whether a record is only a free place, if the cell's own `isBlank` cannot tell this. */
   isBlank?(record: RecordOf<C>): boolean;
 }
 
 /**
- * Readies the list of a `ui.scrollList` node, once, in `loadForm`. By itself it has one column, no gaps, and as many
- * rows of cells as its view needs, all made at once:
+ * Sets up the list of a `ui.scrollList` node. Call this once, in `loadForm`. By default the list has one column, no
+ * gaps, and as many rows of cells as its view needs, all made at once:
  *
  *     this.mailList = await setUpList(this.mailListNode, MailListItem, {
  *       itemSpaceY: 10,
@@ -37,7 +37,7 @@ export async function setUpList<C extends ScrollListItem>(
   if (!template || !list.isValid) return list;
   const rowHeight = template.root.height + (given.itemSpaceY ?? 0);
   list.init(template, {
-    // One row for each edge, where cells are half to be seen.
+    // Two rows more than fit in, since cells are only half visible at both edges.
     rowCount: Math.ceil(list.node.height / rowHeight) + 2,
     colCount: 1,
     itemSpaceX: 0,

@@ -6,7 +6,7 @@ import { BaseComboListItem, type ComboBoxLabelInfo, type ComboCallBack, showStat
 import { entryAt, type Template, templateOf } from './template';
 
 export interface ComboBoxOption {
-  /** The entry that all others are copied from; by itself a common one. */
+  /** The entry that all others are copied from; by default a common one. */
   comboBoxItemNode?: Template | null;
   comboItemClassName: string;
   arrComboBoxLabelInfoList: ComboBoxLabelInfo[];
@@ -29,7 +29,7 @@ const defaultOption = (): ComboBoxOption => ({
  * `updateSelectComboBoxData` and closes the list with `hideComboBoxList`.
  */
 export class BaseComboBox extends BinderForm {
-  /** Opens and closes the list. */
+  /** The part that the player touches to open or close the list. */
   comboBoxNode!: Node;
   comboBoxNameLabel!: Label;
   upDownStatusNode!: Node;

@@ -4,17 +4,17 @@ import { setPicture } from '../base/pictures';
 
 export interface ComboBoxLabelInfo {
   comboBoxLabel: string;
-  /** Names the status icon. */
+  /** The number under which `distComboBoxStatusIcon` has the icon. */
   comboStatus: number;
   comboBoxIndex: number;
 }
 
-/** A method's type, as that of `CellCallBack`. */
+/** Called when an entry is tapped. It has the type of a method for the same reason as `CellCallBack`. */
 export type ComboCallBack = {
   call(entry: BaseComboListItem, label: ComboBoxLabelInfo, data: unknown): unknown;
 }['call'];
 
-/** Shows the icon of a status; no name leaves the icon as it is. */
+/** Shows the icon of a status. Without a name the icon stays as it is. */
 export async function showStatusIcon(node: Node | null, icon?: string): Promise<void> {
   if (icon) await setPicture(node?.getComponent(Sprite) ?? null, `image/form/${icon}`);
 }
@@ -26,7 +26,7 @@ export class BaseComboListItem extends BinderForm {
   itemInfo: ComboBoxLabelInfo | null = null;
   itemData: unknown = null;
   callBack: ComboCallBack | null = null;
-  /** Its place in the list. */
+  /** The entry's place in the list. */
   idx = 0;
 
   override onLoad(): void {

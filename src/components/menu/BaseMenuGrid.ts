@@ -5,7 +5,7 @@ import { register } from '../../engine';
 import { showRedDot } from '../base/pictures';
 import { MenuGrid } from './MenuGrid';
 
-/** A method's type, as that of `CellCallBack`. */
+/** Called when a tab is tapped. It has the type of a method for the same reason as `CellCallBack`. */
 export type MenuCallBack = { call(menuIndex: number, data: unknown, label: MenuLabelInfo): unknown }['call'];
 
 /** One tab of a `BaseMenu`. */

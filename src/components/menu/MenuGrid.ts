@@ -10,7 +10,7 @@ export class MenuGrid extends BinderForm {
   menuUpNode!: Node;
   downLabel!: Label;
   upLabel!: Label;
-  /** Show a picture in place of the text. */
+  /** The nodes for pictures that replace the texts of `downLabel` and `upLabel`. */
   downLabelNode: Node | null = null;
   upLabelNode: Node | null = null;
   downIconNode: Node | null = null;
@@ -35,7 +35,7 @@ export class MenuGrid extends BinderForm {
   }
 }
 
-/** False when there is nothing to show, or nowhere. A picture that an earlier label brought is taken away. */
+/** Shows a picture, or removes that of an earlier label if there is no name. False when no picture shows now. */
 async function showImage(node: Node | null, folder: string, name?: string): Promise<boolean> {
   const sprite = node?.getComponent(Sprite);
   const path = `image/${folder}`;

@@ -19,7 +19,7 @@ export class SlideSubMenuGrid extends BinderForm {
     this.node.on('touch-end', () => this.callBack?.(this.subMenuLabelInfo!));
   }
 
-  /** Shows neither look until one is chosen. */
+  /** Shows neither the selected nor the unselected look before `updateSubGridStatus` is called. */
   updateSubMenuLabel(info: SubMenuLabelInfo, callBack: SubEntryCallBack | null): void {
     this.subMenuLabelInfo = info;
     this.callBack = callBack;

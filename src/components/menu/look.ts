@@ -18,7 +18,7 @@ import { SlideSubMenuGrid } from './SlideSubMenuGrid';
 
 type Pair = readonly [x: number, y: number];
 
-/** A look's frame, and its text on it. */
+/** The frame of an entry in one state, and the style of its text. */
 interface Look {
   frame: NodeOptions;
   text: LabelOptions;
@@ -31,7 +31,7 @@ const looks = (ui: Ui<MenuGrid>, down: Look, up: Look): Entry[] => [
 
 // ---------------------------------------------------------------- entries
 
-/** Stands on a panel's surface; the room to the next one belongs to it. */
+/** A tab that stands on a panel. Its size includes the gap to the next tab. */
 export const tab = prefab(BaseMenuGrid, { size: [124, 46] }, (ui) =>
   looks(
     ui.for(MenuGrid),
@@ -40,7 +40,7 @@ export const tab = prefab(BaseMenuGrid, { size: [124, 46] }, (ui) =>
   ),
 );
 
-/** One of a column that stands on a picture. */
+/** A tab of a column that stands on a picture. */
 export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
   looks(
     ui.for(MenuGrid),
@@ -51,7 +51,7 @@ export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
 
 const SIDE_TAB = 110;
 
-/** Hangs on a panel's edge; the open one is moved by `inwards`, and runs over the rim. */
+/** A tab that hangs on a panel's edge. The selected one is moved by `inwards`, so that it covers the rim. */
 export const hangingTab = (open: string, closed: string, inwards: number) =>
   prefab(BaseMenuGrid, { size: [SIDE_TAB, 66] }, (ui) =>
     looks(
@@ -64,10 +64,10 @@ export const hangingTab = (open: string, closed: string, inwards: number) =>
     ),
   );
 
-/** On the left edge. */
+/** A tab on the left edge of a panel. */
 export const sideTab = hangingTab(picture('side_tab_on'), picture('side_tab_off'), 9);
 
-/** A little larger than its picture, so that the red dot leaves the arrow free. */
+/** A main entry of a `SlideMenu`, a little larger than its picture, so that the red dot does not hide the arrow. */
 export const menuEntry = prefab(SlideMenuGrid, { size: [220, 56] }, (ui) => {
   const text: LabelOptions = { fontSize: 21, anchor: [0, 0.5], at: [-80, 0] };
   return looks(
@@ -89,11 +89,11 @@ export const subMenuEntry = prefab(SlideSubMenuGrid, { size: [212, 44] }, (ui) =
 
 // ---------------------------------------------------------------- menus
 
-/** A row that begins at `at`. */
+/** A row of tabs that begins at `at`. */
 export const tabs = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry =>
   ui.node(name, { at, anchor: [0, 0.5], with: [BaseMenu] });
 
-/** A column on the left edge of a panel; it comes after the panel. */
+/** A column of tabs on the left edge of a panel. Put it after the panel in the prefab. */
 export const sideTabs = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { panel: Pair; at?: Pair }): Entry => {
   const { panel, at = [0, 0] } = options;
   return ui.node(name, {
@@ -104,7 +104,7 @@ export const sideTabs = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { panel: P
   });
 };
 
-/** What a node with a `SlideMenu` holds. */
+/** The children of a node with a `SlideMenu`. */
 export const slideMenuParts = (ui: Ui<SlideMenu>, size: Pair): Entry[] => [
   ui.scrollView('scrollView', { size, bar: scrollBar(size[0] / 2 - 4), with: [MoreBelow] }),
 ];
@@ -112,11 +112,11 @@ export const slideMenuParts = (ui: Ui<SlideMenu>, size: Pair): Entry[] => [
 export const slideMenu = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { size: Pair; at?: Pair }): Entry =>
   ui.node(name, { ...options, with: [SlideMenu] }, slideMenuParts(ui.for(SlideMenu), options.size));
 
-/** The same on a ground of its own, 220 wide, as it stands at the left of a panel. */
+/** A `SlideMenu` on a ground of its own, 220 wide, for the left side of a panel. */
 export const menuColumn = <C>(ui: Ui<C>, name: Bound<C, Node>, height: number, at: Pair): Entry =>
   section(ui, { size: [220, height], at }, [slideMenu(ui, name, { size: [220, height - 14] })]);
 
-/** Its list hangs below it: it comes after whatever that may cover. */
+/** A `BaseComboBox`. Its list opens downwards, so put it after all parts that the list may cover. */
 export const comboBox = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry => {
   const own = ui.for(BaseComboBox);
   return ui.node(name, { at, with: [BaseComboBox] }, [
