@@ -9,7 +9,7 @@ import { ATTR_WIDTH, EquipAttrListItem } from './EquipAttrListItem';
 import { EquipAttrLockedItem } from './EquipAttrLockedItem';
 import { carriersOf, listedAttrs, wornEntry, wornEquips } from './equipment';
 
-/** Every attribute of equipment: first those that worn pieces carry, then what there is to win. */
+/** Lists all attributes of equipment: first the ones that the worn pieces have, then the ones still missing. */
 export class EquipAttrForm extends BaseForm {
   static override prefabPath = FormPath.EQUIP_ATTR_FORM;
 

@@ -9,7 +9,7 @@ import { baseTips } from '../tips/messageBox';
 import { carriersOf, inactiveAttr, type ListedAttr, ownedAttrText, playTap, sumOf, wornEntry } from './equipment';
 
 export const ATTR_WIDTH = 366;
-/** The middle of the signs: a single one is large, up to four stand in a square. */
+/** Place and scale of the attribute's icons, in pixels: one stands alone and large, up to four form a square. */
 const SIGNS = { x: 44, oneScale: 1.1, manyScale: 0.56, step: 29 };
 
 function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
@@ -17,7 +17,7 @@ function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
   return baseTips.openView(ownedAttrText(attr));
 }
 
-/** An attribute of equipment: what it adds up to, and which worn pieces carry it. */
+/** A row for an attribute of equipment: its total, and the worn pieces that have it. */
 export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
   static readonly prefabPath: string = 'prefabs/form/role/EquipAttrListItem';
 
@@ -36,7 +36,7 @@ export class EquipAttrListItem extends ScrollListItem<ListedAttr> {
       value1: sumOf(shown, 'attrValue1'),
       value2: sumOf(shown, 'attrValue2'),
     });
-    // The sum is the loudest.
+    // The first number of the text gets a label of its own, with larger letters.
     const [, before = words, sum = '', rest = ''] = /^(\D*)([\d.]+%?)(.*)$/s.exec(words) ?? [];
     this.attrNameLabel.text = attr.name;
     this.attrDescLabel.text = before;

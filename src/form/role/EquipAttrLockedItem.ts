@@ -1,11 +1,11 @@
 import { register } from '../../engine';
 import { EquipAttrListItem } from './EquipAttrListItem';
 
-/** An attribute that no worn piece carries. */
+/** A row for an attribute that no worn piece has. */
 export class EquipAttrLockedItem extends EquipAttrListItem {
   static override readonly prefabPath = 'prefabs/form/role/EquipAttrLockedItem';
 
-  /** Its one sign stays where it is. */
+  /** Does nothing: there is always exactly one icon here, and the prefab places it. */
   protected override placeSigns(): void {}
 }
 register('EquipAttrLockedItem', EquipAttrLockedItem);

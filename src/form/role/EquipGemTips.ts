@@ -19,7 +19,7 @@ function onClickPropGridEvent(_cell: NamedItem, item: ItemRecord): void {
   void openItemTips(item);
 }
 
-/** The gems that fit a piece, or the pieces that a gem fits. */
+/** Lists the gems that fit a piece of equipment, or the pieces that a gem fits. */
 export class EquipGemTips extends BaseForm {
   static override prefabPath = FormPath.EQUIP_GEM_TIPS;
 

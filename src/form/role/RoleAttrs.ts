@@ -19,7 +19,7 @@ import { inactiveAttr, listedAttrs, playTap, sumOf } from './equipment';
 
 const BARE_ATTACK = 100;
 
-/** An attribute over all that is worn; null when nothing carries it. */
+/** An attribute's total over all worn pieces; null when none of them has it. */
 function totalOf(attrId: number, worn: EquipData[]): EquipAttrValue | null {
   const all = analysesEquipConfig.getEquipAttrEquipDataList(attrId, worn).arrEquipAttrValueList;
   return all[0]
@@ -35,7 +35,7 @@ function showAttrGridTips(_cell: AttrGrid, { attrId, attrValue1, attrValue2 }: E
   );
 }
 
-/** Who the player is, and what he brings into a battle. */
+/** The right half of the role screen: the player's name, level and guild, and his values in battle. */
 export class RoleAttrs extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleAttrs';
 
@@ -76,7 +76,7 @@ export class RoleAttrs extends BinderForm {
     this.roleExpAddLabel.text = `${value('EXP')}%`;
     this.roleCoinAddLabel.text = `${value('COIN')}%`;
     this.roleDropAddLabel.text = `${value('DROP')}%`;
-    // Counted in logic frames.
+    // The value is a number of logic frames; players read seconds.
     this.roleFireCollectLabel.text = `${MathUtil.toFixedStr(value('COLLECT_FIRE_TIME') * MODEL_ACTION_RATE, 1)}秒`;
     return this.showAttrCells(worn);
   }

@@ -23,7 +23,7 @@ import { TAB_ITEMS } from './tabs';
 export const MOST_CHOSEN = 5;
 const HINT = '在右边选要分解的装备或宝石';
 
-/** Up to five pieces or stacks of gems, and what the mill makes of them. */
+/** The panel where equipment and gems are taken apart: the chosen items, the materials that they give, and the cost. */
 export class RoleEquipDecompose extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleEquipDecompose';
 
@@ -34,14 +34,14 @@ export class RoleEquipDecompose extends BinderForm {
   probabilityLabel!: Label;
   equipDecomposeBtn!: Button;
 
-  /** Records as the player holds them now. */
+  /** The chosen items, with the counts that the player has now. */
   readonly distDecomposeEquipGems: Choice = new Map();
 
   private get chosen(): ItemRecord[] {
     return [...this.distDecomposeEquipGems.values()].sort((one, other) => (one.propsId ?? 0) - (other.propsId ?? 0));
   }
 
-  /** Whether the player would go into his battles without a weapon. */
+  /** Whether the choice includes all main weapons that the player has. */
   private get disarms(): boolean {
     const isWeapon = ({ itemId }: EquipData) => positionOf(itemId) === EQUIP_POS_TYPE.MAIN_WEAPON;
     const weapons = equipServerData.getAllEquipDataList(systemTimeMgr.systemTime).filter(isWeapon);
@@ -58,7 +58,7 @@ export class RoleEquipDecompose extends BinderForm {
     this.calculateEquipGems();
   }
 
-  /** What has gone meanwhile leaves the choice, and stacks count what they hold now. */
+  /** Called on news from the server: drops chosen items that the player no longer has, and updates the other counts. */
   draw(): void {
     const chosen = this.distDecomposeEquipGems;
     const held = new Map(TAB_ITEMS[ROLE_TAB.DECOMPOSE]().map((item) => [choiceKey(item), item]));
@@ -70,7 +70,7 @@ export class RoleEquipDecompose extends BinderForm {
     this.calculateEquipGems();
   }
 
-  /** Puts the entry in, or takes it out again. */
+  /** Adds the entry to the choice, or removes it if it was chosen already. */
   addDecomposeEquipData(entry: ItemRecord): Choice {
     const chosen = this.distDecomposeEquipGems;
     if (!chosen.delete(choiceKey(entry)) && chosen.size < MOST_CHOSEN) chosen.set(choiceKey(entry), entry);
@@ -98,7 +98,7 @@ export class RoleEquipDecompose extends BinderForm {
     EventListener.emit(FORM_EVENT.RESET_EQUIP_DECOMPOSE_STATUS, entry, this.addDecomposeEquipData(entry));
   }
 
-  /** Whole stacks of gems go into the batch. */
+  /** Gems are taken apart as whole stacks, so the question tells the total number of pieces. */
   private onClickEquipDecompose(): unknown {
     const { chosen } = this;
     if (!chosen.length) return slideTips.addTips(HINT);

@@ -24,7 +24,7 @@ const CLOSED = 0;
 const NO_SLOT = -1;
 const EMPTY_SOCKETS = '选择背包中对应的宝石镶嵌';
 
-/** One piece with its three sockets: opening them, taking gems out, and raising the chosen gem. */
+/** The panel for the three gem sockets of a piece: opens sockets, takes gems out, and upgrades the chosen gem. */
 export class RoleEquipUpgrade extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleEquipUpgrade';
 
@@ -46,7 +46,7 @@ export class RoleEquipUpgrade extends BinderForm {
   costNode!: Node;
   materialGridNode!: Node;
   materialTipLabel!: Label;
-  /** In place of the cost, while there is nothing to raise. */
+  /** Tells the player what to do; shown in place of `costNode` while no gem can be upgraded. */
   nextStepLabel!: Label;
   equipUpgradeBtn!: Button;
   openEquipGemBagBtn!: Button;
@@ -94,7 +94,7 @@ export class RoleEquipUpgrade extends BinderForm {
     this.showPiece(null, NO_SLOT);
   }
 
-  /** Gives the id of the piece that was shown before. */
+  /** Shows a piece, and returns the id of the piece that was shown before. */
   updateEquipData(entry: EquipEntry, select = NO_SLOT): string | null {
     const before = this.equipItem?.uniqueId ?? null;
     if (before !== entry.uniqueId) showAnew(this);
@@ -119,12 +119,12 @@ export class RoleEquipUpgrade extends BinderForm {
     return this.gemId !== undefined && hasNextLevel(this.gemId);
   }
 
-  /** What the next level of the chosen gem takes. */
+  /** Materials and currencies for the next level of the chosen gem. */
   private get upgrade() {
     return this.hasNextLevel ? analysesEquipConfig.getGemUpgradeByLevel(gemLevelOf(this.gemId!)!.level) : undefined;
   }
 
-  /** The piece as it now is, and what the player now has for its gems. */
+  /** Draws the piece, its gems and the materials from the player's newest data. */
   draw(): void {
     const equip = this.equipItem && equipServerData.getEquipDataByUniqueId(this.equipItem.uniqueId);
     this.equipItem = equip ? equipEntry(equip) : null;
@@ -163,7 +163,7 @@ export class RoleEquipUpgrade extends BinderForm {
     this.showCosts(upgrade.distCurrencyCost);
   }
 
-  /** Bound and unbound crystals count together. */
+  /** Bound and unbound crystals are added up: both can pay. */
   private showMaterials(lines: readonly AwardPropInfo[]): void {
     const { bindPropsCount, propsCount } = propServerData.getPebblePropDataById();
     const isShort = ({ propCount }: AwardPropInfo) => bindPropsCount + propsCount < propCount;
@@ -177,7 +177,7 @@ export class RoleEquipUpgrade extends BinderForm {
     }
   }
 
-  /** Ingots make up for missing diamonds. */
+  /** Missing diamonds are paid with ingots, whose number stands in the last label. */
   private showCosts(costs: CurrencyMap): void {
     const diamonds = roleServerData.getRoleBaseValueById(COST_TYPE.INSURANCE);
     const missing = Math.max(0, (costs[COST_TYPE.INSURANCE] ?? 0) - diamonds);
@@ -204,7 +204,7 @@ export class RoleEquipUpgrade extends BinderForm {
     return logicClient.ApiUpgradeEquipGem(equipItem!.uniqueId, gemId);
   }
 
-  /** Sockets open in their order, whichever lock is tapped. */
+  /** Sockets open one after another: a tap on any lock opens the first closed socket. */
   private onClickEquipSlot(): unknown {
     const equip = equipServerData.getEquipDataByUniqueId(this.equipItem!.uniqueId);
     const slot = equip ? equipServerData.getEquipGemIds(equip).indexOf(CLOSED) : NO_SLOT;

@@ -16,7 +16,7 @@ import { playTap, wornEntry } from './equipment';
 
 const NAME_WIDTH = 10;
 
-/** The player's figure among the nine places of his equipment. */
+/** The player's figure, with the nine slots of his equipment around it. */
 export class RoleEquipWear extends BinderForm {
   static readonly prefabPath = 'prefabs/form/role/RoleEquipWear';
 

@@ -31,7 +31,7 @@ const { ATTRS, WEAR, GEMS, DECOMPOSE } = ROLE_TAB;
 const { WEARING, UN_WEAR } = EQUIP_WEAR_STATUS;
 const COLUMNS = 4;
 
-/** The player's own figure and values, and what he does with his equipment: wearing, gems, taking apart. */
+/** The player's own role: figure and values, and tabs to wear equipment, put gems into it, and take it apart. */
 export class RoleForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_FORM;
   override currencyBar = 'wanted' as const;
@@ -48,16 +48,17 @@ export class RoleForm extends BaseForm {
   private baseMenu!: BaseMenu;
   private left!: PanelHost;
   private right!: PanelHost;
-  /** The entry or the empty cell that was tapped last, and what the list was narrowed to. */
+  /** The cell that was tapped last; it may be an empty one. */
   private chosen: ItemRecord | null = null;
+  /** The filter that the list was last built with, as `listBeside` names it. */
   private topic = '';
 
-  /** The piece whose gems are looked after. */
+  /** The piece that the gems tab shows. */
   private get piece(): EquipEntry | null {
     return (this.tab === GEMS && this.left.shown(RoleEquipUpgrade)?.equipItem) || null;
   }
 
-  /** What is to be taken apart. */
+  /** The items that are chosen to be taken apart. */
   private get batch(): Choice {
     return (this.tab === DECOMPOSE && this.left.shown(RoleEquipDecompose)?.distDecomposeEquipGems) || new Map();
   }
@@ -70,7 +71,7 @@ export class RoleForm extends BaseForm {
       colCount: COLUMNS,
       itemSpaceX: 11,
       itemSpaceY: 11,
-      // Only the bag opens locked cells.
+      // Locked cells are not worth showing here: only the bag's own screen can open them.
       isBlank: (entry) => !isItem(entry),
       callBack: (_cell, entry) => this.onClickEquipBagGridEvent(entry),
     });
@@ -102,7 +103,7 @@ export class RoleForm extends BaseForm {
     this.propsScrollViewNode.active = tab !== ATTRS;
     this.chosen = null;
     this.shelf.clear();
-    // The list shows at once, whenever the panels come.
+    // Draws the list now: the panels below may take longer to load.
     void follow(this, this.draw);
     if (tab === GEMS) (await left.show(RoleEquipUpgrade))?.initEquipUpgrade();
     else if (tab === DECOMPOSE) (await left.show(RoleEquipDecompose))?.initEquipDecompose();
@@ -124,7 +125,7 @@ export class RoleForm extends BaseForm {
     this.drawShelf();
   }
 
-  /** With another topic it is listed anew; else all stay in their places. */
+  /** When the filter has changed, the list is built anew. Otherwise all items keep their cells. */
   private drawShelf(): void {
     const { shelf, piece, batch } = this;
     const room = roomOf(BAG_MENU_INDEX.EQUIP);
@@ -167,7 +168,7 @@ export class RoleForm extends BaseForm {
   private reqWearEquip({ uniqueId, itemId }: EquipEntry, status: EQUIP_WEAR_STATUS): unknown {
     const model = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId));
     if (!model) return;
-    // Wearing costs nothing, so no tap has to wait for the answer to the one before.
+    // Nothing is spent here, so the player may go on tapping before the server has answered.
     return request(null, () => logicClient.ApiWearEquip(uniqueId, status, model.pos), { lost: null });
   }
 

@@ -26,7 +26,7 @@ function onClickCardGridEvent(_cell: CardGrid, card: ItemRecord): unknown {
   return openItemTips(card);
 }
 
-/** What anybody may know of a player: his figure, his name and his best cards. */
+/** A player's public profile: his figure, name, level, guild and cards. */
 export class RoleInfoForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_INFO_FORM;
 

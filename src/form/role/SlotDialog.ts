@@ -19,7 +19,7 @@ export interface SlotReply {
   slotIndex?: number;
 }
 
-/** A pop-up that changes one socket of a piece, for one of several ways to pay. Its prefab is `slotDialogPrefab`. */
+/** Base of pop-ups that change one gem socket. The player chooses how he pays. Their prefab is `slotDialogPrefab`. */
 export abstract class SlotDialog extends BaseForm {
   closeBtn!: Button;
   confirmBtn!: Button;
@@ -34,9 +34,9 @@ export abstract class SlotDialog extends BaseForm {
   private selectIndex = -1;
 
   protected abstract get payments(): Payment[];
-  /** The currencies whose cells show the cost and not the count. */
+  /** The types of payment that are currencies: their cells show `cost`, those of props show `count`. */
   protected abstract readonly currencies: readonly number[];
-  /** Sockets count from 1 in these two. */
+  /** Texts for the question and for success. `socket` counts from 1, while `slotIndex` counts from 0. */
   protected abstract deed(name: string, socket: number): string;
   protected abstract succeeded(name: string, socket: number): string;
   protected abstract send(payment: Payment): Call<SlotReply>;
@@ -77,7 +77,7 @@ export abstract class SlotDialog extends BaseForm {
     if (price && name) this.tipLabel.text = `${this.deed(name, this.slotIndex + 1)},${price}`;
   }
 
-  /** The button does not rest: the server refuses a repeat, and that refusal must not cover the good news. */
+  /** Pays, and tells the result. The pop-up closes after a refusal as well. */
   private async confirm(): Promise<void> {
     const payment = this.payments[this.selectIndex];
     if (!payment) return;

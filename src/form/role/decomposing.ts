@@ -8,7 +8,7 @@ import { gemLevelOf, isEquip } from './equipment';
 
 export const choiceKey = ({ uniqueId, propsId }: ItemRecord) => uniqueId ?? propsId;
 
-/** Pieces, or whole stacks of gems, by their `choiceKey`. */
+/** The items chosen to be taken apart, by `choiceKey`: single pieces of equipment, and whole stacks of gems. */
 export type Choice = Map<ReturnType<typeof choiceKey>, ItemRecord>;
 
 const CURRENCIES: number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
@@ -19,7 +19,7 @@ function ruleOf(entry: ItemRecord): DecomposeInfo | undefined {
   return gem && analysesEquipConfig.getGemDecomposeByLevel(gem.level);
 }
 
-/** What taking these apart gives, by rising id, and what it costs. */
+/** The materials that the player gets when he takes the entries apart, sorted by id, and what it costs him. */
 export function yieldOf(entries: readonly ItemRecord[]): { outputs: PropRecord[]; costs: CurrencyMap } {
   const counts: Record<string, number> = {};
   const costs: CurrencyMap = {};

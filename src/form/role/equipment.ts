@@ -1,4 +1,4 @@
-/** What the role screen and the goddess's workshops know about pieces, gems and attributes. */
+/** Helpers for equipment, gems and attributes, shared by the role screen and the goddess's workshops. */
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import type { EquipAttrValue, EquipRandAttr, GemLevel } from '../../config/records/equip';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -24,7 +24,7 @@ import { heldCount } from '../base/items';
 
 export type EquipEntry = EquipData & { dataType: number };
 
-/** The colour of a count that does not suffice. */
+/** Text colour of a count that is too low. */
 export const SHORT = '#FF5A47';
 
 export const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
@@ -36,13 +36,13 @@ export const isProp = (entry: ItemRecord | null | undefined): entry is PropData 
 
 export const equipEntry = (equip: EquipData): EquipEntry => ({ ...equip, dataType: DATA_TYPE.EQUIP });
 
-/** Where everything is worn, the mark for that would say nothing. */
+/** A worn piece without the mark "worn", for places that show only worn pieces. */
 export const wornEntry = (equip: EquipData): EquipEntry => ({
   ...equipEntry(equip),
   status: EQUIP_WEAR_STATUS.UN_WEAR,
 });
 
-/** A piece that nobody owns. */
+/** A piece as the tables describe it, to show equipment that the player does not have. */
 export const modelEntry = (modelID: string): EquipEntry =>
   equipEntry({ ...NullEquip, itemId: MathUtil.hex2int(modelID) });
 
@@ -61,7 +61,7 @@ export function hasNextLevel(gemId: number): boolean {
 export const fittingGemIDs = ({ itemId }: { itemId: number }): string[] =>
   analysesEquipConfig.getGunGemByEquipID(MathUtil.dec2hex(itemId));
 
-/** The prop that stands for a family: its base gem, or the lowest level where the base id only names the skill. */
+/** The prop that stands for a family of gems: the gem with the base id, or else the first gem that names this id. */
 export function firstGemOf(baseGemID: string): string {
   const levels = analysesEquipConfig.getGemLevels();
   return baseGemID in levels
@@ -69,7 +69,9 @@ export function firstGemOf(baseGemID: string): string {
     : (Object.keys(levels).find((id) => levels[id]!.baseGemID === baseGemID) ?? baseGemID);
 }
 
-/** All held gems; or of some families the held ones, and the base gem even when there is none of it. */
+/**
+ * All gems that the player has. With `baseGemIDs`, only these families, each with its first gem even if he has none.
+ */
 export function getEquipGmePropList(baseGemIDs?: readonly string[]): PropData[] {
   if (!baseGemIDs) return heldProps().filter((prop) => isEquipProp(propInfoOf(prop), EQUIP_SUB_TYPE.GEM));
   return Object.entries(analysesEquipConfig.getGemLevels())
@@ -90,7 +92,7 @@ export const listedAttrs = (): ListedAttr[] =>
     .map(([attrId, attr]) => ({ ...attr, attrId: Number(attrId) }))
     .filter(({ attrType }) => !UNLISTED.includes(attrType));
 
-/** The worn pieces with an attribute, and what each of them has of it. */
+/** The worn pieces that have an attribute (`carriers`), and its values on them (`found`). */
 export function carriersOf({ attrId }: ListedAttr) {
   const { arrEquipAttrValueList, arrEquipDataList } = analysesEquipConfig.getEquipAttrEquipDataList(
     attrId,
@@ -113,11 +115,11 @@ export function attrInstance(attrId: number, attrLevel: number, equipId = 0, slo
   };
 }
 
-/** One that nothing carries tells what its first level would give. */
+/** For an attribute that no worn piece has: it shows the values of level 1. */
 export const inactiveAttr = (attrId: number): EquipAttrValue => ({ ...attrInstance(attrId, 1), attrLevel: 0 });
 
 export const sumOf = (attrs: readonly EquipAttrValue[], field: keyof EquipAttrValue): number =>
   attrs.reduce((sum, attr) => sum + attr[field], 0);
 
-/** Which piece carries it, and what it does. */
+/** A text with the piece that has the attribute, and with the attribute's effect. */
 export const ownedAttrText = (attr: EquipAttrValue): string => equipAttrText(attr, '属性未激活');

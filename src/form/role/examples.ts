@@ -6,12 +6,12 @@ import type { Examples } from '../../gallery/examples';
 
 const open = (tab: ROLE_TAB) => formMgr.openFormPath(FormPath.ROLE_FORM, tab);
 
-/** A tab after taps on some of its first cells. */
+/** Opens a tab, and taps the cells at these places of its list. */
 const tapping =
   (tab: ROLE_TAB, ...places: number[]) =>
   async () => {
     const form = (await open(tab))!;
-    // It opens before its panel is there when that takes long.
+    // The form may open before the tab's panel has loaded; this waits for the panel.
     await form.updateSelectMenu(tab);
     for (const place of places) await form.onClickEquipBagGridEvent(form.shelf.entries[place]!);
   };

@@ -1,10 +1,10 @@
-/** What the work places for equipment share. */
+/** The look that all panels for working on equipment share. */
 import { niche, type Pair } from '../../components/kit';
 import type { Entry, Ui } from '../../engine';
 
 export const art = (name: string) => `image/form/role/${name}`;
 
-/** The tiled recess with its kitchen thing. */
+/** A tiled niche with the picture of a kitchen device. */
 export const workPlace = <C>(
   ui: Ui<C>,
   name: string,

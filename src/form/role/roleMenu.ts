@@ -4,7 +4,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { Node } from '../../engine';
 import { playTap } from './equipment';
 
-/** The side tabs of the player's own screen, or of another player's. */
+/** Sets up the side tabs of `RoleForm` ('role') or of `RoleInfoForm` ('role_info'). */
 export async function setUpRoleMenu(
   node: Node,
   type: 'role' | 'role_info',

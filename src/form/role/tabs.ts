@@ -1,4 +1,4 @@
-/** The role screen's tabs, and what each lists. */
+/** The items that each tab of the role screen lists. */
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
@@ -22,10 +22,13 @@ export const TAB_ITEMS: Record<ROLE_TAB, () => ItemRecord[]> = {
   [ROLE_TAB.DECOMPOSE]: () => inOrder(equipServerData.getNoGemEquipDataList(), getEquipGmePropList()),
 };
 
-/** A batch that is taken apart is of one kind. */
+/** Only items of one kind can be taken apart together: equipment for the same slot, or gems. */
 const kindOf = (item: ItemRecord) => (isEquip(item) ? String(positionOf(item.itemId)) : 'gem');
 
-/** What a tab lists beside a piece with its gems, or beside a batch. Each topic has a list of its own. */
+/**
+ * The items that a tab lists. While a `piece` has its gems changed, these are the piece and the gems that fit it; while
+ * a `batch` is chosen to be taken apart, they are the items of the same kind. `topic` names this filter.
+ */
 export function listBeside(tab: ROLE_TAB, piece: EquipEntry | null, batch: Choice) {
   if (piece) return { topic: piece.uniqueId, items: inOrder([piece], getEquipGmePropList(fittingGemIDs(piece))) };
   const all = TAB_ITEMS[tab]();

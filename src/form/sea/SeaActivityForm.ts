@@ -6,7 +6,7 @@ import { ActivityListItem } from '../activity/ActivityListItem';
 import { rateAndSort } from '../activity/entries';
 import { seaExchange } from './exchange';
 
-/** What the sea god's crystals buy. */
+/** Exchanges the sea god's crystals for prizes. */
 export class SeaActivityForm extends BaseForm {
   closeBtn!: Button;
   formTitleLabel!: Label;

@@ -19,7 +19,7 @@ import { seaExchange } from './exchange';
 const JAVELIN = '0x14120300';
 const TREASURES = [GUN_SKILL.SEA_GOD_HP, GUN_SKILL.SEA_GOD_ATTACK, GUN_SKILL.SEA_GOD_COUNT];
 
-/** The sea god's ladder: one stage at a time, with rules of its own. */
+/** The sea god's stages, which open one after another. Each has special rules. */
 export class SeaGodForm extends StageScreen {
   mapNameLabel!: Label;
   activityEndTimeLabel!: Label;
@@ -31,7 +31,7 @@ export class SeaGodForm extends StageScreen {
   seaActivityPropGridNode!: Node;
   startBattleBtn!: Button;
 
-  /** Read once: a new stage shows at the next opening. */
+  /** The player's current stage. Read when the screen opens, so a newly opened stage shows the next time. */
   seaGodMapId = 0;
 
   override loadForm(): void {

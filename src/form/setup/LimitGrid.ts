@@ -6,7 +6,7 @@ import { type Label, type Node, register } from '../../engine';
 
 export type SetupSwitch = (typeof ARR_SET_UP_LIMIT_DATA_LIST)[number];
 
-/** A switch of the settings. */
+/** An on/off switch of the settings screen. */
 export class LimitGrid extends ScrollListItem<SetupSwitch> {
   limitLabel!: Label;
   selectNode!: Node;

@@ -8,11 +8,11 @@ const REMINDER =
   '官方不会向你索要密码和验证码。请不要在游戏外买卖账号和道具，也不要相信低价代充：充值只走游戏内的商店。' +
   '账号和密码不要告诉任何人，遇到可疑的人请马上联系客服。';
 
-/** Tall lines give a finger room. */
+/** High lines make the links easier to tap. */
 const LINK: LabelOptions = { color: COLOR.rim, lineHeight: 48 };
 const CONTACT: LabelOptions = { color: COLOR.muted, anchor: [0, 0.5] };
 
-/** `top` and `height` as the panel's inside is divided: from 254 down to -264. */
+/** A part of the panel with a title. `top` is its upper edge: the panel has room from y = 254 down to y = -264. */
 const titled = (ui: Ui<SetupForm>, title: string, x: number, top: number, height: number, rest: Entry[]) =>
   section(ui, { size: [WIDTH, height], at: [x, top - height / 2] }, [
     text(ui, title, { ...HEADING, anchor: [0, 0.5], at: [LEFT, height / 2 - 28] }),

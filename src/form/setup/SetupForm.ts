@@ -28,7 +28,7 @@ export class SetupForm extends BaseForm {
   douYinNode!: Node;
   groupNode!: Node;
 
-  /** What was switched here, by the settings' names. */
+  /** Switches that the player has changed since the screen opened: the setting's name, and its new value. */
   private readonly switched: Record<string, number> = {};
 
   override loadForm(): void {
@@ -77,15 +77,15 @@ export class SetupForm extends BaseForm {
     if (hasSupport) {
       this.customerServiceLabel.text = '点击联系客服';
       this.customerServiceLabel.color = COLOR.rim;
-      // Not waited for: the host may never answer, and the link has to work again.
+      // Not awaited: the host may never answer, and the player must be able to tap again.
       onTap(this.customerServiceLabel.node, () => void host.openSupport!());
       return;
     }
-    // It speaks of the channel's floating window, which a plain page has not.
+    // The label sends players to a floating window, which a plain web page (`hasAccounts`) does not have.
     this.customerServiceLabel.node.active = !host.hasAccounts;
     const lines = analysesConfig.getQQGroupList(accountServerData.getContactChannel()) ?? [];
     showLines(this.douYinNode, lines);
-    // The first line is that of the official account.
+    // The first line is the official account, which stands alone; the others are chat groups.
     showLines(this.groupNode, lines.slice(1));
   }
 
@@ -102,7 +102,7 @@ export class SetupForm extends BaseForm {
 
   override async leave(): Promise<boolean> {
     const { musicVolume, soundVolume } = AudioMgr.instance();
-    // Without the account's record, saving would wipe what other screens have stored in it.
+    // If the account's settings were never loaded, saving now would delete what other screens have stored there.
     if (!accountServerData.hasSetupData) await logicClient.ApiGetSetupData();
     for (const [name, value] of Object.entries({ ...this.switched, music: musicVolume, sound: soundVolume })) {
       accountServerData.setSetupDataValue(name, value);
@@ -120,7 +120,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** One text for each label; labels without one hide. */
+/** Writes one line into each label of the holder, and hides the labels that are left over. */
 function showLines(holder: Node | null, lines: readonly { desc: string }[]): void {
   holder!.findComponents(Label).forEach((label, i) => {
     label.node.active = i < lines.length;

@@ -10,7 +10,7 @@ export default prefab(VolumeItem, { size: [500, 60] }, (ui) => [
     ui.node('tickNode', { sprite: picture('check_on') }),
   ]),
   label(ui, 'nameLabel', { ...HEADING, anchor: [0, 0.5], at: [-204, 0] }),
-  // The middle of the handle follows the finger: it starts half its width inside the bar.
+  // The handle's middle follows the finger, so the track starts half a handle inside the bar.
   ui.node('trackNode', { size: [TRACK, 60], anchor: [0, 0.5], at: [-124, 0] }, [
     progressBar(ui, 'volumeProgressBar', { width: TRACK, at: [TRACK / 2 - 10, 0] }),
     ui.node('handleNode', { size: [60, 60] }, [ui.plain({ sprite: picture('knob') })]),

@@ -3,17 +3,17 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { VOLUME_TYPE } from '../../define/constant';
 import { type Label, type Node, type NodeTouchEvent, type ProgressBar, register } from '../../engine';
 
-/** The handle stays inside the track. */
+/** The handle's middle moves over the track's width less this, so that the handle never leaves the bar. */
 const HANDLE_WIDTH = 20;
-/** Of a muted volume that is turned on again. */
+/** Volume (0 to 1) after the player has switched a muted sound on again. */
 const MIDDLE = 0.5;
 
-/** A volume: its slider, and a tick that mutes it. */
+/** A slider for the volume of music or sounds, with a tick box that mutes it. */
 export class VolumeItem extends BinderForm {
   nameLabel!: Label;
   valueLabel!: Label;
   volumeProgressBar!: ProgressBar;
-  /** Its origin is its left end. */
+  /** The area where the handle moves; x = 0 is its left end. */
   trackNode!: Node;
   handleNode!: Node;
   tickBoxNode!: Node;
@@ -58,7 +58,7 @@ export class VolumeItem extends BinderForm {
   private onMoveHandle({ touch }: NodeTouchEvent): void {
     const { travel } = this;
     const x = Math.min(travel, Math.max(0, this.trackNode.toLocal(touch).x));
-    // Whole percents: 0.29 * 100 is a little less than 29.
+    // Rounds down to whole percents. 1e-6 is added because 0.29 * 100 gives a little less than 29.
     this.change(Math.floor((x / travel) * 100 + 1e-6) / 100);
     this.handleNode.x = x;
   }
