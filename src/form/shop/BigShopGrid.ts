@@ -4,10 +4,10 @@ import { itemGrade } from '../base/itemLook';
 import { propRecord } from '../base/items';
 import { ShopGrid } from '../base/ShopGrid';
 
-/** By grade. */
+/** Colours of the ground, by the item's grade. */
 const GROUNDS = ['#E9E4DF', '#DAE8CC', '#CCDCEB', '#E0D6EB', '#FCE5C5', '#F1CCC8'];
 
-/** One of so few offers that each gets a card of its own, on a shelf. */
+/** An offer as a large card, for tabs of the shop that sell only a few things. */
 export class BigShopGrid extends ShopGrid {
   groundSprite!: Sprite;
 

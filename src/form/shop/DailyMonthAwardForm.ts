@@ -6,7 +6,7 @@ import { type Button, type Node, register } from '../../engine';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 import { DailyMonthAwardListItem } from './DailyMonthAwardListItem';
 
-/** What each running card gives once a day. */
+/** Lists the awards that a month card gives once a day while it runs. */
 export class DailyMonthAwardForm extends BaseForm {
   static override prefabPath = FormPath.DAILY_MONTH_AWARD_FORM;
 

@@ -11,7 +11,7 @@ import { slideTips } from '../tips/slideTips';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
 import { offerGoods } from './goods';
 
-/** The shop's tab of the sale whose stock all players share. */
+/** The shop's tab of the group buy: a sale with one stock for all players. */
 export class FullGroupBuyItem extends BinderForm {
   propsScrollViewNode!: Node;
   endTimeLabel!: Label;

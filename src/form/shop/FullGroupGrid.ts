@@ -9,7 +9,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { propNameOf, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 
-/** What is left for everybody, unless no sale is on, and what the player has had of it. */
+/** `stock` is left for all players together, undefined without a sale; `bought` is what this player has bought. */
 const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => {
   const sale = activityServerData.getFullGroupBuyOpenDataByUid(uniqueId);
   return {
@@ -18,7 +18,7 @@ const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => {
   };
 };
 
-/** Why it can't be bought any more. */
+/** Why the player can't buy any more of these goods; undefined while he can. */
 export function soldOutText(goods: FullGroupBuyPropInfo): string | undefined {
   const { stock, bought } = standingOf(goods);
   if (goods.buyMaxCount > 0 && bought >= goods.buyMaxCount) return '这一件你已经抢满了';

@@ -21,7 +21,7 @@ import { showYuan } from '../base/yuan';
 import { onClaim } from '../tips/claim';
 import { buyMonthCard, expiryOf } from './monthCards';
 
-/** One card: to be bought once a day, and then its gift to be claimed. */
+/** A month card in the shop. Its button buys the card; after that, another one claims the gift that comes with it. */
 export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
   nameLabel!: Label;
   descLabel!: Label;

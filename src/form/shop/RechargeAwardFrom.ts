@@ -10,7 +10,7 @@ import { purchase } from '../tips/purchase';
 import { vipPoints } from '../vip/vipRules';
 import { doubleEntries } from './tiers';
 
-/** What a tier of ingots brings, before it is paid. */
+/** Shows what the player gets for a tier of ingots, and lets him pay for it. */
 export class RechargeAwardFrom extends BaseForm {
   static override prefabPath = FormPath.RECHARGE_AWARD_FORM;
 
@@ -38,10 +38,10 @@ export class RechargeAwardFrom extends BaseForm {
   async onClickRechargeMoney({ rechargeValue: yuan }: RechargeInfo): Promise<void> {
     const before = vipPoints();
     const showRise = async () => {
-      // The host may confirm it when the player is already in a battle.
+      // The host may confirm the payment late, when the player has left this screen for a battle.
       if (!this.isValid) return;
       const form = await formMgr.openFormPath(FormPath.VIP_FORM);
-      // Points that come later are counted up when they do.
+      // If the new VIP points have not arrived yet, the VIP screen counts them up as soon as they do.
       if (vipPoints() > before) form?.updateForm();
     };
     const outcome = await purchase({ yuan, rechargeType: RECHARGE_TYPE.MONEY }, { paid: showRise });

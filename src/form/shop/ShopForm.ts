@@ -29,13 +29,13 @@ const PANELS: Partial<Record<number, (panels: PanelHost) => Promise<unknown>>> =
   [FULL_GROUP_BUY]: async (panels) => (await panels.show(FullGroupBuyItem))?.initFullGroupBuy(),
 };
 
-/** So many goods of a tab get a card of their own. */
+/** A tab with up to this many goods shows them as large cards, and not as a list. */
 export const FEW = 3;
 
 const tabs = () => analysesConfig.getFormMenuLabelByType('shop') ?? [];
 const discount = () => privilege(ROLE_PRIVILEGE_TYPE.SHOP_MONEY_DISCOUNT);
 
-/** The stall: ingots and month cards for real money, goods for the game's currencies, and the group buy. */
+/** The shop: ingots and month cards for real money, goods for the game's currencies, and the group buy. */
 export class ShopForm extends BaseForm {
   static override prefabPath = FormPath.SHOP_FROM;
   override currencyBar = 'wanted' as const;
@@ -99,7 +99,7 @@ export class ShopForm extends BaseForm {
     await Promise.all([goods, follow(this, this.draw), PANELS[menuIndex]?.(this.panels)]);
   }
 
-  /** A few stand large on a shelf. */
+  /** Shows up to `FEW` goods as large cards on a shelf, and more of them as a list. */
   private async showGoods(goods: ShopPropInfo[]): Promise<void> {
     const isFew = goods.length > 0 && goods.length <= FEW;
     setShown(isFew, this.shelfNode);

@@ -10,7 +10,7 @@ import { nextVipInfo, VipBar, wayTo } from '../vip/vipRules';
 import { RechargeGrid } from './RechargeGrid';
 import { doubleActivity } from './tiers';
 
-/** The shop's tab of ingots, under the player's way to the next VIP level. */
+/** The shop's tab that sells ingots. A bar above them shows the player's progress to the next VIP level. */
 export class ShopRecharge extends BinderForm {
   rechargeGridNode!: Node;
   progressLabel!: Label;

@@ -1,4 +1,4 @@
-/** What the shop asks besides its prices, and how something is bought there. */
+/** The conditions for buying goods in the shop, and the purchase itself. */
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
 import type { Button } from '../../engine';
@@ -25,13 +25,13 @@ interface Deal<R> {
   granted?(res: R): unknown;
 }
 
-/** Asks, buys, while the button rests, and shows what was bought. Nothing happens for a prop that the table lacks. */
+/** Asks the player, buys, and shows what he has bought. Does nothing for a prop that is missing in the tables. */
 export function offerGoods<R extends ClaimReply>(button: Button, deal: Deal<R>): void {
   const { propID, costType, cost, send, granted } = deal;
   const [name, asked] = [propNameOf(propID), cost()];
   if (!name) return;
   const rules = claiming<R>({ title: '购买成功', as: 'toast', spends: true, granted });
-  // A discount may end while the question stands: nobody pays more than he has agreed to.
+  // A discount may have ended since the question was asked: then the player is asked again, with the new price.
   const buy = () => (cost() > asked ? offerGoods(button, deal) : void request(button, send, rules));
   const price = { costType, costValue: asked };
   void askToPay(`购买${name}花费${priceInWords(price)}`, price, buy);

@@ -1,4 +1,4 @@
-/** Month cards: how long they run, and how one is bought and begun. */
+/** Month cards: how long they run, their daily awards, and their purchase. */
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { activityServerData } from '../../data/activityServerData';
@@ -13,7 +13,7 @@ export const expiryOf = (level: number): number =>
 
 export const isRunning = (level: number): boolean => expiryOf(level) >= systemTimeMgr.systemTime;
 
-/** Of a daily award, whose goal is the level of its card. */
+/** The state of a month card's daily award. `goal` holds the card's level. */
 export function dailyState({ goal, awardType, awardIndex }: Milestone): 'open' | 'ready' | 'done' {
   if (!isRunning(goal)) return 'open';
   return activityServerData.checkIsGetAward(awardType, awardIndex) ? 'done' : 'ready';

@@ -1,4 +1,4 @@
-/** The amounts in which ingots are sold. The first purchase of each in a month brings an extra. */
+/** Ingots are sold in fixed amounts, called tiers. A tier's first purchase in each month brings extra awards. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import type { RechargeInfo } from '../../config/records/role';
@@ -9,7 +9,7 @@ import { periodOf } from '../activity/entries';
 export const doubleActivity = () =>
   analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_DOUBLE_RECHARGE, 1);
 
-/** None once the tier has been bought in this period. */
+/** The extra awards for a tier's first purchase; empty when the player has bought the tier in this period. */
 export function doubleEntries({ money }: RechargeInfo): ActivityAwardInfo[] {
   const activity = doubleActivity();
   const { beginTime, endTime } = periodOf(activity);

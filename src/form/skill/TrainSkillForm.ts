@@ -38,14 +38,14 @@ import {
 const click = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 const cellOf = (info: TrainInfo) => cardRecordOfModel(info.modelID, levelOf(info).currentLevel);
 
-/** Tells the player so, if they are. */
+/** Whether the player has reached the limit of training awards. If so, a message tells him. */
 function areAwardsClosed(): boolean {
   const { areTooMany } = trainingAwards();
   if (areTooMany) void baseTips.openView('总奖励超过2000次,系统正在升级中');
   return areTooMany;
 }
 
-/** The skills of the cards, trained with books and with a VIP's free lessons. */
+/** Trains the skills of cards, with skill books or with the free daily lessons of a VIP. */
 export class TrainSkillForm extends BaseForm {
   static override prefabPath = FormPath.TRAIN_SKILL_FORM;
   override currencyBar = 'wanted' as const;
@@ -78,7 +78,7 @@ export class TrainSkillForm extends BaseForm {
   cardView!: CardView;
   currentTrainInfo: TrainInfo | null = null;
 
-  /** In the order of the list. */
+  /** All cards that can be trained, in the order of the list. */
   private cards: TrainInfo[] = [];
   private isRunning = false;
 
@@ -106,7 +106,7 @@ export class TrainSkillForm extends BaseForm {
 
   // ---------------------------------------------------------------- drawing
 
-  /** The player's own cards come first. The chosen one stays chosen wherever it moves. */
+  /** Fills the list, with the player's own cards first. The chosen card stays chosen when its place changes. */
   private listCards(): void {
     this.cards = pupils();
     this.currentTrainInfo ??= this.cards[0] ?? null;
@@ -168,7 +168,8 @@ export class TrainSkillForm extends BaseForm {
 
   onClickCardGridEvent(index: number): void {
     click();
-    // Buttons that rest after a lost reply work again; those of a run wait for its end.
+    // After a lost reply, a button's next tap only reminds the player. Choosing a card ends that, but not during a
+    // series of lessons, whose button has to stay disabled.
     if (!this.isRunning) showAnew(this);
     this.updateTrainInfo(index);
   }
@@ -208,7 +209,7 @@ export class TrainSkillForm extends BaseForm {
     if (isDone && queue.length) tellSuccess('vip训练成功');
   }
 
-  /** One lesson after the other. A refusal, a lost reply or the end of the screen stops it, and gives false. */
+  /** Gives the lessons one after another. A refusal or a lost reply stops this, and then the result is false. */
   async autoUpgradeSkill(queue: readonly Lesson[]): Promise<boolean> {
     for (const { cardId, propsId } of queue) {
       const teach = () => logicClient.ApiUpgradeCardSkill(cardId, propsId);

@@ -1,4 +1,4 @@
-/** The rules of training, as far as the client knows them. */
+/** The rules for training the skills of cards, as far as the client needs them. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { CardSkillAttr, TrainInfo } from '../../config/records/card';
@@ -12,7 +12,7 @@ import { cardChoices, cardInfoOf } from '../base/cardChoices';
 
 export const DIAMONDS_AN_AWARD = 100;
 const MAX_AWARDS = 2000;
-/** All other skills are times, in logic frames. */
+/** Skills whose value is shown as it is. The values of all others are times, in logic frames. */
 const PLAIN_SKILLS: readonly number[] = [CARD_SKILL_TYPE.HIGH_PRODUCTION, CARD_SKILL_TYPE.STRONG_ATTACK];
 
 export const idOf = ({ modelID }: TrainInfo): number => MathUtil.hex2int(modelID);
@@ -22,11 +22,14 @@ export const levelOf = (info: TrainInfo) =>
 export const topLevelOf = ({ modelID }: TrainInfo) =>
   analysesCardConfig.getTrainSkillLevelByID(modelID, CARD_SKILL_MAX_LEVEL);
 
-/** The skill is full, and the player has not yet agreed to go on, which gives it a term. */
+/**
+ * Whether the skill has just reached its highest level. The player is asked before he trains it further, since the
+ * skill then gets a date on which it expires.
+ */
 export const restsAtTop = (info: TrainInfo): boolean =>
   levelOf(info).currentLevel >= CARD_SKILL_MAX_LEVEL && (recordOf(info)?.trainType ?? 0) < CARD_SKILL_MAX_LEVEL;
 
-/** Also of a card that he had once: its training stays. */
+/** Whether the player has, or once had, the card: what it has learnt is kept when the card is gone. */
 export const isOwned = (info: TrainInfo): boolean =>
   recordOf(info) !== undefined ||
   activityServerData.getCollectDataById(idOf(info))?.collectType === AWARD_TYPE.CARD_COLLECT;
@@ -38,7 +41,7 @@ export function pupils(): TrainInfo[] {
   return once.sort((a, b) => Number(isOwned(b)) - Number(isOwned(a)) || idOf(a) - idOf(b));
 }
 
-/** The player's stock of the card's books, the preferred one first. */
+/** The skill books that fit the card, with the player's count of each; the preferred book comes first. */
 export const booksOf = ({ arrSkillBookList }: TrainInfo) =>
   arrSkillBookList.map(({ propID }) => propServerData.getPropDataById(MathUtil.hex2int(propID)));
 export const heldBookOf = (info: TrainInfo): number | undefined =>
@@ -49,11 +52,11 @@ export interface Lesson {
   propsId: number;
 }
 
-/** The kinds of which the player has a card that is not just lent. */
+/** Base ids of the cards that the player owns. Lent cards, which have an expiry date, do not count. */
 const ownKinds = () =>
   new Set(cardChoices(({ expiredTime }) => !expiredTime).map((card) => cardInfoOf(card)?.baseCardId));
 
-/** One book for each of these cards that is the player's own and needs no question, as far as the books go. */
+/** One lesson for each of the player's own cards, while there are books. Cards that `restsAtTop` are left out. */
 export function lessonsFor(cards: readonly TrainInfo[]): Lesson[] {
   const given: Record<number, number> = {};
   const own = ownKinds();
@@ -67,7 +70,7 @@ export function lessonsFor(cards: readonly TrainInfo[]): Lesson[] {
   });
 }
 
-/** Undefined where the table has no level for the player. */
+/** Free lessons that the player's VIP level still gives today; undefined when the tables don't know his level. */
 export function vipLessonsLeft(): number | undefined {
   const vip = analysesRoleConfig.getRoleVipInfoByExp(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP));
   return vip ? vip.dailyTrainAutoCount - (activityServerData.getDailyUpdateData()?.trainingGrowCount ?? 0) : undefined;

@@ -10,7 +10,7 @@ import type { StrategyVoteData } from '../../protocols/records';
 import { fetchFor } from '../tips/fetchFor';
 import { StrategyVoteItem } from './StrategyVoteItem';
 
-/** The authors of strategies, by their votes. A vote does not move them until the next opening. */
+/** Authors of strategies, sorted by their votes. A new vote changes their order only at the next opening. */
 export class StrategyVoteForm extends BaseForm {
   static override prefabPath = FormPath.STRATEGY_VOTE_FORM;
 

@@ -61,7 +61,7 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
       slideTips.addTips(`${propNameOf(costPropID)}不足`);
       return openItemTips(propRecord(costPropID, heldCount(costPropID)));
     }
-    // The list holds this very record.
+    // The list shows this same object, so that the new number of votes has to go into it.
     const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);
     return formMgr.openFormPath(
       FormPath.STRATEGY_VOTE_PROP_FORM,

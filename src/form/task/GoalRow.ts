@@ -6,12 +6,15 @@ import { type Button, type Label, type Node, type ProgressBar, Sprite } from '..
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
-/** Still to be earned, to be claimed, or received. */
+/** 'open': the goal is not reached; 'ready': the award can be claimed; 'done': it was claimed. */
 export type GoalState = 'open' | 'ready' | 'done';
 
 const GROUNDS = { open: 'section', ready: 'row_ready', done: 'row_done' };
 
-/** The base of rows that name a goal, lead to where it is reached, and hand out its award. Their prefab is `goalRowPrefab`. */
+/**
+ * Base of rows for a goal. One button leads to the screen where the goal can be reached, another one claims its award.
+ * Their prefab is `goalRowPrefab`.
+ */
 export class GoalRow<T = unknown> extends ScrollListItem<T> {
   typeSprite!: Sprite;
   nameLabel!: Label;

@@ -5,7 +5,9 @@ import { type Label, type Node, type ProgressBar, register } from '../../engine'
 import { DAILY, type Period, pointsIn, standingOf, stepsIn, WEEKLY } from './activePoints';
 import { TaskActiveGrid } from './TaskActiveGrid';
 
-/** The awards for active points as two bars with boxes; for growth and weekly tasks a line of words. */
+/**
+ * The awards for activity points, as boxes on two bars. Beside growth and weekly tasks, a text stands there instead.
+ */
 export class TaskActiveAward extends BinderForm {
   awardNode!: Node;
   developNode!: Node;

@@ -5,7 +5,7 @@ import { openItemTips, type PropRecord, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { type ActiveStep, claimStep, isStepClaimable, standingOf } from './activePoints';
 
-/** A box on the strip of active points. It shows the last of its step's awards. */
+/** A box on a bar of activity points. It shows only the last one of its awards. */
 export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
   propNode!: Node;
   goalLabel!: Label;
@@ -21,7 +21,7 @@ export class TaskActiveGrid extends ScrollListItem<ActiveStep> {
     const award = standing && this.itemData!.arrAwardPropInfoList.at(-1);
     this.shown = award ? propRecord(award.propID, 0) : null;
     const cell = showItem(this.propNode, this.shown);
-    // The box answers the tap in place of the cell's own tip.
+    // The empty handler keeps the cell from showing its own tip: the box handles the tap.
     cell.addGridEvent(() => {});
     onTap(cell.node, () => this.open());
     this.goalLabel.text = standing?.goal ?? '';

@@ -16,7 +16,7 @@ import { goToTask, TASK_WAYS } from './goTo';
 import { TaskListItem } from './TaskListItem';
 import { claimTasks, isClaimable, placeOf, taskRows } from './tasks';
 
-/** By tab. */
+/** The types of tasks on the first three tabs. */
 const TASK_TYPES = [TASK_TYPE.ACTIVE, TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY];
 const DAILY_TAB = 0;
 
@@ -26,7 +26,7 @@ const TABS = [...TASK_TYPES, TASK_TYPE.NONE];
 /** The screen opens on the first of these that has something to claim. */
 const OPENED_FIRST = [TASK_TYPE.DEVELOP, TASK_TYPE.WEEKLY, TASK_TYPE.ACTIVE, TASK_TYPE.NONE];
 
-/** Daily, growth and weekly tasks, and what the points for them bring. */
+/** Daily, growth and weekly tasks, and the awards for the activity points that they give. */
 export class TaskForm extends BaseForm {
   static override prefabPath = FormPath.TASK_FROM;
   override currencyBar = 'wanted' as const;
@@ -67,7 +67,7 @@ export class TaskForm extends BaseForm {
     ]);
   }
 
-  /** Unless another tab is asked for, the first that has something to claim. */
+  /** Without `tab`, the screen opens on the first tab that has something to claim. */
   override initForm(tab?: number): void {
     const dotted = baseData.dottedPlaces(FormPath.TASK_FORM);
     const type = OPENED_FIRST.find((one) => dotted.includes(one)) ?? TASK_TYPE.ACTIVE;
@@ -102,7 +102,7 @@ export class TaskForm extends BaseForm {
     return this.menu.selectIndex === TASK_AWARD_TAB ? claimSteps(button, this.steps) : claimTasks(button, this.tasks);
   }
 
-  /** The rows keep their places until a tab is chosen again. */
+  /** Updates the rows, but not their order: that changes only when a tab is chosen again. */
   private draw(): void {
     this.addNewTasks();
     this.taskList.refreshItemData();
@@ -113,7 +113,7 @@ export class TaskForm extends BaseForm {
     this.menu.showRedDots(TABS.flatMap((type, tab) => (dotted.includes(type) ? tab : [])));
   }
 
-  /** What one task's award has opened stands below it. */
+  /** Claiming an award may open further tasks. They are added at the end of the list. */
   private addNewTasks(): void {
     const listed = new Set(this.tasks.map(({ taskId }) => taskId));
     const added = tasksOn(this.menu.selectIndex).filter(({ taskId }) => !listed.has(taskId));

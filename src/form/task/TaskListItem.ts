@@ -12,7 +12,7 @@ import { GoalRow } from './GoalRow';
 import { jobIcon } from './jobIcon';
 import { isClaimable, progressOf } from './tasks';
 
-/** A task in any list of tasks. The list's callback hears of "立即前往". */
+/** A task in any list of tasks. Its button "立即前往" (go there) calls the list's callback. */
 export class TaskListItem extends GoalRow<TaskInfo> {
   override bindComponent(): void {
     super.bindComponent();

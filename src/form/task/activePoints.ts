@@ -1,4 +1,4 @@
-/** The awards for the points that tasks earn in a day and in a week. */
+/** Activity points: tasks give them, and there are awards for the points of a day and of a week. */
 import type { AwardVerifyInfo } from '../../config/records/award';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -41,7 +41,7 @@ export const pointsText = (period: Period) => `${period.word}活跃度:${pointsI
 export const stepsIn = ({ awardType }: Period): ActiveStep[] => milestonesOf(awardType);
 export const activeSteps = (): ActiveStep[] => [DAILY, WEEKLY].flatMap(stepsIn);
 
-/** None for a step of any other award. */
+/** Undefined for an award that has nothing to do with activity points. */
 export function standingOf(step: ActiveStep): { period: Period; goal: number; state: GoalState } | undefined {
   const period = periodOf(step);
   if (!period) return;
@@ -60,7 +60,7 @@ export function claimStep(guard: Component | null, step: ActiveStep): Promise<un
   return request(guard, send(step), claiming({ title: AWARD_TITLE, as: 'toast', lost: null, awards }));
 }
 
-/** One after the other until one is refused; what came is shown together. */
+/** Claims the awards one after another until one is refused, then shows all that were received in one pop-up. */
 export async function claimSteps(guard: Component | null, steps: readonly ActiveStep[]): Promise<void> {
   const received: ActiveStep[] = [];
   let isRefused = false;

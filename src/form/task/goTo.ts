@@ -1,4 +1,7 @@
-/** Where the "立即前往" of a task leads. Each screen names the ways that it knows; the first that fits is taken. */
+/**
+ * Finds the screen to which a task's button "立即前往" (go there) leads. Each caller names the ways that it supports; the
+ * first one that fits the task is taken.
+ */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import type { TaskScript } from '../../config/records/task';
@@ -13,7 +16,7 @@ import { leadTo } from '../base/leadTo';
 
 interface Task {
   scriptType: number;
-  /** None for a task with a list of scripts. */
+  /** Undefined for a task with a list of scripts. */
   script?: TaskScript;
 }
 
@@ -22,7 +25,7 @@ interface Way {
   place(task: Task): Place | undefined;
 }
 
-/** The maps on which a script counts; of a whole kind those of the chapter that the player has chosen. */
+/** Where a script counts. If it names only a type of maps, this is the chapter that the player has chosen there. */
 function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapType' | 'chapterId'> | undefined {
   if (Number(mapId)) return analysesChapterConfig.getMapInfoById(Number(mapId));
   const kind = Number(mapType);
@@ -39,7 +42,7 @@ function placeOfBattle(script?: TaskScript): Place | undefined {
 
 const chosenChapter = () => placeOfMap(roleServerData.getChosenChapter());
 
-/** Where a value of the role grows. What grows everywhere is only shown, by the role's own screen. */
+/** Places where a value of the role can be raised. Tasks for any other value lead to the role screen, by `feature`. */
 const PLACES_OF_ROLE_VALUES: Partial<Record<number, () => Place | undefined>> = {
   [VALUE.ROLE_LEVEL]: chosenChapter,
   [VALUE.COIN_VALUE]: chosenChapter,
@@ -82,18 +85,18 @@ const WAYS = {
 
 export type WayName = keyof typeof WAYS;
 
-/** What achievements, the guild's tasks and the town's strip know. */
+/** The ways that achievements, the guild's tasks and the town's current task support. */
 export const COMMON_WAYS: readonly WayName[] = ['roleValue', 'feature', 'battle'];
 
-/** What the lists of tasks know. */
+/** The ways that the lists of tasks support. */
 export const TASK_WAYS: readonly WayName[] = [...COMMON_WAYS, 'match'];
 
-/** What role skills know. */
+/** The ways that role skills support. */
 export const SKILL_WAYS: readonly WayName[] = [...COMMON_WAYS, 'cardBag'];
 
 const IN_ORDER = Object.keys(WAYS) as readonly WayName[];
 
-/** Nothing when none of the known ways fits. */
+/** Undefined when none of the `known` ways fits the task. */
 export function placeOfTask(
   scriptType: number,
   scripts: TaskScript | TaskScript[] | undefined,
@@ -104,7 +107,7 @@ export function placeOfTask(
   return name && WAYS[name].place(task);
 }
 
-/** The screens that listed the task make way for the one where it is done, once the player is there. */
+/** Leads the player to the place where a task is done, then closes `lists`, the screens that showed the task. */
 export async function goToTask(place: Place | undefined, ...lists: string[]): Promise<void> {
   if (!place || !(await leadTo(...place))) return;
   for (const list of lists) if (list !== place[0]) formMgr.closeFormPath(list);

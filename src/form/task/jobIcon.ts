@@ -1,9 +1,9 @@
-/** A task's row shows what is to be done: that tells more than whether it is a daily or a weekly one. */
+/** The icon of a task shows what the player has to do, such as a book for training. */
 import type { TaskInfo } from '../../config/records/task';
 import { TASK_SCRIPT_TYPE as JOB } from '../../define';
 import { singleScriptOf } from './tasks';
 
-/** Where one kind of job holds several that look different. */
+/** Icons by script, for types of tasks whose scripts ask for different things. */
 const BY_SCRIPT: Record<string, string> = {
   IsUseCardCount: 'card',
   IsMapUseCardCount: 'card',
@@ -53,7 +53,7 @@ const BY_JOB: Partial<Record<number, string>> = {
   [JOB.ACTIVITY]: 'event',
 };
 
-/** The picture's path; none for a job that the game does not know. */
+/** The icon's path; undefined for an unknown type of task. */
 export function jobIcon(task: TaskInfo): string | undefined {
   const name = BY_SCRIPT[singleScriptOf(task)?.taskScriptName ?? ''] ?? BY_JOB[task.taskScriptType];
   return name && `image/icon/${name}`;

@@ -3,7 +3,7 @@ import { type ComponentClass, prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { GoalRow } from './GoalRow';
 
-/** 888 x 80, with room for three awards. */
+/** The prefab of all rows that extend `GoalRow`, with room for three awards. */
 export const goalRowPrefab = <C extends GoalRow>(type: ComponentClass<C>) =>
   prefab(type, { size: [892, 84], sprite: picture('section') }, (own) => {
     const ui = own.for<GoalRow>(GoalRow);

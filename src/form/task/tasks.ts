@@ -1,4 +1,4 @@
-/** What every list of tasks asks and does. */
+/** Functions that all lists of tasks share. */
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo, TaskScript } from '../../config/records/task';
 import { taskTypeValue } from '../../config/taskTypeValue';
@@ -13,13 +13,13 @@ import { request } from '../tips/request';
 import { placeOfTask, TASK_WAYS, type WayName } from './goTo';
 
 export interface TaskRow extends TaskInfo {
-  /** As it was when the list was made. */
+  /** The task's status when the list was made. */
   taskStatus: TASK_STATUS;
 }
 
 export const AWARD_TITLE = '领取奖励';
 
-/** The tasks that the role is offered: claimable ones first, claimed ones last. A growth task that is claimed is gone. */
+/** The tasks that a list shows: claimable ones first, claimed ones last. Claimed growth tasks are left out. */
 export const taskRows = (taskType: number): TaskRow[] =>
   analysesTaskConfig
     .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues())
@@ -28,7 +28,7 @@ export const taskRows = (taskType: number): TaskRow[] =>
     .filter((task) => task.taskStatus !== TASK_STATUS.ACCEPT || isFeasible(task))
     .sort((a, b) => a.taskStatus - b.taskStatus);
 
-/** A task is held back until the screen where it is done has opened. */
+/** Whether the player has unlocked the screen where the task is done. Until then, the task is not listed. */
 export function isFeasible(task: TaskInfo): boolean {
   const place = placeOf(task, TASK_WAYS);
   return !place || guideData.isFormOpen(place[0]);
@@ -39,7 +39,7 @@ export function singleScriptOf({ taskId }: TaskInfo): TaskScript | undefined {
   return Array.isArray(script) ? undefined : script;
 }
 
-/** None for a task with a list of scripts. */
+/** Undefined for a task with a list of scripts. */
 export function progressOf(task: TaskInfo): readonly [done: number, target: number] | undefined {
   const script = singleScriptOf(task);
   const done = taskServerData.getTaskDataById(task.taskId)?.taskProgress ?? 0;
@@ -52,7 +52,7 @@ export const isClaimable = ({ taskId }: TaskInfo): boolean =>
 export const placeOf = ({ taskId, taskScriptType }: TaskInfo, known: readonly WayName[]) =>
   placeOfTask(taskScriptType, analysesTaskConfig.getTaskScriptById(taskId), known);
 
-/** Claims all that can be claimed of these, in one call. Null unless something came. */
+/** Claims all of these tasks that are complete, in one call. Resolves with null when nothing was claimed. */
 export function claimTasks(button: Button | null, tasks: readonly TaskInfo[]): Promise<unknown> {
   const taskIds = tasks.filter((task) => singleScriptOf(task) && isClaimable(task)).map(({ taskId }) => taskId);
   const send = () => (taskIds.length ? logicClient.ApiRequestGetTaskAwardList(taskIds) : undefined);
