@@ -2,8 +2,8 @@ import { register } from '../../engine';
 import { CardGrid } from './CardGrid';
 
 /**
- * A card in a list of all that there are. What the player does not have yet, which lists mark as grey, is a sketch with
- * a lock; the chosen one shows its colours in any case.
+ * A card in an album, which lists all cards of the game. Cards that the player doesn't own (`setGridGrayscale(true)`)
+ * are drawn as a sketch with a lock. The chosen card always shows its colours.
  */
 export class AlbumCard extends CardGrid {
   static override readonly prefabPath = 'prefabs/form/base/AlbumCard';

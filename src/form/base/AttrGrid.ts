@@ -46,11 +46,11 @@ export class AttrGrid extends ScrollListItem<AttrValueData> {
     this.clearItem();
     if (attr?.itemType === RAND_ATTR_ITEM_TYPE.CARD) this.showTalent(attr);
     else if (attr?.attrId) this.showEquipAttr(attr);
-    // The text lies over whatever parts have been made.
+    // Keeps the text in front of parts that were created after it.
     this.attrLimitLabel.node.setIndex(this.node.children.length);
   }
 
-  /** An empty slot tells the star at which it opens. */
+  /** An empty slot shows how many stars the card needs to open it. */
   private showTalent({ slotIndex, attrId, attrLevel }: AttrValueData): void {
     if (attrLevel === 0) this.showOpeningStar(RandAttrColor[slotIndex]!.desc);
     const rule = attrId ? analysesCardConfig.getPropsInheritAttr(attrId, attrLevel) : null;

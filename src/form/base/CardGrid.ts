@@ -13,19 +13,19 @@ import { addCoolingBar, CARD_PARTS, CARD_SIZE, cardPicture, groundOf } from './c
 import { type ItemRecord, isFree, LOCKED_ID, openItemTips } from './items';
 import { cardFace } from './modelPictures';
 
-/** How a chosen card looks: masked and ticked while a deck is picked, else it glows. */
+/** How a chosen card is marked: `BATTLE_SELECT_TYPE` adds a mask and a tick, the others a glow. */
 export enum CARD_SELECT_STATUS_TYPE {
   BATTLE_SELECT_TYPE = 'BATTLE_SELECT_TYPE',
   BATTLE_TYPE = 'BATTLE_TYPE',
   BAG_TYPE = 'BAG',
 }
 
-/** Of the cost, light enough for its dark plate. */
+/** Colours of the cost, light enough to be read on its dark plate. */
 const [WHITE, RED, BLUE] = ['#FFFFFF', '#FF8A78', '#8FD0FF'];
 
 /**
- * A food card, wherever one is shown; a bare node is all it needs. In a battle it is also bound to a slot of the
- * hand, whose cooldown and cost it shows. It decides nothing: every number is the model's.
+ * The cell for a food card, on any screen. It creates its own parts, so an empty node is enough. In a battle it also
+ * shows the cooldown and the cost of one slot of the hand; the slot's `BattleCardMenuModel` computes both.
  */
 export class CardGrid extends ScrollListItem<ItemRecord> {
   static readonly prefabPath: string = 'prefabs/form/base/CardGrid';
@@ -38,10 +38,10 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
   readonly parts = new CellParts(this, CARD_PARTS);
   private coolingTimeProgress: ProgressBar | null = null;
   private hasDot = false;
-  /** The model's numbers as they were last written, so that a frame without news makes no texts. */
+  /** The numbers that the labels show now. A text is only written again when its number has changed. */
   private readonly written = { cooling: Number.NaN, cost: Number.NaN, left: Number.NaN };
 
-  /** On a new child of `parent`. */
+  /** Creates a cell on a new child node of `parent`. */
   static create(parent: Node): CardGrid {
     const cell = new Node('CardGrid').addComponent(CardGrid);
     parent.addChild(cell.node);
@@ -61,7 +61,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   override isBlank = isFree;
 
-  /** `mode` is a `CARD_SELECT_STATUS_TYPE`; an empty one keeps the mode as it is. */
+  /** `mode` is a `CARD_SELECT_STATUS_TYPE`; an empty text keeps the current one. */
   override updateItem(item: ItemRecord | null, index = 0, mode = ''): void {
     if (!this.node.hasSize) this.node.setSize(...CARD_SIZE);
     this.parts.show('baseGridNode');
@@ -105,7 +105,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.setTaste(expiredTime);
   }
 
-  /** A battle model stays bound. */
+  /** Empties the cell, but keeps its battle model: only `releaseBattleModel` removes that. */
   clearItem(): void {
     this.setGridIcon(null);
     this.clearMarks();
@@ -126,7 +126,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.parts.hide('groundNode');
   }
 
-  /** The card's picture as the hall has it, in place of the client's own, which stays when that fails. */
+  /** Replaces the card's picture by that of the hall server. If loading fails, the client's own picture stays. */
   async updateRemoteImage(): Promise<void> {
     const { itemData, modelID } = this;
     if (itemData?.dataType !== DATA_TYPE.CARD) return;
@@ -149,7 +149,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.parts.setPicture('transferNode', grade > 0 ? cardPicture(`transfer_${grade}`) : '');
   }
 
-  /** A "+" tells that the cost rises with each placement. */
+  /** A "+" before the cost means that it rises each time the card is placed. A negative cost hides the whole plate. */
   updateFireCost(cost: number, upFireCost = 0): void {
     this.written.cost = Number.NaN;
     this.showCost(cost >= 0 ? `${upFireCost > 0 ? '+' : ''}${cost}` : '');
@@ -177,7 +177,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.showDot();
   }
 
-  /** The tick takes its place: what can be done with the chosen card stands beside the list. */
+  /** A chosen card shows its tick and no red dot: the panel beside the list already shows what can be done with it. */
   private showDot(): void {
     this.parts.show('redDotNode', this.hasDot && !this.parts.isShown('selectTickNode'));
   }
@@ -193,7 +193,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   // ---------------------------------------------------------------- selection
 
-  /** A card takes the status of its own `uniqueId`, a model entry that of any record. True when it glows now. */
+  /** A card reacts only to itself (by `uniqueId`), a model entry to any item. Returns true if the cell glows. */
   override updateItemStatus(item: ItemRecord | null, status: SELECT_STATUS): boolean {
     const { dataType, uniqueId } = this.itemData ?? {};
     const isMine = dataType === DATA_TYPE.MODEL || (dataType === DATA_TYPE.CARD && uniqueId === item?.uniqueId);
@@ -202,7 +202,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     return this.parts.isShown('selectStatusNode');
   }
 
-  /** Only a card that has been chosen before can look chosen by this. */
+  /** `SELECT` only marks a cell that `updateItemStatus` has marked before. */
   override resetItemStatus(status: SELECT_STATUS): void {
     this.selectStatus = status;
     const mark = this.parts.find(this.isMasking ? 'battleSelectNode' : 'selectStatusNode');
@@ -223,7 +223,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   // ---------------------------------------------------------------- in a battle
 
-  /** After `updateItem` with the slot's card. */
+  /** Binds the cell to a slot of the hand. Call `updateItem` with that slot's card first. */
   setBattleCardMenuModel(model: BattleCardMenuModel): void {
     this.battleCardMenuModel = model;
     this.coolingTimeProgress ??= addCoolingBar(this.parts.need('coolingTimeProgress'));
@@ -233,7 +233,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.setCardLevel(model.battleCardData.level);
   }
 
-  /** The cell forgets its battle, and looks as it did before. */
+  /** Undoes `setBattleCardMenuModel`: the cell shows a plain card again. */
   releaseBattleModel(): void {
     this.battleCardMenuModel = null;
     this.updateBattleStateData(BATTLE_STATE.READY);
@@ -288,7 +288,7 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.written.left = left;
   }
 
-  /** Only challenge battles count a card's uses. */
+  /** Shows how many uses are left. Only challenge battles count them. */
   updateSurplusCount(): void {
     const left = this.getSurplusCount();
     const isCounted = Boolean(this.battleCardMenuModel?.challengeCount) && left >= 0;

@@ -12,20 +12,20 @@ import { Look } from './Look';
 
 type TapHandler = (view: CardView, card: ReturnType<typeof cardRecordOfModel>) => unknown;
 
-/** A card, or any model, as its moving figure with its star badge. The feet stand on the node's place. */
+/** The animated figure of a card or another model, with a star badge. Its feet stand on the node's position. */
 export class CardView extends Component {
   modelID = '';
   modelStar = 0;
-  /** Without one, a tap opens the card's tip. */
+  /** Called when the figure is tapped. Without a handler, a tap opens the card's tip. */
   callBack: TapHandler | null = null;
 
   private readonly look = new Look();
   private figure: SkeletonView | null = null;
   private badge: SkeletonView | null = null;
-  /** In place of the figure, for the models that are made of single pictures. */
+  /** Shown in place of `figure` for models that are animated with single pictures. */
   private animationNode: Node | null = null;
 
-  /** On a new child of `parent`. */
+  /** Creates a figure on a new child node of `parent`. */
   static create(parent: Node): CardView {
     const view = new Node('CardView').addComponent(CardView);
     parent.addChild(view.node);
@@ -35,7 +35,7 @@ export class CardView extends Component {
   override onLoad(): void {
     this.node.on('touch-end', () => this.onClickItem());
     if (this.node.hasSize) return;
-    // Figures have no size of their own, and what has none cannot be tapped.
+    // Figures have no size of their own, and a node without a size can't be tapped.
     this.node.setSize(80, 90);
     this.node.setAnchor(0.5, 0);
   }
@@ -54,7 +54,7 @@ export class CardView extends Component {
     return this.callBack ? this.callBack(this, card) : openItemTips(card);
   }
 
-  /** Of several calls the last one wins, however late the figures arrive. What is shown already goes on moving. */
+  /** When called again while a figure loads, only the last call counts. A figure that is already shown keeps moving. */
   async updateView(modelID: string, star: number, actionName: string | null = null): Promise<void> {
     const info = this.remember(modelID, star);
     if (!info) return;
@@ -88,7 +88,7 @@ export class CardView extends Component {
     if (name) this.figure?.play(name, true);
   }
 
-  /** As one draws what the player does not have yet. */
+  /** Draws the figure as a sketch, which stands for a card that the player doesn't own yet. */
   setSketched(sketched: boolean): void {
     this.body.sketched = sketched;
   }

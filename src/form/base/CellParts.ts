@@ -6,18 +6,18 @@ export interface PartPlace {
   name: string;
   at?: Pair;
   anchor?: Pair;
-  /** Pictures take their own size without one. */
+  /** If left out, a picture keeps its own size. */
   size?: Pair;
   opacity?: number;
-  /** Of a part that always shows the same picture. */
+  /** The path of the picture, for a part that always shows the same one. */
   picture?: string;
-  /** Of a part that is a text. */
+  /** For a part that is a text. */
   style?: Partial<Pick<Label, 'fontSize' | 'lineHeight' | 'bold' | 'color' | 'outline' | 'cacheMode' | 'maxWidth'>>;
 }
 
 /**
- * The pictures and texts of a cell. Each is made when it is first shown and only hidden from then on, and they lie
- * over each other in the order of their table, whichever came first.
+ * The pictures and texts of a cell. Each part is created when it is first shown, and from then on only hidden. Parts
+ * cover each other in the order of `places`, no matter which was created first.
  */
 export class CellParts<K extends string> {
   private readonly nodes = new Map<K, Node>();
@@ -27,7 +27,7 @@ export class CellParts<K extends string> {
     private readonly places: Readonly<Record<K, PartPlace>>,
   ) {}
 
-  /** Null until the part has been needed. */
+  /** Null until the part has been created. */
   find(key: K): Node | null {
     return this.nodes.get(key) ?? null;
   }
@@ -49,7 +49,7 @@ export class CellParts<K extends string> {
     if (node) node.active = isShown;
   }
 
-  /** An empty path hides the part. While a picture loads, the one before it is not to be seen. */
+  /** An empty path hides the part. The old picture disappears at once, before the new one has loaded. */
   setPicture(key: K, path: string): void {
     this.show(key, path !== '');
     if (path) void setPicture(spriteOf(this.need(key)), path);
@@ -71,7 +71,7 @@ export class CellParts<K extends string> {
     if (sprite) sprite.grey = grey;
   }
 
-  /** As one draws what the player does not have yet. */
+  /** Draws the picture as a sketch, which stands for something that the player doesn't own yet. */
   setSketched(key: K, sketched: boolean): void {
     const sprite = this.nodes.get(key)?.getComponent(Sprite);
     if (sprite) sprite.sketched = sketched;

@@ -24,8 +24,8 @@ const PARTS = {
 } satisfies Record<string, PartPlace>;
 
 /**
- * A dish on the menu, with its level and its name. One that is not learnt yet, which is marked as grey, is a sketch with
- * a lock; the chosen one shows its colours in any case.
+ * A dish on the menu, with its level and its name. A dish that the player hasn't learnt yet (`setGridGrayscale(true)`)
+ * is drawn as a sketch with a lock. The chosen dish always shows its colours.
  */
 export class CookeryGrid extends ScrollListItem<CookeryInfo | null> {
   static readonly prefabPath: string = 'prefabs/form/base/CookeryGrid';

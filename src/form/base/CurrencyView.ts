@@ -14,7 +14,7 @@ import { bringTo } from './leadTo';
 const MAX_BUY_COUNT = 1000;
 const MARGIN = 16;
 
-/** Coins, money and insurance, above each screen with `currencyBar = 'wanted'`. */
+/** The player's coins, money (ingots) and insurance (gems), above screens with `currencyBar = 'wanted'`. */
 export class CurrencyView extends BaseForm {
   static override prefabPath = FormPath.CURRENCY_VIEW;
   override formType = FORM_TYPE.UI_TOP_TIPS;
@@ -55,7 +55,7 @@ export class CurrencyView extends BaseForm {
     return quickBuy(GAME_PROP_ID.BUY_INSURANCE);
   }
 
-  /** From the shop itself it leads to where ingots are sold. */
+  /** Opens the shop. If the shop is already open, turns to its tab that sells ingots. */
   onClickMoney(): Promise<boolean> {
     const isThere = formMgr.checkFormIsShowing(FormPath.SHOP_FROM);
     return isThere ? bringTo(FormPath.SHOP_FROM, RECHARGE_TAB) : bringTo(FormPath.SHOP_FROM);
@@ -69,17 +69,17 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** For whoever has changed what a screen wants while it shows. */
+/** Call either of these after changing the `currencyBar` of a screen that is shown. */
 export const currencyView = {
   openView: () => formMgr.placeCurrencyBar(),
   closeView: () => formMgr.placeCurrencyBar(),
 };
 
-/** These currencies are sold in gifts. */
+/** Sells coins or gems. They are packed in gifts, which are opened right after the purchase. */
 function quickBuy(giftID: string): unknown {
   const giftId = MathUtil.hex2int(giftID);
   const earlier = heldCount(giftId);
-  // The bag may not have the new ones yet.
+  // The server may not have put the new gifts into the bag yet, so they are added to the earlier count.
   const open = (bought: readonly PropRecord[]) =>
     openGifts(
       giftId,
@@ -88,7 +88,7 @@ function quickBuy(giftID: string): unknown {
   return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, giftId, MAX_BUY_COUNT, open);
 }
 
-/** Those of earlier purchases too. What does not open stays in the bag. */
+/** Opens all gifts of this kind, also those of earlier purchases. If that fails, they stay in the bag. */
 async function openGifts(giftId: number, count: number): Promise<void> {
   const name = propNameOf(giftId);
   const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), {

@@ -11,7 +11,7 @@ import { stockText } from './stock';
 
 const TOO_FEW = '#FF9B86';
 
-/** A bag with one prop in it is drawn as that prop, and counted as it too. Currencies are not kept among the props. */
+/** How much the player has of a prop or currency. A gift with one prop in it looks like that prop, and counts as it. */
 function stockOf(propsId: number): number {
   const propID = MathUtil.dec2hex(propsId);
   const currency = DIST_CURRENCY_PROP[propID];
@@ -21,7 +21,7 @@ function stockOf(propsId: number): number {
   return heldCount(isWrapped ? only.propID : propID);
 }
 
-/** The cell of what an exchange takes: its count reads held / needed. */
+/** An item cell for what an exchange costs. Its count reads "held/needed". */
 export class ExchangeGrid extends PropGrid {
   costNode!: Node;
   costLabel!: Label;
@@ -31,7 +31,7 @@ export class ExchangeGrid extends PropGrid {
     if (!item) this.clearItem();
   }
 
-  /** The trial mark and the grey stay. */
+  /** Empties the cell, but keeps its trial mark and its grey colour. */
   override clearItem(): void {
     const [isTrial, isGrey] = [this.parts.isShown('tasteNode'), this.getGirdGrayscale()];
     super.clearItem();
@@ -47,7 +47,7 @@ export class ExchangeGrid extends PropGrid {
     this.costLabel.text = needed > 0 ? `${stockText(held, needed)}/${formatMoney(needed)}` : formatMoney(held);
     this.costLabel.color = held < needed ? TOO_FEW : WHITE;
     this.costNode.active = needed > 0 || propsId > 0;
-    // Over the icon, which is made later than the prefab's own parts.
+    // Moves the cost in front of the icon, which is created after the prefab's own parts.
     this.node.addChild(this.costNode);
   }
 }

@@ -1,12 +1,12 @@
 /**
- * What a figure looks like now. Screens draw again whenever there is news, and a figure that is to look the same then
- * goes on moving.
+ * Remembers what a figure looks like. Screens draw again on any news from the server; a figure whose look is the same
+ * as before must then keep moving, and not start anew.
  */
 export class Look {
   private words = '';
   private shown: Promise<unknown> = Promise.resolve();
 
-  /** `show` runs only for another look than the latest one, or after it has given false: then it could not be had. */
+  /** `words` describes the look. `show` runs only if they have changed, or if it returned false the last time. */
   change(words: string, show: () => Promise<unknown>): Promise<unknown> {
     if (words !== this.words) {
       this.words = words;

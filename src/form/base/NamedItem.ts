@@ -4,10 +4,10 @@ import { itemGrade } from './itemLook';
 import { type ItemRecord, itemName } from './items';
 import { type PropGrid, showItem } from './PropGrid';
 
-/** By the item's grade. */
+/** Background colours, by the item's grade. */
 const GROUNDS = ['#ECE1CE', '#DFE6BF', '#D4DBD9', '#E5D6DA', '#FCE3B8', '#F3CDBB'];
 
-/** An item cell with its name, on a card of the item's grade: for a few things to choose from. */
+/** An item cell with its name, on a card in the colour of the item's grade. Used to choose one of a few items. */
 export class NamedItem<T extends ItemRecord = ItemRecord> extends ScrollListItem<T> {
   static readonly prefabPath: string = 'prefabs/form/base/NamedItem';
 
@@ -19,7 +19,7 @@ export class NamedItem<T extends ItemRecord = ItemRecord> extends ScrollListItem
     this.node.on('touch-end', () => this.choose());
   }
 
-  /** Wherever the cell is tapped, on the picture or on the name. */
+  /** Handles taps on the whole card, including those on the item cell in it. */
   private choose(): unknown {
     return this.callBack?.(this, this.itemData);
   }
@@ -27,7 +27,7 @@ export class NamedItem<T extends ItemRecord = ItemRecord> extends ScrollListItem
   override updateItem(item: T, index: number): void {
     super.updateItem(item, index);
     this.node.getComponent(Sprite)!.color = GROUNDS[itemGrade(item)]!;
-    // The cell has a mark of its own for what is bound.
+    // The name doesn't need its "（绑定）" (bound): the item cell has a mark for that.
     this.nameLabel.text = itemName(item).replace('（绑定）', '');
     this.cell = showItem(this.cellNode, item);
     this.cell.addGridEvent(() => this.choose());

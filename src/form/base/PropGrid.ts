@@ -22,7 +22,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   selectStatus = SELECT_STATUS.UNSELECT;
   readonly parts = new CellParts(this, PROP_PARTS);
 
-  /** What the prefab gives, at once, on a new child of `parent`. */
+  /** Creates a cell on a new child node of `parent`. It looks like one from the prefab, but needs no loading. */
   static create(parent: Node): PropGrid {
     const node = new Node('PropGrid');
     node.addComponent(Sprite).customSize = true;
@@ -45,7 +45,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
 
   override isBlank = isFree;
 
-  /** The description "checkRedDot" gives a red dot to what can be opened. No record changes nothing that is seen. */
+  /** With "checkRedDot" as `desc`, items that can be opened get a red dot. If `item` is null, nothing changes. */
   override updateItem(item: ItemRecord | null, index = 0, desc = ''): void {
     this.itemData = item;
     this.scrollItemIdx = index;
@@ -55,7 +55,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.draw(item, desc);
   }
 
-  /** Draws over what is shown: selection, grey and red dot stay. */
+  /** Draws the item again, but keeps the cell's selection, grey colour and red dot. */
   override refreshItem(item: ItemRecord | null, _index = 0, desc = ''): void {
     this.itemData = item;
     if (!item || item.dataType === DATA_TYPE.MODEL || item.dataType === DATA_TYPE.HAPPY) return;
@@ -90,7 +90,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     if (look.isGift && desc === 'checkRedDot') this.setRedDot(RED_DOT_TYPE.DOT);
   }
 
-  /** A cell on a bare node has no frame. */
+  /** Cells on a node without a sprite have no frame. */
   private showFrame(look: ItemLook): void {
     void setPicture(this.node.getComponent(Sprite), picture(look.icon ? `grade_${frameGrade(look)}` : 'cell'));
   }
@@ -110,7 +110,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     this.updateNeedCountColor(count > 1 ? `x${amount}` : '', WHITE);
   }
 
-  /** Changes a count that is shown, and shows none that is not. */
+  /** Changes the count if the cell shows one; otherwise does nothing. */
   updateCountColor(count: number, color: string): void {
     if (this.parts.isShown('countLabel')) this.updateNeedCountColor(`x${count}`, color);
   }
@@ -199,7 +199,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     return isChosen;
   }
 
-  /** Only a cell that has been chosen before can look chosen by this. */
+  /** `SELECT` only marks a cell that `updateItemStatus` has marked before. */
   override resetItemStatus(status: SELECT_STATUS): void {
     if (this.parts.find('selectNode')) this.parts.show('selectNode', status === SELECT_STATUS.SELECT);
   }
@@ -208,11 +208,11 @@ register('PropGrid', PropGrid);
 
 type FillOptions = Parameters<typeof fillSlots<ItemRecord, PropGrid>>[4];
 
-/** A row of item cells in the places that the kit's `cells` made; records beyond the last place are not shown. */
+/** Fills a row of places, made by the kit's `cells`, with item cells. Items beyond the last place are not shown. */
 export const fillItems = (slots: Node | null, items: readonly ItemRecord[], options?: FillOptions) =>
   fillSlots(slots, PropGrid, PropGrid.prefabPath, items, options);
 
-/** The one item cell in `holder`, made at the first call; hidden without a record. */
+/** Shows `item` in the only cell of `holder`, which the first call creates. Without an item the cell is hidden. */
 export function showItem(holder: Node, item: ItemRecord | null): PropGrid {
   const cell = holder.findComponent(PropGrid) ?? PropGrid.create(holder);
   cell.node.active = item !== null;

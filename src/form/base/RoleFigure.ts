@@ -15,15 +15,15 @@ export const positionOf = (equipId: number): EQUIP_POS_TYPE =>
 
 export const isCostume = (equipId: number): boolean => positionOf(equipId) === EQUIP_POS_TYPE.COSTUME;
 
-/** Shows a piece of equipment in a layer; false when it is not to be had, or the layer has been given another. */
+/** Shows a piece of equipment. False if it can't be loaded, or if the layer was given another piece meanwhile. */
 export function wear(layer: SkeletonView, equipId: number): Promise<boolean> {
   const name = MathUtil.dec2hex(equipId);
   return layer.load(figurePath(MODEL_TYPE.EQUIP, name), name);
 }
 
-/** What the whole figure of a player and his head have in common. */
+/** The base of a player's whole figure (`RoleView`) and of his head (`RoleHeadView`). */
 export abstract class RoleFigure extends Component {
-  /** The player's sex. */
+  /** The player's sex, a `ROLE_GANDER_TYPE`. */
   sirdarId: number = ROLE_GANDER_TYPE.BOY;
 
   abstract setAnimation(animation: PLAYER_ANI_TYPE): void;

@@ -5,30 +5,30 @@ import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
 import { plainName } from './words';
 
-/** What is seen of the figure, from the middle of the face. Without a frame around it, nothing may cut off a hat. */
+/** The visible part of the figure, measured from the middle of the face. Without a frame, whole hats are visible. */
 const FRAMED = { width: 100, above: 50, below: 50 };
 const FREE = { width: 124, above: 86, below: 50 };
 
-/** A player's head: his costume seen through a window. It arrives frozen, so long lists cost nothing. */
+/** A player's head: his costume behind a mask. Its animation is paused once loaded, which keeps long lists fast. */
 export class RoleHeadView extends RoleFigure {
   roleNameLabel: Label | null = null;
   private readonly look = new Look();
   private costume: SkeletonView | null = null;
 
-  /** On a new child of `parent`. */
+  /** Creates a head on a new child node of `parent`. */
   static create(parent: Node): RoleHeadView {
     const view = new Node('RoleHeadView').addComponent(RoleHeadView);
     parent.addChild(view.node);
     return view;
   }
 
-  /** Makes the window, once; the first costume does so too. */
+  /** Creates the mask and the costume in it, unless they exist. `initRoleEquipData` does this as well. */
   bindComponent(): SkeletonView {
     this.costume ??= this.addWindow();
     return this.costume;
   }
 
-  /** An empty name leaves the name under the head as it is. Of several calls the last one wins. */
+  /** `name` is shown under the head, unless it is empty. If called again while loading, only the last call counts. */
   async initRoleEquipData(
     name: string | null,
     sirdarId: number,

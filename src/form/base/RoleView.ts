@@ -10,10 +10,10 @@ import { ANIMATION_NAMES, isCostume, positionOf, RoleFigure, wear } from './Role
 type Layers = readonly { pos: EQUIP_POS_TYPE; layer: number }[];
 type TapHandler = (view: RoleView, uin: number, equipIds: number[]) => unknown;
 
-/** A player's whole figure, one layer for each piece that he wears. The feet stand on the node's place. */
+/** A player's whole figure, with one layer for each piece of equipment. Its feet stand on the node's position. */
 export class RoleView extends RoleFigure {
   uin = 0;
-  /** What is shown, the base costume included. */
+  /** Ids of all pieces that are shown, including the base costume. */
   arrRoleWearEquipIdList: number[] = [];
   callBack: TapHandler | null = null;
   readonly distEquipNodes = new Map<EQUIP_POS_TYPE, SkeletonView>();
@@ -22,7 +22,7 @@ export class RoleView extends RoleFigure {
   private playerEquipNode!: Node;
   private title: SkeletonView | null = null;
 
-  /** Bound, on a new child of `parent`. `BAG_EQUIP_POS_LAYER` shows the weapons too. */
+  /** Creates a figure on a new child node of `parent`. The `BAG_EQUIP_POS_LAYER` layers include the weapons. */
   static create(parent: Node, layers?: Layers): RoleView {
     const view = new Node('RoleView').addComponent(RoleView);
     view.bindComponent(layers);
@@ -46,7 +46,7 @@ export class RoleView extends RoleFigure {
     }
   }
 
-  /** Figures have no size of their own, so until now taps have gone to what lies behind. */
+  /** Makes the figure react to taps. Before, it has no size, and taps go to what lies behind it. */
   addGridEvent(handler: TapHandler): void {
     this.callBack = handler;
     if (this.node.hasSize) return;
@@ -64,7 +64,7 @@ export class RoleView extends RoleFigure {
     return this.updateRoleWearEquipList(equipIds);
   }
 
-  /** What is still loading of an earlier list is not drawn any more, and in the same clothes the figure goes on moving. */
+  /** Pieces of an earlier list that are still loading are dropped. If nothing changes, the figure keeps moving. */
   async updateRoleWearEquipList(equipIds: readonly number[]): Promise<void> {
     const worn = equipIds.some(isCostume) ? [...equipIds] : [...equipIds, this.baseCostume];
     this.arrRoleWearEquipIdList = worn;
@@ -74,16 +74,16 @@ export class RoleView extends RoleFigure {
     });
   }
 
-  /** False when the piece could not be had. */
+  /** False if the piece can't be loaded. */
   private async putOn(equipId: number): Promise<boolean> {
     const position = positionOf(equipId);
     const layer = this.distEquipNodes.get(position);
     const hasFigure = BAG_EQUIP_POS_LAYER.some(({ pos }) => pos === position);
     if (!layer || !hasFigure) return true;
     if (!(await wear(layer, equipId))) return false;
-    // The layer may have held a scene's figure, at that one's scale.
+    // `updateViewOther` may have changed the layer's scale.
     layer.node.setScale(1);
-    // All pieces begin anew together, or the weapon would not move with the hand that holds it.
+    // All pieces start their animation together, or a weapon would not move in time with the hand that holds it.
     for (const piece of this.distEquipNodes.values()) piece.play('IDLE1', true);
     return true;
   }
@@ -100,7 +100,7 @@ export class RoleView extends RoleFigure {
     if (await this.title.load(figurePath(MODEL_TYPE.SKILL, info.resourceID))) this.title.loop();
   }
 
-  /** A figure of the town's scenes, in the layer where the model is worn. */
+  /** Shows a figure of the town's scenes, in the layer where the model `modelID` is worn. */
   async updateViewOther(modelID: string, skeletonName: string, scale: number): Promise<void> {
     const layer = this.distEquipNodes.get(analysesCardConfig.getModelInfoByID(modelID)?.pos ?? EQUIP_POS_TYPE.NONE);
     if (!layer || !(await layer.load(scenePath(skeletonName), modelID))) return;

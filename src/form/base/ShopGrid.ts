@@ -12,7 +12,7 @@ import { costIcon } from './itemLook';
 import { propRecord } from './items';
 import { showItem } from './PropGrid';
 
-/** One offer of a shop. Its callback hears the buy button. */
+/** One offer of a shop. `callBack` is called when its buy button is tapped. */
 export class ShopGrid extends ScrollListItem<ShopPropInfo> {
   static readonly prefabPath = 'prefabs/form/base/ShopGrid';
 
@@ -52,7 +52,7 @@ export class ShopGrid extends ScrollListItem<ShopPropInfo> {
 }
 register('ShopGrid', ShopGrid);
 
-/** The card that a gift bag begins with. One that only has a still picture lies in a cell, as any goods. */
+/** The card in a gift bag, if it has an animated figure. All other goods are shown in an item cell. */
 function figureIn(goods: PropInfo): string | undefined {
   const cardID = cardIn(goods);
   return cardID && !analysesConfig.getSingleCardInfo(cardID) ? cardID : undefined;

@@ -15,7 +15,7 @@ export const cardEntry = (card: CardData): CardEntry => ({ ...card, dataType: DA
 
 export const cardInfoOf = ({ cardId }: CardData) => analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId));
 
-/** Materials and keepsakes stay at home. */
+/** Some cards, such as materials and keepsakes, can't be taken into a battle. */
 export const mayFight = ({ cardId }: CardData) => !(MathUtil.dec2hex(cardId) in BATTLE_LIMIT_CARD_ID);
 
 /** The ids of all forms that the card had or can take. */
@@ -37,7 +37,7 @@ export function cardCapacity(): number | undefined {
   return limit && bought ? limit.initCount + bought.cardGridCount : undefined;
 }
 
-/** Exactly `length` cells, empty where the cards run out, and then a locked one for each card beyond the capacity. */
+/** The first `length` cards, filled up with empty slots, and then a locked slot for each card beyond `capacity`. */
 export const padGrid = (cards: readonly ItemRecord[], length: number, capacity: number): ItemRecord[] => [
   ...Array.from({ length }, (_, i) => cards[i] ?? emptySlot()),
   ...cards.slice(capacity).map(lockedSlot),

@@ -5,7 +5,7 @@ import type { PartPlace } from './CellParts';
 
 export const CARD_SIZE = [118, 72] as const;
 
-/** Beside the few cards that a beginner chooses his deck from. */
+/** Fills the empty space in the list from which a beginner, who has only a few cards, chooses his deck. */
 export const seatsForCards = quiet('table', '还没有能上阵的卡牌', '新来的卡牌也会坐到这里');
 
 export const cardPicture = (name: string | number) => `image/form/card/${name}`;
@@ -13,7 +13,7 @@ export const cardPicture = (name: string | number) => `image/form/card/${name}`;
 const STARS_IN_GRADE = 3;
 export const TOP_GRADE = 5;
 
-/** A card is as fine as its star mark, which changes its colour every few stars. */
+/** The grade of a card, from 0 to 5. It rises every three stars, when the star mark changes its colour. */
 export const gradeOfStar = (star = 0) => Math.min(Math.floor(Math.max(star - 1, 0) / STARS_IN_GRADE), TOP_GRADE);
 
 export const groundOf = (star: number) => cardPicture(`ground_${gradeOfStar(star)}`);
@@ -24,7 +24,7 @@ const digits = (fontSize: number, color: string, width: number, outline = '#3B23
   bold: true,
   color,
   outline: { color: outline, width },
-  // A hand of cards counts down many times a second.
+  // The numbers of a hand of cards change many times a second, so each character is drawn only once.
   cacheMode: CacheMode.CHAR,
 });
 
@@ -39,13 +39,13 @@ export const CARD_PARTS = {
   bindNode: { name: 'BindNode', picture: cardPicture('bind'), at: [-45, -22] },
   tasteNode: { name: 'setTaste', picture: cardPicture('taste'), at: [-46, 1] },
   missingNode: { name: 'MissingNode', picture: 'image/form/base/missing', at: [-44, -21] },
-  // Between star and cost, where no figure stands.
+  // Between the stars and the cost, where it covers no part of the figure.
   cardLevelLabel: { name: 'CardLevelLabel', style: digits(15, '#FFF7E5', 2), anchor: [1, 0.5], at: [49, 2] },
   costPlateNode: { name: 'CostPlateNode', picture: cardPicture('cost'), at: [27, -21] },
   costFireLabel: { name: 'CostFireNode', style: { ...digits(18, '#FFFFFF', 1), maxWidth: 38 }, at: [35, -21] },
   surplusPlateNode: { name: 'SurplusPlateNode', picture: cardPicture('uses'), at: [-40, 23] },
   surplusCountLabel: { name: 'SurplusCountNode', style: { ...digits(16, '#FFFFFF', 1), maxWidth: 26 }, at: [-40, 23] },
-  // On the figure, beside the level.
+  // On the figure, to the left of the level.
   coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 2), at: [-21, 3] },
   lockStatusNode: { name: 'lock', picture: cardPicture('lock'), size: [22.8, 27.6] },
   selectStatusNode: { name: 'SelectStatusNode', picture: cardPicture('special_effect_light') },
@@ -55,7 +55,7 @@ export const CARD_PARTS = {
   redDotNode: { name: 'RedDotNode', picture: 'image/form/base/lamp_red', at: [-51, 28] },
 } satisfies Record<string, PartPlace>;
 
-/** A shade that covers the card from its lower edge up. */
+/** Adds the shade over a cooling card. It starts at the card's lower edge, and is as high as the time that is left. */
 export function addCoolingBar(node: Node): ProgressBar {
   const shade = new Node('BarSprite').addComponent(Sprite);
   shade.kind = 'sliced';

@@ -7,8 +7,8 @@ import { request } from '../tips/request';
 const collectedCount = () => activityServerData.getCollectDataByType(AWARD_TYPE.TOTAL_COLLECT).length;
 
 /**
- * No push tells what a role has collected since the login, so each screen that goes by it asks when it opens. It shows
- * what is known meanwhile. True if there is more.
+ * Asks the server what the player has collected, and returns whether that has changed. The server doesn't report it by
+ * itself after the login, so each screen that needs it calls this when it opens, and shows the known state meanwhile.
  */
 export async function fetchCollection(): Promise<boolean> {
   const known = collectedCount();

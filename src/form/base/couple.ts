@@ -4,7 +4,7 @@ import type { Node } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleView } from './RoleView';
 
-/** Each partner as a whole figure on a child of `places`; a tap on one tells who that is. */
+/** Shows a married couple as whole figures on the children of `places`. A tap opens that player's profile. */
 export function showCouple(places: Node, couple: readonly RoomRoleData[], scale: number): Promise<unknown> {
   places.active = couple.length > 0;
   const shown = places.children.map((place, i) => {

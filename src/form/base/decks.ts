@@ -1,6 +1,6 @@
 /**
- * Servers keep a deck as the unique ids of its cards. These say nothing any more once a card was used up for a better
- * one, sold or has expired, so the device remembers what it was: another card of its kind then takes the place.
+ * Servers save a deck as the unique ids of its cards. When a card was used up, sold or has expired, its id says nothing
+ * any more. So the device remembers which kind of card it was, and another card of that kind takes its place.
  */
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
@@ -9,19 +9,19 @@ import type { CardData } from '../../protocols/records';
 import { familyOf } from './cardChoices';
 
 const STORED_AS = 'deckCards';
-/** More than all decks of a few players. */
+/** Enough for all decks of a few players. */
 const MOST_STORED = 300;
 
 type Remembered = [uniqueId: string, cardId: number];
 
 const storedCards = () => new Map(local.getGlobalData<Remembered[]>(STORED_AS));
 
-/** For every deck that is saved. */
+/** Call this for every deck that is saved. */
 export function rememberDeck(uniqueIds: readonly string[]): void {
   const known = storedCards();
   for (const uniqueId of uniqueIds) {
     const cardId = cardServerData.getKnownCardId(uniqueId) ?? known.get(uniqueId);
-    // The latest stand last.
+    // Deleting it first moves the card to the end. When there are too many, the first ones are dropped.
     known.delete(uniqueId);
     if (cardId !== undefined) known.set(uniqueId, cardId);
   }
@@ -29,8 +29,8 @@ export function rememberDeck(uniqueIds: readonly string[]): void {
 }
 
 /**
- * The cards of a saved deck, by their places, among those that are on offer: each card itself, or else one of its kind.
- * None is taken twice.
+ * Finds the cards of a saved deck among `offered`: each card itself, or else another one of its kind. The result has
+ * one entry for each place in the deck, and no card twice.
  */
 export function recallDeck<Card extends CardData>(
   uniqueIds: readonly string[],

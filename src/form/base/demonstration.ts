@@ -1,4 +1,4 @@
-/** What screens need to show a card, a mouse or a piece of equipment at work in a small battle. */
+/** Shows a card, a mouse or a piece of equipment at work in a small battle. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import { roleServerData } from '../../data/roleServerData';
@@ -10,7 +10,7 @@ import { BattleMiniScene } from '../../scene/battle/BattleMiniScene';
 
 export const EQUIPMENT_MAP_ID = 990214;
 
-/** The one small battle in `holder`, made at the first call. */
+/** The small battle in `holder`, which the first call creates. */
 export function miniSceneIn(holder: Node): BattleMiniScene {
   const earlier = holder.findComponent(BattleMiniScene);
   if (earlier) return earlier;
@@ -19,13 +19,13 @@ export function miniSceneIn(holder: Node): BattleMiniScene {
   return node.addComponent(BattleMiniScene);
 }
 
-/** Takes over the hall's data of a model. Later battles go by it too, so nothing but that very model's is kept. */
+/** Replaces a model's data by the hall server's, for later battles too. Replies about other models are ignored. */
 export async function refreshModelData({ modelID, modelType }: ModelInfo): Promise<void> {
   const data = await http.ApiGetModelData(modelID, modelType);
   if (data?.modelID === modelID && data.arrActionList?.length) analysesCardConfig.setModelData(data);
 }
 
-/** The player in a beginner's outfit, but for this costume or main weapon. */
+/** The player of a small battle. He wears a beginner's outfit, except for the given costume or main weapon. */
 export function initEquipData({ modelID, pos }: Pick<ModelInfo, 'modelID' | 'pos'>): BattlePlayerData {
   const { BOY, GIRL, MAIN_WEAPON } = PLAYER_BASE_EQUIP_ID;
   const ownCostume = roleServerData.getRoleData()?.sirdarId === ROLE_GANDER_TYPE.BOY ? BOY : GIRL;

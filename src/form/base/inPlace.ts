@@ -1,18 +1,18 @@
-/** Lists that take changes without moving what the player sees. */
+/** Updates lists without moving what the player sees in them. */
 import { ObjectUtil } from '../../core/objectUtil';
 import { emptySlot, type ItemRecord, isItem } from './items';
 
-/** What nobody owns, such as a kind of card or a piece to be forged, has no `uniqueId`. */
+/** Items that nobody owns, such as a kind of card or a piece to be forged, have no `uniqueId`. */
 const keyOf = ({ dataType, propsId, uniqueId, cardId, itemId }: ItemRecord) =>
   `${dataType} ${propsId || uniqueId || cardId || itemId}`;
 
-/** Whether both stand for one thing that the player owns, or are one and the same cell. */
+/** Whether both records stand for the same item of the player, or are the same object. */
 export const isSame = (one: ItemRecord, other: ItemRecord | null): boolean =>
   one === other || (other !== null && isItem(one) && keyOf(one) === keyOf(other));
 
 /**
- * Changed items stay where they are, new ones take the places that are free already, and what is gone leaves a gap.
- * Gives the items that have found no place.
+ * Updates `entries`, the slots of a list, to hold `items`. Changed items keep their slots, removed ones leave an empty
+ * slot, and new ones fill slots that were empty before. Returns the new items that found no slot.
  */
 export function mergeInPlace(
   entries: ItemRecord[],
@@ -33,8 +33,8 @@ export function mergeInPlace(
 }
 
 /**
- * Where the choice at `place` goes in a list that has come anew: it stays with its record, and goes on to the next one
- * that is left when that has gone. -1 in an empty list.
+ * Finds the chosen record's new place after its list has been replaced. `place` is its old one. If the record is gone,
+ * the next one that is left is chosen, or else one before it. -1 if the list is empty.
  */
 export function choiceAmong<T>(now: readonly T[], before: readonly T[], place: number, keyOf: (record: T) => unknown) {
   const places = new Map(now.map((record, i) => [keyOf(record), i]));

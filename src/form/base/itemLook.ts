@@ -21,7 +21,7 @@ import { gradeOfStar, TOP_GRADE } from './cardParts';
 import type { ItemRecord } from './items';
 import { foodIcon, mouseIcon } from './modelPictures';
 
-/** What is left out, the record says nothing about. */
+/** A field is missing if the record says nothing about it. */
 export interface ItemLook {
   icon?: string;
   count?: number;
@@ -31,13 +31,13 @@ export interface ItemLook {
   wearStatus?: number;
   sockets?: number[];
   probability?: number;
-  /** Colours the frame, and above 0 makes the item sparkle. */
+  /** The frame has the colour of this grade. Items with a grade above 0 sparkle. */
   grade?: number;
-  /** The frame's grade, where that is not the one for which it sparkles. */
+  /** Gives the frame the colour of another grade than `grade`. */
   frame?: number;
-  /** A prize that has been won. */
+  /** True for a prize that has already been won. */
   isSpent?: boolean;
-  /** Whether it can be opened: the bag gives such items a red dot. */
+  /** Whether the item can be opened. The bag marks such items with a red dot. */
   isGift?: boolean;
 }
 
@@ -48,7 +48,7 @@ const GIFTS = [PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.EXPERIENCE_PROPS];
 export const propIcon = (name: string | number) => `image/props/${name}`;
 const cardIcon = (modelID: string) => (MathUtil.hex2int(modelID) < FIRST_FOOD_ID ? mouseIcon : foodIcon)(modelID);
 
-/** Of what something costs, as the tables hold it. */
+/** The picture of a price's currency, or of the prop to pay with. */
 export function costIcon({ costType, costPropID = '' }: ShopPropInfo['costCurrency']): string {
   if (costType !== COST_TYPE.PROP) return picture(`currency_${costType}`);
   const paid = analysesPropConfig.getPropInfoByID(costPropID);
@@ -61,7 +61,7 @@ export const bindOfProp = (propID: string): number =>
 
 const OPEN_SOCKET = 1;
 
-/** 0 for no socket, 1 for an open one, more for the gem in it. */
+/** The three gem sockets of a weapon: 0 for no socket, 1 for an empty one, higher numbers for a gem. */
 export const socketsOf = ({ gem0 = 0, gem1 = 0, gem2 = 0 }: ItemRecord, pos: number | undefined): number[] =>
   pos !== undefined && WEAPONS.includes(pos) ? [gem0, gem1, gem2] : [];
 
@@ -72,7 +72,7 @@ export function itemLook(item: ItemRecord): ItemLook {
       return propLook(MathUtil.dec2hex(propsId), propsCount);
     case DATA_TYPE.CARD: {
       const icon = cardIcon(MathUtil.dec2hex(item.cardId ?? 0));
-      // Cards that the client opens from several gifts at once carry their number as their name.
+      // When several gifts are opened at once, `foreverName` holds the number of these cards.
       const count = Number(item.foreverName) || 0;
       return { icon, star: item.level, frame: gradeOfStar(item.level), bind: item.bind, count };
     }
@@ -87,7 +87,7 @@ export function itemLook(item: ItemRecord): ItemLook {
     case DATA_TYPE.HAPPY: {
       const look = propLook(MathUtil.dec2hex(propsId), propsCount, [PROP_SUBTYPE.GIFT_BAG]);
       const isSpent = item.awardStatus === 1;
-      // The wheel's grade says which prizes sparkle; their colour is their own.
+      // The wheel's `propGrade` only decides whether a prize sparkles. The frame keeps the prize's own colour.
       const frame = isSpent ? 0 : (look.frame ?? look.grade);
       return { ...look, probability, isSpent, frame, grade: isSpent ? 0 : item.propGrade, isGift: false };
     }
@@ -96,11 +96,11 @@ export function itemLook(item: ItemRecord): ItemLook {
   }
 }
 
-/** The colour of a frame. */
+/** The grade that gives the frame its colour, from 0 to 5. */
 export const frameGrade = ({ grade = 0, frame = grade }: ItemLook) => Math.min(frame, TOP_GRADE);
 export const itemGrade = (item: ItemRecord) => frameGrade(itemLook(item));
 
-/** A gift of one thing looks like that thing. */
+/** A gift with only one thing in it looks like that thing. */
 function propLook(propID: string, count: number, giftTypes: readonly number[] = GIFTS): ItemLook {
   const info = analysesPropConfig.getPropInfoByID(propID);
   if (!info) return {};
@@ -147,7 +147,7 @@ function currencyLook(baseId: number, value: number): ItemLook {
   };
 }
 
-/** The tables give equipment no grade: it is as fine as it has skills and gems. */
+/** Counts the skills and gems of a piece of equipment. This replaces its grade, which the tables don't have. */
 function finenessOf(equipID: string, { attrId1, attrId2, attrId3, gem0 = 0, gem1 = 0, gem2 = 0 }: ItemRecord = {}) {
   const own = [attrId1, attrId2, attrId3].filter(Boolean).length;
   const gems = [gem0, gem1, gem2].filter((gem) => gem > OPEN_SOCKET).length;

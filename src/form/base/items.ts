@@ -13,34 +13,34 @@ import type { AwardItemData, CardData } from '../../protocols/records';
 
 /** `dataType` tells which fields are filled. */
 export interface ItemRecord extends Partial<AwardItemData> {
-  /** Of an empty slot: 0, or -1 when it is locked. */
+  /** For empty slots: 0, or -1 if the slot is locked. */
   id?: number;
-  /** Of a model entry, and of a gift's card. */
+  /** For model entries, and for cards in a gift. */
   modelID?: string;
-  /** Of a gift's content, which has the fields of its `GiftContent`. */
+  /** For the content of a gift, whose other fields are those of `GiftContent`. */
   giftContentType?: number;
-  /** In percent, of a chest's content or a prize of the wheel. */
+  /** The chance, in percent, to get this from a chest or the wheel. */
   probability?: number;
-  /** Of a prize of the wheel: 1 once it is won, and the grade that it shows. */
+  /** For prizes of the wheel: 1 if the prize has been won. `propGrade` decides whether it sparkles. */
   awardStatus?: number;
   propGrade?: number;
 }
 
 export const LOCKED_ID = -1;
 
-/** Not an empty slot. */
+/** False for null and for empty slots. */
 export const isItem = (entry: ItemRecord | null | undefined): entry is ItemRecord =>
   Boolean(entry) && entry?.dataType !== DATA_TYPE.NONE;
 
-/** Lists tell their records apart by identity, so each slot is a new one. */
+/** Creates a new object each time, since lists compare their records by identity. */
 export const emptySlot = (id = 0) => ({ dataType: DATA_TYPE.NONE, id });
 export const lockedSlot = () => emptySlot(LOCKED_ID);
 
-/** An open cell without an item. */
+/** Whether this is an empty slot that is not locked. */
 export const isFree = (entry: ItemRecord | null): boolean =>
   entry?.dataType === DATA_TYPE.NONE && entry.id !== LOCKED_ID;
 
-/** A copy of the list, filled up with empty slots to `count`, and then to whole rows. */
+/** A copy of the list, filled up with empty slots to at least `count` entries and to whole rows of `columns`. */
 export function padList<T>(list: readonly T[], count: number, columns = 1): (T | ReturnType<typeof emptySlot>)[] {
   const length = Math.ceil(Math.max(list.length, count) / columns) * columns;
   return Array.from({ length }, (_, i) => list[i] ?? emptySlot());
@@ -69,7 +69,7 @@ export const cardRecordOfModel = (modelID: string, star = 0): CardData & { dataT
 export const awardRecords = (entries: readonly AwardPropInfo[] = []): PropRecord[] =>
   entries.map(({ propID, propCount }) => propRecord(propID, propCount));
 
-/** Of a list that a server sends as JSON text: `read` makes an item of each entry, or none. A broken text holds none. */
+/** Reads a list from a server's JSON text. `read` returns an item, or [] to skip the entry. Invalid text gives []. */
 export function itemsInText<Entry, Item>(text: string, read: (entry: Entry) => Item | []): Item[] {
   try {
     return (JSON.parse(text) as Entry[]).flatMap(read);
@@ -78,7 +78,7 @@ export function itemsInText<Entry, Item>(text: string, read: (entry: Entry) => I
   }
 }
 
-/** Of such a text whose entries are written as in the tables. */
+/** Reads an award that a server sends as JSON text. Its entries have the same fields as in the tables. */
 export const awardsInText = (text: string): PropRecord[] =>
   itemsInText(text, (entry: AwardPropInfo | null) =>
     typeof entry?.propID === 'string' && Number.isFinite(entry.propCount)
@@ -86,7 +86,7 @@ export const awardsInText = (text: string): PropRecord[] =>
       : [],
   );
 
-/** An offer lists what it takes with negative counts. Both sides come back in their order, with positive ones. */
+/** Splits an offer into costs, which the tables list with negative counts, and goods. Returned counts are positive. */
 export function splitOffer(entries: readonly AwardPropInfo[]): { costs: PropRecord[]; goods: PropRecord[] } {
   const records = awardRecords(entries);
   return {
@@ -97,34 +97,34 @@ export function splitOffer(entries: readonly AwardPropInfo[]): { costs: PropReco
   };
 }
 
-/** Writes what a screen shows as received into the player's history. */
+/** Adds what a screen shows as received to the player's award history. */
 export function recordAwards(awards: readonly ItemRecord[]): void {
   const awardTime = Math.floor(systemTimeMgr.systemTime);
   for (const award of awards) baseData.arrAwardRecordDataList.push({ awardTime, gridData: award as AwardItemData });
 }
 
-/** An empty slot has nothing to tell. */
+/** Opens the tip about an item. Empty slots have none. */
 export const openItemTips = async (item: ItemRecord) =>
   isItem(item) ? formMgr.openFormPath(FormPath.GRID_TIPS_FORM, item) : null;
 
 export const propInfoById = (propsId: number) => analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId));
 
-/** Servers name an id by its number, tables by its hex text. */
+/** Servers send ids as numbers; the tables have them as hex text. */
 const tableID = (id: number | string) => (typeof id === 'number' ? MathUtil.dec2hex(id) : id);
 
 /** How many of a prop the player holds. */
 export const heldCount = (id: number | string): number =>
   typeof id === 'number' ? propServerData.getPropDataById(id).propsCount : propServerData.getPropCountByID(id);
 
-/** Empty for a prop that the table lacks. */
+/** The name of a prop, or '' if the table doesn't have it. */
 export const propNameOf = (id: number | string): string =>
   analysesPropConfig.getPropInfoByID(tableID(id))?.propName ?? '';
 
-/** Of a card, a mouse or a piece of equipment; empty for one that the table lacks. */
+/** The name of a card, a mouse or a piece of equipment, or '' if the table doesn't have it. */
 export const modelNameOf = (id: number | string): string =>
   analysesCardConfig.getModelInfoByID(tableID(id))?.modelName ?? '';
 
-/** What the player calls an item; empty for one that the tables lack. */
+/** The name of any item, or '' if the tables don't have it. */
 export function itemName(item: ItemRecord): string {
   switch (item.dataType) {
     case DATA_TYPE.CARD:

@@ -1,4 +1,4 @@
-/** Some stages cannot be won without one card, so nobody gives his last one of a kind away by mistake. */
+/** Some stages can't be won without a certain card. This keeps players from giving away their last one by mistake. */
 import { cardServerData } from '../../data/cardServerData';
 import { guideData } from '../../data/guide';
 import { FormPath } from '../../define/constant';
@@ -10,7 +10,7 @@ import { cardInfoOf, mayFight } from './cardChoices';
 /** All forms of a food count as one kind. */
 export const cardKindOf = (card: CardData): number => cardInfoOf(card)?.baseCardId ?? card.cardId;
 
-/** Whether none of its kind stays with the player once this card has gone, and with it all that he `gives` anyway. */
+/** Whether the player has no other card of this kind, except cards that expire and those that he also `gives` away. */
 export function isLastOne(card: CardData, gives: readonly CardData[] = []): boolean {
   const kind = cardKindOf(card);
   const gone = new Set([card, ...gives].map(({ uniqueId }) => uniqueId));
@@ -18,7 +18,7 @@ export function isLastOne(card: CardData, gives: readonly CardData[] = []): bool
   return mayFight(card) && ![...cardServerData.getCardDataList().values()].some(stays);
 }
 
-/** Asks before a last one goes. Until there is a shop where he could buy another, he has to keep it. */
+/** Asks before the player's last card of a kind goes. While the shop is locked he can't buy another, so it stays. */
 export function partWithLastOne(question: string, part: () => unknown): unknown {
   if (guideData.isFormOpen(FormPath.SHOP_FROM)) return askBeforeLoss(question, part);
   return slideTips.addTips('只剩它了，先留着吧：等商城开张，才能再买到');

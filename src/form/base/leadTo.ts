@@ -1,4 +1,4 @@
-/** The one way from a screen to that of another feature. */
+/** Leads players from a screen to that of another feature. */
 import type { BaseForm } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr, type Place } from '../../core/formMgr';
@@ -12,12 +12,12 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 
-/** The chapter map has a button for it from the first stage on. */
+/** This screen opens even while it is locked, since the chapter map has a button for it from the first stage on. */
 const ANNOUNCED_ONLY = FormPath.STAR_AWARD_FORM;
 
 /**
- * Leads the player to a screen, on the tab that `args` name, and sees to it that he sees it. False when he stays where
- * he is, and knows why: a battle and its result are left by their own ways, and a feature may still be locked.
+ * Leads the player to a screen, on the tab that `args` name, and closes what would hide it. Returns false if the player
+ * can't go there now, because he is in a battle or the feature is locked; he is then told why.
  *
  *     await leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB);
  */
@@ -32,7 +32,7 @@ export async function leadTo(...place: Place): Promise<boolean> {
 }
 baseData.services.leadTo = leadTo;
 
-/** The same for whoever may go there in any case: because he was invited, or comes from there. */
+/** Like `leadTo`, but without its checks: for players who were invited to that screen, or who came from there. */
 export async function bringTo(...[path, ...args]: Place): Promise<boolean> {
   if (path === FormPath.GUILD_FORM && !guildServerData.getGuildData()) return bringTo(FormPath.GUILD_RANK_FORM);
   for (const screen of screensInFrontOf(path)) if (!(await screen.leave())) return false;
@@ -42,7 +42,7 @@ export async function bringTo(...[path, ...args]: Place): Promise<boolean> {
   return true;
 }
 
-/** Known before a screen is loaded. All others that players are led to are pop-ups. */
+/** The layers of screens that aren't pop-ups. They are needed before the screen itself is loaded. */
 const LAYERS: Partial<Record<string, FORM_TYPE>> = {
   [FormPath.MARRY_FORM]: FORM_TYPE.UI_FULL_SCREEN,
   [FormPath.CHAPTER_FORM]: FORM_TYPE.UI_FIXED,
@@ -51,7 +51,10 @@ const LAYERS: Partial<Record<string, FORM_TYPE>> = {
 const shownForm = (path: string): BaseForm | undefined =>
   formMgr.checkFormIsShowing(path) ? formMgr.getComponentByUid(path) : undefined;
 
-/** What hides it, or would if it were open, the foremost first. The message box and the currencies belong to no place. */
+/**
+ * The screens that hide `path`, or would hide it if it were open, the foremost first. The message box and the currency
+ * bar aren't among them, since they lie above any screen.
+ */
 function screensInFrontOf(path: string): BaseForm[] {
   const layer = LAYERS[path] ?? FORM_TYPE.UI_POP_UP;
   const index = shownForm(path)?.node.index ?? Number.POSITIVE_INFINITY;
@@ -61,7 +64,7 @@ function screensInFrontOf(path: string): BaseForm[] {
     .sort((a, b) => b.formType - a.formType || b.node.index - a.node.index);
 }
 
-/** Names the stage that opens a locked screen; by its numbers where the tables lack it. */
+/** Tells the player which stage opens a locked screen. A stage that the tables don't have is named by its numbers. */
 function tellWhatUnlocks(path: string): void {
   const { chapterId, chapterIndex } = unlockStage(guideData.getCheckFormOpenDataByPath(path)!);
   const chapter = analysesChapterConfig.getChapterInfoById(chapterId);

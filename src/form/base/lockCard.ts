@@ -1,4 +1,4 @@
-/** A card that its player has locked is never used up. */
+/** Players can lock a card, so that it is never used up. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -18,7 +18,7 @@ export const isLocked = ({ setTradeFlag }: CardData) => setTradeFlag === LOCKED;
 
 export const offerMonthCard = (question: string) => ask(question, () => leadTo(FormPath.SHOP_FROM, MONTH_CARD_TAB));
 
-/** Locking takes a month card; anybody may unlock. */
+/** Locks or unlocks a card. Only players with a month card can lock; everybody can unlock. */
 export function toggleLock(button: Button | null, card: CardData): unknown {
   const isLocking = !isLocked(card);
   if (isLocking && roleServerData.getMonthLevel() <= 0) return offerMonthCard(NEEDS_MONTH_CARD);

@@ -1,4 +1,4 @@
-/** What a map promises, as the item records that its screens show. */
+/** The awards that screens show for a map, as item records. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { BATTLE_DROP_TYPE } from '../../define';
 import { ALL_STARS } from '../../define/battle';
@@ -12,7 +12,7 @@ export const starAwardOf = (mapId: number): PropRecord[] =>
 export const oneOfEachDrop = (mapId: number) =>
   Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(mapId)).map((propID) => propRecord(propID));
 
-/** Where several mice drop a prop, the last one's count shows. */
+/** If several mice drop the same prop, the count of the last one is shown. */
 function countedDrops(mapId: number): PropRecord[] {
   const drops = Object.values(analysesChapterConfig.getBattleDropInfoByMapId(mapId))
     .flatMap((group) => group.arrBattleDropDataList ?? [])

@@ -1,8 +1,8 @@
-/** The pictures of foods and mice. Those made in the editor have none of their own, and show that of their figure. */
+/** Finds the pictures of foods and mice. Models made in the editor have none, and show the picture of their figure. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { assets } from '../../engine';
 
-/** A model has two records that name its figure. Battles go by the second, which an author may have changed alone. */
+/** Two records of a model name its figure. Battles use the second one, and an author may have changed only that. */
 const figuresOf = (modelID: string) =>
   [analysesCardConfig.getModelInfoByID(modelID), analysesCardConfig.getModelData(modelID)].flatMap(
     (model) => model?.resourceID || [],
@@ -13,8 +13,8 @@ const pictureIn = (folder: string) => (modelID: string) => {
   return pictures.find((path) => assets.hasFile(path)) ?? pictures[0]!;
 };
 
-/** On a card, with or without its frame. */
+/** The picture of a food on its card. */
 export const cardFace = pictureIn('image/card');
-/** In an item cell. */
+/** The pictures of foods and mice in item cells. */
 export const foodIcon = pictureIn('image/props');
 export const mouseIcon = pictureIn('image/enemy');

@@ -22,7 +22,10 @@ export const ownPrivilege = (kind: number): RolePrivilegeData | undefined =>
     ? roleServerData.getRolePrivilegeDataByType(kind)
     : roleServerData.getPrivilegeRatioDataByType(kind);
 
-/** Of the group's privileges the largest counts. `better` chooses between that and his own: `Math.max` for a chance. */
+/**
+ * The privilege that counts now. If both the player and his server group have one, `better` chooses: use `Math.max` for
+ * chances, and the default for prices.
+ */
 export function privilege(kind: ROLE_PRIVILEGE_TYPE, better = Math.min): Privilege {
   const { value = 0, privilegeTime = 0 } = ownPrivilege(kind) ?? {};
   const [granted] = activityServerData

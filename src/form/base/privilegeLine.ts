@@ -3,11 +3,11 @@ import { type Privilege, timeLeft } from './privilege';
 
 interface PrivilegeLine {
   current(): Privilege;
-  /** What stands before the time left. */
+  /** The text before the remaining time. */
   words(held: Privilege): string;
-  /** The whole line while there is none. */
+  /** The whole text while the player has no such privilege. */
   idle: string;
-  /** One has begun or ended: the place to redraw the prices and chances that it changes. */
+  /** Called when the privilege has begun or ended. Draw the prices and chances again that depend on it. */
   changed?(): void;
 }
 
@@ -39,7 +39,7 @@ class PrivilegeClock extends Component {
 }
 register('PrivilegeClock', PrivilegeClock);
 
-/** From now on the label tells the privilege and its time left, once a second. */
+/** From now on the label shows the privilege and its remaining time, updated once a second. */
 export function showPrivilege(label: Label, line: PrivilegeLine): void {
   const clock = label.node.addComponent(PrivilegeClock);
   clock.line = line;

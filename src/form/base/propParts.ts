@@ -2,12 +2,12 @@ import { picture } from '../../components/kit';
 import { CacheMode } from '../../engine';
 import type { PartPlace } from './CellParts';
 
-/** A frame of 68 and what its outline needs. */
+/** The frame is 68 x 68; the rest is for its outline. */
 export const PROP_SIZE = [72, 72] as const;
 export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
 
 export const WHITE = '#FFFFFF';
-/** A bag shows some fifty counts at once: they share their characters. */
+/** A bag shows about fifty counts at once, so each character is drawn only once. */
 const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#3B2320', width: 2 } };
 
 /** The parts of an item cell, from back to front. */

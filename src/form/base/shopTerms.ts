@@ -1,4 +1,4 @@
-/** What a shop asks of a buyer besides the price. What is missing is told at the tap, before anybody is asked to pay. */
+/** What a shop demands besides the price, such as a VIP level. Players hear of it before they are asked to pay. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
@@ -11,18 +11,18 @@ import { DIST_MONTH_CARD_LEVEL, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../def
 
 type Term = [isMet: (goal: number) => boolean, words: (goal: number) => string];
 
-/** Any month card will do here: which of them opens which shelf is the server's to say. */
+/** True for any month card. The server checks whether it is the right one for these goods. */
 const hasMonthCard = () =>
   Object.values(DIST_MONTH_CARD_LEVEL).some(({ baseId }) => roleValue(baseId) >= systemTimeMgr.systemTime);
 
-/** A guild that has outgrown the table has all of its levels. */
+/** The guild's level, or 0 without a guild. More contribution than the table lists gives the highest level. */
 function guildLevel(): number {
   const guild = guildServerData.getGuildData();
   if (!guild) return 0;
   return analysesGuildConfig.getGuildContributionLevel(guild.contribution)?.level ?? Number.POSITIVE_INFINITY;
 }
 
-/** The server judges all others by itself. */
+/** Terms that are missing here are only checked by the server. */
 const TERMS: Partial<Record<number, Term>> = {
   [SHOP_VERIFY_TYPE.MAGIC_TOWER]: [
     (goal) => roleValue(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX) >= goal,
@@ -41,7 +41,7 @@ const TERMS: Partial<Record<number, Term>> = {
   ],
 };
 
-/** Nothing when the player may buy it. */
+/** A text that names the terms which the player doesn't meet. Undefined if he may buy. */
 export function missingTerms({ distVerifyType }: ShopPropInfo): string | undefined {
   const missing = Object.entries(distVerifyType).flatMap(([type, goal]) => {
     const [isMet, words] = TERMS[Number(type)] ?? [];

@@ -6,7 +6,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import type { Node } from '../../engine';
 import { CardView } from './CardView';
 
-/** Known once the map's mice are loaded. */
+/** The model id of a map's first boss. Undefined until `loadBosses` has loaded the map's mice. */
 export const firstBossOf = (mapId = 0): string | undefined =>
   analysesChapterConfig.getMapBossInfoById(mapId)[0]?.enemyID;
 
@@ -30,8 +30,8 @@ async function poseOf(modelID: string | undefined): Promise<string | undefined> 
 }
 
 /**
- * Its feet stand on `holder`, whose scale it takes: `showFigure(this.bossNode, bossOf(mapId))`. Nothing stands there
- * for an unknown model, and of several calls the last one wins.
+ * Shows a model's figure with its feet on `holder`, for example `showFigure(this.bossNode, bossOf(mapId))`. An unknown
+ * model shows nothing. If called again while a figure loads, only the last call counts.
  */
 export async function showFigure(
   holder: Node,
@@ -46,7 +46,7 @@ export async function showFigure(
   if (!isNewest() || !modelID || !pose) return;
   const view = earlier ?? CardView.create(holder);
   view.node.active = true;
-  // It is there to be looked at, and opens no tip.
+  // This figure is only an illustration. Without a handler, a tap would open a tip.
   view.addGridEvent(() => {});
   await view.updateView(modelID, star, pose);
 }

@@ -1,8 +1,8 @@
 import { MathUtil } from '../../core/mathUtil';
 
-/** Beside a price, an item cell has no room for more digits. */
+/** From this amount on, the cell shows "充足" (plenty): there is no room for more digits beside a price. */
 const PLENTY = 1_000_000;
 
-/** What the player holds of something that costs `needed`, as short as a cell needs it. */
+/** How much the player has of something that costs `needed`, short enough for an item cell. */
 export const stockText = (held: number, needed: number): string =>
   held >= Math.max(PLENTY, needed) ? '充足' : MathUtil.formatMoney(held);

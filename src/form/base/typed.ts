@@ -1,4 +1,4 @@
-/** What the player has put into a text field. Whatever is pasted brings blanks along. */
+/** Reads what the player has put into a text field. Texts that are pasted often contain blanks. */
 import type { EditBox } from '../../engine';
 
 /** For names and passwords. */

@@ -1,24 +1,24 @@
-/** What a player has written to others, while that is on its way. */
+/** Keeps a text that the player writes to others until the server has accepted it. */
 import { gameServerData } from '../../data/gameServerData';
 import { succeeded } from '../../net/success';
 import type { Call, Reply } from '../tips/request';
 
 type Kind = 'unsentLine' | 'unsentMail';
 
-/** For a window that opens. Words that are on their way would be sent twice. */
+/** The unsent text that a window offers when it opens. Null while the text is being sent, or it could be sent twice. */
 export function wordsToTakeUp<K extends Kind>(kind: K): (typeof gameServerData)[K] {
   const words = gameServerData[kind];
   return words?.isUnderWay ? null : words;
 }
 
-/** Their window may close meanwhile. What doesn't arrive waits again. */
+/** Waits for `call`, which sends the text, and forgets the text if that worked. The window may close meanwhile. */
 export async function sendWords<R extends Reply>(kind: Kind, call: Call<R>): Call<R> {
   const words = gameServerData[kind];
   if (!words) return call;
   words.isUnderWay = true;
   const reply = await call;
   words.isUnderWay = false;
-  // He may have written others meanwhile, or another role may have logged in.
+  // Meanwhile the player may have written another text, or another role may have logged in.
   if (succeeded(reply) && gameServerData[kind] === words) gameServerData[kind] = null;
   return reply;
 }

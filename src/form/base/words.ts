@@ -1,4 +1,4 @@
-/** What other players write is made fit to be shown here: one paragraph, of bounded length, without markup of its own. */
+/** Makes texts by other players safe to show: a single paragraph, not too long, and without markup. */
 import { escapeRich } from '../../engine';
 
 export const EMOJI_ATLAS = 'image/form/chat/emoji';
@@ -7,13 +7,15 @@ const EMOJI_TAG = /<img src=["']?emoji\d+["']?\s*\/?>/g;
 const LONGEST_LINE = 500;
 const LONGEST_NAME = 16;
 
-/** Breaks become blanks, and the end is cut off between two whole characters. */
+/**
+ * Replaces line breaks by blanks, and cuts off everything after `limit` characters. An emoji counts as one character.
+ */
 function bounded(text: string, limit: number): string {
   const characters = [...text.slice(0, 2 * limit + 2).replace(/\s/g, ' ')];
   return characters.length > limit ? `${characters.slice(0, limit).join('')}…` : characters.join('');
 }
 
-/** For a rich text with the emoji atlas. */
+/** For a rich text that has `EMOJI_ATLAS`. */
 export const richWords = (text: string): string => escapeRich(bounded(text, LONGEST_LINE), ['img']);
 
 /** For a label, which cannot show pictures. */

@@ -1,6 +1,7 @@
 /**
- * The look of a work place: a scene with its appliance, the terms below it, and two buttons. Another job changes the
- * appliance, not the places. All is placed from the middle of the scene.
+ * The shared look of screens that make or improve cards and equipment: a scene with an appliance, below it the terms
+ * (cost, chance and so on), and two buttons. Each job has its own appliance; all else stays where it is. Positions are
+ * measured from the middle of the scene.
  */
 import {
   button,
@@ -22,20 +23,22 @@ import type { Bound, Button, Entry, Label, LabelOptions, Node, Ui } from '../../
 export const benchPicture = (name: string) => `image/form/workbench/${name}`;
 
 export const BENCH = {
-  /** The tray, and in it the middles of scene and list. */
+  /** The tray behind everything, and the middles of the scene and the list on it. */
   panel: { size: [1360, 616], at: [54, -34] },
   scene: [-270, 66],
   list: [388, -8],
-  /** What is worked on, its name, what is used up and the caption of that. */
+  /** The heights (y) of what is worked on, of its name, of the materials' caption and of the materials. */
   subject: 56,
   name: -19,
   fuelCaption: -63,
   fuel: -144,
-  /** The middle of either shelf, and the heights of what stands on it and of its edge. */
+  /**
+   * The distance (x) of both shelves from the middle, and the heights (y) of what stands on them and of their edges.
+   */
   shelf: 272,
   onShelf: 34,
   shelfEdge: -17,
-  /** Where the three lines of the terms begin, and their heights. */
+  /** The left end (x) of the three lines of the terms, and their heights (y). */
   terms: -220,
   lines: [-239, -277, -320],
 } as const;
@@ -54,11 +57,11 @@ export function workScene<C>(ui: Ui<C>, appliance: string, title: string, note?:
   ]);
 }
 
-/** At the left (-1) or the right (1). */
+/** A shelf at the left (-1) or the right (1) of the scene. */
 export const shelf = <C>(ui: Ui<C>, side: -1 | 1): Entry =>
   ui.plain({ sprite: benchPicture('shelf'), at: [side * BENCH.shelf, BENCH.shelfEdge - 8] });
 
-/** A small lid in the scene's upper right corner; `place` counts from the right. */
+/** A small button in the scene's upper right corner; `place` counts from the right. */
 export const tool = <C>(ui: Ui<C>, name: Bound<C, Button>, icon: string, caption: string, place = 0): Entry =>
   ui.button(name, { size: [64, 64], at: [338 - 72 * place, 158] }, [
     ui.plain({ sprite: picture('feature'), size: [52, 55] }),
@@ -66,7 +69,7 @@ export const tool = <C>(ui: Ui<C>, name: Bound<C, Button>, icon: string, caption
     ui.text(caption, { ...onPicture(16), at: [0, -30] }),
   ]);
 
-/** The number that decides, such as a chance, on its card. */
+/** The most important number of the terms, such as the chance of success, on its own card. */
 export const numberCard = <C>(
   ui: Ui<C>,
   caption: string,
@@ -79,14 +82,14 @@ export const numberCard = <C>(
     label(ui, number, { fontSize: 34, bold: true, color: COLOR.good, maxWidth: 120, at: [0, -16], ...style }),
   ]);
 
-/** The box of the terms, with the deciding number at its left. */
+/** The box behind the terms, with their most important number at its left. */
 export const terms = <C>(ui: Ui<C>, caption: string, number: Bound<C, Label>, style: LabelOptions = {}): Entry[] => [
   section(ui, { size: [548, 136], at: [-106, -276] }),
   numberCard(ui, caption, number, [-302, -276], style),
   ui.plain({ sprite: picture('divider'), size: [372, 2], at: [-34, -299] }),
 ];
 
-/** A line of the terms that the screen writes. */
+/** A line of the terms, with a text that the screen sets. */
 export const termsLine = <C>(ui: Ui<C>, name: Bound<C, Label>, line: 1 | 2, style: LabelOptions = {}): Entry =>
   label(ui, name, {
     ...LEFT,
@@ -97,7 +100,7 @@ export const termsLine = <C>(ui: Ui<C>, name: Bound<C, Label>, line: 1 | 2, styl
     ...style,
   });
 
-/** An amount behind the icon of its currency. */
+/** An amount, with the icon of its currency before it. */
 export function amount<C>(ui: Ui<C>, name: Bound<C, Label>, currency: number, at: Pair, icon?: Bound<C, Node>): Entry {
   const look = { sprite: picture(`currency_${currency}`), size: [30, 30] } as const;
   return row(ui, { gap: 3, anchor: [0, 0.5], at }, [
@@ -106,7 +109,7 @@ export function amount<C>(ui: Ui<C>, name: Bound<C, Label>, currency: number, at
   ]);
 }
 
-/** One in the first line of the terms. */
+/** A price in the first line of the terms. */
 export const cost = <C>(ui: Ui<C>, name: Bound<C, Label>, currency: number, x: number, icon?: Bound<C, Node>): Entry =>
   amount(ui, name, currency, [x, BENCH.lines[0]], icon);
 

@@ -1,4 +1,4 @@
-/** Prices in real money, in whatever the host will charge. */
+/** Shows prices in real money, or in the host's own coins if the host charges those. */
 import { HEADING, label, row } from '../../components/kit';
 import type { Entry, Label, LabelOptions, Node, Ui } from '../../engine';
 import { host } from '../../startup/hosts';
@@ -14,7 +14,7 @@ export function showYuan({ rechargeValueLabel, douYinNode }: YuanTag, yuan: numb
   rechargeValueLabel!.text = coinsPerYuan ? yuan * coinsPerYuan : words;
 }
 
-/** The host's coin and the amount, which `showYuan` fills. */
+/** The icon of the host's coin and the amount. `showYuan` fills both. */
 export function yuanTag<C extends YuanTag>(own: Ui<C>, { at, ...style }: LabelOptions = {}): Entry {
   const ui = own as unknown as Ui<YuanTag>;
   return row(ui, { gap: 4, at: at ?? [0, 2] }, [

@@ -7,16 +7,16 @@ import type { ItemRecord, PropRecord } from '../items';
 import { fillItems } from '../PropGrid';
 
 export interface AwardLook {
-  /** To be claimed, not yet earned, to be paid for or exchanged, or received. */
+  /** Can be claimed, isn't reached yet, can be bought or exchanged, or has been received. */
   state: 'ready' | 'open' | 'offer' | 'done';
   text: string;
-  /** On the button; without it there is none. */
+  /** The text of the button; '' hides the button. */
   action: string;
-  /** Received, and yet on offer: the seal stands beside the button. */
+  /** For offers that can be taken again: shows the seal "received" beside the button. */
   isSealed?: boolean;
   progress?: readonly [value: number, goal: number];
   goods: readonly ItemRecord[];
-  /** What an exchange takes, shown as held / needed. */
+  /** What an exchange costs, shown as "held/needed". */
   costs?: readonly PropRecord[];
 }
 
@@ -24,8 +24,8 @@ const SEAL_ASIDE = 130;
 const GROUNDS = { ready: 'row_ready', open: 'section', offer: 'section', done: 'row_done' };
 
 /**
- * The base of rows that tell what to do, what it gives, and have one button. Their prefab is `awardRowPrefab(Class)`.
- * They call `showAward` from `updateItem`, and give `actionBtn` its job; it hears taps while it is grey, too.
+ * The base of rows with a task, its awards and one button. Their prefab is `awardRowPrefab(Class)`. A row calls
+ * `showAward` from `updateItem`, and sets what `actionBtn` does. The button also reacts to taps while it is grey.
  */
 export class AwardRow<T = unknown> extends ScrollListItem<T> {
   descLabel!: Label;

@@ -3,13 +3,13 @@ import { ScrollListItem } from '../../../components/list';
 import type { Label, Sprite } from '../../../engine';
 import { plainWords } from '../words';
 
-/** More than a row has room for. */
+/** In characters; more than a row has room for. */
 const LONGEST_LINE = 200;
 
-/** Servers begin most lines with the moment; its year and seconds tell nobody anything. */
+/** The date and time with which most lines of the server begin. The year and the seconds are not shown. */
 const MOMENT = /^\d{4}-(\d\d-\d\d \d\d:\d\d):\d\d\s+/;
 
-/** What a line is about, by its words; the first that fits. */
+/** The icon for a line, chosen by its words. The first match counts. */
 const TOPICS: readonly (readonly [words: RegExp, icon: string])[] = [
   [/任务/, 'task'],
   [/首领|远征|守住|打赢|挑战/, 'stage'],
@@ -21,13 +21,13 @@ const TOPICS: readonly (readonly [words: RegExp, icon: string])[] = [
 ];
 const OTHER = 'book';
 
-/** The base of rows that show a line of a log. Its look is `logRow`. */
+/** The base of rows that show a line of a log. Their prefab is `logRowPrefab(Class, …)`. */
 export abstract class LogRow<T> extends ScrollListItem<T> {
   iconSprite!: Sprite;
   timeLabel!: Label;
   logLabel!: Label;
 
-  /** The server's words, with players' names in them. */
+  /** `line` is the server's text. It may contain names that players have chosen. */
   protected showLine(line: string): void {
     const topic = TOPICS.find(([words]) => words.test(line));
     void setPicture(this.iconSprite, `image/icon/${topic?.[1] ?? OTHER}`);

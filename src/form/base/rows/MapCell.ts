@@ -4,7 +4,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { SELECT_STATUS } from '../../../define/constant';
 import type { Node } from '../../../engine';
 
-/** The base of cells that stand for a map, of which one is chosen by a tap. */
+/** The base of cells in a list of maps, from which the player chooses one by a tap. */
 export class MapCell<T extends MapInfo = MapInfo> extends ScrollListItem<T> {
   selectNode!: Node;
   protected tapSound: string | null = null;

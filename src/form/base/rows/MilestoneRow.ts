@@ -7,12 +7,12 @@ import { onClaim } from '../../tips/claim';
 import { awardRecords } from '../items';
 import { AwardRow } from './AwardRow';
 
-/** A step of an award that is taken once, when some count has reached its goal. */
+/** An award that can be taken once, when a count has reached its goal. */
 export interface Milestone extends AwardVerifyInfo {
   awardType: number;
   awardDesc: string;
   goal: number;
-  /** The bit that marks it as taken, where that is not its own. */
+  /** Where the server notes that the award was taken, if not under its own type and index. */
   statusKey?: readonly [awardType: number, awardIndex: number];
 }
 
@@ -28,15 +28,15 @@ export function milestonesOf(awardType: number): Milestone[] {
   });
 }
 
-/** Those that are taken go to the end. */
+/** Moves the awards that were already taken to the end. */
 export const sortByStatus = (milestones: readonly Milestone[]): Milestone[] =>
   [...milestones].sort((a, b) => Number(isTaken(a)) - Number(isTaken(b)));
 
-/** The base of rows that claim a milestone. Their screen draws them again whenever there is news. */
+/** The base of rows that claim a milestone. Their screen draws them again on any news from the server. */
 export abstract class MilestoneRow extends AwardRow<Milestone> {
   protected showsProgress = true;
 
-  /** How far the player has come. */
+  /** The player's count, which is compared with the goal. */
   protected abstract reached(milestone: Milestone): number;
 
   protected describe({ awardDesc, verifyAwardValues }: Milestone): string {

@@ -4,9 +4,9 @@ import type { HelpInfo } from '../../../config/records/game';
 import { type Label, type Node, type RichText, register, Sprite } from '../../../engine';
 import { topicOf } from '../screens/paragraphs';
 
-/** Of the discs behind the pictures: they take turns. */
+/** The colours of the discs behind the pictures, used in turn. */
 const TINTS = ['#EDB6A5', '#FFE2A9', '#CED9AA', '#BCCCD4', '#D6C5D5'];
-/** From the card's left edge to its words, and from there to its right edge. */
+/** The free space to the left and to the right of the words. */
 const INDENT = 92;
 const RIGHT_EDGE = 18;
 const MARGIN = 26;
@@ -29,7 +29,7 @@ export class ParagraphItem extends ScrollListItem<HelpInfo> {
     this.fit();
   }
 
-  /** As wide as its page, and as high as its words and what the page has to spare. */
+  /** Makes the card as wide as its page, and as high as its words plus `spare`. */
   fit(spare = 0): void {
     const { width } = this.node.parent!;
     this.descRichText.maxWidth = width - INDENT - RIGHT_EDGE;

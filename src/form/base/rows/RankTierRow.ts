@@ -17,7 +17,7 @@ import { RoleRow } from './RoleRow';
 
 const ROOM_FOR_AWARDS = 3.1;
 
-/** Some places of a ranking, and the best of those who hold them. */
+/** Places of a ranking that win the same award, and the best player on them. */
 export interface RankTier {
   activityAwardInfo: ActivityAwardInfo;
   rankData?: RankData;
@@ -32,13 +32,13 @@ export const tierRows = (activity: ActivityInfo | undefined, ranks: readonly Ran
     return { activityAwardInfo, rankData: ranks.find(({ rankIndex }) => first <= rankIndex && rankIndex <= last) };
   });
 
-/** The first and the last second of the week, by the calendar: where clocks are changed, not every week is as long. */
+/** This week's first and last second, by the calendar: a week in which clocks change has another length. */
 export function weekWindow(now = systemTimeMgr.systemTime): [beginTime: number, endTime: number] {
   const monday = TimeUtil.getWeeklyMondayTimestamp(now);
   return [monday, TimeUtil.getWeeklyMondayTimestamp(monday + 8 * DAY) - 1];
 }
 
-/** A gift shows as what it holds. */
+/** Shows what a gift contains in place of the gift. */
 function unwrapped({ propID, propCount }: AwardPropInfo): ItemRecord[] {
   const gift = analysesPropConfig.getGiftInfoByID(propID);
   return gift
@@ -79,7 +79,7 @@ export abstract class RankTierRow extends RoleRow<RankTier> {
     return Promise.all([fillItems(this.awardGridNode, goods), this.updateRoleRankData(row.rankData)]);
   }
 
-  /** The medals go by the row's position, whatever places its tier covers. */
+  /** Medals go to the first three rows, however many places their tiers cover. */
   updateRankIndex(position: number): void {
     const [first, last] = placesOf(this.itemData!.activityAwardInfo);
     showPlace(this, position, first === last ? first : `${first}-${last}`);

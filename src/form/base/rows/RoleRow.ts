@@ -14,7 +14,7 @@ export interface RoleLook {
   equipIds?: readonly number[];
   /** The line under the name: an id, a guild, a post. */
   note?: string | number;
-  /** Left out where the list does not know it. */
+  /** Leave it out if the list doesn't know it. */
   isOnline?: boolean;
 }
 
@@ -43,7 +43,7 @@ export class RoleRow<T = unknown> extends ScrollListItem<T> {
     return this.showFigure(role);
   }
 
-  /** Only the heads of players who are on line move. */
+  /** Only the heads of players who are online move. */
   protected showFigure({ sirdarId = ROLE_GANDER_TYPE.BOY, equipIds, isOnline }: RoleLook): Promise<void> {
     this.roleHeadView ??= RoleHeadView.create(this.headNode!);
     this.roleHeadView.updateRoleDirection(-1, 0.65);

@@ -41,7 +41,7 @@ const rowPrefab = <C extends AwardRow | RoleRow>(
   build: More<C>,
 ) => prefab(type, { size: [width + 4, height + 4], sprite: picture('section') }, build);
 
-/** A line of places for item cells in any prefab; the empty ones close up. */
+/** A row of places for item cells, for any prefab. Empty places take up no room. */
 export const itemPlaces = <C>(
   ui: Ui<C>,
   bind: Bound<C, Node>,
@@ -54,7 +54,7 @@ export const itemPlaces = <C>(
     Array.from({ length: count }, () => ui.plain({ size: PROP_SIZE })),
   );
 
-/** 888 x 80, with room for four goods, or for three costs and what they buy. */
+/** A row of 888 x 80, with room for four goods, or for three costs and what they buy. */
 export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more?: More<C>) =>
   rowPrefab(type, 888, 80, (own) => {
     const ui = own.for<AwardRow>(AwardRow);
@@ -74,7 +74,7 @@ export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more
     ];
   });
 
-/** 80 high. The player takes 400 from the left edge; the rest is for `more`. */
+/** A row that is 80 high. The player takes up 400 from its left edge; the rest is for `more`. */
 export const roleRowPrefab = <C extends RoleRow>(type: ComponentClass<C>, width: number, more?: More<C>) =>
   rowPrefab(type, width, 80, (own) => {
     const ui = own.for<RoleRow>(RoleRow);
@@ -94,7 +94,7 @@ export const roleRowPrefab = <C extends RoleRow>(type: ComponentClass<C>, width:
     ];
   });
 
-/** 736 x 76. */
+/** A row of 736 x 76. */
 export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?: More<C>) =>
   rowPrefab(type, 736, 76, (own) => {
     const ui = own.for<RankRow>(RankRow);
@@ -116,7 +116,7 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
     ];
   });
 
-/** 736 x 106, with room for three awards, or five smaller ones. */
+/** A row of 736 x 106, with room for three awards, or five smaller ones. */
 export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>, more?: More<C>) =>
   rowPrefab(type, 736, 106, (own) => {
     const ui = own.for<RankTierRow>(type);
@@ -150,7 +150,7 @@ export const HEAD = { bold: true, color: COLOR.enamel };
 export const tableHead = <C>(ui: Ui<C>, width: number, at: Pair, heads: readonly Entry[]): Entry =>
   ui.plain({ sprite: { path: picture('ground'), color: '#1E5A58' }, size: [width + 4, 40], at }, heads);
 
-/** A line of a log, or two: a sign of what it is about, the words, and at the right the time. */
+/** A log entry of one or two lines: an icon for its topic, the words, and the time at the right. */
 export const logRowPrefab = <C extends LogRow<unknown>>(type: ComponentClass<C>, width: number, lines: 1 | 2) => {
   const height = lines === 1 ? 48 : 76;
   const room = width - 178;
@@ -159,7 +159,7 @@ export const logRowPrefab = <C extends LogRow<unknown>>(type: ComponentClass<C>,
     const ui = own.for<LogRow<unknown>>(LogRow);
     return [
       ui.sprite('iconSprite', { size: [32, 32], at: [28 - width / 2, 1] }),
-      // The words may be of any length.
+      // The mask cuts off words that don't fit into two lines.
       ui.plain({ size: [room + 4, height - 8], at: [-33, 1], with: lines > 1 ? [Mask] : [] }, [
         label(ui, 'logLabel', { ...LEFT, ...words, at: [-room / 2, 0] }),
       ]),

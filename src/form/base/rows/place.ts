@@ -10,7 +10,7 @@ interface PlaceRow {
   rankIndexLabel: Label | null;
 }
 
-/** The first places get their medal and its colour, the others the words. */
+/** The first three places get a medal and a row in its colour; the others show `words`. */
 export function showPlace(row: PlaceRow, place: number, words: string | number = place): void {
   const hasMedal = place <= MEDALS;
   void setPicture(row.node.getComponent(Sprite), picture(hasMedal ? `row_place_${place}` : 'section'));

@@ -29,13 +29,13 @@ export abstract class GoodsShop extends BaseForm {
   propsScrollList!: ScrollList<ShopPropInfo | null>;
 
   protected abstract shopType: SHOP_TYPE_INDEX;
-  /** Of its tabs in the table of menus. */
+  /** The key of the shop's tabs in the table of menus. */
   protected abstract menuKey: string;
-  /** What the player has to pay with. */
+  /** How much the player has of the shop's currency. */
   protected abstract balance(): number;
   /** Whether goods of the open tab belong under this sub-tab. */
   protected abstract isListed(goods: ShopPropInfo, subTab: SubMenuLabelInfo): boolean;
-  /** What is asked before a purchase. */
+  /** The question before a purchase. */
   protected abstract question(goods: ShopPropInfo, propName: string): string;
 
   protected priceOf({ costCurrency }: ShopPropInfo): Price {
@@ -67,7 +67,7 @@ export abstract class GoodsShop extends BaseForm {
     ]);
   }
 
-  /** By itself it opens on the first sub-tab. */
+  /** Without arguments, the shop opens on its first sub-tab. */
   override initForm(menuIndex = 1, subMenuIndex = this.tabs[0]?.arrSubMenuLabelList?.[0]?.subMenuIndex ?? 0): void {
     this.updateSelectMenu(menuIndex, subMenuIndex);
     void follow(this, this.showBalance);
@@ -105,7 +105,7 @@ export abstract class GoodsShop extends BaseForm {
     if (missing) return void baseTips.openView(missing);
     const question = () => this.question(goods, prop.propName);
     const asked = question();
-    // A discount may end while the question stands: nobody pays a price that he has not agreed to.
+    // A discount may end while the question is open. Then ask again: nobody pays more than he agreed to.
     const buy = () =>
       question() === asked ? this.onClickSureBuy(goods, button) : this.onClickShopGridEvent(goods, button);
     void askToPay(asked, this.priceOf(goods), buy);

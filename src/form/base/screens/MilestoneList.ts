@@ -22,7 +22,7 @@ export abstract class MilestoneList extends BaseForm {
     });
   }
 
-  /** They are sorted here alone: a row that is claimed stays under the finger. */
+  /** Sorts the milestones only now and not on later redraws, so that a row stays in place when its award is claimed. */
   protected showMilestones(title: string, milestones: readonly Milestone[]): void {
     this.formTitleLabel.text = title;
     this.awardScrollList.updateListData(sortByStatus(milestones));

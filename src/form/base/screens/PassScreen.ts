@@ -16,7 +16,7 @@ export interface PassMode {
   exchange: number;
 }
 
-/** The base of modes whose battles cost a daily pass in place of vitality. Their prefab has the `passControls`. */
+/** The base screen of game modes whose battles cost a daily pass, not vitality. Their prefab has `passControls`. */
 export abstract class PassScreen extends BaseForm {
   closeBtn!: Button;
   startBattleBtn!: Button;
@@ -28,7 +28,7 @@ export abstract class PassScreen extends BaseForm {
   dailyPassCountLabel!: Label;
   costPassCountNode!: Node;
 
-  /** Without one the buttons do nothing. */
+  /** While this is null, the buttons for the ranking, the gift and the exchange do nothing. */
   protected abstract mode: PassMode | null;
   protected abstract startSound: string | null;
   protected abstract onClickStartBattle(): unknown;
@@ -48,7 +48,7 @@ export abstract class PassScreen extends BaseForm {
     return this.mode ? roleServerData.getRoleBaseValueById(this.mode.passes) : 0;
   }
 
-  /** Passes are bought, and spent on sweeps, in pop-ups above this one: this belongs to what a screen draws again. */
+  /** Call this whenever the screen draws again: passes can be bought and spent in pop-ups above it. */
   protected updateDailyPassCount(): void {
     if (!this.mode) return;
     this.dailyPassCountLabel.text = this.passesLeft;

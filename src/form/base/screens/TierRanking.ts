@@ -11,7 +11,7 @@ import type { RankData } from '../../../protocols/records';
 import { fetchFor } from '../../tips/fetchFor';
 import { type RankTier, type RankTierRow, tierRows, weekWindow } from '../rows/RankTierRow';
 
-/** The base of rankings that award by tiers. Their prefab is `tierRankingPrefab(Class, …)`; they call `showRanking`. */
+/** The base of rankings with award tiers. Their prefab is `tierRankingPrefab(Class, …)`; they call `showRanking`. */
 export abstract class TierRanking extends BaseForm {
   override isOfTheDay = true;
 
@@ -36,7 +36,7 @@ export abstract class TierRanking extends BaseForm {
     });
   }
 
-  /** For rankings whose rows tell of a tap on the player. */
+  /** Called with the player whose row was tapped. Only needed if the rows react to taps. */
   protected onClickHolder?(holder: RankData): unknown;
 
   protected showRanking(

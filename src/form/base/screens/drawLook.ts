@@ -1,4 +1,4 @@
-/** What the screens of draws have in common: a picture at the left, and what the player holds and does at the right. */
+/** The look of screens where players draw prizes: a picture at the left, draw props and buttons at the right. */
 import { COLOR, HEADING, label, picture, plate } from '../../../components/kit';
 import type { Bound, Button, Entry, Label, Ui } from '../../../engine';
 

@@ -32,7 +32,7 @@ export const milestoneListPrefab = <C extends MilestoneList>(type: ComponentClas
     );
   });
 
-/** `hall` is the picture of the best three, `color` that of the ground behind them. */
+/** `hall` names the picture of the best three players, and `color` is the ground behind them. */
 export const tierRankingPrefab = <C extends TierRanking>(
   type: ComponentClass<C>,
   title: string,
@@ -62,10 +62,10 @@ interface ShopLook<C> {
   title: string;
   /** The picture of the currency. */
   icon: string;
-  /** The keeper's corner: its colour, and a picture of at most 226 x 400 that stands on its floor. */
+  /** The shopkeeper's corner: its colour, and his picture of at most 226 x 400, which stands on the floor. */
   color: string;
   keeper: string;
-  /** Placed from the middle of the corner, which is 236 x 520. */
+  /** More parts for the corner. It measures 236 x 520, and positions count from its middle. */
   more?(ui: Ui<C>): Entry[];
 }
 

@@ -1,7 +1,7 @@
 /** How rules, notices and agreements become paragraphs, and which picture stands beside each. */
 import type { HelpInfo } from '../../../config/records/game';
 
-/** The first whose words are met names the picture. */
+/** The picture for a paragraph, chosen by its words. The first match counts. */
 const TOPICS = {
   card: /强化|卡牌|转职/,
   clover: /葱|许愿/,
@@ -28,7 +28,7 @@ const TOPICS = {
 export const topicOf = ({ titleName, desc }: HelpInfo): string =>
   Object.entries(TOPICS).find(([, words]) => words.test(titleName || desc))?.[0] ?? 'book';
 
-/** A rule without a heading goes on with the one above it. */
+/** Adds rules without a heading to the rule above them. */
 export function joinRules(rules: readonly HelpInfo[]): HelpInfo[] {
   const joined: HelpInfo[] = [];
   for (const { titleName, desc } of rules) {

@@ -1,4 +1,4 @@
-/** What the screens of modes with daily passes have in common. Their picture lies at `SCENE`. */
+/** The shared look of the screens of modes with daily passes. Each has its own picture, placed at `SCENE`. */
 import {
   button,
   COLOR,
@@ -23,7 +23,7 @@ interface Captions {
   start: string;
 }
 
-/** They come after the picture, and leave 344 x 340 at (388, 82) for the drops. */
+/** The parts of a `PassScreen`. Put them after the picture; 344 x 340 at (388, 82) stays free for the drops. */
 export function passControls<C extends PassScreen>(own: Ui<C>, { rank, daily, start }: Captions): Entry[] {
   const ui = own.for<PassScreen>(PassScreen);
   return [

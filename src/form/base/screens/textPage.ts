@@ -38,7 +38,7 @@ export const paragraphView = <C>(
   at: readonly [number, number],
 ): Entry => ui.scrollView(name, { ...COLUMN, size, at, bar: scrollBar(size[0] / 2 + 8), with: [MoreBelow] });
 
-/** The frame alone; the text is placed from the middle of the panel. */
+/** The panel and its picture, without the text. The position of `content` counts from the middle of the panel. */
 export const textFrame = <C>(ui: Ui<C>, { art, ...rest }: Omit<TextPageOptions<C>, 'cards'>, content: Entry): Entry[] =>
   panel(ui, { size: TEXT_PAGE, ...rest }, [
     stage(ui, { size: [272, 482], color: GROUNDS[art], focus: [0, 69], at: [-286, -9] }, [
@@ -50,7 +50,7 @@ export const textFrame = <C>(ui: Ui<C>, { art, ...rest }: Omit<TextPageOptions<C
 export const textPage = <C>(ui: Ui<C>, { cards, ...rest }: TextPageOptions<C>): Entry[] =>
   textFrame(ui, rest, paragraphView(ui, cards, TEXT.size, TEXT.at));
 
-/** Few cards share the height of the page. */
+/** Fills the page with one card for each paragraph. If there are few, they grow to the height of the page. */
 export async function showParagraphs(
   view: ScrollView | null,
   type: ComponentClass<ParagraphItem>,
