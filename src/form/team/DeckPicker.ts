@@ -14,12 +14,12 @@ import { onRequest } from '../tips/request';
 export const BAG_COLUMNS = 4;
 const NOT_SAVED = '保存出错';
 
-/** What stands in a row of slots, by their places. */
+/** The cards in a group of slots, by place; undefined for an empty slot. */
 export type Hand = (CardEntry | undefined)[];
 
 export const cardsIn = (hand: Hand): CardEntry[] => hand.filter((card) => card !== undefined);
 
-/** One card cell in each place of `slots`. A card that is tapped tells `onTap`, or else shows its tip. */
+/** Shows a card cell in each place of `slots`. A tap on a card calls `onTap`; without that, it shows the card's tip. */
 export function showHand(slots: Node | null, hand: Hand, onTap?: (place: number) => void): Promise<unknown> {
   const cells = slots!.children.map((_, i): ItemRecord => hand[i] ?? emptySlot());
   return fillSlots(slots, CardGrid, CardGrid.prefabPath, cells, {
@@ -36,13 +36,13 @@ export abstract class DeckPicker extends BaseForm {
   cardScrollViewNode!: Node;
   cardScrollList!: ScrollList<ItemRecord | null>;
 
-  /** By the node that holds their slots, in the order in which they are saved. */
+  /** The chosen cards by the node that holds their slots, in the order in which the server saves them. */
   protected readonly hands = new Map<Node, Hand>();
 
   protected abstract matchType: MATCH_TYPE;
   /** The slots that take this card; null when it may not join the deck. */
   protected abstract slotsFor(card: CardEntry): Node | null;
-  /** The server has taken the deck. The pop-up may be closed by then. */
+  /** Called when the server has saved the deck. The pop-up may be closed by then. */
   protected abstract onSaved(uniqueIds: string[]): void;
 
   protected maySave(_uniqueIds: string[]): boolean {
@@ -69,7 +69,7 @@ export abstract class DeckPicker extends BaseForm {
       },
       done: () => this.close(),
     });
-    // Before the saved deck has come, there is only an empty one to put in its place.
+    // Disabled until the saved deck has arrived: before that, saving would replace it with an empty one.
     this.saveBattleCardBtn.interactable = false;
     this.cardScrollList = await setUpList(this.cardScrollViewNode, CardGrid, {
       colCount: BAG_COLUMNS,

@@ -9,7 +9,7 @@ import { type Button, type Node, register } from '../../engine';
 import { TeamChapterListItem } from './TeamChapterListItem';
 import { TeamMapListItem } from './TeamMapListItem';
 
-/** Picks the map for a team. It only announces the choice: what comes of it is up to the lobby. */
+/** Lets the player choose a team's map. The choice is only sent as an event: the lobby decides what to do with it. */
 export class TeamChapterForm extends BaseForm {
   static override prefabPath = FormPath.TEAM_CHAPTER_FORM;
 

@@ -4,7 +4,7 @@ import { ScrollListItem } from '../../components/list';
 import { SELECT_STATUS } from '../../define/constant';
 import type { Label, Node } from '../../engine';
 
-/** A cell of the team's map picker. While it is locked its list hears of no taps. */
+/** Base of the cells in the team's map picker. Taps on a locked cell do nothing. */
 export abstract class TeamChoice<T> extends ScrollListItem<T> {
   nameLabel!: Label;
   lockNode!: Node;

@@ -37,7 +37,9 @@ import { fetchTeams } from './teamList';
 const TEAMS_TAB = 0;
 const CREATE_DELAY_SECONDS = 1;
 
-/** The lobby in which two players come together for a stage. The team itself lives on the server, and outlasts it. */
+/**
+ * The lobby where two players form a team for a stage. The team lives on the server, also when this screen is closed.
+ */
 export class TeamForm extends BaseForm {
   static override prefabPath = FormPath.TEAM_FORM;
 
@@ -61,10 +63,10 @@ export class TeamForm extends BaseForm {
   teamList!: ScrollList<TeamData>;
   inviteList!: ScrollList<RoomRoleData>;
   currentMapInfo: MapInfo | null = null;
-  /** In the order of their rows. */
+  /** The listed teams, in the order of their rows. */
   arrTeamDataList: TeamData[] = [];
   private absentTeams = new Set<TeamData>();
-  /** Before, and after each loss, nobody knows what teams there are. */
+  /** False until the list of teams has been fetched, and again after each lost connection. */
   private areTeamsKnown = false;
 
   override async loadForm(): Promise<void> {
@@ -90,7 +92,7 @@ export class TeamForm extends BaseForm {
     ]);
   }
 
-  /** Tasks name no kind of map, and so mean the campaign. */
+  /** Without a `mapType`, the map is one of the campaign. Tasks open the lobby in this way. */
   override async initForm(mapType = 0, chapterId = 0, mapIndex = 0): Promise<void> {
     await waits.soon(this.enterLobby());
     if (!this.isValid) return;
@@ -119,7 +121,7 @@ export class TeamForm extends BaseForm {
     listen(this, {
       [CHAPTER_FORM_EVENT.CLICK_CHAPTER_TEAM_ITEM]: this.onClickChapterTeamItem,
       [TEAM_DATA_EVENT.NOTIFY_TEAM_DISCONNECT]: this.listTeams,
-      // After a loss the town may be back later than the teams, and their captains with it.
+      // After a lost connection, the players in the town, who include the captains, may arrive later than the teams.
       [ROOM_EVENT.NOTIFY_GET_ROOM_ROLE_DATA]: this.showTeams,
     });
   }
@@ -150,7 +152,7 @@ export class TeamForm extends BaseForm {
     else this.showGuests();
   }
 
-  /** Lists the teams anew. Those whose captain is not in the town wait for him, or for news of their own. */
+  /** Builds the list anew. A team whose captain is not in the town is left out until he comes, or the team changes. */
   updateTeamDataList(): void {
     this.absentTeams = new Set(battleServerData.getTeamDataList().filter((team) => !isInTown(team)));
     this.arrTeamDataList = [];
@@ -213,7 +215,7 @@ export class TeamForm extends BaseForm {
     return slideTips.addTips('下一关还没有开放');
   }
 
-  /** A team's map changes when the server says so. */
+  /** Without a team, only the screen changes. With one, the server is asked, and its answer changes the team's map. */
   private onClickChapterTeamItem(map: MapInfo): unknown {
     if (!this.currentMapInfo || map.mapId === this.currentMapInfo.mapId) return;
     const team = battleServerData.getTeamData();
@@ -240,13 +242,13 @@ export class TeamForm extends BaseForm {
       refusal: '',
       refused: (res) => (reason = tellsNothing(res) ? '' : `：${refusalText(res.code)}`),
     });
-    // What the server has pushed meanwhile is newer than its reply, and true even when that was lost.
+    // A team that the server has pushed in the meantime is newer than the reply, and counts even if the reply was lost.
     if (battleServerData.getTeamData()) return;
     if (reply?.teamData) battleServerData.setTeamData(reply.teamData);
     else await baseTips.openView(`创建队伍失败${reason}`);
   }
 
-  /** The battle begins with the server's word to both members. */
+  /** Only asks for the battle. It begins when the server tells both members so. */
   private onClickStartBattle() {
     const team = battleServerData.getTeamData();
     return checkStart(team) ? teamClient.ApiEnterTeamBattle(roleServerData.getCurrentUin(), team.teamId) : undefined;

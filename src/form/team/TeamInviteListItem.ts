@@ -7,7 +7,7 @@ import { plainName } from '../base/words';
 import { inviteToTeam } from './invitation';
 import { leads } from './lobbyRules';
 
-/** A player in the town, whom a captain can ask into his team. */
+/** A row for a player in the town, with a button by which a captain invites him into the team. */
 export class TeamInviteListItem extends RoleRow<RoomRoleData> {
   inviteBtn!: Button;
 

@@ -53,7 +53,7 @@ export class TeamRoleItem extends BinderForm {
     this.nameLabel.text = `lv.${member.level} ${plainName(member.name)}`;
     this.guildLabel.text = inTown?.guildName && inTown.guildId ? `公会名:${plainName(inTown.guildName)}` : '';
     setShown(this.guildLabel.text !== '', this.guildLabel);
-    // Of somebody on another line of the town only what he wears is known.
+    // For a player on another line (a parallel copy) of the town, only his equipment is known.
     this.roleView ??= RoleView.create(this.figureNode);
     void this.roleView.initRoleEquipData(
       member.uin,

@@ -3,11 +3,11 @@ import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui
 import { CARD_SIZE, seatsForCards } from '../base/cardParts';
 import type { DeckPicker } from './DeckPicker';
 
-/** Places for card cells. */
+/** A grid of places for card cells. */
 export const cardSlots = <C>(ui: Ui<C>, name: Bound<C, Node>, count: number, columns: number, at: Pair): Entry =>
   ui.slots(name, count, { size: CARD_SIZE, row: CARD_SIZE[0] + 6, column: CARD_SIZE[1] + 6, columns, at });
 
-/** `deck` fills 552 x 440 beside the bag, from their middle. */
+/** The prefab of a `DeckPicker`: the bag on the left, and `deck` on the right, in an area of 552 x 440. */
 export const deckPickerPrefab = <C extends DeckPicker>(type: ComponentClass<C>, deck: (ui: Ui<C>) => Entry[]) =>
   prefab(type, POPUP, (own) => {
     const ui = own.for<DeckPicker>(type);

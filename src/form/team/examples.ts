@@ -14,12 +14,14 @@ const MAP = 10204;
 
 async function lobby() {
   const town = await enterTown();
-  // The town itself would take its time over that.
+  // The lobby lists only players whose data is here. The town fetches it slowly, so all of it is fetched now.
   await Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin)));
   return (await formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE))!;
 }
 
-/** The player has founded a team, and one of the town has followed his invitation. */
+/**
+ * Opens the lobby with a team of two: the player has created it, and somebody from the town has accepted an invitation.
+ */
 async function pair() {
   const form = await lobby();
   const reply = await teamClient.ApiJoinTeam(MAP);

@@ -8,7 +8,7 @@ import { plainName } from '../base/words';
 import { type Reply, type RequestRules, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
-/** Asks a player into the team; the toast calls him `name`. */
+/** Invites a player into a team. `name` is used in the toast that confirms it. */
 export function sendInvitation(
   button: Button | null,
   { mapId, teamId }: TeamData,
@@ -26,7 +26,7 @@ export function sendInvitation(
   });
 }
 
-/** Into the current team. False without one, when nothing is sent. */
+/** Invites a player into the current team. Without one, nothing is sent and the result is false. */
 export function inviteToTeam(button: Button | null, uin: number, name: string): boolean {
   const team = battleServerData.getTeamData();
   if (team) void sendInvitation(button, team, uin, name);

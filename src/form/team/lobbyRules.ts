@@ -1,4 +1,4 @@
-/** Whom the lobby lists, and what it lets the player do. */
+/** Rules of the lobby: which players and maps it lists, and what the player may do there. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
@@ -42,14 +42,14 @@ const inTown = (uins: number[]) => uins.flatMap((uin) => roleServerData.getRoomR
 export const guildMatesInTown = (): RoomRoleData[] =>
   inTown(guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin)).filter((role) => !isMe(role));
 
-/** By the number of their tab. */
+/** The players that each tab lists, by the tab's number. */
 const GUESTS: Record<number, (() => RoomRoleData[]) | undefined> = {
   1: () => roleServerData.getRoomRoleDataList(),
   2: () => inTown(roleServerData.getFriendDataListByType(FRIEND_TYPE.WHITE).map(({ friendUin }) => friendUin)),
   3: guildMatesInTown,
 };
 
-/** Whom a tab offers for an invitation. */
+/** The players whom a tab offers for an invitation, without the player himself. */
 export const guestsOf = (tab: number) => GUESTS[tab]?.().filter((role) => !isMe(role)) ?? [];
 
 export function isOpenToTeams(map: MapInfo): boolean {

@@ -1,4 +1,4 @@
-/** What the screens of the two match queues have in common. */
+/** Helpers for the screens of the two match queues, in `four/` and `match/`. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { equipServerData } from '../../data/equipServerData';
@@ -23,7 +23,7 @@ export const queueText = ({ teamCount = 0, memberCount = 0 }: Partial<QueueRepor
 
 export const hoursText = ({ startData, endData }: Hours) => `活动时间:${startData}-${endData}`;
 
-/** Whether the server's clock stands within today's hours. Their first second always counts. */
+/** Whether it is now within these hours of the day, by the server's clock. The first second always counts. */
 export function isWithin({ startData, endData }: Hours, lastSecond: 'counts' | 'is over' = 'counts'): boolean {
   const now = Math.floor(systemTimeMgr.systemTime);
   const second = now - TimeUtil.systemZeroTime(0, now);
@@ -33,7 +33,7 @@ export function isWithin({ startData, endData }: Hours, lastSecond: 'counts' | '
 
 export const askToLeaveQueue = () => baseTips.ask('正在匹配比赛,是否取消匹配并退出?');
 
-/** The player as a queue wants to know him. */
+/** The player's data in the form that a match queue expects. */
 export const matchRecord = (mapId: number, pvpLevel = 0): RoleMatchData => ({
   logicGroupId: 0,
   uin: roleServerData.getCurrentUin(),

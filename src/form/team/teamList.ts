@@ -1,4 +1,4 @@
-/** The teams that can be joined, as their server lists them. */
+/** Fetches the list of teams that the player can join. */
 import { newestRequest } from '../../components/base';
 import { type Component, timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
@@ -9,9 +9,9 @@ import { fetchFor } from '../tips/fetchFor';
 const LOOK_MS = 1000;
 
 /**
- * Has the teams in their cache. After a loss the line to that server comes back only when somebody needs it, so it is
- * tried until it does: during a maintenance only once the player's own line is back. False without them, or when the
- * screen is gone or has asked anew.
+ * Fetches the teams into the cache of `battleServerData`. The team server has to be connected for that, which is tried
+ * until it works. While the logic server is away as well, this waits for it first. Returns false if there is no list,
+ * or if the screen has closed or called this again.
  */
 export async function fetchTeams(screen: Component): Promise<boolean> {
   const isNewest = newestRequest(screen, 'team line');

@@ -25,7 +25,7 @@ const spotlight = (ui: Ui<Spotlight>) =>
     ]),
   ]);
 
-// No blocker: the dimming keeps the touches, and has the hole.
+// The root is no `blocker`: the dark cover in `spotlight` keeps touches away, except in its hole.
 export default prefab(BeginnerGuideForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   spotlight(ui.for(Spotlight)),
   speaker(ui, { skeleton: { path: 'spine/scenes/0x14d00020/root', play: 'IDLE1' }, active: false }),

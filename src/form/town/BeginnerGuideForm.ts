@@ -38,8 +38,8 @@ const tellBattle = (status: GUIDE_BATTLE_STATUS) =>
   EventListener.emit(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS, status);
 
 /**
- * Shows one step of the guide over whatever is open. It does not own their order, and passes no touch on: the player
- * taps the real thing through the hole, and that thing's screen shows the next step, by `guideData.show`.
+ * Shows one step of the guide over all other screens. It does not know the next step: the player taps the real button
+ * through a hole in the dark cover, and the screen of that button shows the next step by `guideData.show`.
  */
 export class BeginnerGuideForm extends GuideDialog {
   static override prefabPath = FormPath.BEGINNER_GUIDE_FORM;
@@ -52,14 +52,14 @@ export class BeginnerGuideForm extends GuideDialog {
   webViewNode!: Node;
 
   currentGuideStep: number = MISS_GUIDE_STEP.GUIDE_STEP_NONE;
-  /** The features that were announced, for the town to hand out. */
+  /** New features that this screen has announced. The town gets them afterwards, to show their buttons. */
   arrGuideMissInfoList: readonly GuideMissInfo[] = [];
 
   private spotlight!: Spotlight;
   private intro!: ModelIntro;
-  /** The row for which the battle stands still. */
+  /** The row of the guide for which the battle is paused. */
   private holder: GuideMissInfo | null = null;
-  /** Explanations that fell due together with another row; each is due only once. */
+  /** Explanations that came while another row was shown. They are shown after it, since no explanation comes twice. */
   private readonly waiting: GuideMissInfo[] = [];
 
   override loadForm(): void {
@@ -74,27 +74,27 @@ export class BeginnerGuideForm extends GuideDialog {
     onTap(this.skipBattleGuideBtn, () => this.skip(BUTTON.SKIP_BATTLE));
   }
 
-  /** However it closes, no battle is left standing. */
+  /** Lets a paused battle go on, in whatever way this screen was closed. */
   override hideForm(): void {
     if (this.holder) tellBattle(GUIDE_BATTLE_STATUS.NONE);
     this.intro?.hide();
   }
 
-  /** One row, or the features that a stage has opened. */
+  /** Shows one row of the guide, or the features that a stage has opened. */
   override async updateGuideForm(shown: GuideMissInfo | readonly GuideMissInfo[]): Promise<void> {
     const features = 'id' in shown ? [] : shown;
     const row = 'id' in shown ? shown : shown[0];
-    // It may have closed in the very frame in which the row was asked for, and nobody would let go of the battle again.
+    // If this screen has closed in the same frame, a battle that it pauses now would never go on.
     if (!row || !this.isValid || !this.takeTurn(row)) return;
     this.currentGuideStep = row.guideStep;
-    // Taps that brought this row about must not end it, and leave a battle held that nobody leads on.
+    // The taps that led to this row must not count as failed ones: these would end the row and leave the battle paused.
     this.spotlight.letGo();
     if (!(await this.arriveAt(row))) return;
     this.updateGuideMissInfo(row);
     if (features.length > 0) this.updateFormGuideInfo(features);
   }
 
-  /** A row by its table and its step, id, page or screen. */
+  /** Finds a row in one of the guide's tables, by its step, id or page (`value`) or by its screen, and shows it. */
   override async updateForm(
     table: MISS_GUIDE_TYPE,
     value: number | readonly GuideMissInfo[],
@@ -112,7 +112,10 @@ export class BeginnerGuideForm extends GuideDialog {
     if (shown && shown !== this.guideMissInfo) await this.updateGuideForm(shown);
   }
 
-  /** A battle is held at once, so that what the row is about is still there when the row appears. */
+  /**
+   * Pauses the battle at once if the row needs that, so that the row's subject is still there when the row appears.
+   * Returns false if the row has to wait for the one that is shown.
+   */
   private takeTurn(row: GuideMissInfo): boolean {
     const { holder } = this;
     const explanation = holder && holder !== row && [row, holder].find(isExplanation);
@@ -141,7 +144,7 @@ export class BeginnerGuideForm extends GuideDialog {
       return;
     }
     this.placeSpeaker(isPointing(row) && this.spotlight.maskNode.x < 0);
-    // She cannot be in two places when the player is told to tap her.
+    // The speaker hides while the row points at her own figure in the town.
     this.npcNode.active = row.targetNodeID !== FormPath.BEGINNER_GUIDE_FORM;
     if (row.voice ?? !isPointing(row)) void speak(this.node, row.id);
     if (row.beginnerGuideBattleStatus !== undefined) tellBattle(row.beginnerGuideBattleStatus);
@@ -150,8 +153,8 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 
   /**
-   * A talk comes to the very front. A hole lies right before its target's screen: other pop-ups would block it from
-   * behind, while in front of it the player can close them.
+   * Puts a talk in front of all screens. A row that points at a target comes directly in front of the target's screen:
+   * if another pop-up covers that screen, it then lies in front of the guide, where the player can close it.
    */
   private takePlace(row: GuideMissInfo): void {
     const layer = this.node.parent!;
@@ -162,8 +165,8 @@ export class BeginnerGuideForm extends GuideDialog {
   }
 
   /**
-   * Nothing could end a step whose target is missing, grey or out of reach. Then the player is free, and so is a battle that
-   * an earlier step has held for this one.
+   * Ends a step whose target is missing, grey or out of reach, since the player could never complete it. If an earlier
+   * step has paused the battle for this one, the battle goes on.
    */
   private giveUp(): void {
     guideData.currentGuideStatus = GUIDE_STATUE.NONE;
@@ -175,7 +178,7 @@ export class BeginnerGuideForm extends GuideDialog {
     if (this.spotlight.isHopeless && !this.waitNode.active) this.giveUp();
   }
 
-  /** She keeps out of the way of the hole, and looks towards it. */
+  /** Puts the speaker on the side away from the hole, and lets her look towards it. */
   private placeSpeaker(standsRight: boolean): void {
     const side = standsRight ? -1 : 1;
     this.npcNode.x = side * SPEAKER.at[0];
@@ -187,7 +190,7 @@ export class BeginnerGuideForm extends GuideDialog {
     void this.showCards(arrCardIDList.map((id) => ({ modelID: id, star: GIFT_STARS })));
     if (modelID) void this.intro.updateModelInfo(modelID);
     else this.intro.hide();
-    // New features stay in sight when the same result brings another talk.
+    // Announced features stay visible when the same battle result leads to another talk.
     if (this.arrGuideMissInfoList.length === 0) this.showIcons(icon && guideType === GUIDE_TYPE.PROP ? [icon] : [], '');
     this.webViewNode.active = videoPath !== '';
     this.webViewNode.getComponent(WebView)!.url = videoPath;
@@ -195,7 +198,7 @@ export class BeginnerGuideForm extends GuideDialog {
 
   private updateFormGuideInfo(features: readonly GuideMissInfo[]): void {
     this.arrGuideMissInfoList = features;
-    // Who does not go there lets the run of battles behind it go on.
+    // During a series of automatic battles, the player may also close the news, and the series goes on.
     if (battleServerData.autoRun) show(this.closeBtn);
     this.showIcons(
       features.map(({ icon }) => icon!),
@@ -227,14 +230,16 @@ export class BeginnerGuideForm extends GuideDialog {
     if (this.isValid && this.guideMissInfo === row) this.leave();
   }
 
-  /** An operation that yields false leaves the closing to others, or has opened nothing. */
+  /**
+   * If the operation returns false, this screen stays: nothing was opened, or the operation closes the screen itself.
+   */
   private async onClickGoto(): Promise<void> {
     const [go] = this.operationsOf(BUTTON.GO_TO);
     const isDone = !go || (await this.execGuideActionFunction(go));
     if (isDone && this.isValid) this.close();
   }
 
-  /** On to the explanation that waits, or back to the game. */
+  /** Shows the next waiting explanation, or closes the screen if there is none. */
   override leave(): true {
     const next = this.waiting.shift();
     if (next) {
@@ -246,7 +251,10 @@ export class BeginnerGuideForm extends GuideDialog {
 }
 register('BeginnerGuideForm', BeginnerGuideForm);
 
-/** The step after the search for a mouse points at the cell where it was found, and the battle may search again. */
+/**
+ * After a row for which the battle has searched for a mouse: lets the next row point at the cell where the mouse was
+ * found, and resets the search so that the battle can do it again.
+ */
 function handOverTarget(row: GuideMissInfo): void {
   const search = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.MAP_GRID_ENEMY);
   const next = DIST_GUIDE_MISS_LIST[guideData.nextGuideStep];

@@ -10,16 +10,18 @@ import { COMMUNITY_GROUPS } from '../../startup/env';
 import { SystemMessagesItem } from '../chat/SystemMessagesItem';
 
 const MAX_LINES = 5;
-/** The strip covers no more of the street than its lines need. */
+/**
+ * The strip's height while it has few lines, in pixels. It grows with more, so that it never covers too much street.
+ */
 const LEAST_HEIGHT = 76;
 const PADDING = 10;
 const PUBLIC_TYPES: number[] = [MESSAGE_TYPE.NOTICE, MESSAGE_TYPE.HALL];
 
-/** The last public lines of the chat. */
+/** Shows the last public lines of the chat over the town. */
 export class ChatStrip extends BinderForm {
   chatBtn!: Button;
   hallChatViewNode!: Node;
-  /** Stands in the strip until its first line. */
+  /** A hint to tap here and chat, shown until the first line comes. */
   silenceNode!: Node;
 
   override onLoad(): void {
@@ -31,7 +33,7 @@ export class ChatStrip extends BinderForm {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_MESSAGE_DATA]: this.addChatMessage });
   }
 
-  /** A battle has taken the strip away, not the talk. */
+  /** Shows the last lines again after a battle, which removes this strip but not the stored lines. */
   private async recallTalk(): Promise<void> {
     const isTalk = ({ messageType }: ChatMessageData) => messageType === MESSAGE_TYPE.HALL;
     const talk = gameServerData.getChatMessageDataList().filter(isTalk);

@@ -9,7 +9,7 @@ import { type Node, tween } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { type ButtonGroup, button, TOWN_BUTTONS, type TownButton } from './townButtons';
 
-/** The team strip has a look of its own, and otherwise is a button like the others. */
+/** The team's button has a special look in the prefab, and does not stand in `TOWN_BUTTONS` for that reason. */
 const TEAM = button('left', '组队', [FormPath.TEAM_FORM, MAP_TYPE.BASE]);
 
 const TOGGLES = { daily: 'dailyAwardNode', modes: 'dailyPassNode' };
@@ -17,14 +17,14 @@ const TURN_SECONDS = 0.15;
 
 const hasDots = ({ path }: TownButton) => ObjectUtil.size(baseData.distRedDotDataList[path] ?? {}) > 0;
 
-/** The upper right of a button's lid, from the middle of its lower edge. */
+/** Where a button's red dot sits, from the middle of the button's lower edge, in pixels. */
 const LID = { x: 18, y: 66 };
 const showDot = (node: Node, isShown: boolean) =>
   showRedDot(node, isShown ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE, LID.x, LID.y);
 
 /** Makes the nodes of `TOWN_BUTTONS` do what the table says. */
 export class FeatureButtons {
-  /** Screens that were just announced: their buttons stay away until they have flown in. */
+  /** Paths of newly opened screens. Their buttons stay hidden until `NewFeatures` moves them to their places. */
   readonly awaited = new Set<string>();
 
   private readonly nodes = new Map<TownButton, Node>();
@@ -60,12 +60,12 @@ export class FeatureButtons {
     for (const [button, node] of this.nodes) if (button.dot) showDot(node, hasDots(button));
     for (const [group, toggle] of this.toggles) {
       const urgent = [...this.nodes.keys()].filter((button) => button.group === group && button.dot === 'urgent');
-      // Those of an open row are seen themselves.
+      // While the group is unfolded, its buttons show their red dots themselves.
       showDot(toggle, !this.unfolded.has(group) && urgent.some(hasDots));
     }
   }
 
-  /** Gives an awaited button its place, out of its fold-out if need be. */
+  /** Shows a button that was hidden in `awaited`, and unfolds its group if it has one. */
   admit(path: string): void {
     this.awaited.delete(path);
     const button = [...this.nodes.keys()].find((candidate) => candidate.path === path);

@@ -17,7 +17,9 @@ const LINES_PER_AREA = 10;
 
 const ownLine = () => roleServerData.getRoomRoleData()?.channelId;
 
-/** Lets the player go to another line of the town: areas on the left, the lines of one on the right. */
+/**
+ * Lets the player go to another line (a parallel copy) of the town. Areas are on the left, their lines on the right.
+ */
 export class GameChannelForm extends BaseForm {
   static override prefabPath = FormPath.GAME_CHANNEL_FORM;
 
@@ -86,7 +88,7 @@ function arriveOn(channelId: number, reply: Res<'room/SwitchChannel'>): void {
   EventListener.emit(FORM_EVENT.SWITCH_ROOM_CHANNEL, states, counts);
 }
 
-/** Testers see how many are on line, and of how many the client knows. */
+/** The title. Testers see two numbers there: all players online, and the players whose data this client has. */
 function titleOf(lines: readonly ChannelRoleCount[]): string {
   const white = accountServerData.getCurrentGroup()?.white ?? ACCOUNT_WHITE.NONE;
   if (white === ACCOUNT_WHITE.NONE) return '游戏频道';
@@ -94,7 +96,7 @@ function titleOf(lines: readonly ChannelRoleCount[]): string {
   return `在线人数:${onLine}:${roleServerData.getRoomRoleDataList().length}`;
 }
 
-/** Areas are named by places in the list, not by the numbers of their lines. */
+/** Groups the lines into areas of ten. An area's name counts places in the list, not the ids of the lines. */
 function areasOf(lines: readonly ChannelRoleCount[]): AreaGroup[] {
   return Array.from({ length: Math.ceil(lines.length / LINES_PER_AREA) }, (_, i) => {
     const [first, end] = [i * LINES_PER_AREA, (i + 1) * LINES_PER_AREA];

@@ -3,7 +3,7 @@ import { ScrollListItem } from '../../components/list';
 import { type Label, type Node, register } from '../../engine';
 import type { ChannelRoleCount } from '../../protocols/records';
 
-/** A line of the town. */
+/** A row for one line (a parallel copy) of the town. */
 export class GameChannelListItem extends ScrollListItem<ChannelRoleCount> {
   channelNameLabel!: Label;
   channelStatusNode!: Node;

@@ -13,7 +13,7 @@ export class GuideCardGridView extends BinderForm {
   cardStarNode!: Node;
   cardNameLabel!: Label;
 
-  /** Bound, in the slot. */
+  /** Creates a view in `slot`, ready for `updateItem`. */
   static create(template: Prefab, slot: Node): GuideCardGridView {
     const view = instantiate(template).getComponent(GuideCardGridView)!;
     binder.bindComponent(view);

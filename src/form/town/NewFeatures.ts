@@ -23,20 +23,24 @@ interface Flight {
   from: Point;
 }
 
-/** Points at the button of a screen. Only that screen ends the prompt, so there is none for a screen that is missing. */
+/**
+ * Lets the guide point at a screen's button. Nothing happens if the screen is missing, as only opening it ends this.
+ */
 export async function promptFor(row: GuideMissInfo | undefined, buttons: FeatureButtons): Promise<void> {
   const path = row?.formPath ?? '';
   const node = buttons.nodeOf(path);
   if (!node?.active || !formMgr.hasForm(path)) return;
-  // After a stage the map lies over the town, and would take the one tap that the prompt lets through.
+  // After a stage, the chapter map covers the town: the tap that the guide asks for would hit the map.
   if (formMgr.checkFormIsShowing(FormPath.CHAPTER_FORM)) return;
-  // The compose house teaches by a level that the player can pay.
+  // The guide of the compose house raises a card's level, so it waits until the player can pay for that.
   if (path === FormPath.COMPOSE_FORM && !baseData.distRedDotDataList[path]?.[COMPOSE_TYPE.CARD_LEVEL]) return;
   guideData.registerTarget(path, node);
   await guideData.show(row);
 }
 
-/** The features that the last battle has opened wait in the middle of the town; a tap sends them to their places. */
+/**
+ * Shows the features that the last battle has opened in the middle of the town. After a tap, they fly to their places.
+ */
 export class NewFeatures extends BinderForm {
   addFormNode!: Node;
   openFormLabel!: Label;
@@ -58,7 +62,7 @@ export class NewFeatures extends BinderForm {
     this.node.active = shown.length > 0;
     this.openFormLabel.text = openedText(shown);
     onTap(this.node, () => {
-      // All take their places first: each one moves its neighbours.
+      // All buttons are shown before the flights begin, since each new one moves its neighbours.
       for (const path of icons.keys()) buttons.admit(path);
       const flights = [...icons].map(([path, icon]) => ({ path, icon, from: icon.worldPosition }));
       for (const flight of flights) this.fly(flight, buttons);
@@ -67,7 +71,7 @@ export class NewFeatures extends BinderForm {
     });
   }
 
-  /** Of a building, where the player is led. */
+  /** Adds the picture of a feature that has a building and no button. After the tap, the player walks there. */
   private addPicture(path: string): void {
     const node = new Node('picture');
     void setPicture(node.addComponent(Sprite), path);

@@ -8,7 +8,7 @@ const AWARD_SLOTS = 5;
 
 export default prefab(NpcForm, POPUP, (ui) => [
   speaker(ui),
-  // She stands on the panel's edge.
+  // The guide's figure, which stands on the panel's edge.
   ui.node('guideMissNode', { with: [SkeletonView], scale: 1.3, at: [596, -144], active: false }),
   showcase(
     ui,

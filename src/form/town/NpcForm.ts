@@ -30,7 +30,7 @@ const APPRENTICE = '0x60000001';
 
 const isCard = ({ dataType }: ItemRecord) => dataType === DATA_TYPE.CARD;
 
-/** A townsperson speaks. A new player is handed on from one to the next, and gets his first cards here. */
+/** A talk with a townsperson. A new player is sent from one person to the next, and gets his first cards here. */
 export class NpcForm extends GuideDialog {
   static override prefabPath = FormPath.NPC_FORM;
   protected override readonly operations = TALK_OPERATIONS;
@@ -51,7 +51,9 @@ export class NpcForm extends GuideDialog {
     onTap(this.skipGuideBtn, () => this.skip(BUTTON.SKIP_GUIDE));
   }
 
-  /** Who has nothing to say at the player's progress says what he says after the guide. */
+  /**
+   * Begins a talk. A person without a line for the player's progress in the guide says his line for after the guide.
+   */
   override async updateForm(assetName: string, step: number): Promise<void> {
     this.arrNpcTalkDataList = DIST_NPC_TALK_LIST[assetName] ?? [];
     const line =
@@ -64,7 +66,9 @@ export class NpcForm extends GuideDialog {
     await this.updateTalkData(line);
   }
 
-  /** Within the talk that is going on, whatever has become of the progress meanwhile. */
+  /**
+   * Goes to another step of the current talk, even if the player's progress in the guide has changed since it began.
+   */
   async goToStep(step: number): Promise<void> {
     const line = this.lineAt(step, this.guideMissInfo!.guideProgress);
     if (line) await this.updateTalkData(line);
@@ -102,7 +106,7 @@ export class NpcForm extends GuideDialog {
     return guideData.checkOf(this.guideMissInfo, CHECK_GUIDE_DATA_TYPE.AWARD);
   }
 
-  /** Who has taken it on an earlier visit just goes on. */
+  /** Offers the award of the current line. A player who took it on an earlier visit only gets the button to go on. */
   private showAward(): void {
     const { award } = this;
     const isOffered = award !== null && !roleServerData.checkBeginnerGuideAward(award.awardIndex);
@@ -116,7 +120,7 @@ export class NpcForm extends GuideDialog {
     const reply = await this.waitFor(logicClient.ApiGetBeginnerGuideAward(awardIndex));
     if (!this.isValid) return;
     if (!succeeded(reply)) {
-      // The award may have come although its reply has not. Who is refused can leave, and come again.
+      // The award may have arrived although the reply was lost, so this draws it again. The player can also leave now.
       guideData.currentGuideStatus = GUIDE_STATUE.NONE;
       show(this.closeBtn);
       this.showAward();
@@ -146,7 +150,7 @@ async function showFigure(node: Node, assetName: string): Promise<void> {
   if (await figure.load(scenePath(assetName))) figure.loop(assetName === APPRENTICE ? 'IDLE2' : 'IDLE1');
 }
 
-/** A gift shows what it holds; the system's own shows only its cards. */
+/** The items in an award. A gift shows its content; of the system's own gift, only the cards are shown. */
 function itemsOfAward(awardIndex: number): ItemRecord[] {
   const award = analysesAwardConfig.getBeginnerGuideAwardByIndex(awardIndex);
   if (!award) return [];

@@ -6,7 +6,7 @@ import { type Button, type Node, register } from '../../engine';
 import { OpenGuideListItem } from './OpenGuideListItem';
 import { openGuideRows } from './openGuideRules';
 
-/** The features that are still to come, and the automatic battles that lead there. */
+/** Lists the features that the player has not opened yet, and automatic battles that bring him closer to them. */
 export class OpenGuideForm extends BaseForm {
   static override prefabPath = FormPath.OPEN_GUIDE_FROM;
 

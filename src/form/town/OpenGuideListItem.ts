@@ -23,7 +23,7 @@ const POINT_AT_CHAPTER = DIST_TASK_GUIDE_LIST.find(
 
 const closeList = () => formMgr.closeFormPath(FormPath.OPEN_GUIDE_FROM);
 
-/** A feature and how far off it is, or an automatic battle. */
+/** A row for a feature with the player's progress towards it, or for an automatic battle. */
 export class OpenGuideListItem extends ScrollListItem<GuideMissInfo> {
   formNode!: Node;
   openIconSprite!: Sprite;
@@ -62,7 +62,7 @@ async function pointAtChapter(): Promise<void> {
   closeList();
 }
 
-/** The town's scene starts the battle at its next frame. A stage that an easier kind still bars is seen on the map. */
+/** Sets `autoRun`, for which the town's scene starts the battle. A stage that is not open yet is shown on the map. */
 function playAutomatically(mapType: number): void {
   const { stage, question } = autoBattleStage(mapType);
   if (!stage) return;

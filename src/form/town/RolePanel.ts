@@ -11,7 +11,7 @@ import { showExperience } from '../base/expBar';
 import { RoleHeadView } from '../base/RoleHeadView';
 import { plainName } from '../base/words';
 
-/** The player himself, in the town's upper left corner. */
+/** The player's head, name, level and guild, in the town's upper left corner. */
 export class RolePanel extends BinderForm {
   headNode!: Node;
   roleNameLabel!: Label;

@@ -47,7 +47,7 @@ const LAST_GUIDED_CHAPTER = 5;
 const CHAPTER_TARGET_SECONDS = 0.2;
 const GUIDE_START_SECONDS = 0.4;
 
-/** What lies over the town: the way to every feature, and the guide's prompts. */
+/** The buttons and panels over the town, which lead to all features. It also starts the guide's steps in the town. */
 export class TownForm extends BaseForm {
   static override prefabPath = FormPath.TOWN_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
@@ -78,7 +78,7 @@ export class TownForm extends BaseForm {
   private rolePanel!: RolePanel;
   private timeInterval = 0;
   private lineName = '';
-  /** The progress that the guide's prompts were made for. */
+  /** The player's progress in the guide when `checkBeginnerGuide` last ran. */
   private guideProgress = PROGRESS.NONE;
   private guideTimers: (() => void)[] = [];
 
@@ -107,7 +107,7 @@ export class TownForm extends BaseForm {
     void follow(this.rolePanel, this.rolePanel.updateRoleHead);
     const chat = this.part(ChatStrip);
     if (!host.hasCornerMenu) void chat.inviteToCommunity();
-    // For the red dots of the recharge offers: the town does not wait for it.
+    // Needed only for the red dots of the recharge offers, so the town does not wait for it.
     void logicClient.getRechargeRecordListByTime();
   }
 
@@ -123,7 +123,7 @@ export class TownForm extends BaseForm {
   }
 
   override update(dt: number): void {
-    // Below the currencies and the large screens that want them, the edges of these rows would peek out.
+    // Large screens that show the currencies do not cover these rows completely: their edges would stay visible.
     const isCovered = formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW);
     for (const row of [this.topNode, this.bottomNode]) row.opacity = isCovered ? 0 : 255;
     this.timeInterval += dt;
@@ -138,7 +138,7 @@ export class TownForm extends BaseForm {
 
   // ---------------------------------------------------------------- what is shown
 
-  /** After each news, for which a red dot or the guide may have waited. */
+  /** Called on each news from the server, which may change red dots or be what the guide was waiting for. */
   private catchUp(): void {
     baseData.checkRedDot();
     if (this.isGuideWaiting) this.checkBeginnerGuide();
@@ -154,7 +154,7 @@ export class TownForm extends BaseForm {
     this.checkCurrentTask();
   }
 
-  /** Once a second: some things come and go with time alone. */
+  /** Called once a second, since some buttons appear or disappear at a certain time. */
   checkTime(): void {
     this.timeInterval = 0;
     this.draw();
@@ -177,7 +177,7 @@ export class TownForm extends BaseForm {
     const own = roleServerData.getRoomRoleData()?.channelId;
     const line = this.arrChannelRoleCountList.find(({ channelId }) => channelId === own);
     if (line) this.lineName = `vuro${line.channelId}线`;
-    // Without the room server the town is empty.
+    // Without the room server, no other players are seen in the town: this tells why.
     this.channelNameLabel.text = roomClient.connected ? this.lineName : '重连中…';
   }
 
@@ -191,7 +191,7 @@ export class TownForm extends BaseForm {
     this.teamPassLabel.text = name;
   }
 
-  /** The chapter button, what the next stages open, and zez, who lists it. */
+  /** Shows the chapter button, the next feature that a stage opens, and the guide's figure, who lists all of them. */
   private updateWayOn(): void {
     const isGuideOver =
       roleServerData.beginnerGuideProgress === PROGRESS.END_GUIDE ||
@@ -206,7 +206,10 @@ export class TownForm extends BaseForm {
 
   // ---------------------------------------------------------------- the guide
 
-  /** The new progress may arrive after the talk or the skip that asked for it; until then the town has no way on. */
+  /**
+   * Whether the player's progress has changed early in the guide. It may arrive later than the talk that has asked for
+   * it, and without another check the player could not go on.
+   */
   private get isGuideWaiting(): boolean {
     const hasMoved = roleServerData.beginnerGuideProgress !== this.guideProgress;
     return hasMoved && this.guideProgress <= PROGRESS.FIRST_BATTLE_GUIDE;
@@ -214,7 +217,7 @@ export class TownForm extends BaseForm {
 
   checkBeginnerGuide(): void {
     this.guideProgress = roleServerData.beginnerGuideProgress;
-    // The last talk can be left without its button.
+    // The player may have closed the last talk without the button that resets this.
     if (this.guideProgress > PROGRESS.FIRST_BATTLE_GUIDE) guideData.currentGuideStatus = GUIDE_STATUE.NONE;
     this.draw();
 
@@ -228,7 +231,7 @@ export class TownForm extends BaseForm {
   private async startGuide(): Promise<void> {
     guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode);
     if (guideData.isFirstBattleGuide && battleServerData.getMapDataById(FIRST_MAP_ID)) {
-      // The battle was won, but the page or the line went before the guide's last step.
+      // The first battle was won, but the page or the connection was closed before the guide's last step.
       await logicClient.ApiUpdateBeginnerGuideProgress(PROGRESS.END_BATTLE_GUIDE);
     } else if (guideData.isFirstBattleGuide) {
       guideData.currentMissGuideStep = 0;
@@ -248,14 +251,14 @@ export class TownForm extends BaseForm {
 }
 register('TownForm', TownForm);
 
-/** Before the chief's talk is over, there are no cards to fight with. */
+/** Whether the player has finished the first talk. Before that, he has no cards to fight with. */
 const hasSetOut = () => roleServerData.beginnerGuideProgress !== PROGRESS.NONE;
 
-/** A grown role may not go on under its number, unless new words are barred just now. */
+/** Whether the player must choose a name now: his name is still his id, and the server currently allows new texts. */
 function needsName(): boolean {
   const role = roleServerData.getRoleData();
   if (!role || role.roleName !== String(role.uin) || roleLevel() <= BEGINNER_LEVEL) return false;
-  // Without a card he could not give one, and would be asked for ever.
+  // Without a rename card he could not do so, and would be asked again and again.
   if (heldCount(GAME_PROP_ID.ROLE_CHANGE_NAME) === 0) return false;
   const groupId = accountServerData.getCurrentLogicGroupId();
   return activityServerData.getSystemPrivilegeDataByType(groupId, ROLE_PRIVILEGE_TYPE.LIMIT_WORD).length === 0;

@@ -7,12 +7,12 @@ import { FormPath } from '../../define/constant';
 import { type Label, platform, register } from '../../engine';
 
 const STORED_AS = 'hasWalked';
-/** A slipping finger does not get this far. */
+/** Pixels after which the player has learnt to walk: more than by an accidental touch. */
 const LEARNT_AFTER = 200;
 
 /**
- * Nothing else shows that the street goes on: this says how to walk, until somebody has done so on this device. It makes
- * way for the notices, which run close below it.
+ * Tells the player how to walk along the street, until somebody has done so on this device. Hidden while a notice runs,
+ * since notices pass close below it.
  */
 export class WalkHint extends BinderForm {
   wordsLabel!: Label;

@@ -1,4 +1,4 @@
-/** The town's buttons that come and go with dates, levels and activities, and those that decide at the tap. */
+/** Rules for the town's buttons: when some of them are shown, and which screen some open when they are tapped. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
@@ -14,17 +14,17 @@ import { baseTips } from '../tips/messageBox';
 import { errorLabel } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
-/** On 7 July 2024 the second first-recharge offer took over from the first. */
+/** 7 July 2024, in seconds: since then, the second offer for a first recharge is sold, and no longer the first one. */
 const OFFER_CHANGE_TIME = 1720310400;
 
 const HAPPY_WHEEL_LEVEL = 40;
 
-/** The strategy draw and its vote run on the mini game's halls and on local ones only, such as the page's own. */
+/** Whether this hall server has the strategy draw and its vote. Only those of the mini game and local ones do. */
 export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
 
 export const hasIslands = () => roleLevel() >= FEATURE_LEVELS[FormPath.FUSION_FORM]! && isFusionSeason();
 
-/** Whoever levels faster than he plays the main line has the wheel before the stage that announces it. */
+/** A stage of the campaign opens the wheel, or level 40 if the player reaches that first. */
 export const hasHappyWheel = () => guideData.isFormOpen(FormPath.HAPPY_AWARD_FORM) || roleLevel() >= HAPPY_WHEEL_LEVEL;
 
 export const openHappyWheel = () =>
@@ -48,7 +48,7 @@ function offerAwards(offer: 1 | 2): STATUS[] {
   return info?.arrActivityAwardInfoList.map((award) => activityServerData.checkActivityAwardReceiveStatus(award)) ?? [];
 }
 
-/** The first offer is no longer sold, but who has paid for it still gets all of its days. */
+/** The first offer is no longer sold, but players who have paid for it still get the awards of all its days. */
 const hasFirstOfferAward = () =>
   activityServerData.getFirstRechargeRmbDataList().length > 0 && offerAwards(1).includes(STATUS.RECEIVE_AWARD);
 

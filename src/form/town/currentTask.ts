@@ -1,4 +1,4 @@
-/** The task that the town's strip shows, and where a tap on it leads. */
+/** The task that is shown at the town's left edge, and where a tap on it leads. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { MapInfo } from '../../config/records/chapter';
@@ -44,7 +44,7 @@ export function stageOfTask({ taskScriptName, mapId, chapterId, mapType }: TaskS
   }
 }
 
-/** The stage that plays itself for a task. None while the player has not come so far, or is to learn playing by hand. */
+/** The stage of a task's automatic battle. Undefined while the stage is closed, or the player still learns to play. */
 export function autoStageOf(task: TaskInfo): MapInfo | undefined {
   const script = isStageTask(task) && analysesTaskConfig.getTaskScriptById(task.taskId);
   if (!script || Array.isArray(script) || guideData.isFirstBattleGuide) return;
@@ -52,7 +52,9 @@ export function autoStageOf(task: TaskInfo): MapInfo | undefined {
   return stage && battleServerData.checkMapOpenStatus(stage) ? stage : undefined;
 }
 
-/** The town's scene starts the battle at its next frame. Without one, the player is led to where the task is done. */
+/**
+ * Sets `autoRun`, for which the town's scene starts a battle. A task without one leads to the screen where it is done.
+ */
 export function followCurrentTask(): void {
   const task = currentTask();
   if (!task) return;

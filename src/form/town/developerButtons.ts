@@ -1,4 +1,4 @@
-/** The ways into the developers' tools. Players never see them: only a server group for editors does. */
+/** Buttons that open the developers' tools. They are shown only on a server group for editors, never to players. */
 import { onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
@@ -30,7 +30,7 @@ export const DEVELOPER_BUTTONS: Record<string, [text: string, tap: () => unknown
   ],
 };
 
-/** Their tools are not part of this client. */
+/** Buttons whose tools are not part of this client. */
 const HIDDEN = ['robotBtn', 'roadEditEditBtn'];
 
 export function wireDeveloperButtons(row: Node): void {

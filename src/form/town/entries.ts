@@ -1,4 +1,4 @@
-/** The way out of the town, which its buttons, its gate and its tasks share. */
+/** The way from the town to the chapter map, for the town's buttons, gate and tasks. */
 import { roleServerData } from '../../data/roleServerData';
 import { FormPath } from '../../define/constant';
 import { leadTo } from '../base/leadTo';

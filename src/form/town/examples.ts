@@ -10,7 +10,7 @@ import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { GuideCardGridView } from './GuideCardGridView';
 
-/** The town as a role sees it who has come so far; with `announces`, right after that stage. */
+/** Shows the town to a player who has reached this stage. With `announces`, it announces the features of the stage. */
 async function townAt(chapterId: number, chapterIndex: number, announces = false) {
   roleServerData.updateRoleBaseValue({
     [ROLE_BASE_ID.COPY_CHAPTER]: chapterId,

@@ -13,7 +13,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 
-/** Empty for a feature whose stage the tables lack. */
+/** A text that says which stage opens the feature; empty if the tables don't have that stage. */
 export function unlockHint(row: GuideMissInfo | null): string {
   if (!row) return '';
   const { chapterId, chapterIndex } = unlockStage(row);
@@ -23,7 +23,7 @@ export function unlockHint(row: GuideMissInfo | null): string {
 
 export const progressKey = () => unlockKey(roleServerData.getChapterProgress());
 
-/** 0 for the row of a feature. */
+/** The type of maps that the row's automatic battle plays; 0 for a row about a feature. */
 export const autoMapType = (row: GuideMissInfo): number =>
   guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.AUTO_BATTLE)?.mapType ?? 0;
 
@@ -32,7 +32,7 @@ function mayPlayAutomatically(mapType: number): boolean {
   return progressKey() > unlockKey(unlockStage(guideData.getCheckFormOpenDataByPath(FormPath.MAGIC_TOWER_FORM)!));
 }
 
-/** The automatic battles that the player has come to, then the features that he has not. */
+/** The automatic battles that the player may start, then the features that he has not opened yet. */
 export const openGuideRows = (): GuideMissInfo[] => [
   ...FORM_OPEN_LIMIT_DATA.filter((row) => autoMapType(row) && mayPlayAutomatically(autoMapType(row))).sort(
     (a, b) => autoMapType(a) - autoMapType(b),
@@ -40,7 +40,7 @@ export const openGuideRows = (): GuideMissInfo[] => [
   ...guideData.getLockedFormOpenData(),
 ];
 
-/** Where an automatic battle begins. With a question, all stages are done, and the player is asked to begin again. */
+/** The stage where an automatic battle begins. If all are won, `question` asks the player whether to start again. */
 export function autoBattleStage(mapType: number): { stage: MapInfo | null; question?: string } {
   const at = (chapterId: number, index: number) => analysesChapterConfig.getMapInfoByIndex(mapType, chapterId, index);
   if (mapType === MAP_TYPE.MAGIC_TOWER) {
