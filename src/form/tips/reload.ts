@@ -3,7 +3,9 @@ import { FormPath } from '../../define/constant';
 import { game, type Lost } from '../../engine';
 import { baseTips } from './messageBox';
 
-const REASON = '内容无法加载，可能是游戏已更新或断网。';
+/** All builds but the release have a global `dev`: there the cause is more often a mistake in the code. */
+const reason = () =>
+  'dev' in globalThis ? '内容无法加载，原因见浏览器控制台。' : '内容无法加载，可能是游戏已更新或断网。';
 /** Nothing leads on from where these should stand. They show what the server knows already. */
 const ENDS: readonly string[] = [FormPath.BATTLE_GAME_OVER_FORM];
 
@@ -21,14 +23,14 @@ class ReloadOffer {
     if (what === 'content' && this.isContentTold) return;
     this.isContentTold ||= what === 'content';
     this.isUp = true;
-    if (await baseTips.ask(`${REASON}\n刷新页面后即可继续，现在刷新吗？`)) restart();
+    if (await baseTips.ask(`${reason()}\n刷新页面后即可继续，现在刷新吗？`)) restart();
     this.isUp = false;
   }
 
   /** Whether it tells of a screen that did not come. */
   covers(path: string): boolean {
     if (!ENDS.includes(path)) return this.isUp;
-    void baseTips.openView(`${REASON}\n战斗结果已保存，请刷新页面继续。`, restart);
+    void baseTips.openView(`${reason()}\n战斗结果已保存，请刷新页面继续。`, restart);
     return true;
   }
 }

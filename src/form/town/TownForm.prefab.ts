@@ -44,7 +44,7 @@ const lid = (ui: TownUi, name: string, width: number, icon: string, caption: Lab
 const buttonsOf = (ui: TownUi, group: ButtonGroup, width = 84, look = onPicture(16)) =>
   Object.entries(TOWN_BUTTONS)
     .filter(([, button]) => button.group === group)
-    .map(([name, button]) => lid(ui, name, width, iconOf(button), { ...look, text: button.text }));
+    .map(([name, button]) => lid(ui, name, width, iconOf(name, button), { ...look, text: button.text }));
 
 /** A row that grows leftwards from the right edge; its buttons stand on `y`. */
 const fromRight = (x: number, y: number) => ({ gap: 0, anchor: [1, 0], at: [x, y] }) as const;

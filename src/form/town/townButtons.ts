@@ -102,5 +102,9 @@ export const TOWN_BUTTONS = {
 
 export const townIcon = (name: string) => `texture/form/town/scene/${name}`;
 
-export const iconOf = ({ icon, path }: TownButton) =>
-  icon ? townIcon(icon) : guideData.getCheckFormOpenDataByPath(path)!.icon!;
+/** The path of the button's picture. Without one the button shows only its text, and the town still loads. */
+export function iconOf(name: string, { icon, path }: TownButton): string {
+  const found = icon ? townIcon(icon) : guideData.getCheckFormOpenDataByPath(path)?.icon;
+  if (!found) console.error(`${name} in townButtons.ts needs an "icon", or a row for its screen in unlocks.ts.`);
+  return found ?? '';
+}
