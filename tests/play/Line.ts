@@ -19,6 +19,8 @@ const BROKEN = 1006;
 const SERVER_ERROR: ErrorRecord = { message: 'Internal Server Error', type: 'ServerError' };
 type Reply = Parameters<Frames['reply']>[2];
 const FAILURE: Reply = { isSucc: false, err: SERVER_ERROR };
+/** How many of the servers' latest frames are kept, to name the calls that failed. */
+const FRAMES_KEPT = 200;
 
 type Deliver = (frame: Uint8Array) => void;
 /** Gets a frame on its way, and gives what arrives in its place. */
@@ -38,6 +40,7 @@ export class Line {
   private held: (() => unknown)[] | null = null;
   private stopStallTimer = () => {};
   private isDown = false;
+  private readonly latest: { frame: Uint8Array; hasArrived: boolean }[] = [];
   /** How long everything that the servers send takes, in seconds. */
   private transit = 0;
   private underWay = 0;
@@ -62,6 +65,19 @@ export class Line {
   /** The requests that the client has sent on a route, oldest first. */
   calls<R extends ApiRoute>(route: R): Req<R>[] {
     return this.requests.filter((one) => one.route === route).map((one) => one.request as Req<R>);
+  }
+
+  /** The latest calls that a server refused, or whose reply has not arrived, oldest first. */
+  failedCalls(): string[] {
+    return this.latest.flatMap(({ frame, hasArrived }) => {
+      const read = isHeartbeat(frame) ? null : this.world.frames.readServer(frame);
+      if (read?.kind !== 'reply') return [];
+      const { service, result } = read;
+      if (!hasArrived) return [`${service.name}: no reply`];
+      if (!result.isSucc) return [`${service.name}: ${result.err.message}`];
+      const { code } = result.res as { code?: GAME_CODE };
+      return code ? [`${service.name}: refused with ${GAME_CODE[code]}`] : [];
+    });
   }
 
   /** How often the client has sent the same request, by route and content. */
@@ -250,6 +266,9 @@ export class Line {
   }
 
   private toClient(frame: Uint8Array, deliver: Deliver): void {
+    const entry = { frame, hasArrived: false };
+    this.latest.push(entry);
+    if (this.latest.length > FRAMES_KEPT) this.latest.shift();
     const isWatched =
       (this.fate === 'lost' || this.lost.size || this.gates.size || this.tampers.down.size) && !isHeartbeat(frame);
     const read = isWatched ? this.world.frames.readServer(frame) : null;
@@ -259,7 +278,11 @@ export class Line {
     if (lost) return void (lost > 1 && this.lost.set(route, lost - 1));
     const gate = take(this.gates, route);
     const arrived = this.tampered('down', route, frame);
-    const goOn = () => arrived && this.carry(() => deliver(arrived));
+    const arrive = (whole: Uint8Array) => {
+      entry.hasArrived = true;
+      deliver(whole);
+    };
+    const goOn = () => arrived && this.carry(() => arrive(arrived));
     if (gate) void gate.then(goOn);
     else if (this.transit) this.world.clock.after(this.transit * 1000, goOn);
     else goOn();

@@ -10,6 +10,8 @@ const FRAME = 1 / 60;
 /** A screen loads, then calls, and then loads what the reply names. */
 const ROUNDS = 3;
 const LONGEST_WAIT = 60;
+/** How many of the latest errors, and of the latest failed calls, are told when something is not there. */
+const CAUSES_TOLD = 5;
 /** What a missing value or label looks like on the screen, or a template that nobody has filled in. */
 const SLIP = /undefined|NaN|\[object |\b(null|none|Infinity)\b|%[ds]|\$\d|\{0x|\[\w+[a-z]\w*\]/;
 
@@ -53,7 +55,7 @@ export class Session {
   /** Lets time pass until something is true. */
   async until(isTrue: () => unknown, seconds = LONGEST_WAIT): Promise<void> {
     for (let left = seconds; !isTrue(); left -= ROUNDS * FRAME) {
-      if (left < 0) throw new Error(`Waited ${seconds} s in vain, seeing: ${this.texts().join(' | ')}`);
+      if (left < 0) throw new Error(`Waited ${seconds} s in vain, seeing: ${this.situation()}`);
       await this.rest();
     }
     await this.rest();
@@ -68,7 +70,7 @@ export class Session {
   /** The foremost that fits. */
   find(target: Target, within = game.root): Node {
     const found = typeof target === 'string' ? this.findAll(target, within).at(-1) : target;
-    if (!found) throw new Error(`"${target}" is not to be seen, but: ${this.texts(within).join(' | ')}`);
+    if (!found) throw new Error(`"${target}" is not to be seen, but: ${this.situation(within)}`);
     return found;
   }
 
@@ -118,6 +120,14 @@ export class Session {
       ...[...this.line.unanswered].map((route) => `no answer to ${route}`),
       ...slips.map((text) => `shows "${text}"`),
     ];
+  }
+
+  /** For the message of a failed test: the texts that are shown, and what may have kept the wanted one away. */
+  private situation(within = game.root): string {
+    const causes = Object.entries({ logged: this.complaints, 'calls that failed': this.line.failedCalls() })
+      .filter(([, entries]) => entries.length)
+      .map(([kind, entries]) => `${kind}: ${entries.slice(-CAUSES_TOLD).join('\n  ')}`);
+    return [this.texts(within).join(' | '), ...causes].join('\n');
   }
 
   private async rest(): Promise<void> {

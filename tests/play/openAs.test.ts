@@ -56,3 +56,16 @@ test('a page can be left while the line stalls', async () => {
   const again = await reload(me, 'demo');
   expect([again.player.connections.logic, again.faults()]).toEqual([expect.anything(), []]);
 });
+
+test('who looks for something that is not there reads what was logged, and which calls failed', async () => {
+  const me = await openAs('demo');
+  console.error('the oven has no door');
+  me.line.refuse(SAVE, GAME_CODE.CONTENT_FULL);
+  me.line.lose('logic/game/GetRoleTempDataList');
+  await save('refused');
+  void saved();
+  await me.wait();
+  expect(() => me.find('烤箱')).toThrow(
+    /烤箱.*the oven has no door.*UpdateRoleTempDataById: refused with CONTENT_FULL.*GetRoleTempDataList: no reply/s,
+  );
+});
