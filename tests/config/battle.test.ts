@@ -138,8 +138,8 @@ test('a model whose pictures are missing keeps no battle from starting', async (
   const { loadNode } = battle.loader!;
   battle.loader!.loadNode = (path) => (path.startsWith('animation/cards') ? Promise.reject('missing') : loadNode(path));
   await battle.loaderBattleUseModelResList({ [FLYING_CARD]: FLYING_CARD, [MOUSE]: MOUSE });
-  expect([battle.getAnimationNodeByID(FLYING_CARD), battle.getSkeletonData(ENEMY, MOUSE)]).toEqual([
-    undefined,
-    expect.anything(),
-  ]);
+  expect({
+    pictures: battle.getAnimationNodeByID(FLYING_CARD),
+    otherSkeleton: battle.getSkeletonData(ENEMY, MOUSE),
+  }).toEqual({ pictures: undefined, otherSkeleton: expect.anything() });
 });

@@ -52,7 +52,7 @@ describe('strengthening', () => {
     expect(rate([material(0, 0)], MONEY)).toMatchObject({ bind: 0, distDeltaBaseValues: { 1: -1000, 2: -30, 9: 0 } });
     expect(rate([material(0, 1)]).bind).toBe(1);
     expect(rate([material(0)], INSURANCE).bind).toBe(1);
-    // A clover's costs all go to the coins.
+    // All costs of a clover are paid in coins, whatever currency the table names.
     expect(rate([material(0)], 0, 0x99)).toMatchObject({ bind: 1, distDeltaBaseValues: { 1: -1057, 2: 0 } });
   });
 
@@ -88,8 +88,14 @@ test('transfer: rate, cost, grade and a card without rule', () => {
   expect(result.baseProbability).toBeCloseTo(1550, 6);
   expect(result.distDeltaBaseValues).toEqual({ [COIN]: -200, [MONEY]: -10 });
   expect(cards.calculateTransferCardRate({ cardId: 32 }, 0, 1, 0, 0).code).toBe(GAME_CODE.CONFIG_NOT_EXIST);
-  expect([cards.getCardTransferGradeByID(CARD, GRADE_2), cards.getBattleTransferGradeByID(CARD, 'x')]).toEqual([1, 0]);
-  expect([cards.getCardTransferGradeByID('x', CARD), cards.getBattleTransferGradeByID('x', CARD)]).toEqual([0, -1]);
+  expect({
+    inLine: cards.getCardTransferGradeByID(CARD, GRADE_2),
+    outsideLine: cards.getBattleTransferGradeByID(CARD, 'x'),
+  }).toEqual({ inLine: 1, outsideLine: 0 });
+  expect({
+    cardGrade: cards.getCardTransferGradeByID('x', CARD),
+    battleGrade: cards.getBattleTransferGradeByID('x', CARD),
+  }).toEqual({ cardGrade: 0, battleGrade: -1 });
 });
 
 test('skill levels by points', () => {
@@ -142,7 +148,7 @@ test('a held card fights with star, skill, dishes and the attributes that still 
   });
   const card = { ...NullCard, uniqueId: 'u', cardId: 16, level: 1, randAttr1: 1, randAttr2: 1 };
   const battle = cards.getLocalBattleCardData(card, { skillPoint: 12 }, { 1: 2 });
-  // 155 raised by a tenth, cut down.
+  // 155 plus a tenth, rounded down.
   expect(battle).toMatchObject({ uniqueId: 'u', star: 1, level: 0, defaultHp1: 170, defaultAttack1: 25 });
   expect(Object.keys(battle!.distRandAttrs)).toEqual(['1', '2']);
   const expired = cards.getLocalBattleCardData({ ...card, randAttrTime: 1000 }, null, {});

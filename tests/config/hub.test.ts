@@ -5,6 +5,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { AnalysesConfig } from '../../src/config/analysesConfig';
 import { CONFIG_TABLES } from '../../src/config/configTables';
+import { PROP_FROM_TYPE as FROM } from '../../src/define';
 
 let hub: AnalysesConfig;
 const pack = (text: string) => {
@@ -104,11 +105,11 @@ test('the sources of a prop: one for each place, the first of equal keys', async
     }),
   );
   expect(await hub.loadWxGameZipAssets()).toBe(true);
-  expect(hub.getPropFromInfoByID('p').map(({ fromType, value }) => [fromType, value])).toEqual([
-    [5, 'prefabs/form/award/StarAwardForm'],
-    [3, '10101'],
-    [2, '3'],
-    [1, '7-2'],
+  expect(hub.getPropFromInfoByID('p').map(({ fromType, value }) => ({ fromType, value }))).toEqual([
+    { fromType: FROM.STAR, value: 'prefabs/form/award/StarAwardForm' },
+    { fromType: FROM.PASS, value: '10101' },
+    { fromType: FROM.SHOP, value: '3' },
+    { fromType: FROM.ACTIVITY, value: '7-2' },
   ]);
   expect(hub.getPropFromInfoByID('q')).toEqual([]);
 });

@@ -8,7 +8,7 @@ import { EQUIP_ATTR_TYPE, EQUIP_POS_TYPE, NullEquip } from '../../src/define';
 const VIP_POINTS = [0, 50, 200, 500, 1000, 2000, 5000, 10000, 20000, 50000, 1e5, 2e5, 5e5, 8e5, 1.1e6, 1.5e6];
 const { COLLECT_FIRE_TIME, ATTACK, HP, EXP, ATTACK_POWER_BONUS, HEALTH_BONUS, STRENGTH, VITALITY } = EQUIP_ATTR_TYPE;
 
-/** Equipment by slot, hex id and what it gives. */
+/** Equipment with its position and what it gives. */
 const EQUIPS = [
   { id: 1, pos: EQUIP_POS_TYPE.RING, defaultAttack1: 0, defaultHp1: 150 },
   { id: 2, pos: EQUIP_POS_TYPE.RING, defaultAttack1: 0, defaultHp1: 120 },
@@ -69,10 +69,10 @@ test.each([
   [1500000, 15, 15],
   [5000000, 15, 15],
 ])('%i VIP points: level %i, next %i', (points, level, next) => {
-  expect([analysesRoleConfig.getRoleVipLevel(points), analysesRoleConfig.getRoleNextVipLevel(points)]).toEqual([
-    level,
-    next,
-  ]);
+  expect({
+    level: analysesRoleConfig.getRoleVipLevel(points),
+    next: analysesRoleConfig.getRoleNextVipLevel(points),
+  }).toEqual({ level, next });
 });
 
 test('VIP percentages are cut down in double precision', () => {

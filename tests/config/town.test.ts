@@ -9,7 +9,7 @@ const levels = (...costs: number[]) =>
   costs.map((cost, i) => ({ level: i + 1, propCount: cost, contribution: cost, ratio: 1, propID: '0x1' }));
 
 it.each([
-  // amount, building, member, guild
+  // amount; for a building and for a member: [what is left for the next level, level]; the guild's level
   [0, [0, 1], [0, 1], 1],
   [99, [99, 1], [99, 1], 1],
   [100, [0, 2], [100, 1], 1],
@@ -78,7 +78,10 @@ it('names the first offer of every shop that sells a prop', () => {
 
 it('reaches a match level only above its points', () => {
   const config = new AnalysesMatchConfig();
-  expect([config.getRolePvpLevelByPoint(50), config.getRolePvpLevelInfoByPoint(50)]).toEqual([1, undefined]);
+  expect({ level: config.getRolePvpLevelByPoint(50), info: config.getRolePvpLevelInfoByPoint(50) }).toEqual({
+    level: 1,
+    info: undefined,
+  });
   config.initMatchConfig('pvpLevelInfos', {
     1: { level: 1, point: 0 },
     2: { level: 2, point: 100 },
@@ -93,7 +96,10 @@ it('keeps the award kinds when the star awards arrive, and searches groups and s
   config.initAwardConfig('awardInfos', { 1: { awardType: 1, arrAwardVerifyInfoList: [gives(4), gives(2)] } });
   config.initAwardConfig('starAwardInfos', { 1: { 1: [{ awardIndex: 1 }] } });
   expect(config.getTotalRechargeGiftFrom('0x1')?.awardIndex).toBe(4);
-  expect([config.getStarAwardInfoListById(1, 1).length, config.getStarAwardInfoListById(1, 2)]).toEqual([1, []]);
+  expect({
+    awardsOfChapter1: config.getStarAwardInfoListById(1, 1).length,
+    awardsOfChapter2: config.getStarAwardInfoListById(1, 2),
+  }).toEqual({ awardsOfChapter1: 1, awardsOfChapter2: [] });
 
   const group = (propID: string) => ({ awardType: 2, arrHappyPropInfoList: [{ awardIndex: 1, propID }] });
   config.initAwardConfig('happyAwardPropInfoList', [group('0x5'), group('0x6')]);

@@ -41,7 +41,7 @@ const bill = (payRmb: number, payMoney: number, dateTime: string, tag = '1_2_18_
 const take = (activityId: number, contentIndex: number, awardCount: number) =>
   activityServerData.updateActivityAwardData({ activityId, contentIndex, awardCount, awardTime: 0 });
 
-/** What each key measures, every one with a number of its own. */
+/** The player's value for each key after `receiveLogin`. Nearly all differ, so that a key with a wrong source fails. */
 const MEASURES: [KEY, number][] = [
   [KEY.ROLE_LEVEL, 3],
   [KEY.ROLE_VIP_LEVEL, 2],
@@ -153,7 +153,7 @@ test('every measured condition holds up to what the player has reached', () => {
   receiveLogin();
   const missed = MEASURES.filter(([key, value]) => status(award({ [key]: value })) !== RECEIVE_AWARD);
   const exceeded = MEASURES.filter(([key, value]) => status(award({ [key]: value + 1 })) !== NOT_FINISHED);
-  expect([missed, exceeded]).toEqual([[], []]);
+  expect({ missed, exceeded }).toEqual({ missed: [], exceeded: [] });
 });
 
 test('records that have not arrived reach nothing, not even 0', () => {

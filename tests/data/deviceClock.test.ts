@@ -19,7 +19,7 @@ import type { GameActivityData } from '../../src/protocols/records';
 import { convertBattleCardData } from '../../src/scene/battle/scenes/fusion';
 import { openAs } from '../play/openAs';
 
-/** Judged on a device whose clock is ten days ahead of the server's; five days are left by the server's. */
+/** The device's clock is ten days ahead. By the server's clock, everything here is valid for five more days. */
 test.each<[what: string, look: (end: number, now: number) => unknown, seen: unknown]>([
   [
     'an award for those with a month card',

@@ -38,14 +38,15 @@ test('a lent card is no longer held when its time is over, whether or not a serv
   systemTimeMgr.systemTime = 99;
   cardServerData.setCardDataList([card('own', 1, 1), card('lent', 2, 9, { expiredTime: 100 })]);
   cardServerData.updateMatchSelectCardUidList(['lent', 'own']);
-  const held = () => [[...cardServerData.getCardDataList().keys()], ids(cardServerData.getMatchSelectCardDataList())];
-  expect(held()).toEqual([
-    ['own', 'lent'],
-    ['lent', 'own'],
-  ]);
+  const held = () => ({
+    all: [...cardServerData.getCardDataList().keys()],
+    selected: ids(cardServerData.getMatchSelectCardDataList()),
+  });
+  expect(held()).toEqual({ all: ['own', 'lent'], selected: ['lent', 'own'] });
   systemTimeMgr.systemTime = 101;
-  expect([held(), cardServerData.getCardDataByUID('lent')]).toEqual([[['own'], ['own']], undefined]);
-  // Saved decks give its place to another of its kind.
+  expect(held()).toEqual({ all: ['own'], selected: ['own'] });
+  expect(cardServerData.getCardDataByUID('lent')).toBeUndefined();
+  // Saved decks replace the card by another one of the same type, so they need to know its type.
   expect(cardServerData.getKnownCardId('lent')).toBe(2);
 });
 

@@ -37,7 +37,7 @@ const task = (taskId: number, taskType: number, more = {}) => ({
 });
 const propID = (id: number) => `0x0000000${id}`;
 
-/** Two of one type, and one of another. */
+/** Three dishes: one of type 2, and two of type 4. */
 const dishes = <T>(make: (id: number, cookeryType: number) => T) =>
   Object.fromEntries(
     (
@@ -153,7 +153,7 @@ const open = (uniqueId: number, activityId: number, activityTabType: number, mor
     activityTabType,
     ...more,
   } as never);
-/** A sale and a ranking of the group's first days. */
+/** Opens a sale and a ranking of the server group's first days. */
 const openGroup = () => {
   const running = [7, 8].map((uniqueId) => ({
     uniqueId,
@@ -193,7 +193,7 @@ beforeEach(() => {
   systemTimeMgr.systemTime = NOW;
   resetPlayerData();
   accountServerData.setGroupOpenList([{ groupId: 1, default: 1, logicGroupId: 1, openTime: NOW - 86400 } as never]);
-  // Everything that gives a dot to a new player is done.
+  // Without these counters a new player would have red dots from the start.
   counters({
     [ID.DAILY_VIP_AWARD_STATUS]: 1,
     [ID.DAILY_PRIVILEGE_COUNT]: 3,
@@ -259,7 +259,7 @@ const CASES: Case[] = [
       today();
       open(1, 16, 3);
       open(99, 16, 1);
-      // An offer, and an activity of another day of the week.
+      // These two give no dot: an offer that costs something, and an activity of another weekday.
       open(9, 17, 1);
       open(1, 16, 1, { id: 2, beginWeekDay: 1 });
     },
@@ -406,12 +406,12 @@ const CASES: Case[] = [
       cardServerData.setFusionCardDataList([{ ...NullCard, cardId: 8, level: 4 }]);
       hold(4, 1);
     },
-    // It has to be unlocked first.
+    // A locked card cannot grow.
     () => cardServerData.setFusionCardDataList([{ ...NullCard, cardId: 8, level: 4, setTradeFlag: 1 }]),
   ],
   ...[
     () => cardServerData.updateCardLevelData(1, { uin: 1, cardId: 9, level: 2 }),
-    // The price of the level that it has already.
+    // 50 coins were the price of the current level; the next one costs 60.
     () => counters({ [ID.COIN]: 50 }),
     () => hold(3, 1),
   ].map(

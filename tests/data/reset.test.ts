@@ -14,7 +14,7 @@ const modules = import.meta.glob<Record<string, unknown>>('../../src/data/*.ts',
 const caches = Object.values(modules).flatMap((exports) => Object.values(exports).filter(isCache));
 const fresh = (cache: Cache): Cache => new (cache.constructor as new () => Cache)();
 
-/** Leaves something of the old player in every store. */
+/** Puts data of a previous player into every field of a cache. */
 function fill(cache: Cache): void {
   for (const [field, value] of Object.entries(cache)) {
     if (value instanceof Map) value.set('old', 'old');
@@ -36,7 +36,7 @@ test('another login finds nothing of the player before, but keeps account and se
     if (kept.includes(cache)) expect(cache).not.toEqual(fresh(cache));
     else expect(cache).toEqual(fresh(cache));
   }
-  // Screens and battles hold on to these two lists.
+  // Screens and battles keep references to these two lists, so they must be emptied and not replaced.
   expect(roleServerData.getChapterIndexInfoList()).toBe(chapters);
   expect(battleServerData.getSynchroBattleDataList()).toBe(battleQueue);
 });

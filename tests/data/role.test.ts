@@ -20,7 +20,10 @@ test('counters: a full message and a change, with the VIP points before it', () 
   roleServerData.setRoleBaseData({ [ROLE_BASE_ID.VIP]: { value: 300 }, [ROLE_BASE_ID.COIN]: { value: 7 } });
   expect(roleServerData.upVipExp).toBe(300);
   roleServerData.updateRoleBaseValue({ [ROLE_BASE_ID.VIP]: 500 });
-  expect([roleServerData.upVipExp, roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP)]).toEqual([300, 500]);
+  expect({
+    pointsBefore: roleServerData.upVipExp,
+    pointsNow: roleServerData.getRoleBaseValueById(ROLE_BASE_ID.VIP),
+  }).toEqual({ pointsBefore: 300, pointsNow: 500 });
   roleServerData.updateRoleBaseValue({ [ROLE_BASE_ID.COIN]: 8 });
   expect(roleServerData.upVipExp).toBe(300);
   roleServerData.beginnerGuideProgress = 12;
@@ -142,7 +145,10 @@ test('a level-up screen is due until it was shown', () => {
   roleServerData.updateCurrentRoleLevel(5);
   expect(roleServerData.checkRoleUpLevel()).toBe(false);
   roleServerData.updateCurrentRoleLevel(6);
-  expect([roleServerData.checkRoleUpLevel(), roleServerData.getCurrentRoleLevel()]).toEqual([true, 6]);
+  expect({ isDue: roleServerData.checkRoleUpLevel(), level: roleServerData.getCurrentRoleLevel() }).toEqual({
+    isDue: true,
+    level: 6,
+  });
   roleServerData.setCurrentRoleLevel(6);
   expect(roleServerData.checkRoleUpLevel()).toBe(false);
 });

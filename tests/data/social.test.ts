@@ -54,14 +54,20 @@ test.each([
 
 test('the proposed group is selected; a proposal of group 0 is passed over', () => {
   const account = new AccountServerData();
-  expect([account.getCurrentLogicGroupId(), account.getOpenGroupDay()]).toEqual([1, 1]);
+  expect({ logicGroupId: account.getCurrentLogicGroupId(), openDay: account.getOpenGroupDay() }).toEqual({
+    logicGroupId: 1,
+    openDay: 1,
+  });
   const opened = new Date('2026-03-01T20:00:00').getTime() / 1000;
   account.setGroupOpenList([
     group(0),
     group(2, { default: 2, loginTime: 9, openTime: opened }),
     group(3, { default: 2 }),
   ]);
-  expect([account.getGroupId(), account.getCurrentLogicGroupId()]).toEqual([2, 42]);
+  expect({ groupId: account.getGroupId(), logicGroupId: account.getCurrentLogicGroupId() }).toEqual({
+    groupId: 2,
+    logicGroupId: 42,
+  });
   expect(account.getAreaGroupOpenList()[0]?.groupIds).toEqual([2]);
   systemTimeMgr.systemTime = new Date('2026-03-03T00:00:00').getTime() / 1000;
   expect(account.getOpenGroupDay()).toBe(3);
@@ -88,7 +94,11 @@ test.each([
 test('the latest hundred messages are kept', () => {
   for (let i = 0; i <= 100; i++) gameServerData.setChatMessageDataList({ messageType: 4, message: `${i}` });
   const messages = gameServerData.getChatMessageDataList();
-  expect([messages.length, messages[0]?.message, messages.at(-1)?.message]).toEqual([100, '1', '100']);
+  expect({ count: messages.length, oldest: messages[0]?.message, latest: messages.at(-1)?.message }).toEqual({
+    count: 100,
+    oldest: '1',
+    latest: '100',
+  });
 });
 
 test('guild members come, change and leave; counters and sums', () => {
