@@ -22,7 +22,7 @@ type Call = ClientFrame & { kind: 'call' };
 
 const account = { accountId: '9', accountName: 'cook' };
 let calls: Call[];
-/** What the hall answers, by the last name of the route. */
+/** The hall server's replies, by the last part of the route. */
 let replies: Record<string, object | ((record: never) => object)>;
 let hall: HttpUtil;
 
@@ -54,12 +54,15 @@ beforeEach(() => {
 describe('accounts', () => {
   it('remembers token, account and device after a login, and nothing after a refusal', async () => {
     await hall.ApiAccountLogin('cook', 'wrong', 1);
-    expect([local.jsonData, accountServerData.getAccountToken()]).toEqual([{}, '']);
+    expect({ stored: local.jsonData, token: accountServerData.getAccountToken() }).toEqual({ stored: {}, token: '' });
     replies.AccountLogin = { code: 0, token: 't', accountData: account, timestamps: 5 };
     await hall.ApiAccountLogin('cook', 'soup', 1);
     const remembered = { token: 't', account: { accountName: 'cook', password: 'soup' }, deviceId: '86400' };
     expect(local.jsonData).toEqual(remembered);
-    expect([accountServerData.getAccountToken(), accountServerData.getAccountId()]).toEqual(['t', '9']);
+    expect({ token: accountServerData.getAccountToken(), accountId: accountServerData.getAccountId() }).toEqual({
+      token: 't',
+      accountId: '9',
+    });
     vi.setSystemTime(99_000_000);
     await hall.ApiAccountLogin('cook', 'soup', 1);
     expect(local.jsonData).toEqual(remembered);
@@ -79,7 +82,7 @@ describe('accounts', () => {
     accountServerData.setAccountData({ ...account, accountName: 'baker' });
     replies.AccountResetPassword = { code: 0, token: 't', accountData: account };
     await hall.ApiAccountResetPassword('cook', 0, 'a', 'b', 0);
-    expect([local.jsonData, accountServerData.getAccountToken()]).toEqual([{}, 't']);
+    expect({ stored: local.jsonData, token: accountServerData.getAccountToken() }).toEqual({ stored: {}, token: 't' });
   });
 
   it('comes in although the hall proposes a group that does not exist', async () => {

@@ -34,7 +34,7 @@ import { FakeClock, FakeSocket, settle } from './fakes';
 
 const DAY = 86400;
 
-/** A record of a type with some value in every field. */
+/** A record of this type with a value in every field. */
 function filled<T extends object>(type: Type<T>, changes: Partial<T> = {}): T {
   const { properties = [] } = type.node as InterfaceNode;
   const fields = properties.map((field) => [field.name, field.type.type === 'Number' ? 7 : '灶帮']);
@@ -61,7 +61,7 @@ const group = (changes: Partial<RoleGroupData>) => {
   accountServerData.setGroupOpenList([{ ...empty, groupId: 1, default: 1, logicGroupId: 5, openTime: 0, ...changes }]);
 };
 
-/** The arguments of every event of a name that `act` brings about. */
+/** Runs `act`, and returns the arguments of each event with this name that it causes. */
 async function eventsOf(name: keyof Events, act: () => void): Promise<unknown[][]> {
   const seen: unknown[][] = [];
   const target = {};
@@ -199,7 +199,7 @@ describe('the logic client', () => {
       { activityId: ACTIVITY_ID.GUILD_TOTAL_RECHARGE, uniqueId: 1 },
     ] as never;
     if (last === 'guild') push();
-    // As when the role's lists are complete.
+    // This is what the client does when the role's lists are complete.
     else void client.errands.catchUp();
     await settle();
     expect(socket.received).toMatchObject([
@@ -220,7 +220,7 @@ describe('the logic client', () => {
     socket.push('logic/notify/NotifyKickAccount', {});
     await settle();
     EventListener.targetOff(target);
-    expect([client.connected, socket.closed]).toEqual([false, [[1000, '']]]);
+    expect({ connected: client.connected, closed: socket.closed }).toEqual({ connected: false, closed: [[1000, '']] });
   });
 
   it('sends no settings over those that it never received, least of all those of another account', async () => {

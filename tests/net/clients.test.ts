@@ -38,7 +38,7 @@ afterEach(async () => {
 });
 afterAll(() => sandbox.close());
 
-/** Logs in and waits for the last thing that the client asks for. */
+/** Logs in, and waits for the last request that the client makes after a login. */
 async function enter(accountName: string): Promise<void> {
   const lastStep = vi.spyOn(roleServerData, 'setRankAwardDataList');
   await logIn(accountName);
@@ -46,7 +46,7 @@ async function enter(accountName: string): Promise<void> {
   lastStep.mockRestore();
 }
 
-/** Everything that the caches hold of a role, but for the time of day. */
+/** All data of the player in the client, without times, which differ between two logins. */
 function playerData(): unknown {
   const caches = { roleServerData, cardServerData, propServerData, equipServerData, taskServerData, gameServerData };
   const others = { guildServerData, battleServerData, activityServerData };
@@ -75,7 +75,7 @@ it('leaves nothing of an account after a kick and a login with another', async (
   await enter('demo2');
   const expected = playerData();
   await enter('demo');
-  // What the next role's messages do not name would stay for good.
+  // No message of the next login replaces this list, so it must be cleared.
   activityServerData.arrRechargeMaskDataList.push('10001_1_6_0_0_1');
   await teamClient.ApiJoinTeam(10101);
   expect(playerData()).not.toEqual(expected);
@@ -94,11 +94,11 @@ it('updates the cache before it tells the screens', async () => {
   const had = propServerData.getPropCountByID(SUGAR);
   const seen = new Promise((resolve) => {
     EventListener.once(NOTIFY.NOTIFY_UPDATE_PROP_DATA, (uin: number) =>
-      resolve([uin, propServerData.getPropCountByID(SUGAR)]),
+      resolve({ uin, sugar: propServerData.getPropCountByID(SUGAR) }),
     );
   });
   expect(await logicClient.ApiBuyShopProp(3, 1, 2)).toMatchObject({ isSucc: true, res: { code: 0 } });
-  expect(await seen).toEqual([10001, had + 2]);
+  expect(await seen).toEqual({ uin: 10001, sugar: had + 2 });
 });
 
 it('keeps what it knows when calls fail', async () => {
@@ -170,6 +170,9 @@ it('plays in step with a team, which a loss ends', async () => {
     { teamId: team.teamId },
   ]);
   await told;
-  expect([battleServerData.getTeamData(), teamClient.connected]).toEqual([null, false]);
+  expect({ team: battleServerData.getTeamData(), connected: teamClient.connected }).toEqual({
+    team: null,
+    connected: false,
+  });
   expect(await teamClient.connServer()).toBe(true);
 });

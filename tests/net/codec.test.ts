@@ -221,7 +221,7 @@ describe('hostile bytes', () => {
     if (!read?.isSucc) throw new Error('not read');
     expect(Object.keys(read.value)).toEqual(['__proto__']);
     expect(read.value.isAdmin).toBeUndefined();
-    // Members of a Union are copied into one record.
+    // The reader merges the members of a Union into one record, which must be safe too.
     const merged = codec.decode<Record<string, unknown>>(
       unhex('02 03 00 07 01 00 09 5F 5F 70 72 6F 74 6F 5F 5F 0A 7B 22 61 22 3A 74 72 75 65 7D'),
       union(interfaceOf([]), mapByText(any()).node),

@@ -16,7 +16,7 @@ export class FakeClock implements Clock {
     };
   };
 
-  /** Fires due timers in order and lets promises settle after each. */
+  /** Lets time pass: runs the timers that are due, in order, and lets promises settle after each. */
   async pass(ms: number): Promise<void> {
     const end = this.time + ms;
     await settle();
@@ -34,7 +34,7 @@ export class FakeClock implements Clock {
 
 export const settle = () => new Promise<void>((resolve) => setImmediate(resolve));
 
-/** A socket whose other end is the test: it sees what the client sends and answers as a server would. */
+/** A socket for tests. The test reads what the client has sent, and answers in place of a server. */
 export class FakeSocket implements SocketAdapter {
   static readonly frames = new Frames(serviceProto);
   address = '';
@@ -44,7 +44,7 @@ export class FakeSocket implements SocketAdapter {
   opened = 0;
   events!: SocketEvents;
   answersPings = true;
-  /** What becomes of the next connects: "accept", "refuse" or nothing at all. */
+  /** What happens at the next connects; with "wait" there is no answer. */
   onOpen: 'accept' | 'refuse' | 'wait' = 'accept';
   confirmsClose = true;
 
@@ -67,7 +67,7 @@ export class FakeSocket implements SocketAdapter {
     return null;
   }
 
-  /** The calls and messages that arrived, without the pings. */
+  /** The calls and messages that the client has sent, without pings. */
   get received() {
     return this.sent.filter((frame) => !isHeartbeat(frame)).map((frame) => FakeSocket.frames.readClient(frame));
   }

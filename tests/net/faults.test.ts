@@ -1,4 +1,4 @@
-/** No fault of the line ends wrong without a word: the game either mends it, or says so and offers a way on. */
+/** After any fault of the connection, the game either recovers, or tells the player and offers a way to go on. */
 import { describe, expect, it } from 'vitest';
 import { grantPrivilege } from '../../sandbox/logic/item';
 import type { Player } from '../../sandbox/Player';
@@ -16,7 +16,7 @@ import { amiss, message, pressStart, startPage } from './wholeGame';
 
 const LOG_IN_AGAIN = '检测到游戏网络不稳定，请重新登录游戏';
 
-/** Where the player may be asked to try again. */
+/** Moments of the login. After a fault here, the player may be asked to try again. */
 const ON_THE_WAY_IN: Moment[] = [
   ['up', 'hall/auth/KickAccount'],
   ['up', 'logic/EntryLogic'],
@@ -60,7 +60,7 @@ async function inTheTown(): Promise<Session> {
   return me;
 }
 
-/** Gains and losses that the client has to hear of. */
+/** Changes the player's coins, cards, props and privileges on the server. Any card and any prop will do. */
 function trade(player: Player): void {
   const [card] = player.cards.values();
   const [prop] = player.props;
@@ -124,7 +124,10 @@ describe('a line that comes back', () => {
     me.line.cut(6);
     await me.wait(7);
     await me.finish(commClient.connServer());
-    expect([logicClient.connected, me.screens()]).toEqual([false, expect.arrayContaining(['ReconnectForm'])]);
+    expect({ logicConnected: logicClient.connected, screens: me.screens() }).toEqual({
+      logicConnected: false,
+      screens: expect.arrayContaining(['ReconnectForm']),
+    });
   });
 
   it('enters the town again after a refusal', async () => {

@@ -1,4 +1,4 @@
-/** Bytes as people compare them: "01 2C FF". */
+/** Bytes as readable text: "01 2C FF". */
 export const hex = (bytes: Uint8Array) =>
   Buffer.from(bytes)
     .toString('hex')

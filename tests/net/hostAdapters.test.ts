@@ -3,7 +3,7 @@ import { HostHttpAdapter, HostSocketAdapter, type MiniGameHost } from '../../src
 
 type Socket = ReturnType<MiniGameHost['connectSocket']>;
 
-/** A host whose sockets hand their events to the test. */
+/** A mini-game host. The test triggers the events of its sockets. */
 function fakeHost() {
   const sockets: { fire: Record<string, (event?: unknown) => void>; close: ReturnType<typeof vi.fn> }[] = [];
   const host: MiniGameHost = {
@@ -36,12 +36,18 @@ it('hears only its current socket, and sends the exact bytes of a frame', async 
   adapter.open('a', ['buffer'], old);
   adapter.open('b', ['buffer'], current);
   for (const { fire } of sockets) fire.message!({ data: Uint8Array.of(7).buffer });
-  expect([old.message.mock.calls, current.message.mock.calls]).toEqual([[], [[Uint8Array.of(7)]]]);
+  expect({ heardByOld: old.message.mock.calls, heardByCurrent: current.message.mock.calls }).toEqual({
+    heardByOld: [],
+    heardByCurrent: [[Uint8Array.of(7)]],
+  });
   expect(sockets[0]!.close).toHaveBeenCalled();
   expect(await adapter.send(new Uint8Array(9).subarray(3, 5))).toBeNull();
   sockets[1]!.fire.error!('broken');
   sockets[1]!.fire.close!({ code: 1006, reason: '' });
-  expect([current.error.mock.calls, current.close.mock.calls]).toEqual([[['broken']], []]);
+  expect({ errors: current.error.mock.calls, closes: current.close.mock.calls }).toEqual({
+    errors: [['broken']],
+    closes: [],
+  });
 });
 
 it('closes again without a code when the host refuses the first try', () => {

@@ -8,7 +8,7 @@ import { Codec } from '../../src/protocols/codec';
 import { protoOf, schemaPath } from '../../src/protocols/proto';
 import { api, type TypeNode } from '../../src/protocols/schema';
 
-/** New services take ids from here on. Those below are what the servers know, but for the gaps. */
+/** The first id for new services. The servers know all ids below this except for `gaps`. */
 const FIRST_NEW_ID = 577;
 const gaps = [
   ...Array.from({ length: 29 }, (_, i) => 56 + i),
@@ -16,7 +16,7 @@ const gaps = [
   ...[561, 562, 563, 572, 573],
 ];
 
-/** Records in which two fields share an id or a name. */
+/** Finds records in which two fields have the same id or name. */
 function clashes(node: TypeNode, path: string, seen = new Set<TypeNode>()): string[] {
   if (seen.has(node)) return [];
   seen.add(node);
@@ -100,7 +100,7 @@ describe('the service table', () => {
       if (!/\/Res\w+$/.test(path) || node.type !== 'Interface') return false;
       return node.properties?.some((field) => !field.optional && field.name !== 'code');
     });
-    // The one reply without a code: its record is there or null.
+    // This reply is the only one without a result code. Its record is null if there is none.
     expect(strict.map(([path]) => path)).toEqual(['hall/admin/info/model/PtlGetModelData/ResGetModelData']);
   });
 

@@ -6,7 +6,7 @@ import type { TypeNode } from '../../src/protocols/schema';
 
 const codec = new Codec(wholeProto.types);
 
-/** Values that together use every field and every member of a type. */
+/** Values of a type that together use all of its fields and members. */
 function samplesOf(node: TypeNode): unknown[] {
   switch (node.type) {
     case 'Number':
@@ -60,7 +60,7 @@ it('carries every body there and back unchanged', () => {
   expect(broken).toEqual([]);
 });
 
-/** The same value with its fields in alphabetical order: unions write theirs in several steps. */
+/** Sorts the fields of a value by name, since fields of unions may come back in another order. */
 function sorted(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(sorted);
   if (typeof value !== 'object' || value === null) return value;

@@ -61,21 +61,27 @@ describe('a lost connection', () => {
     await clock.pass(1999);
     expect(socket().opened).toBe(1);
     await clock.pass(1 + 10_000);
-    expect([socket().opened, notices]).toEqual([
-      3,
-      [
+    expect({ connects: socket().opened, notices }).toEqual({
+      connects: 3,
+      notices: [
         [1, '网络断开连接,正在重连 (1)'],
         [1, '网络断开连接,正在重连 (2)'],
       ],
-    ]);
+    });
     socket().onOpen = 'accept';
     await clock.pass(10_000);
     expect(notices).toHaveLength(2);
-    expect([client.connected, client.reconnectAttempts]).toEqual([true, 0]);
+    expect({ connected: client.connected, failedAttempts: client.reconnectAttempts }).toEqual({
+      connected: true,
+      failedAttempts: 0,
+    });
     expect(socket().received).toMatchObject([{ record: { token: 't', groupId: 1, logicGroupId: 2, uin: 1001 } }]);
     socket().reply(1, { isSucc: true, res: { code: 0, systemTime: 77 } });
     await clock.pass(0);
-    expect([systemTimeMgr.systemTime, notices.at(-1)]).toEqual([77, [2, '网络连接成功']]);
+    expect({ serverTime: systemTimeMgr.systemTime, latestNotice: notices.at(-1) }).toEqual({
+      serverTime: 77,
+      latestNotice: [2, '网络连接成功'],
+    });
   });
 
   it.each([
@@ -103,7 +109,11 @@ describe('a lost connection', () => {
     await clock.pass(0);
     socket().reply(1, { isSucc: true, res: { code: 0 } });
     await clock.pass(20_000);
-    expect([sockets.length, socket().opened, socket().routes]).toEqual([1, 2, ['logic/LogicBind']]);
+    expect({ sockets: sockets.length, connects: socket().opened, routes: socket().routes }).toEqual({
+      sockets: 1,
+      connects: 2,
+      routes: ['logic/LogicBind'],
+    });
   });
 
   it('is given up after too many binds, with a warning before', async () => {
@@ -137,7 +147,11 @@ describe('a stopped client', () => {
     const { opened } = socket();
     void client.stop(true);
     await clock.pass(60_000);
-    expect([client.connected, client.wsClient!.status, socket().opened]).toEqual([false, 'CLOSED', opened]);
+    expect({ connected: client.connected, status: client.wsClient!.status, connects: socket().opened }).toEqual({
+      connected: false,
+      status: 'CLOSED',
+      connects: opened,
+    });
   });
 
   it('reconnects again after a new login', async () => {
@@ -159,11 +173,15 @@ it('never holds two connections', async () => {
   await client.start('127.0.0.1', 7002);
   await clock.pass(60_000);
   expect(first!.closed).toEqual([[1000, '']]);
-  expect([first!.opened, sockets.length, client.connected]).toEqual([1, 2, true]);
+  expect({ firstOpened: first!.opened, sockets: sockets.length, connected: client.connected }).toEqual({
+    firstOpened: 1,
+    sockets: 2,
+    connected: true,
+  });
 });
 
 it('joins a connect that is under way', async () => {
   await client.stop(true);
   const results = await Promise.all([client.start('127.0.0.1', 7001), client.onDemand()]);
-  expect([results, sockets.length]).toEqual([[{ isSucc: true }, true], 2]);
+  expect({ results, sockets: sockets.length }).toEqual({ results: [{ isSucc: true }, true], sockets: 2 });
 });

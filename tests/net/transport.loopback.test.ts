@@ -19,7 +19,7 @@ const clock: Clock = {
 };
 const options = { proto: serviceProto, clock, timeout: 0, log: () => {} };
 
-/** Answers every call with its serial or status as the code. */
+/** The reply to a call, with this result code. */
 function answer(frame: Uint8Array, code: number): Uint8Array {
   const call = frames.readClient(frame);
   if (call.kind !== 'call') throw new Error(JSON.stringify(call));

@@ -119,7 +119,11 @@ describe('connection', () => {
     });
     expect(await Promise.all([client.connect(), client.connect()])).toEqual([{ isSucc: true }, { isSucc: true }]);
     await client.connect();
-    expect([socket.opened, socket.address, socket.protocols]).toEqual([1, server, ['buffer']]);
+    expect({ opened: socket.opened, address: socket.address, protocols: socket.protocols }).toEqual({
+      opened: 1,
+      address: server,
+      protocols: ['buffer'],
+    });
     expect(socket.sent.map(hex)[0]).toBe('00');
     expect(socket.sent).toHaveLength(2);
   });
@@ -128,7 +132,7 @@ describe('connection', () => {
     socket.onOpen = 'refuse';
     const errMsg = `Failed to connect to WebSocket server: ${server}`;
     expect(await client.connect()).toEqual({ isSucc: false, errMsg });
-    expect([client.status, log.mock.calls]).toEqual(['CLOSED', [[errMsg]]]);
+    expect({ status: client.status, logged: log.mock.calls }).toEqual({ status: 'CLOSED', logged: [[errMsg]] });
   });
 
   it('closes by hand, with or without an answer from the socket', async () => {
@@ -142,7 +146,10 @@ describe('connection', () => {
     expect(client.status).toBe('CLOSING');
     await clock.pass(1000);
     await closing;
-    expect([client.status, socket.closed]).toEqual(['CLOSED', Array(2).fill([1000, ''])]);
+    expect({ status: client.status, closed: socket.closed }).toEqual({
+      status: 'CLOSED',
+      closed: Array(2).fill([1000, '']),
+    });
     expect(hook.mock.calls).toEqual([
       [{ reason: '', isManual: true }],
       [{ reason: 'Connection closed, but not received ws.onClose event.', isManual: true }],
@@ -155,7 +162,7 @@ describe('connection', () => {
     void client.disconnect();
     const again = client.connect();
     await clock.pass(1000);
-    expect([await again, client.status]).toEqual([{ isSucc: true }, 'OPENED']);
+    expect({ again: await again, status: client.status }).toEqual({ again: { isSucc: true }, status: 'OPENED' });
     await clock.pass(60_000);
     expect(client.status).toBe('OPENED');
   });

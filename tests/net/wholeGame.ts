@@ -1,4 +1,4 @@
-/** The client as a page starts it, from the first picture on, and what a player would notice of its state. */
+/** Starts the whole client as a page does, and tells what a player would find wrong with its state. */
 import { vi } from 'vitest';
 import { privileges } from '../../sandbox/logic/item';
 import { local } from '../../src/core/local';
@@ -17,13 +17,13 @@ import { Main } from '../../src/startup/Main';
 import { MainScene } from '../../src/startup/MainScene';
 import { openLoggedOut, type Session } from '../play/openAs';
 
-// There is no page here that could show it.
+// Tests have no page that could show the message about loading.
 vi.mock('../../src/engine/render/startLine', () => ({ startLine: { remove() {}, fail: console.error } }));
 
-/** Minutes pass in these tests, and nobody watches. */
+/** Long frames, because minutes of game time pass in these tests. */
 const FRAME_MS = 250;
 
-/** A player ("demo", unless `open` says otherwise) before the welcome screen, on a device that remembers his login. */
+/** Shows the welcome screen to a player whose login is remembered: "demo", unless `open` brings another one. */
 export async function startPage(open: () => Promise<Session> = openLoggedOut): Promise<Session> {
   const me = await open();
   (device().clock as TestClock).frameMs = FRAME_MS;
@@ -34,7 +34,7 @@ export async function startPage(open: () => Promise<Session> = openLoggedOut): P
   await me.until(() => game.root.findComponent(MainScene));
   const { accounts } = me.player.world;
   local.setGlobalData('token', accounts.login(accounts.find(me.player.account.accountName)!));
-  // The first picture fades by frames.
+  // Wait until the first picture has faded.
   await me.wait(10);
   await me.until(() => me.findAll('startGameBtn').length);
   return me;
@@ -45,13 +45,13 @@ export async function pressStart(me: Session): Promise<void> {
   await me.tap('startGameBtn');
 }
 
-/** What the message box says, if it is up and nothing lies over it. */
+/** The text of the message box, if it is visible and not covered. */
 export function message(me: Session): string | undefined {
   const isCovered = me.screens().includes('ReconnectForm');
   return me.screens().includes('BaseTips') && !isCovered ? me.texts('descLabel')[0] : undefined;
 }
 
-/** All that is amiss for somebody who should be standing in the town, with what the servers know of him. */
+/** Lists what is wrong for a player who should be in the town, with the same data as on the servers. */
 export function amiss(me: Session): string[] {
   const { player } = me;
   const town = game.root.findComponent(GameMainScene)!;

@@ -1,4 +1,4 @@
-/** What lies outside the page on each host: it notes what it is asked, and the test answers. */
+/** Imitates the surroundings of the page on each host. Records all calls, and lets the test answer them. */
 import { vi } from 'vitest';
 import { platform } from '../../src/engine';
 import type { Host as HostName, PlatformFacts } from '../../src/engine/backend';
@@ -11,14 +11,14 @@ interface Options {
 }
 export type Listener = Record<string, (...args: unknown[]) => void>;
 
-/** Everything that the client has asked of the host outside the page. */
+/** All calls that the client has made to the host. */
 export let asked: [name: string, ...args: unknown[]][] = [];
-/** Frames and functions of the page inside a shell or a portal. */
+/** Messages that the page has sent to an app through hidden frames, and functions that it offers to the app. */
 export let frames: string[] = [];
 export let exposed: Record<string, (message: object) => void> = {};
 export const openPay = vi.fn();
 
-/** The last argument of the newest call: what the host answers through. */
+/** The last argument of the latest call with this name. The host answers with it: it is a callback, or has some. */
 export const answerTo = <T>(name: string) => asked.findLast(([one]) => one.endsWith(name))?.at(-1) as T;
 export const options = (name: string) => answerTo<Options>(name);
 export const tell = (name: string, payload: object) => platform.native!.onMessage!(name, JSON.stringify(payload));

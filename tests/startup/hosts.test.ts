@@ -36,7 +36,7 @@ const LOST = { isSucc: false, err: { message: '' } } as unknown as CallResult<ne
 const answered = <T extends object>(res: T) => ({ isSucc: true, res: { code: GAME_CODE.SUCCESS, ...res } }) as never;
 
 const desk = { checkAuth: vi.fn(), ApiWebAccountLoginAuth: vi.fn(), platformLoginCallBack: vi.fn() };
-/** A purchase, with what its caller hears. */
+/** Buys something, and returns the answers that the caller gets, which may arrive later. */
 function buy(yuan = 6, activityId = 6, awardIndex = 11) {
   const heard: unknown[][] = [];
   void platformSdkUtil.requestRecharge(yuan, RECHARGE_TYPE.RMB, activityId, awardIndex, (...answer) =>
@@ -336,12 +336,12 @@ it('credits each receipt under the order that it belongs to', async () => {
   await play(0.1);
   expect(first).toEqual([[true, 0, '']]);
 
-  // The store comes back to it after the game was ended: nobody is waiting any more.
+  // The store may report a payment again after the game has ended, when no purchase waits for the answer.
   tell('onRechargeSuccess', receiptOf('t5'));
   await play(0.1);
-  expect(hall.mock.calls.map((args) => [args[3], args[5]])).toEqual([
-    ['t4', tagOf()],
-    ['t5', tagOf()],
+  expect(hall.mock.calls.map(([, , , transaction, , order]) => ({ transaction, order }))).toEqual([
+    { transaction: 't4', order: tagOf() },
+    { transaction: 't5', order: tagOf() },
   ]);
 });
 
