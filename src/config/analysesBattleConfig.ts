@@ -170,7 +170,7 @@ export class AnalysesBattleConfig {
     await this.loadAnimationNode(modelID, `${fixed.distModelResourceDir[info.modelType] ?? ''}/${info.resourceID}`);
   }
 
-  /** Like `loadAnimationNodeByID`, and also loads the pictures of flying cards, which its list does not contain. */
+  /** Like `loadAnimationNodeByID`, but also loads the pictures of flying cards. */
   async loadClipsByID(modelID: string): Promise<void> {
     await this.loadAnimationNodeByID(modelID);
     if (isFlying(modelID)) await this.loadAnimationNode(modelID, `cards/${modelID}`);

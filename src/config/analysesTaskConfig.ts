@@ -11,7 +11,7 @@ import { TASK_SCRIPT_KINDS } from './taskScripts';
 
 /** The role's counters by ROLE_BASE_ID. */
 type RoleBaseValues = Record<number, number>;
-/** One bit for each task whose award is taken, in numbers of 30 bits; the numbers count from 1. */
+/** One bit for each task whose award is taken, in groups of 30 tasks; the groups count from 1. */
 type AwardWords = Record<number, number>;
 type SkillProgress = Pick<RoleSkillData, 'skillProgress1' | 'skillProgress2' | 'skillProgress3'>;
 

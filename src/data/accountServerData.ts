@@ -97,7 +97,7 @@ export class AccountServerData {
     return this.getCurrentGroup()?.logicGroupId ?? 1;
   }
 
-  /** Today's number, counted from the day on which the selected group opened, which is day 1. */
+  /** How many days the selected server group has been open, today included: 1 on the day of its opening. */
   getOpenGroupDay(): number {
     const group = this.getCurrentGroup();
     if (!group) return 1;

@@ -8,7 +8,7 @@ import { type AwardCheck, activityAwardStatus, dailyRechargeAwardStatus, monthCa
 import { isBetween, sum } from './store';
 import { systemPrivileges } from './systemPrivileges';
 
-/** Questions about the player's activities: what was paid, and which awards can be claimed. */
+/** Answers questions about the player's activities: what was paid, and which awards can be claimed. */
 export class ActivityServerData extends ActivityStores {
   logout(): void {
     Object.assign(this, new ActivityServerData());

@@ -42,7 +42,7 @@ export class ActivityStores {
   /** By AWARD_TYPE. */
   distAwardStatusList: Record<number, AwardStatus> = {};
   arrStarAwardStatusList: StarAwardStatus[] = [];
-  /** One record a day. */
+  /** One record for each day. */
   arrRechargeRecordList: RechargeRecord[] = [];
   arrGameConsumeDataList: GameConsumeData[] = [];
   arrRechargeDataList: RechargeData[] = [];
@@ -55,7 +55,7 @@ export class ActivityStores {
   arrTimeLimitActivityData: TimeLimitActivityData[] = [];
   /** Former players whom this player has invited back to the game. */
   arrRecallRoleDataList: RecallRoleData[] = [];
-  /** Set when this player came back to the game by such an invitation. */
+  /** Set if this player was invited back to the game by another one. */
   recallRoleData: RecallRoleData | null = null;
   arrWarOrderOpenDataList: WarOrderOpenData[] = [];
   arrWarOrderAwardDataList: WarOrderAwardData[] = [];

@@ -1,6 +1,6 @@
 /**
- * The tag under which a payment is started, and by which its bill is known: who pays, for what kind of thing, how much,
- * for which entry of which activity, and when.
+ * Writes and reads the tag of a payment. The payment's bill has the same tag. It contains the player, the kind of
+ * offer, the price, the activity with its award index, and the time.
  */
 import { TimeUtil } from '../core/timeUtil';
 import type { RECHARGE_TYPE } from '../define';

@@ -10,7 +10,7 @@ import { roleServerData } from './roleServerData';
 export const cardLevelOf = ({ modelID }: CardLevelUpInfo): number =>
   cardServerData.getCardLevelDataById(MathUtil.hex2int(modelID))?.level ?? 0;
 
-/** Whether the player can pay for the next level, and there is one. The button, the red dots and the guide ask this. */
+/** Whether there is a next level and the player can pay for it. The button, the red dots and the guide use this. */
 export function canRaiseCardLevel(info: CardLevelUpInfo): boolean {
   const level = cardLevelOf(info);
   const cost = analysesCardConfig.getNextCardLevelCost(info.modelID, level);

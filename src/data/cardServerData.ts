@@ -54,7 +54,7 @@ export class CardServerData {
     if (card) card.setTradeFlag = lockValue;
   }
 
-  /** Removes borrowed cards whose time is over first, since not every server reports them. */
+  /** First removes borrowed cards whose time is over, since not every server reports that. */
   getCardDataList(): Map<string, CardData> {
     for (const uniqueId of this.distCardDatas.keys()) this.getCardDataByUID(uniqueId);
     return this.distCardDatas;

@@ -153,7 +153,7 @@ const link = (
 const ALL = undefined;
 const { GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING } = GUILD_MENU_INDEX;
 
-/** The screens of activities that have their own and are not listed in the activity hub. */
+/** The screens of activities that are not listed in the activity hub. */
 // biome-ignore format: one activity a line
 export const ARR_FROM_ACTIVITY_LIST: readonly ActivityLink[] = [
   link(ID.DAILY, 3, '每日投票', () => [FormPath.STRATEGY_DAILY_AWARD_FORM]),

@@ -53,7 +53,7 @@ const PLACES_OF_MAPS: Partial<Record<number, Place>> = {
 export const placeOfMap = ({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapterId'>): Place | undefined =>
   CHAPTER_MAP_TYPES.includes(mapType) ? [FormPath.CHAPTER_FORM, mapType, chapterId] : PLACES_OF_MAPS[mapType];
 
-/** More of these screens. Unlike those above, they are not opened again after a battle. */
+/** Screens from which other battles are started. They are not opened again after a battle. */
 const MORE_PLACES_OF_MAPS: Partial<Record<number, Place>> = {
   [MAP_TYPE.DEMONIC]: [FormPath.DEMONIC_FORM],
   [MAP_TYPE.COUPLE_COPY]: [FormPath.MARRY_FORM],

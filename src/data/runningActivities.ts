@@ -17,7 +17,7 @@ export const hasLoginAward = () =>
 export const isRunning = (activityId: number, activityIndex: number) =>
   activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex) !== undefined;
 
-/** Whether the floating islands are open: they have seasons. */
+/** Whether a season of the floating islands is running. The islands are closed between seasons. */
 export const isFusionSeason = () =>
   accountServerData.getCurrentGroup() !== undefined && isRunning(ACTIVITY_ID.PASS_RANK, FUSION_SEASON_INDEX);
 

@@ -63,7 +63,7 @@ declare module '../core/events' {
   interface Events extends EventsOf<'comm/notify', typeof commMessages> {}
 }
 
-/** The comm server: chat, notices and invitations. */
+/** The client of the comm server, for chat, notices and invitations. */
 export class CommClient extends TownConnection {
   protected readonly bindRoute = 'comm/CommBind';
   private hasEntered = false;

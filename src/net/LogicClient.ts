@@ -47,7 +47,7 @@ import { teamClient } from './TeamClient';
  * a little later: between `first` and `lastSeen` if a screen is open, else between `first` and `last`.
  */
 const AFTER_MIDNIGHT = { first: 5000, lastSeen: 30_000, last: 300_000 };
-/** The data of a new day are mostly shown on screens, and hardly in the town or in a battle. */
+/** Whether any screen is open. The town and battles show little that changes with the day. */
 const hasOpenScreen = () => formMgr.popupNode.children.some(({ active }) => active);
 
 /** The client of the logic server, which handles nearly everything that a player does and keeps `src/data/` current. */
@@ -73,8 +73,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       'logic/notify/NotifyGuildData',
       ({ guildData }) => guildData && this.errands.run((client) => loadGuildRecharges(client, guildData)),
     );
-    // The town stops the room and comm clients. The team client must stop too, or the next player would be in this
-    // team.
+    // The town does not stop the team client. If it went on, the next player would be in this player's team.
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
   }
 

@@ -16,7 +16,7 @@ import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
 const DEFAULT_CHANNEL = 'Vexa';
-/** The pet that follows each player. The two calls want different ids for it. */
+/** The pet that follows each player. It has one id when a player enters the town, and another in later updates. */
 const PET_ON_ENTRY = 0x20000005;
 const PET_IN_UPDATES = 5;
 
@@ -68,7 +68,7 @@ export class RoomClient extends TownConnection {
     return this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
   }
 
-  /** Call this when something about the player may have changed. Sends name, level and equipment if they have. */
+  /** Call this when the player's name, level or equipment may have changed. Only sends them if they have. */
   async shareLook(): Promise<void> {
     if (JSON.stringify(ownLook()) === this.toldLook) return;
     if (!succeeded(await this.ApiUpdateRoomRoleData())) this.toldLook = '';

@@ -78,7 +78,7 @@ const successReplies = {
   'logic/trade/GetTradeLogListByUin': 'arrTradeLogList',
 } as const satisfies FieldReplies;
 
-/** The name of that field, by route. */
+/** By route, the name of the field that the call returns. */
 export const wantedFields = { ...fieldReplies, ...successReplies };
 type WantedFields = typeof wantedFields;
 export type FieldReplyRoute = keyof WantedFields;
@@ -91,7 +91,7 @@ type OrEmpty<T> = T extends number | readonly unknown[]
       ? T
       : T | null;
 
-/** The type of that field's value. If the reply lacks the field, callers get an empty list or map, 0 or null. */
+/** The type of the field that a call returns. If the reply lacks it, callers get an empty list or map, 0 or null. */
 export type FieldReplyOf<R extends FieldReplyRoute> = OrEmpty<NonNullable<Res<R>[WantedFields[R] & keyof Res<R>]>>;
 
 /** The empty value of a type: an empty list or map, 0 or null. */

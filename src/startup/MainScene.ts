@@ -29,7 +29,9 @@ const STORE_ITEM = 'kr-vd';
 const SPLASH = { from: 200, to: 255, seconds: 2 };
 /** On these hosts the client starts with the same picture as in the web portal. */
 const WEB_HOSTS = ['wechat', 'douyin'];
-/** Files for the first screens, and the message about a lost connection, which could not be loaded any more then. */
+/**
+ * Files for the first screens. The message about a lost connection is needed here too: later it could not be loaded.
+ */
 const FIRST_ASSETS = [
   FormPath.WELCOME_FORM,
   FormPath.LOGIN_FORM,

@@ -61,7 +61,7 @@ export interface WarOrderAwardInfo {
   rechargeValue: number;
   arrFreeAwardPropInfoList: AwardPropInfo[];
   arrAwardPropInfoList: AwardPropInfo[];
-  /** Written by the screens. */
+  /** Not in the table: screens fill it in. */
   uniqueId?: number;
 }
 
@@ -99,7 +99,7 @@ export interface FullGroupBuyPropInfo extends AwardPropInfo {
   costValue: number;
   fullCostValue: number;
   buyMaxCount: number;
-  /** Written by the screens. */
+  /** Not in the table: screens fill it in. */
   uniqueId?: number;
 }
 

@@ -65,7 +65,7 @@ export class GuideData {
   private rowStates = new Map<GuideMissInfo, GuideRowState>();
   private openingOverlay: Promise<ScreenAt<typeof FormPath.BEGINNER_GUIDE_FORM> | null> | null = null;
 
-  /** Otherwise a forced guide could go on after the next login and block the player's steps. */
+  /** Called at the end of a session. A forced guide that went on would keep the next player from walking. */
   logout(): void {
     Object.assign(this, new GuideData());
   }

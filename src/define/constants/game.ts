@@ -21,13 +21,13 @@ export const PLAYER_VIEW_WIDTH = 11520;
 /** Highest star with a badge picture. */
 export const CARD_MAX_STAR = 21;
 
-/** Highest enhancement level of a card. */
+/** The highest level to which a card can be upgraded. */
 export const CARD_MAX_LEVEL = 18;
 
 /** Highest level of a card's training skill. */
 export const CARD_SKILL_MAX_LEVEL = 7;
 
-/** Highest cookery level of a card. */
+/** The highest level of a dish. */
 export const CARD_COOKERY_MAX_LEVEL = 15;
 
 /** Star and level from which a card is permanent. */

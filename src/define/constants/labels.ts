@@ -186,7 +186,7 @@ export const WORLD_NOTICE_INFO: Record<number, string> = {
   [WORLD_NOTICE_TYPE.PHILANTHROPIST_LOGIN]: '',
 };
 
-/** Exclamation for the star that an enhancement reached. */
+/** What is announced when an upgrade has reached this star level. */
 export const UPGRADE_CARD_DESC: Record<number, string> = {
   7: '实力大增！',
   8: '独领风骚！',

@@ -11,13 +11,13 @@ interface MonthCardLevel {
   /** Price in yuan. */
   rechargeRmb: number;
   discountPrice: number;
-  /** Stamina for automatic battles on top of the daily base. */
+  /** Vitality for automatic battles each day, in addition to DAILY_AUTO_VITALITY. */
   dailyAutoVitality: number;
-  /** Four-player dungeon entries a day. */
+  /** How often the player may enter the four-player battle each day. */
   fourPassCount: number;
 }
 
-/** Period cards by level: week 2, month 3, season 4, year 5. */
+/** Month cards by level. Despite their name, they last for a week (2), a month (3), a season (4) or a year (5). */
 export const DIST_MONTH_CARD_LEVEL: Record<number, MonthCardLevel> = {
   2: {
     monthLevelName: '周卡',

@@ -194,7 +194,7 @@ export enum SEA_GOD_SCRIPT_NAME {
   IsUseCardCount = 'IsUseCardCount',
 }
 
-/** Keys of the limits in these conditions, in the order of SEA_GOD_SCRIPT_NAME. */
+/** Keys of the limits in the sea-god maps' pass conditions, in the order of SEA_GOD_SCRIPT_NAME. */
 export enum SEA_VERIFY_PASS_TYPE {
   REMAIN_FIRE_COUNT = 1,
   PASS_TIME = 2,

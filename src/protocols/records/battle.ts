@@ -108,7 +108,7 @@ export const BattleGameOverData = record(
 );
 export type BattleGameOverData = ValueOf<typeof BattleGameOverData>;
 
-/** The logic server's answer to that report: the result, with awards and progress. */
+/** The logic server's answer to the report of a battle: its result, with awards and progress. */
 export const BattleGameResultData = record(
   f('resultType', num),
   f('battleType', num),
