@@ -43,9 +43,7 @@ export const GODDESS_MAX_ACTIVITY_INDEX = 3;
 
 /** How often each chosen card can be placed in the endless challenge. */
 export const CHALLENGE_INIT_CARD_COUNT = 20;
-/**
- * A ranking value of the endless challenge has the stage in its high 16 bits, and this minus the seconds used below.
- */
+/** A ranking value of the endless challenge is (stage << 16) + (CHALLENGE_RANK_SECONDS - seconds used). */
 export const CHALLENGE_RANK_SECONDS = 1200;
 /** The vitality that automatic battles may use each day. Month cards add to it. */
 export const DAILY_AUTO_VITALITY = 80;
