@@ -35,14 +35,14 @@ export interface Screens {}
 
 export type ScreenPath = keyof Screens;
 export type ScreenAt<P extends string> = P extends ScreenPath ? Screens[P] : BaseForm;
-/** Nothing is known of a screen whose path is any text. */
+/** A path that is only known as some text allows any arguments. */
 export type ScreenArgs<P extends string> = P extends ScreenPath ? FormArgs<Screens[P]> : unknown[];
-/** A screen, and what it is opened with. Tables of ways hold these, so that the compiler checks each row. */
+/** A screen's path with the arguments to open it with, for tables of links: the compiler checks each row. */
 export type Place = { [P in ScreenPath]: readonly [path: P, ...args: ScreenArgs<P>] }[ScreenPath];
-/** Any screen that can be opened with these arguments. */
+/** The paths of all screens that can be opened with these arguments. */
 export type PathFor<A extends unknown[]> = { [P in ScreenPath]: A extends ScreenArgs<P> ? P : never }[ScreenPath];
 
-/** From back to front. The slide layer is for toasts alone. */
+/** The layers that hold the screens, from back to front. The slide layer is for toasts alone. */
 const LAYERS = [
   'fullScreenNode',
   'fixedNode',
@@ -64,7 +64,7 @@ const LAYER_OF_TYPE: Partial<Record<FORM_TYPE, Layer>> = {
   [FORM_TYPE.SCENE_LOADING]: 'loadingSceneNode',
 };
 
-/** Why a player who wants a screen gets none. */
+/** Why a screen did not open: this build has none at the path, an error came, or it took too long. */
 export type Unopened = 'missing' | 'failed' | 'slow';
 
 const EMPTY = new Node();
@@ -84,22 +84,20 @@ export class FormMgr {
   loadingForm: BaseForm | null = null;
   loadingScene: BaseForm | null = null;
   readonly allForms = new Map<string, BaseForm>();
-  /** Paths whose first opening is under way, with the arguments of openings that came after it. */
+  /** Paths of screens that are opened for the first time, with the arguments of those who asked for them meanwhile. */
   readonly loadings = new Map<string, unknown[][]>();
   /** How far the notch reaches into the screen, in design units. */
   offsetX = 0;
-  /** Places again what `updateOffsetX` has moved. */
+  /** Widgets that keep clear of the notch, each with a function that places it again when the notch has changed. */
   private readonly atEdges = new WeakMap<Widget, () => void>();
 
-  /** Hears of a screen that does not come, so that no button stays silent. */
+  /** Called when a screen does not open, so that the player hears why his tap has shown nothing. */
   onUnopened: ((reason: Unopened, path: string) => void) | null = null;
 
-  /** How often each screen was closed: what began to open before does not show any more. */
-  private readonly closings = new Map<string, number>();
-  /** Ends the wait for what fills a screen, by its path: nobody waits for one that he has closed. */
-  private readonly endings = new Map<string, () => void>();
+  /** By the screen's path. Closing a screen aborts its openings that are still under way. */
+  private readonly openings = new Map<string, AbortController>();
   private barCheck: Promise<void> | null = null;
-  /** Screens being made, so that a preload and an opening at the same time make one. */
+  /** Screens that are being made, so that a preload and an opening at the same time make only one. */
   private readonly making = new Map<string, Promise<BaseForm | null>>();
 
   /** Puts the layers into the scene's node for screens, in place of all it held. */
@@ -120,7 +118,7 @@ export class FormMgr {
 
   // ---------------------------------------------------------------- notch
 
-  /** Also later: many players open the game upright, and turn the phone then. A portal's page gives the width itself. */
+  /** Called again when the window changes, since many players turn the phone late. A portal's page gives `width`. */
   private measureNotch(): void {
     this.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
   }
@@ -145,7 +143,7 @@ export class FormMgr {
     });
   }
 
-  /** For a tray that reaches to the screen's left edge: its ground stays there, and only what lies on it keeps clear. */
+  /** For a tray that reaches to the screen's left edge: its ground stays there, and only its contents keep clear. */
   updatePaddingX(node: Node, extra = 0): void {
     const [widget, layout] = [node.getComponent(Widget), node.getComponent(Layout)];
     if (!widget || !layout) return;
@@ -185,10 +183,10 @@ export class FormMgr {
       showing.openedAgain(...(args as never[]));
       return showing;
     }
-    // Nobody waits for the earlier opening any longer: both would fill the screen.
+    // The earlier opening took too long, and was given up. It has to end, or both would fill the screen.
     if (this.making.has(path)) this.takeBack(path);
     return waits.for(this.loadAndShow(path, args), () => {
-      // It may still come, but the player can try again.
+      // The screen may still come, but from now on the player can try again.
       this.loadings.delete(path);
       this.onUnopened?.('slow', path);
     });
@@ -196,8 +194,7 @@ export class FormMgr {
 
   private async loadAndShow(path: string, args: unknown[]): Promise<BaseForm | null> {
     const lateArgs: unknown[][] = [];
-    const closings = this.closings.get(path);
-    const isWanted = () => this.closings.get(path) === closings;
+    const signal = this.signalFor(path);
     if (!this.allForms.has(path)) this.loadings.set(path, lateArgs);
     try {
       const form = this.hasForm(path) ? await this.loadFormsByCache(path) : null;
@@ -207,18 +204,25 @@ export class FormMgr {
         return null;
       }
       form.uid = path;
-      if (isWanted()) await this.showBaseForm(form, args, isWanted);
-      if (!isWanted()) return null;
+      if (!signal.aborted) await this.showBaseForm(form, args, signal);
+      if (signal.aborted) return null;
       for (const late of lateArgs) form.openedAgain(...(late as never[]));
       return form;
     } catch (error) {
-      // Whoever asked for it has more to do, such as leading back to the town.
+      // The caller gets null and no error: it may have more to do, such as leading the player back to the town.
       console.error(error);
-      if (isWanted()) this.onUnopened?.('failed', path);
+      if (!signal.aborted) this.onUnopened?.('failed', path);
       return null;
     } finally {
       if (this.loadings.get(path) === lateArgs) this.loadings.delete(path);
     }
+  }
+
+  /** The signal for an opening that begins now: aborted when the screen is closed, whether it has shown by then or not. */
+  private signalFor(path: string): AbortSignal {
+    const opening = this.openings.get(path) ?? new AbortController();
+    this.openings.set(path, opening);
+    return opening.signal;
   }
 
   /** Makes the screens of these classes without showing them. */
@@ -229,7 +233,7 @@ export class FormMgr {
     }
   }
 
-  /** Shows the screens of those classes that were not there yet. */
+  /** Opens those of the screens that neither exist nor are loading, and returns them. */
   async openForms(types: readonly FormClass[], ...args: unknown[]): Promise<BaseForm[]> {
     const opened: BaseForm[] = [];
     for (const path of types.map(pathOf)) {
@@ -283,50 +287,50 @@ export class FormMgr {
     return form;
   }
 
-  private async showBaseForm(form: BaseForm, args: readonly unknown[], isWanted: () => boolean): Promise<void> {
+  private async showBaseForm(form: BaseForm, args: readonly unknown[], signal: AbortSignal): Promise<void> {
     try {
       await form.bindComponent();
     } catch (error) {
-      // Half of its buttons would be dead: the next opening builds it anew.
+      // The screen is only half ready, with dead buttons. It is built anew at its next opening.
       if (isValid(form)) this.destroyForm(form);
       throw error;
     }
-    if (!isWanted()) return;
+    if (signal.aborted) return;
     this.fitIntoView(form);
     showAnew(form);
-    const filling = this.fill(form, args, isWanted);
-    const closed = new Promise<void>((end) => this.endings.set(form.uid!, end));
-    filling.catch(() => form.node.active && isWanted() && this.giveUp(form.uid!));
-    // A server that is slow to answer keeps nobody from seeing what his tap has opened.
+    const filling = this.fill(form, args, signal);
+    const closed = new Promise((resolve) => signal.addEventListener('abort', resolve));
+    filling.catch(() => form.node.active && !signal.aborted && this.giveUp(form.uid!));
+    // A pop-up shows after half a second at the latest, even when a server is slow to answer.
     await (form.showsUnfilled ? waits.soon(Promise.race([filling, closed])) : filling);
-    // A screen may close itself while it is being filled, or a battle may have taken all.
-    if (!isWanted()) return;
+    // The screen may have closed itself while it was being filled, or a battle may have closed all screens.
+    if (signal.aborted) return;
     form.node.active = true;
     this.closeWhatIsOver();
     this.placeCurrencyBar();
   }
 
-  /** It is seen already, but would stay half of what it should be. */
+  /** Closes a screen that shows already but could not be filled, and tells the player. */
   private giveUp(path: string): void {
     this.closeFormPath(path);
     this.onUnopened?.('failed', path);
   }
 
-  private async fill(form: BaseForm, args: readonly unknown[], isWanted: () => boolean): Promise<void> {
+  private async fill(form: BaseForm, args: readonly unknown[], signal: AbortSignal): Promise<void> {
     try {
       await form.fill(...args);
     } finally {
-      if (isWanted()) form.tellMissingParts();
+      if (!signal.aborted) form.tellMissingParts();
     }
   }
 
-  /** All of it is visible then, and nothing that matters lies under the camera. */
+  /** Scales the screen so that all of it is visible, and nothing important lies under a phone's camera. */
   private fitIntoView({ node }: BaseForm): void {
     const fitting = Math.min(view.width / view.designWidth, view.height / view.designHeight);
     const scale = Math.min(fitting, (view.width / 2 - this.offsetX) / reachOf(node));
     const isNew = scale !== node.scaleX;
     node.setScale(scale);
-    // Its grounds still have to reach the edges of the window.
+    // The screen's grounds must still reach the edges of the window.
     for (const widget of isNew ? node.findComponents(Widget) : node.getComponents(Widget)) widget.align();
   }
 
@@ -382,7 +386,7 @@ export class FormMgr {
     for (const path of this.pathsBut(keepPaths)) this.closeFormPath(path);
   }
 
-  /** Of all screens that are there or on their way, also those that nobody waits for any longer. */
+  /** The paths of all screens that exist or are being made, except those to keep. */
   private pathsBut(keepPaths: readonly string[]): string[] {
     const paths = [...this.allForms.keys(), ...this.loadings.keys(), ...this.making.keys()];
     return paths.filter((path) => !keepPaths.includes(path));
@@ -390,13 +394,13 @@ export class FormMgr {
 
   /** Ends the openings of a screen that are under way, and gives the screen if it is there. */
   private takeBack(path: string): BaseForm | undefined {
-    this.closings.set(path, (this.closings.get(path) ?? 0) + 1);
     this.loadings.delete(path);
-    this.endings.get(path)?.();
+    this.openings.get(path)?.abort();
+    this.openings.delete(path);
     return this.allForms.get(path);
   }
 
-  /** What belongs to a state ends with it. */
+  /** Closes screens whose state is over (`onlyWhile`), such as those of a guild that the player has left. */
   closeWhatIsOver(): void {
     for (const [path, { node, onlyWhile }] of [...this.allForms])
       if (node.active && onlyWhile?.() === false) this.closeFormPath(path);
@@ -408,7 +412,7 @@ export class FormMgr {
     this.placeCurrencyBar();
   }
 
-  /** Ends the screens but keeps what they loaded: a battle is about to need the memory, and they come back after it. */
+  /** Destroys the screens, since a battle needs the memory, but keeps their assets: the screens come back after it. */
   destroyFormLimitPath(keepPaths: readonly string[] = []): void {
     for (const path of this.pathsBut(keepPaths)) {
       const form = this.takeBack(path);
@@ -442,7 +446,7 @@ export class FormMgr {
     this.placeCurrencyBar();
   }
 
-  /** Shows the currencies while a screen wants them. Many screens can come and go at once: it looks after the last. */
+  /** Shows the bar of currencies while a screen wants it. Looks only once when many screens open and close together. */
   placeCurrencyBar(): void {
     this.barCheck ??= Promise.resolve().then(() => {
       this.barCheck = null;
@@ -478,7 +482,7 @@ export class FormMgr {
     if (isValid(this.loadingScene)) this.closeBaseForm(this.loadingScene);
   }
 
-  /** What tells the player that his tap counted: it shows while `waits` has something long. */
+  /** Loads the sign that tells the player that his tap counted. It shows while `waits` has work that takes long. */
   async setLoadingForm(path: string): Promise<void> {
     const form = await this.installOverlay(path);
     if (!form) return;
@@ -503,7 +507,7 @@ export class FormMgr {
   }
 }
 
-/** Looks in each frame, before the screens draw again, whether any of them has lost what it belongs to. */
+/** Closes in each frame, before screens draw again, those whose state is over. */
 class Ending extends Ticker {
   protected tick(): void {
     formMgr.closeWhatIsOver();
@@ -514,7 +518,7 @@ class Ending extends Ticker {
 const pathOf = (type: FormClass): string =>
   Object.getOwnPropertyDescriptor(type, 'prefabPath')?.value || SysDefine.UI_PATH_ROOT + getComponentName(type);
 
-/** A screen's class comes with its prefab: before that its name is unknown. */
+/** Whether the class is known: a screen's class is loaded together with its prefab. */
 const isLoaded = (type: ComponentType): boolean => typeof type !== 'string' || hasClass(type);
 
 function makeForm(prefab: Prefab): BaseForm | null {

@@ -22,8 +22,6 @@ const { WELCOME, CHAPTER, END_BATTLE, LEAVE_BATTLE, END_BATTLE_GUIDE } = ENTER_M
 const lastingScreens = () => [FormPath.SYSTEM_MESSAGE_FROM, ...(baseTips.hasToStay ? [FormPath.BASE_TIPS] : [])];
 const closeScreens = () => formMgr.closeAllForm(lastingScreens());
 
-/** Whether a switch is to go on after a wait: the player may have been thrown out meanwhile. */
-type IsWanted = () => boolean;
 /** What the player has asked to see in the town, if anything. */
 type NextScreen = PathFor<[]> | '';
 
@@ -33,17 +31,18 @@ export class BattleSwitch {
 
   private isEntering = false;
   private isReturning = false;
-  /** Switches wait for screens and servers; each begins when the one before is through. */
+  /** Switches wait for screens and servers, so each begins only when the one before has ended. */
   private lastSwitch: Promise<unknown> = Promise.resolve();
-  private aborts = 0;
+  /** Aborted when the player is thrown out: a switch that waits for something then goes no further. */
+  private session = new AbortController();
 
   constructor(private readonly town: GameMainScene) {}
 
   // ---------------------------------------------------------------- into a battle
 
-  /** Everything that can refuse is asked before anything is taken down. */
+  /** Asks everything that may refuse the battle before it takes down the town or the battle that runs. */
   async addBattleScene(type: SCENE_BATTLE_TYPE, mapId: number): Promise<void> {
-    // His team had not heard yet that he left it to fight alone.
+    // The player has left the team to fight alone, but the team had not heard of it when it set out.
     const isCalledAway = type === SCENE_BATTLE_TYPE.TEAM && battleServerData.isFightingAlone;
     if (isCalledAway && battleServerData.getTeamData()) return dropOutOfTeam();
     if (this.isEntering) return;
@@ -51,13 +50,13 @@ export class BattleSwitch {
     if ('refusal' in way) return refuse(type, way.refusal);
     this.isEntering = true;
     try {
-      await this.inTurn((isWanted) => this.enterBattle(way.load, type, mapId, isWanted));
+      await this.inTurn((signal) => this.enterBattle(way.load, type, mapId, signal));
     } finally {
       this.isEntering = false;
     }
   }
 
-  /** When he cannot go on, the player returns as from any battle: the result screen has closed, and he has no other way. */
+  /** Leads on to the next map, or to the town when that map is not open, since the result screen has closed. */
   async nextPassBattle(mapId: number): Promise<void> {
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
     const isOpen = next && (!CHAPTER_MAP_TYPES.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
@@ -68,27 +67,27 @@ export class BattleSwitch {
     if (way.refusal) refuse(SCENE_BATTLE_TYPE.SINGLE, way.refusal);
   }
 
-  private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, isWanted: IsWanted) {
+  private async enterBattle(load: SceneLoader, type: SCENE_BATTLE_TYPE, mapId: number, signal: AbortSignal) {
     void formMgr.showLoadingScene('正在加载数据');
     const sceneClass = await assets.loadCode(load).catch(console.error);
-    if (!isWanted()) return;
-    // The player has been offered to load the page anew. A match that was found meanwhile has called him in vain.
+    if (signal.aborted) return;
+    // `loadCode` has already told the player. If a match was found meanwhile, he leaves its team, too.
     if (!sceneClass) return refuse(battleServerData.getTeamData()?.matchType ? SCENE_BATTLE_TYPE.TEAM : type, '');
-    // A running battle's screens hold on to it.
+    // The screens of a running battle refer to it, so they close first.
     if (this.scene) closeScreens();
     this.removeBattleScene();
-    // The run is left for any battle that is not its own.
+    // A battle that is not part of the automatic run ends it.
     if (battleServerData.autoBattleMapId !== mapId || type !== SCENE_BATTLE_TYPE.SINGLE)
       battleServerData.autoRun = null;
     battleServerData.battleCurrentMapId = mapId;
     battleServerData.battleType = type;
     const farewell = type === SCENE_BATTLE_TYPE.SINGLE ? await partToFightAlone() : '';
-    if (!isWanted()) return;
-    // The loading screen would cover it.
+    if (signal.aborted) return;
+    // The message waits until the scene has loaded, or the loading screen would cover it.
     void this.showBattle(sceneClass, type, mapId).then(() => farewell && slideTips.addTips(farewell));
   }
 
-  /** Ends when the scene has loaded. */
+  /** Resolves when the scene has loaded. */
   private showBattle(
     sceneClass: ComponentClass<BattleBaseScene>,
     type: SCENE_BATTLE_TYPE,
@@ -97,14 +96,14 @@ export class BattleSwitch {
     formMgr.closeFormPath(FormPath.CHAPTER_FORM);
     this.town.removeTownView();
     AudioMgr.instance().stopMusic();
-    // Before the scene begins, so that none of its own screens is among them.
+    // Done before the scene begins, which opens screens of its own.
     formMgr.destroyFormLimitPath([...lastingScreens(), FormPath.LOADING_SCENE]);
     this.isReturning = false;
 
     const node = new Node('BattleSceneNode');
     node.setSize(view.designWidth, view.designHeight);
     this.scene = node.addComponent(sceneClass);
-    // Over the town's place and under the screens.
+    // The battle lies over the town and under the screens.
     const { gameUINode } = formMgr;
     gameUINode.parent?.addChild(node, gameUINode.index);
     this.scene.updateSceneType(type);
@@ -120,7 +119,7 @@ export class BattleSwitch {
     this.scene = null;
     scene?.destroyLoadAssets();
     scene?.node.destroy();
-    // It may have been left from its pause.
+    // The battle may have been paused when the player left it.
     game.resume();
   }
 
@@ -136,7 +135,7 @@ export class BattleSwitch {
     this.town.arrGuideMissInfoList = guideList;
     if (type === CHAPTER) return;
     const isOver = type === END_BATTLE || type === LEAVE_BATTLE;
-    // Only who asks for one of the town's screens leaves the editor.
+    // A test battle of the map editor begins anew, unless the player asks for one of the town's screens.
     if (isOver && !formPath && this.scene && battleServerData.isMapTest) {
       closeScreens();
       void this.scene.enterBattleScene(mapId);
@@ -145,42 +144,43 @@ export class BattleSwitch {
     this.isReturning = true;
     const next = formPath ? placeAt(formPath, tab) : null;
     try {
-      const isLeft = await this.inTurn((isWanted) => this.leaveBattle(type, mapId, next, isWanted));
+      const isLeft = await this.inTurn((signal) => this.leaveBattle(type, mapId, next, signal));
       if (isLeft) await this.town.initTownSceneView();
     } finally {
       this.isReturning = false;
     }
   }
 
-  private async leaveBattle(type: ENTER_MAIN_SCENE_TYPE, mapId: number, next: Place | null, isWanted: IsWanted) {
+  private async leaveBattle(type: ENTER_MAIN_SCENE_TYPE, mapId: number, next: Place | null, signal: AbortSignal) {
     this.town.intervalFrame = TOWN_PHASE.SUSPENDED;
     if (type !== WELCOME) {
       closeScreens();
       this.removeBattleScene();
     }
     if (next && (type === END_BATTLE || type === END_BATTLE_GUIDE)) await bringTo(...next);
-    if (isWanted() && (type === END_BATTLE || type === LEAVE_BATTLE)) await returnFromMap(mapId, type === END_BATTLE);
-    if (isWanted()) void formMgr.showLoadingScene('正在加载数据');
-    return isWanted();
+    if (!signal.aborted && (type === END_BATTLE || type === LEAVE_BATTLE))
+      await returnFromMap(mapId, type === END_BATTLE);
+    if (!signal.aborted) void formMgr.showLoadingScene('正在加载数据');
+    return !signal.aborted;
   }
 
   /** Ends the battle, and every switch that is under way or waits for its turn. */
   abort(): void {
-    this.aborts += 1;
+    this.session.abort();
+    this.session = new AbortController();
     battleServerData.autoRun = null;
     this.removeBattleScene();
   }
 
-  private inTurn<T>(run: (isWanted: IsWanted) => Promise<T>): Promise<T | undefined> {
-    const { aborts } = this;
-    const isWanted = () => aborts === this.aborts;
-    const turn = this.lastSwitch.then(() => (isWanted() ? run(isWanted) : undefined));
+  private inTurn<T>(run: (signal: AbortSignal) => Promise<T>): Promise<T | undefined> {
+    const { signal } = this.session;
+    const turn = this.lastSwitch.then(() => (signal.aborted ? undefined : run(signal)));
     this.lastSwitch = turn.catch(() => {});
     return turn;
   }
 }
 
-/** Also ends the automatic run, which would ask again on every frame. */
+/** Tells the player why there is no battle. Ends the automatic run, which would try again in every frame. */
 function refuse(type: SCENE_BATTLE_TYPE, reason: string): void {
   if (type === SCENE_BATTLE_TYPE.TEAM) void dropOutOfTeam();
   battleServerData.autoRun = null;
