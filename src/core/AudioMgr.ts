@@ -1,17 +1,17 @@
 import { AudioSource, assets, audio, game, Node, platform, type SoundAsset, timers } from '../engine';
 
-/** From this many channels on, a device mixes effects so badly that it gets none. */
+/** Devices with this many channels or more mix sound effects badly, so they play none. */
 const TOO_MANY_CHANNELS = 100;
-/** Seconds in which one tune gives way to the next. */
+/** Seconds that it takes to fade from one piece of music to the next. */
 const MUSIC_FADE = 0.6;
-/** Shots that come in every frame would buzz. */
+/** For so long an effect is not played again: shots in every frame would sound like a buzz. */
 const REST_MS = 80;
-/** More than this can't be told apart, and would go on after what it belongs to. */
+/** When more effects wait, the oldest are dropped. The player could not tell them apart, and would hear them late. */
 const MOST_WAITING = 6;
-/** What waited so long, or was so long on its way, belongs to nothing on the screen any more. */
+/** An effect that would come later than this is not played: what it belongs to has left the screen. */
 const LATE_SECONDS = 1;
 
-/** The music, and sound effects that start one a frame. */
+/** Plays the music, and sound effects, of which at most one starts in each frame. */
 export class AudioMgr {
   private static shared: AudioMgr | null = null;
 
@@ -26,16 +26,16 @@ export class AudioMgr {
   musicVolume = 0.5;
   soundVolume = 0.5;
   enableMic = false;
-  /** Of voices: 0 or 100. */
+  /** The volume of other players' voices: 0 or 100. */
   audioVolume = 100;
 
-  /** The music asked for last; one that arrives later than a newer wish or a stop stays silent. */
+  /** The path of the music that was asked for last. Music that has loaded too late for it is not played. */
   private wantedMusic: string | null = null;
-  /** What arrives during a pause waits for its end. */
+  /** Whether the music is paused: then music that has just loaded does not start before the pause ends. */
   private isPaused = false;
-  /** Where each tune goes on, in seconds, after others were played. */
+  /** At which second each piece of music goes on after others were played. */
   private readonly places = new Map<SoundAsset, number>();
-  /** Effects that have just begun. */
+  /** Effects that began less than `REST_MS` ago. */
   private readonly resting = new Set<string>();
 
   static instance(): AudioMgr {
@@ -56,7 +56,7 @@ export class AudioMgr {
     const clip = this.distAudioClips.get(path) ?? (await loadSound(path));
     if (clip) this.distAudioClips.set(path, clip);
     if (this.wantedMusic !== path || !this.musicSource) return;
-    // A missing one interrupts nothing, but the end of a pause must not bring back the music that was stopped for it.
+    // If the new music cannot be loaded, the old one plays on. Paused music must not come back after the pause.
     if (!clip && this.musicSource.playing) return;
     this.changeTo(clip);
     this.musicSource.loop = true;
@@ -71,7 +71,7 @@ export class AudioMgr {
     this.musicSource.pause();
   }
 
-  /** Goes on where the music was paused, and takes up the volume. Music that plays already does not jump. */
+  /** Goes on where the music was paused, with the current volume. Music that plays already does not jump. */
   palyMusic(): void {
     if (!this.musicSource) return;
     this.isPaused = false;
@@ -81,13 +81,13 @@ export class AudioMgr {
     this.musicSource.volume = this.musicVolume;
   }
 
-  /** Nothing brings it back but a new `startMusic`. */
+  /** Ends the music; only `startMusic` brings it back. */
   stopMusic(): void {
     this.wantedMusic = null;
     this.changeTo(null);
   }
 
-  /** Asked for again while it waits or has just begun, an effect is played once. */
+  /** Plays an effect, unless the same one already waits or has just begun. */
   playSound(path: string): void {
     const { arrPlayAudioPathList: waiting } = this;
     if (audio.maxChannels >= TOO_MANY_CHANNELS || waiting.includes(path) || this.resting.has(path)) return;
@@ -97,7 +97,7 @@ export class AudioMgr {
 
   /** Called every frame. */
   update(_dt?: number): void {
-    // The page was hidden: what servers told meanwhile would all be heard at once.
+    // After so long a frame the page was hidden: the effects of all that happened meanwhile would be heard at once.
     if (game.realDelta > LATE_SECONDS) this.arrPlayAudioPathList.length = 0;
     const path = this.arrPlayAudioPathList.pop();
     if (!path) return;

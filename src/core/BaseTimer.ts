@@ -7,7 +7,7 @@ export class BaseTimer {
   interval = 1;
   updateTimerCallBack: ((seconds: number) => unknown) | null = null;
 
-  /** While a timer runs, its pace stays and the callback alone changes. */
+  /** If the timer runs already, it keeps its interval, and only the callback changes. */
   startTimer(callback: ((seconds: number) => unknown) | null = null, seconds = 1): void {
     this.updateTimerCallBack = callback;
     this.interval = seconds || 1;
@@ -20,7 +20,7 @@ export class BaseTimer {
     this.timer = null;
   }
 
-  /** The tick; derived classes do their work here. */
+  /** Called at each tick; derived classes do their work here. */
   updateTimer(seconds: number): unknown {
     return this.updateTimerCallBack?.(seconds);
   }

@@ -1,10 +1,10 @@
 import { Component, type Node, register, Widget } from '../engine';
 
-/** Marks what of a screen a phone's camera must not cover: `formMgr` shows the whole screen so small that it is clear. */
+/** Marks a part that a phone's camera must not cover. `formMgr` makes the whole screen smaller until it is free. */
 export class ClearOfCamera extends Component {}
 register('ClearOfCamera', ClearOfCamera);
 
-/** How far the marked parts reach from the screen's middle. What stands at an edge is moved by `updateOffsetX` instead. */
+/** How far the marked parts reach from the screen's middle. Parts with a `Widget` are left to `updateOffsetX`. */
 export function reachOf(parent: Node, middle = 0, scale = 1): number {
   const reaches = parent.children.map((node) => {
     if (node.getComponent(Widget)) return 0;

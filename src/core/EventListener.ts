@@ -20,11 +20,14 @@ interface RemoveCommand {
 }
 
 /**
- * Publishes events by name to whoever subscribed. What is removed while an event runs is still called by it; a target
- * that is destroyed is never called again. `Known` names each event's arguments.
+ * Publishes events by name to whoever subscribed. A listener that is removed while an event runs is still called by
+ * that event, but a destroyed target is never called again. `Known` names each event's arguments.
  */
 export class EventBus<Known extends Record<keyof Known, unknown[]>> {
-  /** By event, then by target. Plain objects keep their order: the ids given here first, then the others as added. */
+  /**
+   * By event, then by the target's id. Listeners are called in the order that a plain object gives its keys: first the
+   * targets that got their id here, since these are numbers, then the others in the order in which they subscribed.
+   */
   private readonly listeners = new Map<string, Record<string, EventInfo[]>>();
   private dispatching = 0;
   private removeCommands: RemoveCommand[] = [];
@@ -66,14 +69,14 @@ export class EventBus<Known extends Record<keyof Known, unknown[]>> {
     if (this.dispatching === 0) this.applyRemoveCommands();
   }
 
-  /** Takes effect at once, even for an event that is running. */
+  /** Removes all listeners of the target, at once even for an event that is running. */
   targetOff(target: Target): void {
     const targetId = idOf(target);
     if (targetId === undefined) return;
     for (const targets of this.listeners.values()) delete targets[targetId];
   }
 
-  /** Calls the listeners one after another; false when nobody ever subscribed. An error reaches the publisher. */
+  /** Calls the listeners one after another; an error in one reaches the caller. False when nobody ever subscribed. */
   emit<Name extends keyof Known & string>(eventName: Name, ...args: Known[Name]): false | undefined {
     const targets = this.listeners.get(eventName);
     if (!targets) return false;
@@ -89,7 +92,7 @@ export class EventBus<Known extends Record<keyof Known, unknown[]>> {
   private emitTo(eventName: string, targetId: string, args: unknown[]): void {
     const infos = this.listeners.get(eventName)?.[targetId] ?? [];
     const earlier = infos.length;
-    // The list may grow on the way. A callback that subscribes itself again waits for the next event.
+    // The list may grow during the loop. A callback that subscribes itself again is called only by the next event.
     for (let i = 0; i < infos.length; i++) {
       const { callback, target, once } = infos[i]!;
       if (target.isValid === false) {

@@ -1,7 +1,7 @@
 interface Pooled {
   /** Called when the object is taken. */
   use?(): void;
-  /** Called when it comes back. */
+  /** Called when the object is given back. */
   free?(): void;
 }
 
@@ -27,7 +27,7 @@ export class Pool<T extends Pooled> {
     this.spare.push(object);
   }
 
-  /** Gives up the spare objects, each to the callback. */
+  /** Removes all spare objects, and hands each to the callback. */
   clear(discard: (object: T) => void): void {
     for (const object of this.spare.splice(0)) discard(object);
   }

@@ -1,8 +1,8 @@
-// Nothing uses this yet: it is for whatever slow phones should be spared.
+// Nothing uses this yet: it can tell which effects a phone is too slow for.
 
 import { platform } from '../engine';
 
-/** Models of the mini-game host's phones, by their level. What stands in two lists has the lower one. */
+/** Phone models by their level. A model in two lists has the lower level. */
 const PHONE_LEVELS: [level: number, models: string[]][] = [
   [5, ['1,1', '1,2', '2,1', '3,1', '3,3', '4,1', '5,1', '5,2', '5,3', '5,4', '6,1', '6,2']],
   [10, ['6,2', '7,1', '7,2', '8,1', '8,2', '8,4']],
@@ -13,7 +13,7 @@ const UNKNOWN_PHONE = -1;
 const ELSEWHERE = 50;
 const LOW = 22;
 
-/** How much the device can do: the higher, the more. */
+/** How fast the device is: a higher number means faster, and -1 that the phone is unknown. */
 export function getBenchmarkLevel(): number {
   if (platform.host !== 'wechat') return ELSEWHERE;
   const { system, model, benchmarkLevel } = platform.native?.systemInfo ?? {};

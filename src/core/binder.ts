@@ -4,10 +4,10 @@ import { type Component, type ComponentClass, type Node, nameOf } from '../engin
 export const SysDefine = {
   SYS_STANDARD_PREFIX: '_',
   SYS_STANDARD_SEPARATOR: '$',
-  /** Ends the name of a node that is left out together with everything below it. */
+  /** At the end of a node's name: neither this node nor anything below it is bound. */
   SYS_STANDARD_END: '#',
   UI_PATH_ROOT: 'prefabs/form/',
-  /** The component that each key binds. The engine has none for the keys with null, which bind null. */
+  /** The component that each prefix binds. The engine has none for the prefixes with null: their fields get null. */
   SeparatorMap: {
     _Node: 'Node',
     _Label: 'Label',
@@ -40,10 +40,10 @@ export const checkNodePrefix = (nodeName: string): boolean => nodeName.startsWit
 export const getPrefixNames = (nodeName: string | null): string[] | undefined =>
   nodeName?.split(SysDefine.SYS_STANDARD_SEPARATOR);
 
-/** Fields that were declared without a value count. */
+/** Whether the object has this field, even one that was declared without a value. */
 export const isValidKey = (key: string, object: object): boolean => key in object;
 
-/** Depth first, the root itself included. */
+/** The first node of that name, depth first, beginning with the root itself. */
 export function findChildInNode(name: string, root: Node): Node | null {
   if (root.name === name) return root;
   for (const child of root.children) {
@@ -53,7 +53,7 @@ export function findChildInNode(name: string, root: Node): Node | null {
   return null;
 }
 
-/** The registered name: that of the class itself does not survive a release build. */
+/** The name under which the class was registered, since a release build shortens the class's own name. */
 export function getComponentName(type: ComponentClass): string {
   const name = nameOf(type);
   return /<(.*)>$/.exec(name)?.[1] ?? name;
@@ -77,7 +77,7 @@ export class Binder {
     for (const child of node.children) this._bindSubNode(child, component);
   }
 
-  /** False for a malformed name, which keeps everything below it unbound. */
+  /** False for a malformed name: then nothing below the node is bound. */
   private bindField(node: Node, component: Component): boolean {
     const [key = '', field = '', ...more] = getPrefixNames(node.name) ?? [];
     const type = SysDefine.SeparatorMap[key];
@@ -93,14 +93,14 @@ export class Binder {
   }
 }
 
-/** Remembers the tree that was bound last. */
+/** Remembers the uuid of the node that was bound last, so that no tree is bound twice. */
 interface Collector {
   $collector: string | null;
 }
 
 export const binder = new Binder();
 
-/** Binds a cell or a panel, in its own way when it has one; that may be a promise to wait for. */
+/** Binds a cell or a panel, by its own `bindComponent` if it has one. That may give a promise to wait for. */
 export function bindPart(part: Component & Collector & { bindComponent?(): unknown }): unknown {
   return part.bindComponent ? part.bindComponent() : binder.bindComponent(part);
 }

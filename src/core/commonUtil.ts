@@ -57,7 +57,7 @@ function configuredBattleCard(info: CardInfo, values: BattleValues, own: Partial
   };
 }
 
-/** What a star level and a trained skill make of a battle value. */
+/** The battle value that a card has at a star level, and the one that it has at the level of a trained skill. */
 const covertCardStar = (star: number, cardStar: CardStar): BattleValues => ({
   [cardStar.starType]: cardStar.arrStarValues[star],
 });
@@ -65,7 +65,7 @@ const convertSkillAttr = (level: number, attr: CardSkillAttr): BattleValues => (
   [attr.skillType]: attr.arrSkillAttrValues[level],
 });
 
-/** What a map, a wave or a drop brings: a configured model at a star level. Cards beyond the highest star have none. */
+/** A model that a map, a wave or a drop brings, at a star level. A card's level above the highest star counts as 0. */
 function convertBattleEntityData(
   modelID: string,
   level: number,
@@ -76,7 +76,7 @@ function convertBattleEntityData(
   return configuredBattleCard(info, cardStar ? covertCardStar(star, cardStar) : {}, { modelID, star });
 }
 
-/** A held card without anything that changes its values. */
+/** One of the player's cards with its plain values, without stars, skills and dishes. */
 const covertBaseCardData = ({ uniqueId, cardId, level }: CardData, info: CardInfo): BattleCardData =>
   configuredBattleCard(info, {}, { uniqueId, cardId, level });
 
@@ -86,7 +86,7 @@ const covertEquipGems = (
   gemLevels: Record<string, GemLevel>,
 ): GemLevel[] => [gem0, gem1, gem2].flatMap((gem) => (gem > 1 && gemLevels[MathUtil.dec2hex(gem)]) || []);
 
-/** The random attributes that hold now, then the fixed ones, by attribute id. */
+/** A card's attributes by their id: the random ones unless they have expired, and the fixed ones, which win. */
 function convertCardRandAttr(
   card: CardData,
   fixedAttrs: Pick<RandAttrRule, 'attrId' | 'attrLevel'>[],
@@ -106,7 +106,7 @@ function convertCardRandAttr(
   return active;
 }
 
-/** The type alone decides between raising and lowering; the sign of the amount does not count. */
+/** Whether a dish raises or lowers the value depends on its type alone, and not on the amount's sign. */
 function convertCookeryAttr(value: number, cookery: CookeryBonus): number {
   const amount = Math.abs(cookery.attrAddValue);
   switch (cookery.addType) {
@@ -123,7 +123,7 @@ function convertCookeryAttr(value: number, cookery: CookeryBonus): number {
   }
 }
 
-/** A held card as it fights: a skill's value wins over the star's, and dishes change the result. */
+/** One of the player's cards as it fights: a skill's value replaces the star's, and dishes change the result. */
 function convertBattleCardData(
   card: CardData,
   info: CardInfo,
@@ -146,11 +146,11 @@ function convertBattleCardData(
   return battleCard;
 }
 
-/** Signs a call for the hall: the record's values and the key. */
+/** The signature of a call to the hall server: all values and the key, with commas between them. */
 const generateSignature = (values: Record<string, string | number>, key: string): string =>
   MathUtil.utf8Encode([...Object.values(values), key].join());
 
-/** Takes over the fields that the target has too. */
+/** Copies those fields of the source that the target has too. */
 function copyCommonValues(source: object, target: object): void {
   for (const [key, value] of Object.entries(source)) if (Object.hasOwn(target, key)) Reflect.set(target, key, value);
 }

@@ -41,9 +41,9 @@ import type { EntityStates } from '../scene/town/StateSystem';
 import type { PathFor } from './formMgr';
 
 /**
- * The arguments of each event, by which the compiler checks who sends it and who hears it. Two kinds are added where
- * they begin: those of the servers' messages by their tables in `src/net/`, and what a battle without a screen tells by
- * `src/scene/battle/control/events.ts`.
+ * The arguments of each event, so that the compiler checks those who send it and those who listen. Other files add two
+ * kinds of events: the clients in `src/net/` one for each message of a server, and `src/scene/battle/control/events.ts`
+ * those of a battle's simulation, which knows no screens.
  */
 export interface Events {
   // The way into the game
@@ -151,7 +151,7 @@ export interface Events {
   [BATTLE_EVENT.CLICK_MAP_GRID_ITEM]: [model: EntityModel | null, cell: MapGrid, column: number, row: number];
 }
 
-/** What the hot update tells about versions; null where they are not known. */
+/** What a hot update reports. A version is null when it is not known. */
 export interface UpdateReport {
   isNewVersion: boolean;
   localVersion: string | null;

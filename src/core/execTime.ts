@@ -1,4 +1,4 @@
-// Nothing uses this yet: it is for whoever looks for a slow step.
+// Nothing uses this yet: it helps to find a slow step.
 
 interface Step {
   name: string;

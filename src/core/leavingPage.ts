@@ -7,8 +7,8 @@ type Check = () => boolean;
 const checks = new Set<Check>();
 
 /**
- * The browser asks the player before he leaves or reloads the page, for as long as one of the checks says yes. Gives what
- * ends this one.
+ * The browser asks the player before he leaves or reloads the page, as long as one of the checks says yes. Returns a
+ * function that removes this check.
  */
 export function askBeforeLeavingPage(hasWork: Check): () => void {
   checks.add(hasWork);
@@ -16,9 +16,9 @@ export function askBeforeLeavingPage(hasWork: Check): () => void {
   return () => checks.delete(hasWork);
 }
 
-/** The screens on which the player would lose what he has typed. */
+/** The paths of open screens on which the player would lose what he has typed. */
 export function screensWithWork(): string[] {
-  // What he is still typing enters the draft only when that ends.
+  // Ends the typing in a text field: only then does the screen get the text.
   input.editing = null;
   return [...formMgr.allForms].filter(([, form]) => form.node.active && form.hasWork).map(([path]) => path);
 }
@@ -26,8 +26,8 @@ export function screensWithWork(): string[] {
 export const hasOpenWork = (): boolean => screensWithWork().length > 0;
 
 /**
- * Loads the page anew when the session is over. Nobody could go on: with the screens, their questions are gone. Only who
- * has unsaved work is asked, and may stay to copy it.
+ * Loads the page anew when the session is over and nobody could go on playing. Screens are closed first, so that none
+ * of them asks the player whether he wants to leave. Only one with unsaved work is asked, and may stay to copy it.
  */
 export function startAnew(): void {
   if (hasOpenWork()) askBeforeLeavingPage(hasOpenWork);

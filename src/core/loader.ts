@@ -12,7 +12,7 @@ import {
   type SpriteFrame,
 } from '../engine';
 
-/** What is held of one path: fresh loads less releases, not the number of its users. */
+/** A loaded asset. `count` is the number of loads less that of releases; who gets it from memory is not counted. */
 interface Reference {
   uuid: string;
   count: number;
@@ -22,8 +22,8 @@ type SkeletonData = AssetKinds['skeleton'];
 type Progress = (done: number, total: number) => void;
 
 /**
- * Loads everything by path and counts what was loaded, so that screens give back what they took.
- * A picture that is still shown outlives its release.
+ * Loads assets by their paths and counts them, so that screens can give back what they have loaded.
+ * A picture that is still shown stays in memory after its release.
  */
 export class Loader {
   readonly resources = new Map<string, Reference>();
@@ -45,14 +45,14 @@ export class Loader {
     if (asset) assets.release(asset);
   }
 
-  /** Null, not a promise, without a path or a kind. */
+  /** Without a path or a kind the result is null, and not a promise. */
   loadRes<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]> | null {
     if (!path || !kind) return null;
     const live = this.liveAsset(path);
     return live ? Promise.resolve(live as AssetKinds[K]) : this.loadFresh(path, kind, onProgress);
   }
 
-  /** As `loadRes`, but null for what cannot be had; the log says why. */
+  /** As `loadRes`, but null for an asset that cannot be loaded; the log says why. */
   async loadOrNull<K extends AssetKind>(path: string, kind: K, complaint?: string): Promise<AssetKinds[K] | null> {
     try {
       return await this.loadRes(path, kind);
@@ -62,7 +62,7 @@ export class Loader {
     }
   }
 
-  /** Calls back at once for what is there already, and never after a failure. */
+  /** Calls back at once when the asset is in memory, and never when it cannot be loaded. */
   loadAsset<K extends AssetKind, T>(
     path: string,
     kind: K,
@@ -82,7 +82,7 @@ export class Loader {
       .catch((error) => console.error(`loadAsset ${path}:`, error));
   }
 
-  /** All assets of the folder; not counted, like the two below. */
+  /** All assets of the folder. What `loadDir`, `downloadZip` and `loadRemoteImg` load is not counted. */
   async loadDir<K extends AssetKind>(folder: string, kind: K): Promise<AssetKinds[K][]> {
     try {
       return await assets.loadDir(folder, kind);
@@ -100,7 +100,7 @@ export class Loader {
     return address ? assets.load(address, 'remote').catch(() => Promise.reject(null)) : null;
   }
 
-  // ---------------------------------------------------------------- by what it is; null after a failure
+  // ---------------------------------------------------------------- by kind; null after a failure
 
   loadEntityRes(name: string): Promise<Prefab | null> {
     return this.loadOrNull(`prefabs/entity/${name}`, 'prefab', `loadEntityRes ${name}error=`);
@@ -134,7 +134,7 @@ export class Loader {
     return this.loadOrNull(`${folder}/${name}/${file}`, 'skeleton', `${folder} [资源加载] 错误 `);
   }
 
-  /** On a node of its own. */
+  /** A skeleton on a new node. */
   async loadSpine(folder: string, name: string, file = 'root'): Promise<Skeleton | null> {
     const data = await this.loadSpineSkeletonData(folder, name, file);
     if (!data) return null;

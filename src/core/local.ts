@@ -12,7 +12,7 @@ export class LocalStorage {
   /** The item's key in the device's store. */
   prefix = 'dream';
   jsonData: Record<string, unknown> = {};
-  /** The item as this window has last read or left it. */
+  /** The stored item as this window has last read or written it. */
   private known: string | null = null;
 
   init(prefix = 'dream'): void {
@@ -58,7 +58,7 @@ export class LocalStorage {
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Passwords live in this run's memory alone. */
+/** Passwords are never stored: they last only as long as the window. */
 const withoutPassword = (key: string, value: unknown) => (key === 'password' ? '' : value);
 
 export const local = new LocalStorage();

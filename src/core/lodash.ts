@@ -1,4 +1,4 @@
-// Nothing uses this yet: the client gets by with the language's own functions and `ObjectUtil`.
+// Nothing uses this yet: the language's own functions and `ObjectUtil` are enough for the client.
 
 /** A list, or a record whose values are taken in the order of its keys. */
 type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
@@ -8,7 +8,7 @@ const valuesOf = <T>(collection: Collection<T>): T[] => Object.values(collection
 const isObject = (value: unknown): value is object =>
   (typeof value === 'object' && value !== null) || typeof value === 'function';
 
-/** The first of the elements that none surpasses. */
+/** The best element; of several equally good ones the first. */
 function best<T, V>(list: readonly T[], rank: (item: T) => V, surpasses: (one: V, other: V) => boolean): T | undefined {
   return list.reduce<T | undefined>(
     (found, item, i) => (i === 0 || surpasses(rank(item), rank(found as T)) ? item : found),
@@ -51,7 +51,7 @@ function findIndex<T>(list: readonly T[], wanted: Wanted<T>, from = 0): number {
   return list.slice(from).findIndex(matches);
 }
 
-/** Helpers for lists and records. Positions count from `from`, where there is one. */
+/** Helpers for lists and records. Where a search begins at `from`, the position that it finds is counted from there. */
 export const lodash = {
   MAX_SAFE_INTEGER: Number.MAX_SAFE_INTEGER,
 
@@ -60,7 +60,7 @@ export const lodash = {
     if (Array.isArray(collection)) collection.forEach((item, i) => void fn(item, i, collection));
     else for (const [key, item] of Object.entries(collection)) fn(item, key, collection);
   },
-  /** Stops at the first call that does not answer with a true value. */
+  /** From the last element to the first, until `fn` returns something falsy. */
   forEachRight<T>(collection: Collection<T>, fn: (item: T) => unknown) {
     valuesOf(collection).reverse().every(fn);
   },

@@ -1,4 +1,4 @@
-// Nothing uses this yet: it holds the place of a map builder.
+// Nothing uses this yet: it stands here for a map builder that may come.
 
 import type { Node } from '../engine';
 

@@ -12,7 +12,7 @@ const getStarLevelID = (level: number) => `0x${String(level).padStart(8, '0')}`;
 const TEN_THOUSAND = 10_000;
 const HUNDRED_MILLION = 100_000_000;
 
-/** 9999, 1w, 9999w, 1U: whole parts alone. */
+/** 9999, 1w, 9999w, 1U: "w" is ten thousand and "U" a hundred million. Rounds down. */
 const formatMoney = (amount: number) => {
   if (amount >= HUNDRED_MILLION) return `${Math.floor(amount / HUNDRED_MILLION)}U`;
   if (amount >= TEN_THOUSAND) return `${Math.floor(amount / TEN_THOUSAND)}w`;
@@ -21,10 +21,10 @@ const formatMoney = (amount: number) => {
 
 const toFixed = (value: number, digits: number) => value.toFixed(digits);
 
-/** Without zeros at the end. */
+/** As `toFixed`, but without zeros at the end. */
 const toFixedStr = (value: number, digits: number) => String(Number(value.toFixed(digits)));
 
-/** Above 100,000 in whole tens of thousands, which still show their decimals: "12.0w". */
+/** Above 100,000 in tens of thousands, which are rounded down although decimals are shown: "12.0w". */
 const toFixedWan = (value: number, digits = 1) =>
   value > 100_000 ? `${Math.floor(value / TEN_THOUSAND).toFixed(digits)}w` : toFixedStr(value, digits);
 
@@ -34,7 +34,7 @@ const toPercentStr = (ratio: number, digits: number) => `${toFixedStr(ratio * 10
 
 const widthOf = (unit: string) => (unit > '\u00ff' ? 2 : 1);
 
-/** Cuts a text to a width in Latin letters; a Chinese character takes two. The last one may reach over the edge. */
+/** Cuts a text to a width in Latin letters; a Chinese character takes two. The last character may exceed the width. */
 const substring = (text: string, width: number) => {
   let left = width;
   let end = 0;
@@ -42,7 +42,7 @@ const substring = (text: string, width: number) => {
   return text.slice(0, end);
 };
 
-/** One character a byte. Each half of a surrogate pair is written on its own, as servers and stored items have it. */
+/** UTF-8, with one character for each byte. Halves of surrogate pairs are written separately, as the servers do it. */
 const utf8Encode = (text: string) =>
   text.replaceAll('\r\n', '\n').replace(/[\u0080-\uffff]/g, (unit) => {
     const code = unit.charCodeAt(0);
@@ -56,7 +56,7 @@ const isValidChinesePhoneNumber = (text: string) => /^1[3-9]\d{9}$/.test(text);
 
 // ---------------------------------------------------------------- random values
 
-/** From the smaller bound, included, to the larger one. */
+/** A random number between two bounds, which may come in any order. */
 const limit = (one: number, other: number) => Math.min(one, other) + Math.random() * Math.abs(other - one);
 const limitInteger = (one: number, other: number) => Math.round(limit(one, other));
 
@@ -66,7 +66,7 @@ const randomText = (alphabet: ArrayLike<string>, length: number) =>
 
 const DIGITS = '0123456789';
 const DIGITS_AND_LETTERS = `${DIGITS}abcdefghijklmnopqrstuvwxyz`;
-/** Without what is easily taken for something else. */
+/** Without characters that are easily confused, such as 0 and o. */
 const CODE_LETTERS = '123456789abcdefghjkmnpqrstuvwxyz';
 const MOBILE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
 
@@ -75,7 +75,7 @@ const generateBillNo = (prefix: string) => `${prefix}_${randomText(DIGITS_AND_LE
 const mobileNum = () => randomArray(MOBILE_PREFIXES) + randomText(DIGITS, 8);
 const generateUniqueCdk = (length: number) => randomText(CODE_LETTERS, length);
 
-/** All different, so there must be as many codes of that length. */
+/** All codes differ. With a `count` above the number of possible codes this would never end. */
 const generateUniqueCdkList = (count: number, length: number) => {
   const codes = new Set<string>();
   while (codes.size < count) codes.add(generateUniqueCdk(length));
@@ -91,12 +91,12 @@ const getCirclePoint = (radius: number) => {
 
 const getAngle = (radians: number) => (radians * 180) / Math.PI;
 const getRadian = (degrees: number) => (degrees / 180) * Math.PI;
-/** The direction from the first point to the second. */
+/** The direction from the first point to the second, in radians. */
 const getRadian2 = (x1: number, y1: number, x2: number, y2: number) => Math.atan2(y2 - y1, x2 - x1);
 const getDistance = (x1: number, y1: number, x2: number, y2: number) => Math.hypot(x2 - x1, y2 - y1);
 const lengthSqr = ({ x, y, z = 0 }: { x: number; y: number; z?: number }) => x * x + y * y + z * z;
 
-/** The next multiple above: 6 and 3 give 9. */
+/** The next larger multiple of `step`, even if the value is one itself: 6 and 3 give 9. */
 const getNextMultiple = (value: number, step: number) => value + (step - (value % step));
 
 /** factor × (a x^power + b x + c), from the parameters a, b, c, power and factor. */

@@ -1,10 +1,13 @@
-/** Who walks and talks in the town, and each move of a battle, are told by events alone: these never stop. */
+/**
+ * Messages that come all the time: who walks and talks in the town, and each move of a battle. They are no news, or all
+ * open screens would draw in every frame.
+ */
 const BUSTLE = /^(room|comm|team\/synchro)\//;
 
-/** Counts what the servers tell of the player, replies as well as messages, so that screens know when to look again. */
+/** Counts the servers' replies and messages about the player. Open screens draw again when the count has changed. */
 class News {
   count = 0;
-  /** How often the player's things were fetched for a new day. */
+  /** How often the player's data was fetched again because a new day had begun. */
   days = 0;
 
   note(route: string): void {

@@ -5,7 +5,7 @@ const isReference = (value: unknown): value is object => typeof value === 'objec
 /** A plain keyed record: no list, date, map or set. */
 const isObject = (value: unknown): value is Keyed => Object.prototype.toString.call(value) === '[object Object]';
 
-/** A private copy: class instances keep their class, and what is shared or refers to itself does so in the copy too. */
+/** A deep copy. Class instances keep their class, and shared or circular references stay so within the copy. */
 const deepCopy = <T>(value: T): T => copyOf(value, new Map()) as T;
 
 function copyOf(value: unknown, copies: Map<unknown, unknown>): unknown {
@@ -32,7 +32,7 @@ function copyOf(value: unknown, copies: Map<unknown, unknown>): unknown {
   return copy;
 }
 
-/** Copies lists and records, and writes their innermost members into `out`, where later ones win. */
+/** Copies a value, and collects its plain members of any depth in `out` by key; a later one replaces an earlier one. */
 function dump(value: unknown, out: Keyed): unknown {
   if (!Array.isArray(value) && !isObject(value)) return value;
   const copy = (Array.isArray(value) ? [] : {}) as Keyed;
@@ -43,10 +43,10 @@ function dump(value: unknown, out: Keyed): unknown {
   return copy;
 }
 
-/** What a JSON text can hold of the value. */
+/** A copy made through JSON: without functions, and with dates as texts. */
 const copy = <T>(value: T): T => JSON.parse(JSON.stringify(value));
 
-/** How many members there are, functions apart; with a `type`, only those whose field `type` has that value. */
+/** The number of members, without functions; with a `type`, only of those whose field `type` has that value. */
 const size = (record: object, type: unknown = null): number =>
   Object.values(record).filter((item) => typeof item !== 'function' && (type === null || item?.type === type)).length;
 

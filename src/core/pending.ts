@@ -1,4 +1,4 @@
-/** What screens and cells are still waiting for, and its end when they are shown anew. */
+/** Requests that screens and cells wait for. They no longer count when the screen or the cell is filled anew. */
 
 import { Button, type Component, input, type Node } from '../engine';
 import { ObjectUtil } from './objectUtil';
@@ -6,8 +6,8 @@ import { ObjectUtil } from './objectUtil';
 const latest = new WeakMap<object, Map<string, symbol>>();
 
 /**
- * To be asked after an `await`: whether the owner is still there, was not shown anew, and has begun nothing newer on
- * the same topic.
+ * Gives a function to ask after an `await` whether the answer still counts. It does not when the owner has ended or was
+ * filled anew, or when it has begun a newer request on the same topic.
  *
  *     const isNewest = newestRequest(this, 'members');
  *     const reply = await logicClient.ApiGetGuildMemberRankList(guildId);
@@ -20,15 +20,16 @@ export function newestRequest(owner: Node | Component, topic = ''): () => boolea
   return () => owner.isValid && topics.get(topic) === request;
 }
 
-/** A node's handler, a button or a whole pop-up that takes no second tap for now. */
+/** What takes no further taps during a request: a node, a button or a whole pop-up. */
 type Busy = Node | Component;
 
+/** Keeps a button or another part from taking taps. */
 export interface Hold {
-  /** False once it was given back, by its taker or because its cell or screen was shown anew. */
+  /** False once the hold has ended: by `giveBack`, or because the cell or the screen around it was filled anew. */
   readonly isKept: boolean;
-  /** Nothing is under way any more, but only another look at things gives it back. */
+  /** The request is over, but the hold goes on until the cell or the screen shows newer data. */
   settle(): void;
-  /** The same where nobody knows what has come of it: a button then takes taps, so that it can say so. */
+  /** The reply was lost, so nobody knows whether the request worked. The button takes taps again, only to tell this. */
   doubt(): void;
   giveBack(): void;
 }
@@ -37,7 +38,7 @@ const holds = new Map<Busy, Hold>();
 const settled = new WeakSet<Hold>();
 const doubted = new WeakSet<Hold>();
 
-/** Null when it is held already. A held button is not `interactable`, whatever its screen says meanwhile. */
+/** Null when something holds it already. A held button is not `interactable`, even if its screen sets that. */
 export function hold(busy: Busy): Hold | null {
   if (holds.has(busy)) return null;
   const taken: Hold = {
@@ -64,24 +65,24 @@ export function hold(busy: Busy): Hold | null {
   return taken;
 }
 
-/** It rests for an answer that is still to come, and not until the player takes another look. */
+/** Whether it is held for a request that has not been answered yet. */
 export function isUnderWay(busy: Busy): boolean {
   const taken = holds.get(busy);
   return taken !== undefined && !settled.has(taken);
 }
 
-/** Of something of which nobody knows what has come of it. */
+/** The hold of a request of which nobody knows whether it worked; null when there is none. */
 export function doubtedHold(busy: Busy): Hold | null {
   const taken = holds.get(busy);
   return taken && doubted.has(taken) ? taken : null;
 }
 
-/** For whoever leaves a page: the answers that it was waiting for no longer count. */
+/** Call this when the player leaves a page: answers that it still waits for no longer count. */
 export function endRequests(owner: Component): void {
   latest.get(owner)?.clear();
 }
 
-/** For whoever fills a panel or a screen anew, before it does so: what it was waiting for no longer counts. */
+/** Call this before a panel or a screen is filled: answers to earlier requests no longer count, and all holds end. */
 export function showAnew(owner: Component): void {
   endRequests(owner);
   for (const taken of holdsBelow(owner)) taken.giveBack();
@@ -90,9 +91,9 @@ export function showAnew(owner: Component): void {
 const records = new WeakMap<Component, unknown>();
 
 /**
- * The same for whoever fills a cell. While that goes on showing one record, all that it waits for still counts; with a
- * record that was made anew and looks alike, only what is still under way. A finger that lies on a cell while it gets
- * another record taps nothing: the player meant what was there.
+ * Call this before a cell is filled. When it gets another record, answers to earlier requests no longer count and all
+ * holds end. A finger that lies on the cell then taps nothing, since the player meant the earlier record. When the cell
+ * gets a new copy of an equal record, only those holds end whose request is over.
  */
 export function showRecord(cell: Component, record: unknown): void {
   const earlier = records.get(cell);

@@ -8,7 +8,7 @@ export class PriorityElement<T> {
   ) {}
 }
 
-/** Gives the highest priority first, and equal ones in no certain order. */
+/** Gives the value with the highest priority first. Values of equal priority come in any order. */
 export class PriorityQueue<T> {
   /** A heap: the element at i stands over those at 2i + 1 and 2i + 2. */
   queue: PriorityElement<T>[] = new Array(32);
@@ -59,8 +59,9 @@ export class PriorityQueue<T> {
 /** First in, first out. */
 export class Queue<T> {
   items = new Map<number, T>();
-  /** The numbers of the next value to be added, and of the front one. */
+  /** The number that the next added value gets. */
   count = 0;
+  /** The number of the front value. */
   lowestCount = 0;
 
   enqueue(value: T): void {

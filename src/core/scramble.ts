@@ -1,8 +1,8 @@
 import { MathUtil } from './mathUtil';
 
 /**
- * The text form of stored items: base64 with most pairs of characters swapped. It hides the text from
- * a passing glance and from nothing else.
+ * The text form of stored items: base64 with most pairs of characters swapped. Nobody can read it at a glance, but it
+ * keeps no secret.
  */
 
 function _utf8Decode(bytes: string): string {
@@ -14,13 +14,13 @@ function _utf8Decode(bytes: string): string {
   });
 }
 
-/** Signs from outside are passed over, and the first "=" ends the data. */
+/** Ignores characters that base64 does not use; the first "=" ends the data. */
 function _base64Decode(text: string): string {
   const data = text.replace(/[^A-Za-z0-9+/=]/g, '').replace(/=.*/, '');
   return atob(data.length % 4 === 1 ? data.slice(0, -1) : data);
 }
 
-/** Swaps the characters of each pair, but for the last ones. Twice gives the text back. */
+/** Swaps the two characters of each pair, except at the text's end. Done twice, it gives the text back. */
 function swapPairs(text: string): string {
   const end = Math.max(0, text.length - (text.length % 2 ? 5 : 6));
   return text.slice(0, end).replace(/(.)(.)/g, '$2$1') + text.slice(end);

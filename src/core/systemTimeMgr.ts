@@ -7,8 +7,8 @@ const MINUTE = 60;
 const minuteOf = (time: number) => Math.floor(time / MINUTE);
 
 /**
- * What the server's clock shows, in whole seconds: corrected when the logic server answers, moved on by frames. Much of
- * what a screen shows hangs on the time, so each new minute is news; a new day is an event besides.
+ * The server's time in whole seconds. Each frame moves it on, and the logic server's answers correct it. Each new
+ * minute counts as `news`, so that open screens draw again what depends on it. A new day is also sent as an event.
  */
 export class SystemTimeMgr {
   systemTime = 0;
@@ -16,7 +16,7 @@ export class SystemTimeMgr {
   secondTimeRecord = 0;
   realTime = 0;
   totalFrame = 0;
-  /** What the clock showed when it was news last; 0 until a server has set it. */
+  /** The time at which screens last heard of the clock; 0 until a server has set it. */
   private toldTime = 0;
 
   /** Never leaves the clock more than a second ahead of the server. */
@@ -31,7 +31,7 @@ export class SystemTimeMgr {
     }
   }
 
-  /** Catches up by one second a frame after a short pause, and at once after a long one. */
+  /** After a pause the clock catches up by one second a frame, or at once when it lasted more than a minute. */
   update(frameTime: number): void {
     this.totalFrame++;
     this.realTime += frameTime;

@@ -3,7 +3,7 @@ export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 const WEEK = 7 * DAY;
 
-/** Whether something was lent for a time that is over. What is given for good has no end. */
+/** Whether a lent item has expired. Items that are given for good have an `expiredTime` of 0. */
 export const isDueBack = ({ expiredTime }: { expiredTime: number }, now: number): boolean =>
   expiredTime > 0 && expiredTime <= now;
 
@@ -16,10 +16,10 @@ const getTimestamp = () => Math.floor(Date.now() / 1000);
 /** `time` in whole seconds (the device clock when it is 0), moved by some days. */
 const systemTime = (days = 0, time = 0) => Math.floor(time || getTimestamp()) + days * DAY;
 
-/** The local date of a time in seconds, the device clock's when it is 0. */
+/** The local date of a time in seconds; 0 stands for now. */
 const dateOf = (time: number) => new Date(systemTime(0, time) * 1000);
 
-/** Local midnight of a date, in seconds. Months and days out of range move on to their neighbours. */
+/** Local midnight of a date, in seconds. Month 12 is the next year's January, day 0 the last of the month before. */
 const midnight = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
 
 /** Local midnight of the day that holds `time`, moved by some days. */
@@ -56,22 +56,23 @@ const getCurrentSeasonDate = (time = 0) => ({
 
 const getNextMondayTime = () => getWeeklyMondayTimestamp() + WEEK;
 
-/** In milliseconds, unlike its neighbours. */
+/** The beginning of this month in milliseconds, where `getMonthFirstTime` gives seconds. */
 const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
 
-/** A clock time of today: seconds since midnight, as seconds or, from its parts, as milliseconds. */
+/** The moment of today that comes so many seconds after midnight, in seconds. */
 const getTargetTimes = (seconds: number) => systemZeroTime() + seconds;
+/** A clock time of today, in milliseconds. */
 const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>
   getTargetTimes(hours * HOUR + minutes * 60 + seconds) * 1000;
 
-/** Today, as the platform writes dates. */
+/** Today's date as text, in the form that the browser's language has for dates. */
 const getDate = () => new Date(Date.now()).toLocaleDateString();
 
 // ---------------------------------------------------------------- comparing
 
-/** Never 0, which would stand for now. */
+/** The moment in seconds. A moment of 0 becomes 1, because 0 would stand for now. */
 const secondsOf = (moment: Moment) => (typeof moment === 'number' ? moment : moment.getTime() / 1000) || 1;
-/** Whether two moments lie in the same stretch of time, which `startOf` knows the start of. */
+/** Compares two moments: whether they lie in the same day, week or other period. `startOf` gives a period's start. */
 const within = (startOf: (time: number) => number) => (one: Moment, other: Moment) =>
   startOf(secondsOf(one)) === startOf(secondsOf(other));
 
@@ -83,13 +84,13 @@ const isSameSeason = (moment: Moment) => within(getSeasonFirstTime)(moment, getT
 /** Midnight of the week's Monday. */
 const weekDate = (date: Moment) => new Date(getWeeklyMondayTimestamp(secondsOf(date)) * 1000);
 
-/** Whether the device clock stands between two dates; never, when one of them is no date. */
+/** Whether the device clock stands between two dates; false when one of them is not a valid date. */
 const isNowValid = (start: string | number | Date, end: string | number | Date) =>
   Date.now() > parse(start).getTime() && Date.now() < parse(end).getTime();
 
 // ---------------------------------------------------------------- texts
 
-/** Not every browser reads hyphens as local time. */
+/** A date with hyphens is not local time in every browser, but one with slashes is. */
 const parse = (value: string | number | Date) =>
   new Date(typeof value === 'string' ? value.replaceAll('-', '/') : value);
 
@@ -100,19 +101,19 @@ const formatHourTimeStr = (text: string) => {
   return hours * HOUR + minutes * 60 + seconds;
 };
 
-/** The seconds of a local date text. */
+/** The moment of a local date text, in seconds. */
 const getTime = (text: string) => parse(text).getTime() / 1000;
 
-/** Whole days from one time to another, from now when it is 0. */
+/** Whole days from one moment to another; a `from` of 0 stands for now. */
 const daysBetween = (time: number, from = 0) => Math.floor((time - (from || systemTime())) / DAY);
 
-/** From Monday 1 to Sunday 7. Takes milliseconds, 0 for now. */
+/** 1 for Monday to 7 for Sunday. Takes milliseconds; 0 stands for now. */
 const getWeekDay = (ms = 0) => dateOf(ms / 1000).getDay() || 7;
 const getMonthDay = (ms = 0) => dateOf(ms / 1000).getDate();
 
 const digits = (count: number, part: number) => String(part).padStart(count, '0');
 
-/** A local date and time in a format. Numbers are milliseconds; nothing gives the empty text. */
+/** A local date and time in a format. Numbers are milliseconds; without a value the text is empty. */
 const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss') => {
   if (!value) return '';
   const date = parse(value);
@@ -132,7 +133,7 @@ const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss
   return format.replace(/yyyy|MM?|dd?|hh?|mm?|ss?|S/g, (token) => texts[token] ?? '');
 };
 
-/** Hours are those of the whole duration. */
+/** The parts of a duration; days are counted as hours. */
 const formatTimeForMillisecond = (ms: number) => {
   const seconds = Math.floor(ms / 1000);
   return { hour: Math.floor(seconds / HOUR), minute: Math.floor(seconds / 60) % 60, second: seconds % 60 };
@@ -144,21 +145,21 @@ const formatTime = (ms: number, format = 'hh:mm:ss') => {
   return format.replace('hh', digits(2, hour)).replace('mm', digits(2, minute)).replace('ss', digits(2, second));
 };
 
-/** A countdown; what is over stands at zero. */
+/** The time that is left, as a countdown shows it: zero once it is over. */
 const formatTimeForSecond = (seconds: number, withSeconds = false) =>
   formatTime(Math.max(0, seconds) * 1000, withSeconds ? 'hh:mm:ss' : 'hh:mm');
 
-/** A duration with its unit: whole days, or a clock for the last one. */
+/** A duration as text: whole days with their unit, or "hh:mm:ss" when it is not more than one day. */
 const formatSpan = (seconds: number) =>
   seconds > DAY ? `${Math.floor(seconds / DAY)}天` : formatTimeForSecond(seconds, true);
 
-/** The way to `time` from another one (now for 0): days as a bare number, or a countdown from one day on. */
+/** The time until `time`, from now or another moment: the bare number of whole days, or "hh:mm:ss" up to one day. */
 const between = (time: number, from = 0) => {
   const seconds = time - (from || getTimestamp());
   return seconds > DAY ? String(Math.floor(seconds / DAY)) : formatTimeForSecond(seconds, true);
 };
 
-/** A minute counts from its first second. */
+/** A duration in minutes, rounded up. */
 const formatFen = (seconds: number) => `${Math.ceil(seconds / 60)}分`;
 
 export const TimeUtil = {

@@ -1,15 +1,15 @@
-/** Small functions for all code. Nothing uses them yet, but for `getRandomInt` and `getRandomItemFromArray`. */
+/** Small functions for all code. Only `getRandomInt` and `getRandomItemFromArray` are in use so far. */
 import type { Node } from '../engine';
 import { PUBLIC_IP_ADDRESS } from '../startup/env';
 
 // ---------------------------------------------------------------- nodes
 
-/** Where a node stands, in the space of another one. */
+/** The position of `node` in the space of `target`. */
 export const convert = (target: Node, node: Node) => target.toLocal(node.worldPosition);
 
-/** Positions on the ground, of which y is the height. */
+/** The distance between two points on the ground; y would be the height. */
 export const getTwoPosXZLength = (x1: number, z1: number, x2: number, z2: number) => Math.hypot(x1 - x2, z1 - z2);
-/** The direction from the second point to the first, from the z axis toward the x axis. */
+/** The direction from the second point to the first: an angle in radians, from the z axis toward the x axis. */
 export const getTwoPosXZRadius = (x1: number, z1: number, x2: number, z2: number) => Math.atan2(x1 - x2, z1 - z2);
 
 const groundOf = (node: Node, isLocal: boolean): [x: number, z: number] => {
@@ -30,7 +30,7 @@ export const difference = <T>(one: readonly T[], other: readonly T[]) =>
 export const filterDifferentValue = <T>(one: readonly T[], other: readonly T[]) =>
   one.filter((item) => other.indexOf(item) >= 0);
 
-/** The elements by the value of a member; those without one are left out. */
+/** The elements by their value of `member`; elements without one are left out. */
 export const arrayToObject = <T extends object>(list: readonly T[], member: keyof T) =>
   Object.fromEntries(list.filter((item) => item[member]).map((item) => [item[member], item])) as Record<string, T>;
 export const objectToArray = <T>(record: Record<string, T>) => Object.values(record);
@@ -51,10 +51,10 @@ export const parseStringData = (text: string, separator = '#') => text.split(sep
 // ---------------------------------------------------------------- chance
 
 export const getRandom = (min: number, max: number) => Math.random() * (max - min) + min;
-/** Both bounds included. */
+/** A whole number between the bounds, which are included. */
 export const getRandomInt = (min: number, max: number) => Math.floor(getRandom(min, max + 1));
 export const getRandomItemFromArray = <T>(list: readonly T[]) => list[getRandomInt(0, list.length - 1)];
-/** Cheap and uneven. */
+/** Quick, but some orders are more likely than others. */
 export const shuffle = <T>(list: readonly T[]) =>
   Array.isArray(list) ? [...(list as T[])].sort(() => 0.5 - Math.random()) : undefined;
 
@@ -65,7 +65,7 @@ export function getRandomNFromM(max: number, count: number): number[] {
   return [...drawn];
 }
 
-/** An index drawn by weight. A total above the sum may draw none of them, which gives their number. */
+/** An index drawn by weight. If `total` is above the sum of the weights, the result may also be `weights.length`. */
 export function getWeightRandIndex(weights: readonly number[], total: number): number {
   let draw = Math.floor(Math.random() * total);
   const index = weights.findIndex((weight) => {
@@ -84,7 +84,7 @@ export const simulationUUID = () =>
 
 const hex = (value: number, length: number) => value.toString(16).padStart(length, '0');
 
-/** Steps of a thousand, taken while there are five digits. */
+/** Divides by a thousand as long as the value has five digits or more, and adds the unit that stands for this. */
 function withUnit(value: number, units: readonly string[]): string {
   let step = 0;
   let left = value;
@@ -94,7 +94,7 @@ function withUnit(value: number, units: readonly string[]): string {
 
 /** 9999, 10K, 12M. */
 export const formatMoney = (value: number) => withUnit(value, ['', ...'KMGTPEZYBNDU']);
-/** 500a, 12b; nothing for what is beyond z. */
+/** 500a, 12b; the empty text when the value is too large even for z. */
 export const formatValue = (value: number) =>
   withUnit(value, [...'abcdefghijklmnopqrstuvwxyz', '']).replace(/^.*\d$/, '');
 
@@ -102,21 +102,21 @@ export const toFixed = (value: number, decimals = 2) => Number(value.toFixed(dec
 export const formatNumToFixed = (value: number, decimals = 0) => toFixed(value, decimals);
 export const formatTwoDigits = (value: number) => `0${value}`.slice(-2);
 
-/** The minutes that the difference of two times in milliseconds shows beside its hours. */
+/** The minutes between two times in milliseconds, without the full hours. */
 export const getOffsetMinutes = (from: number, to: number) => Math.floor(((to - from) % 3_600_000) / 60_000);
 
 // ---------------------------------------------------------------- texts
 
 export const trim = (text: string) => text.trim();
 
-/** In Chinese characters; two Latin letters make one. */
+/** The length in Chinese characters; two Latin letters count as one. */
 export const getStringLength = (text: string) =>
   Math.ceil(text.split('').reduce((sum, unit) => sum + (unit > '\u00ff' ? 2 : 1), 0) / 2);
 
 const MARK = '[\\u0300-\\u036f\\ufe20-\\ufe2f\\u20d0-\\u20ff]';
 const SKIN = '[\\u{1f3fb}-\\u{1f3ff}]';
 const SYMBOL = `(?:[\\u{1f1e6}-\\u{1f1ff}]{2}|[^]${MARK}?)[\\ufe0e\\ufe0f]?(?:${MARK}|${SKIN})?`;
-/** What a reader takes for one character: with its accents and colours, and with what is joined to it. */
+/** One character as a reader sees it: with its accents and skin colour, and with all emojis that are joined to it. */
 const CHARACTER = new RegExp(`${SKIN}(?=${SKIN})|${SYMBOL}(?:\\u200d${SYMBOL})*`, 'gu');
 
 export const _stringToArray = (text: string): string[] => text.match(CHARACTER) ?? [];
@@ -127,7 +127,7 @@ export function formatName(text: string, length = 6): string {
   return characters.length > most ? `${characters.slice(0, most).join('')}...` : text;
 }
 
-/** Percent signs for all but letters, digits and "-.@\_"; a blank becomes "+". */
+/** Writes all characters but letters, digits and "-.@\_" as percent codes; a blank becomes "+". */
 export const urlEncode = (value: string | number | null | undefined) =>
   String(value ?? '')
     .replace(/[!-,/:-?[\]^`{-~\u0080-\u{10ffff}]/gu, (character) =>
@@ -135,7 +135,7 @@ export const urlEncode = (value: string | number | null | undefined) =>
     )
     .replaceAll(' ', '+');
 
-/** A "+" stays as it is. */
+/** Decodes percent codes. A "+" stays as it is and does not become a blank. */
 export const urlDecode = (text: string | null | undefined) =>
   (text ?? '').replace(/(?:%[\da-f]{2})+/gi, (run) =>
     new TextDecoder().decode(Uint8Array.from(run.slice(1).split('%'), (byte) => Number.parseInt(byte, 16))),
@@ -143,7 +143,7 @@ export const urlDecode = (text: string | null | undefined) =>
 
 // ---------------------------------------------------------------- network
 
-/** The address under which the world sees this device. */
+/** This device's public address, as a server on the internet sees it. */
 export async function getPublicIP(): Promise<string> {
   const response = await fetch(PUBLIC_IP_ADDRESS).catch(() => null);
   if (!response?.ok) return Promise.reject(null);

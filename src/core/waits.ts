@@ -1,17 +1,17 @@
 import { timers } from '../engine';
 
-/** Whoever is answered sooner needs no sign. */
+/** Work that ends sooner than this shows no waiting sign. */
 const UNSEEN_MS = 500;
-/** Nothing that a tap began is waited for any longer, whether it ever ends or not. */
+/** After this time the waiting sign goes, even if the work never ends. */
 const LONGEST_WAIT_MS = 20_000;
 
-/** What taps have begun and is still under way, so that the player sees that his tap counted. */
+/** Work that the player's taps have started. While it takes long, a sign tells him that his tap counted. */
 class Waits {
-  /** Shows a sign, or takes it away. */
+  /** Shows or hides the waiting sign. */
   onChange: (isLong: boolean) => void = () => {};
   private readonly long = new Set<Promise<unknown>>();
 
-  /** The sign stands from half a second on until all such work has ended. `giveUp` hears of what takes too long. */
+  /** Shows the sign after half a second, until all such work has ended. Calls `giveUp` when the work takes too long. */
   async for<T>(work: Promise<T>, giveUp = () => {}): Promise<T> {
     const stopTimers = [
       timers.after(UNSEEN_MS, () => this.begin(work)),
@@ -28,14 +28,14 @@ class Waits {
     }
   }
 
-  /** For whatever a handler has given. */
+  /** Takes the result of any tap handler, and waits for it if it is a promise. */
   watch(result: unknown): void {
     if (result instanceof Promise) void this.for(result);
   }
 
   /**
-   * For what a screen is filled with: gives it half a second, and then lets the screen show what it has. What comes later
-   * is drawn as any news, under the sign until then.
+   * For the work that fills a screen: ends after half a second at the latest, so that the screen can show what it has
+   * by then. The sign stands until the rest has come. An error after that time is only logged.
    */
   async soon(work: Promise<unknown>): Promise<void> {
     let isShown = false;

@@ -4,7 +4,7 @@ import { type GDcDataNode, GDcMark } from './GDcDataNode';
 import { GDcManager } from './GDcManager';
 import { getRectWH } from './GDcRect';
 
-/** What rounding leaves of a quarter turn is less. */
+/** A node that is turned by a quarter has rounding errors below this. */
 const STRAIGHT = 1e-6;
 
 /** A cover: goes on nodes that hide everything behind them, such as the opaque ground of a full-screen panel. */
@@ -31,7 +31,7 @@ export class GDcConfig extends GDcMark {
     const { node } = this;
     const { a, b, c, d } = node._drawn;
     const size = this.coveredSize();
-    // A turned cover is smaller than the upright rectangle around it.
+    // A cover that is turned by another angle hides less than the upright rectangle around it.
     const isStraight = Math.abs(a * b) + Math.abs(c * d) < STRAIGHT;
     if (size && node.hasSize && isStraight) data.cut = getRectWH(node, ...size, node._drawn, data.cut);
   }

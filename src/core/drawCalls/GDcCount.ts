@@ -6,13 +6,13 @@ export class GDcCount {
   cuts = 0;
   /** Draw calls that the lists cost before they were ordered. */
   dcBeforeBreak = 0;
-  /** Left out because they lie outside the run's area, … */
+  /** Nodes left out because they lie outside the run's area. */
   cutRunCut = 0;
-  /** … draw nothing themselves, … */
+  /** Nodes left out because they draw nothing themselves. */
   cutDisNo = 0;
-  /** … are wholly transparent, … */
+  /** Nodes left out, with all below them, because they are wholly transparent. */
   cutDisAlpha = 0;
-  /** … or lie under a cover. The last two take what is below them along. */
+  /** Nodes left out, with all below them, because a cover hides them. */
   cutCnfCut = 0;
 
   clear(): void {

@@ -9,7 +9,7 @@ export class GDcDataDiffKey {
   right = -1;
   readonly list: GDcDataNode[] = [];
   sortMode = GDcSortMode.Top;
-  /** Draw calls that they cost as they stand. */
+  /** Draw calls that these nodes cost in their present order. */
   dcBreak = 0;
 
   free(): void {
@@ -20,7 +20,7 @@ export class GDcDataDiffKey {
   }
 }
 
-/** All keys of one family. */
+/** The keys of one family of drawings, with the nodes of each key. */
 export class GDcDataDiffType {
   static readonly pool = new Pool(() => new GDcDataDiffType(), 0);
   type = GDcBatchType.No;
@@ -39,11 +39,11 @@ export class GDcDataDiffType {
 
 const byCost = (a: { dcBreak: number }, b: { dcBreak: number }) => b.dcBreak - a.dcBreak;
 
-/** What the nodes of one layer share. */
+/** The nodes of one layer, grouped by what they need to share a draw call. */
 export class GDcDataDiff {
   readonly types: GDcDataDiffType[] = [];
 
-  /** Notes what the node at this place of the layer draws with; call it in the layer's order. */
+  /** Adds the node at this place of the layer to its group. Call it in the layer's order. */
   add(type: GDcBatchType, key: string, data: GDcDataNode, place: number): void {
     const family = this.types.find((known) => known.type === type) ?? this.addFamily(type);
     let known = family.dc.get(key);
@@ -61,7 +61,7 @@ export class GDcDataDiff {
     known.list.push(data);
   }
 
-  /** What costs most comes first. */
+  /** Puts the groups that cost most draw calls first. */
   sort(): void {
     this.types.sort(byCost);
     for (const { keys } of this.types) keys.sort(byCost);

@@ -8,23 +8,23 @@ import { GDcRect, getRect } from './GDcRect';
 export class GDcDataNode {
   static readonly pool = new Pool(() => new GDcDataNode(), 0);
   node: Node = null as never;
-  /** Whether the node has a run of its own. */
+  /** Whether the node has a `GDcRun` of its own. */
   dcRun = false;
-  /** Whether it has a cover. */
+  /** Whether the node has a cover, a `GDcConfig`. */
   isCnf = false;
   isMask = false;
   /** Own opacity; 0.99 stands for an opaque node that a parent makes translucent. */
   alpha = 0;
   dis: Renderer | null = null;
   disType = GDcDisType.No;
-  /** What the node takes up on the screen; null without a size. */
+  /** The area that the node takes up on the screen; null for a node without a size. */
   rect: GDcRect | null = null;
-  /** The area in which its cover hides everything. */
+  /** The area in which the node's cover hides everything behind it. */
   cut: GDcRect | null = null;
   /** The node's own name, while the debug mode gives it another. */
   name: string | null = null;
 
-  /** Forgets what the last look at the node found. */
+  /** Forgets what was found out about the node. */
   clear(): void {
     this.dcRun = this.isCnf = this.isMask = false;
     this.alpha = 0;
@@ -42,7 +42,7 @@ export class GDcDataNode {
   }
 }
 
-/** The optimiser's own components: each notes on its node's record what it means to the drawing. */
+/** The base of the optimiser's components. Each writes on its node's record how it changes the drawing. */
 export abstract class GDcMark extends Component {
   abstract mark(data: GDcDataNode): void;
 }
@@ -52,7 +52,7 @@ type Noted = Node & { [nodeKey]?: GDcDataNode | undefined };
 
 export const getNodeData = (node: Node): GDcDataNode | undefined => (node as Noted)[nodeKey];
 
-/** Looks at the node anew. Only between "before-draw" and "after-draw" are the engine's marks those of this frame. */
+/** Finds out everything about the node anew. Only valid between "before-draw" and "after-draw" of a frame. */
 export function getNodeReSet(node: Node): GDcDataNode {
   const data = getNodeData(node) ?? GDcDataNode.pool.alloc();
   (node as Noted)[nodeKey] = data;
@@ -63,7 +63,7 @@ export function getNodeReSet(node: Node): GDcDataNode {
   if (data.alpha === 1 && node._drawnOpacity !== 1) data.alpha = 0.99;
   if (node.hasSize) data.rect = getRect(node, node._drawn, null);
   for (const component of node.components) {
-    // A text box that takes no input says that it is disabled, but is drawn.
+    // Not `enabled`, which is false for a text box that takes no input, although it is drawn.
     if (!component._enabled) continue;
     if (component instanceof GDcMark) component.mark(data);
     else if (component instanceof Mask) noteMask(data, component);
@@ -93,7 +93,7 @@ function disTypeOf(component: Renderer): GDcDisType {
   return component instanceof UIRenderer ? GDcDisType.UIRenderer : GDcDisType.Renderer;
 }
 
-/** Takes the record off the node, and gives the node its name back. */
+/** Removes the record from the node, and gives the node back the name that the debug mode has changed. */
 export function delNodeData(node: Node): void {
   const data = getNodeData(node);
   if (!data) return;

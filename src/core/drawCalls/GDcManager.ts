@@ -8,8 +8,8 @@ import { type GDcRect, rectCoverRect } from './GDcRect';
 import type { GDcRun } from './GDcRun';
 
 /**
- * Saves draw calls. Just before a frame is drawn it gives the subtree of every `GDcRun` a flat list of what is to be
- * seen, ordered so that neighbours share a texture; just after, everything hangs where it did.
+ * Saves draw calls. Just before a frame is drawn, every `GDcRun` gets a flat list of all visible nodes below it, sorted
+ * so that neighbours share a texture. The list is dropped after the frame; the tree of nodes itself never changes.
  */
 export class GDcManager {
   static readonly instance = new GDcManager();
@@ -17,7 +17,7 @@ export class GDcManager {
   enable = true;
   /** Off: the lists keep the order of the tree. */
   enableSort = true;
-  /** On: the lists stay after the frame, for a look at them. */
+  /** On: the lists are kept after the frame, so that one can look at them. */
   show = false;
   /** On: runs draw nothing. */
   hide = false;
@@ -27,11 +27,11 @@ export class GDcManager {
   readonly count = new GDcCount();
   readonly units: GDcRun[] = [];
   readonly cnfs: GDcConfig[] = [];
-  /** Runs and covers in the order of this frame. */
+  /** Runs and covers in the order in which this frame draws them. */
   runing: GDcEntry[] = [];
-  /** Covers that are drawn after what is being looked at. */
+  /** Covers that are drawn after the node whose turn it is, and may hide it. */
   global: GDcConfig[] = [];
-  /** Nodes that carry a record. */
+  /** Nodes that have a record (`GDcDataNode`). */
   private readonly noted: Node[] = [];
 
   add(run: GDcRun): void {
@@ -65,7 +65,7 @@ export class GDcManager {
     try {
       this.arrange();
     } catch (error) {
-      // Half a list would show half a picture.
+      // An unfinished list would show only a part of the picture.
       this.reset();
       throw error;
     }
@@ -75,7 +75,7 @@ export class GDcManager {
     if (!this.show || !this.enable) this.reset();
   }
 
-  /** Whether a cover that is drawn later hides all of an area; without one, only covers of everything do. */
+  /** Whether a cover that is drawn later hides the whole area. Without an area, only covers of the type `All` do. */
   isHidden(node: Node, rect: GDcRect | null): boolean {
     for (const cover of this.global) {
       if (isBelow(node, cover.node)) return false;
@@ -84,14 +84,14 @@ export class GDcManager {
     return false;
   }
 
-  /** Looks at a node whose turn has come: what is drawn from here on lies over its covers. */
+  /** Gives the record of the next node in drawing order. Its own covers hide nothing that is drawn after it. */
   note(node: Node): GDcDataNode {
     const data = this.look(node);
     if (data.isCnf) this.global = this.global.filter((cover) => cover.node !== node);
     return data;
   }
 
-  /** Goes past a node that draws its children itself, covers and all. */
+  /** Skips a node that draws its children itself: covers below it hide nothing that is drawn after it. */
   pass(node: Node): void {
     if (this.global.length) this.global = this.global.filter((cover) => !node.isAncestorOf(cover.node));
   }
@@ -120,7 +120,7 @@ export class GDcManager {
     });
   }
 
-  /** The topmost cover over all that the run draws decides alone. */
+  /** Asks only the topmost of the covers that are drawn after the whole run. */
   private isRunHidden({ mode, node, unit }: GDcRun, place: number): boolean {
     if (mode === GDcRunMode.Normal) return false;
     const above = this.runing.findLast(
@@ -137,7 +137,7 @@ export class GDcManager {
   private reset(): void {
     for (const { unit } of this.units) unit.handleReset();
     this.runing.length = this.global.length = 0;
-    // The debug mode's names are to be read between frames.
+    // In debug mode the nodes keep their records, and with them the names that can be read between frames.
     if (this.debug) return;
     for (const node of this.noted) delNodeData(node);
     this.noted.length = 0;

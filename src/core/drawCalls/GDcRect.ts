@@ -1,7 +1,7 @@
 import type { Matrix, Node } from '../../engine';
 import { Pool } from '../Pool';
 
-/** An upright rectangle as it is seen: left, bottom, right and top. */
+/** An upright rectangle on the screen: x1 is its left, y1 its bottom, x2 its right and y2 its top edge. */
 export class GDcRect {
   static readonly pool = new Pool(() => new GDcRect(), 0);
   x1 = 0;
@@ -17,7 +17,7 @@ export class GDcRect {
     return this;
   }
 
-  /** Touches everything from now on. */
+  /** Makes the rectangle endless, so that it touches every other. */
   spread(): this {
     return this.set(-Infinity, -Infinity, Infinity, Infinity);
   }
@@ -34,7 +34,7 @@ export const rectWithRect = (a: GDcRect, b: GDcRect): boolean =>
 export const rectCoverRect = (a: GDcRect, b: GDcRect): boolean =>
   a.x1 <= b.x1 && a.x2 >= b.x2 && a.y1 <= b.y1 && a.y2 >= b.y2;
 
-/** The box of a node, or one of another size at its anchor point, as the matrix shows it. */
+/** The upright rectangle around a box at the node's anchor point, after the matrix has moved and turned it. */
 export function getRectWH(node: Node, width: number, height: number, matrix: Matrix, out: GDcRect | null): GDcRect {
   return carry(matrix, (0.5 - node.anchorX) * width, (0.5 - node.anchorY) * height, width / 2, height / 2, out);
 }
@@ -43,7 +43,7 @@ export function getRect(node: Node, matrix: Matrix, out: GDcRect | null): GDcRec
   return getRectWH(node, node.width, node.height, matrix, out);
 }
 
-/** Makes `rect` large enough for a box of the node's own space as well. */
+/** Makes `rect` so large that it also holds a box that is given in the node's own space. */
 export function widen(rect: GDcRect, matrix: Matrix, left: number, bottom: number, right: number, top: number): void {
   const more = carry(matrix, (left + right) / 2, (bottom + top) / 2, (right - left) / 2, (top - bottom) / 2, scratch);
   rect.set(
@@ -56,7 +56,7 @@ export function widen(rect: GDcRect, matrix: Matrix, left: number, bottom: numbe
 
 const scratch = new GDcRect();
 
-/** What is around a box, given by its middle and half its size, after the matrix has turned it. */
+/** The upright rectangle around a box, given by its middle and half its size, after the matrix has turned it. */
 function carry(m: Matrix, x: number, y: number, halfWidth: number, halfHeight: number, out: GDcRect | null): GDcRect {
   const middleX = m.a * x + m.c * y + m.tx;
   const middleY = m.b * x + m.d * y + m.ty;

@@ -8,7 +8,7 @@ const getSpriteKey = ({ frame }: Sprite): string => (frame ? frame.textureId || 
 /** A text has no texture before it is first drawn. */
 const getLableKey = ({ textureId, fontId }: Label): string => textureId || fontId;
 
-/** What two nodes must have in common to share a draw call. */
+/** Two nodes can share a draw call only if this text is the same for both. */
 export function keyOf({ dis, disType }: GDcDataNode): string {
   if (disType === GDcDisType.Sprite) return getSpriteKey(dis as Sprite);
   if (disType === GDcDisType.Lable) return getLableKey(dis as Label);

@@ -5,7 +5,10 @@ import { GDcUnitConfigSetup } from './GDcUnitConfigSetup';
 
 const { Auto, Lable, Sprite } = GDcUnitConfigSetupType;
 
-/** Orders a layer by the run's own rules, each over those that come after it. The result is as that of `unit`. */
+/**
+ * Orders a layer by the run's own rules: nodes of an earlier rule are drawn over those of later ones. Returns the draw
+ * calls that the nodes without a rule have cost so far.
+ */
 export function followRules(layer: GDcDataNode[], rules: readonly GDcUnitConfigSetup[]): number {
   const rest = rules.find(({ type }) => type === Auto) ?? new GDcUnitConfigSetup();
   const taken = new Map([...rules, rest].map((rule) => [rule, [] as GDcDataNode[]]));

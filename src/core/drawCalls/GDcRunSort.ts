@@ -8,11 +8,11 @@ const diff = new GDcDataDiff();
 
 export const GDcRunSort = {
   /**
-   * Brings the nodes of each key together. They pass only nodes that they do not touch, so the eye sees no difference.
-   * The result is what the layer would have cost.
+   * Brings the nodes of each key together. They pass only nodes that they do not touch, so the picture stays the same.
+   * Returns the draw calls that the layer would have cost without that.
    */
   unit(layer: GDcDataNode[]): number {
-    // Not at the end: an error on the way would leave its keys to the next frame.
+    // Cleared here and not at the end: after an error the next frame would begin with old keys.
     diff.clear();
     GDcRunClassify.run(layer, diff);
     const cost = diff.dcBreak;
@@ -21,7 +21,7 @@ export const GDcRunSort = {
     return cost;
   },
 
-  /** Groups by key. Here nodes pass others that they touch: whoever set the rule accepts that. */
+  /** Groups the nodes by key. They also pass nodes that they touch: whoever has set the rule accepts that. */
   nodes(layer: readonly GDcDataNode[]): GDcDataNode[] {
     const groups = new Map<string, GDcDataNode[]>(layer.map((data) => [keyOf(data), []]));
     for (const data of layer) groups.get(keyOf(data))!.push(data);
@@ -29,7 +29,7 @@ export const GDcRunSort = {
   },
 };
 
-/** Moves the members as near to the last one, or else to the first one, as nothing that they touch is in the way. */
+/** Moves the nodes of a key toward the last of them (`Top`) or the first (`End`), but past none that they touch. */
 function gather(layer: GDcDataNode[], { list, sortMode }: GDcDataDiffKey): void {
   const step = sortMode === GDcSortMode.Top ? 1 : -1;
   if (step > 0) list.reverse();

@@ -40,19 +40,19 @@ const MASK: GDcUnitConfig = {
   sortSet: [],
 };
 
-/** Does the work of one run, and of each mask below it. */
+/** Does the work of one `GDcRun`. Each mask below the run's node gets a unit of its own. */
 export class GDcUnit {
   private static readonly pool = new Pool(() => new GDcUnit({ ...MASK }), 0);
   node: Node | null = null;
   /** Units of the masks met in this frame. */
   private readonly child: GDcUnit[] = [];
-  /** What is drawn below the node, in order. */
+  /** All nodes that are drawn below the run's node, in their order. */
   private readonly list: Node[] = [];
-  /** What comes next on the list: no node is moved from one layer to another. */
+  /** The nodes that come next on the list. Sorting never moves a node from one layer to another. */
   private readonly layer: GDcDataNode[] = [];
-  /** Nodes whose children are drawn in another way. */
+  /** Nodes that have got other `drawChildren` for this frame. */
   private readonly baks: Node[] = [];
-  /** What lies outside is left out. */
+  /** Nodes outside this area are left out. */
   private cut: GDcRect | null = null;
   private readonly cutRect = new GDcRect();
 
@@ -62,7 +62,7 @@ export class GDcUnit {
     this.node = null;
   }
 
-  /** The area that the run shows, in the place of one node and with the size of another; null without a size. */
+  /** The area that the run shows: at the place of `cutNode`, with the size of `cutTran`. Null if that has no size. */
   getRectCnf(): GDcRect | null {
     const { mode, cutNode, cutTran, cutWidth, cutHeight } = this.cnf;
     const place = cutNode ?? this.node!;
@@ -97,7 +97,7 @@ export class GDcUnit {
     if (this.node) this.draw(this.node, NOTHING);
   }
 
-  /** Puts everything back. */
+  /** Lets all nodes draw their own children again. */
   handleReset(): void {
     for (const node of this.baks) node.drawChildren = null;
     for (const unit of this.child) {
@@ -138,16 +138,16 @@ export class GDcUnit {
     count.cuts++;
   }
 
-  /** The node draws its children itself. */
+  /** Puts the node on the list, but lets it draw its children itself. */
   private keepWhole(data: GDcDataNode, stops: boolean): void {
     const { node } = data;
-    // They may reach anywhere, so that nothing may pass them.
+    // The children may reach anywhere, so no other node may be sorted past them.
     if (node.children.length) data.rect = (data.rect ?? GDcRect.pool.alloc()).spread();
     GDcManager.instance.pass(node);
     this.handleChildPush(data, stops);
   }
 
-  /** Inside a mask there is another list, cut to what the mask shows. */
+  /** The nodes inside a mask get a list of their own, without those outside the mask's area. */
   private startMask(node: Node): void {
     const unit = GDcUnit.pool.alloc();
     this.child.push(unit);

@@ -29,7 +29,7 @@ function describe({ dis, disType }: GDcDataNode): string {
   return cacheMode === CacheMode.NONE ? `${kind}✖ ${packed(false)}` : `${kind} ${packed(true)}`;
 }
 
-/** Lets the node's name say with what it can share a draw call. */
+/** Puts the batch key in front of the node's name. Nodes with the same key can share a draw call. */
 export function showKey(data: GDcDataNode): void {
   const { node } = data;
   const key = keyOf(data);

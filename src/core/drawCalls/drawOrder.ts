@@ -31,7 +31,7 @@ function compare(a: GDcEntry, b: GDcEntry): number {
 const hides = ({ cover, alphaStop, node }: GDcConfig): boolean =>
   cover !== GDcCutType.No && (alphaStop ? node._drawnOpacity >= 1 : node._drawnOpacity > 0);
 
-/** All runs and covers that count in this frame, as they are drawn. */
+/** All runs and covers that count in this frame, in the order in which they are drawn. */
 export function orderOf(runs: readonly GDcRun[], covers: readonly GDcConfig[]): GDcEntry[] {
   const entries: GDcEntry[] = [];
   for (const run of runs) {

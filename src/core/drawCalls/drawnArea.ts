@@ -1,10 +1,13 @@
 import { CHARACTER_REACH, Graphics, type Renderer, Skeleton, Sprite, TextRenderer } from '../../engine';
 import { GDcRect, widen } from './GDcRect';
 
-/** Soft edges of texts and their shift to whole pixels. */
+/** Room for a text's soft edges, and for its shift to whole pixels. */
 const TEXT_MARGIN = 3;
 
-/** Figures, outlines and texts reach over the box of their node: nothing may change its order with them there. */
+/**
+ * Makes the rectangle hold all that is drawn: figures, outlines and texts reach beyond the box of their node, and two
+ * drawings that touch must keep their order.
+ */
 export function widenByDrawing(rect: GDcRect, component: Renderer): void {
   if (component instanceof Sprite) return;
   if (component instanceof TextRenderer) widenByText(rect, component);
@@ -22,7 +25,7 @@ function widenByText(rect: GDcRect, { node, runs, outline }: TextRenderer): void
   }
 }
 
-/** In the space of its node. */
+/** The area of a figure in the space of its node; used again by each call. */
 const figure = new GDcRect();
 
 function widenByFigure(rect: GDcRect, { node, pose }: Skeleton): void {

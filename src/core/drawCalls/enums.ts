@@ -1,18 +1,18 @@
 /** How a run treats what stands below its node. */
 export enum GDcRunMode {
-  /** Leaves it alone. */
+  /** Draws it as without a run. */
   No,
-  /** Draws nothing of it. */
+  /** Draws nothing below the node. */
   Hide,
-  /** Makes one flat list of it, whatever covers it. */
+  /** Draws the nodes below as one flat list. */
   Normal,
-  /** These three also leave out what lies outside an area: of a set size, … */
+  /** As `NormalBlend`, but leaves out nodes outside an area with a set size. */
   CutRect,
-  /** … in percent of a node, … */
+  /** As `CutRect`, but the area's size is given in percent of a node. */
   CutRectScale,
-  /** … or a node's own box. */
+  /** As `CutRect`, but the area is a node's own box. */
   CutUITransform,
-  /** As `Normal`, and hidden by covers. */
+  /** As `Normal`, but draws nothing when a cover hides the whole run. */
   NormalBlend,
 }
 
@@ -31,15 +31,15 @@ export enum GDcUnitConfigSetupType {
   Lable,
   Spine,
   Sprite,
-  /** By the whole name of the node, its start, or its end. */
+  /** Nodes with exactly this name; the next two compare only the start or the end of the name. */
   Name,
   NameStart,
   NameEnd,
-  /** Whatever no other rule takes. */
+  /** All nodes that no other rule takes. */
   Auto,
 }
 
-/** The cache modes of labels, and none of them. */
+/** The cache modes of labels; `No` stands for none of them. */
 export enum GDcRunLockFontMode {
   NONE = 0,
   BITMAP = 1,
@@ -72,15 +72,15 @@ export enum GDcBatchType {
 export enum GDcCutType {
   No,
   All,
-  /** What lies in an area of a set size, … */
+  /** Everything in an area with a set size. */
   Rect,
-  /** … in percent of the node, … */
+  /** Everything in an area whose size is given in percent of the node. */
   RectScale,
-  /** … or in the node's own box. */
+  /** Everything in the node's own box. */
   UITransform,
 }
 
-/** Whether nodes of one texture gather at the last or at the first of them. */
+/** Whether the nodes of one texture are gathered at the last of them (`Top`) or at the first (`End`). */
 export enum GDcSortMode {
   Top,
   End,
