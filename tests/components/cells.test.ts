@@ -52,10 +52,10 @@ it('makes one cell for each place and fills it again', async () => {
   const [, cells] = await Promise.all([fill('old', 'older'), fill('fire', 'coin')]);
   expect(cells.map((cell) => cell.nameLabel?.text)).toEqual(['0 fire', '1 coin', '']);
   expect(await fill('gem')).toEqual(cells);
-  expect(slots.children.map((slot) => [slot.active, slot.children.length])).toEqual([
-    [true, 1],
-    [false, 1],
-    [false, 1],
+  expect(slots.children.map((slot) => ({ isShown: slot.active, cells: slot.children.length }))).toEqual([
+    { isShown: true, cells: 1 },
+    { isShown: false, cells: 1 },
+    { isShown: false, cells: 1 },
   ]);
   expect(onMake).toHaveBeenCalledTimes(3);
 });
@@ -106,7 +106,7 @@ it('shows a red dot only while it is asked for', () => {
   showRedDot(button, RED_DOT_TYPE.DOT);
   showRedDot(button, undefined);
   showRedDot(button, RED_DOT_TYPE.DOT, 5, 6);
-  expect(button.children.map(({ name, active, x, y }) => [name, active, x, y])).toEqual([['setRedDot', true, 5, 6]]);
+  expect(button.children).toMatchObject([{ name: 'setRedDot', active: true, x: 5, y: 6 }]);
 });
 
 it('takes no second tap until the first has been dealt with', async () => {

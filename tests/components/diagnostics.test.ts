@@ -12,14 +12,18 @@ it('switches batching from the next frame on, and has everything drawn anew once
   for (const child of [label.node, node]) canvas.addChild(child);
   await play(0.1);
   const { batchingToggle, drawcall } = node.getComponent(expbg)!;
-  expect([drawcall.color, drawcall.text, label.revision]).toEqual(['#00ff00', `dc: ${game.stats.drawCalls}`, 0]);
+  expect({ color: drawcall.color, text: drawcall.text, revision: label.revision }).toEqual({
+    color: '#00ff00',
+    text: `dc: ${game.stats.drawCalls}`,
+    revision: 0,
+  });
 
   tap(batchingToggle.node);
   tap(batchingToggle.node);
   await play(0.1);
   expect(label.revision).toBe(0);
   tap(batchingToggle.node);
-  expect([drawcall.color, render.batching]).toEqual(['#ff0000', true]);
+  expect({ color: drawcall.color, isBatching: render.batching }).toEqual({ color: '#ff0000', isBatching: true });
   await play(0.1);
-  expect([render.batching, label.revision]).toEqual([false, 1]);
+  expect({ isBatching: render.batching, revision: label.revision }).toEqual({ isBatching: false, revision: 1 });
 });

@@ -39,12 +39,12 @@ it('makes each panel once and shows the one chosen last', async () => {
   const { holder, shown, panels } = openHub();
   const oven = await panels.show(OvenPanel);
   const [late, again] = await Promise.all([panels.show('SinkPanel'), panels.show(OvenPanel)]);
-  expect([late, again, shown()]).toEqual([null, oven, ['OvenPanel']]);
+  expect({ late, again, shown: shown() }).toEqual({ late: null, again: oven, shown: ['OvenPanel'] });
   const coming = panels.show(SinkPanel);
   panels.hide();
-  expect([await coming, shown()]).toEqual([null, []]);
+  expect({ coming: await coming, shown: shown() }).toEqual({ coming: null, shown: [] });
   await Promise.all([panels.show(SinkPanel), panels.show(SinkPanel)]);
-  expect([shown(), holder.children.length]).toEqual([['SinkPanel'], 2]);
+  expect({ shown: shown(), panelsMade: holder.children.length }).toEqual({ shown: ['SinkPanel'], panelsMade: 2 });
   holder.destroy();
 });
 
@@ -59,14 +59,18 @@ it('hands out no panel before it is bound, and makes one anew whose binding has 
   const failing = panels.show(OvenPanel);
   await expect.poll(() => bindings[0]).toBeDefined();
   bindings[0]!.reject(new Error('no list'));
-  expect([await failing, error.mock.calls.length]).toEqual([null, 1]);
+  expect({ failing: await failing, errorsLogged: error.mock.calls.length }).toEqual({ failing: null, errorsLogged: 1 });
 
   const overtaken = panels.show(OvenPanel);
   await expect.poll(() => bindings[1]).toBeDefined();
   const coming = panels.show(OvenPanel);
   expect(shown()).toEqual([]);
   bindings[1]!.resolve();
-  expect([await overtaken, await coming, shown()]).toEqual([null, expect.any(OvenPanel), ['OvenPanel']]);
+  expect({ overtaken: await overtaken, coming: await coming, shown: shown() }).toEqual({
+    overtaken: null,
+    coming: expect.any(OvenPanel),
+    shown: ['OvenPanel'],
+  });
   holder.destroy();
   error.mockRestore();
 });

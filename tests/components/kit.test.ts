@@ -37,7 +37,7 @@ it('a countdown replaces the one before, and ends once', async () => {
   startCountdown(page.countdownLabel, systemTimeMgr.systemTime + 3, { onEnd: () => ends++ });
   expect(page.countdownLabel.text).toBe('00:00:03');
   await me.wait(6);
-  expect([page.countdownLabel.text, ends]).toEqual(['00:00:00', 1]);
+  expect({ text: page.countdownLabel.text, ends }).toEqual({ text: '00:00:00', ends: 1 });
 });
 
 it('the foremost pop-up alone darkens the world, whichever was opened or closed before', async () => {
@@ -48,7 +48,7 @@ it('the foremost pop-up alone darkens the world, whichever was opened or closed 
       .filter(({ node }) => node.activeInHierarchy && node.getComponent(Sprite)!.enabled)
       .map(({ node }) => node.parent!.name);
   await me.finish(baseTips.openView('确定吗？', () => {}));
-  // Opened later, it lies behind the question all the same.
+  // The settings open later than the question, but lie behind it.
   await me.finish(formMgr.openFormPath(FormPath.SET_UP_FORM));
   expect(dark()).toEqual(['BaseTips']);
   formMgr.closeFormPath(FormPath.BASE_TIPS);
@@ -60,11 +60,14 @@ it('a ground goes on above and below in a higher window, and no other fetches th
   const page = await me.finish(openPage('CellsPage'));
   const strips = () => page.children.filter(({ name, active }) => name === 'strip' && active).map(({ y }) => y);
   const isFetched = () => loader.resources.has('image/form/base/backdrop_above');
-  expect([strips(), isFetched()]).toEqual([[], false]);
+  expect({ strips: strips(), isFetched: isFetched() }).toEqual({ strips: [], isFetched: false });
   onTestFinished(() => view.resize(1600, 720));
   view.resize(1600, 720, 0, 90);
   await me.wait(0.5);
-  expect([strips().sort((a, b) => a - b), isFetched()]).toEqual([[-360, 360], true]);
+  expect({ strips: strips().sort((a, b) => a - b), isFetched: isFetched() }).toEqual({
+    strips: [-360, 360],
+    isFetched: true,
+  });
   view.resize(1600, 720);
   expect(strips()).toEqual([]);
   page.destroy();
@@ -74,7 +77,7 @@ it('a ground goes on above and below in a higher window, and no other fetches th
 it('a covered title goes when the pop-up over it touches it, also with its own title or when it grows', async () => {
   const me = await openAs('demo');
   const bag = (await me.finish(formMgr.openFormPath(FormPath.BAG_FORM)))!;
-  const title = () => bag.node.find('panelContent/panelTop')!.children[0]!.opacity;
+  const title = () => bag.node.find('panelContent/panelTop/ribbon')!.opacity;
   await me.finish(baseTips.openView('确定吗？'));
   expect(title()).toBe(255);
   setPanelHeight(formMgr.getBaseForm(BaseTips)!.node, 700);
@@ -98,7 +101,7 @@ it.each([
   ['#14D9FF', COLOR.yolk],
   ['#00FF33', COLOR.yolk],
   ['#EBFF00', COLOR.yolk],
-  // What can be read stays as it was chosen, as does what is no six digits.
+  // Colours that can be read stay as they are, and so does one without six digits.
   ...['#A8FFBA', '#8FD0FF', '#FFB938', '#C93A2A', '#3F7A22', '#2B7A75', '#FFFFFF', '#000000', '#0FF'].map((color) => [
     color,
     color,

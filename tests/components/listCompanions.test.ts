@@ -37,7 +37,7 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
   game.root.child('Canvas')!.addChild(popup);
   const content = popup.child('panelContent')!;
   const ground = content.child('ground')!;
-  const listNode = ground.children[0]!;
+  const listNode = ground.child('_Node$listNode')!;
   const list = await setUpList(listNode, PlainRow);
   const look = (rows: number) => {
     list.updateListData(Array.from({ length: rows }, () => 'row'));
@@ -46,7 +46,7 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
       list: listNode.height,
       tray: popup.child('panel')!.height,
       ground: ground.height,
-      parts: [content.children[0]!, content.children[2]!, content.child('panelTop')!].map(({ y }) => y),
+      parts: ['_Label$noteLabel', '_Node$okNode', 'panelTop'].map((name) => content.child(name)!.y),
       words: picture?.active ? picture.findComponent(Label)!.text : '',
     };
   };
@@ -58,7 +58,7 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
   expect(look(3)).toEqual({ ...short, words: '' });
   expect(look(4).list).toBe(4 * ROW);
   expect(look(9)).toEqual(full);
-  // Other records in place of these begin with their first row, though the list has another height.
+  // The new records show from the first row on, although the list has another height now.
   list.replaceListData(['row']);
   expect(list.content.y - listNode.height / 2).toBe(0);
 });
@@ -66,7 +66,7 @@ it('a pop-up is as high as its rows, from a few up, and says so when there are n
 it('a list is shaded at its lower edge while it goes on there', async () => {
   const popup = instantiate(await assets.load('prefabs/form/RowsPopup', 'prefab'));
   game.root.child('Canvas')!.addChild(popup);
-  const listNode = popup.find('panelContent/ground')!.children[0]!;
+  const listNode = popup.find('panelContent/ground/_Node$listNode')!;
   const list = await setUpList(listNode, PlainRow);
   const shadeAt = async (rows: number, start = 0) => {
     list.updateListData(

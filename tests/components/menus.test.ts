@@ -48,7 +48,7 @@ it('lays tabs out, selects by their numbers and reports every tap', async () => 
   const callBack = vi.fn();
   const arrMenuItemDataList = [{ desc: 'first' }, 7];
   await menu.init({ direction: 'horizontal', arrMenuLabelInfoList: list, arrMenuItemDataList, callBack });
-  expect([menu.node.width, menu.node.height, menu.node.anchorX]).toEqual([4 * 124, 46, 0]);
+  expect(menu.node).toMatchObject({ width: 4 * 124, height: 46, anchorX: 0 });
   expect(menu.arrMenuNodeList.map((node) => node.x)).toEqual([62, 186, 310, 434]);
   expect(menu.getCurrentMenuGrid()).toBeNull();
 
@@ -57,7 +57,10 @@ it('lays tabs out, selects by their numbers and reports every tap', async () => 
   expect(active(looks)).toEqual([false, true, false, false]);
   expect(menu.getCurrentMenuGrid()).toMatchObject({ menuIndex: 2, upLabel: { text: 'tab 2' } });
   menu.updateMenuStatus(9);
-  expect([active(looks), menu.selectIndex]).toEqual([[false, false, false, false], 2]);
+  expect({ looksSelected: active(looks), selectIndex: menu.selectIndex }).toEqual({
+    looksSelected: [false, false, false, false],
+    selectIndex: 2,
+  });
   tap(menu.arrMenuNodeList[1]!);
   expect(callBack.mock.calls).toEqual([[2, 7, list[1]]]);
 
@@ -78,12 +81,12 @@ it('shows the tabs of the last filling alone, with pictures in place of texts', 
   const sprite = stage.addComponent(Sprite);
   const shows = async (upLabelImage?: string) => {
     await menu.updateMenuData([{ menuIndex: 5, menuLabel: 'mail', upLabelImage }]);
-    return [grid.upLabel.text, sprite.frame?.name];
+    return { text: grid.upLabel.text, picture: sprite.frame?.name };
   };
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  expect(await shows('mail')).toEqual(['', 'mail']);
-  expect(await shows()).toEqual(['mail', undefined]);
-  expect(await shows('missing')).toEqual(['mail', undefined]);
+  expect(await shows('mail')).toEqual({ text: '', picture: 'mail' });
+  expect(await shows()).toEqual({ text: 'mail', picture: undefined });
+  expect(await shows('missing')).toEqual({ text: 'mail', picture: undefined });
 });
 
 it('opens one entry of the accordion and moves the others down', async () => {
@@ -99,13 +102,13 @@ it('opens one entry of the accordion and moves the others down', async () => {
   const callBack = vi.fn();
   const list = [...labels(1), subs(2, 10, 11, 12), subs(3, 20), ...labels(4)];
   await menu.init({ rowSpaceY: 5, subSpaceY: 1, arrMenuLabelInfoList: list, callBack });
-  const heights = () => [menu.arrMenuNodeList.map((node) => node.y), menu.menuGridNode!.height];
-  expect(heights()).toEqual([[-40, -125, -210, -295], 340]);
+  const layout = () => ({ entries: menu.arrMenuNodeList.map((node) => node.y), height: menu.menuGridNode!.height });
+  expect(layout()).toEqual({ entries: [-40, -125, -210, -295], height: 340 });
 
   const subNodes = menu.arrSubMenuNodeList;
   const chosen = () => subNodes.map((node) => node.active && node.getComponent(SlideSubMenuGrid)!.subDownNode.active);
   tap(menu.arrMenuNodeList[1]!);
-  expect(heights()).toEqual([[-40, -125, -393, -478], 523]);
+  expect(layout()).toEqual({ entries: [-40, -125, -393, -478], height: 523 });
   expect(subNodes.map((node) => node.y)).toEqual([-196, -257, -318]);
   expect(chosen()).toEqual([true, false, false]);
   tap(subNodes[2]!);
@@ -140,7 +143,7 @@ it('keeps a heading under the finger that has scrolled to it, and all others wit
   menu.updateMenuStatus(1, 0);
   press(menu.arrSubMenuNodeList[3]!).moveBy(0, 2000).release();
   await play(1);
-  // The last one opens again what pushes the others down.
+  // Tapped last, the first entry opens again and pushes the others down.
   for (const index of [3, 2, 1]) {
     tap(menu.arrMenuNodeList[index - 1]!);
     await play(0.1);
@@ -204,12 +207,21 @@ it('opens the chooser, reports a choice and shows it', async () => {
   await box.init({ ...option, arrComboBoxLabelInfoList: choices, callBack });
   await box.updateComboBoxData(1, choices);
   const list = box.comboBoxListNode;
-  expect([box.comboBoxNameLabel.text, list.active]).toEqual(['busy', false]);
+  expect({ choice: box.comboBoxNameLabel.text, isListOpen: list.active }).toEqual({
+    choice: 'busy',
+    isListOpen: false,
+  });
   tap(box.comboBoxNode);
-  expect([list.active, box.upDownStatusNode.angle]).toEqual([true, 180]);
+  expect({ isListOpen: list.active, arrowAngle: box.upDownStatusNode.angle }).toEqual({
+    isListOpen: true,
+    arrowAngle: 180,
+  });
   tap(box.arrComboListItemList[0]!);
   expect(callBack.mock.calls[0]!.slice(1)).toEqual([choices[0], 'a']);
   expect(list.active).toBe(true);
   tap(box.comboBoxNode);
-  expect([list.active, box.upDownStatusNode.angle]).toEqual([false, 0]);
+  expect({ isListOpen: list.active, arrowAngle: box.upDownStatusNode.angle }).toEqual({
+    isListOpen: false,
+    arrowAngle: 0,
+  });
 });

@@ -48,7 +48,7 @@ const option: ScrollListOption = {
   itemClassName: 'RowCell',
 };
 const rows = (count: number): Row[] => Array.from({ length: count }, (_, i) => ({ name: `row ${i}` }));
-/** Three rows of 102 and a bit. */
+/** The height of the view: a little more than three rows, which take 102 each. */
 const VIEW = 320;
 
 beforeAll(() =>
@@ -225,13 +225,13 @@ it.each([
   expect(list.content.y).toBeGreaterThan(VIEW / 2);
 });
 
-/** Rows from the top, which may be in part. */
+/** Scrolls until this row is at the top; 0.5 is the middle of the first. */
 function scrollTo(row: number) {
   list.setPos(row * 102);
   list.node.emit('scrolling');
 }
 
-/** The names of the records in sight, wholly or in part, by the places where they should stand. */
+/** The names of the records that should be visible now, at least in part. */
 function expectedInSight(columns: number): string[] {
   const scrolled = Math.max(0, list.content.y - VIEW / 2);
   const [top, end] = [Math.floor(scrolled / 102), Math.ceil((scrolled + VIEW) / 102)];
@@ -262,7 +262,11 @@ describe.each([1, 3])('news in a scrolled list of %i columns', (colCount) => {
       const finger = press(touched);
       list.replaceListData(change(), came);
       finger.release();
-      expect([taps, call.isKept, touched.seenMiddle]).toEqual([[before.name], true, before.seen]);
+      expect({ taps, isCallKept: call.isKept, place: touched.seenMiddle }).toEqual({
+        taps: [before.name],
+        isCallKept: true,
+        place: before.seen,
+      });
       expect(shownNames()).toEqual(expect.arrayContaining(expectedInSight(colCount)));
       touched.off('touch-end', onTap);
       call.giveBack();
@@ -334,9 +338,13 @@ it('leaves out rows at the end that hold nothing, though things come and go in t
   const free: Row = { name: 'free' };
   const data = [...rows(4), ...Array.from({ length: 20 }, () => free)];
   list.init(template, { ...option, colCount: 3, isBlank: (row: Row) => row === free });
-  const drawn = () => [list.content.height / 102, shownNames().length, shownNames().filter((name) => name === 'free')];
+  const drawn = () => ({
+    rows: list.content.height / 102,
+    cells: shownNames().length,
+    freeCells: shownNames().filter((name) => name === 'free').length,
+  });
   list.updateListData(data);
-  expect(drawn()).toEqual([2, 6, ['free', 'free']]);
+  expect(drawn()).toEqual({ rows: 2, cells: 6, freeCells: 2 });
 
   // A gap above the last record stays a gap.
   data[20] = { name: 'late' };
@@ -347,11 +355,11 @@ it('leaves out rows at the end that hold nothing, though things come and go in t
 
   data[20] = free;
   list.refreshChangedItems();
-  expect([drawn(), list.content.y]).toEqual([[2, 6, ['free', 'free']], VIEW / 2]);
+  expect({ ...drawn(), y: list.content.y }).toEqual({ rows: 2, cells: 6, freeCells: 2, y: VIEW / 2 });
 
   data.fill(free);
   list.refreshItemData();
-  expect(drawn()).toEqual([0, 0, []]);
+  expect(drawn()).toEqual({ rows: 0, cells: 0, freeCells: 0 });
 });
 
 it('marks the cell that takes the selection', () => {
@@ -360,7 +368,10 @@ it('marks the cell that takes the selection', () => {
   list.updateListData(data);
   list.distSelectItemIdx = { 4: SELECT_STATUS.SELECT, 1: SELECT_STATUS.SELECT };
   list.refreshMultipleGridStatus();
-  expect([list.getSelectItemIdx(), list.getSelectGridItem()?.itemData]).toEqual([1, data[1]]);
+  expect({ selectedIndex: list.getSelectItemIdx(), selectedRecord: list.getSelectGridItem()?.itemData }).toEqual({
+    selectedIndex: 1,
+    selectedRecord: data[1],
+  });
   list.resetMultipleGridStatus();
   list.updateItemStatus(data[2], SELECT_STATUS.SELECT);
   expect(list.distSelectItemIdx).toEqual({ 2: SELECT_STATUS.SELECT });
@@ -384,7 +395,7 @@ it.each([
   list.resetGirdGray();
   list.resetGridRedDot();
   list.updateListData(rows(100));
-  expect([looksOf(3), list.getSelectItemIdx()]).toEqual(['', -1]);
+  expect({ looks: looksOf(3), selectedIndex: list.getSelectItemIdx() }).toEqual({ looks: '', selectedIndex: -1 });
 });
 
 it('tells a cell of a gap in the list and hides it, but not of the end', () => {

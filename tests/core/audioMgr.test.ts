@@ -4,10 +4,10 @@ import { assets, audio, game, timers } from '../../src/engine';
 import { device, play, run } from '../../src/engine/headless';
 
 const EFFECTS = ['click', 'door', 'hit', 'shot', 'coin', 'gong', 'horn', 'bell'];
-/** The file goes on beyond its marks. */
+/** The seconds between which the music repeats. The file is longer than that. */
 const LOOP = [0.1, 8.1];
 let mgr = new AudioMgr();
-/** Milliseconds until a file is there; a lost one never comes. */
+/** How many milliseconds it takes to load a file, by its name. */
 let waits: Record<string, number> = {};
 
 beforeAll(async () => {
@@ -111,7 +111,7 @@ it('lets one tune fade into the next, which takes up the volume that was set mea
   ]);
 });
 
-/** Asks for these in each frame; gives how many of them were heard. */
+/** Plays these effects anew in each frame, and returns how many sounds were heard. */
 async function playFrames(frames: number, ...names: string[]): Promise<number> {
   for (let i = 0; i < frames; i++) {
     for (const name of names) mgr.playSound(name);

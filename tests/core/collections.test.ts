@@ -18,11 +18,19 @@ describe('records', () => {
     const cyclic = Object.assign(source, { self: source });
     const copy = ObjectUtil.deepCopy(cyclic);
     expect(copy).toEqual(cyclic);
-    expect([copy.again === copy.list, copy.self === copy, copy.card.next]).toEqual([true, true, 2]);
+    expect({ sharesList: copy.again === copy.list, holdsItself: copy.self === copy, next: copy.card.next }).toEqual({
+      sharesList: true,
+      holdsItself: true,
+      next: 2,
+    });
     copy.card.star = 9;
     copy.dots.get(1)!.add(3);
     copy.list.push(3);
-    expect([source.card.star, source.dots.get(1)!.size, list.length]).toEqual([1, 1, 2]);
+    expect({ star: source.card.star, dots: source.dots.get(1)!.size, listLength: list.length }).toEqual({
+      star: 1,
+      dots: 1,
+      listLength: 2,
+    });
   });
 
   it.each([
@@ -50,7 +58,7 @@ it('gives the most urgent first, in a heap that grows', () => {
   const queue = new PriorityQueue<number>();
   const priorities = Array.from({ length: 33 }, (_, i) => (i * 7) % 33);
   for (const priority of priorities) queue.enqueue(priority, priority);
-  expect([queue.size, queue.queue.length]).toEqual([33, 39]);
+  expect({ size: queue.size, capacity: queue.queue.length }).toEqual({ size: 33, capacity: 39 });
   expect(priorities.map(() => queue.dequeue())).toEqual([...priorities].sort((a, b) => b - a));
   expect(queue.dequeue()).toBeNull();
 });
@@ -58,21 +66,32 @@ it('gives the most urgent first, in a heap that grows', () => {
 it('gives the first first', () => {
   const queue = new Queue<number>();
   for (const value of [1, 2, 3]) queue.enqueue(value);
-  expect([queue.dequeue(), String(queue), queue.size(), queue.peek()]).toEqual([1, '2,3', 2, 2]);
+  expect({ taken: queue.dequeue(), rest: String(queue), size: queue.size(), next: queue.peek() }).toEqual({
+    taken: 1,
+    rest: '2,3',
+    size: 2,
+    next: 2,
+  });
 });
 
 it('changes lists in place and gives back what it took', () => {
   const list = [1, 2, 1, 3, 4];
   expect(lodash.remove(lodash.pullAll(list, [1]), (item) => item % 2 === 0)).toEqual([2, 4]);
   expect(list).toEqual([1, 3]);
-  const found = [
-    lodash.chunk([1, 2, 3, 4, 5], 2),
-    lodash.maxBy([{ a: 1 }, { a: 3, first: true }, { a: 3 }], ({ a }) => a),
-    lodash.findIndex([{ a: false }, { a: true }], ['a']),
-    lodash.countBy({ a: 1, b: 3, c: 2 }, (value) => value % 2),
-    lodash.toFinite(-1 / 0),
-  ];
-  expect(found).toEqual([[[1, 2], [3, 4], [5]], { a: 3, first: true }, 1, { 0: 1, 1: 2 }, -Number.MAX_VALUE]);
+  const found = {
+    chunk: lodash.chunk([1, 2, 3, 4, 5], 2),
+    maxBy: lodash.maxBy([{ a: 1 }, { a: 3, first: true }, { a: 3 }], ({ a }) => a),
+    findIndex: lodash.findIndex([{ a: false }, { a: true }], ['a']),
+    countBy: lodash.countBy({ a: 1, b: 3, c: 2 }, (value) => value % 2),
+    toFinite: lodash.toFinite(-1 / 0),
+  };
+  expect(found).toEqual({
+    chunk: [[1, 2], [3, 4], [5]],
+    maxBy: { a: 3, first: true },
+    findIndex: 1,
+    countBy: { 0: 1, 1: 2 },
+    toFinite: -Number.MAX_VALUE,
+  });
 });
 
 test.each([

@@ -282,7 +282,10 @@ describe('after the frame', () => {
     const look = () => seen.push(isClean());
     game.on('before-draw', look);
     await play(FRAME);
-    expect([seen, isClean()]).toEqual([[false], true]);
+    expect({ cleanBeforeDrawing: seen, cleanAfterwards: isClean() }).toEqual({
+      cleanBeforeDrawing: [false],
+      cleanAfterwards: true,
+    });
     game.off('before-draw', look);
 
     const draw = vi.spyOn(device(), 'draw').mockImplementationOnce(() => {

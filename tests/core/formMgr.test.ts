@@ -45,7 +45,7 @@ class NoticeForm extends MailForm {
 }
 register('NoticeForm', NoticeForm);
 
-/** A scene of its own: it is not seen before it is whole. */
+/** A full screen, which does not show before it is filled. */
 class HallForm extends LoggedForm {
   static override prefabPath = 'prefabs/form/HallForm';
   override formType = FORM_TYPE.UI_FULL_SCREEN;
@@ -216,7 +216,10 @@ describe('the waiting sign', () => {
     letGo();
     await opening;
     await play(0.1);
-    expect([isSeen(), formMgr.checkFormIsShowing(MailForm.prefabPath)]).toEqual([false, false]);
+    expect({ isSignSeen: isSeen(), isScreenOpen: formMgr.checkFormIsShowing(MailForm.prefabPath) }).toEqual({
+      isSignSeen: false,
+      isScreenOpen: false,
+    });
     expect(told).toHaveBeenCalledExactlyOnceWith('failed', MailForm.prefabPath);
   });
 
@@ -224,9 +227,12 @@ describe('the waiting sign', () => {
     gate('initForm');
     void formMgr.openForm(HallForm, 1);
     await play(19);
-    expect([isSeen(), told.mock.calls]).toEqual([true, []]);
+    expect({ isSignSeen: isSeen(), told: told.mock.calls }).toEqual({ isSignSeen: true, told: [] });
     await play(2);
-    expect([isSeen(), told.mock.calls]).toEqual([false, [['slow', HallForm.prefabPath]]]);
+    expect({ isSignSeen: isSeen(), told: told.mock.calls }).toEqual({
+      isSignSeen: false,
+      told: [['slow', HallForm.prefabPath]],
+    });
     gates.initForm = undefined;
     expect(await formMgr.openForm(HallForm, 2)).toBeInstanceOf(HallForm);
   });
@@ -250,7 +256,7 @@ it('fills a screen once that a player has tried to open again while it was still
 it.each([
   { step: 'download', seconds: 0, leave: () => formMgr.closeAllForm() },
   { step: 'download', seconds: 0, leave: () => formMgr.destroyFormLimitPath() },
-  // The player has been told by then that it would not come.
+  // After 21 seconds the player has been told that the screen does not come.
   { step: 'download', seconds: 21, leave: () => formMgr.closeAllForm() },
   { step: 'download', seconds: 21, leave: () => formMgr.destroyFormLimitPath() },
   { step: 'download', seconds: 21, leave: () => formMgr.destroyAllForm() },
@@ -341,7 +347,7 @@ it('leaves nothing behind when a screen with pictures opens and closes 200 times
   const before = inUse();
   for (let i = 0; i < 200; i++) {
     await formMgr.openForm(AlbumForm);
-    // Every other time the cover arrives after the end.
+    // Every other time the cover's picture arrives only after the screen has closed.
     if (i % 2 === 0) await play(1 / 60);
     formMgr.closeForm(AlbumForm);
     await play(1 / 60);

@@ -18,12 +18,12 @@ beforeEach(() => {
 
 it('counts fresh loads, not uses, and loads afresh after a release', async () => {
   const first = await load();
-  expect([await load(), count()]).toEqual([first, 1]);
+  expect({ asset: await load(), count: count() }).toEqual({ asset: first, count: 1 });
   loader.releaseResource(PATH, 1000);
-  expect([first.isValid, count()]).toEqual([false, undefined]);
+  expect({ isValid: first.isValid, count: count() }).toEqual({ isValid: false, count: undefined });
 
   const [second] = await Promise.all([load(), load()]);
-  expect([second === first, count()]).toEqual([false, 2]);
+  expect({ isOldAsset: second === first, count: count() }).toEqual({ isOldAsset: false, count: 2 });
   loader.releaseResource(PATH);
   expect(second.isValid).toBe(true);
 });

@@ -57,9 +57,13 @@ test('after a night in the background the clock is right with the first frame, a
   clock.setSystemTime(evening);
   const { count } = news;
   clock.update(9 * HOUR + 0.5);
-  expect([clock.systemTime, told, news.count - count]).toEqual([evening + 9 * HOUR, [evening + 9 * HOUR], 1]);
+  expect({ time: clock.systemTime, told, news: news.count - count }).toEqual({
+    time: evening + 9 * HOUR,
+    told: [evening + 9 * HOUR],
+    news: 1,
+  });
   for (let second = 0; second < 90; second++) clock.update(1);
-  expect([told.length, news.count - count]).toEqual([1, 2]);
+  expect({ daysTold: told.length, news: news.count - count }).toEqual({ daysTold: 1, news: 2 });
   EventListener.targetOff(clock);
 });
 

@@ -7,8 +7,8 @@ import { run } from '../../src/engine/headless';
 const PNG = new Uint8Array([0x89, 0x50, 0x4e, 0x47]);
 
 /**
- * The engine with a scene for screens, and with all screens' prefabs and all pictures, though none is painted.
- * Prefabs and pictures that only the test has are given by their paths.
+ * Starts the engine with a scene for screens, the prefabs of all screens, and all pictures, which have only their
+ * sizes. Prefabs and pictures that only this test needs are given by their paths.
  */
 export async function openStage(prefabs: Record<string, Entry> = {}, others: string[] = []): Promise<void> {
   const all = [...pictures, ...others.map((path) => ({ path, size: undefined }))];
@@ -24,7 +24,8 @@ export async function openStage(prefabs: Record<string, Entry> = {}, others: str
   for (const [path, source] of Object.entries(prefabs)) {
     assets.addPrefabs({ [`${path.replace(/^prefabs\//, '')}.prefab.ts`]: async () => ({ default: source }) });
   }
-  // As in the game, it is there before anything can go wrong: loading it takes real time, which `play` does not wait for.
+  // The message box is loaded first, as in the game, so that it can tell of errors. Loading takes real time, and `play`
+  // would not wait for that.
   await assets.load(FormPath.BASE_TIPS, 'prefab');
   game.addScene('stage', (canvas) => {
     for (const name of ['MainScene', 'GameUI']) {

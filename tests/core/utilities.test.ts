@@ -176,7 +176,7 @@ describe('battle cards', () => {
 
   it('lets a skill win over the star', () => {
     const card = CommonUtil.convertBattleCardData(NullCard, info, { [ATTACK1]: 1, [HP1]: 2 }, { [ATTACK1]: 3 }, {}, []);
-    expect([card.defaultAttack1, card.defaultHp1]).toEqual([3, 2]);
+    expect(card).toMatchObject({ defaultAttack1: 3, defaultHp1: 2 });
   });
 
   it('resets the star of a card beyond the highest one, but not that of an enemy', () => {

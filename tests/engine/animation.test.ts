@@ -110,19 +110,28 @@ it('plays clips of pictures, and holds a stunned figure without starting it anew
   const animation = node.addComponent(FrameAnimation);
   animation.clips = { IDLE1: { frames, fps: 8, loop: true }, DIE1: { frames: frames.slice(2), fps: 4, loop: false } };
   const idle = animation.state('IDLE1')!;
-  expect([idle.duration, idle.isPlaying, animation.state('FLY1')]).toEqual([0.5, false, null]);
+  expect({ duration: idle.duration, isPlaying: idle.isPlaying, unknownClip: animation.state('FLY1') }).toEqual({
+    duration: 0.5,
+    isPlaying: false,
+    unknownClip: null,
+  });
 
   animation.play();
   await play(0.25);
   expect(sprite.frame?.path).toBe('2');
   idle.pause();
   await play(1);
-  expect([sprite.frame?.path, idle.isPlaying, idle.isPaused]).toEqual(['2', true, true]);
+  expect(sprite.frame?.path).toBe('2');
+  expect(idle).toMatchObject({ isPlaying: true, isPaused: true });
   idle.resume();
   await play(0.25);
   expect(sprite.frame?.path).toBe('0');
 
   animation.crossFade('DIE1');
   await play(1);
-  expect([sprite.frame?.path, idle.isPlaying, animation.state('DIE1')?.isPlaying]).toEqual(['3', false, false]);
+  expect({
+    picture: sprite.frame?.path,
+    isIdlePlaying: idle.isPlaying,
+    isDiePlaying: animation.state('DIE1')?.isPlaying,
+  }).toEqual({ picture: '3', isIdlePlaying: false, isDiePlaying: false });
 });

@@ -67,9 +67,9 @@ it('fails for a missing file and tries again at the next load', async () => {
 
 it('loads the assets of one kind in a folder in the order of their names', async () => {
   const found = await assets.loadDir('config/', 'json');
-  expect(found.map((asset) => [asset.name, asset.json])).toEqual([
-    ['a', { id: 1 }],
-    ['b', { id: 2 }],
+  expect(found).toMatchObject([
+    { name: 'a', json: { id: 1 } },
+    { name: 'b', json: { id: 2 } },
   ]);
   await expect(assets.loadDir('nowhere', 'json')).rejects.toThrow('nowhere');
 });
@@ -94,7 +94,7 @@ it('opens a prefab with its pictures, without the missing ones', async () => {
 
   const node = instantiate(loaded);
   expect(node.getComponent(MailForm)).not.toBeNull();
-  expect([node.width, node.getComponent(Sprite)?.kind]).toEqual([1600, 'sliced']);
+  expect({ width: node.width, kind: node.getComponent(Sprite)?.kind }).toEqual({ width: 1600, kind: 'sliced' });
   expect(node.child('icon')?.getComponent(Sprite)?.frame?.path).toBe('image/icon');
   expect(node.child('lost')?.getComponent(Sprite)?.frame).toBeNull();
   expect(instantiate(loaded)).not.toBe(node);

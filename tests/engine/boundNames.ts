@@ -10,7 +10,7 @@ class RoleView extends Component {
   roleLabel: Label | null = null;
 }
 
-/** Read by the compiler alone: it must refuse whatever no field of the class could take. */
+/** For the compiler only, which must refuse every name that is no fitting field of the class. */
 export const refused = () =>
   prefab(TipForm, {}, (ui) => [
     // @ts-expect-error no field has this name

@@ -36,6 +36,6 @@ test.each<[what: string, answers: (() => Response | Promise<Response>)[], text: 
   const reading = readFile('/a', (answer) => answer.text(), 'no-cache').catch(String);
   await vi.runAllTimersAsync();
   expect(await reading).toBe(text);
-  // What came broken may have been kept by the browser.
+  // The browser may have cached a broken answer.
   expect(fetched.mock.calls.map(([, init]) => init?.cache)).toEqual(['no-cache', 'reload', 'reload'].slice(0, tries));
 });

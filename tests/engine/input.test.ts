@@ -167,7 +167,7 @@ describe('gestures', () => {
   it('shows a press by drawing alone', () => {
     const { button } = battle();
     const finger = press(button);
-    expect([button.scaleX, button.drawScale]).toEqual([1, 1.1]);
+    expect(button).toMatchObject({ scaleX: 1, drawScale: 1.1 });
     finger.cancel();
     expect(button.drawScale).toBe(1);
     expect(log).toEqual(['start button', 'cancel button']);

@@ -107,7 +107,7 @@ describe('life cycle', () => {
     expect(events()).toEqual([
       ...['b start', 'added start', 'b1 start', 'top update', 'a update'],
       ...['top', 'a', 'b', 'added', 'b1'].map((name) => `${name} onDisable`),
-      // What never loaded is never told of its end.
+      // Components that were never loaded get no `onDestroy`.
       ...['top', 'a', 'b', 'added', 'b1'].map((name) => `${name} onDestroy`),
     ]);
     expect([top, off, b.node].map(isValid)).toEqual([false, false, false]);

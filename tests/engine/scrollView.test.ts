@@ -62,14 +62,14 @@ it('leaves a written position alone and says nothing of it', async () => {
 
 it.each([
   [600, 400],
-  // All of it fits, so that no finger could move it.
+  // A content that fits into the view cannot be moved by a finger.
   [300, 200],
 ])('brings a content of %i, that was longer, back into sight', async (height, y) => {
   scroll.scrollToBottom();
   await play(0.1);
   content.height = height;
   await play(0.1);
-  expect([content.y, events.at(-1)]).toEqual([y, y]);
+  expect({ y: content.y, lastEvent: events.at(-1) }).toEqual({ y, lastEvent: y });
 });
 
 it('runs on after a swipe, and returns from beyond the end', async () => {
@@ -146,9 +146,9 @@ it('leaves a drag to the outer view when it has nothing to move that way', () =>
   content.addChild(inner);
   inner.y = -50;
   press(inner).moveBy(5, 40).release();
-  expect([row.x, content.y]).toEqual([0, 240]);
+  expect({ rowX: row.x, contentY: content.y }).toEqual({ rowX: 0, contentY: 240 });
   press(inner).moveBy(-40, 5).release();
-  expect([row.x, content.y]).toEqual([-40, 240]);
+  expect({ rowX: row.x, contentY: content.y }).toEqual({ rowX: -40, contentY: 240 });
 });
 
 it('shows by its bar which part is seen, and none while that is all', async () => {
@@ -157,10 +157,10 @@ it('shows by its bar which part is seen, and none while that is all', async () =
   list.addChild(bar);
   scroll.bar = bar;
   await play(0.1);
-  expect([bar.active, bar.height, bar.y]).toEqual([true, 160, 120]);
+  expect(bar).toMatchObject({ active: true, height: 160, y: 120 });
   scroll.scrollToBottom();
   await play(0.1);
-  expect([bar.height, bar.y]).toEqual([160, -120]);
+  expect(bar).toMatchObject({ height: 160, y: -120 });
   content.height = VIEW;
   await play(0.1);
   expect(bar.active).toBe(false);

@@ -8,7 +8,7 @@ beforeAll(() => {
   run();
 });
 
-/** Texts by line. */
+/** The text of each line. */
 function linesOf({ runs }: TextRenderer): string[] {
   const lines = new Map<number, string>();
   for (const { y, text } of runs) lines.set(y, (lines.get(y) ?? '') + text);
@@ -72,11 +72,11 @@ describe('a rich text', () => {
 
   it('knows colours, bold and pictures', () => {
     const { runs } = rich('<color=#ff0000>红<b>粗</b></color>白<img src=emoji01>');
-    expect(runs.map(({ text, color, bold, image, x }) => [text, color, bold, image, x])).toEqual([
-      ['红', '#ff0000', false, null, 0],
-      ['粗', '#ff0000', true, null, 20],
-      ['白', null, false, null, 40],
-      ['', null, false, emoji, 60],
+    expect(runs).toMatchObject([
+      { text: '红', color: '#ff0000', bold: false, image: null, x: 0 },
+      { text: '粗', color: '#ff0000', bold: true, image: null, x: 20 },
+      { text: '白', color: null, bold: false, image: null, x: 40 },
+      { text: '', color: null, bold: false, image: emoji, x: 60 },
     ]);
   });
 

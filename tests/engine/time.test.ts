@@ -72,7 +72,7 @@ describe('node timers and tweens', () => {
     expect(ended).not.toHaveBeenCalled();
     await play(0.02);
     expect(ended).toHaveBeenCalledOnce();
-    expect([node.x, node.opacity]).toEqual([0, 0]);
+    expect(node).toMatchObject({ x: 0, opacity: 0 });
   });
 
   it('let overlapping shakes come home', async () => {
@@ -139,7 +139,10 @@ describe('pause', () => {
     const free = node.addComponent(Watch);
     game.pause();
     await play(0.5);
-    expect([held.deltas.length, free.deltas.length]).toEqual([0, 30]);
+    expect({ heldFrames: held.deltas.length, freeFrames: free.deltas.length }).toEqual({
+      heldFrames: 0,
+      freeFrames: 30,
+    });
     game.resume();
     await play(0.5);
     expect(held.deltas.length).toBe(30);
@@ -157,6 +160,9 @@ describe('real-time timers', () => {
     await play(1);
     stop();
     await play(1);
-    expect([once.mock.calls.length, ticks.mock.calls.length]).toEqual([1, 4]);
+    expect({ onceCalls: once.mock.calls.length, tickCalls: ticks.mock.calls.length }).toEqual({
+      onceCalls: 1,
+      tickCalls: 4,
+    });
   });
 });

@@ -35,7 +35,7 @@ describe('world values', () => {
   it('keeps an angle as written, and the last place after the end', () => {
     const node = nested({ x: 100 }, { x: 10, angle: -1440 });
     node.parent?.destroy();
-    expect([node.angle, node.worldPosition.x]).toEqual([-1440, 110]);
+    expect({ angle: node.angle, x: node.worldPosition.x }).toEqual({ angle: -1440, x: 110 });
   });
 });
 
@@ -53,7 +53,10 @@ describe('boxes', () => {
 
   it('has none without a size', () => {
     const node = new Node();
-    expect([node.hasSize, node.contains({ x: 0, y: 0 })]).toEqual([false, false]);
+    expect({ hasSize: node.hasSize, holdsOrigin: node.contains({ x: 0, y: 0 }) }).toEqual({
+      hasSize: false,
+      holdsOrigin: false,
+    });
     node.setSize(0, 0);
     expect(node.hasSize).toBe(true);
   });
