@@ -5,10 +5,12 @@ import { type ItemRecord, recordAwards } from '../base/items';
 import { type ItemClick, PrizeForm } from './moment/PrizeForm';
 import { PrizeGrid } from './moment/PrizeGrid';
 
-/** `isNew` is false for a look back at what was received before. */
+/** `isNew` is false when the player looks again at awards that he received earlier. */
 type Opening = [awards: readonly ItemRecord[], title: string, onClick?: ItemClick, isNew?: boolean];
 
-/** Shows what the player has received, and writes it into his history. A list that comes meanwhile waits its turn. */
+/**
+ * Shows what the player has received, and adds it to his history. Awards that come while it is open follow after it.
+ */
 export class AwardTipForm extends PrizeForm {
   static override prefabPath = FormPath.AWARD_TIP_FORM;
 
@@ -16,7 +18,7 @@ export class AwardTipForm extends PrizeForm {
   private readonly waiting: Opening[] = [];
 
   override async loadForm(): Promise<void> {
-    // The first tap brings what is still on its way.
+    // The first tap ends the animation in which the prizes appear. The next one closes the pop-up.
     onTap(this.maskNode, () => this.arrival.finish() || this.close());
     await this.setUp(PrizeGrid, 4);
     onTap(this.closeBtn, () => this.close());

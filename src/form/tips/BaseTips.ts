@@ -8,22 +8,22 @@ import { costIcon } from '../base/itemLook';
 import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from './message';
 
 const SURE_BUTTON_RETURNS_MS = 10_000;
-/** The tray above and below the words, and their least height: the picture stands beside them. */
+/** Height of the box above and below the text, and the least height of the text, since a picture stands beside it. */
 const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
-/** The buttons from the left, and how far they stand over the tray's lower edge. */
+/** x of the left and of the right button, and how far both stand above the box's lower edge. */
 const BUTTON_PLACES = [6, 198] as const;
 const BUTTONS_UP = 59;
-/** Of the words, and what a warning's sign and rim take of it. */
+/** Width of the text, and the room that the sign and the border of a warning take away from it. */
 export const WIDTH = 372;
 const WARNING = { left: 50, right: 12, height: 28 };
-/** Of the digits of one sum, and of each of two. */
+/** Greatest width of the digits when there is one price, and when there are two. */
 const SUM_WIDTHS = [220, 78] as const;
-/** Whole paragraphs, such as a rule, are told in smaller letters. */
+/** Texts with more characters than this are written in smaller letters. */
 const LONG = 72;
 const SENTENCE = { fontSize: 22, lineHeight: 34, bold: true };
 const PARAGRAPH = { fontSize: 18, lineHeight: 28, bold: false };
 
-/** How a message looks. What it says is decided in `baseTips` of messageBox.ts, which everybody calls. */
+/** Draws the message box. To show a message, call `baseTips` of messageBox.ts, which decides what the box shows. */
 export class BaseTips extends BaseForm {
   static override prefabPath = FormPath.BASE_TIPS;
   override formType = FORM_TYPE.UI_LOADING;
@@ -35,11 +35,11 @@ export class BaseTips extends BaseForm {
   descLabel!: Label;
   sureBtn!: Button;
   closeBtn!: Button;
-  /** One for each kind of message, named by it. */
+  /** Its children are pictures, each named after the kind of message that it belongs to. */
   picturesNode!: Node;
   wordsNode!: Node;
   sentenceNode!: Node;
-  /** The ground and the sign of a danger. */
+  /** The ground and the sign behind the text of a message of the kind 'danger'. */
   warningNode!: Node;
   priceNode!: Node;
   sum1Node!: Node;
@@ -48,7 +48,7 @@ export class BaseTips extends BaseForm {
 
   callSure: Callback | null = null;
   callCancel: Callback | null = null;
-  /** For the confirm callback. */
+  /** Arguments for `callSure`. */
   args: unknown[] = [];
 
   private keeper!: MessageKeeper;
@@ -57,7 +57,7 @@ export class BaseTips extends BaseForm {
     this.keeper = keeper;
   }
 
-  /** Also when a battle sweeps all screens away. */
+  /** Runs whenever the box disappears, also when a battle closes all screens. */
   override onDisable(): void {
     this.keeper.onGone();
   }
@@ -92,7 +92,7 @@ export class BaseTips extends BaseForm {
     this.buttonsNode.y = BUTTONS_UP - height / 2;
   }
 
-  /** Nobody loses anything by tapping where "yes" usually stands. */
+  /** In a dangerous question the two buttons change places, so that a hasty tap where "yes" usually is does no harm. */
   private placeButtons(isDanger: boolean): void {
     setButtonKind(this.sureBtn, isDanger ? 'danger' : 'primary');
     const [left, right] = isDanger ? [this.sureBtn, this.closeBtn] : [this.closeBtn, this.sureBtn];
@@ -119,7 +119,7 @@ export class BaseTips extends BaseForm {
       const price = prices[i];
       setShown(price !== undefined, place);
       if (!price) return;
-      // To the last coin: what is shown is what will be gone.
+      // The exact amount, without rounding: the player must see what he is going to pay.
       showPrice(place, costIcon(price), price.costValue);
       place.child('amount')!.getComponent(Label)!.maxWidth = SUM_WIDTHS[prices.length > 1 ? 1 : 0];
     });

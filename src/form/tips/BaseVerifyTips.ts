@@ -8,13 +8,13 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, type EditBox, Label, type Node, register } from '../../engine';
 import { ungrouped } from '../base/typed';
 
-/** Any of the numbers that share the commonest colour, or one given number. */
+/** What the player has to type: any number in the most frequent colour, or one given number. */
 const QUESTION = { COLOR: 0, NUMBER: 1 };
 const ASKED_NUMBERS = 5;
 const FILLERS = 3;
 const SECONDS_TO_ANSWER = 30;
 
-/** Each number lies somewhere in a cell of its own, so that none covers another. */
+/** Each number has a cell of its own, where it is moved by up to `LEEWAY` at random. So no number covers another. */
 const CELLS = [-128, -64, 0, 64, 128].flatMap((x) => [-28, 28].map((y) => ({ x, y })));
 const LEEWAY = { x: 7, y: 10 };
 
@@ -32,12 +32,12 @@ export class BaseVerifyTips extends BaseForm {
   sureBtn!: Button;
   closeBtn!: Button;
 
-  /** Gets the seconds that the answer took. */
+  /** Called after a right answer, with the seconds that the player took for it. */
   callSure: ((seconds: number) => unknown) | null = null;
   verifyNumberList: number[] = [];
-  /** Numbers to fill up with, which are no answer to the question of colour. */
+  /** Further numbers, in a rarer colour: wrong answers to the question of colour. */
   verifyValueList: number[] = [];
-  /** Until the numbers are drawn again. */
+  /** Seconds until new numbers are shown. */
   verifyTime = SECONDS_TO_ANSWER;
   arrVerifyColorList = ['#945A33', '#945AA3', '#944A33'];
   arrValueColorList = ['#F3135B', '#312123', '#3A2923'];

@@ -18,17 +18,17 @@ import { showAwards } from './claim';
 import { request } from './request';
 import { slideTips } from './slideTips';
 
-/** Takes over what was bought, to use or open it at once. */
+/** Called with the bought props, for a screen that uses or opens them at once. */
 export type BuyCallBack = (bought: PropRecord[]) => unknown;
 
 type Opening = [buyType: number, costType: number, propsId: number, most?: number, buyCallBack?: BuyCallBack];
 
 const MOST = 999;
-/** What the prop seems to cost while no open treasure activity sells it. */
+/** The price that is shown while no open treasure activity sells the prop. */
 const UNSOLD_PRICE = 10_000;
 const BOUGHT = '购买成功';
 
-/** Buys props of a shop, or the prop that a treasure activity draws with. */
+/** Buys props of a shop, or the prop that pays for the draws of a treasure activity. */
 export class BuyTipForm extends CountPicker {
   static override prefabPath = FormPath.BUY_TIP_FORM;
 
@@ -47,7 +47,7 @@ export class BuyTipForm extends CountPicker {
   override loadForm(): void {
     super.loadForm();
     onTap(this.sureBtn, () => {
-      // Whatever it offers by then, the goods go to whom they were bought for.
+      // Chosen at the tap: when the reply comes, the pop-up may already offer something else, for another screen.
       const handOver = this.receiver();
       const granted = (res: { code: number; arrBasePropList?: AwardItemData[] }) => handOver(res.arrBasePropList ?? []);
       return request(this.sureBtn, () => this.onClickSureBuy(), this.spending({ granted }));
@@ -66,7 +66,9 @@ export class BuyTipForm extends CountPicker {
     this.setCount(1);
   }
 
-  /** The tip of its own goods leads here too: then it goes on for whoever opened it. */
+  /**
+   * The tip about the offered goods can lead here again. The purchase then goes on for the screen that opened it first.
+   */
   override turnTo(...opening: Opening): void {
     const [buyType, , propsId, , buyCallBack] = opening;
     if (buyType === this.buyType && propsId === this.propsId) {
@@ -77,7 +79,7 @@ export class BuyTipForm extends CountPicker {
     this.initForm(...opening);
   }
 
-  /** From the currencies above it. */
+  /** Called when the player taps one of the currencies that are shown above this pop-up. */
   override openedAgain(...opening: Opening): void {
     this.turnTo(...opening);
   }
@@ -142,7 +144,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** By rising kind of condition, which is the order of numeric keys. A kind without words is left to the server to tell. */
+/** The conditions for buying the goods, as a text. Conditions without a text are only checked by the server. */
 const conditionsOf = ({ distVerifyType }: ShopPropInfo): string =>
   Object.entries(distVerifyType)
     .map(([type, value]) => DIST_SHOP_VERIFY_TYPE_DESC[Number(type)]?.replace('VERIFY_VALUE', String(value)) ?? '')

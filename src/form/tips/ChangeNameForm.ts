@@ -43,7 +43,7 @@ export class ChangeNameForm extends ItemDialog {
   async onClickRandomName(): Promise<void> {
     const { text } = this.roleNameEditBox;
     const name = await logicClient.ApiRandomRoleName();
-    // What he has typed meanwhile is what he wants.
+    // A name that the player has typed in the meantime is not replaced.
     if (name && this.isValid && this.roleNameEditBox.text === text) this.roleNameEditBox.text = name;
   }
 
@@ -51,7 +51,8 @@ export class ChangeNameForm extends ItemDialog {
     const name = trimmed(this.roleNameEditBox);
     const objection = objectionTo(name);
     if (objection) return slideTips.addTips(objection);
-    // Trying again after a lost reply costs no second card: the name is taken by then.
+    // After a lost reply, the player can try again without losing a second card: the server then refuses the taken
+    // name.
     return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
       as: 'toast',
       lost: null,

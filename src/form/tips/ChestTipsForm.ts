@@ -6,7 +6,7 @@ import { register } from '../../engine';
 import { cardRecordOfModel, currencyRecord, type ItemRecord, propRecord } from '../base/items';
 import { ItemTipsForm } from './ItemTipsForm';
 
-/** All about one content of a gift or chest. It is a screen of its own so that it can lie over the gift's pop-up. */
+/** The tip about one item in a gift or chest. It is a separate screen because it lies over the tip about the gift. */
 export class ChestTipsForm extends ItemTipsForm {
   static override prefabPath = FormPath.CHEST_TIPS_FROM;
 

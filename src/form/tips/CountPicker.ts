@@ -3,19 +3,19 @@ import type { Button, EditBox, Label } from '../../engine';
 import { heldCount } from '../base/items';
 import { ItemDialog } from './ItemDialog';
 
-/** Whatever is no count within the bound means "all of them". */
+/** Reads a typed count. Anything that is not a number from 1 to `maxCount` means `maxCount`. */
 export function typedCount(text: string, maxCount: number): number {
   const typed = Number.parseInt(text, 10);
   return Math.max(1, typed >= 1 && typed <= maxCount ? typed : maxCount);
 }
 
-/** Asks how many of one prop. Whether the player has or can pay that many is for the server to say. */
+/** Asks for a number of one prop. The server checks whether the player has, or can pay for, that many. */
 export class CountPicker extends ItemDialog {
   startBtn!: Button;
   prevBtn!: Button;
   nextBtn!: Button;
   endBtn!: Button;
-  /** A picker has one of these two. */
+  /** Each picker has either this edit box or `countLabel`. */
   countEditBox: EditBox | null = null;
   countLabel: Label | null = null;
 
@@ -37,7 +37,7 @@ export class CountPicker extends ItemDialog {
     box?.node.on('edit-ended', () => this.setCount(typedCount(box.text, this.maxCount)));
   }
 
-  /** Opens on a prop of the bag, with all that the player has of it as the bound. */
+  /** Shows a prop of the bag. The player can choose up to as many as he has. */
   protected pickOwned(title: string, propsId: number, first: 'one' | 'all'): void {
     this.formTitleLabel!.text = title;
     this.propsId = propsId;
@@ -46,19 +46,19 @@ export class CountPicker extends ItemDialog {
     void follow(this, this.followStock);
   }
 
-  /** How many the player could pick now. */
+  /** The greatest number that the player can choose now. */
   protected get stock(): number {
     return heldCount(this.propsId);
   }
 
-  /** The count that he has chosen or is typing stays, as far as the stock reaches. */
+  /** Called when the stock may have changed. The chosen number stays, if there are still that many. */
   private followStock(): void {
     this.maxCount = this.stock;
     if (this.count > Math.max(1, this.maxCount)) this.setCount(Math.max(1, this.maxCount));
     else this.describe();
   }
 
-  /** The player may confirm straight from the box: what he reads beside it is what he would get then. */
+  /** Updates the description while the player is typing, since he may confirm without leaving the edit box. */
   private previewCount(text: string): void {
     this.count = typedCount(text, this.maxCount);
     this.describe();
@@ -70,6 +70,6 @@ export class CountPicker extends ItemDialog {
     this.describe();
   }
 
-  /** Says what the count would do; runs after each of its changes. */
+  /** Called after each change of the count, to tell the player what it would do. */
   protected describe(): void {}
 }

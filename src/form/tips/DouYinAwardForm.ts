@@ -10,7 +10,7 @@ import { onRequest } from './request';
 
 const AWARD = { propsId: 9, propsCount: 500, dataType: DATA_TYPE.PROP };
 
-/** Diamonds for whoever opens the game through the side bar of its host. */
+/** Gives diamonds to players who open the game from the side bar of the app in which it runs. */
 export class DouYinAwardForm extends BaseForm {
   static override prefabPath = FormPath.DOU_YIN_AWARD_FORM;
 
@@ -57,7 +57,7 @@ export class DouYinAwardForm extends BaseForm {
     hide(this.awardBtn, this.sidebarBtn);
   }
 
-  /** Nobody waits for the host's answer, which may never come: the button has to work again. */
+  /** Not awaited: the host may never answer, and the player must be able to tap again. */
   onClickSidebar(): void {
     void douYinSdk.navigateToScene();
   }

@@ -9,7 +9,7 @@ import { CountPicker } from './CountPicker';
 import { claiming } from './claim';
 import { onRequest } from './request';
 
-/** Gets a material in exchange for another. It is opened with the one that the player wants. */
+/** Exchanges one material for another. `propsId` is the material that the player wants to get. */
 export class ExchangeForm extends CountPicker {
   static override prefabPath = FormPath.EXCHANGE_FORM;
 
@@ -57,7 +57,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** One that can be paid only in part is offered too, and refused by the server. */
+/** Rounded up, so this may be one more than the player can pay for. The server refuses that one. */
 function mostExchanges({ costPropID, costCount, maxCount }: MaterialExchange): number {
   if (!costCount) return 0;
   return Math.min(Math.abs(Math.ceil(heldCount(costPropID) / costCount)), maxCount);

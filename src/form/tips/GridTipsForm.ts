@@ -4,7 +4,7 @@ import { register } from '../../engine';
 import { cardRecordOfModel, type ItemRecord } from '../base/items';
 import { ItemTipsForm } from './ItemTipsForm';
 
-/** What a tapped cell opens: all about its item, without the bag's buttons. */
+/** The tip that a tapped cell opens. It tells the same about an item as the bag does, but has no buttons. */
 export class GridTipsForm extends ItemTipsForm {
   static override prefabPath = FormPath.GRID_TIPS_FORM;
 

@@ -14,7 +14,7 @@ export class ItemDialog extends TemplateForm {
   propNode: Node | null = null;
   sureBtn!: Button;
 
-  /** The rules of a request that costs the player something, and with whose success the pop-up has done its work. */
+  /** Rules for a request that costs the player something. The pop-up closes after its success. */
   protected spending<R extends Reply>(rules: RequestRules<R>): RequestRules<R> {
     return { as: 'toast', spends: true, done: () => this.close(), ...rules };
   }

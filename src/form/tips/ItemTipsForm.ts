@@ -6,11 +6,11 @@ import { TIP_SIZE } from '../bag/places';
 import { TipHost } from '../bag/TipHost';
 
 const MARGIN = 30;
-/** Below the tray, in its picture. */
+/** Height of the shadow in the tray's picture, below the tray. */
 const SHADOW = 10;
 export const TRAY_WIDTH = TIP_SIZE[0] + 2 * MARGIN;
 
-/** A pop-up with one tip panel. Any touch that no control keeps for itself closes it. */
+/** A pop-up with one tip. Any touch closes it, except on buttons and lists. */
 export abstract class ItemTipsForm extends BaseForm {
   tipsNode!: Node;
   crossNode!: Node;
@@ -22,12 +22,12 @@ export abstract class ItemTipsForm extends BaseForm {
     this.node.child('ground')!.on('touch-start', () => this.onClickClose());
   }
 
-  /** What lies behind looks for it by this name, as for that of any pop-up. */
+  /** The box around the tip. It has the name that the box of every pop-up has, since other code looks for that. */
   private get tray(): Node {
     return this.node.child('panel')!;
   }
 
-  /** The tray is only there to carry a panel. */
+  /** Hides the tray while there is no tip in it. */
   override onEnable(): void {
     this.tray.active = this.tips.current !== null;
   }

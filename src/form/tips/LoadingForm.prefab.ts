@@ -2,7 +2,7 @@ import { COLOR, onPicture, picture, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { LoadingForm } from './LoadingForm';
 
-/** A dinner table's turntable, and the cook's answer on it. It covers nothing else, and takes no taps. */
+/** A turntable from a dinner table, with a short text on it. Taps go through to the screens below. */
 export default prefab(LoadingForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   ui.node('turntableNode', { sprite: picture('turntable'), scale: 0.9 }),
   ui.label('descText', {

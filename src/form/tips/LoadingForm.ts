@@ -4,14 +4,14 @@ import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { showProgress } from './progress';
 
-/** What a cook calls when somebody waits for his dish. */
+/** "Coming right up", in two lines. */
 const ANSWER = '马上\n就来';
 const DEGREES_PER_SECOND = 50;
 const SECONDS_TO_APPEAR = 0.3;
 
 /**
- * Tells the player that his tap counted, and with steps to count also how far things are. It takes no taps: whoever
- * does not want to wait goes elsewhere. `waits` says when it shows.
+ * Shows the player that the game is working on his tap, with a progress bar if there are steps to count. Taps go
+ * through to the screens below, so that he can do something else meanwhile. `waits` decides when this is shown.
  */
 export class LoadingForm extends BaseForm {
   static override prefabPath = FormPath.LOADING_FORM;
@@ -22,7 +22,7 @@ export class LoadingForm extends BaseForm {
   descText!: Label;
   progressNode!: Node;
   loadProgressBar!: ProgressBar;
-  /** The filled part. */
+  /** The filled part of `loadProgressBar`. */
   loadingBar!: Node;
   catBar!: Node;
   loadingText!: Label;
@@ -35,7 +35,7 @@ export class LoadingForm extends BaseForm {
     this.node.opacity = 0;
   }
 
-  /** Messages and the notice of a lost line lie over it, and say more. */
+  /** Invisible while a message or the notice about a lost connection is open: these tell the player more. */
   override update(dt: number): void {
     const isCovered = this.node.parent!.children.some((other) => other !== this.node && other.active);
     this.node.opacity = isCovered ? 0 : Math.min(255, this.node.opacity + (255 * dt) / SECONDS_TO_APPEAR);

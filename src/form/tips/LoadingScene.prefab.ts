@@ -6,7 +6,7 @@ import { TeamProgressBar } from './TeamProgressBar';
 
 const TEAM = 4;
 
-/** The same picture as on the welcome screen, so that the way into the game is one piece. */
+/** The same picture as on the welcome screen, so that the picture does not change while the game loads. */
 export default prefab(
   LoadingScene,
   { size: [1600, 720], widget: 'fill', blocker: true, ground: { blocker: true } },
@@ -29,7 +29,8 @@ export default prefab(
         'teamProgressNode',
         { at: [0, -20], sprite: picture('plate'), size: [1240, 190] },
         Array.from({ length: TEAM }, (_, i) =>
-          // The sign at the name's end keeps a bar's parts from being taken for those of the screen.
+          // The `#` keeps the parts of a member's bar from being bound to the fields of the screen, which have the same
+          // names.
           ui.plain({ name: 'member#', at: [(i - (TEAM - 1) / 2) * 300, 0] }, [
             ui.plain({ with: [TeamProgressBar] }, [
               member.node('progressNode', { at: [0, -44] }, [

@@ -18,7 +18,7 @@ export class LoadingScene extends BaseForm {
   descText!: Label;
   progressNode!: Node;
   loadProgressBar!: ProgressBar;
-  /** The filled part. */
+  /** The filled part of `loadProgressBar`. */
   loadingBar!: Node;
   loadingText!: Label;
   catBar!: Node;

@@ -13,7 +13,7 @@ export class ReconnectForm extends BaseForm {
     this.tipLabel.text = text;
   }
 
-  /** With the next attempt, which may begin while the screen is still being loaded. */
+  /** Called for each further attempt, which may begin while the screen is still being loaded. */
   override openedAgain(text: string): void {
     this.tipLabel.text = text;
   }

@@ -7,7 +7,7 @@ import type { ItemRecord } from '../base/items';
 import { PrizeForm } from './moment/PrizeForm';
 import { PrizeGrid } from './moment/PrizeGrid';
 
-/** Lists what can be claimed. The claim is the opener's, and so is closing the pop-up after it. */
+/** Lists awards, with a button to claim them. The caller claims them in `onClaim`, and closes the pop-up afterwards. */
 export class RewardTipForm extends PrizeForm {
   static override prefabPath = FormPath.REWARD_TIP_FORM;
 

@@ -5,12 +5,12 @@ import { instantiate, type Label, type Node, type Prefab, type ProgressBar, regi
 import type { BattleTeamGrid, TeamMember } from '../battle/BattleTeamGrid';
 
 export interface TeamMemberStatus extends TeamMember {
-  /** Loading steps done and to do. */
+  /** Loading steps that are done, out of `total`. */
   finished: number;
   total: number;
 }
 
-/** How far one member of a team has loaded, with that member's cell. */
+/** The cell of a team's member, with a bar that shows how far his client has loaded. */
 export class TeamProgressBar extends BinderForm {
   loadProgressBar!: ProgressBar;
   progressNode!: Node;
@@ -28,7 +28,7 @@ export class TeamProgressBar extends BinderForm {
     this.loadingText.text = total > 0 ? `[${finished}/${total}]${Math.floor((100 * finished) / total)}%` : '0%';
     if (!status) return;
     this.battleTeamGrid ??= this.makeCell(prefab);
-    // Every time: in the next battle somebody else may have this place.
+    // Updated every time, since this place may belong to another player in the next battle.
     this.battleTeamGrid?.updateItem(status, 0);
   }
 

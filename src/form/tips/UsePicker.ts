@@ -4,7 +4,7 @@ import { CountPicker } from './CountPicker';
 import { tellSuccess } from './claim';
 import { request } from './request';
 
-/** What the pop-ups that open and use props have in common. */
+/** Base of the pop-ups that open or use props. */
 export class UsePicker extends CountPicker {
   protected override describe(): void {
     const info = propInfoById(this.propsId);

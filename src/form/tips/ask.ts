@@ -1,22 +1,25 @@
-/** Questions in the message box. Each goes by itself when `stands` is no longer true: the guild is gone, the battle has ended. */
+/**
+ * Questions in the message box. A question closes by itself as soon as its `stands` returns false, for example because
+ * the battle that it is about has ended.
+ */
 import type { Message, Price } from './message';
 import { baseTips } from './messageBox';
 
 type Question = Pick<Message, 'kind' | 'prices' | 'stands'>;
 
-/** Whatever names stand in it, a question is never a technical fault. */
+/** Uses `show`, since `openView` would replace a text that contains "Error", as a player's name may do. */
 const put = (text: string, onSure: () => unknown, more: Question): Promise<void> =>
   baseTips.show({ ...more, text, onSure, onCancel: () => {} });
 
-/** Does something only on "yes". */
+/** Asks the player, and calls `yes` if he agrees. */
 export const ask = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
   put(question, yes, { stands });
 
-/** Before something that can't be undone. */
+/** Asks before something that cannot be undone. */
 export const askBeforeLoss = (question: string, yes: () => unknown, stands?: () => boolean): Promise<void> =>
   put(question, yes, { kind: 'danger', stands });
 
-/** Before something that costs. The sum also stands large under the words; none where only they know it. */
+/** Asks before something that costs. The price is shown large under the text; an empty list shows none. */
 export const askToPay = (
   question: string,
   price: Price | readonly Price[],

@@ -1,6 +1,7 @@
 /**
- * What the player has ordered while its bill is still on its way. Until then nothing else rests the button that sold it,
- * so it is not sold again. Kept on the device, from before the host is asked: the game may end while the player pays.
+ * Orders for real money whose bill has not arrived yet. A bill is the server's record of a payment, and only the bill
+ * disables an offer that can be bought once. Until it arrives, this list keeps the player from paying twice. An order
+ * is stored on the device before the host is asked for the money, since the game may be closed while the player pays.
  */
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
@@ -15,33 +16,33 @@ import { logicClient } from '../../net/LogicClient';
 
 interface Awaited {
   tag: string;
-  /** When the host was asked, or the money was taken, by the server's clock. */
+  /** When the host was asked or the money was taken: seconds of the server's clock. */
   since: number;
-  /** The host has not said yet whether it is paid. */
+  /** True until the host has said whether the order is paid. */
   isOpen?: boolean;
-  /** The list of bills begins anew with a day or a month: one that has come counts for good. */
+  /** True once the bill has arrived. This is stored because the list of bills is emptied every day or month. */
   hasBill?: boolean;
 }
 
-/** "unheard": nobody will say any more whether it is paid, only its bill. */
+/** "unheard": the host will not say any more whether the order is paid; only a bill can still show it. */
 export type OrderState = 'paid' | 'open' | 'unheard';
 
 const STORED_AS = 'awaitedBills';
 /**
- * Hosts tell the hall within seconds, and try again for some minutes. An order that is not credited after an hour is a
- * matter for the support, and must not close an offer that the player may want again tomorrow.
+ * Seconds for which an order waits for its bill. Hosts report a payment to the hall server within seconds, or within
+ * minutes at worst. After an hour only the support can help, and the player must be able to buy the offer again.
  */
 const LONGEST_WAIT = HOUR;
-/** Whoever has not paid after ten minutes does so no more. */
+/** Seconds after which nobody expects the player to finish a payment. */
 const LONGEST_PAYMENT = 10 * 60;
 
-/** Orders that their host can still answer. */
+/** Tags of the orders that their host can still answer. */
 const underWay = new Set<string>();
 
 const stored = () => local.getGlobalData<Awaited[]>(STORED_AS) ?? [];
 const store = (orders: Awaited[]) => local.setGlobalData(STORED_AS, orders);
 
-/** The same player, kind, sum and entry. */
+/** Whether both tags stand for the same offer to the same player, no matter when it was ordered. */
 function isSameOffer(one: string, other: string): boolean {
   const [first, second] = [readTag(one), readTag(other)];
   return (['uin', 'rechargeType', 'yuan', 'activityId', 'awardIndex'] as const).every(
@@ -49,13 +50,13 @@ function isSameOffer(one: string, other: string): boolean {
   );
 }
 
-/** An earlier bill for the same offer is that of an earlier payment. */
+/** Whether the order's bill has arrived. A bill that is older than the order belongs to an earlier one. */
 const findBill = (tag: string) =>
   activityServerData
     .getRechargeDataList()
     .some(({ billTag }) => isSameOffer(billTag, tag) && readTag(billTag).time >= readTag(tag).time);
 
-/** The server's clock may have been set, either way. */
+/** Whether the order is younger than this. `abs`, because the server's clock may have been set back. */
 const isWithin = (seconds: number, { since }: Awaited) => Math.abs(systemTimeMgr.systemTime - since) < seconds;
 
 function keep(order: Omit<Awaited, 'since'>): void {
@@ -74,15 +75,15 @@ export async function placeOrder<T>(tag: string, askHost: () => Promise<T>): Pro
   }
 }
 
-/** Its host has answered. Whether it is paid, `awaitBill` tells. */
+/** Call this when the host has answered. If the order is paid, call `awaitBill` as well. */
 export const closeOrder = (tag: string): void => store(stored().filter((one) => one.tag !== tag || !one.isOpen));
 
-/** The money for the order with this tag is taken. Plain ingots can be bought as often as one likes. */
+/** Call this when the player has paid. Ingots are not stored, since they may be bought any number of times. */
 export function awaitBill(tag: string): void {
   if (readTag(tag).rechargeType !== RECHARGE_TYPE.MONEY) keep({ tag });
 }
 
-/** There will be none: the money was not taken after all. Another order of the same offer may still have been paid. */
+/** Call this when the money was not taken after all. Other orders for the same offer stay, as they may be paid. */
 export function expectNoBill(tag: string): void {
   const others = stored().filter((one) => one.tag !== tag);
   if (others.length < stored().length) store(others);
@@ -94,13 +95,13 @@ function stateOf(order: Awaited): OrderState {
 }
 
 export interface Arrival {
-  /** Whether what was paid has arrived, where its bill does not show that. */
+  /** Whether the paid goods have arrived, for offers whose bill alone does not show that. */
   isThere?(): boolean;
-  /** When the season began to which `isThere` belongs. For what was ordered before, its bill speaks. */
+  /** When the season began that `isThere` is about. For orders from before, the bill is used instead. */
   seasonStart?: number;
 }
 
-/** The order of one of these offers whose goods may still come. */
+/** An earlier order for one of these offers, if its goods may still arrive. */
 export function awaitedOrder(offers: readonly Offer[], { isThere, seasonStart = 0 }: Arrival) {
   const tags = offers.map(tagFor);
   const hasArrived = (one: Awaited) =>
@@ -120,15 +121,15 @@ function noteBills(): void {
 }
 EventListener.on(NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA, noteBills, {});
 
-/** The line may have swallowed the message with a bill. */
+/** Asks the server for the bills, since the message about a new one may have been lost. */
 export async function fetchBills(): Promise<void> {
   await logicClient.getRechargeRecordListByTime();
   noteBills();
 }
 
 /**
- * The town asks for this bill every few seconds, also when the payment is said to have failed. What comes after ten
- * minutes comes as a message.
+ * Makes the town ask for this bill every few seconds, even if the payment is said to have failed. This ends after ten
+ * minutes: a later bill arrives as a message from the server.
  */
 export function pollForBill(tag: string): void {
   if (!tag) return;

@@ -15,26 +15,26 @@ export interface ClaimReply extends Reply {
 }
 
 export interface ClaimRules<R extends ClaimReply> extends RequestRules<R> {
-  /** Of the pop-up; by itself the words for any award. */
+  /** Title of the pop-up. Default: the usual words for an award. */
   title?: string;
-  /** What was received, where the reply does not list it as `arrBasePropList`. */
+  /** Returns the received items, for a reply that does not hold them in `arrBasePropList`. */
   awards?(res: R): readonly ItemRecord[] | undefined;
 }
 
-/** The sound and the pop-up for what the player has received; nothing for nothing. */
+/** Plays a sound and shows what the player has received. Does nothing if the list is empty. */
 export function showAwards(awards: readonly ItemRecord[] | undefined, title?: string): void {
   if (!awards?.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   void formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title ?? analysesConfig.getLabelById('award_success_1'));
 }
 
-/** The sound and a toast, for a success that leaves no item to show. */
+/** Plays a sound and shows a toast, for a success without items to show. */
 export function tellSuccess(text: string): void {
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   slideTips.addTips(text);
 }
 
-/** Rules for `request` that show the award, also when the row has gone on to another entry meanwhile. */
+/** Rules for `request` that show the award, even if the row shows another entry by then. */
 export function claiming<R extends ClaimReply>({ title, awards, ...rules }: ClaimRules<R> = {}): RequestRules<R> {
   return {
     ...rules,
@@ -46,12 +46,12 @@ export function claiming<R extends ClaimReply>({ title, awards, ...rules }: Clai
 }
 
 /**
- * A button that claims. Its screen follows the news, and so draws what is claimed:
+ * Makes a button claim an award. The claimed state needs no callback, as the screen is drawn again by `follow`:
  *
  *     onClaim(this.claimBtn, () => logicClient.ApiRequestGetAward(type, index), { as: 'toast' });
  *
- * Rules that depend on the entry are given as a function, which runs at the tap: by the time of the reply a push may
- * have handed the row another entry.
+ * Pass a function if the rules depend on the row's entry. It is called at the tap, since the row may show another entry
+ * when the reply comes.
  */
 export function onClaim<R extends ClaimReply>(
   button: Button | null,

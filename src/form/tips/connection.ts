@@ -7,7 +7,7 @@ import { ReconnectForm } from './ReconnectForm';
 
 export const reconnectForm = {
   openView: (text: string) => formMgr.openForm(ReconnectForm, text),
-  /** Also while it is still being loaded. */
+  /** Works even while the screen is still being loaded. */
   closeView: () => formMgr.closeFormPath(FormPath.RECONNECT_FORM),
 };
 

@@ -1,4 +1,4 @@
-/** The small pop-ups about one item: a kitchen thing that holds it at the left, and at the right what is asked. */
+/** The look of the small pop-ups about one item: the item on a picture at the left, the question at the right. */
 import {
   button,
   COLOR,
@@ -18,7 +18,7 @@ import type { Entry, Ui } from '../../engine';
 import { CountPicker } from './CountPicker';
 import { ItemDialog } from './ItemDialog';
 
-/** The pictures, each with the colour behind it. */
+/** Names of the pictures at the left, each with the colour behind it. */
 const SCENES = {
   stall: '#C9772E',
   scales: '#5E9440',
@@ -32,7 +32,7 @@ const SCENES = {
 } as const;
 
 const SCENE: Pair = [250, 364];
-/** Of the right column. */
+/** Width of the right column. */
 export const COLUMN_WIDTH = 454;
 const TEXT_WIDTH = COLUMN_WIDTH - 40;
 const TOP = SCENE[1] / 2;

@@ -29,7 +29,7 @@ const someCards = () =>
   Object.keys(analysesCardConfig.getCardInfos())
     .slice(0, 7)
     .map((modelID, i) => cardRecordOfModel(modelID, i + 3));
-/** Until all prizes lie in their places. */
+/** Waits until all prizes have reached their places. */
 async function arrived(opening: Promise<BaseForm | null>): Promise<void> {
   const form = await opening;
   await new Promise((done) => form?.node.after(1, () => done(null)));

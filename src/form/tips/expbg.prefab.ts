@@ -7,7 +7,7 @@ const line = (y: number): LabelOptions => ({ fontSize: 16, color: COLOR.enamel, 
 const SIZE = [232, 276] as const;
 
 export default prefab(expbg, { size: SIZE, sprite: picture('plate'), blocker: true }, (ui) => [
-  // A second ground: one alone lets bright screens shine through the figures.
+  // A second layer of the same ground: one alone is too transparent to read the numbers over a bright screen.
   ui.plain({ sprite: picture('plate'), size: SIZE }),
   ui.label('drawcall', { ...line(112), bold: true }),
   ui.label('fps', line(86)),

@@ -7,16 +7,16 @@ import { baseTips } from './messageBox';
 
 const LOST = '没能取到最新内容，要再试一次吗？';
 
-/** Before the player is asked. */
+/** Attempts that are made before the player is asked whether to try again. */
 const QUIET_ATTEMPTS = 2;
 
 let question: Promise<boolean> | null = null;
-/** Whether each of those that the question is asked for still wants its answer. */
+/** One function for each caller that waits for the question: returns whether it still needs its data. */
 const wishes = new Set<() => boolean>();
 
 const stands = () => [...wishes].some((isStillWanted) => isStillWanted());
 
-/** Answers that were lost together are one question. It goes with the last screen that it was asked for. */
+/** Asks only once for all callers whose answers were lost. The question closes when none of them needs its data. */
 function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
   wishes.add(isWanted);
   question ??= askUntilAnswered().finally(() => {
@@ -26,21 +26,22 @@ function askToTryAgain(isWanted: () => boolean): Promise<boolean> {
   return question;
 }
 
-/** A message that takes the question's place is no answer. */
+/** Asks again if another message has replaced the question. */
 async function askUntilAnswered(): Promise<boolean> {
   const triesAgain = await baseTips.ask(LOST, { stands });
   return triesAgain ?? askUntilAnswered();
 }
 
 /**
- * Asks a server for what a screen shows, once more if the answer is lost. That never counts as an empty one: the player
- * may try again, or the screen keeps what it has; `lost` is for one that has nothing to show then.
+ * Fetches what a screen shows, and tries once more if the answer is lost. Then the player is asked whether to try
+ * again. If he declines, the screen keeps what it has, and `lost` is called, for a screen that has nothing to show.
  *
  *     const mails = await fetchFor(this, () => logicClient.ApiGetMailDataListByUin(uin));
  *     if (mails) this.showMails(mails);
  *
- * Undefined after a lost answer, and when the owner is gone, was left or shown anew, or has asked for something newer on
- * the same topic. Pages that are no panels of a `PanelHost` share one topic, so that each ends the one before.
+ * Returns undefined if the answer was lost, or if nobody needs it any more: the owner was closed or shown anew, or has
+ * fetched something newer with the same `topic`. All pages of a screen should use one topic, so that a new page ends
+ * the request of the page before; the panels of a `PanelHost` need none for that.
  */
 export async function fetchFor<T>(
   owner: Node | Component,
@@ -60,12 +61,12 @@ export async function fetchFor<T>(
   }
 }
 
-/** For a call that gives its whole result: what the server says, and null when it refuses for a reason. */
+/** Adapts a call for `fetchFor`: the reply, null if the server refuses it, undefined if there was no real answer. */
 export async function told<T extends object>(call: Promise<CallResult<T>>): Promise<T | null | undefined> {
   const reply = await call;
   if (!reply.isSucc || tellsNothing(reply.res)) return undefined;
   return succeeded(reply) ? reply.res : null;
 }
 
-/** For a call that fills a cache, and tells whether it has. */
+/** Adapts a call for `fetchFor` that fills a cache and returns whether it has done so. */
 export const filled = async (call: Promise<boolean>): Promise<true | undefined> => (await call) || undefined;

@@ -2,7 +2,9 @@ import { onPicture, picture } from '../../components/kit';
 import type { Entry, Ui } from '../../engine';
 import { ItemTipsForm, TRAY_WIDTH } from './ItemTipsForm';
 
-/** Unlike the kit's panel this tray keeps no touches, and its cross is a mere picture: the whole pop-up closes. */
+/**
+ * The box around a tip. A touch anywhere closes the pop-up, so the box blocks none, and its cross is only a picture.
+ */
 export function itemTipsTray<C extends ItemTipsForm>(formUi: Ui<C>): Entry[] {
   const ui = formUi.for(ItemTipsForm);
   return [

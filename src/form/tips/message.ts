@@ -1,50 +1,53 @@
-/** What the message box is given, and how it reads it. */
+/** The messages that the message box can show, and what follows from their fields. */
 import type { ShopPropInfo } from '../../config/records/game';
 import { startAnew } from '../../core/leavingPage';
 
 /**
- * By its kind a message gets its picture. "danger" is for what can't be undone: its red button stands where others have
- * the one that changes nothing.
+ * The kind of a message decides which picture it gets. "danger" is for something that cannot be undone: its button to
+ * confirm is red, and the two buttons have changed places.
  */
 export const MESSAGE_KINDS = ['question', 'payment', 'danger', 'notice'] as const;
 export type MessageKind = (typeof MESSAGE_KINDS)[number];
 
-/** As the tables hold it: `costPropID` names what is paid in props. */
+/** A price, as the tables describe it. If it is paid in props, `costPropID` names them. */
 export type Price = ShopPropInfo['costCurrency'];
 
 export type Callback = (...args: never[]) => unknown;
 
 export interface Message {
   text: string;
-  /** By itself, what can be declined is a question, one with a price is a payment, and the rest are news. */
+  /** Default: 'notice' if the player can only confirm, 'payment' if there is a price, otherwise 'question'. */
   kind?: MessageKind;
-  /** What "yes" takes from the player, at most two sums. */
+  /** What the player pays if he agrees: one or two prices. */
   prices?: readonly Price[];
   onSure?: Callback | null;
   /** Without it the player can only confirm. */
   onCancel?: Callback | null;
   args?: unknown[];
-  /** A question goes unanswered as soon as this is no longer true: what it asks about is gone. */
+  /** The message closes unanswered as soon as this returns false, because its subject no longer exists. */
   stands?: () => boolean;
-  /** False when it goes with its box, null when another message takes its place. */
+  /**
+   * Called if nobody has answered: with false when the box has closed, with null when another message replaces this
+   * one.
+   */
   onUnanswered?(answer: false | null): unknown;
   /**
-   * The kind of what comes from other players, such as an invitation: it waits for any other message and for the end of
-   * a battle, and comes again after a message that could not wait. Of each kind only the latest waits, or anybody could
-   * bury a player in questions.
+   * Set for messages from other players, such as an invitation: it names their kind. They wait until the box is free
+   * and the battle is over, and return later if an urgent message replaces them. Only the latest of each kind waits, so
+   * that nobody can flood a player with questions.
    */
   unasked?: string;
 }
 
 export const isNews = ({ onSure, onCancel }: Message): boolean => !onSure && !onCancel;
 
-/** The player can only confirm it, and that may be his one way on. */
+/** Whether the player can only confirm, and something happens then. It may be his only way to go on. */
 export const leadsOn = ({ onSure, onCancel }: Message): boolean => Boolean(onSure) && !onCancel;
 
-/** The servers want no more of the player: nothing else leads on, and nothing else that he is told matters any more. */
+/** Whether the message ends the session. The player can only log in again, so no other message matters any more. */
 export const endsSession = ({ onSure }: Message): boolean => onSure === startAnew;
 
-/** Whom the box asks and tells, see messageBox.ts. */
+/** What the box calls when something happens to it; implemented in messageBox.ts. */
 export interface MessageKeeper {
   stands(): boolean;
   answer(callback: Callback | null, args: readonly unknown[]): void;

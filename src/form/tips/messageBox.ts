@@ -8,37 +8,43 @@ import { type Callback, endsSession, isNews, leadsOn, type Message, type Message
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 
 /**
- * Decides which message stands in the box, which ones wait, and who hears the answer. `BaseTips` draws it.
+ * Decides which message is shown, which ones wait, and who gets the answer. `BaseTips` draws the box.
  *
- * A question waits until the box is free, and news until no question is open. Only what leads the player on, such as out
- * of a battle that has failed, takes the box at once. Nothing takes it from the end of the session.
+ * A question waits until the box is free, and news wait until no question is open. Only a message that the player needs
+ * to go on, for example after a failed battle, replaces another one at once. Nothing replaces the end of the session.
  */
 class MessageBox implements MessageKeeper {
-  /** Until it is answered, also while its box is still being loaded. */
+  /** The message that is shown, or that will be shown when the box has loaded; null once it is answered. */
   private current: Message | null = null;
   private opening: Promise<BaseTips | null> | null = null;
-  /** Under their texts, so that none waits twice, and what comes unasked under its kind. */
+  /** Waiting messages. The key is the text, so that none waits twice, or the kind for a message from other players. */
   private readonly waiting = new Map<string, Message>();
 
-  /** Resolves when the box is up. Without `onCancel` the player can only confirm. A technical fault is not spelt out. */
+  /**
+   * Shows a text, and resolves when the box is open. Without `onCancel`, the player can only confirm. A text that
+   * contains "Error" is replaced, since players should not read technical messages.
+   */
   openView(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
     return this.openVerbatim(text.includes('Error') ? MAINTENANCE : text, onSure, onCancel, ...args);
   }
 
-  /** For a text that holds a player's name or words: whatever they are, they must not pass for a fault. */
+  /**
+   * Does the same as `openView`, but never replaces the text. For texts with a player's name, which may contain
+   * "Error".
+   */
   openVerbatim(text: string, onSure?: Callback | null, onCancel?: Callback | null, ...args: unknown[]): Promise<void> {
     return this.show({ text, onSure, onCancel, args });
   }
 
   async show(message: Message): Promise<void> {
     if (message.stands?.() === false) return void message.onUnanswered?.(false);
-    // It lies over the box, which could then never be confirmed, nor what waits for it.
+    // The loading screen lies over the box: the player could not confirm the message.
     if (!message.unasked) formMgr.hideLoadingScene();
     if (this.hasToWait(message)) return this.park(message);
     const { current } = this;
     this.current = message;
     if (current) this.leaveUnanswered(current, null);
-    // One that all screens were closed with does not come any more.
+    // `opening` can only be used while the box is really loading: if all screens were closed, it gives no box.
     if (!formMgr.checkFormIsLoading(FormPath.BASE_TIPS)) this.opening = formMgr.openForm(BaseTips, this);
     const box = await this.opening;
     if (this.current !== message) return;
@@ -48,8 +54,8 @@ class MessageBox implements MessageKeeper {
   }
 
   /**
-   * Whether the player agrees. A question that goes with its box is declined; null says that he could not answer, since
-   * something that leads him on has taken its place.
+   * Asks the player, and resolves with true if he agrees. The result is false if he declines or the box closes, and
+   * null if an urgent message has replaced the question before he could answer.
    */
   ask(question: string, more: Pick<Message, 'kind' | 'stands'> = {}): Promise<boolean | null> {
     return new Promise((resolve) => {
@@ -67,13 +73,13 @@ class MessageBox implements MessageKeeper {
     return true;
   }
 
-  /** Takes a message back, but not another that stands in the box. */
+  /** Removes the message with this text, whether it is shown or still waiting. Other messages stay. */
   withdraw(text: string): void {
     if (this.current?.text === text) this.closeView();
     else this.waiting.delete(text);
   }
 
-  /** What no battle may sweep away, nor the way back from it. */
+  /** Whether the box must stay open when the start or the end of a battle closes all other screens. */
   get hasToStay(): boolean {
     return this.current !== null && endsSession(this.current);
   }
@@ -89,7 +95,7 @@ class MessageBox implements MessageKeeper {
 
   /** The callback may open the next message, which then takes over the box. */
   answer(callback: Callback | null, args: readonly unknown[]): void {
-    // What it asks about may have gone since the last frame.
+    // The message's subject may have disappeared since the last frame.
     if (!this.stands()) return void this.closeView();
     this.current = null;
     try {
@@ -99,7 +105,7 @@ class MessageBox implements MessageKeeper {
     }
   }
 
-  /** Nobody may have answered: then a battle, or the way back from it, has swept the box away with all other screens. */
+  /** The box has closed. If there was no answer, the start or the end of a battle has closed it with all screens. */
   onGone(): void {
     const { current } = this;
     const isSwept = current !== null && this.stands();
@@ -109,13 +115,13 @@ class MessageBox implements MessageKeeper {
     this.goOn();
   }
 
-  /** The box could not be had, or was swept away before it was there. */
+  /** The box could not be loaded, or was closed before it was there. */
   private giveUp(): void {
     this.dropWhatScreensAsked();
     this.closeView();
   }
 
-  /** Tells what has waited for the box, or for the end of a loading screen. */
+  /** Shows the messages that have waited for the box, or for the end of a loading screen. */
   goOn(): void {
     // The box may still be closing.
     void Promise.resolve().then(() => {
@@ -135,7 +141,7 @@ class MessageBox implements MessageKeeper {
     if (unasked && isBusy) return true;
     if (!current) return false;
     if (endsSession(current)) return !endsSession(message);
-    // The next step of a proposal is newer news of the same.
+    // News may be replaced by newer news of the same kind, such as the next step of a marriage proposal.
     if (unasked) return current.unasked !== unasked || !isNews(current);
     if (leadsOn(message)) return false;
     return isNews(message) ? !isNews(current) : current.text !== message.text;
@@ -147,7 +153,7 @@ class MessageBox implements MessageKeeper {
     this.waiting.set(key, message);
   }
 
-  /** What came unasked comes again, if nothing newer of its kind has come. */
+  /** A message from another player is shown again later, unless a newer one of its kind has come. */
   private leaveUnanswered(message: Message, answer: false | null): void {
     message.onUnanswered?.(answer);
     const { unasked } = message;

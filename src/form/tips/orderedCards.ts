@@ -1,7 +1,8 @@
 /**
- * A paid month card comes as a prop, which the client has to use: once for each paid order. An order is paid when the
- * host says so, or when its bill has come. Orders are kept on the device from before the host is asked: it may never
- * answer, and the game may end while the player pays.
+ * A paid month card arrives in the bag as a prop. The client has to use this prop, once for each paid order, to start
+ * the card. An order is paid when the host says so, or when its bill (the server's record of the payment) has arrived.
+ * Orders are stored on the device before the host is asked, since it may never answer, and the game may be closed
+ * meanwhile.
  */
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
@@ -26,18 +27,18 @@ interface CardOrder {
   /** The tag of its bill. */
   bill?: string;
   isBegun?: boolean;
-  /** What the bag held when a use was asked for. It stays while nobody knows what became of that. */
+  /** How many of these props the player had before one was used. Kept as long as the result of that call is unknown. */
   heldBefore?: number;
 }
 
 const STORED_AS = 'orderedCards';
 const BEGINS_AFTER_MS = 3000;
-/** The tag of a bill has the time of its order, or some seconds more. */
+/** The time in a bill's tag is the time of its order, or up to this much later. */
 const TAG_FOLLOWS_SECONDS = 60;
-/** For so long an order waits for its bill, and at least until the next login. */
+/** How long an order waits for its bill. Older orders are removed at the next login. */
 const ORDER_LASTS_SECONDS = DAY;
 
-/** Orders whose card is being begun. */
+/** Keys of the orders whose card is just being started. */
 const underWay = new Set<string>();
 const listener = {};
 
@@ -47,24 +48,24 @@ const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, order
 
 const keyOf = ({ uin, propID, time }: CardOrder) => [uin, propID, time].join();
 
-/** Another window may have stored orders since this one was read. */
+/** Changes one stored order. The list is read again, as another browser window may have stored orders meanwhile. */
 function change(order: CardOrder, changes: Partial<CardOrder>): void {
   keepOrders(allOrders().map((one) => (keyOf(one) === keyOf(order) ? { ...one, ...changes } : one)));
 }
 
-/** Gives whom to tell how the payment went. */
+/** Stores an order for this card. Call the returned function with the outcome of the payment. */
 export function expectCard(propID: string): (outcome: PurchaseOutcome) => void {
   const order: CardOrder = { uin: roleServerData.getCurrentUin(), propID, time: TimeUtil.systemTime() };
   const isIt = (one: CardOrder) => keyOf(one) === keyOf(order);
   keepOrders([...allOrders(), order]);
   return (outcome) => {
     if (outcome === 'failed') keepOrders(allOrders().filter((one) => !isIt(one)));
-    // Whether or not the card has shown up: a late one then takes the place of the one that was used.
+    // The new card may still be missing then. If the player has another one like it, that one is used in its place.
     if (outcome === 'paid') timers.after(BEGINS_AFTER_MS, () => ownOrders().filter(isIt).forEach(begin));
   };
 }
 
-/** What is refused is tried again when the card has come. */
+/** Uses the card. If the server refuses, this is tried again when the card has arrived. */
 async function begin(order: CardOrder): Promise<void> {
   const key = keyOf(order);
   if (order.isBegun || underWay.has(key)) return;
@@ -100,7 +101,7 @@ function beginPaidCards(): void {
   }
 }
 
-/** A bill may have come while there was no line. */
+/** Asks the server for the bills, since one may have come while there was no connection. */
 async function askForBills(): Promise<void> {
   if (!ownOrders().length) return;
   await logicClient.getRechargeRecordListByTime();
@@ -113,7 +114,7 @@ async function reviewOrders(): Promise<void> {
   keepOrders(allOrders().filter((order) => !isOld(order) || (order.bill && !order.isBegun)));
 }
 
-/** At every login, before the role's data comes. */
+/** Call this at every login, before the role's data arrives. */
 export function watchOrderedCards(): void {
   EventListener.targetOff(listener);
   underWay.clear();

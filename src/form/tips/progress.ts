@@ -1,11 +1,11 @@
 import type { Label, Node, ProgressBar } from '../../engine';
 
-/** The parts of a loading picture that count steps. */
+/** The parts of a loading screen that show the progress. */
 interface ProgressParts {
   progressNode: Node | null;
   loadProgressBar: ProgressBar | null;
   loadingText: Label | null;
-  /** Rides on the end of the bar. */
+  /** A cat that stands at the end of the bar's filled part. */
   catBar: Node | null;
 }
 

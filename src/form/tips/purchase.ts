@@ -1,4 +1,4 @@
-/** The one way in which screens sell for real money. */
+/** Purchases for real money. All screens use `purchase` for them. */
 import { isDoubleTap } from '../../components/base/taps';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
@@ -21,31 +21,33 @@ import { baseTips } from './messageBox';
 import { slideTips } from './slideTips';
 
 /**
- * "pending": the host has the money and the goods are on their way; it counts as bought.
- * "silent": the host tells nothing, and only the recharge record's push will.
+ * "pending": the host has the money and the goods are on their way; this counts as bought.
+ * "silent": the host does not report a result. Only a bill, which the server sends later, can show one.
  */
 export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 
 interface PurchaseRules extends Arrival {
-  /** Other offers that hold this one or a part of it: whoever has just paid for one of them would pay twice. */
+  /** Other offers that include this one or a part of it. After paying for one of them, the player would pay twice. */
   overlaps?: readonly Offer[];
-  /** A toast for what was paid, in place of the message box. */
+  /** Text of a toast after a payment, shown in place of the message box. */
   paidToast?: string;
-  /** In place of the host's own words and code. */
+  /** Text of the toast after a failure, in place of the host's own message and code. */
   failedToast?: string;
-  /** A payment that is on its way is told like a failure, with the host's code. */
+  /** True if the toast about a pending payment should contain the host's code, as it does after a failure. */
   tellsPendingCode?: boolean;
-  /** Runs just before the host is asked, from which there may be no return. */
+  /** Called just before the host is asked. The host may never answer. */
   ordered?(): unknown;
-  /** Runs before the player is told that it is paid: what it opens lies under the message. */
+  /**
+   * Called after a payment, before the message about it, so that a screen that is opened here lies under the message.
+   */
   paid?(): unknown;
-  /** Runs when what was bought has had its time to arrive and the bills were read again. The screen may be gone. */
+  /** Called a few seconds after a payment, when the bills were fetched again. The screen may be closed by then. */
   settled?(): unknown;
 }
 
 const PLEASE_WAIT = '开始订单请求，请稍等';
 const BILL_TAKES_MS = 3000;
-/** For a tap on what is ordered already. */
+/** Texts for a tap on an offer that the player has already ordered. */
 const REMINDERS: Record<OrderState, string> = {
   paid: PAYMENT_PENDING,
   open: '上次付款还没有结果，请稍等',
@@ -53,12 +55,13 @@ const REMINDERS: Record<OrderState, string> = {
 };
 
 /**
- * Asks the host for the money and tells the player how that went. It lasts as long as the player takes to pay. Until the
- * host has answered, and what is paid has arrived, it is not asked again. Where nobody hears of an answer, the next tap
- * only reminds.
+ * Asks the host for the money, and tells the player the result. This takes as long as the player needs to pay. The same
+ * offer is not ordered again until the host has answered and the paid goods have arrived: taps only remind the player.
+ * If the host reports no result, one tap reminds him, and the next one orders again.
  */
 export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise<PurchaseOutcome> {
-  // Hosts that tell nothing give the button back at once: a double tap would not read the reminder.
+  // If a host reports no result, the button works again at once, and the next tap shows a reminder. The second half of
+  // a double tap must not be that tap: nobody would read the reminder.
   if (isDoubleTap(formMgr.popupNode)) return 'silent';
   const earlier = awaitedOrder([offer, ...(rules.overlaps ?? [])], rules);
   if (earlier) {
@@ -73,7 +76,7 @@ export async function purchase(offer: Offer, rules: PurchaseRules = {}): Promise
   }
   rules.ordered?.();
   const tag = tagFor(offer);
-  // Paying takes long, and the box may by then ask the player to log in again.
+  // Removes only this text: paying takes long, and by then the box may show a more important message.
   const answer = await placeOrder(tag, () => askHost(offer)).finally(() => baseTips.withdraw(PLEASE_WAIT));
   if (answer || !host.paysUnheard) closeOrder(tag);
   if (!answer) return 'silent';

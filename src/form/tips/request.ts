@@ -1,4 +1,4 @@
-/** The one way in which screens call a server for the player. */
+/** Calls to a server that a player starts by a tap. All screens use `onRequest` or `request` for them. */
 
 import { onTap } from '../../components/base/taps';
 import { analysesConfig } from '../../config/analysesConfig';
@@ -17,57 +17,58 @@ export interface Reply {
   code: number;
 }
 
-/** Null is what some calls give without a connection. */
+/** A call on its way. Some calls resolve with null if there is no connection. */
 export type Call<R extends Reply> = Promise<CallResult<R> | null>;
 
-/** Makes the call, or gives up without one. */
+/** Makes the call. Returns nothing if a check has failed and there is no call. */
 // biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return slideTips.addTips(…)`.
 export type Send<R extends Reply> = () => Call<R> | void;
 
 export interface RequestRules<R extends Reply> {
-  /** Where a refusal or a loss is told: in the message box by itself. */
+  /** Where the player is told about a refusal or a lost reply. Default: in the message box. */
   as?: 'box' | 'toast';
-  /** Stands before the refusal's text. */
+  /** Put before the text for a refusal. */
   prefix?: string;
-  /** The refusal's whole text in place of the code's; empty for none, and then a loss isn't told either. */
+  /** The text for a refusal, in place of the usual one. If it is empty, a lost reply is not told either. */
   refusal?: string | ((res: R) => string);
-  /** What is said after a lost reply: a text, or the transport's own words. Null keeps silent. */
+  /** The text after a lost reply, or a function that makes it from the error. With null, nothing is told. */
   lost?: string | null | ((error: RpcError) => string);
   /**
-   * After a lost reply: finds out what has come of the call, and gives the reply that it must have had, which then
-   * counts. False when the call has changed nothing, undefined when nobody can tell.
+   * Called after a lost reply, to find out whether the call has worked. Returns the reply that was lost, which is then
+   * used as if it had arrived; false if the call has changed nothing; undefined if that cannot be known.
    */
   lookAgain?(): Promise<R | false | undefined>;
   /**
-   * The call pays for something or opens it. When its reply is lost, nobody knows whether that has happened: the next tap
-   * only says so. Only such a call tells of too few ingots.
+   * True if the call pays for something or opens it. After a lost reply, the next tap then only reminds the player that
+   * the call may have worked. Also needed for the refusal "too few ingots" to be told.
    */
   spends?: boolean;
-  /** A refused entry stays disabled, unless all that is wanted is a verification. */
+  /** True if the button stays disabled after a refusal. It works again if the server only wants a verification. */
   holdsRefused?: boolean;
-  /** After every success, even when the cell or screen has gone on to something else: the place to show an award. */
+  /** Called after every success, even if the cell or screen shows something else by then. Show awards here. */
   granted?(res: R): unknown;
-  /** After a success, while the cell or screen still shows what it showed at the tap: the place to close or celebrate. */
+  /** Called after a success if the cell or screen still shows the same as at the tap. Close the screen here. */
   done?(res: R): unknown;
-  /** The same after a refusal. */
+  /** Called after a refusal if the cell or screen still shows the same as at the tap. */
   refused?(res: R): unknown;
 }
 
-/** For what went wrong, and surely has changed nothing. */
+/** The general text for a failure that has surely changed nothing. */
 export const errorLabel = (): string => analysesConfig.getLabelById('error');
 
-/** Whoever gets no reply may have got all that he asked for. */
+/** After a lost reply the call may have worked, so the player is asked to look first. */
 export const UNHEARD = '没有收到回音，先看看是不是已经成功了';
 const STILL_UNHEARD = '上次没有收到回音，也许已经成功了。看过以后再点一次';
 const UNCHANGED = '这次没有成功，再试一次吧';
 
-/** For a call that uses what was bought just before: nobody is to buy that once more. */
+/** For a call that uses a prop which was bought just before: keeps the player from buying the prop again. */
 export const perhapsInBag = (name = '买到的道具'): string => `${name}可能还在背包里，去看看吧`;
 
 export const refusalText = (code: number): string => `${analysesConfig.getCodeById(code)} `;
 
 /**
- * A button that calls a server: sound, disable, call, judge, give back.
+ * Makes a button call a server. A tap plays the sound, disables the button, makes the call, tells the player if that
+ * has failed, and enables the button again.
  *
  *     onRequest(this.takeBtn, () => logicClient.ApiGetMailAffixById(this.itemData!.mailId), {
  *       as: 'toast',
@@ -75,16 +76,18 @@ export const refusalText = (code: number): string => `${analysesConfig.getCodeBy
  *       done: () => this.close(),
  *     });
  *
- * The button works again after every reply, unless the redraw has disabled it, and after a lost one. If the call spends,
- * the first tap after that only reminds the player to look first, unless his cell or screen was shown anew meanwhile.
+ * The button works again after every reply, unless the screen has disabled it, and also after a lost reply. If the call
+ * `spends`, the first tap after a lost reply only reminds the player to look first whether it has worked. This reminder
+ * is left out if the cell or screen was shown anew meanwhile.
  */
 export function onRequest<R extends Reply>(button: Button | null, send: Send<R>, rules: RequestRules<R> = {}): void {
   onTap(button, () => request(button!, send, rules));
 }
 
 /**
- * As `onRequest`, for handlers that do more around their call, such as asking first. `guard` is the button that rests
- * meanwhile, or the cell or screen that sends one request at a time. Gives what `done` gets, otherwise null.
+ * Does the work of `onRequest`, for tap handlers that do more than a call, such as asking the player first. `guard` is
+ * the button that is disabled meanwhile, or a cell or screen that makes only one request at a time. Returns the reply
+ * if `done` was called with it, otherwise null.
  */
 export async function request<R extends Reply>(
   guard: Component | null,
@@ -131,7 +134,9 @@ export async function request<R extends Reply>(
   }
 }
 
-/** After a payment whose reply was lost. The second half of a double tap pays no more than the first. */
+/**
+ * Tells the player that his last payment may have worked. The delay keeps the second half of a double tap from paying.
+ */
 async function remind(unheard: Hold | null): Promise<void> {
   if (!unheard) return;
   slideTips.addTips(STILL_UNHEARD);
@@ -139,16 +144,16 @@ async function remind(unheard: Hold | null): Promise<void> {
   unheard.giveBack();
 }
 
-/** Of a call without a reply. One that never left the device has changed nothing. */
+/** What a call without a reply has done. A call that never left the device has changed nothing. */
 async function outcomeOf<R extends Reply>(error: RpcError, guard: Component | null, { lookAgain }: RequestRules<R>) {
   if (error.type === 'ClientError') return false;
   noteLoss(guard);
   return lookAgain?.();
 }
 
-/** So long a server may still be at work on a call whose reply was lost. */
+/** How long a server may still be working on a call whose reply was lost. */
 const STILL_AT_WORK_MS = 20_000;
-/** Whose reply was, and what ends that time. */
+/** The buttons, cells and screens whose last reply was lost. Each value stops the timer that removes the entry. */
 const losses = new Map<Component, () => void>();
 
 function noteLoss(guard: Component | null): void {
@@ -165,13 +170,14 @@ function forgetLoss(guard: Component | null): void {
 }
 
 /**
- * "The same call is still being answered" shares its number with "too few ingots". To a call that spends it means the
- * ingots, unless the reply to the one before was lost: otherwise that one has ended.
+ * Whether the server refuses because it is still working on the same call. This refusal has the same code as "too few
+ * ingots". For a call that `spends`, the code means the ingots, unless the last reply was lost: only then can the call
+ * before still be running.
  */
 const isStillOpen = ({ code }: Reply, guard: Component | null, { spends }: Pick<RequestRules<Reply>, 'spends'>) =>
   code === GAME_CODE.REQUEST_IS_EXIST && (!spends || (guard !== null && losses.has(guard)));
 
-/** One that never ends counts as lost. */
+/** Waits for a call. If it does not end in time, its reply counts as lost. */
 function inTime<R extends Reply>(call: Call<R>): Promise<CallResult<R>> {
   return new Promise((resolve, reject) => {
     const lose = () => resolve(failed(timeoutError()));

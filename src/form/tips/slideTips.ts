@@ -16,9 +16,9 @@ const UNOPENED: Record<Unopened, string> = {
   slow: '网络较慢，请稍后再试',
 };
 
-/** Short texts and cards that rise and vanish by themselves, each on its own. */
+/** Toasts: short texts and cards that rise on the screen and disappear by themselves. */
 export class SlideTips {
-  /** Where they appear; before it is set they are dropped. */
+  /** The node where toasts appear. Toasts that come before it is set are dropped. */
   tipNode: Node | null = null;
   /** The plates of the texts that are showing, oldest first. */
   private plates: Node[] = [];
@@ -56,7 +56,10 @@ export class SlideTips {
     if (text) this.addTips(text);
   }
 
-  /** Earlier texts move up a line. A repeated one shares its line, or hasty taps would build a tower over the battle. */
+  /**
+   * Moves earlier texts up by a line. A text that is the same as the last one covers it instead, since many quick taps
+   * would otherwise fill the screen with it.
+   */
   private makeRoomFor(plate: Node): void {
     const textOf = (node?: Node) => node?.findComponent(Label)?.text;
     const earlier = this.plates.filter(({ isValid }) => isValid);

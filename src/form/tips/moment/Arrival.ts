@@ -1,11 +1,11 @@
 import { type Node, type Tween, tween } from '../../../engine';
 
 const FIRST = 0.1;
-/** Between two prizes; many come faster. */
+/** Seconds between two prizes; fewer if there are many prizes. */
 const stepOf = (count: number) => Math.min(0.08, 0.4 / count);
 const END = { y: 0, opacity: 255, scaleX: 1, scaleY: 1 };
 
-/** Prizes rise from the steam one after another, each to its parent's middle. */
+/** The animation in which prizes rise from the steam one after another, each to the middle of its parent node. */
 export class Arrival {
   private coming: { node: Node; motion: Tween }[] = [];
 
@@ -21,7 +21,7 @@ export class Arrival {
     });
   }
 
-  /** Brings all that are still on their way at once; false when there were none. */
+  /** Puts all prizes in their places at once. Returns false if they were there already. */
   finish(): boolean {
     const late = this.coming.filter(({ motion }) => motion.isRunning);
     this.coming = [];

@@ -3,9 +3,9 @@ import { type Node, register, tween } from '../../../engine';
 
 const HOPS = 3;
 
-/** The lid flies off the steamer, and the guests hop for joy. */
+/** An animation: the lid flies off the steamer, and the guests jump for joy. */
 export class Cheer extends BinderForm {
-  /** Lies on the steamer until then. */
+  /** The lid, which lies on the steamer when the animation begins. */
   lidNode!: Node;
   guestsNode!: Node;
 

@@ -12,10 +12,10 @@ import { WonCard } from './WonCard';
 export type ItemClick = (item: ItemRecord) => unknown;
 
 const [GAP_X, GAP_Y] = [20, 7];
-/** Hides the list's lower end, so that the last row has to come up further. */
+/** Height of the steam that hides the list's lower end. The list scrolls further by this, to show its last row. */
 const STEAM = 56;
 
-/** Shows what somebody receives: a few prizes large in the middle, more of them in a list. Its cells open no tips. */
+/** Base of pop-ups that show prizes: a few of them large in the middle, more of them in a list. Taps open no tips. */
 export class PrizeForm extends BaseForm {
   formTitleLabel!: Label;
   closeBtn!: Button;

@@ -5,9 +5,9 @@ import { type ItemRecord, itemName } from '../../base/items';
 import { PropGrid } from '../../base/PropGrid';
 import { GRADE_TINTS, SPARKLING } from './parts';
 
-/** Something that was won, with its name. It opens no tip: a tap goes to the owner. */
+/** A prize with its name. A tap opens no tip, but calls the callback of the list. */
 export class PrizeGrid extends ScrollListItem<ItemRecord> {
-  /** All of it; the root belongs to the list. */
+  /** Holds all parts, so that they can be animated: the list itself moves the root. */
   bodyNode!: Node;
   cellNode!: Node;
   nameLabel!: Label;

@@ -10,7 +10,7 @@ import { itemGrade } from '../../base/itemLook';
 import { type ItemRecord, itemName } from '../../base/items';
 import { GRADE_TINTS, part } from './parts';
 
-/** A single card, larger than life, with its moving figure. */
+/** A single card as a prize, shown very large, with its moving figure. */
 export class WonCard extends BinderForm {
   bodyNode!: Node;
   frameNode!: Node;
@@ -19,7 +19,7 @@ export class WonCard extends BinderForm {
   nameLabel!: Label;
   private view: CardView | null = null;
 
-  /** False for anything else, which lies in a cell. */
+  /** Shows the item if it is a card. Returns false for anything else, which is shown in a normal cell. */
   show(item: ItemRecord | undefined): boolean {
     const card = item && cardIn(item);
     this.node.active = Boolean(card);
@@ -36,10 +36,10 @@ export class WonCard extends BinderForm {
 }
 register('WonCard', WonCard);
 
-/** Also the one in a gift. A card that only has a still picture has no figure to show. */
+/** The card that an item is, or the one in a gift. Null for other items, and for cards without a moving figure. */
 function cardIn(item: ItemRecord): { cardId: number; level: number } | null {
   const { dataType, cardId = 0, level = 0, foreverName, propsId = 0, propsCount = 0 } = item;
-  // Several cards at once carry their number as their name.
+  // If the item stands for several cards, `foreverName` holds their number.
   const own = dataType === DATA_TYPE.CARD && !(Number(foreverName) > 1) ? { cardId, level } : null;
   const isGift = dataType === DATA_TYPE.PROP && propsCount === 1;
   const card = isGift ? analysesPropConfig.getGiftCardInfo(MathUtil.dec2hex(propsId)) : own;

@@ -1,4 +1,4 @@
-/** What the moment looks like in which somebody receives something: an opened steamer, and guests who cheer. */
+/** The look of the pop-ups that show what the player receives: an open steamer with the prizes, and cheering guests. */
 import { COLOR, closeButton, label, type Pair, POPUP, picture, ribbon, row, veil } from '../../../components/kit';
 import {
   type Bound,
@@ -17,22 +17,22 @@ import { part } from './parts';
 import { FEW } from './places';
 import { WonCard } from './WonCard';
 
-/** Root of a pop-up that shows such a moment. */
+/** Options for the root of such a pop-up. */
 export const MOMENT = { ...POPUP, ground: veil(part('dusk')) };
 
 interface Parts<C> {
   title?: string;
   titleName: Bound<C, Label>;
   close: Bound<C, Button>;
-  /** On the steamer. */
+  /** Stands on the steamer, such as a button. */
   footer?: Entry;
-  /** Goes on into the steam. */
+  /** Drawn behind the steam, such as a list that is longer than its place. */
   behind?: Entry;
-  /** How far the disc of light reaches across. */
+  /** Width of the disc of light. */
   light?: number;
 }
 
-/** The prizes are placed from the middle of the light; what hangs below it stands in the steamer. */
+/** The whole picture. `prizes` are placed from the middle of the light, and the steamer covers what lies too low. */
 export function celebration<C>(
   ui: Ui<C>,
   { footer, behind, light = 520, close, ...title }: Parts<C>,
@@ -49,7 +49,7 @@ export function celebration<C>(
     ...prizes,
     ui.plain({ sprite: part('basket'), at: [0, -245] }),
     cheer.node('guestsNode', {}, [guest('pepper', -214, -252), guest('mooncake', 214, -252, -1)]),
-    // As much room before the title as the button takes behind it.
+    // An empty place as wide as the close button, so that the title stands in the middle.
     row(ui, { gap: 2, at: [0, 190] }, [
       ui.plain({ size: [64, 64] }),
       ribbon(ui, title),
@@ -59,7 +59,7 @@ export function celebration<C>(
   ]);
 }
 
-/** A name on a dark plate as wide as itself. */
+/** A name on a dark plate, which is as wide as the name needs. */
 function namePlate<C>(
   ui: Ui<C>,
   name: Bound<C, Label>,
@@ -80,7 +80,7 @@ function namePlate<C>(
 const glints = <C>(ui: Ui<C>, places: readonly (readonly [x: number, y: number, scale: number])[]): Entry[] =>
   places.map(([x, y, scale]) => ui.plain({ sprite: part('glint'), at: [x, y], scale }));
 
-/** `width` is that of its cell. */
+/** The prefab of a prize. `width` is the width of its cell. */
 export const prizePrefab = <C extends PrizeGrid>(type: ComponentClass<C>, width: number) =>
   prefab(type, { size: [width, 104] }, (own) => {
     const ui = own.for<PrizeGrid>(PrizeGrid);
@@ -106,7 +106,7 @@ export const prizePrefab = <C extends PrizeGrid>(type: ComponentClass<C>, width:
 
 const CARD: Pair = [250, 312];
 
-/** Its figure is larger than its frame, and its name lies across the feet. */
+/** A single large card: the figure is larger than its frame, and the name lies across its feet. */
 const wonCard = (ui: Ui<WonCard>): Entry[] => [
   ui.node('bodyNode', {}, [
     ui.node('frameNode', { sprite: part('card_0'), size: CARD }, [
@@ -126,14 +126,14 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
 ];
 
 interface Contents extends Pick<Parts<PrizeForm>, 'footer' | 'light'> {
-  /** Of the list. */
+  /** Width of the list. */
   width?: number;
 }
 
-/** The whole of a `PrizeForm`. */
+/** All contents of a `PrizeForm`. */
 export function prizeMoment<C extends PrizeForm>(own: Ui<C>, { width = 392, light, footer }: Contents = {}): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
-  // A row that rises from the steam shows that it goes on.
+  // The list lies behind the steam: a row that is half hidden shows that there are more.
   const behind = ui.scrollList('scrollViewNode', {
     size: [width, 306],
     at: [0, -25],
