@@ -3,7 +3,7 @@ import { register } from '../../engine';
 import { EntryList } from './EntryList';
 import { NO_WINDOW, openGroupWindow } from './entries';
 
-/** The awards of an activity that needs no switch of the server's. */
+/** The awards of an activity that can run without being switched on by the server. */
 export class ActivityAwardForm extends EntryList {
   static override prefabPath = FormPath.ACTIVITY_AWARD_FORM;
 

@@ -3,7 +3,7 @@ import { register } from '../../engine';
 import { EntryList } from './EntryList';
 import { PassExchangeListItem } from './PassExchangeListItem';
 
-/** The exchanges of an activity, two side by side. */
+/** The exchanges of an activity, in two columns. */
 export class ActivityExchangeForm extends EntryList {
   static override prefabPath = FormPath.ACTIVITY_EXCHANGE_FORM;
 

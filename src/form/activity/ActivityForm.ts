@@ -46,9 +46,9 @@ export class ActivityForm extends BaseForm {
   activityScrollList!: ScrollList<ActivityAwardInfo>;
   slideMenu!: SlideMenu;
   panels!: PanelHost;
-  /** They put the entries in their order. */
+  /** Loads the player's payments. They decide how the entries are sorted. */
   private bills: Promise<void> = Promise.resolve();
-  /** Those that the menu shows: it stays as it is scrolled while they do. */
+  /** The tabs in the menu. While they stay the same, the menu isn't built again and keeps its scroll position. */
   private tabs: MenuLabelInfo[] = [];
   private chosen: [menu: number, subMenu: number] = [TAB.NOTICE, 0];
 
@@ -72,7 +72,7 @@ export class ActivityForm extends BaseForm {
     await waits.soon(this.bills);
     if (!this.isValid) return;
     const [menu, subMenu] = listedEntry(tabs, ...this.chosen);
-    // Its panel knows no days, and somebody may be typing there.
+    // The gift code panel is the same every day, and the player may be typing in it. So it stays open.
     const staysOpen = menu === TAB.CDK_EXCHANGE && this.panels.shown(GiftCodeItem);
     if (staysOpen) this.slideMenu.updateMenuStatus(menu, subMenu);
     else await this.updateSelectMenu(menu, subMenu);
@@ -117,7 +117,7 @@ export class ActivityForm extends BaseForm {
     this.activityScrollList.showPage(info, rateAndSort(info, periodOf(info, game)));
   }
 
-  /** The rows keep their order until their tab is chosen again. */
+  /** Draws the rows again. They keep their order until their tab is chosen again. */
   notifyUpdateActivityAwardData(): void {
     this.activityScrollList.refreshItemData();
     const dotted = baseData.dottedPlaces(FormPath.ACTIVITY_FORM);

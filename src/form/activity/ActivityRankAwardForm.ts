@@ -2,7 +2,7 @@ import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { EntryList } from './EntryList';
 
-/** What the places of a ranking bring. */
+/** The awards for each place of a ranking. */
 export class ActivityRankAwardForm extends EntryList {
   static override prefabPath = FormPath.ACTIVITY_RANK_AWARD_FORM;
 

@@ -19,7 +19,7 @@ import { TransferRankListItem } from './TransferRankListItem';
 
 const PLACES = 100;
 
-/** A ranking of work on cards with its awards, as a panel. No screen of the game shows one. */
+/** A ranking of the players who have improved most cards, with its awards. No screen of the game shows this panel. */
 export abstract class CardRankPanel extends BinderForm {
   activityTimeLabel!: Label;
   ownRankLabel!: Label;
@@ -29,7 +29,7 @@ export abstract class CardRankPanel extends BinderForm {
   awardScrollList!: ScrollList<ActivityAwardInfo>;
   rankScrollList!: ScrollList<RankData>;
 
-  /** A host may hand it rows of its own before it is bound. */
+  /** The type of the ranking's rows. Another type has to be set before `bindComponent`. */
   rankRowType: ComponentClass<ScrollListItem<RankData>> = TransferRankListItem;
   protected abstract rankType: ACTIVITY_RANK_TYPE;
 

@@ -6,7 +6,7 @@ import { EntryList } from './EntryList';
 import { runningActivity } from './entries';
 import { dateText } from './hubMenu';
 
-/** All awards for recharging day after day. */
+/** All awards for recharging on several days in a row. */
 export class ContinueRechargeForm extends EntryList {
   static override prefabPath = FormPath.CONTINUE_RECHARGE_FORM;
 

@@ -27,7 +27,7 @@ import { counted, rechargedToday, runningActivity, statusOf } from './entries';
 const DAY_COUNTS_FROM = 1280;
 const PRIZE_CARD = MODEL_ID.MODEL_FOOD_NAINSOOK;
 
-/** The hub's panel for recharging day after day: the next award, and the best of what is to come. */
+/** The hub's panel for recharging on several days in a row: the next award, and the best of the later ones. */
 export class ContinueRechargeItem extends BinderForm {
   activityDescLabel!: Label;
   activityProgressBar!: ProgressBar;
@@ -45,7 +45,7 @@ export class ContinueRechargeItem extends BinderForm {
 
   override onEnable(): void {
     onTap(this.receiveActivityAwardBtn, () => formMgr.openFormPath(FormPath.CONTINUE_RECHARGE_FORM));
-    // Where the tables lack the card, its picture is only a picture.
+    // If the tables don't have the card, its picture can't be tapped.
     const hasCard = modelNameOf(PRIZE_CARD) !== '';
     this.cardHintLabel.node.active = hasCard;
     if (hasCard) onTap(this.cardNode, () => openItemTips(cardRecordOfModel(PRIZE_CARD)));
@@ -84,7 +84,7 @@ export class ContinueRechargeItem extends BinderForm {
     await fillItems(this.awardGridNode, awardRecords(entry.arrAwardPropInfoList));
   }
 
-  /** Figures wear what the first chest with equipment holds, a piece each. */
+  /** Shows the equipment in the first chest that contains some, each piece on a figure of its own. */
   private showEquipment(entries: readonly ActivityAwardInfo[]): Promise<unknown> {
     const chests = entries
       .flatMap((entry) => entry.arrAwardPropInfoList)

@@ -5,7 +5,7 @@ import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Label, register } from '../../engine';
 import { faulty, type Offer, OfferCell, priceDeal, unwrap } from './OfferCell';
 
-/** A thing on sale, with the price that it used to have. */
+/** An item on sale, with its old price and its new one. */
 export class DiscountGrid extends OfferCell {
   fullCostLabel!: Label;
 
@@ -21,7 +21,7 @@ export class DiscountGrid extends OfferCell {
     return type > 0 && value > 0;
   }
 
-  /** The offers of other days can be looked at. */
+  /** Offers of other days are visible, but can't be bought today. */
   protected override refusalOf(entry: ActivityAwardInfo): string | undefined {
     const { activityId = 0, activityIndex } = entry;
     const today = accountServerData.getOpenGroupDay();

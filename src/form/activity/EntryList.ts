@@ -28,14 +28,14 @@ export abstract class EntryList extends BaseForm {
     this.activityScrollList = await setUpList(this.activityScrollViewNode, this.rowType, this.grid);
   }
 
-  /** Lists an activity, if the server has switched it on or it has a window without that. */
+  /** Lists the entries of an activity while it runs. `otherwise` is its period if the server doesn't switch it on. */
   protected showActivity(activityId: number, activityIndex: number, otherwise?: ActivityWindow) {
     const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
     const game = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
     return this.showEntries(info, game ?? otherwise, info && game ? timeText(info, game) : '');
   }
 
-  /** They are sorted here alone: a row that is claimed stays under the finger. */
+  /** Sorts the entries only now and not on later redraws, so that a row stays in place when its award is claimed. */
   protected showEntries(info: ActivityInfo | null | undefined, window: ActivityWindow | undefined, time: string) {
     const isOn = info && window;
     if (isOn && this.isNamedByActivity) this.formTitleLabel.text = info.title;

@@ -18,13 +18,13 @@ const PLATFORM_SUCCESS = 10000;
 
 const isPlatformCode = (code: string) => code.startsWith('ms') && code.length === 6;
 
-/** Beginners have no mailbox yet: it is said what opens it. */
+/** Tells beginners, who have no mailbox yet, what unlocks it. */
 function mailHint(): string {
   const mail = guideData.getCheckFormOpenDataByPath(FormPath.MAIL_FORM);
   return guideData.isFormOpen(FormPath.MAIL_FORM) ? '' : `，${unlockHint(mail)}`;
 }
 
-/** The hub's panel in which a gift code is redeemed. */
+/** The hub's panel where players enter gift codes. */
 export class GiftCodeItem extends BinderForm {
   cdkEditBox!: EditBox;
   receiveCdkAwardBtn!: Button;

@@ -20,7 +20,7 @@ const ACTIVITIES: Record<number, ACTIVITY_ID> = {
   3: ACTIVITY_ID.HISTORY_COST_COUPON,
 };
 
-/** Goods of past activities, by what they are paid with. */
+/** Sells goods of past activities. Each tab has the goods for another currency. */
 export class HistoryActivityForm extends BaseForm {
   static override prefabPath = FormPath.HISTORY_ACTIVITY_FORM;
   override currencyBar = 'wanted' as const;

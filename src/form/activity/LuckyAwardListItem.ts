@@ -4,7 +4,7 @@ import { DIST_BASE_ID_NAME } from '../../define';
 import { type Label, register } from '../../engine';
 import { type ItemRecord, propNameOf } from '../base/items';
 
-/** A line of what the lucky cat has given. */
+/** One item that the lucky cat has given to the player. */
 export class LuckyAwardListItem extends ScrollListItem<ItemRecord> {
   awardDescLabel!: Label;
 

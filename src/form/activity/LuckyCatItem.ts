@@ -1,4 +1,4 @@
-// Nothing uses this yet: no entry of the activities leads to this panel.
+// No screen of the game shows this panel yet.
 
 import { BinderForm, binder, follow, newestRequest, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
@@ -21,10 +21,10 @@ const SUBMIT_TRY = 1;
 
 const hundredths = (ms: number) => Math.round(ms / 10) / 100;
 
-/** The six characters of the watch. */
+/** The six characters that the watch shows, such as "003.25" for 3250 ms. */
 export const watchText = (ms: number): string => hundredths(ms).toFixed(2).padStart(6, '0').slice(-6);
 
-/** The stop-watch game: the nearer to the target it is stopped, the more the cat gives. */
+/** The stop-watch game: the closer to the target time the player stops the watch, the more the lucky cat gives him. */
 export class LuckyCatItem extends BinderForm {
   watchNode!: Node;
   propNode!: Node;
@@ -38,7 +38,7 @@ export class LuckyCatItem extends BinderForm {
 
   awardIndex = 0;
   luckyWatchTime = 0;
-  /** In milliseconds; null while the watch stands. */
+  /** The time at which the watch was started, in milliseconds; null while it is stopped. */
   startTime: number | null = null;
   private readonly received: ItemRecord[] = [];
 
@@ -105,7 +105,7 @@ export class LuckyCatItem extends BinderForm {
     this.addLuckAwardDesc(res.arrBasePropList ?? []);
   }
 
-  /** Gives the milliseconds that it shows. */
+  /** Updates the watch. Returns its time in milliseconds. */
   displayTime(): number {
     const elapsed = this.startTime === null ? 0 : Date.now() - this.startTime;
     const text = watchText(elapsed);
@@ -125,7 +125,7 @@ export class LuckyCatItem extends BinderForm {
     showItem(this.propNode, propRecord(PRESTIGE, heldCount(PRESTIGE)));
   }
 
-  /** Also one whose start the server has yet to confirm. */
+  /** Stops the watch. If the server has not confirmed its start yet, the watch won't start any more. */
   private stopWatch(): void {
     newestRequest(this, 'watch');
     this.startTime = null;

@@ -9,10 +9,10 @@ import { onClaim } from '../tips/claim';
 import { fetchFor } from '../tips/fetchFor';
 import { compensatedUntil, MaintainAwardListItem } from './MaintainAwardListItem';
 
-/** Whoever has never been compensated is offered only what is this recent. */
+/** Players who have never been compensated can only claim compensations of the last two weeks. */
 const RECENT_DAYS = 14;
 
-/** The hub's panel with the compensations for maintenances. */
+/** The hub's panel with the compensations for times when the servers were down for maintenance. */
 export class MaintainAwardItem extends BinderForm {
   maintainDescLabel!: Label;
   receiveActivityAwardBtn!: Button;

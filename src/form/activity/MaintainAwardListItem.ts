@@ -9,11 +9,11 @@ import { dateText } from './hubMenu';
 /** The end of the last maintenance that the player was compensated for; 0 before the first. */
 export const compensatedUntil = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAINTAIN_AWARD_TIME);
 
-/** The list was typed in at the back office: what cannot be read holds no goods. */
+/** The operators type this list in by hand. If it can't be read, it has no goods. */
 const goodsOf = ({ awardData }: MaintainAwardData): ItemRecord[] =>
   itemsInText(awardData, ({ propsId, propsCount }: ItemRecord) => ({ dataType: DATA_TYPE.PROP, propsId, propsCount }));
 
-/** One compensation. It has no button: the panel's takes all at once. */
+/** One compensation. The row has no button, because the panel's button claims all of them at once. */
 export class MaintainAwardListItem extends AwardRow<MaintainAwardData> {
   override updateItem(record: MaintainAwardData, index: number): Promise<void> {
     super.updateItem(record, index);

@@ -10,7 +10,7 @@ import { fetchFor, told } from '../tips/fetchFor';
 /** The hub's panel with the lines of the update notice. */
 export class NoticeItem extends BinderForm {
   noticeScrollViewNode!: ScrollView;
-  /** Of the last fetch that succeeded. */
+  /** The notices of the last fetch that succeeded. */
   distNotices: Record<string, NoticeData> = {};
 
   bindComponent(): void {

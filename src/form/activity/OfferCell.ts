@@ -27,17 +27,17 @@ import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { counted, limitOf } from './entries';
 
-/** An entry as a shop sees it. It is either sold for a price, or exchanged for a prop. */
+/** An activity's entry as goods in a shop. They are either sold for a price or exchanged for a prop. */
 export interface Offer {
   entry: ActivityAwardInfo;
   isSold: boolean;
-  /** Both are 0 where the entry names none. */
+  /** Both are 0 if the entry has no price. */
   price: { type: number; value: number };
   cost?: PropRecord;
   goods?: PropRecord;
 }
 
-/** What is asked before a purchase, and what becomes of the goods. */
+/** The question before a purchase, its price, and what is done with the goods. */
 export interface Deal {
   question: string;
   price: Price;
@@ -59,10 +59,10 @@ const isUsedUp = (entry: ActivityAwardInfo) =>
 
 const configError = () => analysesConfig.getLabelById('config_error');
 
-/** For an offer that cannot be bought as it stands in the table. */
+/** Handles a tap on an offer that can't be bought because of a mistake in the tables. */
 export const faulty = (): void => slideTips.addTips(configError());
 
-/** Sold for a currency. */
+/** The deal for an offer that costs a currency. */
 export function priceDeal({ price: { type, value } }: Offer, receive: Deal['receive'], verb = '购买'): Deal {
   const price = { costType: type, costValue: value };
   return { question: `花费${priceInWords(price)}${verb}`, price, receive };
@@ -74,14 +74,14 @@ export const priceInProps = ({ propsId, propsCount }: PropRecord): Price => ({
   costPropID: MathUtil.dec2hex(propsId),
 });
 
-/** Exchanged for a prop. */
+/** The deal for an offer that costs a prop. */
 export const costDeal = (cost: PropRecord, verb: string): Deal => ({
   question: `消耗x${cost.propsCount}个${propNameOf(cost.propsId)} ${verb}物品`,
   price: priceInProps(cost),
   receive: showAwards,
 });
 
-/** Gifts are opened at once, one after the other. What does not open stays in the bag. */
+/** Opens bought gifts, one after the other. Those that can't be opened stay in the bag. */
 export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
   if (!goods.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
@@ -101,11 +101,11 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
   awardCountLabel!: Label;
   buyBtn!: Button;
 
-  /** "兑换" or "购买", as its limit is worded. */
+  /** The verb in the text of the limit: "兑换" (exchange) or "购买" (buy). */
   protected abstract verb: string;
   protected withoutLimit = '限购1次';
   protected costIcon = (propID: string) => picture(propID);
-  /** Nothing when the player may not buy, and has been told why. */
+  /** Undefined if the player can't buy. He has then been told why. */
   // biome-ignore lint/suspicious/noConfusingVoidType: checks end in `return faulty()`.
   protected abstract dealOf(offer: Offer): Deal | void;
 
@@ -129,7 +129,7 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     this.updateItem(entry, index);
   }
 
-  /** Otherwise the cell tells of a fault in the table where its price would stand. */
+  /** Whether the offer has a valid price. If not, the cell shows an error text in its place. */
   protected isPriced({ type, value }: Offer['price']): boolean {
     return type > 0 && (type !== COST_TYPE.PROP || value > 0);
   }
@@ -148,12 +148,12 @@ export abstract class OfferCell extends ScrollListItem<ActivityAwardInfo> {
     setGrey(this.buyBtn, this.refusalOf(entry) !== undefined);
   }
 
-  /** Why a grey offer can only be looked at. */
+  /** Why the player can't buy this offer, whose button is then grey. Undefined if he can. */
   protected refusalOf(entry: ActivityAwardInfo): string | undefined {
     return isUsedUp(entry) ? `这一件的次数用完了，不能再${this.verb}` : undefined;
   }
 
-  /** The question may outlast the cell's entry: what is bought is what was asked about. */
+  /** Buys the entry that was tapped, even if the cell shows another one when the player answers the question. */
   onClickActivityAward(): unknown {
     const entry = this.itemData;
     if (!entry) return;

@@ -59,7 +59,7 @@ export class OpenGroupFrom extends BaseForm {
     return eachDay(this, () => this.showTab(menu, day));
   }
 
-  /** Only the super discount can be looked at for another day than today. */
+  /** `day` only matters for the super discount. All other tabs show what runs today. */
   private showTab(menu: number, day: number): void {
     const timePlate = this.activityTimeLabel.node.parent!;
     hide(this.activityScrollViewNode, this.discountScrollViewNode, timePlate);

@@ -18,7 +18,7 @@ import { itemPlaces } from '../base/rows/look';
 import { OpenGroupRankForm } from './OpenGroupRankForm';
 
 const FRAME = { size: [1160, 640], at: [54, -26] } as const;
-/** The lids of the three towers, by place. */
+/** The tops of the podium's three towers, for the first, the second and the third place. */
 const LIDS = [
   [0, 29],
   [-115, -55],

@@ -30,7 +30,7 @@ const PLACES = 200;
 const runningToday = (activityId: number) =>
   activityServerData.getOpenGroupActivityDataById(activityId, accountServerData.getOpenGroupDay());
 
-/** The rankings of a server group's first days: awards by place, and one for all who reach its goal. */
+/** The rankings of a server group's first days: awards by place, and one for everybody who reaches a goal. */
 export class OpenGroupRankForm extends BaseForm {
   static override prefabPath = FormPath.OPEN_GROUP_RANK_FORM;
 
@@ -51,7 +51,7 @@ export class OpenGroupRankForm extends BaseForm {
 
   baseActivityAwardInfo: ActivityAwardInfo | null = null;
   arrRankDataList: RankData[] = [];
-  /** Until then nobody is told that he has no place or no progress. */
+  /** False while the ranking loads. Until then the player isn't told that he has no place or no progress. */
   private isRankKnown = false;
   /** The tabs whose activity runs today. */
   private bindings: { activityId: number; menuIndex: number }[] = [];
@@ -93,7 +93,7 @@ export class OpenGroupRankForm extends BaseForm {
     if (binding) void this.updateSelectMenu(binding.activityId);
   }
 
-  /** The tab and its awards change at once, the places when they have come. */
+  /** Shows the tab and its awards at once, and the players' places when they have loaded. */
   async updateSelectMenu(activityId: number): Promise<void> {
     this.chosen = activityId;
     const binding = this.bindings.find((tab) => tab.activityId === activityId);

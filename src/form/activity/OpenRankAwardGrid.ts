@@ -6,7 +6,7 @@ import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { showPlace } from '../base/rows/place';
 
-/** What some places of a ranking win. */
+/** The award for a range of places in a ranking. */
 export class OpenRankAwardGrid extends ScrollListItem<ActivityAwardInfo> {
   medalSprite!: Sprite;
   rankIndexLabel!: Label;

@@ -7,7 +7,7 @@ import { RoleView } from '../base/RoleView';
 import { plainName } from '../base/words';
 import { OPEN_RANKS } from './openRanks';
 
-/** One place of the podium, with whoever holds it. */
+/** One place of the podium, with the player who holds it. */
 export class OpenRankListGrid extends BinderForm {
   medalSprite!: Sprite;
   figureNode!: Node;

@@ -12,7 +12,7 @@ export class TransferRankListItem extends RankRow<RankData> {
   override updateItem(rank: RankData, index: number): Promise<void> {
     super.updateItem(rank, index);
     onTap(this.roleNameLabel!.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, rank.uin), { sound: null });
-    // Only the upgrade ranking has a star in the upper half.
+    // `value` holds two numbers. The first one, the cards' stars, is only set in the ranking of upgrades.
     const { num1: star, num2: cards } = MathUtil.splitFrom32bit(rank.value);
     this.starLabel.text = star || '';
     return this.showRank(rank.rankIndex, rank, cards);

@@ -7,7 +7,7 @@ import { HUB_PANEL } from './look';
 interface Words {
   go: string;
   starHead: string;
-  /** How the places are given. */
+  /** The rule that decides the places. */
   rule: string;
 }
 

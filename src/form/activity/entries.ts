@@ -1,4 +1,4 @@
-/** The rules of an activity's award entries: when they count, how they stand, and how far the player has come. */
+/** The rules for the award entries of activities: their periods, their status, and the player's progress. */
 import { type ActivityWindow, analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../config/records/activity';
@@ -12,19 +12,19 @@ import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, ROLE_BASE_ID } from '..
 
 export const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
 
-/** The current day, week, month or quarter of an activity that repeats; otherwise the time for which it is on. */
+/** The current day, week, month or quarter of an activity that repeats. For others, the time of `switchedOn`. */
 export function periodOf(info: ActivityInfo | null | undefined, switchedOn?: ActivityWindow): ActivityWindow {
   const period = analysesActivityConfig.getActivityTime(info, systemTimeMgr.systemTime);
   return period.beginTime && period.endTime ? period : (switchedOn ?? period);
 }
 
-/** The days of a new-server activity of this kind, while one is running. */
+/** The period of the new-server activity of this kind that is running now, if there is one. */
 export function openGroupWindow(activityId: number): ActivityWindow | undefined {
   const running = activityServerData.getOpenGroupActivityDataById(activityId, accountServerData.getOpenGroupDay());
   return running && accountServerData.getCurrentGroup() ? accountServerData.getOpenGroupWindow(running) : undefined;
 }
 
-/** The first activity of a kind that has begun and not ended; at both of those very seconds it is off. */
+/** The activity of this kind that is running now. In its very first and last second it isn't running. */
 export function runningActivity(activityId: number) {
   const now = systemTimeMgr.systemTime;
   return activityServerData
@@ -46,7 +46,7 @@ function mapOf({ verifyAwardValues: { [KEY.MAP_ID]: mapId } }: ActivityAwardInfo
 export const statusOf = (entry: ActivityAwardInfo, { beginTime, endTime } = awardWindow(entry)) =>
   activityServerData.checkActivityAwardReceiveStatus(entry, mapOf(entry), beginTime, endTime);
 
-/** Claimable entries first and received ones last. The table keeps its own order: others count on its positions. */
+/** Entries to claim come first, received ones last. The table itself isn't sorted, since its positions are used. */
 export function rateAndSort(info: ActivityInfo | null | undefined, window?: ActivityWindow): ActivityAwardInfo[] {
   const entries = [...(info?.arrActivityAwardInfoList ?? [])];
   for (const entry of entries) entry.receiveStatus = statusOf(entry, window);
@@ -56,10 +56,10 @@ export function rateAndSort(info: ActivityInfo | null | undefined, window?: Acti
 export const takenCount = ({ activityId = 0, awardIndex }: ActivityAwardInfo): number =>
   activityServerData.getActivityAwardDataById(activityId, awardIndex)?.awardCount ?? 0;
 
-/** 0 where the entry names no limit. */
+/** 0 if the entry has no limit. */
 export const limitOf = (entry: ActivityAwardInfo): number => entry.verifyAwardValues[KEY.MAX_COUNT] ?? 0;
 
-/** Such as "领取1/3"; the verb alone without a limit. */
+/** The verb with the entry's count, such as "领取1/3"; only the verb if there is no limit. */
 export const counted = (verb: string, entry: ActivityAwardInfo): string =>
   limitOf(entry) > 0 ? `${verb}${takenCount(entry)}/${limitOf(entry)}` : verb;
 
@@ -70,7 +70,7 @@ export function describeEntry(entry: ActivityAwardInfo): string {
 }
 
 type Measure = (entry: ActivityAwardInfo, begin: number, end: number) => number | undefined;
-/** Of several keys that an entry holds, the last one here is shown. */
+/** How to measure progress for each condition. If an entry has several, the last one in this list is shown. */
 export type Measures = readonly (readonly [key: KEY, measure: Measure])[];
 
 const countedByServer = ({ activityId = 0, activityIndex = 0 }: ActivityAwardInfo, awardIndex = 0) =>
@@ -84,13 +84,13 @@ function cardCount(entry: ActivityAwardInfo): number | undefined {
 const billCount: Measure = ({ verifyAwardValues }, begin, end) =>
   activityServerData.getRechargeDataListByPayMoney(begin, end, verifyAwardValues[KEY.PAY_MONEY]!).length;
 
-/** In ingots, since the server's midnight. */
+/** How many ingots the player has bought since the server's midnight. */
 export function rechargedToday(): number {
   const now = systemTimeMgr.systemTime;
   return activityServerData.getTotalRechargeMoney(TimeUtil.systemZeroTime(0, now), TimeUtil.systemZeroTime(1, now) - 1);
 }
 
-/** Days that count, for awards that also name the amount of a day. */
+/** The number of days on which the player has recharged as much as the award demands for each day. */
 const rechargeDays: Measure = ({ verifyAwardValues }, begin, end) =>
   activityServerData.getRechargeRecordListByDate(begin, end, verifyAwardValues[KEY.TOTAL_RECHARGE] ?? 0);
 
@@ -109,7 +109,7 @@ export const MEASURES: Measures = [
   [KEY.GUILD_RECHARGE, (_entry, begin, end) => guildServerData.getGuildRechargeValue(begin, end)],
 ];
 
-/** Nothing for an entry that counts nothing, or stands for a map. */
+/** The player's progress. Undefined for entries that count nothing, and for those that belong to a map. */
 export function progressOf(
   entry: ActivityAwardInfo,
   { beginTime, endTime } = awardWindow(entry),
@@ -120,8 +120,8 @@ export function progressOf(
   if (!shown || values[KEY.MAP_ID]) return undefined;
   const [key, measure] = shown;
   const value = measure(entry, beginTime, endTime) ?? 0;
-  // The words of an entry name minutes.
+  // The online time is in seconds, but the texts of the entries are about minutes.
   if (key === KEY.ONLINE_TIME) return [Math.floor(value / 60), Math.floor(values[key]! / 60)];
-  // Single recharges are counted in bills, not in ingots.
+  // Awards for single recharges count payments, not ingots.
   return [value, key === KEY.PAY_MONEY ? limitOf(entry) || 1 : values[key]!];
 }

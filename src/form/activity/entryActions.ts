@@ -22,12 +22,12 @@ export function claimEntry(button: Button | null, entry: ActivityAwardInfo, spen
   return request(button, send, claiming({ spends, lost: null }));
 }
 
-/** Whether the player has what it takes is the server's to say. */
+/** Whether the player has enough for the exchange is only checked by the server. */
 export function exchangeEntry(button: Button, entry: ActivityAwardInfo): unknown {
   return isDoubleTap(button.node) ? undefined : claimEntry(button, entry, true);
 }
 
-/** For an entry that costs a currency: asks first. */
+/** Buys an entry that costs a currency. The player is asked first. */
 export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
   const values = entry.verifyAwardValues;
   const question = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, values, null);
@@ -35,7 +35,7 @@ export function buyEntry(button: Button, entry: ActivityAwardInfo): unknown {
   return askToPay(question, price.costValue ? price : [], () => void claimEntry(button, entry, true));
 }
 
-/** For an entry that costs real money. Its bill makes it claimable. */
+/** Buys an entry that costs real money. The player can claim it when the payment has arrived. */
 export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   const { activityId, awardIndex } = entry;
   const yuan = entry.verifyAwardValues[KEY.PAY_RMB] ?? 0;
@@ -44,14 +44,14 @@ export async function payForEntry(entry: ActivityAwardInfo): Promise<void> {
   await purchase({ yuan, rechargeType: RECHARGE_TYPE.RMB, activityId, awardIndex }, rules);
 }
 
-/** Opens the shop's tier of the amount that a single recharge asks for, if there is one. */
+/** For awards that demand a single recharge of some amount: opens the shop's offer of that amount, if there is one. */
 export function rechargeForEntry({ verifyAwardValues }: ActivityAwardInfo): unknown {
   const tiers = analysesRoleConfig.getRechargeInfosById(SHOP_TIERS) ?? [];
   const tier = tiers.find(({ money }) => money === verifyAwardValues[KEY.PAY_MONEY]);
   return tier && formMgr.openFormPath(FormPath.RECHARGE_AWARD_FORM, tier);
 }
 
-/** What an exchange takes and the one thing that it gives; nothing for an entry of another kind. */
+/** What an exchange costs, and the one item that it gives. Undefined for entries that are no exchanges. */
 export function exchangeOf(entry: ActivityAwardInfo): { costs: PropRecord[]; goods: PropRecord[] } | undefined {
   const { costs, goods } = splitOffer(entry.arrAwardPropInfoList);
   const type = entry.activityExchangeType;

@@ -1,4 +1,4 @@
-/** What the activity hub lists, and which of its entries get a dot. */
+/** What the activity hub lists, and which of its entries get a red dot. */
 import type { ActivityWindow } from '../../config/analysesActivityConfig';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ActivityInfo } from '../../config/records/activity';
@@ -16,7 +16,7 @@ const NEEDS_RUNNING: Partial<Record<number, ACTIVITY_ID>> = {
   [TAB.CONTINUOUS_DAILY_RECHARGE]: ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE,
   [TAB.RECHARGE_RMB]: ACTIVITY_ID.RECHARGE_RMB,
 };
-/** They keep their places in the server's list as their numbers. */
+/** The activities below a tab. Their numbers are their places in the server's list, so hidden ones leave a gap. */
 const subEntriesOf = (menuIndex: number): SubMenuLabelInfo[] =>
   activityServerData.getGameActivityDataListByType(menuIndex).flatMap((game, subMenuIndex) => {
     const distMenuVerifyType = { [menuIndex]: game.uniqueId };
@@ -32,7 +32,7 @@ export const hubTabs = (): MenuLabelInfo[] =>
     return arrSubMenuLabelList.length ? { ...tab, arrSubMenuLabelList } : [];
   });
 
-/** What is no longer listed gives way to its neighbour, or to the notices. */
+/** The entry to open. If the wanted one isn't listed any more, it is the first one of that tab, or else the notices. */
 export function listedEntry(tabs: readonly MenuLabelInfo[], menu: number, subMenu: number): [number, number] {
   const tab = tabs.find(({ menuIndex }) => menuIndex === menu);
   if (!tab) return [TAB.NOTICE, 0];
@@ -51,7 +51,7 @@ export const dateText = (time: number, format?: string): string => TimeUtil.form
 export const spanText = ({ beginTime, endTime }: ActivityWindow) =>
   `活动时间:${dateText(beginTime)}-${dateText(endTime)}`;
 
-/** A daily or monthly activity tells its current day or month, up to the last second of it. */
+/** The activity's time as text. Daily and monthly activities show their current day or month. */
 export function timeText(info: ActivityInfo, game: ActivityWindow): string {
   const period = periodOf(info);
   if (info.activityResetType === ACTIVITY_RESET_TYPE.DAILY) return spanText({ ...period, endTime: period.endTime - 1 });

@@ -1,4 +1,4 @@
-/** What the screens and panels of activities have in common. */
+/** The shared look of the screens and panels of activities. */
 import { COLOR, LEFT, label, POPUP, panel, plate, stage } from '../../components/kit';
 import { fitted, quiet } from '../../components/list';
 import { ACTIVITY_TAB_TYPE as TAB } from '../../define';
@@ -17,7 +17,7 @@ import type { EntryList } from './EntryList';
 /** The right side of the hub, which each of its panels fills. */
 export const HUB_PANEL = { size: [888, 568] } as const;
 
-/** Each picture has its own ground. */
+/** The background colour for each picture. */
 const GROUNDS = {
   feast: COLOR.chilli,
   notice: COLOR.rim,
@@ -61,11 +61,11 @@ function bannerTexts<C>(ui: Ui<C>, { title = '', titleName, note = '', noteName 
   ];
 }
 
-/** 888 x 128: a name and a note at the left, the picture at the right. It is placed by its middle. */
+/** A banner of 888 x 128, with a name and a note at the left and a picture at the right. `at` is its middle. */
 export const banner = <C>(ui: Ui<C>, { art, at, ...texts }: BannerTexts<C> & { art: Art; at: Place }): Entry =>
   bannerGround(ui, art, at, bannerTexts(ui, texts));
 
-/** The same with several pictures, the children of `name`, of which its screen shows one. */
+/** A banner with several pictures, the children of `name`. The screen shows one of them at a time. */
 export const banners = <C>(
   ui: Ui<C>,
   name: Bound<C, Node>,
@@ -80,7 +80,7 @@ export const banners = <C>(
     ...bannerTexts(ui, texts),
   ]);
 
-/** What the hub's tabs show over their entries. */
+/** The banner above the entries of each tab in the hub. */
 export const HUB_BANNERS: Record<number, Art> = {
   [TAB.ACTIVITY_WELFARE]: 'feast',
   [TAB.ACTIVITY_EXCHANGE]: 'barter',

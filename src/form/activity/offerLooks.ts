@@ -1,4 +1,4 @@
-/** What the shops of activities look like: a stall at the left, and three columns of goods. */
+/** The look of the activities' shops: a stall at the left, and three columns of goods. */
 import {
   button,
   COLOR,
@@ -38,7 +38,7 @@ export const offerPrefab = <C extends OfferCell>(type: ComponentClass<C>, more: 
     ];
   });
 
-/** Below the goods there is room for one line. */
+/** The list of goods. The space below it is for a `footnote`. */
 export const offerList = <C>(ui: Ui<C>, name: Bound<C, Node>): Entry =>
   section(ui, { size: [888, 512], at: [130, 8] }, [
     ui.scrollList(name, {
@@ -54,14 +54,14 @@ export const footnote = <C>(ui: Ui<C>, name: Bound<C, Label>, side: 'left' | 'ri
     side === 'left' ? { ...LEFT, maxWidth: 480, at: [-306, -268] } : { ...RIGHT, maxWidth: 390, at: [566, -268] },
   );
 
-/** 252 x 544; the children are placed from its middle. */
+/** The stall at the left, 252 x 544. The positions of its children count from its middle. */
 export const stall = <C>(ui: Ui<C>, art: string, color: string, children: readonly Entry[]): Entry =>
   stage(ui, { size: [252, 544], color, focus: [0, -110], at: [-448, -8] }, [
     ui.plain({ sprite: `image/form/draw/stall_${art}`, anchor: [0.5, 0], at: [0, -267] }),
     ...children,
   ]);
 
-/** What the player holds of something. */
+/** Shows how much the player has of something. */
 export const holding = <C>(ui: Ui<C>, name: Bound<C, Label>, icon: string, at: readonly [number, number]): Entry =>
   plate(ui, { size: [208, 44], at }, [
     ui.plain({ sprite: icon, size: [38, 38], at: [-78, 0] }),

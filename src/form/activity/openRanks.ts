@@ -19,15 +19,15 @@ export const ACTIVITY_ID_RANK_TYPE: Record<number, ACTIVITY_RANK_TYPE> = {
 interface OpenRank {
   /** The condition of the award that everybody can earn. */
   goal: KEY;
-  /** `value` is the player's own in the ranking, `star` what the award asks for. */
+  /** `value` is the player's value in the ranking, and `star` the card's stars that the award demands. */
   progress(value: number, star: number): number;
   task(count: string, star: number): string;
   podium(value: number): string;
-  /** After the player's own place; by itself as on the podium. */
+  /** The text after the player's own place. If it is missing, the text of the podium is used. */
   own?(progress: number): string;
 }
 
-/** By the type of the ranking. */
+/** The key is the type of the ranking. */
 export const OPEN_RANKS: Record<number, OpenRank> = {
   [ACTIVITY_RANK_TYPE.OPEN_DAILY_VITALITY_RANK]: {
     goal: KEY.DAILY_COST_VITALITY,
@@ -63,7 +63,7 @@ export const OPEN_RANKS: Record<number, OpenRank> = {
   },
 };
 
-/** From its first second to its last. Transfers count through all of their days, the rest for today. */
+/** The first and the last second that count. Card transfers count on all days of the ranking, the rest only today. */
 export function rankWindow(record: OpenGroupActivityData, info: ActivityInfo): ActivityWindow {
   const now = systemTimeMgr.systemTime;
   if (!accountServerData.getCurrentGroup()) return analysesActivityConfig.getActivityTime(info, now);

@@ -39,7 +39,7 @@ const grandPrizes = () =>
       prizeRecord(propID, propCount, { probability: twoDecimals(probability / 100) }),
     );
 
-/** A wheel of eight prizes that the server deals; each draw wins one that is left, and costs more keys than the last. */
+/** The happy wheel: eight prizes from the server. Each draw wins one that is left, and costs more than the last. */
 export class HappyAwardForm extends BaseForm {
   static override prefabPath = FormPath.HAPPY_AWARD_FORM;
   override currencyBar = 'wanted' as const;
@@ -96,8 +96,8 @@ export class HappyAwardForm extends BaseForm {
   }
 
   /**
-   * A draw and a reset each change the wheel, so one waits for the other. After a lost reply the wheel itself tells what
-   * `replyOf` reads from it.
+   * Sends a draw or a reset. Both change the wheel, so only one of them can run at a time. If the reply gets lost, the
+   * wheel is fetched again, and `replyOf` makes the lost reply from it.
    */
   private async change<R extends Reply>(
     button: Button,

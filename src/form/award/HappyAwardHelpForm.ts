@@ -2,7 +2,7 @@ import { BaseForm } from '../../components/base';
 import { FormPath } from '../../define/constant';
 import { type Button, register } from '../../engine';
 
-/** The happy wheel's rules in short. The wheel itself opens the general help. */
+/** A short version of the happy wheel's rules. The wheel's own help button opens the general help instead. */
 export class HappyAwardHelpForm extends BaseForm {
   static override prefabPath = FormPath.HAPPY_AWARD_HELP_FORM;
 

@@ -10,7 +10,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
 import { HappyExchangeGrid } from './HappyExchangeGrid';
 
-/** What the points of the happy wheel buy. */
+/** The shop where players spend their points from the happy wheel. */
 export class HappyExchangeForm extends BaseForm {
   static override prefabPath = FormPath.HAPPY_EXCHANGE_FORM;
 

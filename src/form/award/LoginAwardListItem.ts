@@ -13,7 +13,7 @@ const LOGIN_MEASURES = MEASURES.filter(([key]) => SHOWN.includes(key));
 export const startDayOf = (info: ActivityInfo | undefined): number =>
   info?.verifyActivityValues[ACTIVITY_VERIFY_TYPE.START_DAY] ?? Number.NaN;
 
-/** A login award: beside its own conditions it waits for its day. No payment counts for it. */
+/** A login award. It can't be claimed before its login day, and payments don't count for it. */
 export class LoginAwardListItem extends ActivityListItem {
   protected override statusOf(entry: ActivityAwardInfo): ACTIVITY_AWARD_RECEIVE_STATUS {
     const loginDays = activityServerData.getDailyUpdateData()?.loginDays ?? 0;

@@ -7,7 +7,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RankAwardData } from '../../protocols/records';
 import { RankAwardListItem } from './RankAwardListItem';
 
-/** What the settled rankings have paid the player. */
+/** The player's awards from rankings that have ended. */
 export class RankAwardDataForm extends BaseForm {
   static override prefabPath = FormPath.RANK_AWARD_DATA_FORM;
   override isOfTheDay = true;
@@ -22,7 +22,7 @@ export class RankAwardDataForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    // A fetch that fails leaves what is known.
+    // If this fails, the awards that are known already are shown.
     await logicClient.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
       roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
     );

@@ -7,7 +7,7 @@ import { awardsInText } from '../base/items';
 import { AwardRow } from '../base/rows/AwardRow';
 import { onClaim, showAwards } from '../tips/claim';
 
-/** The award of one settled ranking. */
+/** The player's award from a ranking that has ended. */
 export class RankAwardListItem extends AwardRow<RankAwardData> {
   dateLabel!: Label;
 
@@ -16,7 +16,7 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
     onClaim(this.actionBtn, () => logicClient.ApiRequestGetRankAwardData(record.id), {
       lost: null,
       granted({ rankAwardData }) {
-        // The list holds this very record, wherever it has scrolled meanwhile.
+        // The list holds the same object, so it is up to date even if this row shows another record by now.
         roleServerData.updateRankAwardData(Object.assign(record, rankAwardData));
       },
       refused: (res) => showAwards(res.arrBasePropList),

@@ -23,7 +23,7 @@ export function stateOf({ mapType, chapterId, awardIndex, maxCount }: StarAwardI
   return activityServerData.checkAcceptStarAward(mapType, chapterId, awardIndex) ? 'done' : 'ready';
 }
 
-/** An award for a chapter's stars. Its screen redraws it when the server tells that it is taken. */
+/** An award for the stars of a chapter. The screen draws it again when the server reports that it was taken. */
 export class StarAwardListItem extends AwardRow<StarAwardInfo> {
   override updateItem(award: StarAwardInfo, index: number): Promise<void> {
     super.updateItem(award, index);

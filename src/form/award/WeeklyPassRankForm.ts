@@ -11,7 +11,7 @@ import { WeeklyPassRankListItem } from './WeeklyPassRankListItem';
 
 const RECORDS_OF_CHAPTER = 1;
 
-/** Who has passed all stages of a chapter fastest. */
+/** The weekly ranking of who has passed all stages of a chapter fastest. */
 export class WeeklyPassRankForm extends TierRanking {
   static override prefabPath = FormPath.WEEKLY_PASS_RANK_FORM;
   protected rowType = WeeklyPassRankListItem;

@@ -4,7 +4,7 @@ import { register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { RankTierRow } from '../base/rows/RankTierRow';
 
-/** The server ranks by what the times leave of this. */
+/** The value of a player in the ranking is this number minus his seconds, so that the fastest has the highest value. */
 const ALL_SECONDS = 100000;
 
 export class WeeklyPassRankListItem extends RankTierRow {
@@ -16,7 +16,7 @@ export class WeeklyPassRankListItem extends RankTierRow {
     return `通关副本总时间${Math.floor(ALL_SECONDS - value)}秒`;
   }
 
-  /** Here the medal goes by the tier's first place. */
+  /** In this ranking, medals depend on the tier's first place and not on the position of its row. */
   override updateRankIndex(): void {
     super.updateRankIndex(this.itemData!.activityAwardInfo.verifyAwardValues[KEY.START_RANK] ?? Infinity);
   }

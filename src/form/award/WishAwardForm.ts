@@ -37,7 +37,7 @@ const freeWishesLeft = () =>
   (analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE_ID.VIP))?.dailyFreeWishCount ?? 0) -
   roleValue(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT);
 
-/** Three wheels of prizes. One wish turns the spoon to what it wins; ten light up theirs at once. */
+/** Three wheels of prizes. One wish turns the spoon to its prize; ten wishes light up their prizes all at once. */
 export class WishAwardForm extends BaseForm {
   static override prefabPath = FormPath.WISH_AWARD_FORM;
   override currencyBar = 'wanted' as const;
@@ -61,10 +61,10 @@ export class WishAwardForm extends BaseForm {
   awardScrollList!: ScrollList<WishPropData>;
 
   currentSelectWishType: number = COIN;
-  /** As the last redraw showed them: what is sent is what was seen. */
+  /** Whether wishes are free (1) or not (0). A wish sends what the player has seen, so only redraws change these. */
   oneFreeWish = 0;
   tenFreeWish = 0;
-  /** Won, and waiting for their turn of the spoon. */
+  /** Prizes that the player has won, but to which the spoon has not turned yet. */
   arrWishPropInfoList: WishPropData[] = [];
   private won: WishPropData[] = [];
   private isTurning = false;
@@ -93,7 +93,7 @@ export class WishAwardForm extends BaseForm {
     this.awardScrollList.updateListData(this.won);
   }
 
-  /** Tasks lead here with 0. */
+  /** `type` is 0 if a task has led the player here. */
   override initForm(type: WISH_AWARD_TYPE | 0 = 0): Promise<void> {
     this.updateSelectMenu(type || COIN);
     return follow(this, this.updateWishInfo);
@@ -170,7 +170,7 @@ export class WishAwardForm extends BaseForm {
     return this.wish(this.wishTenBtn, 10, this.tenFreeWish, (results) => this.wishTenAction(results));
   }
 
-  /** What comes after the player has gone on to another wheel is only listed. */
+  /** If the player has gone to another wheel before the reply arrives, his prizes are only listed. */
   private wish(button: Button, count: number, isFree: number, show: (results: WishPropData[]) => unknown): unknown {
     if (isDoubleTap(button.node)) return;
     const type = this.currentSelectWishType;
@@ -216,7 +216,7 @@ export class WishAwardForm extends BaseForm {
   addPropAwardDesc(results: WishPropData[]): void {
     this.won = [...this.won, ...results];
     const list = this.awardScrollList;
-    // Told to show its end, a list that does not fill its view would jump to the lower edge.
+    // Scrolling a short list to its end would move its rows to the lower edge of the view.
     const fits = this.won.length * (list.itemHeight + list.option.itemSpaceY) <= list.viewHeight;
     list.updateListData(this.won, fits ? 0 : this.won.length - 1);
     AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
@@ -230,7 +230,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Ends when the effect has played once, or at once where there is none. */
+/** Plays the effect once in a slot. Resolves when it has ended, or at once if it can't be loaded. */
 async function lightUp(slot: Node): Promise<void> {
   const effect = SkeletonView.create(slot, 'EffectNode');
   effect.node.y = -EFFECT_MIDDLE;

@@ -1,4 +1,4 @@
-/** What the happy wheel and the wish wheel share, and their arithmetic. */
+/** Shared code of the happy wheel and the wish wheel: how they turn, and the chances of their prizes. */
 import type { WishAwardInfo } from '../../config/records/award';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
@@ -15,12 +15,12 @@ const THREE_TURNS = 1080;
 const TURN_SECONDS = 2;
 const MOST_AT_ONCE = 100;
 
-/** Slots lie clockwise from the top. Here the wheel turns under a pointer at the top… */
+/** The angle that brings a slot of the happy wheel to the pointer at its top. Slots are numbered clockwise. */
 export const happyAngle = (slot: number) => -(THREE_TURNS + (360 / HAPPY_SLOTS) * (HAPPY_SLOTS - slot));
-/** …and here the pointer turns over the wheel. */
+/** The angle that brings the pointer of the wish wheel to a slot. Slots are numbered clockwise from the top. */
 export const wishAngle = (slot: number) => -(THREE_TURNS + (360 / WISH_SLOTS) * slot);
 
-/** Clockwise, from wherever it stands. What rides on the wheel stays upright. */
+/** Turns a wheel clockwise from its current angle. The `riders`, which are nodes on the wheel, stay upright. */
 export function spin(wheel: Node, angle: number, onEnd: () => unknown, riders: readonly Node[] = []): void {
   wheel.angle %= 360;
   for (const rider of riders) {
@@ -32,14 +32,14 @@ export function spin(wheel: Node, angle: number, onEnd: () => unknown, riders: r
 
 export const twoDecimals = (value: number) => Math.round(value * 100) / 100;
 
-/** In percent: the prizes that are not yet won share all the chance. */
+/** The chance of each prize in percent. Prizes that were won already have none. */
 export function happyOdds(wheel: readonly HappyAwardData[]): number[] {
   const weights = wheel.map(({ awardStatus, weight }) => (awardStatus ? 0 : weight));
   const all = weights.reduce((sum, weight) => sum + weight, 0);
   return weights.map((weight) => (all > 0 ? twoDecimals((weight / all) * 100) : 0));
 }
 
-/** In whole percent, rounded down. */
+/** The chance of one kind of prize, in whole percent, rounded down. */
 export function wishOdds(
   { arrWishPropInfoList: prizes }: Pick<WishAwardInfo, 'arrWishPropInfoList'>,
   kind: string,
@@ -49,14 +49,14 @@ export function wishOdds(
   return share > 0 ? Math.floor((share * 100) / sum(prizes)) : 0;
 }
 
-/** An item with its odds. */
+/** The item record for a prize of a wheel. `more` adds its chance and its state. */
 export const prizeRecord = (propID: string, count: number, more: ItemRecord): ItemRecord => ({
   ...propRecord(propID, count),
   dataType: DATA_TYPE.HAPPY,
   ...more,
 });
 
-/** Without the list of what was bought: the wheel's own count tells. */
+/** Sells more of a wheel's draw prop. What was bought isn't listed, because the wheel shows the new count. */
 export const buyDrawProp = (propID: string) =>
   formMgr.openFormPath(
     FormPath.BUY_TIP_FORM,
