@@ -37,11 +37,11 @@ export class BagForm extends BaseForm {
   tab = CARD;
   private cardShelf!: Shelf;
   private propShelf!: Shelf;
-  /** The item that the panel tells of, or an empty cell. */
+  /** The selected item, which the panel describes, or the selected empty cell. */
   private chosen: ItemRecord | null = null;
   private isOpeningGifts = false;
 
-  /** Of the open tab. */
+  /** The list of the open tab. */
   get shelf(): Shelf {
     return this.tab === CARD ? this.cardShelf : this.propShelf;
   }
@@ -51,7 +51,7 @@ export class BagForm extends BaseForm {
     this.tips = new TipHost(this.tipsNode, true);
     this.baseMenu = this.baseMenuNode.getComponent(BaseMenu)!;
     const callBack = (_cell: CardGrid | PropGrid, entry: ItemRecord) => this.onClickGridEvent(entry);
-    // Beside items, free cells tell how many more find room.
+    // Free cells show how many more items fit. They are left out only if there are no items at all.
     const isBlank = () => this.shelf.isEmpty;
     const [cards, props, menuNode] = await Promise.all([
       setUpList(this.cardScrollViewNode, CardGrid, {
@@ -122,7 +122,7 @@ export class BagForm extends BaseForm {
     this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.BAG_FORM));
   }
 
-  /** The first item that is left takes over from a chosen one that has gone. */
+  /** If the selected item is gone, selects the first one that is left. */
   private keepChoice(): void {
     const { entries } = this.shelf;
     const first = entries.find(isItem);

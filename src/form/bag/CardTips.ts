@@ -29,10 +29,10 @@ import { TipPanel } from './TipPanel';
 import { cardTradeLine, talentExpiry, talentText } from './tipTexts';
 
 const FIRST_TALENT_STAR = 7;
-/** The last line of the panel; the button below it is only in the bag. */
+/** The height (y) at which the text ends. The button below it is only shown in the bag. */
 const TALENTS_END = -180;
 
-/** A card: its stars, its skill and its talents. In the bag it can be locked, and its talents renewed. */
+/** The tip of a card: its stars, skill and talents. In the bag, it can be locked, and its talents refreshed. */
 export class CardTips extends TipPanel {
   cardIconNode!: Node;
   cardViewNode!: Node;
@@ -87,7 +87,7 @@ export class CardTips extends TipPanel {
 
     this.cardNameLabel.text = model.modelName;
     this.baseTypeLabel.text = ARR_CARD_BASE_TYPE.find(({ baseType }) => baseType === info.baseType)?.label;
-    // Mice belong to no class.
+    // Mice have no class.
     this.baseTypeLabel.node.parent!.active = this.baseTypeLabel.text !== '';
     this.tradeCountLabel.text = cardTradeLine(card);
     this.transDescLabel.text = model.modelDesc;
@@ -110,7 +110,7 @@ export class CardTips extends TipPanel {
     );
   }
 
-  /** All cards of a transfer line share the training of its first. */
+  /** All forms of a card share the skill training of its first form. */
   private showSkill({ baseCardId }: CardInfo): void {
     const baseID = MathUtil.dec2hex(baseCardId);
     const skill = analysesCardConfig.getCardSkillAttrsByID(baseID);
@@ -141,7 +141,7 @@ export class CardTips extends TipPanel {
     );
   }
 
-  /** The card's figure; those that make a poor one are shown in their cell. */
+  /** Shows the card's figure, or its cell if it has no animated figure. */
   private async showPicture({ modelID, modelType }: ModelInfo, card: CardData): Promise<void> {
     const isNewest = newestRequest(this, 'picture');
     const [icon, stage] = [this.cardIconNode, this.cardViewNode];
@@ -171,7 +171,6 @@ export class CardTips extends TipPanel {
     );
   }
 
-  /** Anybody may unlock. */
   onClickLockCard(): unknown {
     return toggleLock(this.lockCardBtn, this.cardData);
   }

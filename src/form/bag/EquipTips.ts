@@ -22,12 +22,12 @@ import { equipExpiryLine, gemSkill } from './tipTexts';
 const { COSTUME, MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON, WING } = EQUIP_POS_TYPE;
 const CLOSED_SOCKET = 0;
 
-/** Where a piece must be worn to have these sections. */
+/** Where a piece must be worn to have gems, to be shown on a figure, and to have gems in place of a description. */
 const WITH_GEMS = [COSTUME, SUB_WEAPON, MAIN_WEAPON, SUPER_WEAPON];
 const WITH_FIGURE = [...WITH_GEMS, WING];
 const WITH_GEMS_FOR_DESC = [COSTUME, SUB_WEAPON];
 
-/** A piece of equipment: attributes, gems, and how it looks when worn. */
+/** The tip of a piece of equipment: its attributes, its gems, and how it looks when worn. */
 export class EquipTips extends PropPanel {
   equipAttrNode!: Node;
   equipAttrGridNode!: Node;
@@ -49,7 +49,7 @@ export class EquipTips extends PropPanel {
     onTap(this.exchangePropBtn, () => this.onClickExchangeProp());
   }
 
-  /** The figure stands beside the words. */
+  /** The figure stands beside the text, so the higher one of them counts. */
   protected override get bodyHeight(): number {
     return Math.max(super.bodyHeight, this.equipShowNode.active ? this.equipShowNode.height : 0);
   }
@@ -112,7 +112,7 @@ register('EquipTips', EquipTips);
 
 const isGem = (socket: number) => socket > EMPTY_SOCKET;
 
-/** The player's own costume and main weapon, unless the shown piece takes their place. */
+/** What the figure wears besides the shown piece: the player's own costume and main weapon. */
 const wornBeside = (pos: EQUIP_POS_TYPE): number[] =>
   equipServerData
     .getRoleWearEquipList(systemTimeMgr.systemTime)

@@ -19,7 +19,7 @@ import { refusalText, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { talentExpiry } from './tipTexts';
 
-/** Spends a prop to make a card's talents hold longer. It stays open, with the prop that was chosen. */
+/** Spends a prop to make a card's talents last longer. The pop-up stays open afterwards and keeps the chosen prop. */
 export class FreshCardAttrForm extends TemplateForm {
   static override prefabPath = FormPath.FRESH_CARD_ATTR_FORM;
 

@@ -4,7 +4,7 @@ import { type Label, register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { NamedItem } from '../base/NamedItem';
 
-/** One thing of a gift or a chest. A chest's has its chance on a line of its own. */
+/** One item in a gift or a chest. Items in a chest have another line with their chance. */
 export class GiftContentItem extends NamedItem<ItemRecord & GiftContent> {
   static override readonly prefabPath = 'prefabs/form/bag/GiftContentItem';
 

@@ -22,16 +22,16 @@ import { isPropOf } from './propKinds';
 import { lifetimeLine } from './tipTexts';
 
 const COLUMNS = 4;
-/** Two rows; in the bag there is less room. */
+/** The greatest height of the list outside the bag: two rows. */
 export const MOST_CONTENTS = 264;
 
-/** A gift or a chest: how it opens and what it holds. A single card or piece of equipment stands there in person. */
+/** The tip of a gift or a chest: how to open it, and what is in it. A single card or costume is shown as a figure. */
 export class GiftTips extends PropPanel {
   propOpenLabel!: Label;
   giftDescLabel!: Label;
   openDetailNode!: Node;
   giftScrollViewNode!: Node;
-  /** Holds what stands there in place of the list. */
+  /** Contains the parts that are shown in place of the list. */
   figureNode!: Node;
   cardEquipViewNode!: Node;
   cardViewNode!: Node;
@@ -80,7 +80,7 @@ export class GiftTips extends PropPanel {
     await this.showContents(chestID, withChances(chest.arrGiftContentList));
   }
 
-  /** With a new count of the same gift the list stays where the player has scrolled it. */
+  /** If only the number of these gifts has changed, the list keeps its scroll position. */
   private async showContents(propID: string, contents: (ItemRecord & GiftContent)[]): Promise<void> {
     const isNewest = newestRequest(this, 'contents');
     show(this.openDetailNode, this.giftScrollViewNode);
@@ -97,7 +97,7 @@ export class GiftTips extends PropPanel {
     list.updateListData(contents);
   }
 
-  /** Only cards that can be trained show their figure. */
+  /** Only cards whose skill can be trained show their figure. */
   private async showCard({ cardId, level }: CardData): Promise<void> {
     const modelID = MathUtil.dec2hex(cardId);
     const model = analysesCardConfig.getModelInfoByID(modelID);
@@ -122,7 +122,7 @@ export class GiftTips extends PropPanel {
     ]);
   }
 
-  /** The heading comes with the first thing under it: a plain card has nothing to put there. */
+  /** Shows a part and the heading above it. Without any part, as for a plain card, the heading stays hidden. */
   private showFigure(part: Node | null): void {
     show(this.openDetailNode, this.figureNode, part);
   }

@@ -1,10 +1,8 @@
-// Nothing uses this yet: weapons are told by `EquipTips`.
-
 import { register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { TipPanel } from './TipPanel';
 
-/** A panel that shows nothing of its record. */
+/** An empty panel that nothing uses yet. The tips of weapons are shown by `EquipTips`. */
 export class GunTips extends TipPanel {
   gunData: ItemRecord | null = null;
 

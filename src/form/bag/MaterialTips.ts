@@ -8,7 +8,7 @@ import { cardRecordOfModel, type ItemRecord } from '../base/items';
 import { leadTo } from '../base/leadTo';
 import { PropPanel } from './PropPanel';
 
-/** A formula or an ingredient, with the cards that are made of it. */
+/** The tip of a formula or an ingredient, with the cards that can be made from it. */
 export class MaterialTips extends PropPanel {
   cardGridNode!: Node;
   noCardNode!: Node;
@@ -29,7 +29,7 @@ export class MaterialTips extends PropPanel {
     await Promise.all([this.showSources(info), fillSlots(this.cardGridNode, CardGrid, CardGrid.prefabPath, cards)]);
   }
 
-  /** The bag stays when there is nothing to take its place. */
+  /** The bag only closes if the player has really been led to the other screen. */
   async onClickMakeCard(): Promise<void> {
     if (await leadTo(FormPath.COMPOSE_FORM)) formMgr.closeFormPath(FormPath.BAG_FORM);
   }

@@ -20,17 +20,17 @@ import { CURRENCY_KEYS } from './opening';
 
 const LEAST_CELLS = 8;
 const COLUMNS = 4;
-/** With the same room above its cells and below them. */
+/** The height of a list with a single row, including the same space above and below it. */
 const ONE_ROW = 92;
 
-/** A chest that is opened for a price, and gives the one of its contents that the player has chosen. */
+/** A chest that is opened for a price. The player chooses the one item that he gets from it. */
 export class OpenSelectChestForm extends ItemDialog {
   static override prefabPath = FormPath.OPEN_SELECT_CHEST_FORM;
 
   giftScrollViewNode!: Node;
   giftScrollList!: ScrollList<ItemRecord | null>;
   chestInfo: ChestInfo | null = null;
-  /** The table's own entry, which the server knows; the cells show copies. */
+  /** The chosen entry of the table. The server knows this one, and not the copy that the cell shows. */
   giftDataInfo: GiftContent | null = null;
 
   override async loadForm(): Promise<void> {
@@ -104,13 +104,13 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** The chest's key names the currency. Null when the table gives no price that could be paid. */
+/** The price of opening the chest. Its "key" is the id of a currency. Null if the table has no valid price. */
 function priceOf({ keyPropsID = '', keyPropsCount }: ChestInfo): { currency: number; amount: number } | null {
   const currency = MathUtil.hex2int(keyPropsID);
   return CURRENCY_KEYS.includes(currency) && keyPropsCount ? { currency, amount: Math.abs(keyPropsCount) } : null;
 }
 
-/** Empty for a content that the tables do not know. */
+/** The name and the amount of a content; '' if the tables don't have it. */
 function wordsFor(content: GiftContent): string {
   const name = contentName(content);
   if (!name) return '';

@@ -9,7 +9,7 @@ import { AUDIO_FILE_PATH, PROP_FROM_TYPE } from '../../define';
 import { type Label, register } from '../../engine';
 import { leadTo } from '../base/leadTo';
 
-/** One place where an item is to be had, and the way there if there is one. */
+/** One source of an item. A tap leads the player there, if there is a way. */
 export class PropFromItem extends ScrollListItem<PropFromInfo> {
   static readonly prefabPath = 'prefabs/form/bag/PropFromItem';
 

@@ -26,7 +26,7 @@ function isLockedStage({ fromType, value }: PropFromInfo): boolean {
 const byReach = (sources: readonly PropFromInfo[]): PropFromInfo[] =>
   [false, true].flatMap((isLocked) => sources.filter((source) => isLockedStage(source) === isLocked));
 
-/** What the panels of props share: the head with cell, name, type and trade, and the places where the prop is had. */
+/** The base of the tips about props: a head with cell, name, type and trade, and a list of the prop's sources. */
 export abstract class PropPanel extends TipPanel {
   headNode!: Node;
   propIconNode!: Node;
@@ -38,12 +38,12 @@ export abstract class PropPanel extends TipPanel {
   bodyNode!: Node;
   actionsNode: Node | null = null;
 
-  /** Of the prop that is shown; nothing when the table lacks it. */
+  /** The table's row for the shown prop; undefined if the table doesn't have it. */
   propInfo: PropInfo | undefined;
   private listedID = '';
   private fromScrollList: Promise<ScrollList<PropFromInfo | null>> | null = null;
 
-  /** Of a prop that the table lacks only the cell is drawn. */
+  /** Draws the head, and returns the table's row for the prop. Without such a row, only the cell is drawn. */
   protected showHead(record: ItemRecord, id = record.propsId): PropInfo | undefined {
     this.showCell(record);
     const info = propInfoById(id ?? 0);
@@ -62,7 +62,7 @@ export abstract class PropPanel extends TipPanel {
     return this.bodyNode.height;
   }
 
-  /** The buttons follow the words; a line without buttons has no width. */
+  /** Places the buttons below the text. If all of them are hidden, their row has no width. */
   override fit(): number {
     const end = BODY_TOP - this.bodyHeight;
     const { actionsNode } = this;
@@ -75,7 +75,7 @@ export abstract class PropPanel extends TipPanel {
     return Boolean(this.actionsNode?.width);
   }
 
-  /** A list is as high as its rows, as far as there is room: in the bag the buttons stand below it. */
+  /** Makes a list as high as its rows, but at most `most`, or in the bag the room above the buttons. */
   protected fitList(list: ScrollList, rows: number, most: number): void {
     const height = rows * (list.itemHeight + list.option.itemSpaceY);
     const others = this.bodyNode.height - list.viewHeight;
@@ -100,7 +100,7 @@ export abstract class PropPanel extends TipPanel {
       itemSpaceY: 3,
     });
     const list = await this.fromScrollList;
-    // A new count of the same prop leaves the list where the player has scrolled it.
+    // If only the count of the prop has changed, the list keeps its scroll position.
     if (!isNewest() || this.listedID === propID) return;
     this.listedID = propID;
     if (sources.length) this.fitList(list, sources.length, MOST_SOURCES);

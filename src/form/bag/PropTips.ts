@@ -15,7 +15,7 @@ import { PropPanel } from './PropPanel';
 import { hasWorkplace, isEquipProp, isPropOf, isSold, isUsable, openWorkplace } from './propKinds';
 import { propDesc } from './tipTexts';
 
-/** An ordinary prop, and what can be done with it. */
+/** The tip of an ordinary prop, with buttons for what can be done with it. */
 export class PropTips extends PropPanel {
   propCountLabel!: Label;
   propDescLabel!: Label;
@@ -89,7 +89,7 @@ export class PropTips extends PropPanel {
 }
 register('PropTips', PropTips);
 
-/** Exchanging, and selling chips, are offered outside the bag too. */
+/** Decides which buttons are shown. Exchanging props and selling chips are possible outside the bag too. */
 function actionsOf(info: PropInfo, count: number, isBagForm: boolean) {
   const costCount = analysesPropConfig.getMaterialExchangeByCostID(info.propID)?.costCount;
   const exchange = costCount !== undefined && count >= Math.abs(costCount);

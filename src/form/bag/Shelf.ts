@@ -6,8 +6,8 @@ import { emptySlot, type ItemRecord, LOCKED_ID, lockedSlot, padList } from '../b
 export const isLocked = ({ dataType, id }: ItemRecord): boolean => dataType === DATA_TYPE.NONE && id === LOCKED_ID;
 
 /**
- * A list of the bag: items, then empty cells, then locked ones. Once it is filled nothing moves in it, so that the
- * player keeps his place while items come and go. Items beyond the open cells are not shown.
+ * The cells of the bag's open tab: items, then empty cells, then locked ones. Once drawn, the items keep their cells
+ * while others come and go, so that the player doesn't lose his place. Items without an open cell are not shown.
  */
 export class Shelf {
   entries: ItemRecord[] = [];
@@ -18,7 +18,7 @@ export class Shelf {
     private readonly columns: number,
   ) {}
 
-  /** For another tab or topic, which is drawn from the top. */
+  /** Forgets the cells, so that the next tab is drawn from its top. */
   clear(): void {
     this.entries = [];
   }
@@ -29,7 +29,7 @@ export class Shelf {
     else this.fill(items, room);
   }
 
-  /** Locked cells finish the last row and make one more. */
+  /** Locked cells fill up the last row and add one more row, but not beyond `maxCount`. */
   private fill(items: readonly ItemRecord[], { capacity, maxCount }: { capacity: number; maxCount: number }): void {
     const { columns } = this;
     const locked = capacity + 2 * columns < maxCount ? 2 * columns - (capacity % columns) : maxCount - capacity;

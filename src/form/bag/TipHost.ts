@@ -5,10 +5,10 @@ import type { ItemRecord } from '../base/items';
 import { isEquipProp, isPropOf, propInfoOf } from './propKinds';
 import type { TipPanel } from './TipPanel';
 
-/** By name, so that a panel's code comes with its prefab. */
+/** The panels are named and not imported here, so that the code of each is only loaded when it is shown. */
 type PanelName = 'CardTips' | 'EquipTips' | 'GemTips' | 'GiftTips' | 'MaterialTips' | 'PropTips' | 'RoleBaseTips';
 
-/** The place of the tip panels in the bag and in the tip pop-ups, and which panel tells which item. */
+/** Shows the panel that fits an item, in the bag and in the tip pop-ups. */
 export class TipHost {
   private readonly panels: PanelHost<TipPanel>;
 
@@ -20,7 +20,7 @@ export class TipHost {
     return this.panels.current;
   }
 
-  /** The panel of the item's own kind. What has none changes nothing. */
+  /** Shows the panel for this kind of item. If there is none, nothing changes. */
   async showItemTips(item: ItemRecord): Promise<void> {
     if (item.dataType === DATA_TYPE.CARD) return this.showCardTips(item);
     if (item.dataType === DATA_TYPE.ROLE) return this.showRoleBaseDataTips(item);
@@ -37,7 +37,7 @@ export class TipHost {
     return this.show('RoleBaseTips', value);
   }
 
-  /** For any prop, gems and materials too. */
+  /** Works for all props, including gems and materials. */
   async showPropTips(prop: ItemRecord): Promise<void> {
     const info = propInfoOf(prop);
     if (isPropOf(info, PROP_SUBTYPE.GIFT_BAG, PROP_SUBTYPE.TREASURE_CHEST)) return this.showGiftTips(prop);

@@ -8,7 +8,7 @@ import type { Button } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { TIP_SIZE } from './places';
 
-/** All about one item. The bag and the tip pop-ups host the same panels; in the bag they offer their actions. */
+/** The base of the panels about an item, in the bag and in tip pop-ups. Most of their buttons are only for the bag. */
 export abstract class TipPanel extends BinderForm {
   isBagForm = false;
 
@@ -18,15 +18,15 @@ export abstract class TipPanel extends BinderForm {
     this.wire();
   }
 
-  /** Once, when the nodes are bound. */
+  /** Sets up the buttons. Called once, when the nodes are bound. */
   protected wire(): void {}
 
-  /** For what acts without asking. By the second tap another item, in another panel, may lie under the finger. */
+  /** For buttons that act without a question. After the first tap, another item may have taken this place. */
   protected onSingleTap(button: Button | null, act: () => unknown): void {
     onTap(button, () => isDoubleTap(this.node.parent!) || act());
   }
 
-  /** Tells of the item, again whenever that has changed in the player's hands, and on each day how long it stays. */
+  /** Shows an item. Draws it again when it changes, and every day, since the text tells how long it lasts. */
   async show(record: ItemRecord): Promise<void> {
     let latest = record;
     let known = this.held(record);
@@ -40,7 +40,7 @@ export abstract class TipPanel extends BinderForm {
     await Promise.all([eachDay(this, () => this.updateData(latest)), follow(this, update)]);
   }
 
-  /** Outside the bag a prop's count is not that of the player's own. */
+  /** The player's own record of the item. Null for props outside the bag, since their count may be that of an award. */
   private held({ dataType, uniqueId = '', propsId = 0 }: ItemRecord): ItemRecord | null {
     const card = dataType === DATA_TYPE.CARD && cardServerData.getCardDataByUID(uniqueId);
     const equip = dataType === DATA_TYPE.EQUIP && equipServerData.getEquipDataByUniqueId(uniqueId);
@@ -48,11 +48,11 @@ export abstract class TipPanel extends BinderForm {
     return dataType === DATA_TYPE.PROP && this.isBagForm ? { ...propServerData.getPropDataById(propsId) } : null;
   }
 
-  /** Outside the bag its tray is as high as what it tells. Gives where that ends, from the middle of the panel. */
+  /** Returns the height (y) at which the content ends. Outside the bag, the panel is only as high as its content. */
   fit(): number {
     return -TIP_SIZE[1] / 2;
   }
 
-  /** Of several calls the last one wins. */
+  /** If called again while loading, only the last call counts. */
   abstract updateData(record: ItemRecord): Promise<void>;
 }

@@ -4,7 +4,7 @@ import type { ModelInfo } from '../../config/records/card';
 import { TransDescColor } from '../../define/constant';
 import { type Label, register } from '../../engine';
 
-/** One form of a card's transfer line: its place in the list is its grade. */
+/** The description of one form of a card. `grade`, the place in the list, is also the grade of the form. */
 export class TransDescItem extends ScrollListItem<ModelInfo> {
   static readonly prefabPath = 'prefabs/form/bag/TransDescItem';
 

@@ -21,16 +21,16 @@ import { propInfoOf } from './propKinds';
 
 export const CARD_COLUMNS = 4;
 export const PROP_COLUMNS = 6;
-/** Formulas and ingredients stand behind the props that count as materials. */
+/** Formulas and ingredients come after the props that count as materials. */
 const FIRST_MATERIAL_RANK = 10;
 
-/** By rising id. */
+/** All props of the player, sorted by id. */
 export const heldProps = (): PropData[] =>
   Object.entries(propServerData.getPropDataList())
     .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
     .sort((one, other) => one.propsId - other.propsId);
 
-/** The props that have a rank, in its order. */
+/** The player's props, sorted by rank. Those without a rank are left out. */
 function propsBy(rankOf: (info: PropInfo) => number | undefined): PropData[] {
   const ranked = heldProps().flatMap((prop) => {
     const info = propInfoOf(prop);
@@ -82,7 +82,7 @@ export const BAG_TABS: Record<BAG_MENU_INDEX, BagTab> = {
   [BAG_MENU_INDEX.PROP]: { gridType: GRID_TYPE.PROP, bought: 'propsGridCount', items: props },
 };
 
-/** A tab's limits with the cells that are open now; null before the server has told. */
+/** The limits of a tab and its number of open cells (`capacity`). Null until the server has sent them. */
 export function roomOf(tab: BAG_MENU_INDEX) {
   const { gridType, bought } = BAG_TABS[tab];
   const limit = analysesConfig.getBagGridLimitInfo(gridType);

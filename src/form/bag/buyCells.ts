@@ -9,7 +9,7 @@ import { slideTips } from '../tips/slideTips';
 import { roomOf } from './bagTabs';
 import { propInfoOf } from './propKinds';
 
-/** Offers the props that enlarge a tab, as many as it can still take. */
+/** Sells props that add cells to a tab, at most as many as the tab can still take. */
 export function buyCells(tab: BAG_MENU_INDEX): unknown {
   const room = roomOf(tab);
   if (!room) return;
@@ -18,12 +18,12 @@ export function buyCells(tab: BAG_MENU_INDEX): unknown {
   return offer(propsId, most);
 }
 
-/** Offers one more slot for the cards of a battle. */
+/** Sells one more slot for the cards of a battle. */
 export function buyBattleSlot(): unknown {
   return offer(MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT), 1);
 }
 
-/** Until what was bought is in use, its cell looks locked, and would be paid for once more. */
+/** True while a cell that was just bought still looks locked. The player could buy it twice. */
 let isOpening = false;
 
 function offer(propsId: number, most: number): unknown {
@@ -38,7 +38,7 @@ async function buyGridCallBack(bought: readonly ItemRecord[]): Promise<void> {
   });
 }
 
-/** What cannot be used now lies among the props, for later. */
+/** Uses the bought props. Those that can't be used now stay in the bag. */
 async function useAll(bought: readonly ItemRecord[]): Promise<void> {
   for (const prop of bought) {
     const { propsId = 0, propsCount = 0 } = prop;

@@ -2,8 +2,8 @@ import type { GiftContent } from '../../config/records/prop';
 import { contentRecord } from '../base/items';
 
 /**
- * A chest's contents as its cells show them, in their order: copies whose weights have become whole percentages.
- * The table's own entries keep their weights, and are the ones to send to the server.
+ * The contents of a chest for its cells: copies in the same order, with chances in whole percent in place of weights.
+ * The server doesn't know these copies. Send it the table's own entries.
  */
 export function withChances(contents: readonly GiftContent[]) {
   const sum = contents.reduce((total, { probability = 0 }) => total + probability, 0);

@@ -1,4 +1,4 @@
-/** What the panel of equipment shares with that of a gift which holds some. */
+/** Parts that the tips of equipment share with the tips of gifts that contain equipment. */
 import { fillSlots } from '../../components/base';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -15,11 +15,11 @@ function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
   return baseTips.openView(equipAttrText(attr));
 }
 
-/** A tap on one tells what it does. */
+/** Shows the attributes in `slots`. A tap on one tells what it does. */
 export const showEquipAttrs = (slots: Node | null, attrs: readonly EquipAttrValue[]): Promise<unknown> =>
   fillSlots(slots, AttrGrid, AttrGrid.prefabPath, attrs, { onMake: (cell) => cell.addGridEvent(showAttrGridTips) });
 
-/** The one figure in `holder`, made at the first call, in these pieces. */
+/** Shows these pieces on the figure in `holder`, which the first call creates. */
 export function tryOn(holder: Node, equipIds: readonly number[]): Promise<void> {
   const figure = holder.findComponent(RoleView) ?? RoleView.create(holder, BAG_EQUIP_POS_LAYER);
   figure.updateRoleDirection(1, 0.5);

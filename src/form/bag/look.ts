@@ -1,4 +1,4 @@
-/** What the tip panels are put together from. Each is placed from its middle. */
+/** The parts of the tip panels. Positions count from the middle of the panel. */
 import {
   COLOR,
   column,
@@ -35,7 +35,7 @@ export const TIP: NodeOptions = { size: TIP_SIZE };
 
 type Colors = readonly [caption: string, value: string];
 
-/** Words, and behind them a value that the panel writes. */
+/** A caption, and after it a value that the panel sets. */
 export const captioned = <C>(
   ui: Ui<C>,
   caption: string,
@@ -54,7 +54,7 @@ const NAMED = { bold: true, color: COLOR.enamel } as const;
 const HEAD: Pair = [544, 108];
 const HEAD_Y = 200;
 
-/** Cell, name, type and trade, on the colour of the item's grade. */
+/** The head of a panel: cell, name, type and trade, on the colour of the item's grade. */
 export function head<C extends PropPanel>(panelUi: Ui<C>): Entry[] {
   const ui = panelUi.for(PropPanel);
   return [
@@ -71,15 +71,15 @@ export function head<C extends PropPanel>(panelUi: Ui<C>): Entry[] {
   ];
 }
 
-/** From cached characters, since every push of the prop changes it. */
+/** The item's count. It can change with every message of the server, so each character is drawn only once. */
 export const count = <C>(ui: Ui<C>, name: Bound<C, Label>): Entry =>
   label(ui, name, { ...RIGHT, ...NAMED, cacheMode: CacheMode.CHAR, maxWidth: 140, at: [EDGE_X - 8, HEAD_Y + 20] });
 
-/** The parts below the head, which close up when one is hidden. */
+/** The parts below the head. If one is hidden, those below it move up. */
 export const body = <C extends PropPanel>(ui: Ui<C>, parts: readonly Entry[], x = 0): Entry =>
   column(ui.for(PropPanel), { bind: 'bodyNode', at: [x, BODY_TOP], anchor: [0.5, 1], gap: GAP }, parts);
 
-/** A heading with what it tells of. */
+/** A heading and the parts below it. */
 export const chapter = <C>(
   ui: Ui<C>,
   title: string,
@@ -90,7 +90,7 @@ export const chapter = <C>(
 export const sentences = <C>(ui: Ui<C>, name: Bound<C, Label>, width = WIDTH): Entry =>
   label(ui, name, { ...LEFT, wrapWidth: width, lineHeight: 26, at: [-width / 2, 0] });
 
-/** In place of a list that is empty. */
+/** The text in place of an empty list. */
 export const nothing = <C>(ui: Ui<C>, name: Bound<C, Node>, words: string): Entry =>
   ui.node(name, { size: [WIDTH, 44] }, [
     section(ui, { size: [WIDTH, 44], light: true, opacity: 140 }),
@@ -108,7 +108,7 @@ export function sources<C extends PropPanel>(panelUi: Ui<C>): Entry {
 export const actions = <C extends PropPanel>(ui: Ui<C>, buttons: readonly Entry[]): Entry =>
   row(ui.for(PropPanel), { bind: 'actionsNode', at: [0, ACTIONS_Y], gap: 16 }, buttons);
 
-/** For a figure, whose holder is among the children. */
+/** The stage behind a figure. `children` includes the node that holds the figure. */
 export const showcase = <C>(ui: Ui<C>, options: NodeOptions & { size: Pair }, children: readonly Entry[]): Entry =>
   stage(ui, { color: COLOR.rim, ...options }, children);
 

@@ -14,12 +14,12 @@ import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { heldProps } from './bagTabs';
 
-/** Whoever has so many is asked how many he wants to open. */
+/** Players who have at least this many are asked how many of them to open. */
 const MANY = 3;
-/** With one of these for its key, a chest lets the player choose. */
+/** If a chest has one of these currencies as its key, the player chooses which of its items he gets. */
 export const CURRENCY_KEYS = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 
-/** Null for a chest that needs no key. */
+/** The name of a chest's key; null if it needs none. */
 export const keyNameOf = ({ keyPropsID = '' }: ChestInfo): string | null =>
   keyPropsID.includes('0x') ? propNameOf(keyPropsID) : null;
 
@@ -65,7 +65,7 @@ export const getAutoOpenGiftList = () =>
       analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId))?.operator === GIFT_OPERATOR.AUTO_OPEN,
   );
 
-/** One list shows what all of them held. Those that do not open stay in the bag, without a word. */
+/** Opens all gifts that open by themselves, and shows their contents in one list. If one fails, it stays in the bag. */
 export async function autoOpenGift(): Promise<void> {
   const awards: ItemRecord[] = [];
   for (const { propsId, propsCount } of getAutoOpenGiftList()) {

@@ -1,13 +1,13 @@
 /** The measures of the tip panels. */
 export const TIP_SIZE = [564, 520] as const;
 
-/** From the panel's middle: where the words begin, and in the bag the line of buttons. */
+/** Heights (y) from the middle of the panel: where the text begins, and where the buttons are in the bag. */
 export const BODY_TOP = 136;
 export const ACTIONS_Y = -216;
 export const GAP = 12;
-/** So high the list of sources grows outside the bag. */
+/** The greatest height of the list of sources outside the bag. */
 export const MOST_SOURCES = 235;
 export const ACTION_HEIGHT = 54;
 
-/** By the item's grade. */
+/** The colours of the panel's head, by the item's grade. */
 export const HEAD_COLORS = ['#776254', '#586C2E', '#3C5271', '#654672', '#9F641F', '#893025'];

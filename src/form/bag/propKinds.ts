@@ -7,11 +7,11 @@ import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../define/cons
 import { type ItemRecord, propInfoById } from '../base/items';
 import { leadTo } from '../base/leadTo';
 
-/** Nothing for records of other kinds, and for props that the table lacks. */
+/** The table's row for a prop. Undefined for other items, and for props that the table doesn't have. */
 export const propInfoOf = ({ dataType, propsId = 0 }: ItemRecord): PropInfo | undefined =>
   dataType === DATA_TYPE.PROP ? propInfoById(propsId) : undefined;
 
-/** Each type of props numbers its subtypes anew. */
+/** The type is compared as well, because each type has its own numbers for subtypes. */
 export const isPropOf = (info: PropInfo | undefined, ...subTypes: PROP_SUBTYPE[]): boolean =>
   info?.propType === PROP_TYPE.PROP && subTypes.includes(info.subType);
 
@@ -24,7 +24,7 @@ export const isUsable = (info: PropInfo): boolean =>
   analysesPropConfig.checkUsePropInfo(info.propID) ||
   isPropOf(info, PROP_SUBTYPE.RENAME_CARD, PROP_SUBTYPE.EXPERIENCE_PROPS);
 
-/** By subtype. */
+/** The screens where props are spent, by the prop's subtype. */
 const WORKPLACES: Partial<Record<number, Place>> = {
   [PROP_SUBTYPE.TRANSFER]: [FormPath.COMPOSE_FORM, COMPOSE_TYPE.UPGRADE],
   [PROP_SUBTYPE.SKILL_BOOK]: [FormPath.TRAIN_SKILL_FORM],

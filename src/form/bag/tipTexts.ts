@@ -18,7 +18,7 @@ const daysOf = (seconds: number) => Math.floor(seconds / DAY);
 const clockOf = (seconds: number) => TimeUtil.formatTimeForSecond(seconds, true);
 const secondsUntil = (time: number) => time - systemTimeMgr.systemTime;
 
-/** Each value takes the place of the first mark of its kind that is left. */
+/** Puts values into a text. Each one replaces the first `mark` of its kind that is left. */
 const fillIn = (template: string, ...values: [mark: string, value: string | number][]) =>
   values.reduce((text, [mark, value]) => text.replace(mark, () => String(value)), template);
 
@@ -29,11 +29,11 @@ export const tradeLine = (trade: number = TRADE_TYPE.NON_TRADABLE) =>
 
 const daysLine = (days: number) => `过期天数${days}天`;
 
-/** The last day is told by the clock. */
+/** On the last day, the text shows hours and minutes. */
 const expiryLine = (seconds: number, days = daysOf(seconds)) =>
   seconds < DAY ? `过期时间${clockOf(seconds)}` : daysLine(days);
 
-/** Of equipment that is still wrapped, and will last so many seconds. The bag counts a day that has begun. */
+/** How long equipment lasts that is still packed in a gift. The bag counts a day that has begun as a whole one. */
 export function lifetimeLine(seconds: number, isBagForm: boolean): string {
   if (seconds <= 0) return tradeLine();
   return isBagForm ? daysLine(daysOf(seconds) + 1) : expiryLine(seconds);
@@ -59,7 +59,7 @@ export function talentExpiry(randAttrTime: number): string {
 
 // ---------------------------------------------------------------- descriptions
 
-/** That of a trial card names the card, its star and how long it stays. */
+/** The description of a prop. For a trial card, it names the card, its stars and how long it lasts. */
 export function propDesc(info: PropInfo): string {
   const card = isPropOf(info, PROP_SUBTYPE.EXPERIENCE_PROPS) && analysesPropConfig.getGiftCardInfo(info.propID);
   if (!card) return info.propDesc;
@@ -70,7 +70,7 @@ export function propDesc(info: PropInfo): string {
 export const attrText = (desc: string, { value1, value2 }: { value1: number; value2: number }) =>
   fillIn(desc, ['$1', value1], ['$2', value2]);
 
-/** Empty for an empty slot. */
+/** What a talent does; '' for an empty slot. */
 export function talentText({ attrId, attrLevel }: Pick<AttrValueData, 'attrId' | 'attrLevel'>): string {
   const talent = analysesCardConfig.getCardRandAttrByID(attrId);
   const values = analysesCardConfig.getCardRandAttrByLevel(attrId, attrLevel);
@@ -87,9 +87,9 @@ export function equipAttrText({ equipId, attrId, attrLevel }: EquipAttrValue, no
 
 export interface GemSkill {
   name: string;
-  /** The weapon that it fits. */
+  /** The weapon for which the gem is made. */
   weapon: string;
-  /** Empty for a skill without a template. */
+  /** Empty if this type of skill has no text. */
   text: string;
 }
 
