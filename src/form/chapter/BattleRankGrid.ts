@@ -14,7 +14,7 @@ import { chapterPicture } from './look';
 const PLACES = 3;
 const BASKET_HEIGHT = 44;
 
-/** A place among a stage's fastest: the player looks out of a pile of steamers, and an empty one keeps its lid on. */
+/** One of a stage's three fastest players, looking out of a pile of steamers. Without a player, its lid is closed. */
 export class BattleRankGrid extends ScrollListItem<RankData | null> {
   static readonly prefabPath = 'prefabs/form/chapter/BattleRankGrid';
 
@@ -53,7 +53,7 @@ export class BattleRankGrid extends ScrollListItem<RankData | null> {
 }
 register('BattleRankGrid', BattleRankGrid);
 
-/** Asks for the week's fastest on a map, and puts one on each of the places, which stay away while nobody is known. */
+/** Shows this week's fastest players of a map on `places`, which are hidden until the server has answered. */
 export async function showFastest(places: Node, mapId: number): Promise<void> {
   const fill = (taken: (RankData | null)[]) => fillSlots(places, BattleRankGrid, BattleRankGrid.prefabPath, taken);
   const ranks = await fetchFor(

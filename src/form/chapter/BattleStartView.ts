@@ -1,4 +1,4 @@
-// Nothing uses this yet: players get `MapStartForm`.
+// Nothing uses this panel yet. Players start stages from `MapStartForm`.
 
 import { BinderForm, binder, fillSlots, hide, onTap } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
@@ -17,7 +17,7 @@ import { startStage, vitalityText } from './stageStart';
 const [OUT, IN] = [0, 1];
 const SLIDE_SECONDS = 0.5;
 
-/** The stage start as a panel that slides in from the side. */
+/** The start of a stage, in a panel that slides in from the side. */
 export class BattleStartView extends BinderForm {
   static readonly prefabPath = 'prefabs/form/chapter/BattleStartView';
 
@@ -33,7 +33,7 @@ export class BattleStartView extends BinderForm {
 
   battleStartStatus = OUT;
   mapInfo: MapInfo | null = null;
-  /** Where it lies when it is out, and when it is in. */
+  /** The panel's x while it is hidden (`startX`) and while it is shown (`endX`). */
   startX = 0;
   endX = 0;
 
@@ -50,7 +50,7 @@ export class BattleStartView extends BinderForm {
   }
 
   async showBattleStartView(map: MapInfo): Promise<void> {
-    // The guide points at the start button, which must hold still.
+    // The beginner guide points at the start button, so the panel must not slide then.
     this.battleStartAction(IN, guideData.isFirstBattleGuide ? 0 : SLIDE_SECONDS);
     const band = rankLevelBand(map);
     this.mapInfo = map;
@@ -78,7 +78,7 @@ export class BattleStartView extends BinderForm {
       .start();
   }
 
-  /** A first prize that is won leaves its place empty. */
+  /** Prizes for the first win leave an empty place once the player has won them. */
   async showPassMapDrop(map: MapInfo): Promise<void> {
     const drops = Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(map.mapId));
     const records = drops.map((propID) => propRecord(propID));

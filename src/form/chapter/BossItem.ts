@@ -3,7 +3,7 @@ import { AUDIO_FILE_PATH } from '../../define';
 import type { Label } from '../../engine';
 import { PickerItem } from './PickerItem';
 
-/** The base of cells by which a boss is picked. Their prefab is `bossItemPrefab(Class)`. */
+/** The base of cells from which players pick a boss. Their prefab is `bossItemPrefab(Class)`. */
 export class BossItem<T = unknown> extends PickerItem<T> {
   nameLabel!: Label;
   protected override tapSound = AUDIO_FILE_PATH.BUTTON;

@@ -11,7 +11,7 @@ const VIEWS = 4;
 const VALUE: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel };
 const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.mint };
 
-/** The chapters' pictures are open above the counter, where the wall of the map type shows. */
+/** The chapters' pictures are transparent above the counter. The wall behind them depends on the map type. */
 const strip = (ui: Ui<ChapterForm>) => [
   ui.sprite('backgroundSprite', { size: [WIDTH, 200], at: [0, 260], with: [Strips] }),
   ui.plain({ size: [WIDTH, HEIGHT], with: [feature(Strips, { path: 'image/chapter/counter' })] }),
@@ -50,7 +50,7 @@ const head = (ui: Ui<ChapterForm>) =>
     ]),
   ]);
 
-/** So narrow that the first stage is free beside it, on phones with a notch too. */
+/** Narrow enough not to cover the first stage, even on phones with a notch. */
 const awards = (ui: Ui<ChapterForm>) =>
   ui.node('awardNode', { size: [84, 246], widget: { left: 4 }, at: [0, 80] }, [
     plate(ui, { size: [84, 246], blocker: true }),

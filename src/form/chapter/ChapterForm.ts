@@ -50,10 +50,10 @@ const CORNER_MENU_WIDTH = 150;
 const ABOVE_ALL = 100;
 
 const playButtonSound = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-/** A choice that could not be saved holds for this visit all the same. */
+/** Saves a choice for the player's next visit. If that fails, it still counts until he leaves. */
 const remember = (id: ROLE_TEMP_DATA_ID, value: number) => logicClient.ApiUpdateRoleTempDataById(id, String(value));
 
-/** The campaign: the chapters of one map type on a strip, each with its ten stages. */
+/** The campaign: a strip with the chapters of one map type, and ten stages in each of them. */
 export class ChapterForm extends BaseForm {
   static override prefabPath = FormPath.CHAPTER_FORM;
   override formType = FORM_TYPE.UI_FIXED;
@@ -140,7 +140,7 @@ export class ChapterForm extends BaseForm {
 
   // ---------------------------------------------------------------- the strip
 
-  /** It ends with the last chapter that there is. */
+  /** Makes the strip as long as all its chapters together. */
   private layOutStrip(): void {
     const scene = analysesConfig.distSceneMapAssets[this.chapterSceneMapId];
     const spans = scene ? spansOf(scene) : [];
@@ -149,7 +149,7 @@ export class ChapterForm extends BaseForm {
     this.strip.setSize(Math.max(0, ...spans.map(({ end }) => end)), scene?.height ?? 0);
   }
 
-  /** Jumps to a chapter; to the first one, when the strip has no such chapter. */
+  /** Jumps to a chapter, or to the first one if the strip doesn't have it. */
   initChapterMapData(mapType: number, chapterId: number): void {
     const { arrChapterMapViewList: views, arrChapterPositionList: spans, maxChapterId } = this;
     const span = spans.find((one) => one.chapterId === chapterId) ?? spans[0];
@@ -191,7 +191,7 @@ export class ChapterForm extends BaseForm {
     void remember(ROLE_TEMP_DATA_ID.CHAPTER_ID, span.chapterId);
   }
 
-  /** The view that has fallen two chapters behind takes the chapter ahead. */
+  /** Goes one chapter on. The view that is now two chapters behind is used again for the chapter ahead. */
   private moveOn(step: number): void {
     this.currentChapterId += step;
     const ahead = this.currentChapterId + step;
@@ -255,7 +255,7 @@ export class ChapterForm extends BaseForm {
     if (this.isValid && battleServerData.checkMapOpenStatus(map) && isGuidedStage(map)) await this.checkBeginnerGuide();
   }
 
-  /** The guide lets nothing through but a tap on its stage, which therefore has to be in sight, and to stay there. */
+  /** The guide only accepts a tap on its stage. So this brings the stage into sight, and stops all scrolling. */
   async checkBeginnerGuide(): Promise<void> {
     const step = stepBeforeBattle();
     this.chapterScrollView.enabled = !step;

@@ -7,12 +7,12 @@ import { SELECT_STATUS } from '../../define/constant';
 import { Component, register, Sprite } from '../../engine';
 import { isNextStage, MapPointItem } from './MapPointItem';
 
-/** One chapter on the strip: its picture and its stages. It is filled again when the strip has moved on. */
+/** One chapter on the strip: its picture and its stages. When the strip moves on, the view shows another one. */
 export class ChapterMapView extends Component {
   chapterInfo: ChapterInfo | null = null;
   mapType: number = MAP_TYPE.BASE;
   readonly arrMapPointItemList: MapPointItem[] = [];
-  /** The stage that was tapped; until then the next one is marked. */
+  /** The stage that was tapped last. As long as it is 0, the next stage to be played is marked. */
   private chosenMapId = 0;
 
   private get points(): ChapterMapPoint[] {
@@ -31,7 +31,7 @@ export class ChapterMapView extends Component {
     void setPicture(this.node.getComponent(Sprite), `image/chapter/${assetName}`);
   }
 
-  /** Cells that this chapter has no stage for are hidden: they would lead into the one shown before. */
+  /** Hides the cells that this chapter doesn't need: they still belong to stages of the one shown before. */
   initMapPointItemList(): void {
     const { points, arrMapPointItemList: cells } = this;
     while (cells.length < points.length) cells.push(MapPointItem.create(this.node));
@@ -46,7 +46,7 @@ export class ChapterMapView extends Component {
     this.markStage();
   }
 
-  /** Selects that stage, and no other. */
+  /** Selects this stage, and no other. */
   updateMapPointItem({ mapId }: MapInfo): void {
     this.chosenMapId = mapId;
     this.markStage();

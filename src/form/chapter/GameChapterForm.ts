@@ -11,7 +11,7 @@ import { MapTypeListItem } from './MapTypeListItem';
 
 const CHAPTERS_IN_ROW = 2;
 
-/** Picks a map type or a chapter, and tells the chapter map; it stays open until it is closed. */
+/** The player picks a map type or a chapter here, and the chapter map goes there. The pop-up stays open. */
 export class GameChapterForm extends BaseForm {
   static override prefabPath = FormPath.GAME_CHAPTER_FORM;
 

@@ -19,7 +19,7 @@ const STAR_PLACES = [
 const BOB = { height: 6, seconds: 0.2 };
 const HINT = { fontSize: 20, lineHeight: 20, bold: true, color: '#FAFAFA', outline: { color: '#420000', width: 2 } };
 
-/** From back to front. */
+/** The parts, from back to front. */
 const PARTS = {
   selectStatusNode: { name: 'SelectStatus', picture: chapterPicture('select'), at: [-2, -5] },
   mapBtn: { name: 'MapBtn', size: SIZE },
@@ -42,7 +42,7 @@ export class MapPointItem extends Component {
   private isBobbing: boolean | null = null;
   private bobbing: Tween[] = [];
 
-  /** On a new child of `parent`. */
+  /** Creates a stage on a new child node of `parent`. */
   static create(parent: Node): MapPointItem {
     const node = new Node('MapPointItem');
     node.setSize(...SIZE);
@@ -50,7 +50,7 @@ export class MapPointItem extends Component {
     return node.addComponent(MapPointItem);
   }
 
-  /** The pot and its number alone. */
+  /** Draws only the pot and its number. */
   updateMapInfo(map: MapInfo): void {
     this.mapInfo = map;
     this.parts.setPicture('mapBtn', chapterPicture(`map_type_${map.mapType}`));
@@ -91,7 +91,7 @@ export class MapPointItem extends Component {
     if (this.mapInfo) EventListener.emit(CHAPTER_FORM_EVENT.CLICK_MAP_POINT_ITEM, this, this.mapInfo);
   }
 
-  /** Gives the node of the number. */
+  /** Makes the pot a button. Returns the node for its number. */
   private makeButton(): Node {
     const node = this.parts.need('mapBtn');
     onTap(node.addComponent(Button), () => this.onClickMapPointItem(), { sound: null });
@@ -105,7 +105,7 @@ export class MapPointItem extends Component {
     const stars = STAR_PLACES.map((_, i) => row.children[i] ?? addSprite(row, 'StarNode'));
     for (const [i, star] of stars.entries())
       void setPicture(star.getComponent(Sprite), chapterPicture(i < won ? 'small_star' : 'small_star_bg'));
-    // Stars that are to go on bobbing must not begin anew.
+    // If nothing has changed, the stars keep moving and must not start anew.
     if (this.isBobbing === isBobbing) return;
     this.isBobbing = isBobbing;
     for (const motion of this.bobbing.splice(0)) motion.stop();
@@ -136,7 +136,7 @@ const keyOf = ({ chapterId, index }: MapInfo) => unlockKey({ chapterId, chapterI
 export const isNextStage = (map: MapInfo) =>
   keyOf(map) === unlockKey(battleServerData.getMapChapterInfo(map.mapType)) + 1;
 
-/** Names the feature that comes next, over the stage that opens it. */
+/** The text above the stage that unlocks the player's next feature; '' for all other stages. */
 function unlockHint(map: MapInfo): string {
   const feature = map.mapType === MAP_TYPE.BASE ? guideData.getNextFormOpenData() : null;
   return feature && unlockKey(unlockStage(feature)) === keyOf(map) ? `开启${feature.name}` : '';

@@ -23,7 +23,7 @@ import { startStage, tellLocked } from './stageStart';
 
 const DROPS_IN_ROW = 5;
 
-/** Between the chapter map and a battle: the stage's fastest, its cards, goals, drops and cost. */
+/** What players see before they start a stage: its fastest players, recommended cards, goals, drops and cost. */
 export class MapStartForm extends StageScreen {
   static override prefabPath = FormPath.MAP_START_FORM;
 
@@ -63,7 +63,7 @@ export class MapStartForm extends StageScreen {
     ]);
   }
 
-  /** What the server knows is filled in when it comes: the stage can be started without it. */
+  /** Doesn't wait for the server's data: they are shown when they arrive, and the stage can be started without them. */
   override async initForm(map: MapInfo): Promise<void> {
     formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
     void this.offerAutoBattle(map);
@@ -104,7 +104,7 @@ export class MapStartForm extends StageScreen {
     this.roleLevelLabel.text = `玩家当前等级 lv.${roleLevel()}`;
   }
 
-  /** The first win takes its prize from the drops, and then the stars count. */
+  /** The prize for the first win is shown until the player has won it; after that, his stars are shown in its place. */
   showPassMapDrop(map: MapInfo): void {
     this.propsScrollList.replaceListData(padList(possibleDrops(map), 2 * DROPS_IN_ROW, DROPS_IN_ROW));
     const prize = firstPassPrize(map);

@@ -3,11 +3,11 @@ import { ScrollListItem } from '../../components/list';
 import { SELECT_STATUS } from '../../define/constant';
 import type { Node, Sprite } from '../../engine';
 
-/** A row of the chapter picker: it has an icon, and a frame while it is chosen. */
+/** A cell to be picked from a list. It has an icon, and a frame while it is chosen. */
 export class PickerItem<T> extends ScrollListItem<T> {
   iconSprite: Sprite | null = null;
   selectNode!: Node;
-  /** The chapter map plays it by itself, when the tap has changed something. */
+  /** Null in the chapter picker: the chapter map plays the sound there, and only if the choice has changed. */
   protected tapSound: string | null = null;
 
   override onLoad(): void {

@@ -19,8 +19,8 @@ export class StageScreen extends BaseForm {
   }
 
   /**
-   * Vitality is bought, and spent on sweeps, in pop-ups above this one: this belongs to what a screen draws again.
-   * Without a map the line stays as it is.
+   * Shows what the stage costs; without a map, the text stays as it is. Call this whenever the screen draws again,
+   * because vitality can be bought and spent in pop-ups above it.
    */
   protected showCost(map: MapInfo | null | undefined): void {
     if (map) this.costVitalityLabel.text = vitalityText(map);

@@ -1,4 +1,4 @@
-/** What is told about a stage before it is played. */
+/** What players are told about a stage before they play it. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
@@ -14,20 +14,20 @@ const isCleared = ({ mapId }: MapInfo) => Boolean(battleServerData.getMapDataByI
 
 export const minutesAndSeconds = (seconds: number) => TimeUtil.formatTime(Math.floor(seconds * 1000), 'mm:ss');
 
-/** Places without a card are locked. */
+/** The cards that are recommended for a stage. Places without a card are locked. */
 export function recommendedCards({ arrRecommendCardList }: MapInfo): ItemRecord[] {
   const cards = arrRecommendCardList.map(({ cardID, level }) => cardRecordOfModel(cardID, level));
   return [...cards, ...Array.from({ length: CARD_PLACES - cards.length }, lockedSlot)];
 }
 
-/** The first of the prizes, until the stage is cleared. */
+/** The first of the prizes for the first win; null if the player has already won the stage. */
 export const firstPassPrize = (map: MapInfo): ItemRecord | null =>
   isCleared(map) ? null : (awardRecords(map.arrFirstPassPropList)[0] ?? null);
 
 export const wonPrizes = (map: MapInfo): string[] =>
   isCleared(map) ? map.arrFirstPassPropList.map(({ propID }) => propID) : [];
 
-/** Gift bags first, then by kind; without the prizes of the first pass, once they are won. */
+/** What a stage can drop: gift bags first, then by kind. Prizes for the first win are left out once they are won. */
 export function possibleDrops(map: MapInfo): ItemRecord[] {
   const won = wonPrizes(map);
   return Object.keys(analysesChapterConfig.getMapDropPropIdsByMapId(map.mapId))
@@ -39,7 +39,7 @@ export function possibleDrops(map: MapInfo): ItemRecord[] {
     .sort((a, b) => a.sortIndex - b.sortIndex);
 }
 
-/** The levels between which the week's fastest are awarded, as "[1-20]"; null when the tables name none. */
+/** The player levels that can win awards for the week's fastest, as "[1-20]"; null if the tables have none. */
 export function rankLevelBand({ chapterId, mapType }: MapInfo): string | null {
   const band = analysesActivityConfig
     .getActivityInfoByActivityId(ACTIVITY_ID.CHAPTER_RANK)

@@ -11,25 +11,25 @@ const PROMPT_DELAY = 0.2;
 
 export const hasRedDot = (formPath: string) => Object.keys(baseData.distRedDotDataList[formPath] ?? {}).length > 0;
 
-/** Whether the step that was shown last is about this stage. */
+/** Whether the guide's last step is about this stage. */
 export const isGuidedStage = ({ mapId }: MapInfo) =>
   guideData.checkOf(guideData.currentRow, CHECK.MAP)?.mapId === mapId;
 
-/** The next step, if it is one of those on the way to the first battle. */
+/** The guide's next step, if it has to be shown before a battle begins. */
 export function stepBeforeBattle(): GuideMissInfo | undefined {
   const { nextRow } = guideData;
   return guideData.checkOf(nextRow, CHECK.MAP)?.currentWaveCount === BEFORE_BATTLE ? nextRow : undefined;
 }
 
-/** Points at the star awards, when the stage passed last has opened them and one is to be had. */
+/** Points at the button for star awards, if the last stage has unlocked them and one can be claimed. */
 export function promptStarAward(button: Node): void {
   const path = FormPath.STAR_AWARD_FORM;
   const isAboutIt = ({ formPath }: { formPath?: string }) => formPath === path;
   if (!hasRedDot(path) || !guideData.getCurrentFormOpenData().some(isAboutIt)) return;
-  // The prompt lets only a tap on the button through, so there must be a screen behind it.
+  // The guide only accepts a tap on this button, so the screen behind it has to exist.
   if (!formMgr.hasForm(path)) return;
   button.after(PROMPT_DELAY, () => {
-    // The hole stands on the button's foot, where its words are.
+    // Points at the lower part of the button, where its words are.
     guideData.registerTarget(path, button.findComponent(Label)!.node);
     return guideData.show(MISS_CLICK_FORM.find(isAboutIt));
   });

@@ -8,6 +8,6 @@ export const chapterPicture = (name: string | number) => `image/form/chapter/${n
 export const mapTypeIcon = (mapType: number) => chapterPicture(`model_${mapType}`);
 export const mapTypeName = (mapType: number) => fixed.distMapTypeData[mapType]?.mapTypeName ?? '';
 
-/** The stars won in one type of a chapter, as "13/30". */
+/** The player's stars in one map type of a chapter, as "13/30". */
 export const starsText = (mapType: number, chapterId: number) =>
   `${baseData.distChapterTypeStarCounts[mapType]?.[chapterId] ?? 0}/${STARS_IN_CHAPTER}`;

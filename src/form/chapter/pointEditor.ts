@@ -1,4 +1,4 @@
-/** Moving the points of the chapter map: a tool for whoever makes the maps. */
+/** Moves the points of the chapter map. This is a tool for people who make maps. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { GAME_CODE, MAP_TYPE } from '../../define';
@@ -10,13 +10,13 @@ import type { ChapterMapView } from './ChapterMapView';
 
 type Chapters = Record<number, ChapterInfo>;
 
-/** Each save reads the file that the one before has written. */
+/** Each save waits for the one before, since it reads the file which that one has written. */
 let lastSave: Promise<unknown> = Promise.resolve();
 
 const pointOf = (chapter: ChapterInfo | null | undefined, { mapType, mapId }: MapInfo) =>
   chapter?.distMapTypes[mapType]?.find((point) => point.mapId === mapId);
 
-/** Puts a stage of the view's chapter where the screen was touched, as soon as the hall has taken that. */
+/** Moves a stage to the place where the screen was touched, as soon as the hall server has saved it. */
 export async function movePoint(view: ChapterMapView, map: MapInfo, touch: Point): Promise<void> {
   const { chapterInfo, node } = view;
   if (!pointOf(chapterInfo, map)) return;
@@ -31,12 +31,12 @@ export async function movePoint(view: ChapterMapView, map: MapInfo, touch: Point
   slideTips.addTips('保存成功');
 }
 
-/** The whole file is written, so it is read afresh: a colleague may have saved meanwhile. Gives the changed chapter. */
+/** Reads the file anew before it is written, since a colleague may have changed it. Returns the changed chapter. */
 async function savePoint(map: MapInfo, place: Point): Promise<ChapterInfo | null> {
   const chapters = (await http.loadJsonDataByFileName('chapters')) as Chapters | null;
   const point = pointOf(chapters?.[map.chapterId], map);
   if (!chapters || !point) return null;
-  // The normal point leads the others, whichever of them was touched.
+  // The point of the normal map type has to move too, because the other types follow it.
   const { distMapTypes } = chapters[map.chapterId]!;
   const leader = distMapTypes[MAP_TYPE.BASE]?.[distMapTypes[map.mapType]!.indexOf(point)];
   for (const moved of [point, leader]) if (moved) Object.assign(moved, place);
@@ -45,7 +45,7 @@ async function savePoint(map: MapInfo, place: Point): Promise<ChapterInfo | null
   return code === GAME_CODE.SUCCESS ? chapters[map.chapterId]! : null;
 }
 
-/** The three types of a chapter share one picture. */
+/** Moves the points of the nightmare and hell types to the normal ones, since all types share one picture. */
 function followNormalPoints({ distMapTypes }: ChapterInfo): void {
   const { [MAP_TYPE.BASE]: normal, [MAP_TYPE.NIGHTMARE]: nightmare, [MAP_TYPE.HELL]: hell } = distMapTypes;
   if (!normal || !nightmare || !hell) return;

@@ -1,11 +1,11 @@
-/** What the screens that start a stage have in common. */
+/** The shared look of the screens that start a stage. */
 import { COLOR, HEADING, LEFT, label, niche, type Pair, picture, plate, RIGHT, section } from '../../components/kit';
 import { type ComponentClass, type Entry, prefab, type Ui } from '../../engine';
 import { BossItem } from './BossItem';
 import { chapterPicture } from './look';
 import { StageScreen } from './StageScreen';
 
-/** 64 high: what the stage costs, what the player has, and the way to more. */
+/** A bar with a height of 64: what the stage costs, how much vitality the player has, and a button to get more. */
 export function vitalityCost<C extends Pick<StageScreen, 'costVitalityLabel' | 'addVitalityBtn'>>(
   own: Ui<C>,
   { width, at }: { width: number; at: Pair },
@@ -20,10 +20,10 @@ export function vitalityCost<C extends Pick<StageScreen, 'costVitalityLabel' | '
   ]);
 }
 
-/** The winner stands in the middle. */
+/** The x of the first, second and third place. The winner stands in the middle. */
 const PLACE_X = [0, -131, 131];
 
-/** 416 x 524: a shelf for the week's fastest. `places` makes the node that holds them; `note` lies on a plate below. */
+/** A shelf of 416 x 524 for the week's fastest. `places` makes the node that holds them; `note` is on a plate below. */
 export const podium = <C>(ui: Ui<C>, at: Pair, places: (children: Entry[]) => Entry, note: readonly Entry[]) =>
   niche(ui, { size: [416, 524], at }, [
     ui.plain({ sprite: picture('rays'), size: [400, 400], at: [0, 56] }),
@@ -32,7 +32,7 @@ export const podium = <C>(ui: Ui<C>, at: Pair, places: (children: Entry[]) => En
     plate(ui, { size: [390, 62], at: [0, -217] }, note),
   ]);
 
-/** 132 x 140: the boss's head over a name plate. */
+/** A cell of 132 x 140 with a boss's head and his name. */
 export const bossItemPrefab = <C extends BossItem>(type: ComponentClass<C>, more: (ui: Ui<C>) => Entry[]) =>
   prefab(type, { size: [132, 140], sprite: picture('section_light'), blocker: true }, (own) => {
     const ui = own.for<BossItem>(BossItem);

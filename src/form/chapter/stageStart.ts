@@ -1,4 +1,4 @@
-/** How every screen starts a stage that is played alone. */
+/** Starts a stage that is played alone. All screens use this. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { gateOf } from '../../config/stageProgress';
@@ -11,10 +11,10 @@ import { mapTypeName } from './look';
 
 export const passVitality = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.PASS_VITALITY);
 
-/** What the stage costs and what the player has, as "5/96". */
+/** What the stage costs and how much vitality the player has, as "5/96". */
 export const vitalityText = ({ costVitality }: MapInfo) => `${costVitality}/${passVitality()}`;
 
-/** Whether the player can pay for the stage; he is told when he cannot. */
+/** Whether the player has enough vitality for the stage. If not, he is told. */
 export function checkVitality({ costVitality }: MapInfo): boolean {
   const isShort = costVitality > passVitality();
   if (isShort) void baseTips.openView('通关体力不足');
@@ -28,7 +28,7 @@ export function tellLocked(map: MapInfo): Promise<void> {
   return baseTips.openView(`${map.mapName}未解锁,${need}`);
 }
 
-/** Asks the town for the battle; false when the vitality is short. */
+/** Asks the town to start the battle. False if the player doesn't have enough vitality. */
 export function startStage(map: MapInfo): boolean {
   if (!checkVitality(map)) return false;
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, map.mapId);

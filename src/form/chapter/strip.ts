@@ -4,7 +4,7 @@ import { SCENE_MAP_TYPE } from '../../define/constant';
 
 export const CHAPTER_WIDTH = 1280;
 
-/** From where to where a chapter reaches along the strip. */
+/** Where a chapter begins and ends on the strip. */
 export interface ChapterSpan {
   chapterId: number;
   start: number;
@@ -22,10 +22,13 @@ export const spansOf = ({ assets }: SceneMapAsset): ChapterSpan[] =>
       })),
   );
 
-/** The first of the chapters that so many views show around one. */
+/** The first chapter that gets a view, if `viewCount` views show the chapters around `chapterId`. */
 export const firstOfWindow = (chapterId: number, viewCount: number, maxChapterId: number) =>
   Math.max(1, Math.min(Math.floor(chapterId - viewCount / 2), maxChapterId - viewCount + 1));
 
-/** The place on the strip that stands in the middle of the screen when a chapter begins, or the last one ends, at its edge. */
+/**
+ * The place on the strip that has to be in the middle of the screen, so that the chapter begins at the left edge. The
+ * last chapter ends at the right edge instead.
+ */
 export const restingPlace = ({ start, end }: ChapterSpan, viewWidth: number, isLast: boolean) =>
   isLast ? end - viewWidth / 2 : start + viewWidth / 2;

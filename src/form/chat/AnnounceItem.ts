@@ -1,4 +1,4 @@
-// Nothing uses this yet: the chat lists announcements with all other lines.
+// Nothing uses this yet. The chat shows announcements in the same list as all other messages.
 
 import { Component, RichText, register } from '../../engine';
 import { richWords } from '../base/words';
@@ -7,7 +7,7 @@ interface Announcement {
   content: string;
 }
 
-/** A line of the system, on a node of its own. */
+/** A message of the system, on a node of its own. */
 export class AnnounceItem extends Component {
   private data: Announcement | null = null;
 

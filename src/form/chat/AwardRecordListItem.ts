@@ -3,7 +3,7 @@ import type { AwardRecord } from '../../data/awardRecord';
 import { baseData } from '../../data/baseData';
 import { type Label, register } from '../../engine';
 
-/** When the player has received what. */
+/** An item that the player has received, with the time. */
 export class AwardRecordListItem extends ScrollListItem<AwardRecord> {
   awardPropLabel!: Label;
 

@@ -24,7 +24,7 @@ import { chatPicture, quietPlace } from './look';
 const LIST = { size: [624, 472] } as const;
 const BAR = { size: [200, 86], light: true } as const;
 
-// The town stays in sight.
+// The ground is only slightly dark, so that the town stays visible.
 export default prefab(ChatForm, { ...POPUP, ground: veil(picture('mask'), 115) }, (ui) => [
   ui.node('drawerNode', { size: [688, 704], widget: { left: 6 } }, [
     ...panel(ui, { size: [688, 704] }, [

@@ -30,9 +30,9 @@ import { ChatLog } from './ChatLog';
 import { composeLine, LOUDSPEAKER, sendLine } from './sendLine';
 
 const { HALL, GUILD, TEAM, SINGLE } = COMM_CANNEL;
-/** By tab. The tab after these has the award record, and leaves the channel as it is. */
+/** The channel of each tab. The tab after these, with the award record, doesn't change the channel. */
 const CHANNELS: string[] = [HALL, GUILD, TEAM, SINGLE];
-/** What each says while it is empty; the last is the award record. */
+/** The text of each tab while it is empty. The last one is for the award record. */
 const SILENCE = [
   '还没有人说话',
   '公会的人说的话，都在这里',
@@ -41,14 +41,14 @@ const SILENCE = [
   '这次登录还没有获得物品',
 ];
 
-/** The channel in whose list a record stands; none for those that the window does not show. */
+/** The channel whose list shows this message; undefined if the window doesn't show it. */
 function channelOf({ messageType, channel, message }: ChatMessageData): string | undefined {
   if (messageType === MESSAGE_TYPE.HALL || messageType === MESSAGE_TYPE.AUDIO) return channel;
   const isNotice = messageType === MESSAGE_TYPE.NOTICE || messageType === MESSAGE_TYPE.ROLE_LOGIN;
   return isNotice && !(host.forbidsGroupAds && message.includes('官方群')) ? HALL : undefined;
 }
 
-/** The chat's drawer: a list for each of four channels, and the record of what the player has received. */
+/** The chat window: a list of messages for each of four channels, and a record of what the player has received. */
 export class ChatForm extends BaseForm {
   static override prefabPath = FormPath.CHAT_FORM;
 
@@ -69,7 +69,7 @@ export class ChatForm extends BaseForm {
   singleRoleUinLabel!: Label;
   selectRoleBtn!: Button;
   inputText!: EditBox;
-  /** There is no voice chat: it stays disabled. */
+  /** Always disabled, since there is no voice chat. */
   startRecordAudioNode!: Button;
   sendBtn!: Button;
 
@@ -79,7 +79,7 @@ export class ChatForm extends BaseForm {
   /** The partner of the private chat. */
   roomRoleData: RoomRoleData | null = null;
 
-  /** By tab. */
+  /** The lists of messages, by tab. */
   private logs: ChatLog[] = [];
   private readonly placed = new WeakSet<ChatMessageData>();
 
@@ -111,7 +111,7 @@ export class ChatForm extends BaseForm {
     });
   }
 
-  /** Without a wish it opens where the player has a line that he has not sent. */
+  /** If no tab is given, opens the one for which the player has written a line without sending it. */
   override initForm(tab?: number, targetUin = 0): void {
     const unsent = tab === undefined ? wordsToTakeUp('unsentLine') : null;
     this.inputText.text = unsent?.text ?? '';
@@ -139,7 +139,7 @@ export class ChatForm extends BaseForm {
 
   // ---------------------------------------------------------------- the lists
 
-  /** With the history, which goes on growing while the window opens. */
+  /** Adds the messages that the lists don't have yet. More can arrive even while the window opens. */
   private catchUp(): void {
     for (const record of gameServerData.getChatMessageDataList()) this.addChatMessage(record);
   }
@@ -199,7 +199,7 @@ export class ChatForm extends BaseForm {
     gameServerData.unsentLine = text ? { text, ...this.address } : null;
   }
 
-  /** One that was written elsewhere keeps its own. */
+  /** Changes the address of the unsent line, if that is the one in this window. */
   private keepAddress(): void {
     const { unsentLine } = gameServerData;
     if (unsentLine?.text === this.inputText.text) Object.assign(unsentLine, this.address);
@@ -212,7 +212,7 @@ export class ChatForm extends BaseForm {
     const isSent = await sendLine(this.sendBtn, line, {
       show: (own) => this.addChatMessage(own),
       accepted() {
-        // He may have begun the next line meanwhile.
+        // The player may have begun his next line meanwhile.
         if (box.text === line.message) box.text = '';
       },
     });

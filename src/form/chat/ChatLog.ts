@@ -7,7 +7,7 @@ import { ChatTalkItem } from './ChatTalkItem';
 const SCROLL_SECONDS = 0.1;
 const MARGIN = 10;
 
-/** Its edges count from the top of the list. */
+/** A message, and its place in the list. `top` and `bottom` count from the top of the list. */
 interface Line {
   record: ChatMessageData;
   top: number;
@@ -15,7 +15,7 @@ interface Line {
 }
 
 /**
- * The lines of a chat, in a plain scroll view of any size. It keeps them all, but has bubbles only for those in sight:
+ * Shows the messages of a chat in a plain scroll view of any size. Only those in sight have a bubble:
  *
  *     this.log = await ChatLog.on(this.chatScrollView);
  *     this.log.add(record);
@@ -46,7 +46,7 @@ export class ChatLog extends Component {
     return this.node.getComponent(ScrollView)!;
   }
 
-  /** Appends the line, and scrolls there. */
+  /** Adds a message at the end, and scrolls to it. */
   add(record: ChatMessageData): void {
     if (!this.template || !this.isValid) return;
     const gauge = this.takeBubble();
@@ -78,7 +78,7 @@ export class ChatLog extends Component {
     for (const line of inSight) if (!this.shown.has(line)) this.showLine(line);
   }
 
-  /** The index of the line at this depth. Found by halving: it is asked in every frame of a scroll, of any number of lines. */
+  /** The index of the line at this distance from the top. Needed in every frame while scrolling, so it must be fast. */
   private lineAt(depth: number): number {
     let [first, last] = [0, this.lines.length - 1];
     while (first < last) {

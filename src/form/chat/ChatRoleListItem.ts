@@ -4,7 +4,7 @@ import type { RoomRoleData } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';
 import { rowLookOf } from './roleRecords';
 
-/** A player to pick. */
+/** A player in the list of a `RolePicker`. */
 export class ChatRoleListItem extends RoleRow<RoomRoleData> {
   override updateItem(role: RoomRoleData, index: number): Promise<void> {
     super.updateItem(role, index);

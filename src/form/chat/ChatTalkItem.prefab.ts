@@ -12,7 +12,7 @@ export default prefab(ChatTalkItem, { size: [604, 84], ...FROM_CORNER }, (ui) =>
       label(ui, 'roleLevelLabel', { fontSize: 16, bold: true, color: COLOR.enamel, maxWidth: 32 }),
     ]),
     label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: 18, maxWidth: 220, at: [84, -14] }),
-    // A title is drawn where it hangs over a figure's head.
+    // Titles are drawn for the place above a figure's head, so this one has to be moved down.
     ui.node('roleTitleNode', { at: [84, -14] }, [ui.plain({ scale: 0.2, at: [72, -25] })]),
     label(ui, 'chatTimeLabel', { ...NOTE, ...RIGHT, at: [604, -14] }),
     ui.node('bubbleNode', { sprite: chatPicture('bubble'), size: [120, 44], at: [82, -30], ...FROM_CORNER }, [

@@ -13,7 +13,7 @@ import { lookOfSender, titleAmong } from './roleRecords';
 const { HALL, AUDIO, ROLE_LOGIN } = MESSAGE_TYPE;
 const SPOKEN: number[] = [HALL, AUDIO, ROLE_LOGIN];
 
-/** Each has a contrast of more than 5 on the white bubble. */
+/** The colours of the words, by channel. Each has a contrast of more than 5 on the white bubble. */
 const HALL_COLOR = '#973500';
 const CHANNEL_COLORS = new Map<string | undefined, string>([
   [COMM_CANNEL.GUILD, '#0A66B5'],
@@ -21,12 +21,12 @@ const CHANNEL_COLORS = new Map<string | undefined, string>([
   [COMM_CANNEL.SINGLE, '#BE0098'],
 ]);
 
-/** Between a text and the edge of its bubble, and what the play control takes of a voice's. */
+/** The space between the words and the edge of their bubble, and the width of the play button for a voice message. */
 const PADDING = { x: 16, y: 10 };
 const PLAY_WIDTH = 80;
 const GAP = 10;
 
-/** One line of a chat: what a player has said, beside his head, or a strip with a notice. It is as wide as its node. */
+/** One message of a chat: a player's words beside his head, or a strip with a notice. It is as wide as its node. */
 export class ChatTalkItem extends BinderForm {
   static prefabPath = 'prefabs/form/chat/ChatTalkItem';
 
@@ -46,14 +46,14 @@ export class ChatTalkItem extends BinderForm {
   private roleHeadView: RoleHeadView | null = null;
   private title: SkeletonView | null = null;
 
-  /** The words are there at once; the callback waits for the head. */
+  /** Shows the words at once. `callBack` is only called when the player's head has loaded too. */
   async updateItem(record: ChatMessageData, callBack?: (record: ChatMessageData) => unknown): Promise<void> {
     this.showWords(record);
     await this.updateRoleHead(record);
     callBack?.(record);
   }
 
-  /** Gives the node the height that the words need. */
+  /** Shows the words, and makes the node as high as they need. */
   showWords(record: ChatMessageData): void {
     this.messageData = record;
     const isSpoken = SPOKEN.includes(record.messageType);
@@ -98,7 +98,7 @@ export class ChatTalkItem extends BinderForm {
     this.roleHeadView ??= RoleHeadView.create(this.headNode);
     this.title ??= SkeletonView.create(this.roleTitleNode.children[0]!, 'Title');
     const { roleHeadView: head, title } = this;
-    // The bubble may have shown somebody else.
+    // The bubble may have shown another player before.
     title.hide();
     hide(head);
     this.roleLevelLabel.text = '';

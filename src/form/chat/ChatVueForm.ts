@@ -3,7 +3,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Node, type NodeTouchEvent, register, view, type WebView } from '../../engine';
 import { SUPPORT_ADDRESS } from '../../startup/env';
 
-/** The page of the customer service, in a window that can be dragged aside, and away. */
+/** The web page of the customer service, in a window that can be dragged. Dragged off the screen, it closes. */
 export class ChatVueForm extends BaseForm {
   static override prefabPath = FormPath.CHAT_VUE_FORM;
 

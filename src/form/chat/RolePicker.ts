@@ -30,7 +30,7 @@ const ROLES_BY_TAB: Record<number, () => RoomRoleData[]> = {
   [TOWN]: () => roleServerData.getRoomRoleDataList(),
 };
 
-/** Lets the player pick another one. It tells the choice in an event; whoever takes that closes it. */
+/** Lets the player pick another player. The screen that receives the `pickEvent` with the choice closes this one. */
 export abstract class RolePicker extends BaseForm {
   closeBtn!: Button;
   baseMenuNode!: Node;

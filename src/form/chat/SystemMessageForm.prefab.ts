@@ -4,8 +4,8 @@ import { TitleBanner } from './notice/TitleBanner';
 import { SystemMessageForm } from './SystemMessageForm';
 
 /**
- * In the town it fits between two rows of buttons, in a battle between the stars' conditions and the card picker's
- * ribbon, right of the hand.
+ * The strip for messages. In the town, it fits between two rows of buttons. In a battle, it fits to the right of the
+ * hand, between the conditions for stars and the ribbon above the cards to choose from.
  */
 const STRIP = { sprite: picture('plate'), size: [640, 30], at: [0, 263], active: false } as const;
 

@@ -24,8 +24,8 @@ import { TitleBanner } from './notice/TitleBanner';
 import { titleAmong } from './roleRecords';
 
 /**
- * Lies over the town and every battle, takes no touches, and tells what comes from the servers unasked. The state of
- * the connection is told by `tips/connection.ts`, which is needed before there is a town.
+ * Shows notices and invitations from the servers, above the town and above battles. It takes no touches. Problems with
+ * the connection are shown by `tips/connection.ts`, because they can happen before there is a town.
  */
 export class SystemMessageForm extends BaseForm {
   static override prefabPath = FormPath.SYSTEM_MESSAGE_FROM;
@@ -36,16 +36,16 @@ export class SystemMessageForm extends BaseForm {
   systemGroupMaintainNode!: Node;
   systemGroupMaintainLabel!: Label;
 
-  /** Announces that the server is going to close; it stands there until then. */
+  /** The announcement that the server is going to close. It is shown until then. */
   private maintenance = '';
   private marquee!: Marquee;
   private banner!: TitleBanner;
-  /** The player's, as far as he has been told. */
+  /** The player's guild, according to the last message about it. */
   private guild: GuildData | null = null;
-  /** The latest one whose drops stand in the chat's record. */
+  /** The last battle result whose drops were added to the chat's award record. */
   private recordedResult: BattleGameResultData | null = null;
 
-  /** Whether a strip is to be read now. */
+  /** Whether a message is visible on one of the strips. */
   get isTelling(): boolean {
     return this.marqueeNode.active || this.systemGroupMaintainNode.active;
   }
@@ -62,7 +62,7 @@ export class SystemMessageForm extends BaseForm {
     hide(this.systemGroupMaintainNode);
   }
 
-  /** One strip at a time: a greeting waits until the notices on their way have passed, and what stands waits for both. */
+  /** Shows one thing at a time: greetings wait for the moving notices, and the maintenance strip waits for both. */
   override update(): void {
     if (!this.marqueeNode.active) this.banner.flyNext();
     const isFree = !this.marquee.isWanted && !this.banner.isWanted;
@@ -85,7 +85,7 @@ export class SystemMessageForm extends BaseForm {
     });
   }
 
-  /** It hides nothing, so nobody has to close it. */
+  /** Stays open when the player is led to another screen, since it doesn't hide any. */
   override leave(): true {
     return true;
   }
@@ -94,14 +94,14 @@ export class SystemMessageForm extends BaseForm {
     this.marquee.add(record);
   }
 
-  /** Tells of a drop at once; by itself the overlay waits for the battle's result. */
+  /** Reports a single drop at once. Without this call, drops are only recorded with the result of the battle. */
   battleDropPropRecord(kind: number, record: AwardRecord, drops: AwardRecord[]): void {
     if (kind !== CLIENT_MESSAGE_FORM_TYPE.DROP_PROP) return;
     baseData.arrBattleDropDataList = drops;
     this.tell(baseData.formatAwardRecordData(record));
   }
 
-  /** What a stage has dropped goes into the chat's record. A result whose screen fails to come is told again. */
+  /** Adds a stage's drops to the award record. A result is reported again if its screen could not be loaded. */
   private notifyBattleGameResultData(result: BattleGameResultData): void {
     baseData.arrBattleDropDataList = [];
     if (result.battleType !== BATTLE_TYPE.PASS || result === this.recordedResult) return;
@@ -114,7 +114,7 @@ export class SystemMessageForm extends BaseForm {
   }
 
   private clientMessageInfo(kind: number, message: string): void {
-    // While the whole line is down a dialog says so, and on the strip it would still pass when all is well again.
+    // A dialog already tells that the connection is lost. The strip could still show it when all is well again.
     if (kind === CLIENT_MESSAGE_FORM_TYPE.ERROR && !logicClient.connected) return;
     this.tell(message);
   }
@@ -123,7 +123,7 @@ export class SystemMessageForm extends BaseForm {
     this.addSystemMessageData({ messageType: MESSAGE_TYPE.CLIENT, message });
   }
 
-  /** Others decide who joins and who has to go, often long after he has asked. Founding a guild tells of itself. */
+  /** Tells the player that he has joined or left a guild, which others may have decided. Founders know it already. */
   private notifyUpdateGuildData(guild: GuildData | null): void {
     const [before, isFounder] = [this.guild, guild?.chiefMan === roleServerData.getCurrentUin()];
     this.guild = guild;

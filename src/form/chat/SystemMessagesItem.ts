@@ -11,7 +11,7 @@ const NOBODY: Partial<ChatMessageData> = {};
 const GAPS = 16;
 const LONGEST = 60;
 
-/** One line of the town's chat strip. */
+/** One message in the town's chat strip. */
 export class SystemMessagesItem extends BinderForm {
   static prefabPath = 'prefabs/form/chat/SystemMessagesItem';
 
@@ -27,7 +27,7 @@ export class SystemMessagesItem extends BinderForm {
     name.text = plainName(roleName);
     name.node.active = roleName !== '';
     time.text = TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss');
-    // A long message ends before the time.
+    // A long message is cut off before the time.
     message.maxWidth = this.node.width - name.node.width - time.node.width - GAPS;
     message.text = plainWords(record.message, LONGEST);
     if (uin) onTap(name.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));

@@ -68,7 +68,7 @@ export default {
     }
     return chat(4);
   },
-  /** The two cells that no screen has, beside the drawer. */
+  /** The two cells that no screen uses, beside the chat window. */
   async 'ChatForm.spareCells'() {
     const form = await chat(2);
     const place = (x: number, y: number) => {

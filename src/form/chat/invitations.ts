@@ -1,4 +1,4 @@
-/** Other players' invitations, as questions in the message box. Whoever declines sends nothing. */
+/** Invitations from other players, as questions in the message box. Declining one sends nothing to the server. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { formMgr } from '../../core/formMgr';
@@ -19,11 +19,11 @@ import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
-/** So much the box holds. */
+/** The number of characters for which the message box has room. */
 const LONGEST_QUESTION = 60;
 const GUILD_TEAM_PAGE = 3;
 
-/** Only the overlay hears of them, and it goes with the player's session: the next may be another's. */
+/** The overlay closes with the player's session. Later, an invitation could reach another player. */
 const isInGame = () => formMgr.checkFormIsShowing(FormPath.SYSTEM_MESSAGE_FROM);
 
 const tell = ({ stands = () => true, ...message }: Message) =>
@@ -47,7 +47,7 @@ export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: Chat
 }
 
 export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): unknown {
-  // By the time the box is free a battle may have begun, or the player have followed an earlier invitation to this team.
+  // While the invitation waits, a battle may begin, or the player may join the same team by an earlier invitation.
   const stands = () => battleServerData.battleCurrentMapId === 0 && battleServerData.getTeamData()?.teamId !== teamId;
   const text = plainWords(desc, LONGEST_QUESTION);
   return tell({ unasked: 'team', text, onSure: () => joinTeam(mapId, teamId), onCancel: () => {}, stands });
@@ -61,7 +61,7 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   }
   const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), {
     lost: null,
-    // The server tells of the team by itself, too.
+    // The server also sends the new team to the player in a message of its own.
     async lookAgain() {
       const teamData = battleServerData.getTeamData();
       return teamData?.teamId === teamId ? { code: GAME_CODE.SUCCESS, teamData } : undefined;
@@ -69,7 +69,7 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   });
   if (!joined?.teamData) return;
   const { teamId: joinedId, matchType } = joined.teamData;
-  // The reply was long in coming: he may fight alone by now, or beside his new team.
+  // The reply may come late. By then the player may be in a battle, alone or with his new team.
   if (battleServerData.isFightingAlone)
     return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), joinedId, matchType, BATTLE_RESULT_TYPE.NONE);
   if (battleServerData.battleCurrentMapId) return;
@@ -79,10 +79,10 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
   return map && bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
 }
 
-/** The latest step of a proposal that the player was told of. */
+/** The last news about a proposal that the player was shown. */
 let toldStep = '';
 
-/** A server may send again what it thinks he has missed. Only a proposal itself is made anew in the same words. */
+/** The server may send the same news twice. Only a new proposal can repeat the last words; all else is ignored. */
 export function notifyMarryInviteData(record: ChatMessageData): unknown {
   const { news, follow } = proposalView(record);
   if (!news || (news === toldStep && record.marryStatus !== MARRY_STATUS.REQUEST_MARRY)) return;

@@ -3,7 +3,7 @@ import type { Bound, Entry, Label, Node, Ui } from '../../engine';
 
 export const chatPicture = (name: string) => `image/form/chat/${name}`;
 
-/** Stands where a list of lines or friends has nothing to show; `words` is the label that says why. */
+/** A picture for an empty list of messages or friends. `words` is the label that tells why it is empty. */
 export const quietPlace = <C>(ui: Ui<C>, name: Bound<C, Node>, words: Bound<C, Label>): Entry =>
   ui.node(name, { active: false }, [
     ui.plain({ sprite: chatPicture('hush'), at: [0, 44] }),

@@ -5,7 +5,7 @@ import { type ComponentClass, prefab } from '../../engine';
 import { chatPicture } from './look';
 import { RolePicker } from './RolePicker';
 
-/** The friends' table again, with the tabs over its list. */
+/** Looks like the screen of friends, but has tabs above the list. */
 export const rolePickerPrefab = <C extends RolePicker>(type: ComponentClass<C>, title: string) =>
   prefab(type, POPUP, (own) => {
     const ui = own.for<RolePicker>(RolePicker);

@@ -1,4 +1,4 @@
-/** What is known of other players, in the shape of the town's records. Whoever is in the town counts as on line. */
+/** Describes other players with the records that the town uses for them. Players in the town count as online. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
@@ -41,7 +41,7 @@ export const roleOfFriend = (friend: FriendData): RoomRoleData => ({
 export const roleOfMember = ({ roleUin: uin, roleName, sirdarId, roleLevel, vipLevel }: GuildMember): RoomRoleData =>
   inTown(uin) ?? { ...NOBODY, uin, name: roleName, sirdarId, level: roleLevel, vip: vipLevel };
 
-/** For a `RoleRow`: with his number, and whether he is on line. */
+/** What a `RoleRow` shows: the player with his id, and whether he is online. */
 export function rowLookOf({ uin, name, level, vip, sirdarId }: RoomRoleData): RoleLook {
   const present = inTown(uin);
   const equipIds = present?.equipIds ?? ABSENT_EQUIP_IDS;
@@ -53,7 +53,7 @@ export const titleAmong = (equipIds: readonly number[] = []) =>
     .map((equipId) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equipId)))
     .find((model) => model?.pos === EQUIP_POS_TYPE.TITLE);
 
-/** The town is asked once for each line, however often that is scrolled into sight. */
+/** The players who have sent each message. They are fetched only once, however often a message comes into sight. */
 const senders = new WeakMap<ChatMessageData, Promise<RoomRoleData>>();
 
 export async function lookOfSender(line: ChatMessageData): Promise<RoomRoleData> {
@@ -66,6 +66,6 @@ export async function lookOfSender(line: ChatMessageData): Promise<RoomRoleData>
 async function findInTown(uin = 0): Promise<RoomRoleData> {
   if (uin && !inTown(uin) && roomClient.connected) await roomClient.ApiGetRoomRoleDataByUin(uin);
   const record = inTown(uin) ?? NOBODY;
-  // The town tells a new level or dress only when he is back from his battle.
+  // The town doesn't know a new level or new clothes until the player is back from his battle. The client does.
   return uin === roleServerData.getCurrentUin() ? { ...record, ...ownLook() } : record;
 }

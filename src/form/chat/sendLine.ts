@@ -1,4 +1,4 @@
-/** The way of a line from the player to the others. */
+/** Sends a message of the player to others. */
 import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { accountServerData } from '../../data/accountServerData';
@@ -19,10 +19,10 @@ import { request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
 export const LOUDSPEAKER = MathUtil.hex2int(GAME_PROP_ID.LOUDSPEAKER);
-/** Beyond this level the hall takes a loudspeaker. */
+/** Players above this level need a loudspeaker to write in the hall. */
 const FREE_HALL_LEVEL = 40;
 
-/** Who is to hear a line, or the text that tells why nobody can. */
+/** Who will receive a message, or a text that tells why nobody can. */
 type Address = Pick<ChatMessageData, 'dictSendUin' | 'targetUin'> | string;
 
 const ADDRESSES: Record<string, (targetUin: number) => Address> = {
@@ -45,7 +45,7 @@ const ADDRESSES: Record<string, (targetUin: number) => Address> = {
   [COMM_CANNEL.SINGLE]: (targetUin) => (targetUin ? { targetUin } : '请选择私聊对象'),
 };
 
-/** The record to send. Where there is none, the player has been told what he needs to know. */
+/** The record to send. Undefined if the message can't be sent; the player has then been told what he needs to know. */
 export function composeLine(channel: string, message: string, toUin = 0): ChatMessageData | undefined {
   const role = roleServerData.getRoleData();
   const group = accountServerData.getCurrentGroup();
@@ -72,19 +72,19 @@ export function composeLine(channel: string, message: string, toUin = 0): ChatMe
 }
 
 interface Sender {
-  /** Shows a line that no server will push. */
+  /** Shows a message that the server doesn't send back to its author. */
   show(line: ChatMessageData): unknown;
-  /** The line is on its way to the others. The screen may have closed meanwhile. */
+  /** Called when the server has accepted the message. The screen may be closed by then. */
   accepted?(): unknown;
 }
 
-/** `guard` rests until the comm server has answered. True when the logic server has also recorded the line. */
+/** Sends a message. `guard` is disabled until the comm server answers. True if the logic server has recorded it. */
 export async function sendLine(guard: Component, line: ChatMessageData, { show, accepted }: Sender): Promise<boolean> {
   if (!commClient.connected) {
     show({ ...line, message: '系统维护中' });
     return false;
   }
-  // It is recorded even when its screen has closed meanwhile.
+  // Noted here, because the message must be recorded even if its screen has closed meanwhile.
   let isAccepted = false;
   const send = () => {
     const call = commClient.ApiSendChat({ messageData: line });
@@ -102,7 +102,7 @@ export async function sendLine(guard: Component, line: ChatMessageData, { show, 
   const recorded = await logicClient.ApiRecordChatData(line);
   if (!recorded || !succeeded(recorded)) return false;
   if (line.channel === COMM_CANNEL.SINGLE) {
-    // Without it the history would hold only the partner's half of the talk.
+    // The server only sends the partner's lines, so the player's own ones are added to the history here.
     gameServerData.setChatMessageDataList(line);
     show(line);
   }

@@ -7,9 +7,9 @@ import { SystemNotice } from './SystemNotice';
 const WAIT_SECONDS = 1;
 const SPEED = 150;
 const GAP = 50;
-/** What comes faster than it can be read is left to the chat window: the players' talk first. */
+/** The most messages that move at once. Any more are only shown in the chat window, players' talk first. */
 const MOST_MOVING = { talk: 10, all: 30 };
-/** Nothing moves while the page is hidden, and after hours only the latest are news. */
+/** Nothing moves while the page is hidden. After some hours, only the latest messages are still news. */
 const MOST_WAITING = 10;
 
 const isTalk = ({ messageType }: ChatMessageData) => messageType === MESSAGE_TYPE.HALL;
@@ -20,16 +20,16 @@ export function noticePrefabOf({ messageType, prop, level = 0 }: ChatMessageData
   return prop ? 'propNotice' : 'systemNotice';
 }
 
-/** Messages that cross a strip from right to left, one behind the other. The frame shows while there are any. */
+/** Moves messages across a strip from right to left, one behind the other. Without any, the frame is hidden. */
 export class Marquee {
-  /** The oldest first. */
+  /** The oldest message is the first. */
   private readonly waiting: ChatMessageData[] = [];
   private isLettingIn = false;
 
   constructor(
     private readonly frame: Node,
     private readonly strip: Node,
-    /** Whether something else has the player's eye now, or waits for it. */
+    /** Whether something else is shown or waits to be shown. New messages then wait for it. */
     private readonly isHeld: () => boolean,
   ) {}
 
@@ -69,7 +69,7 @@ export class Marquee {
     binder.bindComponent(notice);
     notice.updateSystemNotice(record);
     const edge = this.strip.width / 2;
-    // The strip is never empty: the first begins at its edge, and it goes with the last.
+    // The first message begins at the strip's edge, so that the strip is never empty while it is visible.
     const from = Math.max(edge, ...this.strip.children.map(({ x, width }) => x + width + GAP));
     const to = -(edge + node.width);
     node.setPosition(from, 0);

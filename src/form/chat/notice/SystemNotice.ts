@@ -6,7 +6,7 @@ import { plainName, plainWords } from '../../base/words';
 
 const LONGEST = 120;
 
-/** What scrolls through the marquee. Its x is its left end. */
+/** A message that moves through the marquee. Its x is its left end. */
 export class SystemNotice extends BinderForm {
   roleNameLabel!: Label;
   messageLabel!: Label;

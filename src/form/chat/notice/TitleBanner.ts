@@ -5,7 +5,7 @@ import { FormPath } from '../../../define/constant';
 import { type Label, type Node, type Point, register, tween } from '../../../engine';
 import { figurePath } from '../../base/figurePaths';
 
-/** By the title's picture. */
+/** The greeting for each title. The key is the title's picture. */
 const distTitleMoveDescList: Record<string, string | undefined> = {
   '0x14200010': '大慈善家roleName,大驾光临',
   '0x14200011': '大富豪roleName,姗姗来迟',
@@ -14,13 +14,13 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 };
 
 const OUT_OF_SIGHT = 1600;
-/** None fly while the page is hidden, and whoever came hours ago may have gone again. */
+/** Nothing moves while the page is hidden, and players who came hours ago may have left again. */
 const MOST_WAITING = 3;
-/** Below the town's buttons, also the unfolded ones. */
+/** Below the town's buttons, even if all of them are unfolded. */
 const OVER_THE_STREET = { x: 0, y: 190 };
 /** Below the field, beside the gems: a banner across the lanes would hide the mice. */
 const UNDER_THE_FIELD = { x: 270, y: -189 };
-/** While the hand is chosen: between the two buttons below the cards. */
+/** While the player chooses his cards: between the two buttons below them. */
 const UNDER_THE_CARDS = { x: 8, y: -209 };
 
 function freePlace(): Point {
@@ -36,7 +36,7 @@ interface Arrival {
   roleName: string;
 }
 
-/** Greets those who log in with a title: one at a time, the latest first. */
+/** Greets players who log in with a title. It shows one greeting at a time, and the latest one first. */
 export class TitleBanner extends BinderForm {
   bannerNode!: Node;
   titleNode!: Node;
@@ -51,7 +51,7 @@ export class TitleBanner extends BinderForm {
     if (this.waiting.length > MOST_WAITING) this.waiting.shift();
   }
 
-  /** Whether one is flying or about to. */
+  /** Whether a greeting is shown, or waits to be shown. */
   get isWanted(): boolean {
     return this.waiting.length > 0 || this.bannerNode.active;
   }
@@ -63,7 +63,7 @@ export class TitleBanner extends BinderForm {
   private fly({ resourceID, roleName }: Arrival): void {
     const banner = this.bannerNode;
     const greeting = distTitleMoveDescList[resourceID] ?? '';
-    // As a function, since a name may hold "$&".
+    // A function, because `replace` would change a name that contains "$&".
     this.greetingLabel.text = greeting.replace('roleName', () => roleName);
     this.greetingNode.active = greeting !== '';
     this.title ??= SkeletonView.create(this.titleNode, 'Title');

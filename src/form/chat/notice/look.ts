@@ -4,7 +4,7 @@ import { SystemNotice } from './SystemNotice';
 
 const ICON = 28;
 
-/** Its icons stand before the words. */
+/** A notice for the marquee. Its icons are before the words. */
 export const noticePrefab = (color: string, icons: readonly string[]) =>
   prefab(SystemNotice, { size: [0, 36], anchor: [0, 0.5] }, (ui) => {
     const style = { ...LEFT, fontSize: 20, at: [icons.length * ICON + 8, 0] } as const;
