@@ -9,7 +9,7 @@ import { CollectShelf, type Preview } from './CollectShelf';
 import { talentIDs } from './collectables';
 import { talentSources } from './sources';
 
-/** The page of the talents. Each is shown on some card that can carry it. */
+/** The book's page of talents. Each talent is shown on a random card that can have it. */
 export class CollectAttrItem extends CollectShelf {
   protected listIDs = talentIDs;
 

@@ -15,7 +15,7 @@ const TITLES: Partial<Record<AWARD_TYPE, string>> = {
   [AWARD_TYPE.ATTR_COLLECT]: '天赋收集',
 };
 
-/** The milestones of one tab of the book. */
+/** The awards for collecting many things of one kind. */
 export class CollectAwardForm extends MilestoneList {
   static override prefabPath = FormPath.COLLECT_AWARD_FORM;
   protected rowType = CollectAwardListItem;

@@ -15,7 +15,7 @@ import { CollectShelf, type Preview } from './CollectShelf';
 import { cardIDs } from './collectables';
 import { cardSources } from './sources';
 
-/** The page of the foods, and that of the mice. */
+/** The book's page of foods, and also that of mice. */
 export class CollectCardItem extends CollectShelf {
   protected override cellType = AlbumCard;
   protected override columns = 3;

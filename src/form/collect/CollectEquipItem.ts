@@ -9,7 +9,7 @@ import { equipIDs } from './collectables';
 import { equipSources } from './sources';
 import { tryOn } from './tryOn';
 
-/** The page of the equipment. */
+/** The book's page of equipment. */
 export class CollectEquipItem extends CollectShelf {
   protected listIDs = equipIDs;
 

@@ -10,7 +10,7 @@ import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import type { CollectPanel } from './CollectPanel';
 
-/** By name, so that the battle's code is not loaded for a look at the first page. */
+/** The panel of each tab. They are named and not imported, so that the first page doesn't load the battle's code. */
 const PANELS: Partial<Record<AWARD_TYPE, string>> = {
   [AWARD_TYPE.TOTAL_COLLECT]: 'CollectTotalItem',
   [AWARD_TYPE.CARD_COLLECT]: 'CollectCardItem',
@@ -21,7 +21,7 @@ const PANELS: Partial<Record<AWARD_TYPE, string>> = {
   [AWARD_TYPE.ATTR_COLLECT]: 'CollectAttrItem',
 };
 
-/** The collection book: all that the player has ever had, a tab for each kind. */
+/** The collection book: everything that the player has ever had, with a tab for each kind. */
 export class CollectForm extends BaseForm {
   static override prefabPath = FormPath.COLLECT_FORM;
 

@@ -9,7 +9,7 @@ import { gemIDs } from './collectables';
 import { propSources } from './sources';
 import { tryOn } from './tryOn';
 
-/** The page of the gems. Each is shown in the first weapon that it fits. */
+/** The book's page of gems. Each gem is shown in the first weapon that it fits. */
 export class CollectGemItem extends CollectShelf {
   protected listIDs = gemIDs;
 
@@ -31,7 +31,7 @@ export class CollectGemItem extends CollectShelf {
     return {
       ...texts,
       battle: tryOn(weapon, level ? [{ ...level, gemID }] : []),
-      // The book lists the kind; what is won and sold are its levels.
+      // The book lists kinds of gems, but what players win and buy are gems of a certain level.
       sources: propSources(firstGemOf(gemID)),
     };
   }

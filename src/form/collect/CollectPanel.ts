@@ -6,14 +6,14 @@ import { FormPath } from '../../define/constant';
 import type { Button, Label, Node, ProgressBar } from '../../engine';
 import { isCollected } from './collectables';
 
-/** A page of the book, with the button that leads to its tab's milestones. */
+/** The base of the book's pages. A button leads to the awards of the page's tab. */
 export abstract class CollectPanel extends BinderForm {
   awardBtn: Button | null = null;
   redDotNode: Node | null = null;
   collectProgressBar: ProgressBar | null = null;
   collectCountLabel: Label | null = null;
 
-  /** The tab that it shows. */
+  /** The tab that the page shows now. */
   awardType = AWARD_TYPE.TOTAL_COLLECT;
 
   async bindComponent(): Promise<void> {
@@ -21,7 +21,7 @@ export abstract class CollectPanel extends BinderForm {
     onTap(this.awardBtn, () => formMgr.openFormPath(FormPath.COLLECT_AWARD_FORM, this.awardType));
   }
 
-  /** Each time that its tab is chosen. */
+  /** Called each time the page's tab is chosen. */
   updateCollectAwardInfo(awardType: AWARD_TYPE): void {
     this.awardType = awardType;
     this.fill();
@@ -29,7 +29,7 @@ export abstract class CollectPanel extends BinderForm {
 
   protected abstract fill(): void;
 
-  /** What the player has of it. The book calls it whenever there is news. */
+  /** Draws what the player has collected. Called on any news from the server. */
   draw(): void {
     setShown(baseData.dottedPlaces(FormPath.COLLECT_FORM).includes(this.awardType), this.redDotNode);
   }

@@ -18,18 +18,18 @@ const SOURCE_CELL = 'prefabs/form/collect/ModelFromItem';
 
 type Line = readonly [caption: string, value: string];
 
-/** What the book tells of one thing. What is left out stays as the thing before had it. */
+/** What the book shows about one thing. If a field is missing, the page keeps that of the thing before. */
 export interface Preview {
   name?: string;
   desc?: string;
-  /** Up to three lines: what it is, what raises it, what it trains. */
+  /** Up to three lines about its type, its upgrades and its skill. */
   lines: readonly Line[];
-  /** `model` is asked of the hall first; `player` stands on the map. */
+  /** The small battle that shows it at work. The hall's data of `model` are loaded first; `player` is on the map. */
   battle?: { mapId: number; model?: ModelInfo; player?: BattlePlayerData };
   sources?: readonly PropFromInfo[];
 }
 
-/** A page that lists all things of a kind, grey where they are not collected yet, and shows the chosen one at work. */
+/** A page with all things of one kind; those not collected yet are grey. It shows the chosen one at work. */
 export abstract class CollectShelf extends CollectPanel {
   gridNode!: Node;
   modelNameLabel!: Label;
@@ -104,7 +104,7 @@ export abstract class CollectShelf extends CollectPanel {
     return fillSlots(this.fromScrollViewNode, PropFromItem, SOURCE_CELL, sources);
   }
 
-  /** Of several choices the last one plays, however late the hall answers. */
+  /** Starts the small battle. If the player chooses something else while it loads, only the last choice counts. */
   private async demonstrate({ mapId, model, player }: NonNullable<Preview['battle']>): Promise<void> {
     const isNewest = newestRequest(this, 'demonstration');
     this.battleMiniScene?.endBattle();

@@ -2,7 +2,7 @@ import { setPicture } from '../../components/base';
 import { type Node, register, Sprite } from '../../engine';
 import { CollectPanel } from './CollectPanel';
 
-/** The page of the stories: one picture. */
+/** The book's page of stories, which is a single picture. */
 export class CollectStoryItem extends CollectPanel {
   storyNode!: Node;
 

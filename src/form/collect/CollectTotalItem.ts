@@ -7,7 +7,7 @@ import { CollectPanel } from './CollectPanel';
 import { everyID } from './collectables';
 import { STATISTICS } from './statistics';
 
-/** The first page: how full the book is, what the role has done, and the milestones of the whole collection. */
+/** The book's first page: how much is collected, what the player has achieved, and awards for the whole book. */
 export class CollectTotalItem extends CollectPanel {
   statisticsNode!: Node;
   awardScrollViewNode!: Node;
@@ -22,7 +22,7 @@ export class CollectTotalItem extends CollectPanel {
     this.awardScrollList.updateListData(sortByStatus(milestonesOf(this.awardType)));
   }
 
-  /** It has no button for a dot: its rows tell what is to be claimed. */
+  /** This page has no button for a red dot, because its own rows show what can be claimed. */
   override draw(): void {
     this.awardScrollList.refreshItemData();
     this.showCount(everyID());

@@ -6,7 +6,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { EQUIP_POS_TYPE, MODEL_TYPE } from '../../define';
 import { EQUIP_LIMIT_ID, GUN_GEM_LIMIT_ID, TRANSFER_LIMIT_CARD_ID } from '../../define/constant';
 
-/** Transfer lines of three come first, since each fills a row. Lines of other lengths than these are not listed. */
+/** The order of cards by their number of forms. Three come first, since they fill a row. Other numbers are left out. */
 const FAMILY_SIZES = [3, 4, 5, 2];
 
 export const isCollected = (id: string): boolean =>
@@ -20,7 +20,7 @@ function modelsOf(modelType: MODEL_TYPE) {
   });
 }
 
-/** Foods or mice that have a demonstration: the transfer lines, then those that stand alone. */
+/** The foods or mice that can be shown in a small battle: first those with several forms, then the others. */
 export function cardIDs(modelType: MODEL_TYPE): string[] {
   const shown = modelsOf(modelType)
     .filter(({ card }) => card.miniMapID > 0)
@@ -47,7 +47,7 @@ export const gemIDs = (): string[] =>
 export const talentIDs = (): string[] =>
   Object.values(analysesCardConfig.getPropsInheritAttrRule()).map(({ propID }) => propID);
 
-/** What the overview counts: also the models that no tab lists. */
+/** All things that the first page counts, including those that no tab lists. */
 export const everyID = (): string[] => [
   ...[MODEL_TYPE.CARD, MODEL_TYPE.ENEMY, MODEL_TYPE.EQUIP].flatMap(modelsOf).map(({ modelID }) => modelID),
   ...gemIDs(),

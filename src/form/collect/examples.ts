@@ -7,7 +7,7 @@ import { CollectShelf } from './CollectShelf';
 
 const isOnStage = ({ battleMiniScene }: CollectShelf) => battleMiniScene?.battleLogicControl?.battleGameFrames;
 
-/** A small battle begins with an empty board, for some frames that take long where pictures are drawn slowly. */
+/** Waits until the small battle has begun. Until then its board is empty, which can take long on a slow machine. */
 const tab = (awardType: AWARD_TYPE) => async () => {
   const page = (await formMgr.openFormPath(FormPath.COLLECT_FORM, awardType))?.panels?.current;
   while (page instanceof CollectShelf && page.isValid && !isOnStage(page))

@@ -1,4 +1,4 @@
-/** What the pages of the book look like. Each has 1300 x 540 about its origin. */
+/** The look of the book's pages. Each is 1300 x 540, and positions count from its middle. */
 import {
   button,
   COLOR,
@@ -49,14 +49,14 @@ const description = (ui: Ui<CollectShelf>) =>
     ]),
   ]);
 
-/** `one` is what counts as one thing collected. */
+/** `one` is the name for a single thing, in the text about the experience that it brings. */
 export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>, one: string) =>
   prefab(type, {}, (own) => {
     const ui = own.for<CollectShelf>(type);
     const page = own.for<CollectPanel>(type);
     return [
       niche(ui, { size: [884, 392], at: [-208, 74] }, [
-        // All seven columns of a small battle, which lie left of its middle, and room for the heads of its top row.
+        // Shows all seven columns of a small battle, which are left of its middle, and the heads in its top row.
         ui.plain({ size: [540, 364], at: [-150, 0], with: [Mask] }, [
           ui.node('miniBattleNode', { scale: 1.06, at: [37, -14] }),
         ]),

@@ -1,4 +1,4 @@
-/** Where the things of the book are to be had, the likeliest place first. */
+/** Where players get the things in the book, the most likely place first. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesAwardConfig } from '../../config/analysesAwardConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
@@ -21,7 +21,7 @@ const screen = (value: string, name: string, ...args: unknown[]): PropFromInfo =
   name,
   args,
 });
-/** The first activity that is on and gives it. */
+/** The first activity that is running and gives this prop. */
 const activitySource = (propID: string): PropFromInfo | undefined =>
   sourcesNow(analysesConfig.getPropFromInfoByID(propID)).find(({ fromType }) => fromType === PROP_FROM_TYPE.ACTIVITY);
 const composeHouse = (tab: COMPOSE_TYPE, name: string): PropFromInfo => ({
@@ -31,7 +31,7 @@ const composeHouse = (tab: COMPOSE_TYPE, name: string): PropFromInfo => ({
 });
 const found = (...sources: (PropFromInfo | false | null | undefined)[]) => sources.flatMap((source) => source || []);
 
-/** The draws and awards that give a prop. An activity goes by its title, unless it is given another name. */
+/** The draws and awards that give this prop. `activityName` replaces the activity's own title. */
 function prizeSources(propID: string, activityName?: string): PropFromInfo[] {
   const activity = activitySource(propID);
   return found(
@@ -54,7 +54,7 @@ const shopSources = (propID: string): PropFromInfo[] =>
     propID,
   }));
 
-/** The stages whose first win will bring it. */
+/** The stages that give this prop for the first win, if the player has not won them yet. */
 function stageSources(propID: string): PropFromInfo[] {
   const stages = Object.values(analysesChapterConfig.distMapInfos).filter(({ arrFirstPassPropList }) =>
     arrFirstPassPropList?.some((prize) => prize.propID === propID),
@@ -65,11 +65,11 @@ function stageSources(propID: string): PropFromInfo[] {
   );
 }
 
-/** The first task that is offered and gives it. */
+/** The first task that gives this gift, if the player can do it now. */
 const taskSource = (giftID: string): PropFromInfo | undefined =>
   sourcesNow(analysesConfig.getPropFromInfoByID(giftID)).find(({ taskId }) => taskId !== undefined);
 
-/** Cards that are not made are won and sold in a bag of their own. */
+/** The sources of a gift with a single card. This is how players get cards that can't be made. */
 function bagSources(giftID: string): PropFromInfo[] {
   const task = taskSource(giftID);
   return found(

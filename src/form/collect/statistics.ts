@@ -1,4 +1,4 @@
-/** What the overview tells of a role's life. */
+/** The statistics about the player on the book's first page. */
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { ROLE_BASE_ID as ID } from '../../define';
 

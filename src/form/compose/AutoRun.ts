@@ -1,22 +1,22 @@
 const TICK_SECONDS = 0.5;
 const MOST_TAPS = 5;
 
-/** The pace of the automatic upgrade: a tick every half second, none while one waits, and none for a clicking tool. */
+/** The pace of the automatic upgrade: a tick every half second, never two at a time. Too many taps end it for good. */
 export class AutoRun {
   isOn = false;
-  /** For good: only a new screen has a new run. */
+  /** True after too many taps, which only a clicking tool makes. The screen has to be opened again for another run. */
   isTripped = false;
 
   private isWaiting = false;
   private isPaused = false;
   private taps = 0;
-  /** The first tick comes at once. */
+  /** Seconds since the last tick. It starts high, so that the first tick comes at once. */
   private waited = 1;
 
-  /** `tick` gives false when nobody knows what came of it; the run then rests until the player has stopped it. */
+  /** `tick` returns false if its result isn't known. The run then pauses until the player starts it again. */
   constructor(private readonly tick: () => Promise<boolean>) {}
 
-  /** Starts or stops. */
+  /** Starts or stops the run. */
   tap(): void {
     this.isTripped ||= ++this.taps > MOST_TAPS;
     if (this.isTripped) return;

@@ -21,7 +21,7 @@ import { AutoUpgradeForm } from './AutoUpgradeForm';
 import { optionCaption, stoveParts } from './look';
 import { ROW } from './UpgradeSetItem';
 
-/** What the settings mean, on the picture beside them. */
+/** Explanations of the settings, on the picture beside them. */
 const LESSON = [
   ['四叶草添运气', 0, 224],
   ['主卡升一星', 0, -8],

@@ -39,7 +39,7 @@ import { playSound, tellOutcome } from './WorkPanel';
 
 const [RUN_TAB, SETTINGS_TAB] = [1, 2];
 
-/** Raises card after card by the player's settings, until nothing fits or he stops it. */
+/** Upgrades one card after the other, as the player has set it, until no card fits or he stops it. */
 export class AutoUpgradeForm extends BaseForm {
   static override prefabPath = FormPath.AUTO_UPGRADE_FORM;
   override currencyBar = 'barred' as const;
@@ -72,7 +72,7 @@ export class AutoUpgradeForm extends BaseForm {
   succBagBtn!: Button;
   lockCardBtn!: Button;
 
-  /** Cards above it are left alone; one that passes it is finished. */
+  /** The highest star that is still upgraded. A card that rises above it is finished. */
   maxUpgradeLevel = 2;
   private menu!: BaseMenu;
   private cardList!: ScrollList<ItemRecord | null>;
@@ -116,7 +116,7 @@ export class AutoUpgradeForm extends BaseForm {
     void this.run.update(dt);
   }
 
-  /** A run goes on meanwhile, and takes up changed settings when its tab shows again. */
+  /** A run goes on while the settings are shown. Changes count as soon as the tab of the run is shown again. */
   updateSelectMenu(tab: number): unknown {
     this.menu.updateMenuStatus(tab);
     hide(this.lockCardBtn);
@@ -171,7 +171,7 @@ export class AutoUpgradeForm extends BaseForm {
     });
   }
 
-  /** The lock button belongs to a card that was tapped, and goes with it. */
+  /** Hides the lock button too, because it belongs to the card that was tapped last. */
   private showMain(card: CardEntry | null): void {
     hide(this.lockCardBtn);
     showCard(this.upgradeCardNode, card, noTap);
@@ -199,14 +199,14 @@ export class AutoUpgradeForm extends BaseForm {
     return findUpgradeCardData(this.candidates, this.recipes, this.options.anyBelow3 === 1, PANTRY);
   }
 
-  /** A kind that may be used up. Of a single one there is always a card left, since nothing else can be raised. */
+  /** A card whose kind could be used up completely. If all cards are of the same kind, one of them always stays. */
   private findEndangered(): CardEntry | undefined {
     const fuel = possibleFuel(this.candidates, this.recipes, this.options.anyBelow3 === 1);
     const kinds = new Set(this.candidates.map(cardKindOf));
     return kinds.size > 1 ? fuel.find((card) => isLastOne(card, fuel)) : undefined;
   }
 
-  /** A beginner has one card of each kind, and could not fight without them. */
+  /** Asks before a run that could use up a whole kind. Beginners have one card of each kind, and need it to fight. */
   private onClickAutoCardUpgrade(): unknown {
     const last = this.findEndangered();
     if (this.run.isOn || this.run.isTripped || !last || typeof this.findStep() === 'string') return this.switchRun();
@@ -221,7 +221,7 @@ export class AutoUpgradeForm extends BaseForm {
     this.showState();
   }
 
-  /** One tick; false when its reply was lost. */
+  /** One tick of the run; false if the server's reply was lost. */
   private async autoUpgradeCard(): Promise<boolean> {
     const step = this.findStep();
     if (typeof step === 'string') {
@@ -240,7 +240,7 @@ export class AutoUpgradeForm extends BaseForm {
       {
         as: 'toast',
         granted: ({ upgradeStatus }) => tellOutcome(upgradeStatus, '强化失败'),
-        // The card itself may come after the reply.
+        // The changed card may arrive after the reply, so its new star is computed here.
         done: ({ upgradeStatus }) =>
           upgradeStatus === GAME_CODE.SUCCESS && this.showWon({ ...main, level: main.level + 1 }),
         lost() {
@@ -260,7 +260,7 @@ export class AutoUpgradeForm extends BaseForm {
     this.showState();
   }
 
-  /** The goal may be another one since they were made. */
+  /** The title names the stars of the finished cards, because the goal may have changed since. */
   private onClickUpgradeSuccBag(): unknown {
     const goals = this.finished.length ? this.finished.map(({ level }) => level - 1) : [this.maxUpgradeLevel];
     const title = `强化${[...new Set(goals)].join('、')} 星成功卡牌`;

@@ -15,7 +15,7 @@ import { heldCard, noTap, showCard, showProp, showTalents, talentsOf } from './c
 import { hasExpired, talentTime } from './talentTime';
 import { playSound, WorkPanel } from './WorkPanel';
 
-/** A card, and the line of its talents that is picked. */
+/** A chosen card, and which of its talents is picked. */
 class Side {
   card: CardEntry | null = null;
   line = 0;
@@ -43,7 +43,7 @@ class Side {
   }
 }
 
-/** Moves a talent from a partner, who is used up, onto the base card. */
+/** Moves a talent from one card, the partner, to another one, the base card. The partner is used up. */
 export class CardAttrInherit extends WorkPanel {
   static readonly prefabPath = 'prefabs/form/compose/CardAttrInherit';
   protected readonly help = HELP_POP_UP_TYPE.ATTR_INHERIT_CARD;
@@ -105,7 +105,7 @@ export class CardAttrInherit extends WorkPanel {
     this.report();
   }
 
-  /** The lines stay picked: news that only renew a talent must not change which one is given up. */
+  /** The picked talents stay picked: news from the server must not change which talent the player gives up. */
   draw(): void {
     for (const side of [this.base, this.partner]) side.card = heldCard(side.card?.uniqueId);
     const [base, partner] = [this.base.card, this.partner.card];

@@ -35,7 +35,7 @@ export default prefab(CardCompose, {}, (ui) => [
   costCaption(ui),
   cost(ui, 'composeCostLabel', COST_TYPE.COIN, -180, 'costIconNode'),
   checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: 16, at: [-60, -238] }),
-  // As high as the check boxes beside it.
+  // Scaled to the height of the check boxes beside it.
   ui.plain({ at: [111, -238], scale: 0.8 }, [
     editBox(ui, 'makeCardCountEditBox', { width: 110, fontSize: 20, placeholder: '输入数量' }),
   ]),

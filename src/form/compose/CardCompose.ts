@@ -47,11 +47,11 @@ export class CardCompose extends WorkPanel {
   spiceGridBtn!: Button;
   autoUpgradeBtn!: Button;
 
-  /** The most that one request may make, and how many of those the player wants. */
+  /** The most cards that one request can make, and how many of them the player wants. */
   makeAllCount = 1;
   makeCount = 1;
   private kind: ItemRecord | null = null;
-  /** No kind has been tapped since the tab was opened. */
+  /** True until a kind is tapped after the tab was opened. */
   private isUntouched = true;
   private spiceID: string | null = null;
 
@@ -63,7 +63,7 @@ export class CardCompose extends WorkPanel {
     return this.kind ? makingRuleOf(this.kind) : undefined;
   }
 
-  /** Only one of which there is enough. */
+  /** The chosen spice, if the player has enough of it. */
   private get spice() {
     const info = this.spiceID && analysesPropConfig.getSpiceInfoByID(this.spiceID);
     return info && isEnough(info, heldCount) ? info : undefined;
@@ -73,7 +73,7 @@ export class CardCompose extends WorkPanel {
     return Math.min(this.makeCount, this.makeAllCount);
   }
 
-  /** What the next tap on the button makes. */
+  /** How many cards the next tap on the button makes. */
   private get orderedCount(): number {
     return this.makeAllCardToggle.checked ? this.shownCount : 1;
   }
@@ -117,7 +117,7 @@ export class CardCompose extends WorkPanel {
     this.setSpice(bestSpice(analysesPropConfig.getSpiceInfoList(), heldCount)?.propID ?? null);
   }
 
-  /** A second tap takes the kind away again. */
+  /** Chooses a kind of card. If it is chosen already, it is taken away again. */
   updateComposeCardData(kind: ItemRecord): void {
     if (!modelNameOf(kind.cardId!)) return;
     this.beginChoice();
@@ -127,7 +127,7 @@ export class CardCompose extends WorkPanel {
     this.report();
   }
 
-  /** A spice that has run out leaves its place. */
+  /** A spice that has run out is taken away. */
   draw(): void {
     if (this.spiceID && heldCount(this.spiceID) < SPICES_PER_CARD) this.spiceID = null;
     this.show();

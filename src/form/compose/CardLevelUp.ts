@@ -17,7 +17,7 @@ import { playSound, WorkPanel } from './WorkPanel';
 
 const [ENOUGH, SHORT] = ['#FFFFFF', '#FF8A78'];
 
-/** The attack of a card without stars: at the next level, or at the highest. */
+/** The attack of a card without stars at its next level. At the highest level, its attack now. */
 function attackLine({ modelID, limitLevel, arrLevelValueList }: CardLevelUpInfo, level: number): string {
   const base = analysesCardConfig.getCardStarByID(modelID)?.arrStarValues[0] ?? 0;
   const attackAt = (at: number) => base + (arrLevelValueList[at] ?? 0);
@@ -72,7 +72,7 @@ export class CardLevelUp extends WorkPanel {
     if (this.step) this.report();
   }
 
-  /** What the next level costs; nothing where the table ends. */
+  /** What the next level costs; undefined after the last one. */
   private get step() {
     const { kind } = this;
     return kind ? analysesCardConfig.getNextCardLevelCost(modelIDOf(kind), kind.level ?? 0) : undefined;

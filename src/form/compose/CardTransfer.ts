@@ -34,7 +34,7 @@ function successorOf(card: CardEntry): CardEntry | null {
 const descriptionOf = (card: CardEntry | null) =>
   (card && analysesCardConfig.getModelInfoByID(modelIDOf(card))?.modelDesc) ?? '';
 
-/** Turns a card into the next form of its line. */
+/** Turns a card into its next form. */
 export class CardTransfer extends GamblePanel {
   static readonly prefabPath = 'prefabs/form/compose/CardTransfer';
   protected readonly help = HELP_POP_UP_TYPE.TRANSFER_CARD;
@@ -83,7 +83,7 @@ export class CardTransfer extends GamblePanel {
     this.draw();
   }
 
-  /** A second tap takes the card away again. */
+  /** Chooses a card. If it is chosen already, it is taken away again. */
   addTransferCardData(card: CardEntry): void {
     this.beginChoice();
     if (card.uniqueId === this.baseCardData?.uniqueId) this.initCardTransfer();
@@ -94,7 +94,7 @@ export class CardTransfer extends GamblePanel {
     this.report();
   }
 
-  /** Nobody pays for a second step by accident. */
+  /** Takes the card away after a success, so that nobody pays for another transfer by accident. */
   private celebrate(card: CardEntry): void {
     this.initCardTransfer();
     this.report();

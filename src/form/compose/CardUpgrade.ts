@@ -53,11 +53,11 @@ export class CardUpgrade extends GamblePanel {
   lockCardBtn!: Button;
 
   upgradeCardData: CardEntry | null = null;
-  /** By slot. */
+  /** The fuel cards, by slot. */
   private materials: (CardEntry | null)[] = [];
   private cloverID: string | null = null;
   private charmID: string | null = null;
-  /** As it is shown. */
+  /** The chance and the costs that are shown now. */
   private rate: RateResult | null = null;
 
   protected get chosen() {
@@ -68,13 +68,13 @@ export class CardUpgrade extends GamblePanel {
     return this.materials.filter((card) => card !== null);
   }
 
-  /** None without a main card that can still rise. */
+  /** The rule for the main card's next star. Undefined without a main card, or if it has the highest star. */
   private get rule() {
     const star = this.upgradeCardData?.level ?? CARD_MAX_LEVEL;
     return (star < CARD_MAX_LEVEL && analysesCardConfig.getCardUpgradeRuleByLevel(star)) || undefined;
   }
 
-  /** A single material that doesn't suit the card takes the whole chance. */
+  /** Names the fuel card that doesn't suit the main card. Just one of these makes the chance 0. */
   private get misfitTip(): string | undefined {
     const card = this.upgradeCardData;
     const misfit = card && this.fuel.find((one) => upgradeRate(card, [one], 0, 0).code !== GAME_CODE.SUCCESS);
@@ -151,7 +151,7 @@ export class CardUpgrade extends GamblePanel {
     this.report();
   }
 
-  /** The clover stays. */
+  /** Takes the cards and the charm away. The clover stays. */
   private clear(): void {
     this.upgradeCardData = null;
     this.materials = this.upgradeMaterialNode.children.map(() => null);
@@ -199,7 +199,7 @@ export class CardUpgrade extends GamblePanel {
 
   // ---------------------------------------------------------------- showing
 
-  /** Cards that are gone leave their places. */
+  /** Cards that the player doesn't have any more are taken away. */
   draw(): void {
     const card = heldCard(this.upgradeCardData?.uniqueId);
     if (!card && this.upgradeCardData) this.clear();
@@ -219,7 +219,7 @@ export class CardUpgrade extends GamblePanel {
     this.calculateUpgradeCardRate();
   }
 
-  /** Whatever the player no longer holds enough of leaves its place. */
+  /** The clover and the charm are taken away if the player doesn't have enough of them any more. */
   private updateAssistantProtectGrid(): void {
     const { rule, cloverID, charmID } = this;
     if (rule && cloverID && !(analysesPropConfig.getAssistantInfoByID(cloverID) && heldCount(cloverID) > 0))
@@ -259,7 +259,7 @@ export class CardUpgrade extends GamblePanel {
     );
   }
 
-  /** The card itself may come after the reply, so it is shown as it must be now. */
+  /** The changed card may arrive after the reply, so its new star is computed here. */
   private showOutcome(isWon: boolean, before: CardEntry): void {
     const level = before.level + 1;
     this.upgradeSuccNode.active = isWon;

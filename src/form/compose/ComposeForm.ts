@@ -39,7 +39,7 @@ const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT, MOUSE } = COMPOSE_
 const ALL_SHOWN = '合适的卡牌都在这里了';
 const NO_PARTNER = '没有能传承给它的卡牌：要同类、没转职、7到15星';
 
-/** A tab's list, how its panel comes to show with nothing chosen, and what is told while the list is empty. */
+/** Describes a tab: the entries of its list, its panel, how to clear that panel, and a text for an empty list. */
 function job<P extends WorkPanel>(
   entries: () => ItemRecord[],
   type: new () => P,
@@ -74,7 +74,7 @@ const JOBS: Record<COMPOSE_TYPE, Job> = {
   [MOUSE]: job(mouseEntries, CardUpgrade, (panel) => panel.initCardUpgrade(), '还没有老鼠卡'),
 };
 
-/** Under the cards of one tab stands the way to the mice. The others list them down to the tray's edge. */
+/** The top and the heights of the list. In one tab, there is a button below it that leads to the mice. */
 const LIST = { top: 261, aboveTheMice: 484, alone: 522 };
 
 /** The compose house: one list of cards, and beside it the panel of the chosen job. */
@@ -94,12 +94,12 @@ export class ComposeForm extends BaseForm {
   panels!: PanelHost<WorkPanel>;
   private tab = CARD_LEVEL;
   private job: Job = JOBS[CARD_LEVEL];
-  /** Of the list. */
+  /** The entries of the list. */
   private entries: ItemRecord[] = [];
-  /** The card that the list goes by; another one lists anew. */
+  /** The `uniqueId` of the heir for whom the list was made; '' for none. For another heir, the list is made anew. */
   private listedFor: CardEntry['uniqueId'] | null = null;
 
-  /** Who is to inherit a talent. */
+  /** The card that is going to inherit a talent. */
   private get heir(): CardEntry | null {
     const panel = this.panels.current;
     return panel instanceof CardAttrInherit ? panel.baseCardData : null;
@@ -186,7 +186,7 @@ export class ComposeForm extends BaseForm {
     this.mark();
   }
 
-  /** No card moves under the player's finger, or leaves because it does not fit any more. */
+  /** No card moves under the player's finger, and none disappears just because it doesn't fit any more. */
   private refresh(fitting: readonly ItemRecord[]): void {
     const { entries } = this;
     const kept = entries.flatMap(({ uniqueId }) => heldCard(uniqueId) ?? []);
@@ -196,7 +196,7 @@ export class ComposeForm extends BaseForm {
     else this.cardList.refreshChangedItems();
   }
 
-  /** What lies over the cards: the choice, grey for what cannot be made, and dots for what can rise. */
+  /** Marks the chosen cards, greys out those that can't be made, and gives a red dot to those whose level can rise. */
   private mark(): void {
     const chosen = this.panels.current?.distSelectCardUniqueIds ?? {};
     this.cardList.mark({

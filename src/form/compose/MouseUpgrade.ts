@@ -1,4 +1,4 @@
-// Nothing uses this yet: no screen has this panel, and the servers know no such request.
+// Nothing uses this panel yet, and the servers don't have a request for it.
 
 import { setGrey } from '../../components/kit';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
@@ -23,7 +23,7 @@ const TIPS: Record<number, string> = {
   [MONEY]: '使用元宝副卡不消失,主卡绑定状态不变',
 };
 
-/** What a mouse's next star would cost in cheese. */
+/** Shows what the next star of a mouse would cost in cheese. */
 export class MouseUpgrade extends GamblePanel {
   static readonly prefabPath = 'prefabs/form/compose/MouseUpgrade';
   protected readonly help = HELP_POP_UP_TYPE.UPGRADE_CARD;

@@ -11,7 +11,7 @@ import { playSound } from './WorkPanel';
 
 const COLUMNS = 5;
 
-/** Every prop of one sort, held or not. Whoever opened it judges the pick, and closes it when he takes it. */
+/** Lets the player pick a prop of one kind. `onPick` decides whether it can be used, and then closes this pop-up. */
 export class PropBagForm extends BaseForm {
   static override prefabPath = FormPath.PROP_BAG_FORM;
 

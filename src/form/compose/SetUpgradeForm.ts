@@ -18,7 +18,7 @@ interface Option {
 
 const save = () => void logicClient.ApiSaveSetupData(accountServerData.getSetupData());
 
-/** False, and nothing stored, while the option is on with a star that makes no sense. */
+/** Stores an option. If the option is on, but its star is out of range, returns false and stores nothing. */
 function store({ setting, mark, box }: Option): boolean {
   const star = Number(box.text);
   if (mark.active && !(star > SAFE_STARS && star <= CARD_MAX_LEVEL)) return false;
@@ -32,7 +32,7 @@ function flip(option: Option): void {
   else void baseTips.openView(`请输入正确的使用${option.name}的卡牌最高星级`);
 }
 
-/** Up to which star the upgrade panel puts a clover and a charm in place by itself. Every way out saves. */
+/** Sets up to which star the upgrade panel adds a clover and a charm by itself. Saved however it is closed. */
 export class SetUpgradeForm extends BaseForm {
   static override prefabPath = FormPath.SET_UPGRADE_FORM;
 

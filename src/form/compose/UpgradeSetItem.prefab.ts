@@ -5,7 +5,7 @@ import { type NUMBERS, ROW, UpgradeSetItem } from './UpgradeSetItem';
 
 const art = (name: string) => `image/form/recipes/${name}`;
 
-/** A picture of what is set, and its number between two keys. The number can also be typed. */
+/** A setting with its picture, and its number between a minus and a plus button. The number can also be typed. */
 const stepper = (
   ui: Ui<UpgradeSetItem>,
   field: (typeof NUMBERS)[number],

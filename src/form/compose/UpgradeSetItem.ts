@@ -13,7 +13,7 @@ export const NUMBERS = ['materialLevel', 'materialCount', 'assistantLevel'] as c
 type NumberField = (typeof NUMBERS)[number];
 export const ROW = { width: 960, open: 100, closed: 50 } as const;
 
-/** How the automatic upgrade treats cards of one star. It edits its record in place, and then calls back. */
+/** The settings of the automatic upgrade for cards of one star. Changes its record directly, then calls `callBack`. */
 export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   static readonly prefabPath = 'prefabs/form/compose/UpgradeSetItem';
 
@@ -64,7 +64,7 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     else this.showSummary(row);
   }
 
-  /** A recipe in use shows all that can be set, the others tell theirs in a line. */
+  /** A row in use shows all its settings; the others show them in a single line. */
   private unfold(isOpen: boolean): void {
     this.node.height = isOpen ? ROW.open : ROW.closed;
     void setPicture(this.node.getComponent(Sprite), picture(isOpen ? 'row_ready' : 'section'));
@@ -103,7 +103,7 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     this.edit((row) => ({ [field]: this.within(field, typed, row) }));
   }
 
-  /** A key stays at its end, also where a number typed beyond that begins anew. */
+  /** The buttons stop at the limits, even where a typed number beyond the limit is set back to 1. */
   private step(field: NumberField, by: number): void {
     this.edit((row) => {
       const next = row[field] + by;
@@ -117,7 +117,7 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     return value;
   }
 
-  /** Any change makes the row active. */
+  /** Changes the row. It becomes active with any change, except if that switches it off. */
   private edit(change: (row: SettingsRow) => Partial<SettingsRow>): void {
     const row = this.itemData!;
     if (row.monthLevel > roleServerData.getMonthLevel()) {

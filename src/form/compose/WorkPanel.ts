@@ -14,24 +14,27 @@ export type Selection = Record<string, number>;
 
 export const playSound = (path: string): void => void AudioMgr.instance().playSound(path);
 
-/** The sound for a roll's status, and the toast for a failed one. */
+/** Plays the sound for a success or a failure, and tells the player about a failure. */
 export function tellOutcome(status: number | undefined, failure: string): void {
   const isWon = status === GAME_CODE.SUCCESS;
   playSound(isWon ? AUDIO_FILE_PATH.UPGRADE_SUCCESS : AUDIO_FILE_PATH.UPGRADE_FAIL);
   if (!isWon) slideTips.addTips(failure);
 }
 
-/** Those that speak of what was chosen at the tap are given as a function. */
+/** A function, if the rules depend on what is chosen when the button is tapped. */
 type SpendRules<R extends Reply> = RequestRules<R> | (() => RequestRules<R>);
 
-/** One job of the compose house. The house owns the list; the panel owns its choice, its costs and its request. */
+/**
+ * The base of the panels of the compose house, one for each job. The house has the list of cards; a panel has the
+ * choice, its cost and the request.
+ */
 export abstract class WorkPanel extends BinderForm {
   helpBtn: Button | null = null;
 
   protected abstract readonly help: HELP_POP_UP_TYPE;
   private isWaiting = false;
 
-  /** What the list marks. */
+  /** The chosen cards, which the list marks. */
   protected abstract get chosen(): (ItemRecord | null)[];
 
   get distSelectCardUniqueIds(): Selection {
@@ -47,20 +50,20 @@ export abstract class WorkPanel extends BinderForm {
     return formMgr.openFormPath(FormPath.HELP_LIST_FORM, this.help);
   }
 
-  /** What is chosen, and what it takes, as things now stand. The house calls it whenever there is news. */
+  /** Draws the choice and its cost in their current state. The house calls this on any news from the server. */
   abstract draw(): void;
 
-  /** The last step of every choice, since the house may rebuild its list at once. */
+  /** Tells the house what is chosen. Do this last in a choice, since the house may draw its list again at once. */
   protected report(selection = this.distSelectCardUniqueIds): void {
     EventListener.emit(FORM_EVENT.RESET_CARD_GRID_STATUS, selection);
   }
 
-  /** After a lost reply the button rests until the player has chosen again, and so has seen how things stand. */
+  /** Call this when the player changes his choice. After a lost reply, the button is disabled until he does that. */
   protected beginChoice(): void {
     if (!this.isWaiting) showAnew(this);
   }
 
-  /** Wires the button that uses things up. */
+  /** Lets the button send a request that uses up cards or props. */
   protected onSpend<R extends Reply>(button: Button | null, send: Send<R>, rules: SpendRules<R>): void {
     onTap(button, () => isDoubleTap(button!.node) || this.spend(button, send, rules));
   }
@@ -72,7 +75,7 @@ export abstract class WorkPanel extends BinderForm {
   }
 }
 
-/** A job that may fail, and whose chance diamonds or ingots raise. */
+/** The base of jobs that may fail. Players can pay diamonds or ingots to raise the chance. */
 export abstract class GamblePanel extends WorkPanel {
   probabilityLabel!: Label;
   privilegeLabel: Label | null = null;

@@ -5,7 +5,7 @@ import { type CharmRule, type Held, isBound } from './upgradeRules';
 
 type Card = Pick<CardData, 'level' | 'bind'>;
 
-/** What the search has to know besides the cards. */
+/** What the search needs to know besides the cards. */
 export interface Pantry<C> {
   held: Held;
   fireCost(card: C): number;
@@ -24,8 +24,9 @@ export interface Step<C> {
 const LOW_STARS = [0, 1, 2];
 
 /**
- * The dearest card of the highest star that a recipe covers; otherwise the reason why there is none, which may be
- * empty. A lack of clovers or charms ends the search, and a lack of materials lets it try lower stars.
+ * Finds the next card to upgrade: of the highest star with a recipe, the card that costs most fire. If there is none,
+ * returns the reason, which may be ''. The search ends if clovers or charms are missing; if fuel cards are missing, it
+ * goes on with lower stars.
  */
 export function findUpgradeCardData<C extends Card>(
   cards: readonly C[],
@@ -56,7 +57,7 @@ export function findUpgradeCardData<C extends Card>(
   return reason;
 }
 
-/** What a run may burn. */
+/** All cards that a run may use up as fuel. */
 export function possibleFuel<C extends Card>(cards: readonly C[], recipes: readonly Recipe[], anyBelow3: boolean): C[] {
   const stars = [...recipes.map(({ materialLevel }) => materialLevel), ...(anyBelow3 ? LOW_STARS : [])];
   return cards.filter(({ level }) => stars.includes(level));

@@ -1,4 +1,4 @@
-/** What the player has told the automatic upgrade. The logic server keeps it among the role's temporary data. */
+/** The player's settings for the automatic upgrade. The logic server keeps them in the role's temporary data. */
 import { roleServerData } from '../../data/roleServerData';
 import { ARR_AUTO_SET_UPGRADE_INFO_LIST } from '../../define';
 import { AUTO_UPGRADE_VALUE_ID, ROLE_TEMP_DATA_ID } from '../../define/constant';
@@ -7,7 +7,7 @@ import { logicClient } from '../../net/LogicClient';
 const { AUTO_UPGRADE_VALUE, AUTO_UPGRADE_INFO } = ROLE_TEMP_DATA_ID;
 const { AUTO_UPGRADE_BIND_VALUE, AUTO_3_STAR_VALUE } = AUTO_UPGRADE_VALUE_ID;
 
-/** How cards of one star are raised. */
+/** How cards of one star are upgraded. */
 export interface Recipe {
   star: number;
   materialLevel: number;
@@ -19,9 +19,9 @@ export interface Recipe {
 export type SettingsRow = (typeof ARR_AUTO_SET_UPGRADE_INFO_LIST)[number];
 
 export interface RunOptions {
-  /** 1 takes bound cards, 0 the others. */
+  /** 1 to upgrade bound cards, 0 to upgrade the others. */
   bind: number;
-  /** 1 feeds a card below three stars with any other such card. */
+  /** 1 if any card below three stars can be fuel for another card below three stars. */
   anyBelow3: number;
 }
 
@@ -59,7 +59,7 @@ export function loadOptions(): RunOptions {
 export const saveOptions = ({ bind, anyBelow3 }: RunOptions): void =>
   write(AUTO_UPGRADE_VALUE, `${JSON.stringify({ [AUTO_UPGRADE_BIND_VALUE]: bind, [AUTO_3_STAR_VALUE]: anyBelow3 })} `);
 
-/** Copies of the presets; active are those that were saved and that the player's month card allows. */
+/** Copies of the preset rows. A row is active if it was saved and the player's month card allows it. */
 export function loadRows(): SettingsRow[] {
   const saved = read(AUTO_UPGRADE_INFO);
   const recipes: (Recipe | null)[] = Array.isArray(saved) ? saved : [];
@@ -77,7 +77,7 @@ export const saveRows = (rows: readonly SettingsRow[]): void =>
 
 export const loadRecipes = (): Recipe[] => [...activeRecipes(loadRows()), ...FIXED_RECIPES];
 
-/** A typed number pulled into its range, and what the player is told about that. */
+/** A typed number, moved into its range, and a text for the player if it was out of range. */
 type Typed = [value: number, toast?: string];
 
 export const TYPED = {

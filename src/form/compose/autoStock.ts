@@ -1,4 +1,4 @@
-/** What the automatic upgrade has to work with. */
+/** The cards and props that the automatic upgrade can use. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { PROP_SUBTYPE } from '../../define';

@@ -1,4 +1,4 @@
-/** The single cells of a work place. Each is made when it is first shown, and hidden while it has nothing to show. */
+/** Shows single cards and props on a panel. Cells are created when first shown, and hidden while they are empty. */
 import { fillSlots } from '../../components/base';
 import { analysesCardConfig, type CardAttrValue } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
@@ -13,20 +13,20 @@ import { type CardEntry, cardEntry } from '../base/cardChoices';
 import type { ItemRecord } from '../base/items';
 import { type PropGrid, showItem } from '../base/PropGrid';
 
-/** With the count that the player holds; null for no prop. */
+/** A prop with the count that the player has; null if no prop is given. */
 export const heldProp = (propID: string | null | undefined): ItemRecord | null =>
   propID ? propServerData.getPropDataById(MathUtil.hex2int(propID)) : null;
 
-/** As a request names a prop: 0 for none. */
+/** The number of a prop, as requests need it; 0 for none. */
 export const propNumber = (propID: string | null): number => (propID ? MathUtil.hex2int(propID) : 0);
 
-/** The card as it is now; null when it is gone. */
+/** The card in its current state; null if the player doesn't have it any more. */
 export function heldCard(uniqueId: string | undefined): CardEntry | null {
   const card = uniqueId && cardServerData.getCardDataByUID(uniqueId);
   return card ? cardEntry(card) : null;
 }
 
-/** Without `onTap` a tap opens the item's tip. */
+/** Shows a card in `holder`. Without `onTap`, a tap opens the card's tip. */
 export function showCard(holder: Node | null, item: ItemRecord | null, onTap?: () => unknown): CardGrid {
   const cell = holder!.findComponent(CardGrid) ?? CardGrid.create(holder!);
   cell.addGridEvent(onTap ?? null);
@@ -41,7 +41,7 @@ export function showProp(holder: Node | null, item: ItemRecord | null, onTap?: (
   return cell;
 }
 
-/** For cells that only show. */
+/** For cells that ignore taps. */
 export const noTap = () => {};
 
 export const talentsOf = (card: CardData | null): CardAttrValue[] =>

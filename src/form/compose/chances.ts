@@ -1,4 +1,4 @@
-/** The configuration's formulas, fed with all that helps this player. */
+/** Calculates chances and costs with all that helps this player: his VIP level, his skills and his privileges. */
 import { analysesCardConfig, type RateResult } from '../../config/analysesCardConfig';
 import { skillBonus, vipBonus } from '../../config/upgradeBonus';
 import { roleServerData, roleValue, vipLevel } from '../../data/roleServerData';
@@ -12,7 +12,7 @@ export const ownSkillBonus = (type: ROLE_SKILL_TYPE): number =>
 export const upgradePrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.UPGRADE_RATIO, Math.max);
 export const makingPrivilege = () => privilege(ROLE_PRIVILEGE_TYPE.COMPOSE_COIN_DISCOUNT);
 
-/** Only the player's own count here. */
+/** Only the player's own privilege counts for transfers, not that of his server group. */
 export function transferPrivilege(): Privilege {
   const own = ownPrivilege(ROLE_PRIVILEGE_TYPE.TRANSLATE_RATIO);
   return { value: own?.value ?? 0, endTime: own?.privilegeTime ?? 0 };
@@ -35,7 +35,7 @@ export function upgradeRate(card: CardData, materials: CardData[], costType: num
   );
 }
 
-/** No VIP level helps a transfer. */
+/** VIP levels don't improve the chance of a transfer. */
 export const transferRate = (card: CardData, costType: number): RateResult =>
   analysesCardConfig.calculateTransferCardRate(
     card,

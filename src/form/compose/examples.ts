@@ -7,10 +7,10 @@ import type { Examples } from '../../gallery/examples';
 import { mouseEntries, upgradeEntries } from './lists';
 import { MouseUpgrade } from './MouseUpgrade';
 
-/** On a tab, with the cards at these places of its list tapped. */
+/** Opens the compose house on a tab, and taps the cards at these places of its list. */
 async function house(tab: COMPOSE_TYPE, ...places: number[]) {
   const form = (await formMgr.openFormPath(FormPath.COMPOSE_FORM, tab))!;
-  // A busy machine shows it before its panel can take cards.
+  // On a slow machine, the screen may be shown before its panel is ready for cards.
   await form.updateSelectMenu(tab);
   for (const place of places) form.onClickCardGridEvent(form.cardList.arrItemGridDatas[place]!);
   return form;

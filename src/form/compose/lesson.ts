@@ -1,4 +1,4 @@
-/** The beginner's lesson in the compose house: a card, the button, and praise. */
+/** The beginner's lesson in the compose house: he taps a card, then the button, and is praised. */
 import { formMgr } from '../../core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS, DIST_COMPOSE_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
@@ -10,7 +10,7 @@ const BUTTON = 'TARGET_COMPOSE_BTN';
 
 const nextRows = () => DIST_COMPOSE_GUIDE_LIST.filter(({ guideStep }) => guideStep === guideData.nextGuideStep);
 
-/** Without a card that the player can afford there is nothing to teach yet. */
+/** Begins the lesson with the cell of a card that the player can afford to raise. Without one, it has to wait. */
 export async function beginLesson(affordable: Node | undefined): Promise<void> {
   formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   forgetLessonCard();
@@ -20,7 +20,7 @@ export async function beginLesson(affordable: Node | undefined): Promise<void> {
   await guideData.show(DIST_COMPOSE_GUIDE_LIST.find(({ guideProgress }) => guideProgress === progress));
 }
 
-/** When a kind is chosen. */
+/** Points at the button. Called when the player has chosen a card. */
 export function pointAtLevelUp(button: Button): void {
   if (!guideData.distGuideNodeDataList[CARD]) return;
   guideData.registerTarget(BUTTON, button.node);
@@ -32,7 +32,7 @@ export function forgetLessonCard(): void {
   guideData.distGuideNodeDataList[CARD] = null;
 }
 
-/** A level has risen: the pupil is praised for his first one. */
+/** Called when the level of a card has risen. Players in the lesson are praised for it. */
 export function endLesson(): Promise<void> {
   const isPupil = Boolean(guideData.distGuideNodeDataList[CARD]);
   const progress = roleServerData.beginnerGuideProgress;
@@ -40,7 +40,7 @@ export function endLesson(): Promise<void> {
   return guideData.show(nextRows().find(({ guideProgress }) => isPupil || guideProgress === progress));
 }
 
-/** The overlay lets no tap through but that on the button, which is grey or has just failed. */
+/** Ends the lesson if the button is grey or has failed. The guide would not let the player tap anything else. */
 export function abandonLesson(): void {
   if (guideData.distGuideNodeDataList[CARD]) formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   forgetLessonCard();

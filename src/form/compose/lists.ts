@@ -1,4 +1,4 @@
-/** What the list of the compose house holds on each tab. */
+/** The entries in the list of the compose house, for each tab. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardLevelOf } from '../../data/cardLevels';
@@ -11,7 +11,7 @@ import { isLocked } from '../base/lockCard';
 import { firstMissing } from './makingRules';
 
 const FIRST_TRANSFER_STAR = 9;
-/** From here on a card is too precious to be given up for its talent. */
+/** From this star on, a card is too precious to be given up for its talent. */
 const PRECIOUS_STAR = 16;
 
 export const modelIDOf = ({ cardId = 0 }: ItemRecord): string => MathUtil.dec2hex(cardId);
@@ -37,7 +37,7 @@ export const transferRuleOf = (card: ItemRecord) => analysesCardConfig.getCardTr
 export const transferEntries = () =>
   cardChoices((card) => isPermanent(card) && card.level >= FIRST_TRANSFER_STAR && transferRuleOf(card) !== undefined);
 
-/** Cards with a talent; with a type of talents, those that can hand one on to a card of that type. */
+/** Cards with a talent. With a type, only those that can pass a talent on to a card of that type. */
 export const inheritEntries = (randAttrType = 0) =>
   cardChoices((card) => {
     const info = cardInfoOf(card);
@@ -62,13 +62,13 @@ export const levelEntries = (): ItemRecord[] =>
 
 export const makingRuleOf = (entry: ItemRecord) => analysesCardConfig.getCardComposeRuleByID(modelIDOf(entry));
 
-/** A kind of which the player holds at least one of everything that it takes. */
+/** Whether the player has at least one of everything that is needed to make this card. */
 export function isAvailable(entry: ItemRecord): boolean {
   const rule = makingRuleOf(entry);
   return rule !== undefined && !firstMissing(rule, heldCount);
 }
 
-/** Their `uniqueId` only tells them apart. */
+/** All kinds of cards that can be made. Their `uniqueId` is only a number to tell them apart. */
 export function makingEntries(): ItemRecord[] {
   const kinds = Object.values(analysesCardConfig.getCardComposeRule()).map(({ cardID }, i) => ({
     ...cardRecordOfModel(cardID),

@@ -1,4 +1,4 @@
-/** What the jobs of the compose house share of their looks. */
+/** The parts that the panels of the compose house share. */
 import { COLOR, LEFT, label, onPicture, picture, RIGHT, seal, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import type { Bound, Button, Entry, Label, Node, Ui } from '../../engine';
@@ -17,14 +17,14 @@ import {
 } from '../base/workbench';
 import type { GamblePanel, WorkPanel } from './WorkPanel';
 
-/** Where two cards stand side by side. */
+/** The distance (x) from the middle, for two cards side by side. */
 export const TWIN = 98;
 const [CLOVER_X, CHARM_X] = [-BENCH.shelf - 44, -BENCH.shelf + 44];
 
-/** For the fields that several screens have in common: the compiler cannot see them in an open type. */
+/** For fields that several screens share. The compiler can't see them in a type that is still open. */
 const part = <Shared>(ui: unknown) => ui as Ui<Shared>;
 
-/** The card that is worked on, over the outline of its place, and its name. */
+/** The card that is worked on, with its name and the outline of its place. */
 export function subject<C>(ui: Ui<C>, holder: Bound<C, Node>, name: Bound<C, Label>, caption: string, x = 0): Entry[] {
   const [at, scale] = [[x, BENCH.subject - (x ? 7 : 0)] as const, x ? 1.2 : 1.4];
   return [
@@ -56,7 +56,7 @@ export const talents = <C>(ui: Ui<C>, name: Bound<C, Node>, side: -1 | 1, captio
 export const helpTool = <C extends WorkPanel>(ui: Ui<C>): Entry =>
   tool(part<WorkPanel>(ui), 'helpBtn', benchPicture('help'), '帮助');
 
-/** The chance, and the three costs with the two that the player may tick. */
+/** The chance and the three costs. Two of these are optional, and have a check box. */
 export function gambleTerms<C extends GamblePanel>(own: Ui<C>, currency = COST_TYPE.COIN): Entry[] {
   const ui = part<GamblePanel>(own);
   return [
@@ -88,7 +88,7 @@ interface Stove {
   protectPropCountLabel: Label | null;
 }
 
-/** All that stands in and around the stove of a star upgrade; `place` is what lies under the clover and the charm. */
+/** The stove where cards are upgraded, and all around it. `place` makes the ground for the clover and the charm. */
 export function stoveParts<C extends Stove>(
   own: Ui<C>,
   caption: string,

@@ -14,23 +14,23 @@ export const firstMissing = (rule: Rule, held: Held): string | undefined =>
 const firstShort = ({ arrMaterialInfoList }: Rule, held: Held): string | undefined =>
   arrMaterialInfoList.find(({ propID, propCount }) => held(propID) < propCount)?.propID;
 
-/** What to get before the next card can be made: first what is gone, then what does not suffice. */
+/** What the player has to get before he can make a card: first what he doesn't have at all, then what is too little. */
 export const firstToGet = (rule: Rule, held: Held): string | undefined =>
   firstMissing(rule, held) ?? firstShort(rule, held);
 
-/** A spice that is held too few times neither costs nor bounds. */
+/** Whether the player has enough of this spice. If not, the spice has no effect on the cost or the number of cards. */
 export const isEnough = (spice: SpiceInfo, held: Held): boolean => held(spice.propID) >= spice.propCount;
 
 export const bestSpice = (spices: readonly SpiceInfo[], held: Held): SpiceInfo | undefined =>
   spices.filter((spice) => isEnough(spice, held)).sort((a, b) => b.level - a.level)[0];
 
-/** Materials bound by the count held, however many one card takes: the server has the last word. */
+/** The most cards that can be made at once. Ignores how many materials each card takes: the server checks that. */
 export function makingBound(rule: Rule, spice: SpiceInfo | undefined, freeCells: number, held: Held): number {
   const spiced = spice && isEnough(spice, held) ? [Math.floor(held(spice.propID) / spice.propCount)] : [];
   return Math.max(0, Math.min(freeCells, ...ingredients(rule).map(held), ...spiced));
 }
 
-/** There is room for one currency: that with the highest id. */
+/** The cost of `count` cards. There is only room for one currency, so the one with the highest id is taken. */
 export function makingCost(prices: readonly Rule['distCostCurrency'][], count: number, discount: number) {
   const currency = Math.max(0, ...prices.flatMap((price) => Object.keys(price).map(Number)));
   const amount = count * prices.reduce((sum, price) => sum + Math.abs(price[currency] ?? 0), 0);

@@ -1,4 +1,4 @@
-/** What the star upgrade puts in place by itself, and what it tells about a payment. */
+/** What the upgrade panel adds by itself, and what it tells about the ways to pay. */
 import type { CardUpgradeRule } from '../../config/records/card';
 import { COST_TYPE, ITEM_BIND_STATUS } from '../../define';
 import type { CardData } from '../../protocols/records';
@@ -8,14 +8,14 @@ type Card = Pick<CardData, 'level' | 'bind'>;
 export type Held = (propID: string) => number;
 export type CharmRule = Pick<CardUpgradeRule, 'protectPropCount' | 'protectPropID' | 'protectBindID'>;
 
-/** Up to here a failure costs no star, so there is nothing to insure. */
+/** Up to this star, a failure doesn't cost a star, so the card needs no protection. */
 export const SAFE_STARS = 5;
 const BEGINNER_UPGRADES = 200;
 const LAST_INSURED_STAR = 15;
 
 export const isBound = ({ bind }: Card) => bind === ITEM_BIND_STATUS.BIND_ED;
 
-/** From the highest band down, and in each the best clover first. */
+/** The clovers for cards from a certain star on. Higher stars come first, and better clovers too. */
 const CLOVER_BANDS = [
   { from: 15, bound: ['0x123200c2', '0x123200c1'], unbound: ['0x123200b2', '0x123200b1', '0x123200b0'] },
   { from: 12, bound: ['0x123200e0', '0x123200a0', '0x12320080'], unbound: ['0x123200d0', '0x12320090', '0x12320040'] },
@@ -29,7 +29,7 @@ export function automaticClover(card: Card, upToStar: number, held: Held): strin
   return bands.flatMap((band) => (isBound(card) ? band.bound : band.unbound)).find((id) => held(id) > 0) ?? null;
 }
 
-/** Never the player's last ones: those he has to pick by hand. */
+/** The charm that is added by itself. The player's last charms are left for him to add. */
 export function automaticCharm(
   card: Card,
   upToStar: number,
@@ -42,7 +42,7 @@ export function automaticCharm(
   return wanted.find((id) => held(id) > rule.protectPropCount) ?? null;
 }
 
-/** Beginners are kept from losing stars on cards that are bound anyway. */
+/** Whether to choose diamonds by itself, for beginners' bound cards. They protect the star, but bind the card. */
 export const suggestsDiamonds = (card: Card, upgradeCount: number): boolean =>
   upgradeCount < BEGINNER_UPGRADES && isBound(card) && card.level > SAFE_STARS && card.level <= LAST_INSURED_STAR;
 
@@ -52,7 +52,7 @@ export function paymentTip(card: Card | null, costType: number): string {
   return costType ? '使用钻石副卡不消失,主卡不降星会被绑定' : '选中钻石或元宝强化,大幅度提升成功率';
 }
 
-/** What the player is asked before a card becomes a material; null when nothing speaks against it. */
+/** The question before a card is used as fuel; null if there is no reason to ask. */
 export function doubtAbout(material: Pick<CardData, 'level' | 'randAttr2' | 'randAttr4'>, main: Card): string | null {
   if (material.randAttr2 > 1 || material.randAttr4 > 1) return '这张卡牌有中级以上的天赋，当副卡就用掉了，确定吗？';
   return main.level < material.level ? '这张卡牌的星级比主卡还高，当副卡就用掉了，确定吗？' : null;

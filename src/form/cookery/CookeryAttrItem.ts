@@ -10,7 +10,7 @@ const UNITS: Record<number, string> = {
   [CARD_BATTLE_ATTR_TYPE.TIME1]: '%',
 };
 
-/** What a dish does at its level, and at the next. */
+/** What a dish does at its level, and what it will do at the next one. */
 export class CookeryAttrItem extends BinderForm {
   cookeryAttrNameLabel!: Label;
   cookeryAttrLabel!: Label;

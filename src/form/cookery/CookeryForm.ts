@@ -11,7 +11,7 @@ import { fetchCollection } from '../base/collection';
 import { DishBoard } from './DishBoard';
 
 const tabs = () => analysesConfig.getFormMenuLabelByType('cookery') ?? [];
-/** 0 for a tab that names none. */
+/** The type of the dishes in a tab; 0 if the tab has none. */
 const dishTypeOf = ({ menuIndex, distMenuVerifyType }: MenuLabelInfo) => Number(distMenuVerifyType?.[menuIndex]) || 0;
 
 /** Cookery: dishes that make cards stronger in battle, a tab for each type. */

@@ -39,10 +39,10 @@ import { ServedDish } from './ServedDish';
 
 const play = (sound: string) => AudioMgr.instance().playSound(sound);
 
-/** The dishes of one type, nine a page, and the chosen one with what it takes to learn or to improve it. */
+/** The dishes of one type, nine on a page, and what it takes to learn or upgrade the chosen one. */
 export class DishBoard extends BinderForm {
   cookeryGridListNode!: Node;
-  /** What stands on the second and on the third board while no dish does. */
+  /** Decoration for the second and the third board, shown while there are no dishes on them. */
   freeBoardsNode!: Node;
   prvPageBtn!: Button;
   nextPageBtn!: Button;
@@ -70,7 +70,7 @@ export class DishBoard extends BinderForm {
   totalPage = 1;
   selectGridIndex = 0;
 
-  /** From the open page on. */
+  /** All dishes from the open page to the last one. */
   private dishes: CookeryInfo[] = [];
   private cells: CookeryGrid[] = [];
   private cookeryGrid: CookeryGrid | null = null;
@@ -88,7 +88,7 @@ export class DishBoard extends BinderForm {
     this.cardViews = this.materialCardListNode.children.map(({ children: [place] }) => CardView.create(place!));
     onTap(this.prvPageBtn, () => this.turnPage(-1));
     onTap(this.nextPageBtn, () => this.turnPage(1));
-    // The two buttons take turns in one place: the second half of a double tap must not improve what the first has made.
+    // Both buttons are in the same place, one at a time: a double tap must not learn a dish and also upgrade it.
     onTap(this.composeCookeryBtn, () => this.dish && !isDoubleTap(this.node) && this.make(this.dish));
     onTap(this.upgradeCookeyBtn, () => this.dish && !isDoubleTap(this.node) && this.upgrade(this.dish));
     this.cells = await cellsIn(CookeryGrid, this.cookeryGridListNode, (index) => this.choose(index));
@@ -101,7 +101,7 @@ export class DishBoard extends BinderForm {
 
   // ---------------------------------------------------------------- drawing
 
-  /** The page stays from one type to the next, if that has so many. */
+  /** Shows the dishes of a type. If the type has enough pages, the page number stays the same. */
   updateCookeryByType(cookeryType: number, cell = 0): void {
     const dishes = analysesCookeryConfig.getCookeryInfoByType(cookeryType);
     const shown = this.dish;
@@ -175,7 +175,7 @@ export class DishBoard extends BinderForm {
     this.levelLabel.text = isTop ? '已满级' : `${held}/${needed}`;
     const isReady = !isTop && material !== null && held >= needed;
     setShown(isReady, this.redDotNode);
-    // While material is short the button stays as it is, and the server tells what is missing.
+    // If there is too little material, the button stays as it is, and the server tells what is missing.
     if (isTop || isReady) this.upgradeCookeyBtn.interactable = isReady;
   }
 
@@ -213,7 +213,7 @@ register('DishBoard', DishBoard);
 const cook = (button: Button | null, send: Send<Reply>) =>
   request(button, send, { spends: true, lost: null, granted: () => play(AUDIO_FILE_PATH.UPGRADE_SUCCESS) });
 
-/** An empty cell in each place. */
+/** Makes an empty cell in each place. */
 function cellsIn(
   type: ComponentClass<CookeryGrid> & { prefabPath: string },
   places: Node,

@@ -2,7 +2,7 @@ import type { CookeryInfo } from '../../config/records/cookery';
 import { register } from '../../engine';
 import { CookeryGrid } from '../base/CookeryGrid';
 
-/** The chosen dish on the plate of honour: large, without a cell around it, and in its colours whether learnt or not. */
+/** The chosen dish, large and without a cell around it. It has its colours even if it isn't learnt yet. */
 export class ServedDish extends CookeryGrid {
   static override readonly prefabPath = 'prefabs/form/cookery/ServedDish';
 

@@ -1,4 +1,7 @@
-/** The board of dishes: the plate of honour and its terms at the left, the menu at the right; 960 x 540 about its origin. */
+/**
+ * The look of the dish board: the chosen dish and its terms at the left, all dishes at the right. The board is 960 x
+ * 540, and positions count from its middle.
+ */
 import {
   button,
   COLOR,
@@ -29,11 +32,11 @@ const TERMS = { size: [384, 122], at: [-288, -209] } as const;
 const BUTTON = { look: 'l', width: 160, at: [0, -209] } as const;
 const BIG = { fontSize: 32, bold: true };
 
-/** What a dish takes, below its picture. */
+/** Shows what a dish needs, below its picture. */
 const needs = (ui: Own, caption: string, children: Entry[]) =>
   section(ui, { size: [560, 98], at: [-200, -89] }, [text(ui, caption, { ...HEADING, at: [-214, 12] }), ...children]);
 
-/** One of the cards, with a tick or a lock. */
+/** One of the cards that a dish needs, with a tick or a lock. */
 const guest = (ui: Own) =>
   ui.plain({ size: [92, 0] }, [ui.plain(), ui.plain({ sprite: picture('missing'), at: [32, 14] })]);
 
@@ -78,7 +81,7 @@ const levelPart = (ui: Own) =>
     ]),
   ]);
 
-/** Their heights, below the names of the dishes. */
+/** The heights (y) of the three boards on which the dishes stand. */
 const BOARDS = [120, -36, -192] as const;
 const turn = { kind: 'secondary', look: 's' } as const;
 
