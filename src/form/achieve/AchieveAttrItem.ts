@@ -3,7 +3,7 @@ import type { BadgeAttr } from '../../config/records/equip';
 import { EQUIP_ATTR_ID_NAME } from '../../define';
 import { type Label, register } from '../../engine';
 
-/** What a badge adds to its wearer. */
+/** One attribute that a badge improves for the player who wears it. */
 export class AchieveAttrItem extends ScrollListItem<BadgeAttr> {
   nameLabel!: Label;
   valueLabel!: Label;

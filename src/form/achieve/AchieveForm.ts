@@ -80,7 +80,7 @@ export class AchieveForm extends BaseForm {
     this.updateSelectMenu(achieveType, level);
   }
 
-  /** A level without an achievement changes only the menu. */
+  /** If the level has no achievement, only the menu changes. */
   updateSelectMenu(achieveType: number, level: number): void {
     this.achieveLevel = level;
     this.menu.updateMenuStatus(achieveType, level);
@@ -89,7 +89,7 @@ export class AchieveForm extends BaseForm {
     void follow(this, this.draw);
   }
 
-  /** What the player has done for the achievement, and where else a badge waits for him. */
+  /** Shows the player's progress, and marks the menu entries where he can claim a badge. */
   private draw(): void {
     const info = this.achieveTaskInfo;
     if (info) this.showProgress(info);

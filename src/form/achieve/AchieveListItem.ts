@@ -8,7 +8,7 @@ export interface AchieveRow extends TaskInfo {
   achieveLevel: number;
 }
 
-/** One task of an achievement. The list's callback hears of "立即前往". */
+/** One task of an achievement. Its button "立即前往" (go there) calls `callBack`. */
 export class AchieveListItem extends ScrollListItem<AchieveRow> {
   levelSprite!: Sprite;
   totalLabel!: Label;

@@ -1,2 +1,2 @@
-/** One of the developers' tools, under the path by which it is opened. The release is built without it. */
+/** A tool for developers, which is opened by the path of this file. The release is built without it. */
 export { default } from '../editor/tools/verifyLook';

@@ -25,7 +25,7 @@ import * as run from './challengeRun';
 
 const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 
-/** Twenty stages with one growing hand: a card that has gone into one of them stays until the run is reset. */
+/** The challenge: twenty stages in a row. A card that was used in one stays in the hand until the run is reset. */
 export class ChallengeForm extends StageScreen {
   static override prefabPath = FormPath.CHALLENGE_FORM;
 
@@ -39,14 +39,14 @@ export class ChallengeForm extends StageScreen {
   startBattleBtn!: Button;
 
   cardBagScrollViewList!: ScrollList<ItemRecord | null>;
-  /** The cards that belong to the run, with the placements that they have left. */
+  /** The cards of this run, and how often each of them can still be placed. */
   arrBattleSelectDataList: BattleSelectCardData[] = [];
-  /** The cards in the slots, by their unique ids: those of the run, and what the player has laid beside them. */
+  /** The unique ids of the cards in the slots: those of the run, and those that the player has just added. */
   private laid: string[] = [];
-  /** Whether the server has told them. A stage that is won without would save an empty run over the real one. */
+  /** Whether the server has sent the run's cards. Without them, a win would save an empty run in their place. */
   private isRunKnown = false;
 
-  /** What lies in the open slots. */
+  /** The cards in the open slots; null for an empty slot. */
   private get slots(): (CardData | null)[] {
     return run.slotsOf(this.laid);
   }
@@ -122,7 +122,7 @@ export class ChallengeForm extends StageScreen {
     playTap();
     const free = this.slots.indexOf(null);
     if (!card.uniqueId || this.isInSlot(card) || free < 0) return;
-    // One of the run may have waited behind the open slots.
+    // A card of the run may have been beyond the open slots. It leaves that place.
     this.laid = this.laid.map((uniqueId) => (uniqueId === card.uniqueId ? '' : uniqueId));
     this.laid[free] = card.uniqueId;
     return this.draw();
@@ -138,7 +138,7 @@ export class ChallengeForm extends StageScreen {
     return this.draw();
   }
 
-  /** Whether the vitality is enough is asked in the battle, at its own start button. */
+  /** Doesn't check the vitality. That is done in the battle, by its start button. */
   private async onClickEnterBattle(): Promise<void> {
     if (run.stagesPassed() >= run.LAST_STAGE) return baseTips.openView('当前无尽最高是20关');
     const map = run.nextStage();
@@ -155,7 +155,7 @@ export class ChallengeForm extends StageScreen {
     if (this.isValid) EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, map.mapId);
   }
 
-  /** The player sees which cards belong to his run before he goes on with it. */
+  /** Shows the player which cards belong to his run before he goes on with it. */
   private async showRun(): Promise<void> {
     await this.fetchRun();
     if (!this.isValid) return;
@@ -176,7 +176,7 @@ export class ChallengeForm extends StageScreen {
     return askToPay(deal.question, deal.price, reset);
   }
 
-  /** A run that was reset has no cards. */
+  /** After a lost reply: asks the server whether the run was reset. If so, it has no cards. */
   private async checkRun() {
     this.isRunKnown = false;
     await this.fetchRun();

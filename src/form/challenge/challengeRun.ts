@@ -40,14 +40,14 @@ function openSlotCount(): number {
   return Math.max(FEWEST_SLOTS.known, Math.min(limit.initCount + bought, limit.maxCount));
 }
 
-/** The open slots with the cards of these unique ids. One whose card is gone is empty. */
+/** The cards in the open slots, from these unique ids. Null if the slot is empty or the player has lost its card. */
 export const slotsOf = (uniqueIds: readonly string[]): (CardData | null)[] =>
   Array.from({ length: openSlotCount() }, (_, i) => {
     const card = cardServerData.getCardDataByUID(uniqueIds[i] ?? '');
     return card ? { ...cardEntry(card), bind: 0 } : null;
   });
 
-/** The best card of every family, the most stars first, in whole rows. */
+/** The cells of the bag: the best card of each family, those with most stars first, filled up to whole rows. */
 export function bagCells(): ItemRecord[] {
   const cards = getBattleCardList().sort((a, b) => b.level - a.level || a.cardId - b.cardId);
   const capacity = cardCapacity() ?? 0;
@@ -56,8 +56,8 @@ export function bagCells(): ItemRecord[] {
 }
 
 /**
- * A card stays in the run as long as the player has it. One that is gone leaves its place, and the placements that it had
- * left, to another of its kind.
+ * Replaces each card that the player doesn't have any more by another one of its kind, which takes over its slot and
+ * the number of times that it can still be placed.
  */
 export function withHeirs(selection: readonly BattleSelectCardData[]): BattleSelectCardData[] {
   const ids = selection.map(({ uniqueId }) => uniqueId);
@@ -68,8 +68,8 @@ export function withHeirs(selection: readonly BattleSelectCardData[]): BattleSel
 }
 
 /**
- * The selection with the cards that join it now, in the order of the slots: who has taken the place of a card that is gone
- * keeps it. A new run gives all of them their placements anew.
+ * The cards of the run after those in `hand` have joined it, in the order of the slots. In a new run, every card can be
+ * placed as often as at the start.
  */
 export function withNewcomers(
   selection: readonly BattleSelectCardData[],
@@ -82,7 +82,7 @@ export function withNewcomers(
   return [...uniqueIds].map((uniqueId) => (!isNewRun && known.get(uniqueId)) || fresh(uniqueId));
 }
 
-/** The battle finds its hand, and what is left of each card, in the cache. */
+/** Stores the hand, and how often each card can still be placed, where the battle reads them. */
 export function handToBattle(hand: CardData[], selection: BattleSelectCardData[]): void {
   const byType: Record<number, CardData[]> = {};
   for (const card of hand) {
@@ -94,7 +94,7 @@ export function handToBattle(hand: CardData[], selection: BattleSelectCardData[]
   cardServerData.updateBattleCardDataType(byType);
 }
 
-/** Null when the resets are used up. */
+/** The question and the price of the next reset. Null if no resets are left. */
 export function resetDeal(): { question: string; price: Price } | null {
   const resets = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.CHALLENGE_RESET_COUNT);
   const price = DIST_CHALLENGE_RESET_LIST[resets];

@@ -16,7 +16,7 @@ import { passesFor, todaysMapId } from './golems';
 
 const DROP_CELLS = 8;
 
-/** The golems: each has a stage for the day, and lets in who holds its pass. */
+/** The golems. Each of them has another stage every day, for players who have its pass. */
 export class DemonicForm extends StageScreen {
   static override prefabPath = FormPath.DEMONIC_FORM;
 
@@ -33,7 +33,7 @@ export class DemonicForm extends StageScreen {
   private golem: DemonicPass | null = null;
   private shownMap: MapInfo | null = null;
 
-  /** Whoever has the screen open at midnight meets the new day's. */
+  /** Today's stage of the chosen golem. It changes at midnight, even while the screen is open. */
   get currentMapInfo(): MapInfo | null {
     return (this.golem && analysesChapterConfig.getMapInfoById(todaysMapId(this.golem))) ?? null;
   }
@@ -74,7 +74,7 @@ export class DemonicForm extends StageScreen {
     return follow(this, this.draw);
   }
 
-  /** The day's stage, the player's passes, and his vitality. */
+  /** Draws today's stage, the player's passes and his vitality. */
   private draw(): void {
     const { golem, currentMapInfo: map } = this;
     if (map !== this.shownMap) this.showMap(map);

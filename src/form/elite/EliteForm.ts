@@ -25,7 +25,7 @@ const CHAPTER_STARS = 90;
 const DROPS_IN_ROW = 6;
 const NO_TEAM = '创建队伍失败';
 
-/** Every chapter's boss stage, which the chapter's stars open: alone, with a team, or swept. */
+/** The boss stage of each chapter, which the chapter's stars open. It is played alone or with a team, or swept. */
 export class EliteForm extends StageScreen {
   static override prefabPath = FormPath.ELITE_FORM;
 
@@ -89,7 +89,7 @@ export class EliteForm extends StageScreen {
     return follow(this, this.draw);
   }
 
-  /** What the player's stars open, and his vitality. */
+  /** Draws the player's stars, what they open, and his vitality. */
   private draw(): void {
     const stars = starsOf(this.chapterId);
     this.chapterList.refreshItemData();
@@ -113,8 +113,8 @@ export class EliteForm extends StageScreen {
   }
 
   /**
-   * While the server answered he may have picked another chapter or closed this screen, and has his team all the same.
-   * A battle that he has begun alone has dissolved it.
+   * Leads the player to his new team, even if he has chosen another chapter or closed this screen while the server
+   * answered. If he has begun a battle alone meanwhile, the team doesn't exist any more.
    */
   private async openLobby(team: TeamData): Promise<void> {
     if (battleServerData.battleCurrentMapId) return;
@@ -126,7 +126,7 @@ export class EliteForm extends StageScreen {
 }
 register('EliteForm', EliteForm);
 
-/** The server also tells of the new team by itself. */
+/** For a lost reply: the server also sends a new team to its player in a message of its own. */
 function foundedTeam() {
   const teamData = battleServerData.getTeamData();
   return teamData ? { code: GAME_CODE.SUCCESS, teamData } : undefined;

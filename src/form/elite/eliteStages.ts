@@ -6,7 +6,7 @@ import { ELITE_OPEN_STARS, MAP_TYPE } from '../../define';
 export const eliteMapOf = (chapterId: number): MapInfo | undefined =>
   analysesChapterConfig.getMapInfoByType(MAP_TYPE.ELITE, chapterId)[0];
 
-/** Of the normal, nightmare and hell stages together. */
+/** The player's stars in the chapter's normal, nightmare and hell stages together. */
 export const starsOf = (chapterId: number) => baseData.distChapterStarCounts[chapterId] ?? 0;
 
 export const isEliteOpen = (chapterId: number) => starsOf(chapterId) >= ELITE_OPEN_STARS;

@@ -13,7 +13,7 @@ import { FourActivityListItem } from './FourActivityListItem';
 
 const EXCHANGE_INDEX = 11;
 
-/** What the broken gold of the four-player pass buys. */
+/** The shop where players spend the broken gold of the four-player pass. */
 export class FourActivityForm extends TemplateForm {
   static override prefabPath = FormPath.FOUR_ACTIVITY_FORM;
   override currencyBar = 'wanted' as const;

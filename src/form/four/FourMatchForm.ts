@@ -39,7 +39,7 @@ const NOT_VERIFIED = -1;
 
 const cancelMatch = () => teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), FOUR_PASS);
 
-/** The day's boss, and the queue of those who fight it in fours. The battle begins with the server's word to the town. */
+/** Today's boss, and the queue for groups of four who fight it. The server tells the town when the battle begins. */
 export class FourMatchForm extends BaseForm {
   static override prefabPath = FormPath.FOUR_MATCH_FORM;
 
@@ -60,7 +60,7 @@ export class FourMatchForm extends BaseForm {
 
   fourPassBattleInfo: FourPassBattleInfo | null = null;
   private chosenIds: readonly string[] = [];
-  /** On a slow line the player may want to set out before his saved deck is there. */
+  /** Loads the player's saved deck. On a slow connection, he may tap the start button before it is there. */
   private deck: Promise<void> = Promise.resolve();
 
   override loadForm(): void {
@@ -73,7 +73,7 @@ export class FourMatchForm extends BaseForm {
     onTap(this.cancelMatchBtn, () => this.onClickCancelFourMatch());
   }
 
-  /** The queue comes last: what is told of it while the screen loads reaches only the caches. */
+  /** The queue's state is read at the end, because news that arrive while the screen loads only reach the caches. */
   override async initForm(): Promise<void> {
     await waits.soon(Promise.all([eachDay(this, this.updateFourPassBattleInfo), this.askForQueue()]));
     if (!this.isValid) return;
@@ -147,7 +147,7 @@ export class FourMatchForm extends BaseForm {
   // ---------------------------------------------------------------- entering and leaving the queue
 
   private async onClickEnterFourMatch(): Promise<void> {
-    // He sees first whom he is to fight today.
+    // A new day has begun, so the player first sees today's boss.
     if (this.fourPassBattleInfo !== todaysPass()) return this.updateFourPassBattleInfo();
     if (!(await teamClient.connServer())) return baseTips.openView(DISCONNECTED);
     const count = roleServerData.getRoleBaseValueById(ROLE_BASE_ID.DAILY_PASS_FOUR_COUNT);
@@ -166,7 +166,7 @@ export class FourMatchForm extends BaseForm {
       await formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM);
       return;
     }
-    // Before the call: the battle may begin though the reply is late or lost.
+    // This comes before the call, because the battle may begin even if the reply is late or lost.
     takeAlong(this.chosenIds);
     hide(this.enterMatchBtn);
     const accepted = await request(null, () => teamClient.ApiEnterTeamMatch(FOUR_PASS, matchRecord(mapId)), {
@@ -182,7 +182,7 @@ export class FourMatchForm extends BaseForm {
     if (!accepted && this.isValid && !this.enterMatchBtn.node.active) show(this.cancelMatchBtn);
   }
 
-  /** Who only waits stays in the queue. */
+  /** Players who only wait stay in the queue. Those who already have a team are asked first. */
   override async leave(): Promise<boolean> {
     const { matchType = MATCH_TYPE.NONE } = battleServerData.getTeamData() ?? {};
     if (matchType !== MATCH_TYPE.NONE && !(await askToLeaveQueue())) return false;

@@ -7,7 +7,7 @@ import { FourRankListItem } from './FourRankListItem';
 
 const PLACES = 100;
 
-/** Who has passed the four-player stage most often this week. */
+/** The weekly ranking of who has passed the four-player stage most often. */
 export class FourRankForm extends TierRanking {
   static override prefabPath = FormPath.FOUR_RANK_FORM;
   protected rowType = FourRankListItem;

@@ -22,7 +22,7 @@ export class FourSelectCardForm extends DeckPicker {
   override async initForm(): Promise<void> {
     const pass = todaysPass();
     if (!pass) return;
-    // What is saved from here replaces that deck.
+    // Without the saved deck, the screen closes: it would replace that deck when it saves.
     const fetch = () => logicClient.ApiGetSelectCardUidList(this.matchType);
     const saved = await fetchFor(this, fetch, 'deck', () => this.close());
     if (!saved) return;
@@ -36,7 +36,7 @@ export class FourSelectCardForm extends DeckPicker {
     return this.selectCardNode;
   }
 
-  /** Who waits is called into the battle without another look at his deck. */
+  /** While the player waits in the queue, he needs all nine cards: the battle may begin at any time. */
   protected override maySave({ length }: string[]): boolean {
     const isShort = length < DECK_SIZE && battleServerData.awaitedMatch === this.matchType;
     if (isShort) slideTips.addTips(TOO_FEW);

@@ -36,18 +36,18 @@ export function getBattleCardList(): CardEntry[] {
   return cardChoices((card) => best.includes(card)).map((card) => ({ ...card, bind: 0 }));
 }
 
-/** By their places, each kind with its best copy. Nobody new joins with fewer stars than the day asks for. */
+/** The saved cards by their places, each as the best of its kind. New ones need the stars that today's pass demands. */
 export function handOf(uniqueIds: readonly string[]): Hand {
   const { limitStar = 0 } = todaysPass() ?? {};
   const mayJoin = ({ uniqueId, level }: CardEntry) => level >= limitStar || uniqueIds.includes(uniqueId);
   return recallDeck(uniqueIds, getBattleCardList().filter(mayJoin));
 }
 
-/** The cards that the next battle begins with. */
+/** Stores the cards with which the next battle begins. */
 export const takeAlong = (uniqueIds: readonly string[]): void =>
   cardServerData.setFourPassCardDataList(cardsIn(handOf(uniqueIds)));
 
-/** Whole rows within the bag's capacity, of which the cards with too few stars drop out. */
+/** The cells of the bag, in whole rows. After that, cards with fewer stars than `limitStar` are left out. */
 export function bagCells(cards: readonly CardEntry[], capacity: number, limitStar: number): ItemRecord[] {
   const rows = Math.floor(Math.max(LEAST_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
   return padGrid(cards, rows * BAG_COLUMNS, capacity).filter(({ level = limitStar }) => level >= limitStar);

@@ -20,7 +20,7 @@ import { slideTips } from '../tips/slideTips';
 import { FriendListItem } from './FriendListItem';
 import { FriendSearchItem } from './FriendSearchItem';
 
-/** The tabs that list players. */
+/** The tabs that list players, each with a text for an empty list and one for a short list. */
 const LISTS: Partial<Record<number, { friendType: FRIEND_TYPE; none: string; more: string }>> = {
   0: {
     friendType: FRIEND_TYPE.WHITE,
@@ -32,7 +32,7 @@ const LISTS: Partial<Record<number, { friendType: FRIEND_TYPE; none: string; mor
 const SEARCH_TAB = 3;
 const PRIVATE_CHAT_TAB = 3;
 
-/** Friends, the black list, and the search for more. A tap on a row brings what can be done with that player. */
+/** Friends, the black list, and a search for players. A tap on a row shows what can be done with that player. */
 export class FriendForm extends BaseForm {
   static override prefabPath = FormPath.FRIEND_FORM;
 
@@ -58,7 +58,7 @@ export class FriendForm extends BaseForm {
   baseMenu!: BaseMenu;
   friendScrollList!: ScrollList<FriendData>;
   panels!: PanelHost;
-  /** Whose actions were opened last. */
+  /** The player whose actions were opened last. */
   friendData: FriendData | null = null;
   private roleHeadView: RoleHeadView | null = null;
 
@@ -123,7 +123,7 @@ export class FriendForm extends BaseForm {
     const card = this.friendOptNode;
     card.active = !card.active;
     if (!card.active) return;
-    // On its row, but never beyond the list's upper or lower edge.
+    // Beside the tapped row, but never beyond the upper or the lower edge of the list.
     const { x, y } = this.dialog.toLocal(cell.node.worldPosition);
     const reach = (this.dialog.height - card.height) / 2;
     card.setPosition(x, Math.max(-reach, Math.min(reach, y)));
@@ -150,7 +150,7 @@ export class FriendForm extends BaseForm {
     });
   }
 
-  /** Only those in the town can be talked to. */
+  /** Opens the private chat. Only players in the town can be reached there. */
   private onClickChatFriend(uin: number): Promise<unknown> {
     if (!roleServerData.getRoomRoleDataByUin(uin)) slideTips.addTips('对方不在城里，可以给他写信');
     return leadTo(FormPath.CHAT_FORM, PRIVATE_CHAT_TAB, uin);

@@ -7,7 +7,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { type Node, register } from '../../engine';
 import { FriendRankListItem } from './FriendRankListItem';
 
-/** A ranking among friends. Its tabs list nobody. */
+/** A ranking among friends. Its lists are always empty. */
 export class FriendRankItem extends BinderForm {
   baseMenuNode!: Node;
   friendScrollViewNode!: Node;

@@ -8,7 +8,7 @@ import { errorLabel, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { FriendSearchListItem } from './FriendSearchListItem';
 
-/** Finds a player by his number. */
+/** Searches for a player by his id. */
 export class FriendSearchItem extends BinderForm {
   searchRoleNameEditBox!: EditBox;
   searchFriendBtn!: Button;
@@ -23,7 +23,7 @@ export class FriendSearchItem extends BinderForm {
     this.friendScrollList.updateListData([]);
   }
 
-  /** What was found before stays. */
+  /** Shows the panel again, with the results of the last search. */
   initSearch(): Promise<void> {
     return follow(this, () => this.friendScrollList.refreshItemData());
   }

@@ -14,7 +14,7 @@ import { onRequest } from '../tips/request';
 
 /** A player whom the search has found. */
 export class FriendSearchListItem extends RoleRow<RoomRoleData> {
-  /** All of the row but its button. */
+  /** The whole row except for its button. */
   infoNode!: Node;
   addFriendBtn!: Button;
 

@@ -25,7 +25,7 @@ const hasCards = () => cardServerData.getFusionCardDataList().length > 0;
 
 const hasDots = (path: string) => baseData.dottedPlaces(path).length > 0;
 
-/** The hub of the floating islands' season. */
+/** The main screen of the floating islands, a game mode that has seasons. */
 export class FusionForm extends PassScreen {
   activityTitleLabel!: Label;
   awardGridNode!: Node;
@@ -55,7 +55,7 @@ export class FusionForm extends PassScreen {
     await Promise.all([follow(this, this.draw), eachDay(this, this.updateSeason)]);
   }
 
-  /** A new one has cards of its own. */
+  /** Each season has its own cards, so they are fetched as well. */
   private async updateSeason(): Promise<void> {
     await Promise.all([this.updateActivityInfo(), fetchCards(this)]);
   }
@@ -80,7 +80,7 @@ export class FusionForm extends PassScreen {
   }
 
   private draw(): void {
-    // A new season begins with the first island.
+    // The shown island may be locked, because a new season begins with the first one.
     const next = this.mapInfo && !isUnlocked(this.mapInfo) ? nextIsland() : undefined;
     if (next) {
       this.updateMapInfo(next);
@@ -105,7 +105,7 @@ export class FusionForm extends PassScreen {
     if (!this.mapInfo) return this.close();
     if (this.passesLeft <= 0) return this.offerPasses();
     if (highestIsland() >= LAST_ISLAND) return baseTips.openView(`当前活动关卡最高是${LAST_ISLAND}关`);
-    // No others can be taken along.
+    // Only the season's own cards can be used in this battle.
     if (!hasCards()) await fetchCards(this);
     if (!this.isValid) return;
     if (!hasCards()) return slideTips.addTips('融合卡牌没有取到，暂时不能开始');
@@ -113,7 +113,7 @@ export class FusionForm extends PassScreen {
     return this.close();
   }
 
-  /** A pass that lies in the bag has the id of the counter. */
+  /** Offers a pass from the bag, or else sells some. A pass in the bag has the same id as the counter of passes. */
   private offerPasses(): unknown {
     const { passes } = this.mode;
     if (heldCount(passes) <= 0) return this.openGift();

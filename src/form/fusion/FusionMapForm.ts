@@ -7,7 +7,7 @@ import { CHAPTER_FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { FusionMapListItem } from './FusionMapListItem';
 
-/** The season's stages, of which the player picks one for the hub. */
+/** The islands of the season, from which the player picks the one to play. */
 export class FusionMapForm extends BaseForm {
   closeBtn!: Button;
   mapScrollViewNode!: Node;

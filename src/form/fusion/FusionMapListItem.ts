@@ -16,10 +16,10 @@ const offerSweep = (map: MapInfo) =>
     ? formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, map.mapId)
     : tellLocked(map);
 
-/** As many islands are drawn as the season has; a longer one begins again. */
+/** There are six pictures of islands. They are used again from the seventh island on. */
 const isletOf = ({ index }: MapInfo) => `image/form/fusion/islet_${1 + ((index - 1) % 6)}`;
 
-/** An island with its best stars and what it brings. */
+/** An island, with the player's best stars there and what it brings. */
 export class FusionMapListItem extends MapCell {
   isletSprite!: Sprite;
   mapNameLabel!: Label;

@@ -21,7 +21,7 @@ import { fetchCards } from './season';
 
 const held = ({ propID }: Step) => heldCount(propID);
 
-/** One card of each form that he holds, in the table's order. */
+/** One card of each form that the player has, in the table's order. */
 const heldCards = () =>
   analysesCardConfig
     .getFusionModelInfoList()
@@ -32,7 +32,7 @@ const heldCards = () =>
     )
     .map((card) => ({ ...card, dataType: DATA_TYPE.CARD }));
 
-/** A transfer gives a card another form, and not another place under the player's finger. */
+/** Keeps the cards where they were. Otherwise a card would move when a transfer gives it another form. */
 function inEarlierOrder(cards: CardData[], before: readonly CardData[]): CardData[] {
   const places = new Map(before.map(({ uniqueId }, place) => [uniqueId, place]));
   const placeOf = ({ uniqueId }: CardData) => places.get(uniqueId) ?? places.size;
@@ -81,7 +81,7 @@ export class FusionModelForm extends BaseForm {
     });
   }
 
-  /** A task may have led here past the hub. */
+  /** Fetches the cards too, since a task may lead here without the main screen of this mode. */
   override async initForm(): Promise<void> {
     await Promise.all([follow(this, this.draw), eachDay(this, () => fetchCards(this))]);
   }
@@ -102,7 +102,7 @@ export class FusionModelForm extends BaseForm {
     this.updateFusionCardData(card);
   }
 
-  /** The two buttons take turns in one place. */
+  /** Both buttons are in the same place, one at a time, so the second tap of a double tap is ignored. */
   private onStep(button: Button | null, call: (uniqueId: string) => Call<Reply>, success: string): void {
     const send = () =>
       this.cardData && !isDoubleTap(this.modelLevelUpNode) ? call(this.cardData.uniqueId) : undefined;

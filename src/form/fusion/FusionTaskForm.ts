@@ -16,7 +16,7 @@ import { AWARD_TITLE, isClaimable, placeOf, taskRows } from '../task/tasks';
 import { showAwards } from '../tips/claim';
 import { request } from '../tips/request';
 
-/** By tab. */
+/** The type of the tasks in each tab. */
 const TASK_TYPES = [TASK_TYPE.FUSION_DAILY, TASK_TYPE.FUSION_ACTIVITY];
 const DAILY_TAB = 0;
 
@@ -54,7 +54,7 @@ export class FusionTaskForm extends BaseForm {
     ]);
   }
 
-  /** Unless a tab is asked for, the first that has something to claim. */
+  /** If no tab is given, opens the first one with something to claim. */
   override initForm(tab?: number): void {
     this.updateSelectMenu(tab ?? dottedTabs()[0] ?? DAILY_TAB);
   }
@@ -67,7 +67,7 @@ export class FusionTaskForm extends BaseForm {
     void follow(this, this.draw);
   }
 
-  /** One after the other, up to the first that fails or until the screen is closed. */
+  /** Claims all awards, one after the other. Stops at the first failure, or when the screen is closed. */
   private async claimAll(): Promise<void> {
     const awards: ItemRecord[] = [];
     for (const { taskId } of this.tasks.filter(isClaimable)) {

@@ -18,7 +18,7 @@ export default {
   },
   async 'BattleForm.island'() {
     const form = await hub();
-    // On a busy machine the hub shows before it knows the cards, and asks no more once it is closed.
+    // On a slow machine, the main screen may not have the cards yet, and it stops asking for them when it closes.
     if (form) await fetchCards(form);
     form?.close();
     await openBattle(nextIsland()!.mapId);

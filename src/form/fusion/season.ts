@@ -13,7 +13,7 @@ import { fetchFor } from '../tips/fetchFor';
 
 const SEASON_TOKEN = '0x12502293';
 
-/** For a screen that shows the season's own cards. Those that are known already stay when the reply is lost. */
+/** Fetches the season's own cards for a screen. If the reply is lost, the known ones stay. */
 export async function fetchCards(screen: BaseForm): Promise<void> {
   const cards = await fetchFor(screen, () => logicClient.ApiGetFusionCardDataList(), 'cards');
   if (cards) cardServerData.setFusionCardDataList(cards);
@@ -23,18 +23,18 @@ export const highestIsland = () => roleServerData.getRoleBaseValueById(ROLE_BASE
 
 export const isUnlocked = ({ mapType, index }: MapInfo) => mapType === MAP_TYPE.FUSION && index <= highestIsland() + 1;
 
-/** The one after the last that was passed, or that one where the chapter ends. */
+/** The island after the last one that was passed. At the end of the chapter, the last one itself. */
 export function nextIsland(): MapInfo | undefined {
   const maps = analysesChapterConfig.getMapInfoByType(MAP_TYPE.FUSION, CHAPTER_ID.FUSION);
   const at = (index: number) => maps.find((map) => map.index === index);
   return at(highestIsland() + 1) ?? at(highestIsland());
 }
 
-/** Today and the last day both count. Where clocks are changed, not every day is as long. */
+/** Both today and the last day count. The result is rounded, since days on which clocks change differ in length. */
 export const daysLeft = (endTime: number, now: number): number =>
   Math.round((TimeUtil.systemZeroTime(1, endTime) - TimeUtil.systemZeroTime(0, now)) / DAY);
 
-/** The first thing of each offer that is paid with the season's tokens. */
+/** The first item of each offer that is paid with the season's tokens. */
 export const seasonPrizes = ({ arrActivityAwardInfoList: offers }: ActivityInfo): PropRecord[] =>
   offers
     .map((offer) => offer.arrAwardPropInfoList)
