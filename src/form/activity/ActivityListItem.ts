@@ -52,7 +52,7 @@ export class ActivityListItem extends AwardRow<ActivityAwardInfo> {
     return this.showAward({ ...this.step, text, progress: this.progressOf(entry), goods });
   }
 
-  /** The same button claims an award and then sells the next one: a double tap must not pay real money by mistake. */
+  /** The same button claims an award and then sells the next one, so a double tap could pay real money by mistake. */
   private onClickAction(): unknown {
     const isPaidFor = FOR_REAL_MONEY.includes(this.itemData?.activityId ?? 0);
     return isPaidFor && isDoubleTap(this.node) ? undefined : this.step?.act?.();

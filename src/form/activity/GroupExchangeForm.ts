@@ -21,7 +21,7 @@ const RESETS: Record<number, string> = {
   [ACTIVITY_RESET_TYPE.QUARTER]: '每季重置',
 };
 
-/** The shop that is paid with the server group's own prop. */
+/** The shop where players pay with the server group's own prop. */
 export class GroupExchangeForm extends BaseForm {
   static override prefabPath = FormPath.GROUP_EXCHANGE_FORM;
   override isOfTheDay = true;

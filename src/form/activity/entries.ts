@@ -46,7 +46,7 @@ function mapOf({ verifyAwardValues: { [KEY.MAP_ID]: mapId } }: ActivityAwardInfo
 export const statusOf = (entry: ActivityAwardInfo, { beginTime, endTime } = awardWindow(entry)) =>
   activityServerData.checkActivityAwardReceiveStatus(entry, mapOf(entry), beginTime, endTime);
 
-/** Entries to claim come first, received ones last. The table itself isn't sorted, since its positions are used. */
+/** Entries to claim come first, received ones last. The table isn't sorted, since other code uses its positions. */
 export function rateAndSort(info: ActivityInfo | null | undefined, window?: ActivityWindow): ActivityAwardInfo[] {
   const entries = [...(info?.arrActivityAwardInfoList ?? [])];
   for (const entry of entries) entry.receiveStatus = statusOf(entry, window);

@@ -22,7 +22,7 @@ import { equipExpiryLine, gemSkill } from './tipTexts';
 const { COSTUME, MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON, WING } = EQUIP_POS_TYPE;
 const CLOSED_SOCKET = 0;
 
-/** Where a piece must be worn to have gems, to be shown on a figure, and to have gems in place of a description. */
+/** The positions of equipment with gems, with a figure, and with gems in place of a description. */
 const WITH_GEMS = [COSTUME, SUB_WEAPON, MAIN_WEAPON, SUPER_WEAPON];
 const WITH_FIGURE = [...WITH_GEMS, WING];
 const WITH_GEMS_FOR_DESC = [COSTUME, SUB_WEAPON];

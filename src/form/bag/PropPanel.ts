@@ -75,7 +75,7 @@ export abstract class PropPanel extends TipPanel {
     return Boolean(this.actionsNode?.width);
   }
 
-  /** Makes a list as high as its rows, but at most `most`, or in the bag the room above the buttons. */
+  /** Makes a list as high as its rows. The limit is `most`, or in the bag the room above the buttons. */
   protected fitList(list: ScrollList, rows: number, most: number): void {
     const height = rows * (list.itemHeight + list.option.itemSpaceY);
     const others = this.bodyNode.height - list.viewHeight;

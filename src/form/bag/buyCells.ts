@@ -23,7 +23,7 @@ export function buyBattleSlot(): unknown {
   return offer(MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT), 1);
 }
 
-/** True while a cell that was just bought still looks locked. The player could buy it twice. */
+/** True while a cell that was just bought still looks locked, so that the player doesn't buy it twice. */
 let isOpening = false;
 
 function offer(propsId: number, most: number): unknown {

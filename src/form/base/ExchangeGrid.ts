@@ -11,7 +11,7 @@ import { stockText } from './stock';
 
 const TOO_FEW = '#FF9B86';
 
-/** How much the player has of a prop or currency. A gift with one prop in it looks like that prop, and counts as it. */
+/** How much the player has of a prop or currency. For a gift with a single prop in it, that prop is counted. */
 function stockOf(propsId: number): number {
   const propID = MathUtil.dec2hex(propsId);
   const currency = DIST_CURRENCY_PROP[propID];

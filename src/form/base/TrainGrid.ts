@@ -8,7 +8,7 @@ import { PROP_PARTS } from './propParts';
 const { itemIconNode, lockStatusNode, selectNode, countLabel, redDotNode } = PROP_PARTS;
 const PARTS = { itemIconNode, lockStatusNode, selectNode, levelLabel: countLabel, redDotNode };
 
-/** A card's training with its level, in the shape of an item cell. */
+/** The skill training of a card, with its level. It looks like an item cell. */
 export class TrainGrid extends ScrollListItem<ItemRecord> {
   static readonly prefabPath = 'prefabs/form/base/TrainGrid';
 

@@ -31,7 +31,7 @@ export const cardChoices = (fits: (card: CardData) => boolean): CardEntry[] =>
     .map(cardEntry)
     .sort((a, b) => b.level - a.level || a.cardId - b.cardId);
 
-/** How many cards the bag holds; undefined while the table or the player's record is missing. */
+/** How many cards the bag can hold; undefined while the table or the player's record is missing. */
 export function cardCapacity(): number | undefined {
   const [limit, bought] = [analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD), activityServerData.getAwardData()];
   return limit && bought ? limit.initCount + bought.cardGridCount : undefined;

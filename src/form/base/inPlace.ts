@@ -33,7 +33,7 @@ export function mergeInPlace(
 }
 
 /**
- * Finds the chosen record's new place after its list has been replaced. `place` is its old one. If the record is gone,
+ * Finds the chosen record's new place after its list has been replaced. `place` is the old one. If the record is gone,
  * the next one that is left is chosen, or else one before it. -1 if the list is empty.
  */
 export function choiceAmong<T>(now: readonly T[], before: readonly T[], place: number, keyOf: (record: T) => unknown) {

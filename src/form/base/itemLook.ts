@@ -33,7 +33,7 @@ export interface ItemLook {
   probability?: number;
   /** The frame has the colour of this grade. Items with a grade above 0 sparkle. */
   grade?: number;
-  /** Gives the frame the colour of another grade than `grade`. */
+  /** The grade for the colour of the frame, if it isn't `grade`. */
   frame?: number;
   /** True for a prize that has already been won. */
   isSpent?: boolean;

@@ -10,7 +10,7 @@ import { cardInfoOf, mayFight } from './cardChoices';
 /** All forms of a food count as one kind. */
 export const cardKindOf = (card: CardData): number => cardInfoOf(card)?.baseCardId ?? card.cardId;
 
-/** Whether the player has no other card of this kind, except cards that expire and those that he also `gives` away. */
+/** Whether this is the player's last card of its kind. Cards that expire, and others that he `gives`, don't count. */
 export function isLastOne(card: CardData, gives: readonly CardData[] = []): boolean {
   const kind = cardKindOf(card);
   const gone = new Set([card, ...gives].map(({ uniqueId }) => uniqueId));

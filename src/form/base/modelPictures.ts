@@ -13,7 +13,7 @@ const pictureIn = (folder: string) => (modelID: string) => {
   return pictures.find((path) => assets.hasFile(path)) ?? pictures[0]!;
 };
 
-/** The picture of a food on its card. */
+/** The picture for a card's cell. */
 export const cardFace = pictureIn('image/card');
 /** The pictures of foods and mice in item cells. */
 export const foodIcon = pictureIn('image/props');

@@ -16,7 +16,7 @@ export interface Privilege {
   endTime: number;
 }
 
-/** The best of a kind that the player holds now: of price factors the lowest, of all others the highest. */
+/** The player's own best privilege of this kind: the lowest price factor, or else the highest bonus. */
 export const ownPrivilege = (kind: number): RolePrivilegeData | undefined =>
   PRICE_FACTORS.includes(kind)
     ? roleServerData.getRolePrivilegeDataByType(kind)
@@ -47,7 +47,7 @@ export function privilege(kind: ROLE_PRIVILEGE_TYPE, better = Math.min): Privile
 export const timeLeft = ({ endTime }: Privilege): string =>
   TimeUtil.formatTime(Math.max(0, endTime - systemTimeMgr.systemTime) * 1000, 'hh:mm:ss');
 
-/** 0.85 reads "8.5折". */
+/** For example "8.5折" for a factor of 0.85. */
 export const discountText = ({ value }: Privilege): string => `${Math.round(value * 1000) / 100}折`;
 
 export const discounted = (price: number, { value }: Privilege): number =>

@@ -31,7 +31,7 @@ export class ChapterMapView extends Component {
     void setPicture(this.node.getComponent(Sprite), `image/chapter/${assetName}`);
   }
 
-  /** Hides the cells that this chapter doesn't need: they still belong to stages of the one shown before. */
+  /** Hides the cells that this chapter doesn't need: they still belong to stages of the chapter before. */
   initMapPointItemList(): void {
     const { points, arrMapPointItemList: cells } = this;
     while (cells.length < points.length) cells.push(MapPointItem.create(this.node));

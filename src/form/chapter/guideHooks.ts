@@ -1,4 +1,4 @@
-/** Where the beginner guide leads through the campaign's screens. */
+/** The steps of the beginner guide in the campaign's screens. */
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';

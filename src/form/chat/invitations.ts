@@ -23,7 +23,7 @@ import { slideTips } from '../tips/slideTips';
 const LONGEST_QUESTION = 60;
 const GUILD_TEAM_PAGE = 3;
 
-/** The overlay closes with the player's session. Later, an invitation could reach another player. */
+/** Invitations are only for the player who is in the game now: `SystemMessageForm` closes with his session. */
 const isInGame = () => formMgr.checkFormIsShowing(FormPath.SYSTEM_MESSAGE_FROM);
 
 const tell = ({ stands = () => true, ...message }: Message) =>

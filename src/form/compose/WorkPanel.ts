@@ -9,7 +9,7 @@ import type { ItemRecord } from '../base/items';
 import { type Reply, type RequestRules, request, type Send } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 
-/** The chosen cards' ids by their `uniqueId`. */
+/** The `cardId` of each chosen card, by its `uniqueId`. */
 export type Selection = Record<string, number>;
 
 export const playSound = (path: string): void => void AudioMgr.instance().playSound(path);

@@ -40,7 +40,7 @@ export function endLesson(): Promise<void> {
   return guideData.show(nextRows().find(({ guideProgress }) => isPupil || guideProgress === progress));
 }
 
-/** Ends the lesson if the button is grey or has failed. The guide would not let the player tap anything else. */
+/** Ends the lesson if the button is grey or has failed, because the guide lets the player tap nothing else. */
 export function abandonLesson(): void {
   if (guideData.distGuideNodeDataList[CARD]) formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   forgetLessonCard();

@@ -126,7 +126,7 @@ export class EliteForm extends StageScreen {
 }
 register('EliteForm', EliteForm);
 
-/** For a lost reply: the server also sends a new team to its player in a message of its own. */
+/** The new team, if the reply about it was lost: the server also sends it in a message of its own. */
 function foundedTeam() {
   const teamData = battleServerData.getTeamData();
   return teamData ? { code: GAME_CODE.SUCCESS, teamData } : undefined;

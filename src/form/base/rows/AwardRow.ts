@@ -7,7 +7,7 @@ import type { ItemRecord, PropRecord } from '../items';
 import { fillItems } from '../PropGrid';
 
 export interface AwardLook {
-  /** Can be claimed, isn't reached yet, can be bought or exchanged, or has been received. */
+  /** 'ready' to be claimed, 'open' until it is reached, 'offer' to buy or exchange, 'done' once received. */
   state: 'ready' | 'open' | 'offer' | 'done';
   text: string;
   /** The text of the button; '' hides the button. */

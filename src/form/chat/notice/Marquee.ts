@@ -7,7 +7,7 @@ import { SystemNotice } from './SystemNotice';
 const WAIT_SECONDS = 1;
 const SPEED = 150;
 const GAP = 50;
-/** The most messages that move at once. Any more are only shown in the chat window, players' talk first. */
+/** The most messages that move at once. Any more are only in the chat window. Players' talk has a lower limit. */
 const MOST_MOVING = { talk: 10, all: 30 };
 /** Nothing moves while the page is hidden. After some hours, only the latest messages are still news. */
 const MOST_WAITING = 10;
