@@ -3,6 +3,6 @@
 import { register } from '../../engine';
 import { TradeGoodsListItem } from './TradeGoodsListItem';
 
-/** It searches and buys as the goods list does. */
+/** The panel of buy orders. For now, it searches and buys in the same way as `TradeGoodsListItem`. */
 export class AcquisitionGoodsItem extends TradeGoodsListItem {}
 register('AcquisitionGoodsItem', AcquisitionGoodsItem);

@@ -27,7 +27,7 @@ export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
           editBox(ui, box, { width: 230, text: '0', placeholder, at: [98, y] }),
         ];
       }),
-      // Above its section, beside the facts of either kind of goods.
+      // Stands above the section of the terms, where the facts about cards and about props both leave room.
       label(ui, 'feeLabel', { ...LEFT, color: COLOR.chilliDark, maxWidth: FACTS.width, at: [-FACTS.width / 2, 114] }),
     ],
     button: button(ui, 'addBtn', { ...DEAL_BUTTON, text: '寄售' }),

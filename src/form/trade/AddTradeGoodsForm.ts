@@ -19,14 +19,18 @@ import { numberIn, onEdit } from './goods';
 
 const { COIN, MONEY } = COST_TYPE;
 
-/** What is wrong with a listing; slots and limits are for the server to count. */
+/**
+ * Why the goods cannot be put on sale like this; null if they can. Free places and limits are checked by the server.
+ */
 function complaintAbout(listing: TradeGoodsData): string | null {
   if (kindOf(listing) === TRADE_GOODS_TYPE.PROP && !listing.goodsAttr) return '寄售道具数量不能为0';
   if (!listing.priceValue) return '寄售价格不能为0';
   return listing.priceValue < (feeOf(listing) ?? 0) ? '寄售价格不能小于扣除价格,物品无法上架' : null;
 }
 
-/** What a sale costs, and what it brings once it has a price. The server does the sum, and may round it otherwise. */
+/**
+ * A text with the fee and the tax of a sale, and what the seller gets. The server may round these numbers differently.
+ */
 function termsOf(listing: TradeGoodsData): string {
   const sum = (amount: number) => amount + DIST_COST_TYPE_NAME[listing.priceType]!;
   const fee = feeOf(listing);
@@ -76,7 +80,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     box.text = String(typed >= 0 ? Math.min(typed, stack) : stack);
   }
 
-  /** A price has one currency. */
+  /** A price has only one currency, so a number in one box clears the other box. */
   private onPriceChange(box: EditBox, other: EditBox): void {
     tidy(box);
     if (numberIn(box)) other.text = '0';
@@ -87,7 +91,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
     this.feeLabel.text = termsOf(this.readListing());
   }
 
-  /** Read anew at every tap: nothing goes on sale on other terms than the boxes show. */
+  /** Reads the terms from the boxes. This is done again at every tap, so that the goods are sold on the terms shown. */
   private readListing(): TradeGoodsData {
     const { goods } = this;
     const count = kindOf(goods) === TRADE_GOODS_TYPE.PROP ? numberIn(this.countBox) : 0;
@@ -97,7 +101,7 @@ export class AddTradeGoodsForm extends GoodsDialog {
       goodsAttr: count || goods.goodsAttr,
       priceType: money ? MONEY : COIN,
       priceValue: money || numberIn(this.coinBox),
-      // The server knows the card.
+      // The server takes this from the card itself.
       randAttrTime: 0,
     };
   }

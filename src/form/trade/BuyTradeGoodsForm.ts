@@ -14,13 +14,16 @@ import { baseTips } from '../tips/messageBox';
 import { GoodsDialog } from './GoodsDialog';
 import { shortPrice } from './goods';
 
-/** So much the player has bought, by his own shop. Goods that have left the market may be somebody else's. */
+/**
+ * How much the player has bought, as his own shop counts it. After a lost reply, only this tells whether he has got the
+ * goods: if they are gone from the market, somebody else may have bought them.
+ */
 const boughtBy = (shop: PersonalShop | null | undefined) => (shop ? shop.buyCardCount + shop.buyPropCount : undefined);
 
 async function hasBoughtSince(before: number | undefined): Promise<boolean | undefined> {
   const reply = await told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
   const now = boughtBy(reply?.personalShop);
-  // With a new month the shop counts anew.
+  // The shop counts from 0 again each month, so a lower number tells nothing.
   return before === undefined || now === undefined || now < before ? undefined : now > before;
 }
 

@@ -9,7 +9,7 @@ import { fetchFor, told } from '../tips/fetchFor';
 import { FriendListGrid } from './FriendListGrid';
 import { GOODS_GAPS } from './goods';
 
-/** The player's friends; each leads to his shop. */
+/** Lists the player's friends. A tap on a friend opens his shop. */
 export class FriendShopItem extends BinderForm {
   friendListNode!: Node;
   private friendList!: ScrollList<RoomRoleData>;
@@ -23,7 +23,7 @@ export class FriendShopItem extends BinderForm {
     });
   }
 
-  /** Nobody is to be seen before the list has come. */
+  /** Fetches the friends. The list is hidden until they have arrived. */
   async updateFriendData(): Promise<void> {
     hide(this.friendListNode);
     const friends = await fetchFor(this, () => logicClient.ApiGetFriendTradeDataList(), 'friends');

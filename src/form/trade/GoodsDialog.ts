@@ -20,11 +20,11 @@ import { type Call, type Reply, type RequestRules, request } from '../tips/reque
 import { propOf } from './goods';
 
 interface Deal<R extends Reply> extends Pick<RequestRules<R>, 'spends' | 'granted' | 'lookAgain'> {
-  /** What the message box says until the result takes its place. */
+  /** Text of the message box until there is a result. */
   waiting: string;
   longestDelayMs: number;
   call(): Call<R>;
-  /** The pop-up stays for another try when no answer comes. */
+  /** True if the pop-up stays open after a lost reply, so that the player can try again. */
   staysIfLost?: boolean;
 }
 
@@ -63,7 +63,7 @@ export class GoodsDialog extends BaseForm {
     else this.showProp(goods);
   }
 
-  /** Of goods that is on sale; `partnerUin` is the other side of a private deal. */
+  /** Shows the terms of goods that are on sale. `partnerUin` is the other player in a private deal. */
   protected showTerms({ goodsAttr, priceType, priceValue, tradeUin }: TradeGoodsData, partnerUin: number): void {
     this.countLabel!.text = goodsAttr;
     showPrice(this.priceNode, priceType, priceValue);
@@ -82,8 +82,8 @@ export class GoodsDialog extends BaseForm {
   }
 
   /**
-   * The call goes out after a delay left to chance, so that the quickest line does not win every race for goods. It
-   * goes out, and its result is told, even when the pop-up was closed meanwhile.
+   * Makes the call after a random delay, so that players with a fast connection do not get all the goods. The call is
+   * made, and its result is told, even if the pop-up was closed meanwhile.
    */
   protected async deal<R extends Reply>(button: Button | null, deal: Deal<R>): Promise<void> {
     let isAnswered = false;
@@ -94,10 +94,10 @@ export class GoodsDialog extends BaseForm {
       isAnswered = reply !== null && heard(reply).isSucc;
       return reply;
     };
-    // Whoever can't look for what has come of it keeps silent.
+    // A lost reply is told only if `lookAgain` can find out what the call has done.
     await request(button, send, { ...deal, ...(!deal.lookAgain && { lost: null }) });
     baseTips.withdraw(deal.waiting);
-    // Once it has ended, closing would hit the pop-up that has taken its place.
+    // If this pop-up is gone already, `close` would close the one that has replaced it.
     if (this.isValid && (isAnswered || !deal.staysIfLost)) this.close();
   }
 

@@ -7,7 +7,7 @@ import type { PersonalShop } from '../../protocols/records';
 import { plainName } from '../base/words';
 import { signedMoney } from './goods';
 
-/** A place in the market that nobody has taken. */
+/** A place in the market without a shop. */
 export const VACANT = { isVacant: true } as const;
 export type ShopPlace = PersonalShop | typeof VACANT;
 

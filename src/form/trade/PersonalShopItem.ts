@@ -20,7 +20,7 @@ import { clickSound } from './goods';
 
 type ShopReply = Reply & { personalShop?: PersonalShop };
 
-/** What a level allows; a shop counts its use under the same names. */
+/** Limits of a shop's level, with caption and unit. In a `PersonalShop`, the same fields count what has been used. */
 export const LIMITS = [
   ['cardSellCount', '出售可上架的卡牌：', '张'],
   ['propSellCount', '出售时可上架的道具 ：', '个'],
@@ -30,7 +30,7 @@ export const LIMITS = [
   ['buyPropCount', '最多可购买的道具数量：', ''],
 ] as const;
 
-/** A shop that has run out may take any level, one that still runs only a higher one. */
+/** Whether the player can buy this level: any level if his shop has expired, otherwise only a higher one. */
 const mayTake = (shop: PersonalShop, shopType: number) =>
   systemTimeMgr.systemTime > shop.expireTime || shop.shopType < shopType;
 
@@ -39,7 +39,7 @@ function priceOf({ distCostCurrency }: PersonalShopInfo): [currency: number, amo
   return [Number(currency), Math.abs(amount)];
 }
 
-/** The levels of a shop side by side, with what the player has used of his own. */
+/** Shows the levels that a shop can have, and how much the player has used of the limits of his own shop. */
 export class PersonalShopItem extends BinderForm {
   baseMenuNode!: Node;
   captionLabel!: Label;
@@ -58,7 +58,7 @@ export class PersonalShopItem extends BinderForm {
   renewBtn!: Button;
 
   currentShopType: number = PERSONAL_SHOP_TYPE.CIVILIAN;
-  /** Until he has chosen a level, he sees that of his own shop. */
+  /** Whether the player has chosen a level. Until then, the level of his own shop is shown. */
   private hasChosen = false;
   private menu!: BaseMenu;
 
@@ -109,7 +109,7 @@ export class PersonalShopItem extends BinderForm {
     showPrice(this.priceNode, currency, MathUtil.toFixedWan(amount));
   }
 
-  /** `own` is the player's shop, where it has this level. */
+  /** `own` is the player's shop if it has this level, otherwise null. */
   private showLevel(level: PersonalShopInfo, own: PersonalShop | null): void {
     void setPicture(this.levelSprite, `image/form/icon/shop${level.shopType}`);
     this.captionLabel.text = own ? '我的商店等级' : '商店等级';
@@ -149,7 +149,10 @@ export class PersonalShopItem extends BinderForm {
     return askToPay(question, { costType: COST_TYPE.MONEY, costValue: price }, buy);
   }
 
-  /** The button works again even after a lost reply: no level is sold twice, and a private trade is asked about first. */
+  /**
+   * After a lost reply, the button works again without a reminder: the server sells no level twice, and each purchase
+   * begins with a question.
+   */
   private async payFor(button: Button, call: () => Call<ShopReply>, toast?: string): Promise<void> {
     await request(button, call, {
       spends: true,

@@ -4,7 +4,7 @@ import { art, GOODS_CELL, goodsOnMat } from './look';
 import { StallPlaceGrid } from './StallPlaceGrid';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 
-/** On the edge of the board. */
+/** Place of the price tag, on the edge of the board. */
 const TAG = [0, -62] as const;
 
 export default prefab(StallPlaceGrid, { size: GOODS_CELL }, (own) => {

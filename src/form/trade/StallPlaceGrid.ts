@@ -4,10 +4,10 @@ import { type Node, register, type Sprite } from '../../engine';
 import type { TradeGoodsData } from '../../protocols/records';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 
-/** Pale drawings of what could stand there. */
+/** Number of pale drawings for free places. They show goods that could stand there. */
 const DREAMS = 8;
 
-/** A place on the player's own stall. The selected one is free, and asks for goods. */
+/** A place on the player's own stall. The first free place is selected, and invites the player to sell something. */
 export class StallPlaceGrid extends TradeGoodsGrid {
   inviteNode!: Node;
   freeNode!: Node;

@@ -42,7 +42,7 @@ export class TradeForm extends BaseForm {
   private shopList!: ScrollList<ShopPlace>;
   private logList!: ScrollList<TradeLogData>;
 
-  /** By menu and sub-menu, or by the menu alone. */
+  /** Opens the pages. The key is `menu.subMenu`, or only the menu if it has no sub-menus. */
   private readonly pages: Record<string, () => Promise<unknown>> = {
     [`${MARKET}.1`]: () => eachDay(this.shopList, () => this.showShops()),
     [`${MARKET}.2`]: async () => (await this.panels.show(TradeGoodsListItem))?.updateTradeGoodsList(CARD),
@@ -79,12 +79,12 @@ export class TradeForm extends BaseForm {
     listen(this, { [FORM_EVENT.LOGIC_MESSAGE_INFO]: this.logicMessageInfo });
   }
 
-  /** Something may have been sold while the line was down. */
+  /** Fetches the shop again after a lost connection, since something may have been sold meanwhile. */
   private logicMessageInfo(kind: number): unknown {
     return kind === LOGIC_MESSAGE.CONNECTED && this.fetchOwnShop();
   }
 
-  /** For the cache, from which the panels draw it. */
+  /** Fetches the player's shop into the cache, from where all panels draw it. */
   private async fetchOwnShop(): Promise<void> {
     const fetch = () => told(logicClient.ApiGetPersonalShopByUin(roleServerData.getCurrentUin()));
     const reply = await fetchFor(this, fetch, 'own shop');

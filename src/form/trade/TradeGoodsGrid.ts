@@ -65,7 +65,7 @@ export class TradeGoodsGrid extends ScrollListItem<TradeGoodsData | null> {
     void setPicture(this.starSprite, star >= 1 && star <= CARD_MAX_LEVEL ? `image/star/${star}` : '');
     if (isStill) return;
     this.cardView ??= CardView.create(this.cardViewNode);
-    // The touch goes on to the cell.
+    // Keeps the card from opening its own tip: the touch also reaches this cell, which handles it.
     this.cardView.addGridEvent(() => {});
     void this.cardView.updateView(modelID, 0);
   }

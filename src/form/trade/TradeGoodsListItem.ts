@@ -72,7 +72,7 @@ export class TradeGoodsListItem extends BinderForm {
     listen(this, { [FORM_EVENT.TRADE_BUY_GOODS_SUCCESS]: this.tradeBuyGoodsSucc });
   }
 
-  /** The price boxes keep their texts, which count only from the next press of the button. */
+  /** Lists all goods of one kind. The price boxes keep their texts, but only the search button uses them again. */
   updateTradeGoodsList(kind: TRADE_GOODS_TYPE): Promise<void> {
     this.searchTradeGoods = searchFor(kind);
     this.nameBox.text = '';
@@ -95,7 +95,7 @@ export class TradeGoodsListItem extends BinderForm {
     return this.searchTradeGoodsDataList();
   }
 
-  /** What is reserved for the player comes first, of whatever kind. */
+  /** Searches with the current filters. Goods that are reserved for the player come first, both cards and props. */
   async searchTradeGoodsDataList(): Promise<void> {
     hide(this.currencyChoicesNode, this.starChoicesNode);
     const search = { ...this.searchTradeGoods };

@@ -30,7 +30,7 @@ const sellableProps = () =>
     .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
     .filter(({ propsId }) => isSellableProp(propsId));
 
-/** The player's listings of one kind, beside what he could still put on sale. */
+/** The player's own cards or props: on one side those that are on sale, on the other side those that he could sell. */
 export class TradeSellGoodsItem extends BinderForm {
   coinNode!: Node;
   moneyNode!: Node;
@@ -39,9 +39,9 @@ export class TradeSellGoodsItem extends BinderForm {
   propListNode!: Node;
 
   goodsType = TRADE_GOODS_TYPE.NONE;
-  /** Of both kinds, as the market has told them last. */
+  /** The player's goods on sale, cards and props, as the server sent them last. */
   private listings: TradeGoodsData[] = [];
-  /** The record that they were asked for with. */
+  /** The shop's record at the time when `listings` were fetched. */
   private counted: PersonalShop | null = null;
   private slotList!: GoodsList;
   private cardList!: ScrollList<ItemRecord | null>;
@@ -61,7 +61,9 @@ export class TradeSellGoodsItem extends BinderForm {
     ]);
   }
 
-  /** The shop counts what it sells: a new record, however it came, means other listings. */
+  /**
+   * Fetches `listings` again if the shop's record is a new one: the record counts what is sold, so they have changed.
+   */
   async notifyUpdatePersonalShop(): Promise<void> {
     const shop = gameServerData.getPersonalShopData();
     if (!shop || shop === this.counted) return;

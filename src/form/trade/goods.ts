@@ -1,4 +1,4 @@
-/** The market's goods records, and how its figures are read and written. */
+/** Helpers for the market: its goods, its lists, and the numbers in its labels and edit boxes. */
 import type { ScrollList } from '../../components/list';
 import { NO_GOODS } from '../../config/tradeRules';
 import { AudioMgr } from '../../core/AudioMgr';
@@ -10,17 +10,17 @@ import { ungrouped } from '../base/typed';
 
 export type GoodsList = ScrollList<TradeGoodsData | null>;
 
-/** Between the cells of all the market's lists. */
+/** Space between the cells in all lists of the market. */
 export const GOODS_GAPS = { itemSpaceX: 6, itemSpaceY: 6 };
 
-/** Filled up with empty cells; a longer list stays whole. */
+/** Fills a list with empty places until it has at least `count`. */
 export const padGoods = (goods: readonly TradeGoodsData[], count: number): TradeGoodsData[] =>
   Array.from({ length: Math.max(goods.length, count) }, (_, i) => goods[i] ?? NO_GOODS);
 
 export const isGoods = (goods: TradeGoodsData | null): goods is TradeGoodsData =>
   goods !== null && goods.goodsType !== TRADE_GOODS_TYPE.NONE;
 
-/** Empties its cell, and leaves the list scrolled as it is. */
+/** Empties the cell of these goods. The list keeps its scroll position. */
 export function removeGoods(list: GoodsList, { uniqueId }: TradeGoodsData): void {
   const index = list.arrItemGridDatas.findIndex((goods) => goods?.uniqueId === uniqueId);
   if (index < 0) return;
@@ -34,13 +34,13 @@ export const propOf = ({ goodsId, goodsAttr }: TradeGoodsData) => ({
   propsCount: goodsAttr,
 });
 
-/** Only coins come in sums that want shortening. */
+/** Only prices in coins are so high that they need to be shortened. */
 export const shortPrice = ({ priceType, priceValue }: TradeGoodsData): string =>
   priceType === COST_TYPE.COIN ? MathUtil.toFixedWan(priceValue) : String(priceValue);
 
 export const signedMoney = (value: number): string => `${value < 0 ? '-' : ''}${MathUtil.formatMoney(Math.abs(value))}`;
 
-/** By its leading digits; 0 for all that is not above 0. Longer numbers would be written back with an exponent. */
+/** The number at the start of the text, or 0. It is limited, as a longer one would be written back with an exponent. */
 export const numberIn = (box: EditBox | null): number =>
   Math.min(Math.max(0, Number.parseInt(ungrouped(box), 10) || 0), Number.MAX_SAFE_INTEGER);
 

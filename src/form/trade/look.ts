@@ -1,4 +1,4 @@
-/** The places of the stall, and what the pop-ups about one piece of goods share. */
+/** The places in the market's picture of a stall, and the look that the pop-ups about goods share. */
 import {
   COLOR,
   HEADING,
@@ -26,11 +26,11 @@ export const art = (name: string) => `image/form/trade/${name}`;
 export const STALL: Pair = [888, 568];
 /** The shelves on the stall's left. */
 export const SHELVES = { size: [606, 510], at: [-132, -22] } as const;
-/** The middle of the keeper's corner. */
+/** Middle of the corner at the right, where the shopkeeper stands. */
 export const CORNER_X = 313;
 export const GOODS_CELL: Pair = [146, 164];
 
-/** What bare shelves say; `more` stands below a few goods. */
+/** A picture with a text for a list without goods (`none`), or below a list with only a few (`more`). */
 export const bareShelves = (scene: 'shelf' | 'table', none: string, more = '') => [
   quiet(scene, none, more, COLOR.enamel),
 ];
@@ -40,13 +40,13 @@ export const secretMark = <C>(ui: Ui<C>): Entry =>
     text(ui, '密', { fontSize: 16, bold: true, color: COLOR.enamel }),
   ]);
 
-/** One piece of goods on its mat, with its price wherever that stands. */
+/** A card or a prop on its mat. `priceParts` show the price, which each screen puts in another place. */
 export const goodsOnMat = (ui: Ui<TradeGoodsGrid>, priceParts: readonly Entry[]): Entry[] => [
   ui.plain({ sprite: art('mat'), at: [0, 20] }),
   label(ui, 'nameLabel', { ...HEADING, fontSize: 17, maxWidth: 128, at: [0, 61] }),
   ui.node('cardNode', {}, [
     ui.node('cardViewNode', { at: [0, -30], scale: 0.85 }),
-    // On its card the food stands left of the middle.
+    // In the picture of a card, the food stands left of the middle, so the picture is moved to the right.
     ui.sprite('cardSprite', { at: [17, 6] }),
     ui.sprite('starSprite', { at: [44, -22] }),
   ]),
@@ -59,7 +59,7 @@ export const goodsOnMat = (ui: Ui<TradeGoodsGrid>, priceParts: readonly Entry[])
 
 type DialogUi = Ui<GoodsDialog>;
 
-/** The column beside the picture. */
+/** x of the column with the facts, beside the picture, and its width. */
 export const FACTS = { left: -72, middle: 158, right: 388, width: 460 } as const;
 export const DEAL_BUTTON = { look: 'l', width: 260, at: [FACTS.middle, -206] } as const;
 const PICTURE_X = -240;
@@ -89,11 +89,11 @@ const propPart = (ui: DialogUi, count: Entry): Entry =>
 
 interface DialogParts {
   title: string;
-  /** What else is told of a card. */
+  /** Further facts about a card. */
   card: Entry[];
-  /** What follows the caption of a prop's count. */
+  /** Shows or asks for the count of a prop; stands behind the caption "寄售数量". */
   count: Entry;
-  /** Placed from the middle of their section. */
+  /** The terms of the deal, placed from the middle of their section. */
   terms: Entry[];
   button: Entry;
 }
@@ -109,7 +109,7 @@ export const goodsDialog = (ui: DialogUi, { title, card, count, terms, button }:
     button,
   ]);
 
-/** For goods that is on sale already: nothing of it can be changed. */
+/** The pop-up about goods that are on sale already, where no terms can be changed. */
 export const listedDialog = (
   ui: DialogUi,
   { title, caption, button }: { title: string; caption: string; button: Entry },

@@ -1,4 +1,4 @@
-/** The shelves of goods, and the board with the filters that hangs in the keeper's corner. */
+/** The look of the market's search: shelves with goods at the left, and a board with the filters at the right. */
 import { button, COLOR, column, editBox, label, picture, section, text } from '../../components/kit';
 import type { Bound, Button, Entry, Label, Ui } from '../../engine';
 import { bareShelves, CORNER_X, SHELVES } from './look';

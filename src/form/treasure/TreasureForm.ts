@@ -28,7 +28,9 @@ const TOASTS = { as: 'toast' } as const;
 
 const dayOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
 
-/** A pool with so many copies of each prize. Who has drawn all the rare ones takes the rest. */
+/**
+ * Draws from a pool that holds each prize a fixed number of times. After all rare prizes, the player can take the rest.
+ */
 export class TreasureForm extends BaseForm {
   static override prefabPath = FormPath.TREASURE_FORM;
   override isOfTheDay = true;

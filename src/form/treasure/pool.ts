@@ -1,8 +1,8 @@
-/** How a treasure's pool stands after the player's draws. */
+/** What is left in a treasure's pool after the player's draws. */
 import type { TreasureActivityInfo, TreasureAwardInfo } from '../../config/records/activity';
 import type { TreasureAwardData } from '../../protocols/records';
 
-/** As a cell shows it: `probability` in percent, and no count once all is drawn. */
+/** A prize as its cell shows it: `probability` is in percent, and there is no count once the whole pool is drawn. */
 export type PoolPrize = Omit<TreasureAwardInfo, 'awardCount'> & { awardCount?: number };
 
 export function poolOf(info: TreasureActivityInfo, records: readonly TreasureAwardData[]) {
@@ -13,7 +13,7 @@ export function poolOf(info: TreasureActivityInfo, records: readonly TreasureAwa
   const weight = prizes.reduce((sum, prize) => sum + prize.probability, 0);
   const areRaresOut = prizes.every((prize) => prize.rareAward !== 1 || drawnOf(prize) === prize.awardCount);
   const isEmpty = areRaresOut && drawn === info.totalAwardCount;
-  // The odds stay those of the full pool.
+  // The odds that are shown are always those of the full pool.
   const left = prizes
     .map((prize) => ({
       ...prize,
@@ -26,7 +26,7 @@ export function poolOf(info: TreasureActivityInfo, records: readonly TreasureAwa
   return { drawn, areRaresOut, isEmpty, shown };
 }
 
-/** The small draw and the large one; none unless the treasure has both. */
+/** The small draw and the large one. Empty if the treasure does not have both. */
 export function drawOptions({ arrOpenPropInfoList: options }: TreasureActivityInfo) {
   return options.length < 2 ? [] : options.toSorted((a, b) => a.openAwardCount - b.openAwardCount);
 }

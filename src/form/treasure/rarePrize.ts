@@ -1,4 +1,4 @@
-/** The prize that a treasure lures with. */
+/** The rare prize of a treasure, which its screen shows large. */
 import { hide, show } from '../../components/base';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { TreasureActivityInfo } from '../../config/records/activity';
@@ -27,7 +27,7 @@ const contentOf = (propID: string): GiftContent | undefined =>
 
 export const holdsCard = (propID: string): boolean => contentOf(propID)?.giftContentType === GIFT_CONTENT_TYPE.CARD;
 
-/** It stands alone on `holder`: a gift's card or equipment as a figure, any other prop in its cell. */
+/** Shows only this prize on `holder`: the card or equipment in a gift as a figure, any other prop in a cell. */
 export async function showRarePrize(holder: Node, propID: string): Promise<void> {
   const content = contentOf(propID);
   hide(...holder.children);

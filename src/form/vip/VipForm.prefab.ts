@@ -20,7 +20,7 @@ import { itemPlaces } from '../base/rows/look';
 import { VipForm } from './VipForm';
 
 const LINES = { fontSize: 18, lineHeight: 34, color: COLOR.text, align: 'left', anchor: [0, 0.5] } as const;
-/** Whole tabs stand between the arrows, seven of them. */
+/** Distance from one tab to the next. Exactly seven tabs fit between the two arrows. */
 const PITCH = 90;
 const STRIP = [16 * PITCH, 50] as const;
 

@@ -24,7 +24,7 @@ import { onClaim } from '../tips/claim';
 import { VipMenuGrid } from './VipMenuGrid';
 import { benefitLines, dailyClaim, nextVipInfo, VipBar, wayTo } from './vipRules';
 
-/** One page for each VIP level, and the daily award of the player's own. */
+/** One page for each VIP level. On the page of his own level, the player claims its daily award. */
 export class VipForm extends BaseForm {
   static override prefabPath = FormPath.VIP_FORM;
   override currencyBar = 'barred' as const;
@@ -46,7 +46,7 @@ export class VipForm extends BaseForm {
   awardGridNode!: Node;
   menuScrollView!: ScrollView;
   vipProgressBar!: ProgressBar;
-  /** Of the page that is shown. */
+  /** The level whose page is shown. */
   currentVipLevel = 0;
   private ownLevel = 0;
   private tabs: VipMenuGrid[] = [];
@@ -75,7 +75,7 @@ export class VipForm extends BaseForm {
     await follow(this, this.draw);
   }
 
-  /** Whoever looks at his own level's page rises with it. */
+  /** If the page of the player's own level is shown when he reaches a new level, the page of that one is shown next. */
   private draw(): Promise<void> {
     const level = vipLevel();
     if (this.currentVipLevel === this.ownLevel) {
@@ -86,7 +86,9 @@ export class VipForm extends BaseForm {
     return this.updateVipLevelInfo(this.currentVipLevel);
   }
 
-  /** After a recharge whose points have come before the screen, from the role's own count, whatever the caller names. */
+  /**
+   * Called after a recharge whose points arrived before this screen: the bar counts them up. The arguments are unused.
+   */
   override updateForm(_value?: number, _money?: number): void {
     this.bar.run(roleServerData.upVipExp);
   }
@@ -111,7 +113,7 @@ export class VipForm extends BaseForm {
     await fillItems(this.awardGridNode, awardRecords(info.arrAwardPropInfoList));
   }
 
-  /** The bar leads from the page's level to the one after it. */
+  /** The bar shows the way from the level of the page to the next one. */
   private showProgress({ level }: VipInfo): void {
     const [own, next] = [vipLevel(), nextVipInfo(level)];
     void setPicture(this.vipSprite, level > 0 ? `image/form/role/vip_${level}` : '');

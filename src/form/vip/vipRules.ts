@@ -12,7 +12,7 @@ const RUN_FRAMES = 60;
 
 export const vipPoints = (): number => roleValue(ROLE_BASE_ID.VIP);
 
-/** The highest level is its own next. */
+/** The next level. For the highest level, this is the same level again. */
 export const nextVipInfo = (level: number): VipInfo =>
   analysesRoleConfig.getVipInfoByLevel(level + 1) ?? analysesRoleConfig.getVipInfoByLevel(level)!;
 
@@ -36,7 +36,7 @@ export function benefitLines(info: VipInfo): string[] {
   return lines.map(([before, value, after = '']) => `<b>${before}<color=${COLOR.chilli}>${value}</color>${after} </b>`);
 }
 
-/** Once today's award is taken, days that were missed this month can be made up for. */
+/** State of the daily award's button. After today's award, it offers the awards of days that were missed this month. */
 export function dailyClaim({ monthLostAwardTimes }: VipInfo): [caption: string, isOpen: boolean] {
   if (roleValue(ROLE_BASE_ID.DAILY_VIP_AWARD_STATUS) <= 0) return ['领取', true];
   const day = TimeUtil.getMonthDay(systemTimeMgr.systemTime * 1000);
@@ -45,9 +45,12 @@ export function dailyClaim({ monthLostAwardTimes }: VipInfo): [caption: string, 
   return offer > 0 ? [`可补签${offer}次`, true] : ['已经领取', false];
 }
 
-/** The player's points on the way to a goal. It counts up through each rise once. Its owner calls `step` in every frame. */
+/**
+ * A bar that shows the player's VIP points and a goal. New points are counted up once. Its owner has to call `step` in
+ * every frame.
+ */
 export class VipBar {
-  /** What the player has, as it was told last; null before the first time. */
+  /** The player's points when `run` was last called; null before that. */
   private points: number | null = null;
   private shown = 0;
   private perFrame = 0;
@@ -62,7 +65,7 @@ export class VipBar {
     this.draw();
   }
 
-  /** Counts up from there to what the player has. */
+  /** Lets the bar count up from this number to the player's points. */
   run(from: number): void {
     const points = vipPoints();
     this.points = points;

@@ -18,7 +18,7 @@ const DROP_CELLS = 24;
 
 const chapterName = (chapterId: number) => analysesChapterConfig.getChapterInfoById(chapterId)?.chapterName ?? '';
 
-/** The volcano and its kin: five maps in a row, paid with daily passes. */
+/** The screen of the volcano and of the modes like it: five maps one after another, paid with daily passes. */
 export class VolcanoForm extends PassScreen {
   formTitleLabel!: Label;
   volcanoNode!: Node;

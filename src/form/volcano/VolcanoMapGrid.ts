@@ -5,7 +5,7 @@ import { type Label, register, type Sprite } from '../../engine';
 import { MapCell } from '../base/rows/MapCell';
 import { MAP_COUNT } from './family';
 
-/** A map's point on the picture. It goes to the place that its chapter gives it. */
+/** The point of a map on the picture. The tables say where it stands. */
 export class VolcanoMapGrid extends MapCell {
   static readonly prefabPath = 'prefabs/form/volcano/VolcanoMapGrid';
 

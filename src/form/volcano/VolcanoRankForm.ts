@@ -9,7 +9,7 @@ import { TierRanking } from '../base/screens/TierRanking';
 import { VolcanoRankListItem } from './VolcanoRankListItem';
 
 const RANK_COUNT = 10;
-/** By the index of the activity. */
+/** The ranking that belongs to an activity, by the activity's index. */
 const RANK_TYPES: Partial<Record<number, RANK>> = {
   2: RANK.WEEKLY_SNOW_RANK,
   3: RANK.WEEKLY_DESERT_RANK,
@@ -17,14 +17,14 @@ const RANK_TYPES: Partial<Record<number, RANK>> = {
   [FUSION_SEASON_INDEX]: RANK.MONTH_FUSION_RANK,
 };
 
-/** In whole days. */
+/** Begin and end of the season, in seconds. Its first and its last day count as a whole. */
 function seasonWindow(activityId: number): [beginTime: number, endTime: number] | undefined {
   const season = activityServerData.getGameActivityDataByActivityIndex(activityId, FUSION_SEASON_INDEX);
   if (!season) return undefined;
   return [TimeUtil.systemZeroTime(0, season.beginTime), TimeUtil.systemZeroTime(1, season.endTime) - 1];
 }
 
-/** The weekly rankings of the volcano and its kin, and that of the floating islands' season. */
+/** The weekly rankings of the volcano and of the modes like it, and the season's ranking of the floating islands. */
 export class VolcanoRankForm extends TierRanking {
   protected rowType = VolcanoRankListItem;
 

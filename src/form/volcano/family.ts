@@ -1,11 +1,11 @@
-/** Four modes that differ in nothing but their counters and activities. */
+/** The four game modes that `VolcanoForm` shows. They differ only in their counters and activities. */
 import { MAP_TYPE, ROLE_BASE_ID } from '../../define';
 import type { PassMode } from '../base/screens/PassScreen';
 
 export const MAP_COUNT = 5;
 
 export interface VolcanoMode extends PassMode {
-  /** The highest map that was passed. */
+  /** The role's value with the highest map that he has won. */
   progress: ROLE_BASE_ID;
   /** The index of its daily activity. */
   daily: number;

@@ -40,7 +40,7 @@ function isClaimable(record: WarOrderAwardData): boolean {
   return tier !== null && analysesActivityConfig.checkWarOrderAwardStatus(record, tier) === STATUS.RECEIVE_AWARD;
 }
 
-/** Ladders of awards with a free and a paid track. A new role sees only its own three. */
+/** War orders: steps with a free award and a paid one each. A new role sees only the three orders for new roles. */
 export class WarOrderForm extends BaseForm {
   static override prefabPath = FormPath.WAR_ORDER_FORM;
 
@@ -85,7 +85,7 @@ export class WarOrderForm extends BaseForm {
   override async initForm(menuIndex = 0): Promise<void> {
     this.menuIndex = menuIndex;
     await eachDay(this, this.showOrders);
-    // A payment may have unlocked one since: its bill comes by itself, but not always the records.
+    // A payment may have unlocked paid awards. The server sends its bill by itself, but not always the changed records.
     void loadOrders();
   }
 

@@ -1,2 +1,2 @@
-/** One of the developers' tools, under the path by which it is opened. */
+/** A developers' tool. Its prefab must have a file here, since the screen is opened by this path. */
 export { default } from '../editor/tools/firstLook';

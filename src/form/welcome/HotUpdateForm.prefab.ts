@@ -5,7 +5,7 @@ import { HotUpdateForm } from './HotUpdateForm';
 /** The column beside the picture. */
 const WORDS = { x: 84, width: 408 } as const;
 
-/** It lies between the logo and the start button: after a failed update the player goes on without. */
+/** Leaves the start button free, since the player can go on without the update if that has failed. */
 export default prefab(HotUpdateForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   panel(ui, { size: [640, 178], at: [0, -10] }, [
     ui.plain({ sprite: 'image/form/welcome/update', at: [-222, 0] }),

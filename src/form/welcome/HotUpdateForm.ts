@@ -33,7 +33,7 @@ const FAILURES: Partial<Record<HotUpdateReport['kind'], string>> = {
 
 const kilobytes = (bytes: number): number => Math.floor(bytes / 1024);
 
-/** Brings an installed client up to date. The welcome screen hears of it through `HotUpdateEvent` and logs in. */
+/** Updates an installed client. The result is sent as a `HotUpdateEvent`, after which the welcome screen logs in. */
 export class HotUpdateForm extends BaseForm {
   static override prefabPath = FormPath.HOT_UPDATE_FORM;
   override formType = FORM_TYPE.UI_TOP_TIPS;
@@ -78,7 +78,7 @@ export class HotUpdateForm extends BaseForm {
   }
 
   override onEnable(): void {
-    // After a failure it tells why, until the player has gone on without the update.
+    // After a failure, this stays open and tells the reason, until the player enters the game without the update.
     listen(this, { [FORM_EVENT.ENTER_ROOM_SCENE]: this.close });
   }
 
@@ -173,7 +173,7 @@ export class HotUpdateForm extends BaseForm {
   }
 
   private giveUp(text: string): void {
-    // A download that ends after all must not restart the game under the player.
+    // If the download succeeds later after all, it must not restart the game while the player is in it.
     this.hideForm();
     this.updateState = UPDATE.ENDED;
     this.hotProgressBar.node.active = false;
@@ -217,7 +217,10 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Below 0 when the remote version is the newer one. One with more parts is newer; one with fewer never is. */
+/**
+ * Below 0 if the remote version is newer. If all parts of the installed version are the same in the remote one, the
+ * remote one is newer if it has more parts.
+ */
 export function versionCompareHandle(installed: string, remote: string): number {
   const parts = installed.split('.');
   const remoteParts = remote.split('.');

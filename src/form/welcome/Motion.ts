@@ -1,6 +1,6 @@
 import { Component, register, type Tween, type TweenValues, tween } from '../../engine';
 
-/** Moves its node from one state to the next, over and over. */
+/** Moves its node through the states in `steps`, and begins again after the last one. */
 export class Motion extends Component {
   steps: readonly (readonly [seconds: number, values: TweenValues])[] = [];
 

@@ -3,7 +3,7 @@ import { prefab } from '../../engine';
 import { WelcomeForm } from './WelcomeForm';
 import { figures, LOGO, WALL } from './wall';
 
-/** Three links in two rows, the first behind the words that they end. */
+/** Places of the three links to the agreements. The first one stands in a row with "我已阅读并同意" (I agree to). */
 const LINKS = [
   [82, 17],
   [-94, -17],

@@ -43,10 +43,10 @@ import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, ROLE_LOST }
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
-/** Up to this version, and in one later one, the packed configuration was the newest there is. */
+/** Clients up to this version, and those of `COMPLETE_VERSION`, contain the newest tables and need not fetch any. */
 const LAST_COMPLETE_VERSION = '2.0.429';
 const COMPLETE_VERSION = '2.1.009';
-/** What players open from here; it is fetched before they do. */
+/** Screens that players open from here. They are loaded in advance. */
 const NEXT_PREFABS = [
   FormPath.NOTICE_FORM,
   'prefabs/form/notice/NoticeListItem',
@@ -59,7 +59,7 @@ const NOT_AGREED = '0';
 const ROLE_COMES_WITHIN_MS = 20_000;
 const EDGE_DISTANCE = 10;
 
-/** The first screen: logs in as its host demands, and leads into the chosen server group. */
+/** The first screen. It logs the player in, in the way that the host demands, and lets him enter a server group. */
 export class WelcomeForm extends BaseForm {
   static override prefabPath = FormPath.WELCOME_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
@@ -87,15 +87,15 @@ export class WelcomeForm extends BaseForm {
 
   /** Whether the hall has let the player in since the screen opened. */
   private isAdmitted = false;
-  /** The hall's current agreements, once it has named them. */
+  /** Id of the current agreements. It comes from the hall server with the login. */
   private agreementId = NOT_AGREED;
-  /** The account that the player was thrown out of, when that brought him here. */
+  /** The player's account, if he is here because another login with the same account has ended his session. */
   private lostAccountId: string | null = null;
-  /** Stands for the attempt whose role's data are still to come. */
+  /** An object for the current attempt to enter, until the role's data arrives; otherwise null. */
   private awaitedRole: object | null = null;
 
   override loadForm(): void {
-    // The start has its sound only once the group is found open.
+    // The start button plays its sound later, when the server group has turned out to be open.
     onTap(this.startGameBtn, () => this.onClickEnterGame(), { sound: null });
     onTap(this.switchAccountBtn, () => this.onClickSwitchAccount());
     onTap(this.switchGroupBtn, () => this.onClickSwitchGroup());
@@ -113,7 +113,7 @@ export class WelcomeForm extends BaseForm {
     this.keepClearOfNotch();
     this.errorCallBack();
     this.bottomBarNode.active = false;
-    // Only who has logged in has groups to choose from.
+    // There are no groups to choose from before the login.
     this.switchGroupBtn.node.active = false;
     const manifest = host.isInstalled ? await this.loadAsset('project', 'text') : null;
     if (host.isInstalled && !this.readVersion(manifest)) return;
@@ -143,7 +143,7 @@ export class WelcomeForm extends BaseForm {
 
   // ---------------------------------------------------------------- display
 
-  /** The picture covers the screen, whatever its shape. */
+  /** Scales the picture so that it covers a screen of any shape. */
   showBgSize(): void {
     coverView(this.bgNode);
   }
@@ -156,7 +156,7 @@ export class WelcomeForm extends BaseForm {
     formMgr.updateOffsetX(this.logoNode, RIGHT, EDGE_DISTANCE);
   }
 
-  /** The version that the manifest of an installed client names. */
+  /** Reads the version of an installed client from its manifest. Returns false if that has failed. */
   private readVersion(manifest: TextAsset | null): boolean {
     try {
       this.localVersion = JSON.parse(manifest!.text).version;
@@ -185,7 +185,7 @@ export class WelcomeForm extends BaseForm {
     if (this.isValid) showAgreementLinks(this.platformAgreementNode, host.hasOwnAgreements ? '' : ' ');
   }
 
-  /** Gives the start button back. */
+  /** Ends an attempt to enter, so that the start button can be tapped again. */
   errorCallBack(): void {
     this.awaitedRole = null;
     this.startGameBtn.interactable = true;
@@ -208,7 +208,7 @@ export class WelcomeForm extends BaseForm {
     }
   }
 
-  /** Ends an attempt; the player tries again once he has read why. */
+  /** Ends an attempt to enter, and tells the player why. He can try again when he has confirmed the message. */
   private refuse(text: string): void {
     this.awaitedRole = null;
     void baseTips.openView(text, () => this.isValid && this.errorCallBack());
@@ -240,7 +240,7 @@ export class WelcomeForm extends BaseForm {
 
   // ---------------------------------------------------------------- login
 
-  /** With the token of an earlier login, else with the login form. */
+  /** Logs in with the token of an earlier login, or opens the login form if there is none. */
   async checkAuth(): Promise<void> {
     const token = accountServerData.loginToken || local.getGlobalData<string>('token');
     if (token) await this.ApiAuth(token);
@@ -277,7 +277,7 @@ export class WelcomeForm extends BaseForm {
     return this.attempt(async () => this.admit(await byPortal()));
   }
 
-  /** Whether the player may go on to choose a group. */
+  /** Shows the controls for a player who has logged in. Returns whether he may go on. */
   private async admit(admission: Admission | null): Promise<boolean> {
     if (!admission || !this.isValid) return false;
     this.showAdmission(admission);
@@ -293,14 +293,14 @@ export class WelcomeForm extends BaseForm {
     void assets.preload(NEXT_PREFABS, null, () => {});
   }
 
-  /** Ends the account's other logins. Whoever was thrown out himself leaves them alone until he enters again. */
+  /** Ends other logins of the account. If one of them has thrown the player out, it stays until he enters the game. */
   private async kickOthers(): Promise<boolean> {
     const refusal = accountServerData.getAccountId() === this.lostAccountId ? null : await kickAccount();
     if (refusal && this.isValid) this.refuse(refusal);
     return this.isValid && !refusal;
   }
 
-  /** New agreements have to be agreed to anew. */
+  /** Removes the tick if the agreements have changed since the player agreed to them. */
   private askAgreement(agreementId = NOT_AGREED): void {
     this.agreementId = agreementId;
     if (local.getGlobalData('agreement_id') !== agreementId) this.selectAgreementNode.active = false;
@@ -336,15 +336,15 @@ export class WelcomeForm extends BaseForm {
     try {
       await enterGroup(accountServerData.getAccountToken(), group, deviceId);
     } catch (error) {
-      // The role may be here though the reply to the last step was lost.
+      // If the role's data has arrived, the player can go on although the reply to the last step was lost.
       if (this.awaitedRole === awaited) throw error;
     }
     timers.after(ROLE_COMES_WITHIN_MS, () => this.awaitedRole === awaited && this.isValid && this.refuse(ROLE_LOST));
   }
 
-  /** The role's data are here: the town comes next. */
+  /** The role's data has arrived, so the player goes on to the town. */
   async notifyLoadRoleComplete(): Promise<void> {
-    // They were late, and the player has been told that they would not come.
+    // The data came late: the player has been told already that it would not come. This closes that message.
     if (!this.awaitedRole) baseTips.closeView();
     this.awaitedRole = null;
     await loadForTown(logicClient);
@@ -357,7 +357,7 @@ export class WelcomeForm extends BaseForm {
     this.refuse('服务器连接失败');
   }
 
-  /** What the server was about to send is lost with the connection. */
+  /** If the connection was lost while the role's data was on its way, the server does not send it again. */
   logicMessageInfo(kind: number): void {
     if (kind === LOGIC_MESSAGE.CONNECTED && this.awaitedRole) this.refuse(ROLE_LOST);
   }

@@ -4,7 +4,7 @@ import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../defi
 import { Label, type Node } from '../../engine';
 import { host } from '../../startup/hosts';
 
-/** Turns the labels below a node into links to the agreements, as the host wants them shown. Labels left over hide. */
+/** Turns the labels below a node into links to the agreements of this host. Labels that are left over are hidden. */
 export function showAgreementLinks(holder: Node, ending = ''): void {
   const links = host.hasOwnAgreements
     ? ARR_GAME_PROTOCOL_FORM.map(({ agreementName, type, typeName }) => ({

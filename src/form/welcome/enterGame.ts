@@ -1,4 +1,4 @@
-/** The way from a chosen server group to the role's data, which the logic server then sends by itself. */
+/** The steps to enter a server group. After the last one, the logic server sends the role's data by itself. */
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData, isInMaintenance } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
@@ -14,11 +14,11 @@ import { host } from '../../startup/hosts';
 import { watchOrderedCards } from '../tips/orderedCards';
 import { refusalText } from '../tips/request';
 
-/** Why the player cannot enter, in the words that he reads. */
+/** Thrown if the player cannot enter. He reads its message. */
 export class Refusal extends Error {
   constructor(
     message: string,
-    /** Whether the start button comes back before he has read them. */
+    /** Whether the start button is shown again before the player has confirmed the message. */
     readonly freesStart = false,
   ) {
     super(message);
@@ -41,9 +41,9 @@ export function checkGroup(group: RoleGroupData | undefined): RoleGroupData {
   return group;
 }
 
-/** Throws out whoever else plays with the account; gives the hall's refusal. */
+/** Ends all other logins of the account. Returns the reason if the hall server refuses that, otherwise null. */
 export async function kickAccount(): Promise<string | null> {
-  // A connection left over from a failed attempt would be thrown out with the others.
+  // Closes a connection that is left from a failed attempt: it would count as another login.
   await logicClient.stop(true);
   const reply = await http.ApiKickAccount(accountServerData.getAccountId());
   return reply.isSucc && !succeeded(reply) ? refusalText(reply.res.code) : null;
@@ -81,7 +81,7 @@ async function enterLogic(
   if (!reply) throw new Refusal('登录服务器失败');
   if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
   const { code, roleData } = reply.res;
-  // Banned players learn for how long, whatever the code says.
+  // Banned players are told how long the ban lasts, whatever the reply's code is.
   if (roleData?.punishMethod === PUNISH_METHOD_TYPE.ACCOUNT_BANNED) {
     const { uin, punishComment, validTime } = roleData;
     throw new Refusal(`${uin}${punishComment}账号被封禁${formatSeconds(validTime)} `);

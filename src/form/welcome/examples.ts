@@ -14,7 +14,7 @@ export default {
     await analysesConfig.loadGameProtocol();
     await formMgr.openFormPath(FormPath.GAME_PROTOCOL_FORM, protocol.type, protocol.typeName);
   },
-  // Opened outside an app it closes at once.
+  // If this screen is opened outside an app, it closes at once. So it is filled here without being opened.
   async HotUpdateForm() {
     const form = await formMgr.loadResForm(FormPath.HOT_UPDATE_FORM);
     await form!.bindComponent();

@@ -1,4 +1,4 @@
-/** The three ways in which the hall lets a player in. Each ends in his admission, or throws a `Refusal`. */
+/** The three ways to log in at the hall server. Each of them returns an `Admission` or throws a `Refusal`. */
 import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE } from '../../define';
@@ -11,10 +11,10 @@ import { Refusal } from './enterGame';
 
 export type Admission = Res<'hall/auth/AccountAuth'>;
 
-/** The portal's word on who logged in counts for so many seconds. */
+/** Seconds for which a login at the web portal is valid here. */
 const PORTAL_LOGIN_LASTS = 300;
 
-/** With an account that the host has checked. */
+/** Logs in with an account that the host has checked. */
 export async function byHostAccount(accountId: string): Promise<Admission> {
   const reply = await http.ApiAuthInfo(accountId);
   if (!reply.isSucc) throw new Refusal(reply.err.message);
@@ -26,7 +26,7 @@ export async function byHostAccount(accountId: string): Promise<Admission> {
   return reply.res;
 }
 
-/** With the token of an earlier login; null when it has run out. */
+/** Logs in with the token of an earlier login. Null if the token has expired. */
 export async function byToken(token: string): Promise<Admission | null> {
   const reply = await http.ApiAccountAuth(token);
   if (!reply.isSucc) throw new Refusal(`${reply.err.message} `);
@@ -37,7 +37,7 @@ export async function byToken(token: string): Promise<Admission | null> {
   return reply.res;
 }
 
-/** With what the portal wrote into the page's address; null when that is missing or too old. */
+/** Logs in with what the web portal has written into the page's address. Null if that is missing or too old. */
 export async function byPortal(): Promise<Admission | null> {
   const { query } = platform;
   if (!query.device) return null;

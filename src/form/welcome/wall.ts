@@ -1,11 +1,11 @@
-/** The wall of the kitchen city: the ground of the welcome screen and of the loading picture. */
+/** The wall of the kitchen city, which is the background of the welcome screen and of the loading screen. */
 import { Strips } from '../../components/kit';
 import { type Entry, feature, type Node, type NodeOptions, type TweenValues, type Ui, view } from '../../engine';
 import { Motion } from './Motion';
 
 const PICTURES = 'image/form/welcome/';
 
-/** From back to front. Places are those of the feet, from the picture's lower middle. */
+/** The figures from back to front. x and y say where the feet stand, from the lower middle of the background. */
 const FIGURES: readonly (readonly [name: string, x: number, y: number])[] = [
   ['pepper', -730, 270],
   ['mooncake', -590, 270],
@@ -21,21 +21,21 @@ const FIGURES: readonly (readonly [name: string, x: number, y: number])[] = [
   ['thimble', 406, 16],
   ['yarn', 516, 10],
 ];
-/** What figure pictures hold below the feet. */
+/** Height of the shadow below the feet in a figure's picture. */
 const SHADOW = 20;
 const PUFFS = [
   [-46, 3.1],
   [10, 3.7],
   [52, 2.8],
 ] as const;
-/** Where a puff begins: above the buns in the wok, so that it hides none. */
+/** Where a puff of steam begins: above the buns in the wok, so that it covers none of them. */
 const STEAM = { y: 452, opacity: 180 };
 
 const moving = (...steps: [seconds: number, values: TweenValues][]): NodeOptions => ({
   with: [feature(Motion, { steps })],
 });
 
-/** Everybody breathes at a pace of his own. */
+/** Lets a figure breathe, each at a different speed. */
 const breathing = (i: number) => {
   const seconds = 0.9 + ((i * 7) % 5) * 0.11;
   return moving([seconds, { scaleY: 0.97, scaleX: 1.01 }], [seconds, { scaleY: 1, scaleX: 1 }]);
@@ -61,7 +61,7 @@ export const figures = <C>(ui: Ui<C>): Entry[] => [
   }),
 ];
 
-/** The ground, which the screen fits into the window by `coverView`. */
+/** The background. A screen that uses it has to call `coverView`, so that it fills the window. */
 export const WALL: NodeOptions = { sprite: `${PICTURES}background`, anchor: [0.5, 0], at: [0, -360], with: [Strips] };
 
 export const LOGO: NodeOptions = { sprite: `${PICTURES}logo`, at: [2, 233] };
