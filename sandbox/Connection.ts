@@ -5,12 +5,17 @@ import type { Player } from './Player';
 import type { ServerName } from './serve';
 import type { World } from './World';
 
-/** A client that reads nothing must not fill our memory. */
+/** Unsent bytes after which a client that reads nothing is cut off, so that it can't fill our memory. */
 const MAX_UNSENT = 8 << 20;
-/** A client whose network is gone never says goodbye. Browsers answer pings by themselves, hidden pages' too. */
+/**
+ * A client whose network is gone never says goodbye, so it is pinged. Browsers answer by themselves, even in hidden
+ * pages.
+ */
 const PING_MS = 30_000;
 
-/** One socket of a client. The call that enters a server says whose it is; from then on only that counts. */
+/**
+ * One socket of a client. The call that enters a server names the player; later calls act for him, whatever they say.
+ */
 export class Connection {
   player: Player | null = null;
   server: ServerName | null = null;
@@ -24,7 +29,7 @@ export class Connection {
   ) {
     socket.on('message', (data, isBinary) => this.receive(data, isBinary));
     socket.on('close', () => this.player?.disconnected(this));
-    // Oversized and malformed messages: the socket closes by itself.
+    // Oversized or malformed messages raise an error, and the socket closes by itself.
     socket.on('error', () => {});
     socket.on('pong', () => {
       this.hasAnswered = true;
@@ -42,7 +47,7 @@ export class Connection {
     else this.socket.send(frame);
   }
 
-  /** What was sent before still arrives. */
+  /** Closes the socket once everything that was sent has arrived. */
   close(reason: string): void {
     this.socket.close(1000, reason);
   }

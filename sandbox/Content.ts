@@ -18,7 +18,7 @@ type Table = Record<string, unknown>;
  * readers that the client uses too.
  */
 export class Content {
-  /** Texts, file ids and single resources; the tables themselves are with the readers. */
+  /** Texts, file ids and single resources. The tables themselves are held by the readers in `src/config/`. */
   readonly config = new AnalysesConfig();
   private files: Record<string, { url: string }> = {};
   /** The tables as they were built; unpacked when the editor first asks for them. */
@@ -36,7 +36,7 @@ export class Content {
     };
   }
 
-  /** Takes over what was built since the last time. Without any content everything goes on, with empty tables. */
+  /** Loads the content again if it was rebuilt. Without any built content the servers run with empty tables. */
   refresh(): Promise<void> {
     const manifest = join(this.folder, 'manifest.json');
     const version = existsSync(manifest) ? statSync(manifest).mtimeMs : this.version;
@@ -53,12 +53,12 @@ export class Content {
     return (this.edited(path) ?? (Object.hasOwn(this.files, path) ? this.readJson(path) : null)) as T | null;
   }
 
-  /** A copy that nobody else holds. */
+  /** A copy of the table, edits included, which the caller may change. */
   table<Row>(name: EditableTable): Record<string, Row> {
     return { ...structuredClone(this.builtTable(name)), ...this.edits.get<Table>(name) } as Record<string, Row>;
   }
 
-  /** Only what differs from the demo content is kept, so that its later changes show through. */
+  /** Keeps only records that differ from the demo content, so that its later changes still reach all others. */
   saveRecords(name: EditableTable, records: Table): void {
     const built = this.builtTable(name);
     const all = Object.entries({ ...this.edits.get<Table>(name), ...records });

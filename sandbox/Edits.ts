@@ -3,12 +3,12 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFile
 import { dirname, join, sep } from 'node:path';
 import { EDITABLE_TABLES, fileOf } from '../src/config/editableFiles';
 
-/** Nothing else is ever written or read, whatever a caller names. */
+/** All names that may be read or written: no caller can reach another file. */
 const NAME = new RegExp(`^(${EDITABLE_TABLES.join('|')}|(map|town)/\\d{1,10}|battle/[a-z]+/0x[0-9a-f]{8})$`);
 
 /**
- * What the editor has saved, by name: "map/10101", "battle/enemy/0x12000001", or a table's, which holds only the records
- * that were changed. Without a folder it ends with the process.
+ * What the editor has saved, by name: "map/10101", "battle/enemy/0x12000001", or the name of a table, of which only the
+ * changed records are kept. Without a folder, all of it is lost when the process ends.
  */
 export class Edits {
   private readonly texts = new Map<string, string>();
@@ -19,7 +19,7 @@ export class Edits {
       const name = file.replaceAll(sep, '/').replace(/\.json$/, '');
       if (!NAME.test(name) || !file.endsWith('.json')) continue;
       this.texts.set(name, readFileSync(join(folder, file), 'utf8'));
-      // Going on without a damaged file would end in a save over it.
+      // Starting without a damaged file would let the next save overwrite it.
       try {
         this.get(name);
       } catch (cause) {
@@ -32,19 +32,19 @@ export class Edits {
     return [...this.texts.keys()];
   }
 
-  /** A copy of its own for everybody who asks. */
+  /** A new copy for each caller. */
   get<T>(name: string): T | null {
     return JSON.parse(this.texts.get(name) ?? 'null');
   }
 
-  /** Changes with the content. */
+  /** A hash of the saved text, by which clients notice a change. */
   idOf(name: string): string {
     return createHash('sha1')
       .update(this.texts.get(name) ?? '')
       .digest('hex');
   }
 
-  /** Whole, and under another name first: a crash leaves the file as it was. */
+  /** Writes a new file and then renames it, so that a crash leaves the old file intact. */
   set(name: string, value: unknown): void {
     if (!NAME.test(name)) throw new Error(`"${name}" is nothing that can be edited.`);
     const text = JSON.stringify(value, null, '\t');

@@ -2,10 +2,10 @@ import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { type SavedWorld, savedWorldOf } from './saved';
 import type { World } from './World';
 
-/** The calls of one action share a write. */
+/** Changes within this time are written together. */
 const WRITE_AFTER_MS = 200;
 
-/** The file in which the accounts, and what they share, outlast the process. */
+/** Keeps the accounts, and what they share, in a file from one run to the next. */
 export class Memory {
   private written = '';
   private isDue = false;
@@ -15,7 +15,7 @@ export class Memory {
     private readonly path: string,
   ) {}
 
-  /** Null without a file. A damaged one is set aside: somebody may want to mend it. */
+  /** Null without a file. A damaged file is renamed and kept, since somebody may want to repair it. */
   read(): SavedWorld | null {
     if (!existsSync(this.path)) return null;
     const saved = savedWorldOf(parse(readFileSync(this.path, 'utf8')));
@@ -26,14 +26,14 @@ export class Memory {
     return null;
   }
 
-  /** Something may have changed. */
+  /** Call this after anything that may have changed the accounts: a write follows soon. */
   touch(): void {
     if (this.isDue) return;
     this.isDue = true;
     this.world.after(WRITE_AFTER_MS, () => this.write());
   }
 
-  /** Whole, and under another name first: a crash leaves the file as it was. */
+  /** Writes a new file and then renames it, so that a crash leaves the old file intact. */
   write(): void {
     this.isDue = false;
     const text = JSON.stringify({ accounts: this.world.accounts.saved(), kept: this.world.kept } satisfies SavedWorld);

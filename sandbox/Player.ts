@@ -33,11 +33,11 @@ const NOT_ENOUGH: CurrencyMap = {
   [HONOR]: GAME_CODE.NEED_MORE_HONOR,
 };
 
-/** The counter that a prop stands for. The client's table leaves out the cheese. */
+/** The currency counter that a prop stands for, if any. The client's `DIST_CURRENCY_PROP` leaves out the cheese. */
 export const counterOf = (propID: string): number | undefined =>
   propID === GAME_PROP_ID.CHEESE_PROPS_ID ? CHEESE : DIST_CURRENCY_PROP[propID]?.baseId;
 
-/** A role with all that it owns. Whatever changes it tells the client at once. */
+/** A role with all that it owns. Its methods tell the client of every change at once. */
 export class Player {
   readonly role: RoleData;
   readonly values: Record<number, number>;
@@ -45,9 +45,9 @@ export class Player {
   readonly equips = new Map<string, EquipData>();
   readonly props = new Map<number, number>();
   readonly maps = new Map<number, MapData>();
-  /** What the bags and the hand hold beyond their first size. */
+  /** Slots that the bags and the battle hand have beyond their first size. */
   readonly slots: AwardData;
-  /** What the features remember of him, by their names: see `kept`. */
+  /** What each feature remembers of this player, by the name that it gave to `kept`. */
   readonly kept: Record<string, object> = {};
   /** The ids of what he has parted with since he entered: the client's lists never forget by themselves. */
   readonly parted = { cards: new Set<string>(), equips: new Set<string>(), props: new Set<number>() };
@@ -122,7 +122,7 @@ export class Player {
     void this.world.guard(() => leave(server, this));
   }
 
-  /** Sends every device of this account away. */
+  /** Logs the account out on all devices. */
   kick(): void {
     this.push('logic/notify/NotifyKickAccount', {});
     for (const connection of Object.values(this.connections)) {
@@ -135,7 +135,7 @@ export class Player {
     this.world.push([this], route, message);
   }
 
-  /** A role that the server plays: it has no account, and nothing of it is saved. */
+  /** Whether the server plays this role. It then has no account, and nothing of it is saved. */
   get isInvented(): boolean {
     return this.account.accountName === '';
   }
@@ -153,7 +153,7 @@ export class Player {
     return [...this.equips.values()].filter(isWorn);
   }
 
-  /** Whether this was lent to him for a time that is over. */
+  /** Whether the item was lent to the player for a time that is over. */
   isDueBack(item: CardData | EquipData): boolean {
     return isDueBack(item, this.world.now());
   }
@@ -172,13 +172,13 @@ export class Player {
     this.push('logic/notify/NotifyUpdateBaseValue', { distUpdateRoleBaseValue: values });
   }
 
-  /** Why he cannot pay this, if he cannot. */
+  /** The code that says which currency is missing; undefined if the player can pay. */
   shortOf(costs: CurrencyMap): GAME_CODE | undefined {
     const missing = Object.keys(costs).find((id) => this.value(Number(id)) < costs[Number(id)]!);
     return missing ? (NOT_ENOUGH[Number(missing)] ?? GAME_CODE.NEED_MORE_CURRENCY) : undefined;
   }
 
-  /** Takes currencies, all or none. */
+  /** Takes all of these currencies, or nothing if the player has too little of one. */
   pay(costs: CurrencyMap): GAME_CODE {
     const short = this.shortOf(costs);
     if (short !== undefined) return short;
@@ -191,7 +191,7 @@ export class Player {
     return this.props.get(propsId) ?? 0;
   }
 
-  /** Adds to props, or takes from them; whoever takes has looked whether there are enough. */
+  /** Adds props, or removes them where the number is negative. The caller has checked that there are enough. */
   changeProps(changes: Map<number, number>): void {
     for (const [propsId, change] of changes) this.props.set(propsId, this.propCount(propsId) + change);
     const ids = [...changes.keys()];
@@ -217,7 +217,7 @@ export class Player {
     return props.every(({ propID, propCount }) => this.propCount(MathUtil.hex2int(propID)) >= propCount);
   }
 
-  /** Takes currencies and props, all or none. */
+  /** Takes all of these currencies and props, or nothing if the player has too little of one. */
   payWith(costs: CurrencyMap, props: readonly AwardPropInfo[]): GAME_CODE {
     const paid = this.holds(props) ? this.pay(costs) : GAME_CODE.PROP_NOT_ENOUGH;
     const taken = new Map(props.map(({ propID, propCount }) => [MathUtil.hex2int(propID), -propCount]));
@@ -239,7 +239,7 @@ export class Player {
     this.push('logic/notify/NotifyUpdateEquipDataList', lists);
   }
 
-  /** Hands over awards by their ids, and lists them as the screens show them. */
+  /** Gives the player awards by their ids, and returns them as the screens list them. */
   award(awards: readonly AwardPropInfo[], times = 1): AwardItemData[] {
     const items = awards.flatMap(({ propID, propCount }) => this.itemsOf(propID, propCount * times));
     this.receive(items);
@@ -297,7 +297,7 @@ function partWith<Id>(id: Id, owned: Map<Id, unknown>, parted: Set<Id>): void {
   parted.add(id);
 }
 
-/** The record's own fields, out of an award's. */
+/** Picks from an award the fields that the record has. */
 function fill<T extends object>(empty: T, item: AwardItemData): T {
   const given: Record<string, unknown> = item;
   return Object.fromEntries(Object.entries(empty).map(([name, value]) => [name, given[name] ?? value])) as T;

@@ -12,22 +12,22 @@ import type { Resident } from './room/residents';
 import type { ServerName } from './serve';
 
 export interface SandboxOptions {
-  /** The one name, besides loopback and bare addresses, under which its own pages may call. */
+  /** The host name whose pages may call this sandbox. Pages from localhost or an IP address need none. */
   hostName?: string;
   /** Folder of the built demo content. */
   content?: string;
   /** The file that keeps the accounts from one run to the next; without it they end with the process. */
   file?: string;
-  /** The folder that keeps what the editor saves; without it that ends with the process. */
+  /** The folder for what the editor saves; without it, that is lost when the process ends. */
   edits?: string;
   /** The hour that the served clock shows at the start, to try what opens at certain hours. */
   hour?: number;
   /** Who walks in the town in place of its usual residents. */
   residents?: readonly Resident[];
-  /** Tests bring their own. */
+  /** Tests pass a clock of their own. */
   clock?: Clock;
   log?: (...parts: unknown[]) => void;
-  /** Hears of every call that was refused because no feature answers it. */
+  /** Called with the route of every call that no feature answers. */
   unanswered?: (route: string) => void;
 }
 
@@ -45,11 +45,11 @@ export class World {
   readonly frames = new Frames(wholeProto);
   readonly content: Content;
   readonly accounts: Accounts;
-  /** What the features remember of all players together, by their names: see `keptByWorld`. */
+  /** What each feature remembers of all players together, by the name that it gave to `keptByWorld`. */
   readonly kept: Record<string, object>;
   readonly memory: Memory | null;
   readonly log: (...parts: unknown[]) => void;
-  /** For spans of time, in milliseconds. */
+  /** For spans of time, in milliseconds. The date is told by `now`. */
   readonly clock: Clock;
   private readonly timers = new Set<() => void>();
   private readonly clockOffset: number;
@@ -65,12 +65,12 @@ export class World {
     this.accounts = new Accounts(this, saved?.accounts);
   }
 
-  /** The clock that the clients go by, in whole seconds. */
+  /** The date that clients are told, in whole seconds since 1970. */
   now(): number {
     return Math.floor(Date.now() / 1000) + this.clockOffset;
   }
 
-  /** Runs a step some milliseconds on; the result cancels it. */
+  /** Runs a step after so many milliseconds, unless the returned function is called before. */
   after(ms: number, step: () => void): () => void {
     const cancel = this.clock.after(ms, () => {
       this.timers.delete(cancel);
@@ -83,7 +83,7 @@ export class World {
     };
   }
 
-  /** Sends a message to all of them; it is written once. Those who are not connected miss it. */
+  /** Sends a message to these players. Whoever is not connected misses it. */
   push<R extends MsgRoute>(players: Iterable<Player>, route: R, message: Msg<R>): void {
     const written = this.frames.push(route, message);
     if (!written.isSucc) throw new Error(`${route}: ${written.err.message}`);
@@ -91,12 +91,12 @@ export class World {
     for (const player of players) player.connections[server]?.send(written.frame);
   }
 
-  /** Everybody who is connected to a server. */
+  /** All players who are connected to this server. */
   online(server: ServerName): Player[] {
     return this.accounts.players.filter((player) => player.connections[server]);
   }
 
-  /** A fault in one step must not end the others. */
+  /** Runs a step and logs its error, so that it can't stop other steps. */
   async guard(step: () => unknown): Promise<void> {
     try {
       await step();

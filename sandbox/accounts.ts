@@ -9,11 +9,11 @@ import type { World } from './World';
 export interface Account {
   accountId: string;
   accountName: string;
-  /** None for accounts of a channel, which checks its players itself. */
+  /** Null for accounts of a channel, which checks its players itself. */
   passwordHash: string | null;
-  /** Its valid logins, the oldest first. */
+  /** The account's valid logins, oldest first. */
   tokenHashes: string[];
-  /** The token that entered the game last: it alone speaks for the role. */
+  /** The token that entered the game last. Only this one may act for the role. */
   entryHash: string;
   player: Player;
 }
@@ -39,7 +39,7 @@ export class Accounts {
     else for (const demo of DEMO_ACCOUNTS) this.create(demo.accountName, demo.password, demo.stock, demo.roleName);
   }
 
-  /** In the order of their numbers. */
+  /** All accounts for the saved file, in the order of their player numbers. */
   saved(): SavedAccount[] {
     return [...this.byName.values()].map(savedOf);
   }
@@ -51,7 +51,7 @@ export class Accounts {
     for (const hash of account.tokenHashes) this.byToken.set(hash, account);
   }
 
-  /** Null when the town is full. New roles carry their number for a name until they choose one. */
+  /** Null when there are too many accounts. A new role is named by its number until the player chooses a name. */
   create(
     accountName: string,
     password: string | null,
@@ -86,14 +86,14 @@ export class Accounts {
     return this.players[uin - FIRST_UIN] ?? this.extras.get(uin);
   }
 
-  /** A role without an account. */
+  /** Adds a role that the server plays, without an account. */
   addExtra(uin: number, roleName: string, stock: RoleStock): Player {
     const player = new Player(this.world, uin, { accountId: String(uin), accountName: '' }, roleName, stock);
     this.extras.set(uin, player);
     return player;
   }
 
-  /** It ends every login of the account. */
+  /** A new password ends every login of the account. */
   setPassword(account: Account, password: string): void {
     account.passwordHash = hashPassword(password, this.world.memory ? HASH_COST.stored : HASH_COST.inMemory);
     for (const hash of account.tokenHashes.splice(0)) this.byToken.delete(hash);
@@ -115,7 +115,7 @@ export class Accounts {
 
 const loginOf = (token: string) => token.split('.')[0]!;
 
-/** Two pages of one browser share a login. Each visit gets a token of its own for it, which tells them apart. */
+/** Two pages of one browser share a login, so each visit gets a token of its own. */
 export const visitToken = (token: string) => `${loginOf(token)}.${randomText()}`;
 
 /** Whether another visit has entered the game since this one. */
@@ -123,8 +123,8 @@ export const isSuperseded = ({ entryHash }: Account, token: string) =>
   entryHash !== '' && entryHash !== hashToken(token);
 
 /**
- * Makes a connection that of the token's player. Nobody speaks for another: a player number that does not belong
- * to the token is refused with null, as are a superseded token and a connection that has gone.
+ * Makes the connection belong to the token's player. Returns null for a player number that is not the token's, for a
+ * token that a later visit has replaced, and for a closed connection.
  */
 export function bindPlayer({ world, connection }: Caller, server: ServerName, token: string, uin?: number) {
   const account = world.accounts.findByToken(token);
@@ -135,7 +135,7 @@ export function bindPlayer({ world, connection }: Caller, server: ServerName, to
   return player;
 }
 
-/** Answers the calls that say whose a connection is, and nothing else. */
+/** Answers the calls that only say which player a connection belongs to. */
 export const bindTo =
   (server: ServerName) =>
   ({ token, uin }: { token: string; uin: number }, caller: Caller): GAME_CODE =>

@@ -1,4 +1,4 @@
-/** Every feature registers its handlers when it is loaded: a new one only needs its line here. */
+/** Loads all features. Each registers its handlers by itself, so a new one only needs a line here. */
 import './hall/auth';
 import './hall/backOffice';
 import './hall/content';

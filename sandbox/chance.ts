@@ -1,4 +1,4 @@
-/** One of a list that is not empty, by weight. */
+/** Draws one entry by weight. The list must not be empty. */
 export function drawOne<T>(list: readonly T[], weightOf: (one: T) => number): T {
   let left = Math.random() * list.reduce((sum, one) => sum + weightOf(one), 0);
   for (const one of list) {

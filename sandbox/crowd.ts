@@ -14,7 +14,7 @@ const NAMES = [
   '一碗阳春面', '冰糖雪梨', '炭火阿伦', '豆花西施', '萝卜开会', '半勺白糖',
 ];
 
-/** The most seasoned first. They own what "demo2" does, so ask for them only once the tables are there. */
+/** The invented players, highest level first. They own what "demo2" owns, so the tables must be loaded before. */
 export const crowdOf = live((world: World): Player[] =>
   NAMES.map((name, i) => {
     const stock = seasonedRole(i, NAMES.length - i, i % 3 !== 2);
@@ -30,19 +30,19 @@ export function rankRowOf(player: Player, rankType: number, rankIndex: number, v
 }
 
 export interface Race {
-  /** What a real player has reached; with 0 he is not listed. */
+  /** The value that a real player has reached. With 0 he is not listed. */
   reached(player: Player): number;
   /**
-   * What each of the crowd has reached, or the values between which they are spread. Where the first is the smaller,
-   * less is better.
+   * The value of each invented player, or the best and the worst value, between which they are spread. A best value
+   * below the worst means that less is better.
    */
   crowd: ((player: Player) => number) | readonly [best: number, worst: number];
 }
 
-/** Who may stand in a ranking. An editor tries out half-made maps, whose results say nothing. */
+/** Editors are not ranked: they try unfinished maps, whose results mean nothing. */
 export const isRanked = ({ account }: Player): boolean => !isEditor(account);
 
-/** Real players among the crowd, the best first. Who leads the crowd differs from race to race. */
+/** Real and invented players together, the best first. Each ranking has another invented player at the top. */
 export function ranking(world: World, { rankType, reached, crowd: values }: Race & { rankType: number }): RankData[] {
   const [best, worst] = typeof values === 'function' ? [0, 0] : values;
   const crowd = crowdOf(world);

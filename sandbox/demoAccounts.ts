@@ -16,10 +16,10 @@ const NO_SLOTS = {
 };
 const DEMO_SLOTS = { ...NO_SLOTS, cardGridCount: 250, equipmentGridCount: 30, propsGridCount: 60, battleGridCount: 8 };
 
-/** By this the features tell in `onSeed` how far a role has come: a beginner, or one of the two demo roles. */
+/** What a role starts as: a beginner, or one of the two demo roles. Features look at it in `onSeed`. */
 export type RoleKind = 'fresh' | 'demo' | 'demo2';
 
-/** What a role starts with, before the features add theirs. */
+/** What a role starts with, before each feature adds its own things. */
 export interface RoleStock {
   kind: RoleKind;
   sirdarId: ROLE_GANDER_TYPE;
@@ -35,7 +35,7 @@ export const NEW_ROLE: RoleStock = {
   slots: NO_SLOTS,
 };
 
-/** Of the `i`th in a row of invented players, who are boys and girls in turn. */
+/** Start values for the `i`th of several invented players. Boys and girls take turns. */
 export const seasonedRole = (i: number, seniority: number, isVip: boolean): RoleStock => ({
   ...NEW_ROLE,
   sirdarId: i % 2 ? ROLE_GANDER_TYPE.GIRL : ROLE_GANDER_TYPE.BOY,

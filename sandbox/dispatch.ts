@@ -1,4 +1,4 @@
-/** From a client's frame to the frame that answers it, whatever it came over. */
+/** Makes the answer to a client's frame, which may have come over HTTP or a socket. */
 import { GAME_CODE } from '../src/define';
 import type { ClientFrame, Service } from '../src/net/rpc/frames';
 import { type Caller, type Handler, handlers, type Later, listeners, Refusal } from './serve';
@@ -9,7 +9,7 @@ export interface Answered {
   /** Null when there is nobody to answer. */
   frame: Uint8Array | null;
   isError: boolean;
-  /** What waits for the answer to be sent. */
+  /** Steps to run after the answer has been sent. */
   later: (() => void)[];
 }
 
@@ -21,7 +21,7 @@ export async function answer(frame: Uint8Array, caller: Caller): Promise<Answere
     const player = connection?.player;
     if (player && isSound(read.record)) listeners.get(read.service.name)?.(read.record, player);
   } else if (read.service?.type === 'api') return refuse(read.service, read.serial, caller, read.reason);
-  // A refusal has to name the service. Hanging up is the only way not to leave this caller waiting.
+  // A refusal has to name the service, which is unknown here. Closing the connection ends the caller's wait.
   else if (read.serial !== undefined) connection?.close(read.reason);
   return { frame: null, isError: read.kind === 'invalid', later: [] };
 }
@@ -61,8 +61,8 @@ function refuse(service: Service, serial: number | undefined, { world }: Caller,
 }
 
 /**
- * Numbers that are none would pass every comparison and spoil what they are added to;
- * free records may be nested deeper than any walk through them can go.
+ * Whether a record is safe to work with: NaN would pass comparisons and spoil sums, and a record that is nested too
+ * deeply would overflow the stack.
  */
 function isSound(value: unknown, depth = 0): boolean {
   if (typeof value === 'number') return Number.isFinite(value);

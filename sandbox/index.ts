@@ -14,9 +14,9 @@ import { type SandboxOptions, World } from './World';
 export type { SandboxOptions } from './World';
 
 export const SOCKET_PATH = '/ws';
-/** The largest messages hold a whole hand of cards; this is ample. */
+/** In bytes. The largest messages, with a whole hand of cards, are far smaller. */
 const MAX_MESSAGE = 1 << 20;
-/** The client names it, and browsers insist on hearing it back. */
+/** The sub-protocol that clients ask for. Browsers close a socket whose server doesn't confirm it. */
 const SUB_PROTOCOL = 'buffer';
 
 const CORS = {
@@ -37,7 +37,7 @@ interface UpgradeSource {
 export interface Sandbox {
   /** Answers the calls of the hall. */
   http(request: IncomingMessage, response: ServerResponse): Promise<void>;
-  /** Takes the game's sockets of a server, and leaves it all others. */
+  /** Serves the game's sockets of an HTTP server, and leaves all others to it. */
   attach(server: UpgradeSource): void;
   close(): void;
 }
@@ -67,7 +67,7 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
         if (request.method !== 'POST') return reply(405);
         const frame = await bodyOf(request);
         if (!frame) {
-          // The rest of the body is not worth waiting for.
+          // The rest of a body that is too long is not read.
           response.setHeader('Connection', 'close');
           return reply(413);
         }
@@ -77,7 +77,7 @@ export function createSandbox(options: SandboxOptions = {}): Sandbox {
         else reply(400);
         for (const step of answered.later) void world.guard(step);
       });
-      // A fault was logged; nobody must wait for the answer that it prevented.
+      // After an error, which `guard` has logged, the client still needs an answer.
       if (!response.writableEnded) reply(500);
     },
 
@@ -112,8 +112,9 @@ const hostOf = ({ headers, socket }: IncomingMessage) => headers.host ?? `${sock
 const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])$/;
 
 /**
- * Any page that the browser shows can send us calls. Programs name no origin. That a page comes from where the call
- * goes proves nothing under just any name: its owner can point it at this machine once the page has loaded.
+ * Whether a call comes from somebody else's page, since any page in the browser can send calls here. Programs send no
+ * origin. A page is not trusted only because it has the same host name as this server: once it has loaded, its owner
+ * can let that name point to this machine.
  */
 function isForeign({ headers: { origin, host } }: IncomingMessage, ownName = ''): boolean {
   if (origin === undefined) return false;

@@ -1,7 +1,7 @@
 import type { Player } from './Player';
 import type { World } from './World';
 
-/** What is the same after a way through JSON: a Map, a Set or a class with methods is not. */
+/** Data that JSON saves and restores unchanged: no Map, no Set and no object with methods. */
 type Plain<T> = T extends (...args: never[]) => unknown ? never : { [Key in keyof T]: Plain<T[Key]> };
 
 const names = new Set<string>();
@@ -23,7 +23,7 @@ const keeperOf =
  */
 export const kept = keeperOf<Player>();
 
-/** The same for what belongs to no single player, such as the guilds. It is saved together with the accounts. */
+/** What a feature remembers of all players together, such as the guilds. It is saved with the accounts. */
 export const keptByWorld = keeperOf<World>();
 
 /** State of a world or a player that ends with the process, and may hold anything: who stands where, running teams. */

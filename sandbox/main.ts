@@ -1,4 +1,6 @@
-/** The stand-in servers alone, which forget all when they end: `npm run sandbox -- --port 0 [--host …] [--hour 12]`. */
+/**
+ * Runs the stand-in servers alone. They forget all when they end: `npm run sandbox -- --port 0 [--host …] [--hour 12]`.
+ */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';
@@ -18,7 +20,7 @@ const server = createServer((request, response) => {
   else response.writeHead(404).end();
 });
 sandbox.attach(server);
-// Nobody else here takes sockets.
+// Closes all other sockets, since nothing else here would answer them.
 server.on('upgrade', (request, socket) => {
   if (request.url?.split('?')[0] !== SOCKET_PATH) socket.destroy();
 });

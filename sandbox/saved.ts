@@ -65,7 +65,7 @@ export interface SavedWorld {
   kept: Record<string, object>;
 }
 
-/** Null for anything else. Older files hold the list of accounts alone. */
+/** Reads a saved file; null if it is damaged. Older files hold only the list of accounts. */
 export function savedWorldOf(value: unknown): SavedWorld | null {
   const world = Array.isArray(value) ? { accounts: value, kept: {} } : value;
   return isRecord(world) && areAccounts(world.accounts) && isRecord(world.kept)

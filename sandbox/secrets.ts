@@ -1,10 +1,10 @@
-/** Passwords and tokens in the only form in which they are kept. */
+/** Hashes of passwords and tokens. The originals are never kept. */
 import { createHash, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
 
-/** How long a guess takes. What never leaves the process need not make tests wait. */
+/** How much work a guess takes. Passwords that are never written to a file need little, so that tests don't wait. */
 export const HASH_COST = { stored: 1 << 14, inMemory: 2 };
 const KEY_BYTES = 32;
-/** Cost, salt and key. */
+/** How a hashed password is written: cost, salt and key. */
 export const PASSWORD_HASH = /^\d+:[\da-f]{32}:[\da-f]{64}$/;
 
 export const randomText = () => randomBytes(16).toString('hex');
@@ -19,5 +19,5 @@ export function isPassword(password: string, hash: string | null): boolean {
   return timingSafeEqual(Buffer.from(hashPassword(password, Number(cost), salt)), Buffer.from(hash));
 }
 
-/** Tokens are too many to be guessed, so a quick hash will do. */
+/** Tokens are random and too long to be guessed, so a quick hash is enough. */
 export const hashToken = (token: string) => createHash('sha256').update(token).digest('hex');

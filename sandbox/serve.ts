@@ -1,11 +1,10 @@
 /**
- * Who answers what. An answer stands in the file of its feature, and a new file also takes a line in `areas.ts`:
+ * Features register here how they answer the clients' calls, each in a file of its own. `areas.ts` lists these files.
  *
  *     serve('logic/mail/GetMailDataListByUin', (request, player) => ({ code: GAME_CODE.SUCCESS, arrMailDataList: [] }));
  *
- * What changed goes out by `player.push(route, message)`: at once, or in a `later` step behind the reply. Clients must
- * bear either, and tests let them.
- * A route that nobody answers is refused.
+ * Changes are sent with `player.push(route, message)`, either at once or, in a `later` step, after the reply. Clients
+ * must cope with both orders, and tests use both. Calls that no feature answers are refused.
  */
 import type { GAME_CODE } from '../src/define';
 import type { ApiRoute, Msg, MsgRoute, Req, Res } from '../src/protocols';
@@ -22,7 +21,7 @@ export type Answer<R extends ApiRoute> = Res<R> | GAME_CODE;
 /** Thrown by routes whose reply has no way to say no: the call fails with these words. */
 export class Refusal extends Error {}
 
-/** Puts off a step until the reply is on its way, so that it finds all that the call has changed. */
+/** Runs a step after the reply was sent, so that it finds everything changed that the call changes. */
 export type Later = (step: () => void) => void;
 
 /** Where a call came from. Calls over HTTP have no connection. */
@@ -30,7 +29,7 @@ export interface Caller {
   world: World;
   /** The address under which the client reached us. */
   host: string;
-  /** The machine that it came from, where a network lies between. */
+  /** The network address of the client's machine. */
   address?: string;
   connection: Connection | null;
 }
@@ -38,7 +37,7 @@ export interface Caller {
 export type ServerName = 'logic' | 'room' | 'team' | 'comm';
 
 export interface Handler {
-  /** Whether players alone may call. */
+  /** Whether only players who have logged in may call. */
   forPlayers: boolean;
   run(request: unknown, caller: Caller | Player, later: Later): unknown;
 }
@@ -57,7 +56,7 @@ function enter<T>(table: Map<string, T>, route: string, entry: T): void {
   table.set(route, entry);
 }
 
-/** The hall's callers are not known as players. */
+/** Routes whose caller is a player. The hall doesn't know who calls. */
 type PlayerRoute = Exclude<ApiRoute, `hall/${string}`>;
 
 /** Answers a call of a player who has logged in. */
@@ -75,17 +74,17 @@ export function serve<R extends PlayerRoute>(
   enter(handlers, route, { forPlayers: true, run: answer as Handler['run'] });
 }
 
-/** What has to be true before the logic server answers any call. */
+/** Registers a step that runs before the logic server answers a player's call. */
 export function beforeCalls(step: (player: Player) => void): void {
   firstSteps.push(step);
 }
 
-/** What a feature looks over after each reply of the logic server, whatever the call has changed. */
+/** Registers a step that runs after each reply of the logic server, whatever the call was about. */
 export function afterCalls(step: (player: Player) => void): void {
   callSteps.push(step);
 }
 
-/** Answers a call of anybody: the ways in, and what the hall tells without asking who is there. */
+/** Answers a call of anybody, logged in or not: logins, and what the hall tells everybody. */
 export function serveAnyone<R extends ApiRoute>(
   route: R,
   run: (request: Req<R>, caller: Caller, later: Later) => Answer<R> | Promise<Answer<R>>,
@@ -93,7 +92,7 @@ export function serveAnyone<R extends ApiRoute>(
   enter(handlers, route, { forPlayers: false, run: run as Handler['run'] });
 }
 
-/** Answers calls for which success with empty fields is the truth. */
+/** Answers calls with success and empty fields, where the stand-in has nothing to tell. */
 export function serveEmpty(...routes: PlayerRoute[]): void {
   for (const route of routes) {
     serve(route, (_request, { world }) => {
@@ -104,12 +103,12 @@ export function serveEmpty(...routes: PlayerRoute[]): void {
   }
 }
 
-/** Takes a message of a player. */
+/** Receives a message from a player. It has no reply. */
 export function hear<R extends MsgRoute>(route: R, run: (message: Msg<R>, player: Player) => void): void {
   enter(listeners, route, run as (message: unknown, player: Player) => void);
 }
 
-/** What a feature gives a new role to start with. The tables are there by then; nothing needs to be pushed. */
+/** Registers what a feature gives to a new role. The tables are loaded by then, and nothing needs to be pushed. */
 export function onSeed(step: (player: Player, kind: RoleKind) => void): void {
   seedSteps.push(step);
 }
@@ -118,7 +117,9 @@ export function seed(player: Player, kind: RoleKind): void {
   for (const step of seedSteps) step(player, kind);
 }
 
-/** What a feature pushes at a login, after the role and its counters. It changes nothing, so it can be repeated. */
+/**
+ * Registers what a feature pushes at a login, after the role and its counters. It may run again, so it changes nothing.
+ */
 export function onLogin(step: (player: Player) => void): void {
   loginSteps.push(step);
 }
@@ -127,7 +128,7 @@ export function pushFeatures(player: Player): void {
   for (const step of loginSteps) step(player);
 }
 
-/** What a server does when a player has connected to it, at his login or after a loss. */
+/** Registers a step for when a player has connected to a server, at his login or after a lost connection. */
 export function onEnter(server: ServerName, step: (player: Player) => void): void {
   enterSteps[server].push(step);
 }
@@ -136,7 +137,7 @@ export function greet(server: ServerName, player: Player): void {
   for (const step of enterSteps[server]) step(player);
 }
 
-/** What a server does when a player's connection to it has ended. */
+/** Registers a step for when a player's connection to a server has ended. */
 export function onLeave(server: ServerName, step: (player: Player) => void): void {
   leaveSteps[server].push(step);
 }

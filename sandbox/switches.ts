@@ -1,6 +1,6 @@
 import type { SandboxOptions } from './World';
 
-/** On every command line that starts a sandbox. */
+/** Options of each command that starts the stand-in servers. */
 export const SWITCHES = {
   /** The address or name to listen on. */
   host: { type: 'string', default: '127.0.0.1' },

@@ -10,7 +10,7 @@ import { isMeant, type Line, say } from './lines';
 
 const ANSWER_MS = 1500;
 
-/** What a word in the line makes a resident do; it gives what he then says. */
+/** What a resident does when a player's line has this word. Returns the resident's reply. */
 const WISHES: Record<string, (resident: Player, player: Player) => string> = {
   组队: (resident, player) => (hostTeam(resident, player) ? '来，队伍开好了<img src=emoji02>' : '我已经在队伍里啦。'),
   公会(_resident, player) {

@@ -26,7 +26,7 @@ serveAnyone('comm/EntryComm', ({ token, uin }, caller, later) => {
 });
 
 serve('comm/chat/SendChat', ({ messageData }, player, later) => {
-  // Nothing else of the record is passed on: a player could pose as another, or as the server.
+  // Only these fields are passed on: with the others a player could pretend to be somebody else, or the server.
   const { message, channel = '', targetUin = 0, dictSendUin = {} } = messageData;
   if (player.role.punishMethod === PUNISH_METHOD_TYPE.PROHIBITION) return FORBID_CHAT;
   if (!CHANNELS.includes(channel)) return INVALID_PARAM;

@@ -7,7 +7,9 @@ import type { World } from '../World';
 
 export type Line = Pick<ChatMessageData, 'message' | 'channel' | 'targetUin' | 'dictSendUin'>;
 
-/** The hall hears everything; other channels name who is to hear. A private line does not come back to its sender. */
+/**
+ * Whether a player receives a line. The hall's go to everybody, a private one only to its receiver, not to its sender.
+ */
 export function isMeant({ uin }: Player, { channel, targetUin, dictSendUin = {} }: Line): boolean {
   if (channel === COMM_CANNEL.SINGLE) return uin === targetUin;
   return channel === COMM_CANNEL.HALL || Object.values(dictSendUin).some((uins) => uins.includes(uin));
@@ -22,7 +24,7 @@ export function say(speaker: Player, line: Line): void {
   });
 }
 
-/** A notice for everybody; a prop or a star level gives it its look. */
+/** Sends a notice to everybody. A prop or a star level decides how it looks. */
 export function announce(world: World, notice: Pick<ChatMessageData, 'message' | 'prop' | 'level'>): void {
   world.push(world.online('comm'), 'comm/notify/NotifySystemMessage', {
     systemMessageData: { ...notice, messageType: MESSAGE_TYPE.NOTICE },

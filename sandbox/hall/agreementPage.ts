@@ -1,4 +1,4 @@
-/** The agreements as pages, which an operator keeps beside its hall. */
+/** The agreements as web pages. A real operator keeps them beside its hall. */
 import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import type { World } from '../World';
@@ -12,7 +12,7 @@ const PAGES = new Map<string, readonly [key: string, title: string]>([
   ['2/10', ['children', '儿童隐私保护政策']],
 ]);
 
-/** Beside a paragraph stands the first whose words its heading has, drawn around (0, 0); the last serves all others. */
+/** Pictures for the paragraphs, drawn around (0, 0). A paragraph gets the first whose words are in its heading. */
 const ICONS: readonly (readonly [words: RegExp, svg: string])[] = [
   [
     /账号|信息/,
@@ -45,7 +45,7 @@ const FONT = fileURLToPath(new URL('../../node_modules/@fontsource/noto-sans-sc/
 const FONT_STYLE = '400.css';
 const FONT_FILE = /\/resource\/(400\.css|files\/[\w-]+\.woff2)$/;
 
-/** Null for anything else that is asked for. */
+/** The file at this address; null for any other address. */
 export async function agreementFile(world: World, url = ''): Promise<{ type: string; body: Uint8Array } | null> {
   if (url.includes(AGREEMENT_PATH)) return { type: 'text/html', body: Buffer.from(await agreementPage(world, url)) };
   const [, file] = FONT_FILE.exec(url) ?? [];

@@ -9,7 +9,7 @@ import { isPassword } from '../secrets';
 import { type Caller, serveAnyone } from '../serve';
 import type { World } from '../World';
 
-/** The code that every text message would carry. */
+/** The verification code that is always right, since no text message is sent. */
 export const SMS_CODE = 1234;
 export const GROUP_ID = 1;
 const AGREEMENT_ID = '1';
@@ -17,15 +17,17 @@ const MAX_NAME = 64;
 const isUsable = (text: string) => text !== '' && text.length <= MAX_NAME;
 
 /**
- * At every login it is the group's third day, so that the activities of its first week are open. Between logins the
- * opening stays what the client was told: who plays past midnight comes into the fourth day on both sides.
+ * At every login the server group is in its third day, so that the activities of its first week are open. The opening
+ * time changes only at logins: when a player stays past midnight, the fourth day begins here and on his client.
  */
 const openingOf = live((world: World) => ({ time: world.now() - 2 * DAY }));
 export const openTimeOf = (world: World): number => openingOf(world).time;
 
 export const isEditor = ({ accountName }: { accountName: string }): boolean => accountName === EDITOR_ACCOUNT;
 
-/** One group to play in, and one that is closed, for the screens that tell so. The editors' leads into the same town. */
+/**
+ * The groups that an account sees: one to play in, and one under maintenance. An editor's group leads to the same town.
+ */
 const groupsOf = ({ world }: Caller, account: Account): RoleGroupData[] => {
   const now = world.now();
   openingOf(world).time = now - 2 * DAY;
@@ -43,7 +45,7 @@ const groupsOf = ({ world }: Caller, account: Account): RoleGroupData[] => {
   });
   if (isEditor(account))
     return [group(GROUP_ID, '编辑区', { default: 1, loginTime: now, white: ACCOUNT_WHITE.EDITOR })];
-  // Before the login clients know no clock but their own, whatever hour this one is set to.
+  // Before the login clients only know their own clock, so the maintenance goes by that.
   const deviceNow = TimeUtil.getTimestamp();
   return [
     group(GROUP_ID, '灶台一区', { default: 1, loginTime: now, white: ACCOUNT_WHITE.RECHARGE }),
@@ -51,7 +53,7 @@ const groupsOf = ({ world }: Caller, account: Account): RoleGroupData[] => {
   ];
 };
 
-/** An address that is given whole; clients use it as it stands. */
+/** The complete address of the game's sockets; clients use it unchanged. */
 export const addressOf = ({ host }: Caller) => ({ host: `ws://${host}/ws`, port: Number(host.split(':').pop()) || 80 });
 
 const admitted = (caller: Caller, account: Account) => ({
@@ -69,13 +71,13 @@ const loggedIn = (world: World, account: Account) => ({
   accountData: accountData(account),
 });
 
-/** Accounts of channels come already checked; they are made at their first visit. */
+/** A channel has checked its players itself. Their accounts are made at their first visit. */
 function channelAccount({ accounts }: World, name: string): Account | null {
   const account = accounts.find(name) ?? accounts.create(name, null);
   return account?.passwordHash === null ? account : null;
 }
 
-/** New names are welcome: the accounts of an earlier run may be gone, but their players still log in with them. */
+/** An unknown name gets a new account: those of an earlier run may be gone, but their players still log in. */
 serveAnyone('hall/auth/AccountLogin', ({ accountName, password }, { world }) => {
   const name = accountName.trim();
   if (!isUsable(name)) return GAME_CODE.LOGIN_USER_NAME_NOT_NULL;

@@ -1,4 +1,4 @@
-/** Test goods for the editors' own roles. */
+/** Lets editors give their own roles goods to test with. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { CommonUtil } from '../../src/core/commonUtil';

@@ -1,4 +1,4 @@
-/** Where a map comes to stand that the editor has added, or moved to another chapter or type. */
+/** Finds a place on the chapter's picture for a map that the editor has added or moved. */
 import type { ChapterInfo, MapInfo } from '../../src/config/records/chapter';
 import type { Content } from '../Content';
 import { Refusal } from '../serve';
@@ -8,12 +8,12 @@ interface Point {
   y: number;
 }
 
-/** What a stage needs on its chapter's picture, with its stars. */
+/** Least distance between two stages on a chapter's picture, so that their stars don't touch. */
 const ROOM = 110;
-/** Places that are tried, across and down. */
+/** How many places are tried in each direction. */
 const STEPS = 50;
 
-/** It stands last there, and nowhere else. Gives its index. */
+/** Puts the map behind the last one of its chapter and takes it out of all others. Returns its index. */
 export function enterIntoChapter(content: Content, { mapId, chapterId, mapType }: MapInfo): number {
   const chapters = content.table<ChapterInfo>('chapters');
   const chapter = chapters[chapterId];
@@ -26,7 +26,7 @@ export function enterIntoChapter(content: Content, { mapId, chapterId, mapType }
   return 1 + Math.max(0, ...points.map((point) => maps[point.mapId]?.index ?? 0));
 }
 
-/** Players are offered a chapter for every type that it has a list of, so an emptied list goes too. */
+/** An empty list is removed too: the client offers a chapter for each map type that has a list. */
 function takeOut({ distMapTypes }: ChapterInfo, mapId: number): void {
   for (const [type, points] of Object.entries(distMapTypes)) {
     const others = points.filter((point) => point.mapId !== mapId);
@@ -42,7 +42,7 @@ function stepsAcross(values: number[]): number[] {
   return Array.from({ length: STEPS + 1 }, (_, i) => Math.round(from + ((to - from) * i) / STEPS));
 }
 
-/** Near the last point, and among the others: so it is on the picture, whatever the size of that. */
+/** The free place that is nearest to the last point. It lies between the other points, and so surely on the picture. */
 function freePlace(points: readonly Point[]): Point {
   const last = points.at(-1);
   if (!last) return { x: 0, y: 0 };

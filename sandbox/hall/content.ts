@@ -40,7 +40,9 @@ serveAnyone('hall/admin/notice/GetNotice', () => {
   return { code: SUCCESS, distNotices: Object.keys(own).length ? own : NOTICES };
 });
 
-/** Tables as they are packed or edited, and the single files that clients would not ask for anew by themselves. */
+/**
+ * Ids of all tables, and of the single files that were edited. A client fetches a file again when its id has changed.
+ */
 async function fileIDsOf({ content }: World): Promise<Record<string, string>> {
   await content.refresh();
   const packed = Object.entries(content.config.jsonFileUniqueIDs).map(([file, id]) => [file, String(id)]);
@@ -48,7 +50,7 @@ async function fileIDsOf({ content }: World): Promise<Record<string, string>> {
   return Object.fromEntries([...packed, ...edited.map((name) => [fileOf(name), content.edits.idOf(name)])]);
 }
 
-/** A client that has the same pack has nothing to fetch. */
+/** Clients compare these ids with theirs, and fetch only what has changed. */
 serveAnyone('hall/config/GetGameConfigUniqueIdList', async (_request, { world }) => ({
   code: SUCCESS,
   distJsonFileUniqueIDs: await fileIDsOf(world),

@@ -1,4 +1,4 @@
-/** What a saved record must be like. One that is not would break the game for everybody who loads it. */
+/** Checks the records that the editor saves. A malformed one would break the game for everybody who loads it. */
 import { NullCardInfo } from '../../src/define/constant';
 import { Refusal } from '../serve';
 import { type Fits, isRecord, isText, listOf, recordOf } from '../shapes';
@@ -14,7 +14,7 @@ const listsOf =
 const isNumberIfThere: Fits = (value) => value === undefined || isNumber(value);
 const CARD_VALUES = Object.fromEntries(Object.keys(NullCardInfo).map((name) => [name, isNumberIfThere]));
 
-/** Clients make the path of a picture from the name. */
+/** Clients build a picture's path from this name. */
 const isAssetName: Fits = (value) => isText(value) && /^[\w-]+$/.test(value);
 const isPlaced = recordOf({
   assetName: isAssetName,
@@ -26,7 +26,7 @@ const isPlaced = recordOf({
 });
 const isScenery: Fits = (value) => listsOf(isPlaced)(value) && Object.values(value as object).flat().length > 0;
 
-/** The first field is the record's id. */
+/** In each kind of record the first field is its id. */
 const SHAPES = {
   chapters: { chapterId: isId, chapterName: isText, distMapTypes: listsOf(isRecord) },
   mapInfos: {
@@ -61,7 +61,7 @@ const SHAPES = {
   model: { modelID: isModelID },
 } satisfies Record<string, Record<string, Fits>>;
 
-/** The id of a sound record; any other ends the call. */
+/** Returns the id of a valid record, and refuses the call for an invalid one. */
 export function checked(kind: keyof typeof SHAPES, record: unknown): string {
   const fields = Object.entries<Fits>(SHAPES[kind]);
   const values = isRecord(record) ? record : {};

@@ -1,4 +1,4 @@
-/** What the editor saves. These routes answer success or fail as a whole. */
+/** Calls with which the editor saves. They are refused with an error, not with a result code. */
 import { EDITABLE_TABLES, type EditableTable, fileOf } from '../../src/config/editableFiles';
 import type { MapInfo } from '../../src/config/records/chapter';
 import { GAME_CODE } from '../../src/define';
@@ -11,7 +11,7 @@ import { isEditor } from './auth';
 import { enterIntoChapter } from './chapterPlaces';
 import { checked } from './editedRecords';
 
-/** The calls name no sender, so they count only from a machine on which an editor is in the game. */
+/** These calls don't say who sends them, so they are accepted only from a machine on which an editor is in the game. */
 const comesFromEditor = ({ world, address }: Caller) =>
   world.online('logic').some((player) => isEditor(player.account) && player.connections.logic!.address === address);
 
@@ -41,7 +41,7 @@ serveEditor('hall/admin/info/model/SaveCardStar', ({ cardStar }, content) =>
   saveRecord(content, 'cardStars', cardStar),
 );
 
-// The index is the hall's: an add that is repeated after a lost answer still carries that of the map it was copied from.
+// The client's index is not used: that of a new map still belongs to the map from which it was copied.
 serveEditor('hall/map/SaveMapInfo', ({ mapInfo }, content) => {
   const stored = content.table<MapInfo>('mapInfos')[checked('mapInfos', mapInfo)];
   const stays = stored?.chapterId === mapInfo.chapterId && stored.mapType === mapInfo.mapType;
@@ -77,7 +77,7 @@ function parsedTable(text: string): Record<string, unknown> {
     const table: unknown = JSON.parse(text);
     if (isRecord(table)) return table;
   } catch {
-    // Refused as any other text that is no table.
+    // Text that is no JSON is refused below, like any other text that is no table.
   }
   throw new Refusal('配置文件格式不对');
 }

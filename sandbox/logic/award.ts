@@ -18,7 +18,7 @@ const taken = kept('awards', () => ({
 
 type Measure = (player: Player, awardType: number, goal: number) => number;
 
-/** What a step of an award asks for. Steps that ask for anything else cannot be taken. */
+/** What a player has reached, by what an award's step can ask for. Steps that ask for anything else can't be taken. */
 const MEASURES: Partial<Record<number, Measure>> = {
   [AWARD_VERIFY_TYPE.TOTAL_RECHARGE]: (player) => player.value(ROLE_BASE_ID.RECHARGE_POINT),
   [AWARD_VERIFY_TYPE.DAILY_ACTIVE]: (player) => player.value(ROLE_BASE_ID.TASK_ACTIVE_VALUE),
@@ -29,18 +29,18 @@ const MEASURES: Partial<Record<number, Measure>> = {
   [AWARD_VERIFY_TYPE.PVP_POINT]: (player) => player.value(ROLE_BASE_ID.PVP_POINT),
 };
 
-/** Lets awards ask for something that a feature keeps itself. */
+/** Lets awards ask for something that a feature counts itself. */
 export function measure(verifyType: AWARD_VERIFY_TYPE, of: Measure): void {
   MEASURES[verifyType] = of;
 }
 
-/** All steps of that award can be taken again. */
+/** Lets the player take all steps of an award again. */
 export function renewAwards(player: Player, awardType: AWARD_TYPE): void {
   taken(player).byType[awardType] = 0;
   player.push('logic/notify/NotifyUpdateAwardStatus', { awardStatus: { awardIndex: awardType, awardStatus: 0 } });
 }
 
-/** For `onSeed`: a step that the role took before the demo began. */
+/** For `onSeed`: marks a step of an award as taken. */
 export function markTaken(player: Player, awardType: AWARD_TYPE, awardIndex: number): void {
   taken(player).byType[awardType] = (taken(player).byType[awardType] ?? 0) | (1 << awardIndex);
 }

@@ -45,7 +45,7 @@ const { SUCCESS, INVALID_PARAM, MAP_NOT_EXIST, BATTLE_RESULT_NON_EXIST_UID } = G
 const { COIN, EXP, HONOR, PASS_VITALITY, PVP_POINT, PVP_WIN_COUNT, PVP_LOSE_COUNT, PVP_KEEP_WIN_COUNT } = ROLE_BASE_ID;
 
 const MAX_HAND = 64;
-/** More of one prop than this drops in no battle. */
+/** The most of one prop that a battle can drop. */
 const MAX_DROPS = 50;
 
 /** The battle that the player is in: its result counts once. */
@@ -92,7 +92,10 @@ const gemsOf = ({ gem0, gem1, gem2 }: EquipData) =>
     return gem ? [{ gemID, baseGemID: gem.baseGemID, level: gem.level, value: gem.value, cd: gem.cd }] : [];
   });
 
-/** A hand's cards by model: own cards as they are held, lent ones as configured. What the player wears fights as well. */
+/**
+ * The cards of a hand, by model: own ones as the player has grown them, lent ones as configured. Worn equipment fights
+ * too.
+ */
 export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): Record<string, BattleCardData> {
   const configured = (itemId: number, star = 0) => analysesCardConfig.getBattleCardData(MathUtil.dec2hex(itemId), star);
   const cards = [
@@ -100,11 +103,11 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
       const own = player.cards.get(uniqueId);
       if (own) return grownCard(player, own);
       if (player.parted.cards.has(uniqueId)) return null;
-      // The client finds a card's slot, its count and its cooldown by this id.
+      // The client finds a card's slot, count and cooldown by this id, so a lent card needs one too.
       const lent = configured(cardId, star);
       return lent && { ...lent, star, uniqueId: uniqueId || `lent ${cardId}` };
     }),
-    // Without a costume he fights in an apron that he doesn't own.
+    // Without a costume the player fights in an apron that he doesn't own.
     ...[MathUtil.hex2int(costumeOf(player)), ...player.wornEquips.map(({ itemId }) => itemId)].map((itemId) => {
       const worn = configured(itemId);
       return worn && { ...worn, distRandAttrs: refinedAttrs(player, worn.modelID) };
@@ -114,14 +117,14 @@ export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): 
   return Object.fromEntries(known.map((card) => [card.modelID, { ...card, uin: player.uin }]));
 }
 
-/** Hits meet the costume, and weapons look for mice: what any piece adds to that acts through these. */
+/** Which refined attributes act through which piece: the costume takes the hits, and weapons look for mice. */
 const ACTING_ATTRS: Partial<Record<number, CARD_RAND_ATTR[]>> = {
   [EQUIP_POS_TYPE.COSTUME]: [CARD_RAND_ATTR.EQUIP_HIDE, CARD_RAND_ATTR.EQUIP_HOLY],
   [EQUIP_POS_TYPE.MAIN_WEAPON]: [CARD_RAND_ATTR.EQUIP_SEE],
   [EQUIP_POS_TYPE.SUPER_WEAPON]: [CARD_RAND_ATTR.EQUIP_SEE],
 };
 
-/** Chances add up. How long it lasts is the same at every level. */
+/** Chances of all worn pieces add up. The duration is the same at every level. */
 function refinedAttrs(player: Player, modelID: string): Record<number, CardRandAttr> {
   const ids = ACTING_ATTRS[analysesCardConfig.getModelInfoByID(modelID)?.pos ?? -1] ?? [];
   const attrs = ids.flatMap((attrId) => {
@@ -165,7 +168,7 @@ serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player
     return BATTLE_RESULT_NON_EXIST_UID;
   }
   if (!map || report.mapId !== battle.mapId) return MAP_NOT_EXIST;
-  // A client whose answer was lost asks again, and hears the same.
+  // A client whose reply was lost asks again, and must get the same result.
   if (!battle.result) {
     const mode = modeOf(map);
     const usual = withTeamBonus(player, resultOf(player, map, report), report);
@@ -178,7 +181,7 @@ serve('logic/battle/SendBattleGameOver', ({ battleGameOverData: report }, player
   return { code: SUCCESS, battleGameResultData: battle.result };
 });
 
-/** Matches are reported under "team.player", other battles under the id that they were given. */
+/** Matches are reported as "team.player", other battles by the id that they got when they began. */
 const isNamed = (reported: string, given: string, { uin }: Player, map?: MapInfo) =>
   map?.mapType === MAP_TYPE.PVP ? reported.endsWith(`.${uin}`) : reported === given;
 
@@ -206,7 +209,7 @@ function resultOf(player: Player, map: MapInfo, report: BattleGameOverData): Bat
   };
 }
 
-/** What the client says dropped, as far as the map's tables allow it. */
+/** The drops that the client reports, limited by the map's tables. */
 function dropsOf(mapId: number, { distDropPropCount }: BattleGameOverData): Record<string, number> {
   const { distBattleDropLimits } = analysesChapterConfig.getBattleDropLimitByMapId(mapId);
   const drops = Object.entries(distDropPropCount).map(([propID, count]) => {
@@ -216,7 +219,7 @@ function dropsOf(mapId: number, { distDropPropCount }: BattleGameOverData): Reco
   return Object.fromEntries(drops.filter(([, count]) => count > 0));
 }
 
-/** The prizes of the first pass count even when they were left lying. */
+/** The prizes of the first win are given even if the player has not collected them. */
 function firstDropsOf(player: Player, { mapId, arrFirstPassPropList }: MapInfo): Record<string, number> {
   if (player.maps.has(mapId)) return {};
   return Object.fromEntries(arrFirstPassPropList.map(({ propID, propCount }) => [propID, propCount]));
@@ -271,7 +274,7 @@ function settle(player: Player, map: MapInfo, result: BattleGameResultData, repo
   countDeeds(player, map, report);
 }
 
-/** Those that were swept count as well. */
+/** Counts wins for the day and for tasks. Swept battles count too. */
 export function countWins(player: Player, { mapId, mapType, chapterId }: MapInfo, wins = 1): void {
   countToday(player, 'mapCount', wins);
   for (const scriptName of ['IsPassMapCount', 'IsPassMapTypeCount'])
@@ -289,7 +292,9 @@ function countDeeds(player: Player, { mapId, mapType, chapterId }: MapInfo, repo
     count('IsUseCardCount', { cardID: MathUtil.dec2hex(cardId) }, useCount);
 }
 
-/** A card that has dropped as the first prize of a lone player is presented to him, and he asks for it to be unwrapped. */
+/**
+ * Whether a card prize stays wrapped for now. The client shows a lone player his first one, and then asks to open it.
+ */
 const isOpenedByScreen = (map: MapInfo, { teamData, distDropPropCount }: BattleGameOverData, propID: string) =>
   !teamData &&
   propID in distDropPropCount &&

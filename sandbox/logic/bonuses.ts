@@ -10,24 +10,24 @@ import { skillsOf } from './roleSkill';
 
 const { COIN, EXP, COLLECT_FIRE_TIME } = EQUIP_ATTR_TYPE;
 const { BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, AUTO_COLLECT_FIRE } = ROLE_PRIVILEGE_TYPE;
-/** Logic frames that a fire lies, as in an automatic battle. */
+/** How many logic frames a fire then lies until it is collected, as in an automatic battle. */
 const SOON = 50;
 
 type Pay = Pick<BattleGameResultData, 'coin' | 'exp'>;
 
-/** His attributes as he fights now. */
+/** The player's attributes as they are now in battle. */
 export function attrsOf(player: Player): RoleAttrMap {
   const attrs = analysesGameConfig.getRoleAllAttrAddition(player.vip, skillsOf(player), player.wornEquips);
   if (strongest(player, AUTO_COLLECT_FIRE)) attrs[COLLECT_FIRE_TIME] = Math.min(SOON, attrs[COLLECT_FIRE_TIME]!);
   return attrs;
 }
 
-/** 0 while none runs. */
+/** The greatest value of the running privileges of that kind; 0 while none runs. */
 const strongest = (player: Player, kind: ROLE_PRIVILEGE_TYPE) => privilegeValues(player, kind).at(-1) ?? 0;
 
 const raise = (value: number, percent = 0) => Math.floor((value * (100 + percent)) / 100);
 
-/** The stage's own pay, raised for him. Coins are promised on top of that, experience and drops as a multiple. */
+/** A stage's pay, raised for this player. Privileges add coins on top of that, and multiply experience. */
 export function raisedPay(player: Player, { coin, exp }: Pay): Pay {
   const attrs = attrsOf(player);
   return {

@@ -8,7 +8,7 @@ import { openToFounders } from './campaign';
 import { paid } from './modeRules';
 import { type Mode, onMode } from './modes';
 
-/** Both kinds give the award of the stars with every win. */
+/** Every win pays the award for its number of stars, in elite stages and against golems. */
 const withStarAward: Mode['result'] = (player, { mapId }, usual) =>
   paid(player, usual, analysesChapterConfig.getMapPassAwardById(mapId, usual.passStar)?.arrPropAwardList ?? []);
 

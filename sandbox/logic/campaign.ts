@@ -7,7 +7,7 @@ import { lobbyOf } from '../team/lobby';
 import { type Mode, onMode } from './modes';
 
 /**
- * For maps that must be open to whoever plays alone or founds a team. The team takes its members along, however far they
+ * For maps that must be open to a player who fights alone or founds a team. Members of a team may join however far they
  * have come.
  */
 export const openToFounders = (

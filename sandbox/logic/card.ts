@@ -24,7 +24,10 @@ export const LOCKED = 2;
 export const hasRoomForCards = ({ cards, slots }: Player, count: number): boolean =>
   cards.size + count <= (analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD)?.initCount ?? 0) + slots.cardGridCount;
 
-/** How many kinds of cards a role starts with, the star levels of each kind's copies, and that of its best foods. */
+/**
+ * How many kinds of cards a role starts with, the star levels of each kind's copies, and that of one more copy of each
+ * food.
+ */
 const FIRST_CARDS = {
   fresh: { kinds: 4, stars: [0], best: 0 },
   demo: { kinds: Number.POSITIVE_INFINITY, stars: [3, 1, 1, 0, 0, 0], best: 10 },
@@ -33,7 +36,7 @@ const FIRST_CARDS = {
 
 onSeed((player, kind) => {
   const { kinds, stars, best } = FIRST_CARDS[kind];
-  // Of a transfer line only the first card; the others have to be earned.
+  // Only the first card of a transfer line; the others have to be earned.
   const infos = Object.values(analysesCardConfig.getCardInfos()).filter(
     ({ cardId, baseCardId, modelType, battleCardType }) =>
       cardId === baseCardId &&
@@ -48,7 +51,7 @@ onSeed((player, kind) => {
   for (const card of cards) player.cards.set(card.uniqueId, card);
 });
 
-/** Cards in the states that otherwise take long to reach: with two talents, with one and locked, and on loan. */
+/** Cards in states that take long to reach: with two talents, with one talent and locked, and on loan. */
 function showpieces(player: Player): CardData[] {
   const [first, second, third] = Object.keys(analysesCardConfig.getCardSkillAttrs()).map((id) => MathUtil.hex2int(id));
   if (!first || !second || !third) return [];

@@ -1,4 +1,4 @@
-/** The levels of kinds of cards. */
+/** Cards have a level for each kind, besides the stars of the single card. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { COST_TYPE, GAME_CODE } from '../../src/define';
@@ -8,10 +8,10 @@ import { serve } from '../serve';
 
 const { SUCCESS } = GAME_CODE;
 
-/** By the id of the kind's first form. */
+/** Levels by the card id of the kind's first form. */
 export const cardLevels = kept('cardLevels', (): Record<number, number> => ({}));
 
-/** What the level of its kind adds to a card's attack, in any of its forms. */
+/** What the level of a card's kind adds to its attack. It counts for all forms of the kind. */
 export function levelBonus(player: Player, cardId: number): number {
   const kind = analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.baseCardId ?? cardId;
   return (

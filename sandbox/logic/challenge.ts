@@ -1,4 +1,4 @@
-/** The challenge: how far a run has come, its cards and field, and the best of the month. */
+/** The endless challenge: how far the current run has come, its cards and field, and the best run of the month. */
 import {
   ACTIVITY_RANK_TYPE,
   AWARD_TYPE,
@@ -21,7 +21,7 @@ const { SUCCESS, INVALID_PARAM } = GAME_CODE;
 const { CHALLENGE_INDEX, CHALLENGE_MAX_INDEX, CHALLENGE_RESET_COUNT } = ROLE_BASE_ID;
 const MAX_HAND = 64;
 
-/** The run's cards, with the placements that each has left. */
+/** The cards of the run, with the number of times that each can still be placed. */
 export const challengeHand = kept('challengeHand', () => ({ cards: [] as BattleSelectCardData[] }));
 const best = kept('challengeBest', () => ({ rankValue: 0 }));
 
@@ -41,7 +41,7 @@ onMode(MAP_TYPE.CHALLENGE, {
   },
 });
 
-// From one of the crowd to the next it is a stage and eleven seconds.
+// From one invented player to the next the values differ by one stage and eleven seconds.
 onActivityRank(ACTIVITY_RANK_TYPE.MONTH_CHALLENGE_RANK, {
   reached: (player) => best(player).rankValue,
   crowd: [rankValue(15, 214), rankValue(4, 93)],
@@ -69,14 +69,14 @@ serve('logic/game/ResetChallengeIndexData', (_request, player) => {
   return SUCCESS;
 });
 
-// A run that is under way goes on.
+// Only the records of the month end. A run that is under way goes on.
 onNewMonth((player) => {
   best(player).rankValue = 0;
   player.setValues({ [CHALLENGE_MAX_INDEX]: 0, [CHALLENGE_RESET_COUNT]: 0 });
   renewAwards(player, AWARD_TYPE.PASS_CHALLENGE);
 });
 
-// An earlier run has left him an award to take, and a place in the ranking.
+// So the demo role has an award to take, and a place in the ranking.
 onSeed((player, kind) => {
   if (kind !== 'demo') return;
   player.values[CHALLENGE_MAX_INDEX] = 6;

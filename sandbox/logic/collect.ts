@@ -1,4 +1,7 @@
-/** The collection book: all that a role has ever held, the mice that he has beaten and the chapters that he has finished. */
+/**
+ * The collection book: all that a role has ever held, the mice that it has beaten and the chapters that it has
+ * finished.
+ */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -22,7 +25,7 @@ const TABS_BY_MODEL: Partial<Record<number, AWARD_TYPE>> = {
   [MODEL_TYPE.EQUIP]: EQUIP_COLLECT,
 };
 
-/** The tab of each collected thing, by its id. */
+/** The tab under which each collected thing is listed, by the thing's id. */
 const book = kept('collection', (): Record<number, number> => ({}));
 
 /** Writes a card, a mouse, equipment, a gem of any level or a talent into the book; nothing else has a place there. */
@@ -68,7 +71,7 @@ export function collectionOf(player: Player): CollectData[] {
   return Object.entries(book(player)).map(([id, collectType]) => ({ collectId: Number(id), collectType }));
 }
 
-/** Bosses are no cards that anybody could hold: whoever beats a mouse has collected it. */
+/** Beaten mice are collected too, since players can't hold the cards of bosses. */
 export function collectBeaten(player: Player, { distKillEnemyCount, distKillBossCount }: BattleGameOverData): void {
   const beaten = { ...distKillEnemyCount, ...distKillBossCount };
   const count = Object.values(beaten).reduce((sum, kills) => sum + Math.max(0, Math.floor(kills)), 0);
@@ -79,7 +82,7 @@ export function collectBeaten(player: Player, { distKillEnemyCount, distKillBoss
   }
 }
 
-// What one call brings, the next may use up.
+// After every call, since the next one may use up what this one has brought.
 afterCalls(noteBelongings);
 
 onSeed((player, kind) => {

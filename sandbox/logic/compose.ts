@@ -1,4 +1,6 @@
-/** The compose house: stars, new cards, higher forms and talents handed on. */
+/**
+ * The compose house: adding stars to cards, making new cards, transferring them to higher forms, handing on talents.
+ */
 import { analysesCardConfig, type RateResult } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { CurrencyMap } from '../../src/config/records/prop';
@@ -36,7 +38,7 @@ const {
   CONFIG_NOT_EXIST,
 } = GAME_CODE;
 
-/** Up to here a card never loses a star, and no payment keeps the materials. */
+/** Up to this level a failed upgrade takes no star, and paying doesn't save the materials. */
 const SAFE_LEVEL = 5;
 /** Chances are hundredths of a percent. */
 const CERTAIN = 10_000;
@@ -49,7 +51,7 @@ const LINES = [
 
 const roll = ({ baseProbability }: RateResult) => Math.random() * CERTAIN < baseProbability;
 
-/** The sum of prices, whatever their signs. */
+/** The sum of some prices, which the tables write as positive or negative numbers. */
 function priceOf(prices: CurrencyMap[], count = 1, factor = 1): CurrencyMap {
   const sums: Record<string, number> = {};
   for (const [id, amount] of prices.flatMap((price) => Object.entries(price)))
@@ -60,7 +62,7 @@ function priceOf(prices: CurrencyMap[], count = 1, factor = 1): CurrencyMap {
 const ownSkillBonus = (player: Player, type: ROLE_SKILL_TYPE): number =>
   skillBonus(type, (roleSkillId) => skillOf(player, roleSkillId).skillLevel);
 
-/** Partners for a talent, one of them expired, and one formula short. */
+/** For the demo role: cards to take a talent from, one of them expired, and a recipe whose formula is missing. */
 onSeed((player, kind) => {
   const rules = Object.values(analysesCardConfig.getCardComposeRule());
   if (kind !== 'demo' || rules.length < 2) return;

@@ -11,10 +11,13 @@ import { collectionOf } from './collect';
 
 const { SUCCESS, PROP_NOT_ENOUGH } = GAME_CODE;
 
-/** The demo role's levels, by the dish's place in the table: one that can be improved, one that cannot yet, one at the top. */
+/**
+ * Levels of the demo role's dishes, by their place in the table: some can be improved, others not yet, one is at the
+ * top.
+ */
 const DEMO_LEVELS = { 0: 3, 3: 12, 4: CARD_COOKERY_MAX_LEVEL, 11: 2 };
 
-/** Levels by the dish's id. */
+/** Levels of the player's dishes, by their ids. */
 export const dishesOf = kept('dishes', (): Record<number, number> => ({}));
 
 onSeed((player, kind) => {
@@ -42,7 +45,7 @@ serve('logic/cookery/ComposeCookery', ({ cookeryId, costType }, player) => {
   return paid === SUCCESS ? raise(player, cookeryId, 1) : paid;
 });
 
-/** The cards only have to be in the collection. */
+/** To learn a dish from its formula, the player only has to have collected its cards. He need not hold them. */
 function useFormula(player: Player, { cookeryID, formulaID }: CookeryInfo): GAME_CODE {
   const collected = new Set(collectionOf(player).map(({ collectId }) => collectId));
   const cards = (analysesCookeryConfig.getCookeryComposeRuleByID(cookeryID) ?? []).flatMap(

@@ -9,7 +9,7 @@ import type { World } from '../World';
 
 const TELL_EVERY_MS = 60_000;
 const NOTHING_YET = { onlineAwardTime: 0, mapCount: 0, fourCount: 0, teamCount: 0, pvpCount: 0, trainingGrowCount: 0 };
-/** Counters of the role with which a day begins. */
+/** Counters of the role that start at zero every day. */
 const DAILY_COUNTERS = {
   [ROLE_BASE_ID.DAILY_AUTO_VITALITY]: 0,
   [ROLE_BASE_ID.DAILY_COST_VITALITY]: 0,
@@ -27,7 +27,10 @@ export const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now
 
 const newDaySteps: ((player: Player) => void)[] = [];
 
-/** What a feature does at a player's first moment of a day: before his first call, and within a minute while he is online. */
+/**
+ * Runs a step once a day for each player: before his first call of the day, or within a minute after midnight if he is
+ * online.
+ */
 export function onNewDay(step: (player: Player) => void): void {
   newDaySteps.push(step);
 }
@@ -35,27 +38,27 @@ export function onNewDay(step: (player: Player) => void): void {
 const newWeekSteps: typeof newDaySteps = [];
 const newMonthSteps: typeof newDaySteps = [];
 
-/** The same for a week. */
+/** Runs a step once a week for each player, as `onNewDay` does once a day. */
 export function onNewWeek(step: (player: Player) => void): void {
   newWeekSteps.push(step);
 }
 
-/** The same for a month. */
+/** Runs a step once a month for each player, as `onNewDay` does once a day. */
 export function onNewMonth(step: (player: Player) => void): void {
   newMonthSteps.push(step);
 }
 
 const timeSteps: typeof newDaySteps = [];
 
-/** What comes to a player with time alone: at his login, after a loss, and at least every minute while he is online. */
+/** Runs a step at each login, after a lost connection, and at least every minute while the player is online. */
 export function asTimePasses(step: (player: Player) => void): void {
   timeSteps.push(step);
 }
 
-/** The day on which he was here last. Looking at another player's is no visit of his. */
+/** The record of the last day on which the player was here. Unlike `today`, reading it does not count as a visit. */
 export const lastDay = (player: Player): Readonly<DailyUpdateData> => days(player);
 
-/** The record as of now: a new day starts it afresh, and the time online runs on. */
+/** The record of today: on a new day its counters start again, and the time online is brought up to date. */
 export function today(player: Player): DailyUpdateData {
   const day = days(player);
   const now = player.world.now();
@@ -75,7 +78,7 @@ export function today(player: Player): DailyUpdateData {
   return day;
 }
 
-// What he does belongs to the day on which he does it.
+// Each call brings the record up to date first, so that what it counts belongs to the right day.
 beforeCalls(today);
 
 export function countToday(player: Player, field: keyof typeof NOTHING_YET, amount = 1): void {
@@ -83,7 +86,7 @@ export function countToday(player: Player, field: keyof typeof NOTHING_YET, amou
   player.push('logic/notify/NotifyUpdateDailyData', { dailyUpdateData: today(player) });
 }
 
-/** The client does not count the time online by itself. */
+/** Tells the client every minute how long the player is online, since it doesn't count that itself. */
 function startClock(player: Player): void {
   const visit = visitOf(player);
   visit.stopClock?.();

@@ -11,7 +11,7 @@ import { type Caller, pushFeatures, serve, serveAnyone } from '../serve';
 const TOWN = 3;
 const BASE_IDS = Object.values(ROLE_BASE_ID).filter((id) => typeof id === 'number');
 
-/** The first bind belongs to the login. Every other follows a loss, a restart of the server included. */
+/** The first bind belongs to the login. Every later one follows a lost connection or a restart of the server. */
 const visitOf = live((_player: Player) => ({ awaitsFirstBind: false }));
 
 serveAnyone('logic/EntryLogic', async ({ token, groupId }, caller) => {
@@ -19,7 +19,7 @@ serveAnyone('logic/EntryLogic', async ({ token, groupId }, caller) => {
   await caller.world.content.refresh();
   const account = caller.world.accounts.findByToken(token);
   if (!account || !caller.connection?.isOpen) return GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
-  // One device at a time; the earlier one must not come back by itself.
+  // Only one device may play at a time. The earlier one is told, so that it doesn't reconnect by itself.
   if (account.player.connections.logic !== caller.connection) account.player.kick();
   account.entryHash = hashToken(token);
   const player = bindPlayer(caller, 'logic', token);
@@ -62,7 +62,7 @@ serveAnyone('logic/LogicBind', async ({ token, uin }, caller, later) => {
   return { code: GAME_CODE.SUCCESS, systemTime: caller.world.now() };
 });
 
-/** For a device that was away while another one entered. */
+/** Tells a device that another one has entered the game while it was away. */
 function tellKicked({ world, connection }: Caller): void {
   const written = world.frames.push('logic/notify/NotifyKickAccount', {});
   if (written.isSucc) connection?.send(written.frame);
@@ -77,7 +77,7 @@ serve('logic/role/LoadRoleGameData', (_request, player, later) => {
   return GAME_CODE.SUCCESS;
 });
 
-/** Everything that the client keeps of the role. */
+/** Sends everything that the client keeps of the role. */
 function pushRole(player: Player): void {
   player.push('logic/notify/NotifyRoleData', { roleData: player.role });
   player.push('logic/notify/NotifyRoleBaseData', {
@@ -86,7 +86,9 @@ function pushRole(player: Player): void {
   pushFeatures(player);
 }
 
-/** Whole lists only add to what the client has, and redraw nothing: the messages of change follow them for both. */
+/**
+ * The client only adds whole lists to what it has, without drawing anew. So messages about single changes follow them.
+ */
 function makeUpForLoss(player: Player): void {
   const { parted, cards, equips, props } = player;
   const gone = <Id>(ids: Set<Id>, owned: Map<Id, unknown>) => [...ids].filter((id) => !owned.has(id));

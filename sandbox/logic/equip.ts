@@ -27,14 +27,14 @@ const { WEARING, UN_WEAR } = EQUIP_WEAR_STATUS;
 const SOCKETS = ['gem0', 'gem1', 'gem2'] as const;
 const [CLOSED, EMPTY] = [0, 1];
 const [BOUND_CRYSTAL, CRYSTAL] = [0x12700010, 0x12700020];
-/** Of the levels 1 to 3. */
+/** How likely the attribute levels 1, 2 and 3 are, relative to each other. */
 const LEVEL_WEIGHTS = [6, 3, 1];
 
 const hex = (id: number) => MathUtil.dec2hex(id);
 const posOf = ({ itemId }: EquipData) => analysesCardConfig.getModelInfoByID(hex(itemId))?.pos ?? -1;
 const gemOf = (gemId: number) => config.getGemLevelByID(hex(gemId));
 
-/** Takes currencies and props, all or none. */
+/** Takes all of these currencies and props, or nothing if the player has too little of one. */
 function charge(player: Player, costs: CurrencyMap, props: readonly AwardPropInfo[], times = 1): GAME_CODE {
   const taken = new Map(props.map(({ propID, propCount }) => [MathUtil.hex2int(propID), -propCount * times]));
   if ([...taken].some(([propsId, change]) => player.propCount(propsId) + change < 0)) return PROP_NOT_ENOUGH;
@@ -53,7 +53,7 @@ serve('logic/equip/WearEquip', ({ uniqueId, status }, player) => {
   const equip = player.equips.get(uniqueId);
   if (!equip) return EQUIP_NOT_EXIST;
   if (!(status in EQUIP_WEAR_STATUS)) return INVALID_PARAM;
-  // What was on that place comes off.
+  // The piece that was worn in that place is taken off.
   const earlier =
     status === WEARING ? player.wornEquips.filter((other) => other !== equip && posOf(other) === posOf(equip)) : [];
   for (const other of earlier) other.status = UN_WEAR;
@@ -106,7 +106,7 @@ serve('logic/equip/DetachEquipGem', ({ uniqueId, slotIndex, id }, player) => {
   return setSocket(player, equip, slotIndex, EMPTY);
 });
 
-/** Bound crystals go first, and ingots make up for missing diamonds. */
+/** Bound crystals are used first, and ingots replace missing diamonds. */
 function chargeUpgrade(player: Player, costs: CurrencyMap, crystals: number): GAME_CODE {
   const { INSURANCE, MONEY } = COST_TYPE;
   const bound = Math.min(crystals, player.propCount(BOUND_CRYSTAL));
@@ -191,7 +191,7 @@ function roll(equip: EquipData, kept: readonly EquipFixedAttr[] = []): EquipData
   ]);
 }
 
-/** Spare pieces come with attributes, so that there is something to fix. */
+/** Equipment that isn't worn gets attributes, so that there is something to keep when refining. */
 onSeed((player) => {
   for (const equip of player.equips.values()) {
     if (equip.status === WEARING || !config.getTrainEquipRuleInfoByID(hex(equip.itemId))) continue;
@@ -202,7 +202,7 @@ onSeed((player) => {
   }
 });
 
-/** What tasks call a piece, by its position. */
+/** The kind of equipment that tasks ask for, by the piece's position. */
 const KINDS: Partial<Record<number, EQUIP_TYPE>> = {
   [EQUIP_POS_TYPE.MAIN_WEAPON]: EQUIP_TYPE.WEAPON,
   [EQUIP_POS_TYPE.SUB_WEAPON]: EQUIP_TYPE.WEAPON,

@@ -1,4 +1,4 @@
-/** Giving one thing for another: sales, exchanges, and the chests that are paid for. */
+/** Selling props, exchanging things for others, and chests that are opened for currencies. */
 import { isDeepStrictEqual } from 'node:util';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
@@ -49,7 +49,7 @@ serve('logic/prop/OpenSelectChest', ({ chestId, giftDataInfo }, player) => {
   const chest = analysesPropConfig.getChestInfoByID(MathUtil.dec2hex(chestId));
   const currency = MathUtil.hex2int(chest?.keyPropsID ?? '');
   if (!chest || !CHEST_CURRENCIES.includes(currency)) return CONFIG_NOT_EXIST;
-  // The request only points at an entry: nobody gets what he has written himself.
+  // The request is only compared with the table's entries, so that nobody gets a content of his own making.
   const content = chest.arrGiftContentList.find((one) => isDeepStrictEqual(one, giftDataInfo));
   if (!content) return INVALID_PARAM;
   if (player.propCount(chestId) < 1) return PROP_NOT_ENOUGH;

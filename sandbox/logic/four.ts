@@ -1,4 +1,4 @@
-/** The four-player pass: its award is shared out by what each has done, and the week's passes are ranked. */
+/** The four-player pass: its award is shared by score, and the passes of a week are ranked. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { ACTIVITY_RANK_TYPE, MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { onSeed } from '../serve';

@@ -12,12 +12,12 @@ const { FRIEND_RELATION_EXIST, FRIEND_NOT_FRIEND, FRIEND_LIST_FULL } = GAME_CODE
 const { WHITE, BLACK } = FRIEND_TYPE;
 const MAX_FRIENDS = 100;
 
-/** The kind of each friend, by his number. */
+/** How each known player is listed, as a friend or as blocked, by his number. */
 export const friends = kept('friends', (): Record<number, number> => ({}));
 
 export const hasBlocked = (player: Player, other: Player): boolean => friends(player)[other.uin] === BLACK;
 
-/** Residents, who are on line, and some of the crowd, who never are. */
+/** Friends of the demo role: residents, who are online, and some of the crowd, who never are. */
 const ACQUAINTANCES = {
   90001: WHITE,
   90002: WHITE,
@@ -28,7 +28,7 @@ const ACQUAINTANCES = {
   80011: BLACK,
 };
 
-/** The crowd is only made when somebody asks for it. */
+/** Also finds the players of the crowd, who are only made when somebody asks for them. */
 function findRole({ world }: Player, uin: number): Player | undefined {
   return world.accounts.findPlayer(uin) ?? crowdOf(world).find((one) => one.uin === uin);
 }
@@ -53,7 +53,7 @@ const friendOf = (player: Player, friendType: number): FriendData => ({
 serve('logic/friend/GetFriendDataList', (_request, player) => ({
   code: SUCCESS,
   arrFriendDataList: Object.entries(friends(player)).flatMap(([uin, type]) => {
-    // Roles that the server played in an earlier run may be gone.
+    // Roles that the server played in an earlier run may no longer exist.
     const friend = findRole(player, Number(uin));
     return friend ? friendOf(friend, type) : [];
   }),

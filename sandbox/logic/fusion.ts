@@ -27,7 +27,7 @@ onPassMode(
   [3, 2],
 );
 
-/** Everybody has the first form of every card. Those that the first island recommends are unlocked. */
+/** Each player has the first form of every card. Only those that the first island recommends are unlocked. */
 function firstCards(player: Player, unlockedLevel = FIRST_LEVEL): CardData[] {
   const first = analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.FUSION, CHAPTER_ID.FUSION, 1);
   const forms = analysesCardConfig.getFusionModelInfoList().filter(({ level }) => level === 0);
@@ -38,7 +38,7 @@ function firstCards(player: Player, unlockedLevel = FIRST_LEVEL): CardData[] {
   });
 }
 
-// Neither the cards nor those that still stand on the last island are taken along into a new season.
+// A new season starts with new cards and an empty field.
 onNewMonth((player) => {
   season(player).cards = firstCards(player);
   delete layouts(player)[`chapter ${CHAPTER_ID.FUSION}`];
@@ -76,7 +76,7 @@ function grow(player: Player, uniqueId: string, isTransfer: boolean): GAME_CODE 
 
 const packed = (progress: number, wins: number) => (progress << 16) | wins;
 
-// From one of the crowd to the next it is one win.
+// From one invented player to the next the values differ by one win.
 onActivityRank(ACTIVITY_RANK_TYPE.MONTH_FUSION_RANK, (beginTime, endTime) => ({
   reached: (player) => packed(player.value(FUSION_PASS_INDEX), winsWithin(player, MAP_TYPE.FUSION, beginTime, endTime)),
   crowd: [packed(3, 14), packed(3, 3)],

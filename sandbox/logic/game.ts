@@ -1,4 +1,4 @@
-/** What the screens store with the server, and get back as they left it. */
+/** What screens store on the server and read again later, such as settings and decks. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import type { CardInfo } from '../../src/config/records/card';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -12,7 +12,7 @@ const { SUCCESS, INVALID_PARAM, ROLE_PHONE_VERIFY_CODE_ERROR } = GAME_CODE;
 
 const MAX_TEXT = 10_000;
 const MAX_ENTRIES = 200;
-/** By the kind of match. */
+/** Size of a deck, by the kind of match. */
 const DECKS: Record<number, [foods: number, mice: number] | undefined> = {
   [MATCH_TYPE.SINGLE_MATCH]: [8, 8],
   [MATCH_TYPE.FOUR_PASS]: [9, 0],
@@ -27,11 +27,11 @@ const saved = kept('saved', () => ({
   decks: {} as Record<number, string[]>,
 }));
 
-/** Helpers come last: a saucer, which has no place on dry ground, would stay in a match's hand for good. */
+/** Helpers come last: a saucer has no place on dry ground, and would stay in the hand for the whole match. */
 const helpersLast = (a: CardInfo, b: CardInfo) =>
   Number(a.baseType === CARD_BASE_TYPE.AUXILIARY) - Number(b.baseType === CARD_BASE_TYPE.AUXILIARY);
 
-/** The best food and mice that the role holds, one of each kind. */
+/** The best cards that the role holds, one of each kind. */
 function firstDeck(player: Player, foods: number, mice: number): string[] {
   const best = new Map<number, { uniqueId: string; level: number }>();
   for (const card of player.cards.values()) {
@@ -55,7 +55,7 @@ function chosenDeck(player: Player, matchType: number): string[] {
   return saved(player).decks[matchType] ?? firstDeck(player, foods, mice);
 }
 
-/** Those that he still has. */
+/** The chosen cards that the player still has. */
 export const deckOf = (player: Player, matchType: number): string[] =>
   chosenDeck(player, matchType).filter((id) => player.cards.has(id));
 

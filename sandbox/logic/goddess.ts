@@ -25,11 +25,11 @@ const { GODDESS_PROGRESS_DATA, GODDESS_REFRESH_STATUS, GODDESS_SELECT_INDEX, INS
 const TEAM_SIZE: number = MAX_LIMIT.MAX_GODDESS_CARD_COUNT;
 const MAX_OFFER = 3;
 const REFRESH_DIAMONDS = 50;
-/** An offer serves for one swap. */
+/** Whether the offered cards can still be swapped in: one offer serves for one swap. */
 const OFFER = { fresh: 1, spent: 2 };
 const VETERAN = { cards: 6, star: 10, cleared: 0b110 };
 
-/** The team by its places, and the offer. */
+/** The cards of the team, in their places, and those on offer. */
 const cardsOf = kept('goddess', () => ({ team: [] as GoddessCardData[], offer: [] as GoddessCardData[] }));
 
 const tables = () => Object.values(analysesGameConfig.distGoddessSelectCardInfos);
@@ -75,7 +75,7 @@ serve('logic/goddess/RefreshGoddessBattleCard', (_request, player) => {
   return SUCCESS;
 });
 
-/** The client draws the offer; it is believed as far as the tables allow it. */
+/** The client draws the offered cards itself, so they are checked against the tables. */
 function addToOffer(player: Player, drawn: GoddessCardData) {
   const { team, offer } = cardsOf(player);
   const { uniqueId, cardId, level } = drawn;
@@ -115,7 +115,7 @@ function pushCards(player: Player, goddessCardData: GoddessCardData | null, gone
 
 // ---------------------------------------------------------------- the ruins
 
-/** The hundreds of a map's id count the ruins from 1. */
+/** The bit of a ruin's map in the progress. The hundreds of the map's id are the number of the ruin, from 1. */
 const bitOf = ({ mapId, index }: MapInfo) =>
   1 << (index + GODDESS_MAX_PASS_INDEX * ((Math.floor(mapId / 100) % 100) - 1));
 const isCleared = (player: Player, map: MapInfo | undefined) =>

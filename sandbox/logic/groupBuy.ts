@@ -1,4 +1,4 @@
-/** The sale whose stock all players share; the first one of the table is always on. */
+/** A sale with one stock for all players. The first sale of the table is always on. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { GAME_CODE, SHOP_TYPE_INDEX } from '../../src/define';
 import { kept, live } from '../kept';

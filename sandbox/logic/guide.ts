@@ -11,12 +11,12 @@ const { BEGINNER_GUIDE_PROGRESS, BEGINNER_GUIDE_AWARD } = ROLE_BASE_ID;
 const END_GUIDE = 10;
 const MAP_AWARD_GUIDE = 11;
 
-/** The step reported last, by progress: where beginners give up. */
+/** The last step that the client has reported, by the guide's progress. It shows where beginners give up. */
 const reachedSteps = kept('guide', (): Record<number, number> => ({}));
 
 const isUpTo = (last: number, progress: number) => Number.isInteger(progress) && progress >= 0 && progress <= last;
 
-// It may go back: a lesson begins when its feature opens, even for those who skipped the guide.
+// The progress may go back: a lesson begins when its feature opens, even for players who skipped the guide.
 serve('logic/game/UpdateBeginnerGuideProgress', ({ beginnerGuideProgress }, player, later) => {
   if (!isUpTo(END_GUIDE, beginnerGuideProgress)) return INVALID_PARAM;
   later(() => player.setValues({ [BEGINNER_GUIDE_PROGRESS]: beginnerGuideProgress }));
@@ -36,7 +36,7 @@ serve('logic/award/GetBeginnerGuideAward', ({ awardIndex }, player) => {
   if (taken & (1 << awardIndex)) return AWARD_HAS_AWARDED;
   player.setValues({ [BEGINNER_GUIDE_AWARD]: taken | (1 << awardIndex) });
   const arrGiftDataList = player.award([award]);
-  // The first battle is taught with these cards.
+  // The next battle offers these cards as the hand, since the guide explains it with them.
   const cardIds = arrGiftDataList.flatMap(({ dataType, uniqueId = '' }) =>
     dataType === DATA_TYPE.CARD ? uniqueId : [],
   );

@@ -29,7 +29,7 @@ import { countTasks } from './task';
 
 const { SUCCESS, INVALID_PARAM, PROP_NOT_EXIST, PROP_NOT_ENOUGH } = GAME_CODE;
 const MAX_OPEN_COUNT = 9999;
-/** A chest with one of these for its key is paid for, and its content chosen. */
+/** Currencies that open a chest in place of a key. The player then chooses its content. */
 export const CHEST_CURRENCIES: readonly number[] = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];
 
 const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
@@ -42,14 +42,14 @@ const SLOT_FIELDS: Partial<Record<number, keyof AwardData>> = {
 
 /** How many of every prop a demo role starts with. */
 const FIRST_PROPS = { demo: 20, demo2: 5 };
-/** What is set in their weapons, so that they have skills to use in a battle. */
+/** The gems in a new role's weapon, so that it has skills to use in battles. */
 const FIRST_GEMS = {
   demo: { gem0: 0x1480a011, gem1: 0x1480e011, gem2: 0x1480f011 },
   demo2: { gem0: 0x1480f011 },
   fresh: {},
 };
 
-/** Currencies are counted elsewhere, a kind of gem and a talent are no things, and some gifts are opened as soon as they are seen or bought. */
+/** Whether a prop can lie in the bag: no currency, no kind of gem, no talent, and no gift that opens by itself. */
 const liesInTheBag = (propID: string) =>
   !counterOf(propID) &&
   !analysesEquipConfig.getGunGemByBaseID(propID) &&
@@ -87,7 +87,7 @@ onLogin((player) => {
 export const isCount = (count: number, most = Number.MAX_SAFE_INTEGER) =>
   Number.isInteger(count) && count >= 1 && count <= most;
 
-/** Twenty purses show as one heap of coins. */
+/** Adds up each currency, so that twenty purses are shown as one sum of coins. */
 function addUpCurrencies(items: AwardItemData[]): AwardItemData[] {
   const heaps = new Map<number | undefined, AwardItemData>();
   return items.filter((item) => {
@@ -105,7 +105,7 @@ function hand(player: Player, items: AwardItemData[]) {
   return { code: SUCCESS, arrGiftDataList };
 }
 
-/** Tasks count all that the bag lets a player use, whatever becomes of it. */
+/** Counts for tasks what a player uses from the bag, be it a gift, a chest or any other prop. */
 export function countUse(player: Player, propsId: number, useCount = 1): void {
   const { propType = 0, subType = 0 } = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(propsId)) ?? {};
   countTasks(player, 'IsUsePropTypeCount', { propType, subType }, useCount);
@@ -141,7 +141,7 @@ export function handFromChest(player: Player, { chestID, chestName }: ChestInfo,
 
 const draw = (contents: GiftContent[]) => drawOne(contents, ({ probability = 0 }) => probability);
 
-/** By kind and value, as the client tells them apart: one of another strength runs beside the first. */
+/** The player's privileges by kind and value: two of one kind with different values run side by side. */
 export const privileges = kept('privileges', (): Record<string, RolePrivilegeData> => ({}));
 
 export function grantPrivilege(player: Player, granted: RolePrivilegeData, count = 1): void {
@@ -153,14 +153,14 @@ export function grantPrivilege(player: Player, granted: RolePrivilegeData, count
   player.push('logic/notify/NotifyRolePrivilegeData', { rolePrivilegeData });
 }
 
-/** The values of those that run now, the lowest first. */
+/** The values of the player's running privileges of that kind, lowest first. */
 export const privilegeValues = (player: Player, kind: number): number[] =>
   Object.values(privileges(player))
     .filter(({ privilegeType, privilegeTime }) => privilegeType === kind && privilegeTime >= player.world.now())
     .map(({ value }) => value)
     .sort((a, b) => a - b);
 
-/** What using some of a prop does, by the table that knows the prop. False for props without a use. */
+/** Gives the player what a used prop brings. False for a prop that can't be used. */
 function use(player: Player, propID: string, count: number): boolean {
   const currency = counterOf(propID);
   const slot = DIST_GRID_PROP[propID];
@@ -179,7 +179,7 @@ function use(player: Player, propID: string, count: number): boolean {
   return true;
 }
 
-/** Whether so many of a prop would give more cells than there can be. */
+/** Whether using so many of a prop would give a bag more slots than it can have. */
 function overflows(player: Player, propID: string, count: number): boolean {
   const slot = DIST_GRID_PROP[propID];
   const field = slot && SLOT_FIELDS[slot.gridType];

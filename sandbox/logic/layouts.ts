@@ -16,7 +16,7 @@ interface Layout {
   arrBattleGridDataList: BattleGridData[];
 }
 
-/** By "chapter 1", "expedition 3" or "challenge". */
+/** The saved fields by name: "chapter 1", "expedition 3" or "challenge". */
 export const layouts = kept('layouts', (): Record<string, Layout> => ({}));
 
 const load = (player: Player, name: string) => ({
@@ -31,7 +31,7 @@ function save(player: Player, name: string, { surplusFireValue, arrBattleGridDat
 }
 
 serve('logic/battle/GetChapterBattleGridDataList', ({ chapterId }, player) => load(player, `chapter ${chapterId}`));
-/** An island that was begun in the season before leaves nothing to the new one. */
+/** The field of an island that was begun in the last season is not saved into the new one. */
 serve('logic/battle/SaveChapterBattleGridDataList', (layout, player) => {
   const isOver = lastBegun(player) < TimeUtil.getMonthFirstTime(player.world.now());
   return layout.chapterId === CHAPTER_ID.FUSION && isOver
@@ -40,7 +40,9 @@ serve('logic/battle/SaveChapterBattleGridDataList', (layout, player) => {
 });
 
 serve('logic/game/GetGuildExpeditionCardList', ({ chapterId }, player) => load(player, `expedition ${chapterId}`));
-/** Clients save the field of every battle. After a lost one the player tries again with the field that he came with. */
+/**
+ * Clients save the field after every battle. After a lost one the old field stays, and the player tries again with it.
+ */
 serve('logic/game/SaveGuildExpeditionCardList', (layout, player) =>
   hasWonLast(player) ? save(player, `expedition ${layout.chapterId}`, layout) : SUCCESS,
 );

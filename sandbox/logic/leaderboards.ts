@@ -40,7 +40,7 @@ serve('logic/rank/GetRankDataListByType', ({ totalRankType: rankType }, { world 
   return { code: SUCCESS, arrRankDataList: board ? ranking(world, { ...board, rankType }) : [] };
 });
 
-/** Only who has passed every stage of the chapter this week takes part. */
+/** Only players who have passed every stage of the chapter this week take part. */
 export function chapterRace(mapType: number, chapterId: number): Race {
   const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
   const reached = (player: Player) => {

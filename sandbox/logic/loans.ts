@@ -1,4 +1,4 @@
-/** Cards and clothes that were lent for some days are taken back then, wherever the player has them. */
+/** Takes back lent cards and equipment when their time is over, wherever the player has them. */
 import { MathUtil } from '../../src/core/mathUtil';
 import type { CardData } from '../../src/protocols/records';
 import type { Player } from '../Player';
@@ -18,8 +18,8 @@ asTimePasses((player) => {
 const idsOf = (items: { uniqueId: string }[]) => items.map(({ uniqueId }) => uniqueId);
 
 /**
- * A field that is carried from stage to stage tells only the kinds and stars of its cards: one that may be another of
- * his, since it had fewer stars then, stays.
+ * Removes a lent card from saved battlefields. These only tell the kind and the stars of a card, so it stays there if
+ * the player still has a card of that kind with as many stars.
  */
 function clearFields(player: Player, { cardId, level }: CardData): void {
   if ([...player.cards.values()].some((card) => card.cardId === cardId && card.level >= level)) return;

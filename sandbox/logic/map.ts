@@ -14,7 +14,7 @@ const { SUCCESS } = GAME_CODE;
 const RANK_LENGTH = 10;
 const STAGES_IN_CHAPTER = 10;
 
-/** The best times of this week, by map. A role begins with those of its past. */
+/** The best times of this week, by map. A role begins with all times that it has. */
 const weekOf = kept('weeklyTimes', ({ maps }) => ({
   times: Object.fromEntries([...maps.values()].map(({ mapId, passTime }) => [mapId, passTime])),
 }));
@@ -28,14 +28,14 @@ export function countWeeklyTime(player: Player, mapId: number, passTime: number)
   weekOf(player).times[mapId] = Math.min(weeklyTime(player, mapId) ?? passTime, passTime);
 }
 
-/** The next chapter opens with the tenth stage. What the editor has added behind that is a side trip. */
+/** Whether an editor has added the map behind its chapter's tenth stage. The next chapter opens without it. */
 const isSideTrip = ({ mapType, index }: MapInfo) => mapType in CHAPTER_COUNTERS && index > STAGES_IN_CHAPTER;
 
-/** The maps that a chapter is passed with. */
+/** The maps that have to be won to finish a chapter. */
 export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
   analysesChapterConfig.getMapInfoByType(mapType, chapterId).filter((map) => !isSideTrip(map));
 
-/** The counters that a passed map moves on. Only the next map does: a team takes its members further than they have come. */
+/** The progress counters after a win. Only a map that was open moves them: a team can take its members further. */
 export function progressOf(player: Player, map: MapInfo): Record<number, number> {
   const { mapType, chapterId, index } = map;
   const ids = CHAPTER_COUNTERS[mapType];
@@ -46,7 +46,9 @@ export function progressOf(player: Player, map: MapInfo): Record<number, number>
   return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
 }
 
-/** Gives a role a past: the first maps of a type, passed with these stars, each in a time of its own. The last is left. */
+/**
+ * Marks the first maps of a type as passed with these stars, as if the role had played them. The last one stays open.
+ */
 export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly number[]): void {
   const maps = analysesChapterConfig
     .getChapterInfoByType(mapType)
@@ -61,11 +63,11 @@ export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly numb
 }
 
 const USUAL_STARS = [3, 3, 2, 3, 1, 3, 2, 3, 2, 3];
-/** The stars of all stages up to one, by chapter and index. */
+/** Stars for all stages up to this one, as `passMaps` takes them. */
 export const starsUpTo = (chapter: number, index: number) =>
   Array.from({ length: (chapter - 1) * USUAL_STARS.length + index }, (_, i) => USUAL_STARS[i % USUAL_STARS.length]!);
 
-/** Stage 5-1 opens the last feature, and 4-3 the last that is played together. */
+/** How far the roles have come. Stage 5-1 opens the last feature, and 4-3 the last that is played together. */
 const STARS: Record<RoleKind, { normal: number[]; nightmare: number[] }> = {
   fresh: { normal: [], nightmare: [] },
   demo: { normal: starsUpTo(5, 1), nightmare: [3, 2] },

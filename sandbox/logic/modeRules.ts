@@ -18,7 +18,7 @@ const DAILY_PASSES = 5;
 export const starAwardOf = ({ mapId }: MapInfo): AwardPropInfo[] =>
   analysesChapterConfig.getMapPassAwardById(mapId, ALL_STARS)?.arrPropAwardList ?? [];
 
-/** A win brings `awards` beside the drops, and raised like them. */
+/** The result with `awards` added to a win's drops. The player's privileges raise them too. */
 export function paid(
   player: Player,
   usual: BattleGameResultData,
@@ -30,11 +30,11 @@ export function paid(
   return { ...usual, distDropPropCount: drops };
 }
 
-/** For modes that give the award only for all stars. */
+/** For modes that give their award only for a win with all stars. */
 export const paidForStars: NonNullable<Mode['result']> = (player, map, usual) =>
   paid(player, usual, usual.passStar === ALL_STARS ? starAwardOf(map) : []);
 
-/** Maps that open one after the other. "demo" has passed the first of them with these stars. */
+/** Rules for maps that open one after the other. "demo" has passed the first of them with these stars. */
 export function ladder(
   mapType: MAP_TYPE,
   progress: ROLE_BASE_ID,
@@ -48,14 +48,14 @@ export function ladder(
   return {
     refusal: (player, { index }) => (index > player.value(progress) + 1 ? GAME_CODE.NEED_MORE_CONDITION : undefined),
     result: paidForStars,
-    // A season that has ended since the battle began took the progress along.
+    // If a season has ended during the battle, the progress was reset, and this map is no longer the next one.
     settle(player, { index }, { passStar }) {
       if (passStar && index === player.value(progress) + 1) player.setValues({ [progress]: index });
     },
   };
 }
 
-/** When the player won, by kind of map. */
+/** The times of the player's wins, by map type. */
 const wins = kept('passWins', (): Record<number, number[]> => ({}));
 
 export const winsWithin = (player: Player, mapType: MAP_TYPE, beginTime: number, endTime: number): number =>
@@ -67,10 +67,10 @@ interface Counters {
   winsToday: ROLE_BASE_ID;
 }
 
-/** A ladder on which each win takes one of the day's passes. */
+/** Serves maps that open one after the other, and on which each win takes one of the day's passes. */
 export function onPassMode(mapType: MAP_TYPE, { progress, passes, winsToday }: Counters, demoStars: number[]): void {
   const steps = ladder(mapType, progress, demoStars);
-  // Passes that were bought outlast the night.
+  // Bought passes that are left stay for the next day.
   onNewDay((player) => player.setValues({ [passes]: Math.max(DAILY_PASSES, player.value(passes)), [winsToday]: 0 }));
   onSeed((player, kind) => {
     const won = kind === 'demo' ? demoStars : [];

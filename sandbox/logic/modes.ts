@@ -1,4 +1,4 @@
-/** What a kind of maps does otherwise than a stage of the campaign. Each mode says so in its own file. */
+/** Special rules for types of maps that differ from the campaign. Each game mode sets its own with `onMode`. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapEnemyInfo, MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
@@ -8,22 +8,22 @@ import { isEditor } from '../hall/auth';
 import type { Player } from '../Player';
 
 export interface Mode {
-  /** Why the player may not begin on this map, if he may not. */
+  /** Why the player may not start this map; undefined if he may. */
   refusal?(player: Player, map: MapInfo): GAME_CODE | undefined;
-  /** Why he may not sit in a team for this map, with those who are in it, if he may not. */
+  /** Why the player may not join a team for this map with these members; undefined if he may. */
   teamRefusal?(player: Player, map: MapInfo, members: readonly Player[]): GAME_CODE | undefined;
-  /** An invented player who follows him into the team that he founds. */
+  /** An invented player who joins the team that the player founds. */
   companion?(player: Player): Player | undefined;
-  /** What its result has in place of a stage's coins, experience and drops. Nothing is credited yet. */
+  /** Replaces coins, experience or drops of the usual result. They are credited later. */
   result?(
     player: Player,
     map: MapInfo,
     usual: BattleGameResultData,
     report: BattleGameOverData,
   ): Partial<BattleGameResultData>;
-  /** What a sweep brings beside coins and experience, where that is more than the award for three stars. */
+  /** What a sweep brings besides coins and experience, if that is not the award for three stars. */
   sweepAward?(player: Player, map: MapInfo): AwardPropInfo[];
-  /** Moves its own counters after a win or a loss. It runs once, before the result is credited and the map's record kept. */
+  /** Changes the mode's own counters after a win or a loss. Runs once, before the result is credited. */
   settle?(player: Player, map: MapInfo, result: BattleGameResultData, report: BattleGameOverData): void;
 }
 
@@ -36,7 +36,7 @@ export function onMode(mapType: MAP_TYPE, mode: Mode): void {
 
 export const modeOf = ({ mapType }: MapInfo): Mode => modes.get(mapType) ?? {};
 
-/** A map that the editor has saved without any mice would be won, and paid for, as soon as it begins. */
+/** Refuses a map that an editor has saved without any mice: it would be won, and paid for, as soon as it begins. */
 function unfinishedRefusal({ world, account }: Player, { mapId, mapType }: MapInfo): GAME_CODE | undefined {
   const groups = world.content.edits.get<MapEnemyInfo>(`map/${mapId}`)?.arrEnemyGroupList;
   if (!groups || mapType === MAP_TYPE.PVP || isEditor(account)) return undefined;

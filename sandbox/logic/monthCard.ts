@@ -2,7 +2,7 @@
 import { DIST_MONTH_CARD_LEVEL } from '../../src/define';
 import type { Player } from '../Player';
 
-/** The best one comes last. */
+/** The player's running month cards, the best one last. */
 export const runningMonthCards = (player: Player) =>
   Object.values(DIST_MONTH_CARD_LEVEL).filter(({ baseId }) => player.value(baseId) >= player.world.now());
 

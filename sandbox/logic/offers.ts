@@ -1,4 +1,4 @@
-/** What each purchase for real money brings, and what the entries of those activities ask for. */
+/** What each purchase for real money brings, and the conditions of activities that ask for a purchase. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { DAY, TimeUtil } from '../../src/core/timeUtil';
 import {

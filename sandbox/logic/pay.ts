@@ -2,21 +2,26 @@
 import type { MapInfo } from '../../src/config/records/chapter';
 import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
 
-/** How many times as much a vitality earns there as on the normal stage that stands at the same place; once, if not named. */
+/**
+ * What a vitality earns in comparison with the normal stage at the same place, by map type. Other types earn the same.
+ */
 const FACTORS: Record<number, number | undefined> = {
   [MAP_TYPE.NIGHTMARE]: 1.5,
   [MAP_TYPE.HELL]: 2,
   [MAP_TYPE.ELITE]: 1.5,
-  // Takes a pass as well.
+  // Pays more since it takes a pass as well.
   [MAP_TYPE.DEMONIC]: 2,
-  // Eighty of these may be won in a day, and more with a month card.
+  // Pays less since eighty of these may be won in a day, and more with a month card.
   [MAP_TYPE.FOUR_PASS]: 0.25,
 };
 
 /** What a normal stage costs. A battle that takes no vitality is paid as if it took this. */
 const USUAL_VITALITY = 5;
 const LAST_INDEX = 10;
-/** The modes' own chapters have high numbers that say nothing of their difficulty: they are about as hard as this one. */
+/**
+ * The chapters of game modes have high numbers that say nothing of their difficulty. They are about as hard as this
+ * one.
+ */
 const MODES_CHAPTER = CHAPTER_ID.SUSHI_JUNGLE;
 
 export function payOf({ mapType, chapterId, index, costVitality }: MapInfo): { coin: number; exp: number } {

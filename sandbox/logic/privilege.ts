@@ -25,21 +25,21 @@ const FOR_EVERYBODY: Partial<Record<number, number>> = {
   [UPGRADE_RATIO]: 3,
 };
 
-/** Nothing outside the evening. */
+/** The value of a privilege that everybody has in the evening; undefined at other times. */
 function forEverybody({ world }: Player, kind: ROLE_PRIVILEGE_TYPE): number | undefined {
   const second = world.now() - TimeUtil.systemZeroTime(0, world.now());
   return EVENING.startSecondTime <= second && second <= EVENING.endSecondTime ? FOR_EVERYBODY[kind] : undefined;
 }
 
-/** What is left of a price under the best of the player's own discounts and the evening's. */
+/** What a price is multiplied with: the best of the player's own discounts and the evening's. */
 export const priceFactor = (player: Player, kind: ROLE_PRIVILEGE_TYPE): number =>
   Math.min(...privilegeValues(player, kind), forEverybody(player, kind) ?? 1);
 
-/** Percentage points: the best of his own, or the evening's when that is better. */
+/** Percentage points added to an upgrade's chance: the best of the player's own privileges and the evening's. */
 export const upgradeBonus = (player: Player): number =>
   Math.max(privilegeValues(player, UPGRADE_RATIO).at(-1) ?? 0, forEverybody(player, UPGRADE_RATIO) ?? 0);
 
-/** Here only his own count. */
+/** Percentage points added to a transfer's chance. Only the player's own privileges count. */
 export const transferBonus = (player: Player): number => privilegeValues(player, TRANSLATE_RATIO).at(-1) ?? 0;
 
 serve('logic/activity/GetSystemPrivilegeDataList', (_request, { world, role }) => ({
@@ -67,14 +67,14 @@ serve('logic/role/UseDailyPrivilege', ({ privilegeType }, player) => {
   if (!privilegePropInfo) return GAME_CODE.INVALID_PARAM;
   if (player.value(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) >= DAILY_PICKS) return GAME_CODE.ROLE_DAILY_PRIVILEGE_USED;
   player.changeValues({ [ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT]: 1 });
-  // This one has no prop that could be used from the bag.
+  // This privilege starts at once, since there is no prop for it that could lie in the bag.
   if (privilegeType === AUTO_COLLECT_FIRE) grantPrivilege(player, privilegePropInfo);
   else player.award([{ propID: privilegePropInfo.propID, propCount: 1 }]);
   return { code: GAME_CODE.SUCCESS, privilegePropInfo };
 });
 
 onSeed((player) => {
-  // These are had through the daily choice.
+  // Props for these privileges only come from the daily choice.
   for (const { propID } of ARR_DAILY_PRIVILEGE_LIST.flatMap((choice) => choice.arrPrivilegeInfoList)) {
     if (analysesPropConfig.getPropInfoByID(propID)?.subType === PROP_SUBTYPE.VIP_CARD)
       player.props.delete(MathUtil.hex2int(propID));

@@ -5,7 +5,7 @@ import { serve } from '../serve';
 
 const races = new Map<number, (beginTime: number, endTime: number) => Race>();
 
-/** Rankings that share their type are told apart by the time that is asked for. */
+/** Registers what a ranking counts. A function makes it depend on the period that is asked for. */
 export function onActivityRank(rankType: number, race: Race | ((beginTime: number, endTime: number) => Race)): void {
   if (races.has(rankType)) throw new Error(`Two features rank by type ${rankType}.`);
   races.set(rankType, typeof race === 'function' ? race : () => race);

@@ -33,7 +33,7 @@ const PAID: [activityId: ID, activityIndex: number, rankType: RANK, period: RESE
   [ID.OPEN_DAILY_VITALITY, 1, RANK.OPEN_DAILY_VITALITY_RANK, RESET.DAILY],
   [ID.OPEN_DAILY_LEVEL_EXP, 1, RANK.OPEN_DAILY_LEVEL_EXP_RANK, RESET.DAILY],
   [ID.OPEN_DAILY_UPGRADE_RANK, 1, RANK.OPEN_DAILY_UPGRADE_RANK, RESET.DAILY],
-  // It lasts for the group's first week, which never ends here: the calendar's takes its place.
+  // This should last for the server group's first week. Since that never ends here, each calendar week is paid.
   [ID.OPEN_TRANSLATE_RANK, 1, RANK.OPEN_TRANSFER_RANK, RESET.WEEKLY],
 ];
 
@@ -63,7 +63,7 @@ const atPeriodEnd = standings('rankStandings');
 export const tierAt = (info: ActivityInfo, place: number) =>
   info.arrActivityAwardInfoList.find(({ verifyAwardValues }) => place <= (verifyAwardValues[KEY.END_RANK] ?? 0));
 
-/** A chapter's race is told to be for some levels only. */
+/** Whether the player's level is among those for which a chapter's ranking pays. */
 const isOfItsLevels = ({ level }: Player, { verifyActivityValues: values }: ActivityInfo) =>
   (values[VERIFY.LIMIT_LEVEL] ?? 0) <= level && level <= (values[VERIFY.MAX_LEVEL] ?? Infinity);
 

@@ -1,4 +1,4 @@
-/** Who has come back, who called him, and what both have done since. Of the demo roles, "demo" is both. */
+/** Players who come back after a long time, those who have called them, and what both do since. "demo" is both. */
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { DAY } from '../../src/core/timeUtil';
 import {
@@ -27,15 +27,15 @@ const BIND_AWARD = { propID: GAME_PROP_ID.INSURANCE_PROPS_ID, propCount: 100 };
 const stateOf = kept('recall', () => ({
   isBack: false,
   lastSeen: 0,
-  /** When he came back, and on how many days he had come before. */
+  /** When the player came back, and on how many days he had come before. */
   since: 0,
   daysBefore: 0,
-  /** Has called back some of the invented players. */
+  /** Whether the player has called back some of the invented players. */
   hasOldFriends: false,
   bindUin: 0,
   awardStatus: AWARD_STATUS.AWARD as number,
   teamCount: 0,
-  /** Battles together, by the other player. */
+  /** How many battles the player has fought together with each other player. */
   together: {} as Record<number, number>,
 }));
 
@@ -59,7 +59,7 @@ function recordOf(player: Player): RecallRoleData {
 function inviteesOf(inviter: Player): RecallRoleData[] {
   const { world, uin } = inviter;
   const { hasOldFriends, together } = stateOf(inviter);
-  // One of them walks about the town, where there are residents.
+  // One of these friends is a resident, if the town has any.
   const first = () => world.accounts.findPlayer(FIRST_RESIDENT) ?? crowdOf(world)[0]!;
   const oldFriends = hasOldFriends ? [first(), ...crowdOf(world).slice(1, 3)] : [];
   const invented = oldFriends.map((friend, i) => {
@@ -69,7 +69,7 @@ function inviteesOf(inviter: Player): RecallRoleData[] {
   return [...invented, ...world.accounts.players.filter((player) => stateOf(player).bindUin === uin).map(recordOf)];
 }
 
-// The first call after a long absence is part of his login.
+// The first call after a long absence tells that the player has come back.
 afterCalls((player) => {
   const state = stateOf(player);
   const now = player.world.now();
@@ -80,7 +80,7 @@ afterCalls((player) => {
   state.lastSeen = now;
 });
 
-/** After a battle of a team with these members. */
+/** Counts a battle that the player has fought in a team with these members. */
 export function countTeamPlay(player: Player, uins: readonly number[]): void {
   const state = stateOf(player);
   state.teamCount++;

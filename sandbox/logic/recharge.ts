@@ -25,7 +25,7 @@ export const billsWithin = (player: Player, { beginTime, endTime }: ActivityWind
 const dateOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
 const dayOf = (bill: Bill) => dateOf(bill.time);
 
-/** What was paid and spent on each day, from that of the first time to that of the last. */
+/** What the player has paid and spent on each day of a period. */
 function recordsOf(player: Player, { beginTime, endTime }: ActivityWindow): RechargeRecord[] {
   const spent = spentByDay(player, ROLE_BASE_ID.MONEY);
   return [...new Set([...bills(player).map(dayOf), ...Object.keys(spent)])]
@@ -38,13 +38,13 @@ function recordsOf(player: Player, { beginTime, endTime }: ActivityWindow): Rech
     }));
 }
 
-/** What a bill was for, out of its tag. */
+/** Reads from a bill's tag what was bought. */
 export function orderOf({ billTag }: RechargeData) {
   const [, rechargeType = 0, yuan = 0, activityId = 0, awardIndex = 0] = billTag.split('_').map(Number);
   return { rechargeType, yuan, activityId, awardIndex };
 }
 
-/** The first bill of each price, of the two first offers: one names no entry, and the other does. */
+/** The first bill of each price, for both offers to new customers. Only bills of the second offer name an entry. */
 export function firstBills(player: Player): Record<'recharges' | 'pays', Record<number, RechargeData>> {
   const first: ReturnType<typeof firstBills> = { recharges: {}, pays: {} };
   for (const { data } of bills(player)) {
@@ -54,7 +54,7 @@ export function firstBills(player: Player): Record<'recharges' | 'pays', Record<
   return first;
 }
 
-/** "demo2" has paid for the first offer of all, and has its days' awards to claim. */
+/** "demo2" has paid for the first of these offers, and can claim its daily awards. */
 onSeed((player, kind) => {
   if (kind !== 'demo2') return;
   const [yuan, time] = [6, player.world.now() - DAY];
@@ -66,7 +66,7 @@ onSeed((player, kind) => {
 type Delivery = (player: Player, order: ReturnType<typeof orderOf>, bill: RechargeData) => void;
 const deliveries: Delivery[] = [];
 
-/** What a feature hands over for a payment, once for each order. */
+/** Registers what a feature gives for a payment. It is called once for each order. */
 export function onPaid(deliver: Delivery): void {
   deliveries.push(deliver);
 }
@@ -95,7 +95,7 @@ function credit(player: Player, rechargeData: RechargeData): void {
   pushToday(player, rechargeData);
 }
 
-/** The awards for paying and for spending are judged by the day's record. */
+/** Tells the client today's payments and expenses, by which it knows which awards can be claimed. */
 function pushToday(player: Player, rechargeData: RechargeData | null): void {
   const now = { beginTime: player.world.now(), endTime: player.world.now() };
   player.push('logic/notify/NotifyUpdateRechargeRecord', {

@@ -12,7 +12,7 @@ const { SUCCESS, PROP_NOT_ENOUGH, ROLE_NAME_LONG_LOW, ROLE_NAME_IS_EXIST, ROLE_N
 
 const RENAME_CARD = MathUtil.hex2int(GAME_PROP_ID.ROLE_CHANGE_NAME);
 const MAX_NAME = 16;
-/** Both together fit on the plate under a figure, which cuts off a sixth character. */
+/** A first and a last name have five characters together: the plate under a figure cuts off a sixth. */
 const FIRST_NAMES = ['爱笑', '勤快', '贪吃', '机灵', '淡定', '热辣'];
 const LAST_NAMES = ['小汤圆', '大锅盖', '葱油饼', '豆沙包', '铁汤勺', '糖葫芦'];
 const pick = (names: string[]) => names[Math.floor(Math.random() * names.length)]!;
@@ -31,7 +31,7 @@ export const roomRoleOf = (player: Player): RoomRoleData => ({
   ...placeOf(player),
 });
 
-/** The model of the costume that he wears, or of the one that everybody has. */
+/** The model of the player's costume, or of the one that everybody has. */
 export function costumeOf({ wornEquips, role }: Player): string {
   const { BOY, GIRL } = PLAYER_BASE_EQUIP_ID;
   const worn = wornEquips.map(({ itemId }) => MathUtil.dec2hex(itemId));
@@ -41,7 +41,7 @@ export function costumeOf({ wornEquips, role }: Player): string {
 
 serve('logic/role/GetRoomRoleDataByUin', ({ roleUin }, player) => {
   const found = player.world.accounts.findPlayer(roleUin);
-  // He may never have logged in.
+  // A player who has never logged in gets his first belongings now.
   found?.unpack();
   return found ? { code: SUCCESS, roomRoleData: roomRoleOf(found) } : ROLE_NOT_FIND_DB_ROLE;
 });

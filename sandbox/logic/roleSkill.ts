@@ -1,4 +1,4 @@
-/** The skills that a role wishes for at the goddess's. */
+/** The skills of a role. The goddess teaches them for finished tasks and props. */
 import { analysesRoleConfig } from '../../src/config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import type { TaskScript } from '../../src/config/records/task';
@@ -23,7 +23,7 @@ export const skillOf = (player: Player, skillId: number): RoleSkillData =>
 const nextOf = ({ skillId, skillLevel }: RoleSkillData) =>
   analysesRoleConfig.getRoleSkillTaskByLevel(skillId, skillLevel + 1);
 
-/** The bonus of a skill at the role's level, as its table has it. */
+/** The bonus of a skill at the level that the role has reached. */
 export const skillValue = (player: Player, skillId: ROLE_SKILL_ID): number =>
   analysesRoleConfig.getRoleSkillTaskByLevel(skillId, skillOf(player, skillId).skillLevel)?.addValue ?? 0;
 
@@ -46,7 +46,7 @@ serve('logic/goddess/RoleSkillLevelUp', ({ skillId }, player) => {
   return GAME_CODE.SUCCESS;
 });
 
-/** Gives the tasks of every skill's next level the progress that is told for them. */
+/** Updates the progress of the tasks for the next level of each skill. `progressOf` gives the new value. */
 function advance(player: Player, progressOf: (script: TaskScript, done: number) => number): void {
   for (const { roleSkillId } of Object.values(analysesRoleConfig.distRoleSkillInfos)) {
     const before = skillOf(player, roleSkillId);

@@ -21,7 +21,7 @@ const { SUCCESS, INVALID_PARAM, CONFIG_NOT_EXIST, PROP_NOT_ENOUGH, NEED_MORE_CON
 const { PRESTIGE, PROP, CARD, EQUIP, MOUTH_CARD } = SHOP_TYPE_INDEX;
 const MAX_BUY_COUNT = 999;
 
-/** Conditions of a purchase; what a role cannot reach here yet holds nobody back. */
+/** What a role has reached, by the condition of a purchase. Conditions that are not listed here are always met. */
 const CONDITIONS: Partial<Record<number, (player: Player, goal: number) => number>> = {
   [SHOP_VERIFY_TYPE.MOUTH_CARD]: (player) => runningMonthCards(player).at(-1)?.monthLevel ?? 0,
   [SHOP_VERIFY_TYPE.GUILD]: guildLevelOf,
@@ -32,7 +32,7 @@ const CONDITIONS: Partial<Record<number, (player: Player, goal: number) => numbe
   [SHOP_VERIFY_TYPE.PASS_MAP]: (player, mapId) => (player.maps.has(mapId) ? mapId : 0),
 };
 
-/** As the screens of each shop round it. */
+/** The price with its discount, rounded as the shop's screen does. */
 function priceOf(player: Player, shopType: number, price: number): number {
   if (shopType === PRESTIGE) return Math.floor(price * priceFactor(player, ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT));
   const isDiscounted = [PROP, CARD, EQUIP, MOUTH_CARD].includes(shopType);

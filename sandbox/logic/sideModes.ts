@@ -22,7 +22,7 @@ onMode(MAP_TYPE.HERO_COPY, { result: paidForStars });
 
 onMode(MAP_TYPE.SEA_GOD, {
   refusal: (player, { mapId }) => (mapId === player.value(SEA_GOD_MAP_ID) ? undefined : GAME_CODE.NEED_MORE_CONDITION),
-  // The third star is for keeping the stage's own rules. Crystals, the first of the award, come with every win.
+  // The third star is for keeping the stage's own rules. Without it a win brings only the first award, the crystals.
   result(player, map, usual, report) {
     const rules = analysesActivityConfig.getSeaGodRuleById(map.mapId)?.arrSeaGodScriptList ?? [];
     const stars = checkSeaGodScript(rules, report) ? ALL_STARS : Math.min(usual.passStar, ALL_STARS - 1);
@@ -40,7 +40,7 @@ onMode(MAP_TYPE.SEA_GOD, {
   },
 });
 
-/** Any win on a floor brings its award, and the prestige that his VIP level promises. */
+/** The award for any win on a floor, with the prestige that the VIP level adds. */
 function towerAward(player: Player, map: MapInfo): AwardPropInfo[] {
   const propCount = analysesRoleConfig.getRoleVipInfoByExp(player.value(VIP))?.passMagicPrestigeCount ?? 0;
   return [...starAwardOf(map), { propID: GAME_PROP_ID.PRESTIGE, propCount }];

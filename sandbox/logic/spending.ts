@@ -1,4 +1,4 @@
-/** How many ingots and how much stamina a player has spent, whichever call took them. */
+/** How many ingots and how much vitality a player has spent, whichever call took them. */
 import { TimeUtil } from '../../src/core/timeUtil';
 import { ROLE_BASE_ID } from '../../src/define';
 import { kept } from '../kept';
@@ -14,12 +14,12 @@ const dayOf = (time: number) => TimeUtil.formatDate(time * 1000).slice(0, 10);
 type Listener = (player: Player, baseId: number) => void;
 const listeners: Listener[] = [];
 
-/** After a call that has cost something, once it is in the books. */
+/** Registers a step to run after ingots or vitality were spent, once that is counted. */
 export function onSpent(listener: Listener): void {
   listeners.push(listener);
 }
 
-/** Runs after each call, and after what has changed without one. */
+/** Compares the counters with their last values. Runs after each call, and after changes that came without one. */
 export function countSpending(player: Player): void {
   for (const baseId of WATCHED) {
     const held = player.value(baseId);

@@ -1,11 +1,11 @@
-/** What all inboxes of ranking awards do alike: they are filled when a period ends, and each award is taken once. */
+/** What all inboxes with ranking awards share: they are filled when a period ends, and each award is taken once. */
 import { AWARD_STATUS, GAME_CODE } from '../../src/define';
 import { kept } from '../kept';
 import type { Player } from '../Player';
 
 /**
- * For each activity, what a player had reached when he was last seen. Once its period is over that is handed to `pay`:
- * the counters begin anew before he is paid.
+ * Remembers what a player had reached in each activity when he was last seen. When its period is over, that value is
+ * given to `pay`, since by then the counters have started again.
  */
 export function standings(name: string) {
   const standingsOf = kept(name, (): Record<number, { value: number; endTime: number }> => ({}));

@@ -1,4 +1,4 @@
-/** A map that has all its stars pays again without a battle, and gives their award in place of what mice would drop. */
+/** Sweeps: a map with all its stars pays again without a battle. Its star award replaces what mice would drop. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { MapInfo } from '../../src/config/records/chapter';
 import type { AwardPropInfo } from '../../src/config/records/prop';
@@ -19,7 +19,7 @@ const { PASS_VITALITY, DAILY_FUSION_COUNT } = ROLE_BASE_ID;
 
 const isMastered = (player: Player, mapId: number) => player.maps.get(mapId)?.mapStar === ALL_STARS;
 
-/** Nothing where a map has no award. */
+/** What one sweep of a map brings: nothing if the map has no award. */
 function sweepOf(player: Player, map: MapInfo): AwardPropInfo[] {
   const awards = modeOf(map).sweepAward?.(player, map) ?? starAwardOf(map);
   if (!awards.length) return [];
@@ -46,7 +46,7 @@ serve('logic/battle/ReceiveBattleAutoAwardList', ({ mapId, useCount }, player) =
   const awards = sweepOf(player, map);
   if (!Number.isInteger(useCount) || useCount < 1) return GAME_CODE.INVALID_PARAM;
   if (!isMastered(player, mapId)) return GAME_CODE.BATTLE_AUTO_STAR_NOT_ENOUGH;
-  // A golem wants its pass every time.
+  // Golems can't be swept, since each battle against one takes a pass.
   if (!awards.length || map.mapType === MAP_TYPE.DEMONIC) return GAME_CODE.BATTLE_AUTO_AWARD_NOT_ENOUGH;
   const paid = pay(player, map, useCount);
   if (paid !== SUCCESS) return paid;
@@ -59,7 +59,7 @@ function pay(player: Player, map: MapInfo, count: number): GAME_CODE {
   if (map.costVitality > 0) return payVitality(player, map.costVitality * count);
   if (map.mapType !== MAP_TYPE.FUSION || player.value(DAILY_FUSION_COUNT) < count)
     return GAME_CODE.BATTLE_PASS_COUNT_NOT_ENOUGH;
-  // An island keeps its stars when a new season closes it.
+  // An island keeps its stars in a new season, but it must be open again before it can be swept.
   return modeOf(map).refusal?.(player, map) ?? player.pay({ [DAILY_FUSION_COUNT]: count });
 }
 

@@ -1,4 +1,4 @@
-/** Tasks and achievements: who is offered which, what brings them on, and their awards. */
+/** Tasks and achievements: which are offered to whom, how they progress, and their awards. */
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import type { AchieveTaskInfo, TaskScript } from '../../src/config/records/task';
 import { taskTypeValue } from '../../src/config/taskTypeValue';
@@ -16,14 +16,14 @@ const { TASK_BIT_COUNT, TASK_AWARD_GROUP_COUNT } = TASK_DEFINE;
 const { TASK_ACTIVE_VALUE, WEEKLY_ACTIVE_VALUE, ACHIEVE_STATUS } = ROLE_BASE_ID;
 const { ACTIVE, DEVELOP, WEEKLY, ACHIEVE, FUSION_DAILY, FUSION_ACTIVITY, GUILD_WEEKLY_TASK } = TASK_TYPE;
 
-/** The active points for a claimed task, by its type. */
+/** The active points for claiming a task, by its type. */
 const POINTS: Record<number, Record<number, number>> = {
   [ACTIVE]: { [TASK_ACTIVE_VALUE]: 30, [WEEKLY_ACTIVE_VALUE]: 30 },
   [WEEKLY]: { [WEEKLY_ACTIVE_VALUE]: 100 },
 };
 
 const tasksOf = kept('tasks', (): Record<number, TaskData> => ({}));
-/** Bits of the tasks whose awards were taken, by group from 1. */
+/** A bit for each task whose award was taken, by the number of its group. The first group is 1. */
 const awardsOf = kept('taskAwards', (): Record<number, number> => ({}));
 
 const groupOf = (taskId: number) => Math.floor(taskId / TASK_BIT_COUNT) + 1;
@@ -32,7 +32,7 @@ const typeOf = (taskId: number) => analysesTaskConfig.getTaskInfoById(taskId)?.t
 const isTaken = (player: Player, taskId: number) =>
   analysesTaskConfig.checkTaskAwardStatus(awardsOf(player), taskId) === TASK_STATUS.AWARDED;
 const hasBadge = (player: Player, { achieveId }: AchieveTaskInfo) => player.value(ACHIEVE_STATUS) & (1 << achieveId);
-/** The badges of a kind are earned one after the other. */
+/** The next badge of each kind. Badges of one kind are earned one after the other. */
 const nextBadges = (player: Player) =>
   Object.values(analysesTaskConfig.distAchieveTaskInfos).flatMap(
     (levels) => levels.find((info) => !hasBadge(player, info)) ?? [],
@@ -56,7 +56,7 @@ onSeed((player, kind) => {
 
 onLogin((player) => {
   player.push('logic/notify/NotifyTaskDataList', { arrTaskDataList: Object.values(tasksOf(player)) });
-  // Tasks of a group that never comes would read as awarded.
+  // Sends all groups, since the client takes the tasks of a missing group for awarded.
   player.push('logic/notify/NotifyTaskAwardList', {
     arrTaskAwardDataList: Array.from({ length: TASK_AWARD_GROUP_COUNT }, (_, i) => awardWord(player, i + 1)),
   });
@@ -72,7 +72,7 @@ onNewWeek((player) => {
 });
 onNewMonth((player) => renew(player, FUSION_ACTIVITY));
 
-// Any call may have raised a level or filled the bag.
+// Any call may have changed what tasks ask for, such as the level or the bag.
 afterCalls((player) => {
   openTasks(player);
   pushTasks(
@@ -111,7 +111,7 @@ serve('logic/award/RequestGetAchieveAward', ({ achieveId }, player) => {
 
 const gates: Record<number, ((player: Player, taskId: number) => boolean) | undefined> = {};
 
-/** Tasks of this type count for everybody, but pay only those whom the gate lets through. */
+/** Only players for whom `isOffered` is true can claim tasks of this type. The tasks progress for everybody. */
 export function gateTasks(type: TASK_TYPE, isOffered: (player: Player, taskId: number) => boolean): void {
   gates[type] = isOffered;
 }
@@ -127,7 +127,7 @@ function awardCode(player: Player, taskId: number): GAME_CODE {
 function takeAward(player: Player, taskId: number): AwardItemData[] {
   const taskType = typeOf(taskId);
   markTaken(player, taskId, true);
-  // A growth task never comes again, so its bit says all.
+  // A growth task comes only once, so its record can go. The bit tells that its award was taken.
   if (taskType === DEVELOP) {
     delete tasksOf(player)[taskId];
     player.push('logic/notify/NotifyUpdateTaskDataList', { arrTaskDataList: [], deleteTaskId: taskId });
@@ -151,16 +151,16 @@ const awardWord = (player: Player, awardIndex: number) => ({
 
 // ---------------------------------------------------------------- progress
 
-/** How much an event adds to a script: nothing to one that counts something else. */
+/** How much an event adds to a task's script; 0 if the script counts something else. */
 export type Counting = (script: TaskScript) => number;
 const counters: ((player: Player, counting: Counting) => void)[] = [];
 
-/** For a feature that keeps the progress of scripts of its own. */
+/** Registers a feature that keeps some progress itself. It is called for every event that is counted. */
 export function onCount(counter: (player: Player, counting: Counting) => void): void {
   counters.push(counter);
 }
 
-/** Brings on all that counts such an event. */
+/** Counts an event, such as a purchase or a won battle, for all tasks that ask for it. */
 export function countTasks(player: Player, scriptName: string, facts: Facts, amount = 1): void {
   const counting: Counting = (script) => (script.taskScriptName === scriptName && fits(script, facts) ? amount : 0);
   pushTasks(
@@ -171,8 +171,8 @@ export function countTasks(player: Player, scriptName: string, facts: Facts, amo
 }
 
 /**
- * Gives unfinished tasks the progress that is told for them, and lists those that have changed. Those of a later badge
- * count too, but are complete only when its turn has come.
+ * Updates the progress of unfinished tasks, and returns those that have changed. Tasks for a later badge progress too,
+ * but are not complete before the earlier badges are earned.
  */
 function advance(player: Player, progressOf: (script: TaskScript, task: TaskData) => number | undefined): TaskData[] {
   const due = new Set(nextBadges(player).flatMap(({ arrTaskIds }) => arrTaskIds));
@@ -189,7 +189,7 @@ function advance(player: Player, progressOf: (script: TaskScript, task: TaskData
   });
 }
 
-/** Starts the tasks that the role's progress has opened, all of the guild's, and those of all achievements. */
+/** Starts the tasks that the role's progress has opened, all guild tasks, and those of all achievements. */
 function openTasks(player: Player): void {
   const types = Object.keys(analysesTaskConfig.getTaskTypeInfos()).map(Number);
   const offered = types
@@ -203,7 +203,7 @@ function openTasks(player: Player): void {
   begin(player, opened);
 }
 
-/** The tasks of these types begin anew. */
+/** Resets the tasks of these types. */
 function renew(player: Player, ...types: TASK_TYPE[]): void {
   const taskIds = Object.keys(tasksOf(player))
     .map(Number)
@@ -212,7 +212,7 @@ function renew(player: Player, ...types: TASK_TYPE[]): void {
   for (const taskId of taskIds) markTaken(player, taskId, false);
 }
 
-/** So do the points of a period, and the awards for them. */
+/** Resets the active points of a day or a week, and the awards for them. */
 function renewPoints(player: Player, points: ROLE_BASE_ID, awards: AWARD_TYPE): void {
   player.setValues({ [points]: 0 });
   renewAwards(player, awards);

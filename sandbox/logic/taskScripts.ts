@@ -1,4 +1,4 @@
-/** What the scripts of tasks mean. */
+/** Reads the scripts of tasks, which say what a task asks for. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import type { TaskScript } from '../../src/config/records/task';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -6,7 +6,7 @@ import { ROLE_BASE_ID, TASK_ROLE_VALUE_TYPE } from '../../src/define';
 import type { Player } from '../Player';
 import { runningMonthCards } from './monthCard';
 
-/** The parameters of a script that what happened must fit; 0 in the script fits everything. */
+/** What is known about an event, by the names of a script's parameters. A parameter that is 0 fits every event. */
 export type Facts = Record<string, number | string>;
 
 /** Ids stand in scripts as numbers or as texts. */
@@ -37,6 +37,6 @@ const HOLDINGS: Partial<Record<string, (player: Player, script: TaskScript) => n
     [...equips.values()].filter(({ itemId }) => posOf(itemId) === numberOf(script.equipPosType)).length,
 };
 
-/** How much the role has of what a script asks for; none for a script that counts deeds. */
+/** How much the role has of what a script asks for; undefined for a script that counts events. */
 export const holdingOf = (player: Player, script: TaskScript): number | undefined =>
   HOLDINGS[script.taskScriptName]?.(player, script);

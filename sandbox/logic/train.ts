@@ -16,12 +16,12 @@ const { TRAIN_AWARD_COUNT, TRAIN_RECEIVED_COUNT, INSURANCE } = ROLE_BASE_ID;
 
 const VIP_POINTS = 400;
 const DIAMONDS_AN_AWARD = 100;
-/** Nobody places one card more often in a battle. */
+/** The most uses of one card that are counted for a battle. */
 const MAX_USES = 200;
-/** The `trainType` of a skill that is trained past its top level, and from then on holds for a time only. */
+/** The `trainType` of a skill that was trained beyond its top level. From then on the skill has an end date. */
 const PAST_TOP = CARD_SKILL_MAX_LEVEL;
 
-/** By the base card's id. */
+/** The training of each kind of card, by the id of its base card. */
 const records = kept('training', (): Record<number, TrainSkillData> => ({}));
 
 const recordOf = (player: Player, cardId: number): TrainSkillData =>
@@ -30,13 +30,13 @@ const levelsOf = (cardId: number) => analysesCardConfig.distTrainSkillLevels[Mat
 const topPoints = (cardId: number) => levelsOf(cardId).reduce((sum, { skillPoint }) => sum + skillPoint, 0);
 const isAtTop = ({ cardId, skillPoint }: TrainSkillData) => skillPoint >= topPoints(cardId);
 
-/** What a card's training counts for in a battle: nothing once it has run out. */
+/** The training that counts for a card in a battle; null if there is none, or if its end date has passed. */
 export function trainingOf(player: Player, { cardId }: CardData): TrainSkillData | null {
   const record = records(player)[analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.baseCardId ?? 0];
   return !record || (record.trainType === PAST_TOP && record.endTime < player.world.now()) ? null : record;
 }
 
-/** A point for each card that was placed, and more by a wish, up to the top level. */
+/** Trains cards by a point for each time that they were placed, up to the top level. A skill of the role adds more. */
 export function trainByUse(player: Player, { distUseCardInfos }: BattleGameOverData): void {
   const wished = skillValue(player, ROLE_SKILL_ID.TRAIN);
   for (const { cardId, useCount } of Object.values(distUseCardInfos)) {
@@ -56,7 +56,7 @@ function train(player: Player, before: TrainSkillData, points: number): void {
   player.push('logic/notify/NotifyUpdateTrainSkill', { trainSkillData });
 }
 
-/** The first step past the top starts the skill's term, and each award prolongs it. */
+/** The first training beyond the top level gives the skill an end date, and each award postpones it. */
 function pastTop(player: Player, before: TrainSkillData, points: number): TrainSkillData {
   const { exp: needed, time: days } = levelsOf(before.cardId).at(-1)!;
   const exp = before.exp + points;
@@ -110,7 +110,7 @@ serve('logic/train/RequestVipTrainSkill', ({ cardId }, player) => {
   const lessons = analysesRoleConfig.getVipInfoByLevel(player.vip)?.dailyTrainAutoCount ?? 0;
   if (today(player).trainingGrowCount >= lessons) return GAME_CODE.CARD_TRAIN_COUNT_NOT_ENOUGH;
   const record = recordOf(player, cardId);
-  // Only with a book is the player asked whether he wants his skill to get a term.
+  // A lesson must not give a skill its end date: the client only warns the player of that when he uses a book.
   if (isAtTop(record) && record.trainType !== PAST_TOP) return GAME_CODE.CARD_SKILL_MAX_LEVEL;
   countToday(player, 'trainingGrowCount');
   train(player, record, VIP_POINTS);

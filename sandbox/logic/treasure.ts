@@ -24,7 +24,7 @@ const TREASURES = [
   { uniqueId: 8, activityType: HIDDEN, activityName: '隐藏宝藏', activityDesc: '只给首充的厨师留着' },
 ];
 
-/** Copies drawn, by treasure and prize. */
+/** How many copies of each prize the player has drawn, by treasure and prize. */
 const draws = kept('treasures', (): Record<number, Record<number, number>> => ({}));
 
 const leftOf = (player: Player, uniqueId: number, prize: TreasureAwardInfo) =>
@@ -90,7 +90,7 @@ serve('logic/activity/BuyTreasureProp', ({ uniqueId, buyCount }, player) => {
   return { code: SUCCESS, arrBasePropList: player.award([{ propID: activity.buyPropID, propCount: buyCount }]) };
 });
 
-// A large draw from a pool that is nearly empty takes what there is, for its share of the price.
+// If fewer prizes are left than a draw would bring, it brings those, and costs less.
 serve('logic/activity/OpenTreasureAward', ({ uniqueId, openAwardCount }, player) => {
   const info = openTreasure(player, uniqueId);
   if (!info) return GAME_CODE.ACTIVITY_NOT_IN_TIME;

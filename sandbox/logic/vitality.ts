@@ -6,22 +6,22 @@ import { countSpending } from './spending';
 
 const { PASS_VITALITY } = ROLE_BASE_ID;
 const FULL = 120;
-/** A night's sleep fills it up. */
+/** So an empty role is full again after eight hours. */
 const SECONDS_PER_POINT = 240;
 
-/** When the point that is coming back began to, or when it was last seen full. */
+/** From when the next point is counted: since the last point came back, or since vitality was last full. */
 const rests = kept('vitality', ({ world }) => ({ since: world.now() }));
 
 asTimePasses((player) => {
   const now = player.world.now();
   const rest = rests(player);
   const held = player.value(PASS_VITALITY);
-  // What was bought beyond a full one stays. A clock may have been set back.
+  // Vitality above the full value stays. `since` lies in the future if the clock was set back.
   if (held >= FULL || rest.since > now) rest.since = now;
   const points = Math.floor((now - rest.since) / SECONDS_PER_POINT);
   if (points <= 0) return;
   rest.since += points * SECONDS_PER_POINT;
-  // What comes back must not hide what was spent before, nor what is spent next.
+  // Spent vitality is counted before and after, so that a returned point doesn't hide a spent one.
   countSpending(player);
   player.changeValues({ [PASS_VITALITY]: Math.min(points, FULL - held) });
   countSpending(player);

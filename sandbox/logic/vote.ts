@@ -11,7 +11,7 @@ import { roomRoleOf } from './role';
 const { SUCCESS } = GAME_CODE;
 const TERMS = { costPropID: '0x12502143', costCount: 1, awardPropID: GAME_PROP_ID.COIN_PROPS_ID, awardCount: 100 };
 
-/** By candidate. */
+/** How many votes the player has given to each candidate. */
 const votesOf = kept('votes', (): Record<number, number> => ({}));
 
 function candidateOf(author: Player): StrategyVoteData {

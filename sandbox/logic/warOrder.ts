@@ -23,7 +23,7 @@ const NEW_ROLE_DAYS = 8;
 
 interface Progress {
   paidTime: number;
-  /** The tiers that are taken on each track. */
+  /** The tiers whose awards were taken, on the free and on the paid track. */
   free: number[];
   paid: number[];
   hasFinal: boolean;
@@ -40,7 +40,7 @@ const MEASURES: Record<number, (player: Player) => number> = {
 
 const finalOf = (info: WarOrderInfo) => ARR_WAR_NEW_AWARD_LIST.find(({ uniqueId }) => uniqueId === info.uniqueId);
 const allOrders = () => Object.values(analysesActivityConfig.distWarOrderInfos);
-/** An order counts one thing, whose number is also its type. */
+/** An order counts one thing. The number of that thing is also the order's type. */
 const typeOf = (info: WarOrderInfo) =>
   Number(Object.keys(info.arrWarOrderAwardInfoList[0]?.verifyAwardValues ?? {})[0]);
 
@@ -88,7 +88,7 @@ function tellChanges(player: Player): void {
 }
 afterCalls(tellChanges);
 
-/** A new role's final award comes once: with the payment, or with the last tier. */
+/** The final award of a new role's order. It comes once: with the payment, or with the last free tier. */
 function takeFinal(player: Player, info: WarOrderInfo): AwardPropInfo[] {
   const [progress, final] = [progressOf(player, info), finalOf(info)];
   const isEarned = progress.paidTime > 0 || progress.free.length === info.arrWarOrderAwardInfoList.length;
@@ -100,7 +100,7 @@ function takeFinal(player: Player, info: WarOrderInfo): AwardPropInfo[] {
 function takeTier(player: Player, { uniqueId, awardIndex }: WarOrderAwardData): AwardPropInfo[] {
   const info = ordersOf(player).find((order) => order.uniqueId === uniqueId);
   const tier = analysesActivityConfig.getWarOrderAwardByIndex(uniqueId, awardIndex);
-  // Whatever the client says of the record, our own counts.
+  // The server's own record counts, and not what the client says about it.
   const record = info && recordsOf(player, info).find((own) => own.awardIndex === awardIndex);
   if (!info || !tier || !record) return [];
   const take = (status: number, taken: number[], goods: AwardPropInfo[]) => {

@@ -78,7 +78,7 @@ serve('logic/award/ResetHappyAwardDataList', (_request, player) => {
 
 // ---------------------------------------------------------------- wishes
 
-/** By the number of wishes: the counter that says when they are free again, and the seconds until then. */
+/** For one wish and for ten: the counter with the time of the next free one, and the seconds between two. */
 const FREE: Record<number, [ROLE_BASE_ID, seconds: number]> = {
   1: [ROLE_BASE_ID.FREE_WISH_TIME, 600],
   10: [ROLE_BASE_ID.FREE_TEN_WISH_TIME, DAY],

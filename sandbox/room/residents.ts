@@ -1,4 +1,4 @@
-/** Figures of our own, so that whoever plays alone finds the town inhabited. */
+/** Invented players who walk about the town, so that somebody who plays alone doesn't find it empty. */
 import { MathUtil } from '../../src/core/mathUtil';
 import { MAP_TYPE, ROLE_BASE_ID, ROLE_GANDER_TYPE } from '../../src/define';
 import type { RoomRoleData } from '../../src/protocols/records';
@@ -17,15 +17,15 @@ export interface Resident {
   roleName: string;
   sirdarId: ROLE_GANDER_TYPE;
   exp: number;
-  /** He strolls around this place, at this height of the road. */
+  /** The resident walks to and fro around this place. */
   home: [x: number, y: number];
   look?: Partial<RoomRoleData>;
-  /** Instead of what every new role wears. */
+  /** The id of a costume that replaces the one of a new role. */
   costume?: number;
   restMs?: number;
 }
 
-/** Their strolls keep clear of the buttons at the left edge of a phone that shows the town from 800, 2300 or 3600. */
+/** They walk where a phone's buttons at the left edge don't cover them, when the view begins at 800, 2300 or 3600. */
 const RESIDENTS: readonly Resident[] = [
   { roleName: '巡城阿福', sirdarId: BOY, exp: 9000, home: [1180, 130], costume: WINTER_COAT },
   { roleName: '糯米团', sirdarId: GIRL, exp: 2500, home: [480, 185], look: WITH_PET },
@@ -35,20 +35,22 @@ const RESIDENTS: readonly Resident[] = [
   { roleName: '守夜阿汤', sirdarId: BOY, exp: 5000, home: [3800, 160], look: WITH_PET, costume: WINTER_COAT },
 ];
 
-/** Above every account: the client takes no number up to 10000 for a player. */
+/** Player number of the first resident, above all accounts. The client takes no number up to 10000 for a player's. */
 export const FIRST_RESIDENT = 90001;
-/** So far as they have come in the campaign, they stand in its rankings. */
+/**
+ * For each so much experience a resident counts as having passed a map, which puts him into the campaign's rankings.
+ */
 const EXP_PER_MAP = 1600;
 const STROLL = 260;
 const STEP_MS = 50;
 const STEP = 12;
 const REST_MS = 2500;
 
-/** Those who have settled. */
+/** The residents who exist so far. */
 export const residentsOf = (world: World): Player[] =>
   RESIDENTS.flatMap((_, i) => world.accounts.findPlayer(FIRST_RESIDENT + i) ?? []);
 
-/** Brings the residents to the town, as soon as there are tables to dress them from. */
+/** Brings the residents to the town, as soon as the tables are loaded from which they are dressed. */
 export function settle(world: World, residents = RESIDENTS): void {
   const players = residents.map(({ roleName, sirdarId, exp }, i) =>
     world.accounts.addExtra(FIRST_RESIDENT + i, roleName, {
@@ -63,7 +65,7 @@ export function settle(world: World, residents = RESIDENTS): void {
   });
 }
 
-/** He goes to a place step by step, rests, and picks the next one. Nobody walks in an empty town. */
+/** Lets a resident walk to a place near his home, rest, and go on. He stands still while no player is in the town. */
 function moveIn(player: Player, { exp, home: [homeX, positionY], look, costume, restMs = REST_MS }: Resident): void {
   const { world } = player;
   let sn = 0;

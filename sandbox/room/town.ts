@@ -1,4 +1,4 @@
-/** The town: who stands where, on which of its lines. */
+/** The town: who stands where, and on which line. Players on different lines don't see each other. */
 import { GAME_CODE, PLAYER_VIEW_WIDTH } from '../../src/define';
 import type { EntityStateData, RoomRoleData } from '../../src/protocols/records';
 import { bindPlayer, bindTo } from '../accounts';
@@ -12,22 +12,22 @@ const { SUCCESS, AUTH_CHECK_TOKEN_ERROR, ROOM_SWITCH_CHANNEL_NOT_EXIST, ROOM_ROL
 
 const LINES = [1, 2, 3];
 const LINE_CAPACITY = 50;
-/** Before the gate, where everybody arrives. */
+/** Everybody arrives here, before the gate. */
 const SPAWN: EntityStateData = { positionX: 800, positionY: 160, direction: 0 };
-/** Who has been still for so long hears of the others by the clock, not with the answers to his own steps. */
+/** The answers to a player's steps tell him what others do. Once he has stood still for so long, a timer does. */
 const STILL_MS = 100;
 const TICK_MS = 50;
 
-/** A player's place in the town. It outlives his connection, and so does the number of his last step. */
+/** A player's place in the town. It is kept when he disconnects, as is the number of his last step. */
 interface Visitor {
   player: Player;
-  /** How he looks; null while he is away. */
+  /** How the player looks; null while he is not in the town. */
   look: RoomRoleData | null;
   state: EntityStateData;
   line: number;
   lastSn: number;
   lastStepAt: number;
-  /** Whose movements he has not been told yet. */
+  /** Other players whose latest movements this one has not been told yet. */
   news: Set<Visitor>;
 }
 
@@ -70,7 +70,7 @@ class Town {
     return [...this.present].filter((visitor) => visitor !== except).map((visitor) => visitor.player);
   }
 
-  /** His own step is answered at once, with what the others did since. */
+  /** Answers a player's step at once, and tells him what the others have done since the last answer. */
   step(visitor: Visitor): void {
     for (const other of this.onLine(visitor.line)) if (other !== visitor) other.news.add(visitor);
     visitor.lastStepAt = this.world.clock.now();
@@ -83,13 +83,13 @@ class Town {
     this.dropNews(visitor);
   }
 
-  /** Whoever has left a line hears nothing more of it, and it nothing of him. */
+  /** When a player leaves a line, he and those who stay are told nothing more about each other. */
   dropNews(visitor: Visitor): void {
     for (const other of this.present) other.news.delete(visitor);
     visitor.news.clear();
   }
 
-  /** The own state is always in it: the client would take the lack of it for a stop. */
+  /** Always tells the player's own state too. Without it his client would stop his figure. */
   private tell(visitor: Visitor): void {
     const moved = [visitor, ...visitor.news].map(({ player, state }) => ({ uin: player.uin, entityStateData: state }));
     visitor.news.clear();
@@ -114,7 +114,7 @@ class Town {
 
 const townOf = live((world: World) => new Town(world));
 
-/** Where others find a player: at the same place the town shows. */
+/** Where a player stands, for records that are sent outside the town. */
 export function placeOf(player: Player) {
   const { state, line } = visitorOf(player);
   return { ...state, channelId: line || 1 };
@@ -122,13 +122,13 @@ export function placeOf(player: Player) {
 
 export const isInTown = (player: Player): boolean => visitorOf(player).look !== null;
 
-/** The residents, as far as they have moved in. */
+/** The residents who are in the town. */
 export const townsfolkOf = (world: World): Player[] =>
   townOf(world)
     .everybody()
     .filter((player) => player.isInvented);
 
-/** A client that has just started counts its steps from the beginning. */
+/** Call this for a client that has just started, since it counts its steps from the beginning. */
 export function forgetSteps(player: Player): void {
   visitorOf(player).lastSn = 0;
 }
@@ -153,10 +153,10 @@ export function enterTown(player: Player, look: RoomRoleData): void {
   const wanted = [visitor.line, look.channelId, ...LINES];
   visitor.line = wanted.find((line) => town.hasRoom(line)) ?? 1;
   const { role, account, uin } = player;
-  // His client may not have heard yet that a guild has taken him in.
+  // The guild is filled in here: the client may not know yet that the player has joined one.
   visitor.look = { ...look, ...guildBadgeOf(player), uin, name: role.roleName, accountId: account.accountId };
   town.present.add(visitor);
-  // The newcomer himself is among them: he learns of his look by this message alone.
+  // The newcomer gets this message too, since only by it does his client learn how he looks.
   player.world.push(town.everybody(), 'room/notify/NotifyEnterRoom', { roomRoleData: lookOf(visitor) });
 }
 
@@ -169,7 +169,7 @@ export function changeLook(player: Player, change: Partial<RoomRoleData>): void 
   world.push(townOf(world).everybody(), 'room/notify/NotifyRoomRoleData', { roomRoleData: lookOf(visitor) });
 }
 
-/** Moves a player; his own client hears the number of the step back. */
+/** Moves a player. `sn` is the number of the step, which goes back to his own client. */
 export function moveTo(player: Player, { positionX, positionY, direction }: EntityStateData, sn: number): void {
   const visitor = visitorOf(player);
   if (!visitor.look || sn <= visitor.lastSn) return;
@@ -196,9 +196,9 @@ serve('room/SwitchChannel', ({ switchChannelId }, player, later) => {
   const town = townOf(player.world);
   const visitor = visitorOf(player);
   const left = visitor.line;
-  // A second tap moves nobody; the others would lose sight of whoever leaves the line that he is on.
+  // Nothing changes for a player who chooses his own line. If he left it, the others there would no longer see him.
   if (visitor.look && left === switchChannelId) return { code: SUCCESS, ...town.view(left) };
-  // Without lists: an empty town in the reply would strand the player.
+  // A bare code: with empty lists the client would show an empty town.
   if (!visitor.look || !town.hasRoom(switchChannelId)) return ROOM_SWITCH_CHANNEL_NOT_EXIST;
   visitor.line = switchChannelId;
   town.dropNews(visitor);

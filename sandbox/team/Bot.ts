@@ -1,4 +1,4 @@
-/** Members whom the server plays itself, so that one player alone can try what takes several. */
+/** Team members whom the server plays, so that somebody who plays alone can try what takes several players. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -10,15 +10,15 @@ import { deckOf } from '../logic/game';
 import type { Player } from '../Player';
 import type { BattleSetup } from './Team';
 
-/** A helper takes so many seconds of the battle for a card, and leaves the two rear columns to the player. */
+/** Seconds of battle time between two cards of a helper. He leaves the two rear columns to the player. */
 const SECONDS_PER_CARD = 8;
 const COLUMNS = [2, 3, 4];
 const STARS = 8;
-/** The slowest member sets the speed, and that is never a bot. */
+/** The slowest member sets a battle's speed. With the highest value this is never a bot. */
 const ANY_SPEED = 9;
 
 export interface Move {
-  /** Of the battle's own time. */
+  /** When the move is made, in the battle's own time. */
   second: number;
   command: SynchroBattleData;
 }
@@ -33,7 +33,7 @@ const setupOf = (player: Player, hand: BattleCardInfo[]): BattleSetup => ({
   maxSpeedValue: ANY_SPEED,
 });
 
-/** Brings a deck, and never acts. */
+/** An opponent who brings a deck and never acts. */
 export const silentOpponent =
   (player: Player): Bot =>
   () => {
@@ -44,7 +44,10 @@ export const silentOpponent =
     return { setup: setupOf(player, deck), moves: [] };
   };
 
-/** Lines its share of the lanes with a shooter that the map recommends. It does not see the field: a taken cell is a lost turn. */
+/**
+ * A helper who puts a shooter that the map recommends into his share of the lanes. He doesn't see the field: on a taken
+ * cell the move is lost.
+ */
 export const helper =
   (player: Player, place = 0, helpers = 1): Bot =>
   (mapId) => {

@@ -3,13 +3,13 @@ import type { SynchroBattleData } from '../../src/protocols/records';
 import type { World } from '../World';
 
 const { MAX_SYNCHRO_DATA_COUNT, SYNCHRO_DATA_MILLISECOND } = TEAM_LIMIT;
-/** The clients play the first steps alone. */
+/** Until the first frame is sent, the clients play alone. */
 const FIRST_MS = 100;
 const MAX_WAITING = 16 * MAX_SYNCHRO_DATA_COUNT;
 
 /**
- * The clock of a battle. Every frame hands the commands that came since to all players, also when there are none.
- * Frames are due by the start of the battle, not by the frame before: a clock that drifts slows the battle.
+ * The clock of a team's battle. With each frame all players get the commands that came since the last one, even if
+ * there are none. Frames are timed from the start of the battle, so that small delays don't add up.
  */
 export class LockStep {
   private readonly commands: SynchroBattleData[] = [];
@@ -25,7 +25,7 @@ export class LockStep {
     this.wait();
   }
 
-  /** Whether there was room for the command. */
+  /** Adds a command to the next frames. False if too many are waiting. */
   add(command: SynchroBattleData): boolean {
     return this.commands.length < MAX_WAITING && this.commands.push(command) > 0;
   }

@@ -11,7 +11,7 @@ export interface Waiting {
   pvpLevel: number;
 }
 
-/** Who waits for a match. The screens go by the last message about the player, so none of his changes is silent. */
+/** Players who wait for a match. Screens show what the last message said about their player, so each change is told. */
 export class MatchQueue {
   private readonly waiting = new Map<Player, Waiting>();
 
@@ -38,7 +38,7 @@ export class MatchQueue {
     this.tell(waiting, IDLE, this.of(waiting.matchType));
   }
 
-  /** With a kind of match the player hears that he is free for it, even when he did not wait. */
+  /** Takes a player out of the queue. If a `matchType` is given, he is told so even if he was not waiting. */
   leave(player: Player, matchType = this.waiting.get(player)?.matchType): void {
     this.waiting.delete(player);
     if (matchType !== undefined) this.tell({ player, matchType }, NONE, [{ player }, ...this.of(matchType)]);

@@ -40,7 +40,7 @@ interface Entrant {
 /** How far a member has come with the current battle. */
 interface Seat {
   player: Player;
-  /** The server plays him, and nobody waits for him. */
+  /** Set if the server plays this member. Nobody waits for him. */
   bot?: Bot;
   status: TeamStatusData;
   setup: BattleSetup | null;
@@ -56,7 +56,7 @@ export class Team {
   private speedValue = 1;
   private maxSpeedValue = 2;
   private clock: LockStep | null = null;
-  /** What the bots have still to do, the next first. */
+  /** What the bots still have to do, the next move first. */
   private botMoves: Move[] = [];
   private loadStart = 0;
   private isLoading = false;
@@ -83,12 +83,12 @@ export class Team {
     return this.status === READY;
   }
 
-  /** Its members fight each other. */
+  /** Whether the members fight each other. */
   get hasSides(): boolean {
     return this.matchType === MATCH_TYPE.SINGLE_MATCH || this.matchType === MATCH_TYPE.DOUBLE_MATCH;
   }
 
-  /** The first to come leads; after him whoever has been here longest. */
+  /** The captain is whoever has been in the team longest. */
   isCaptain(player: Player): boolean {
     return this.seats[0]?.player === player;
   }
@@ -110,7 +110,7 @@ export class Team {
       total: 0,
     };
     const seat = { player, bot, status, setup: null, isLoaded: false, isReady: false, hasEnded: false };
-    // Residents who have invited somebody let him lead: they would never begin.
+    // A player who joins a resident's team leads it, since a resident would never begin the battle.
     const leads = !bot && this.matchType === MATCH_TYPE.NONE && this.seats.every((other) => other.bot);
     if (leads) this.seats.unshift(seat);
     else this.seats.push(seat);
@@ -158,13 +158,13 @@ export class Team {
     if (!seat || this.status !== LOADING) return false;
     const { campGroup } = seat.status;
     const { uin } = player;
-    // The logic server knows nothing of the sides, and scores are booked by the card's owner.
+    // The logic server has made these records without knowing the team. Scores go to the owner of a card.
     seat.setup = {
       ...setup,
       player: { ...setup.player, uin, teamId: this.teamId, campGroup },
       cards: Object.fromEntries(Object.entries(setup.cards).map(([id, card]) => [id, { ...card, uin }])),
     };
-    // Whoever had nothing to load has reported nothing.
+    // A client that had nothing to load has not reported any progress.
     seat.isLoaded = true;
     seat.status.isStartBattle = true;
     return true;
@@ -182,7 +182,7 @@ export class Team {
     const isSpeed = command.type === SYNCHRO_TYPE.FRAME;
     if (isSpeed && !(Number.isInteger(command.id) && command.id >= 1 && command.id <= this.speedLimit)) return false;
     if (!this.clock?.add({ ...command, uin: player.uin })) return false;
-    // Later team records must not set the clients back.
+    // Team records that are sent later must not set the clients back to the old speed.
     if (isSpeed) this.speedValue = command.id;
     return true;
   }
@@ -193,7 +193,7 @@ export class Team {
     seat.hasEnded = true;
     seat.status.isStartBattle = false;
     if (this.matchType === MATCH_TYPE.SINGLE_MATCH && battleResultType === BATTLE_RESULT_TYPE.OUR_ESCAPE) {
-      // For the opponent the match is won.
+      // The opponent of a player who gives up has won the match.
       const others = this.seats.filter((other) => other !== seat);
       this.world.push(
         others.map((other) => other.player),
@@ -220,7 +220,7 @@ export class Team {
     this.advance();
   }
 
-  /** Goes on to the next stage as soon as nobody is missing for it. */
+  /** Goes on to the next state as soon as all members are ready for it. */
   advance(): void {
     const playing = this.playing;
     if (this.isLoading && playing.every((seat) => seat.isLoaded)) {
@@ -232,7 +232,7 @@ export class Team {
     if (this.status !== READY && this.seats.length && !playing.length) this.finishBattle();
   }
 
-  /** Whom the battle waits for. */
+  /** The members for whom the battle waits. */
   private get playing(): Seat[] {
     return this.seats.filter((seat) => !seat.hasEnded && !seat.bot);
   }
@@ -291,7 +291,7 @@ export class Team {
 
   private startClock(): void {
     this.status = GAMING;
-    // Frames that come before this message are thrown away.
+    // Clients throw away frames that arrive before this message.
     this.world.push(this.players, 'team/notify/StartTeamBattle', { teamData: this.data });
     let second = 0;
     this.clock = new LockStep(this.world, (arrSynchroBattleDataList) => {
@@ -302,7 +302,9 @@ export class Team {
     });
   }
 
-  /** Only when all have ended: the message stops a battle for good, and must not overtake a slower client. */
+  /**
+   * Runs when all members have ended: this message ends the battle on every client, however far a slow one has come.
+   */
   private finishBattle(): void {
     this.stopBattle();
     this.status = READY;
@@ -316,7 +318,7 @@ export class Team {
     this.clock = null;
   }
 
-  /** From here on nobody hears of progress any more. */
+  /** Stops telling the members how far the others have loaded. */
   private stopLoading(): void {
     this.isLoading = false;
     this.cancelProgress?.();

@@ -1,4 +1,4 @@
-/** The way of a team through its battle. */
+/** The calls that lead a team into a battle, through it and out again. */
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../src/define';
 import { battleRefusal } from '../logic/modes';
@@ -11,7 +11,7 @@ const MAX_SPEED = 9;
 
 const isSpeed = (value: number) => Number.isInteger(value) && value >= 1 && value <= MAX_SPEED;
 
-/** Who has spent his keys since he came would otherwise learn it only on the way into the battle. */
+/** Checks all members again, since somebody may have spent his keys after he joined. */
 function canAllEnter({ players, data }: Team): boolean {
   const map = analysesChapterConfig.getMapInfoById(data.mapId);
   return !map || players.every((player) => player.isInvented || !battleRefusal(player, map));

@@ -7,7 +7,10 @@ import type { Player } from '../Player';
 const DOUBLED_BATTLES = 5;
 const GOLD_PER_BATTLE = 10;
 
-/** What friends get for a stage won together: twice its drops on the day's first few, and then their share of gold. */
+/**
+ * What team members get besides for a stage: double drops in the first battles of a day, and a share of gold in later
+ * ones.
+ */
 export function withTeamBonus(
   player: Player,
   result: BattleGameResultData,

@@ -22,7 +22,9 @@ serve('logic/game/InviteRoleJoinTeam', ({ mapId, teamId, roleUin, desc }, player
   return SUCCESS;
 });
 
-/** Residents come at once. A guild's team invites all members together, though, and there real ones get a head start. */
+/**
+ * A resident joins at once. Only for a guild's team he waits if real members are online, so that they can join first.
+ */
 function askResident(player: Player, resident: Player, mapId: number): GAME_CODE {
   const { world } = player;
   const isMate = (other: Player) => other !== player && guildOf(other) === guildOf(player);
@@ -60,7 +62,7 @@ function invite(host: Player, guest: Player, { desc, ...team }: { mapId: number;
   });
 }
 
-/** A resident opens a team on the first stage, and waits a while for the player. False when he is in one already. */
+/** A resident opens a team on the first stage and waits a while for the player. False if he is in a team already. */
 export function hostTeam(resident: Player, guest: Player): boolean {
   const lobby = lobbyOf(resident.world);
   const team = !lobby.teamOf(resident) && lobby.create(MATCH_TYPE.NONE, FIRST_MAP);

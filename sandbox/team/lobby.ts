@@ -47,7 +47,7 @@ export class Lobby {
     return [...this.teams.values()].find((team) => team.players.includes(player));
   }
 
-  /** Null when all ids are taken. */
+  /** Makes an empty team; null when all ids are taken. */
   create(matchType: MATCH_TYPE, mapId: number): Team | null {
     const [first, last] = ID_RANGES[matchType] ?? [0, -1];
     let teamId = first;
@@ -72,7 +72,7 @@ export class Lobby {
 
   publish(team: Team, except?: Player): void {
     const { data, teamId } = team;
-    // Matches are nobody's business but their players'.
+    // Only the players of a match are told about it.
     const readers = data.matchType === MATCH_TYPE.NONE ? this.world.online('team') : team.players;
     this.world.push(
       readers.filter((reader) => reader !== except),

@@ -16,15 +16,15 @@ const ARENA = 30103;
 
 interface Kind {
   size: number;
-  /** Where players don't choose one. */
+  /** The map, where players can't choose one. */
   mapId?: number;
-  /** Who has waited so long gets the server's own players for those who are missing. */
+  /** After so long, invented players take the free places. */
   patienceMs?: number;
 }
 
 const KINDS: Partial<Record<number, Kind>> = {
   [MATCH_TYPE.FOUR_PASS]: { size: 4, patienceMs: 5000 },
-  // Time enough to go over to a second window and queue there.
+  // Long enough to go to a second window and queue there too.
   [MATCH_TYPE.SINGLE_MATCH]: { size: 2, mapId: ARENA, patienceMs: 10_000 },
   [MATCH_TYPE.DOUBLE_MATCH]: { size: 4, mapId: ARENA },
 };
@@ -58,7 +58,7 @@ serve('team/match/EnterTeamMatch', ({ matchType, roleMatchData }, player, later)
   return SUCCESS;
 });
 
-/** Starts his match as soon as enough players wait for the same one, or with `bots` whoever waits. */
+/** Starts a match if enough players wait for the same map. With `bots`, invented players take the free places. */
 function gather(world: World, waiting: Waiting, size: number, bots: boolean): void {
   const { matchType, mapId } = waiting;
   const lobby = lobbyOf(world);
@@ -88,7 +88,7 @@ function addBots(world: World, team: Team, count: number): void {
 serve('team/match/CancelTeamMatch', ({ matchType }, player, later) => {
   const lobby = lobbyOf(player.world);
   later(() => {
-    // Who plays already gives up his match.
+    // A player whose match has begun gives it up.
     if (lobby.teamOf(player)?.matchType) lobby.leave(player, BATTLE_RESULT_TYPE.OUR_ESCAPE);
     else lobby.queue.leave(player, matchType);
   });

@@ -1,4 +1,4 @@
-/** Claiming, buying and exchanging the entries of activities, and the records of it. */
+/** Claiming, buying and exchanging the entries of activities, and the records of what was taken. */
 import { type ActivityWindow, analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import type { ActivityAwardInfo, ActivityInfo } from '../../../src/config/records/activity';
 import type { AwardPropInfo, CurrencyMap } from '../../../src/config/records/prop';
@@ -14,9 +14,9 @@ import { periodOf } from './schedule';
 
 const { SUCCESS } = GAME_CODE;
 
-/** What a kind of activity does otherwise than the rest. Each says so in its feature's file. */
+/** Special rules for one kind of activity. Its feature's file sets them with `onActivity`. */
 interface Kind {
-  /** In place of the current period. Outside of it nothing can be taken. */
+  /** When entries can be taken; without this, in the activity's current period. */
   window?(player: Player, info: ActivityInfo): ActivityWindow;
   /** Why the entry cannot be taken although its conditions are met. */
   refusal?(claim: Claim, info: ActivityInfo): GAME_CODE | undefined;
@@ -34,7 +34,7 @@ export function onActivity(activityId: ACTIVITY_ID, kind: Kind): void {
 const records = kept('activityClaims', (): Record<string, ActivityAwardData> => ({}));
 const keyOf = ({ activityId, awardIndex }: ActivityAwardInfo) => `${activityId}-${awardIndex}`;
 
-/** The entry's record, unless it is of a day, week, month or round that is over. */
+/** The record of an entry, if it is from the current day, week, month or round. */
 function recordOf(player: Player, entry: ActivityAwardInfo): ActivityAwardData | undefined {
   const info = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0);
   const record = records(player)[keyOf(entry)];
@@ -44,7 +44,7 @@ function recordOf(player: Player, entry: ActivityAwardInfo): ActivityAwardData |
 export const takenCount = (player: Player, entry: ActivityAwardInfo): number =>
   recordOf(player, entry)?.awardCount ?? 0;
 
-/** Counts a claim and tells the client; it hands nothing over. */
+/** Counts a claim and tells the client. The caller gives the award. */
 export function countClaim(player: Player, entry: ActivityAwardInfo): void {
   const activityAwardData = {
     activityId: entry.activityId ?? 0,
@@ -56,7 +56,7 @@ export function countClaim(player: Player, entry: ActivityAwardInfo): void {
   player.push('logic/notify/NotifyUpdateActivityAwardData', { activityAwardData });
 }
 
-/** For seeds: the entry at that place of the activity was taken once. */
+/** For `onSeed`: marks an entry of an activity as taken once. */
 export function seedClaim(player: Player, activityId: ACTIVITY_ID, activityIndex: number, place = 0): void {
   const info = analysesActivityConfig.getActivityInfoByActivityIndex(activityId, activityIndex);
   const entry = info?.arrActivityAwardInfoList[place];
@@ -79,7 +79,7 @@ function pushRecords(player: Player): void {
 onLogin(pushRecords);
 onNewDay(pushRecords);
 
-/** Takes the entry's price and its negative props, all or none. */
+/** Takes the entry's price and the props with a negative count, or nothing if the player has too little of one. */
 function takeCosts({ player, entry }: Claim): GAME_CODE {
   const { [KEY.COST_TYPE]: currency, [KEY.COST_VALUE]: price = 0 } = entry.verifyAwardValues;
   const currencies: CurrencyMap = currency ? { [currency]: price } : {};

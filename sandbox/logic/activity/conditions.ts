@@ -18,7 +18,7 @@ export interface Claim {
   player: Player;
   entry: ActivityAwardInfo;
   window: ActivityWindow;
-  /** How often it was taken before. */
+  /** How often the player has taken the entry before. */
   taken: number;
 }
 
@@ -48,7 +48,7 @@ function isPaidFor(yuan: number, claim: Claim): boolean {
   return yuan === 0 || own.length > claim.taken;
 }
 
-/** An entry that asks for anything else cannot be taken. */
+/** How each condition is checked. An entry with any other condition can't be taken. */
 const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.ROLE_LEVEL]: atLeast(({ player }) => player.level),
   [KEY.ROLE_VIP_LEVEL]: atLeast(({ player }) => player.vip),
@@ -69,7 +69,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
 /** Keys that describe an entry without being a condition of it. */
 const PARAMETERS: number[] = [KEY.MAX_COUNT, KEY.AWARD_INDEX, KEY.COST_TYPE, KEY.COST_VALUE];
 
-/** Lets entries ask for something that a feature keeps itself. */
+/** Adds a condition that a feature checks with its own data. */
 export function condition(key: KEY, isMet: Condition): void {
   CONDITIONS[key] = isMet;
 }

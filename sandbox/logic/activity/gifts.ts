@@ -13,9 +13,9 @@ import { onActivity } from './claims';
 const { SUCCESS } = GAME_CODE;
 const { MAINTAIN_AWARD_TIME } = ROLE_BASE_ID;
 const LOGIN_AWARD_DAYS = 10;
-/** Once a day, as the screen says. */
+/** Added to the first login award that is taken on a day, as the screen says. */
 const LOGIN_BONUS = { propID: GAME_PROP_ID.VIP_PROPS_ID, propCount: 5 };
-/** As the panel says. */
+/** The level that compensations ask for, as their panel says. */
 const MAINTAIN_AWARD_LEVEL = 40;
 
 const purse = (coins: number, ingots: number) => [
@@ -39,7 +39,7 @@ onActivity(ACTIVITY_ID.OPEN_LOGIN, {
 
 // ---------------------------------------------------------------- gift codes
 
-/** The notice names them. */
+/** The notices in `sandbox/hall/content.ts` tell players these codes. */
 const CODES = new Map([['KAIZAO888', purse(8888, 88)]]);
 const PLATFORM_CODES = new Map([['ms8888', purse(6666, 66)]]);
 const PLATFORM_SUCCESS = 10000;
@@ -53,7 +53,7 @@ serve('logic/award/RequestGetCdkAward', ({ cdk }, player) => {
   return { code: SUCCESS, arrBasePropList: player.award(goods) };
 });
 
-/** The platform answers with numbers of its own, and its gift comes by mail. */
+/** The platform has result codes of its own, and its gift comes by mail. */
 serveAnyone('hall/web/OpenGameGift', ({ roleId, giftId }, { world }) => {
   const player = world.accounts.findPlayer(roleId);
   const props = PLATFORM_CODES.get(giftId);
@@ -66,7 +66,7 @@ serveAnyone('hall/web/OpenGameGift', ({ roleId, giftId }, { world }) => {
 
 // ---------------------------------------------------------------- maintenances
 
-/** By the days before the role was made, so that what it has claimed stays claimed. */
+/** Dated back from the day on which the role was made, so that what it has claimed stays claimed. */
 const MAINTENANCES = [
   { daysAgo: 1, goods: purse(5000, 50) },
   { daysAgo: 4, goods: purse(3000, 20) },

@@ -7,7 +7,7 @@ import { serve } from '../../serve';
 import { countClaim, takenCount } from './claims';
 
 const ASK_TURN = 0;
-/** A stop within so many seconds of the target doubles the award. */
+/** Stopping the watch at most so many seconds before or after the target doubles the award. */
 const NEAR = 0.2;
 
 const watchOf = live((_player: Player) => ({ isRunning: false }));

@@ -75,7 +75,7 @@ const workOf = kept('cardWork', () => ({ upgrades: {} as Record<number, number>,
 const totals = (player: Player) => ({ exp: player.value(EXP), vitality: spentSoFar(player, PASS_VITALITY) });
 const countedSoFar = kept('dailyGains', totals);
 
-// Experience comes from many places, and vitality goes to many.
+// Experience is gained and vitality spent in many calls, so the totals are compared after each of them.
 afterCalls((player) => {
   const [before, now] = [countedSoFar(player), totals(player)];
   if (now.exp > before.exp) player.changeValues({ [DAILY_LEVEL_EXP]: now.exp - before.exp });

@@ -1,4 +1,4 @@
-/** Which activities are on, and from when to when: all of the table always are. */
+/** Which activities are on, and from when to when. All activities of the table always are. */
 import { type ActivityWindow, analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import type { ActivityInfo } from '../../../src/config/records/activity';
 import { DAY, TimeUtil } from '../../../src/core/timeUtil';
@@ -16,7 +16,7 @@ import { onLogin, serveEmpty } from '../../serve';
 import type { World } from '../../World';
 import { onNewDay } from '../daily';
 
-/** What the hub lists. All others have screens of their own, and stand under the tab that is never shown. */
+/** The activities that the hub lists. All others have screens of their own, and get a tab that the hub never shows. */
 const HUB: [tab: TAB, activityId: ID, activityIndex: number][] = [
   [TAB.ACTIVITY_WELFARE, ID.DAILY_PASS, 1],
   [TAB.ACTIVITY_WELFARE, ID.FIXED, 1],
@@ -33,26 +33,26 @@ const placeInHub = ({ activityId, activityIndex }: ActivityInfo) =>
   HUB.findIndex(([, id, index]) => id === activityId && index === activityIndex);
 
 const ROUND = 28 * DAY;
-/** What they give is had once, or for what a role has done since it was made: each round prolongs them. */
+/** Activities whose awards a role can have only once. They go on from round to round. */
 const LASTING: number[] = [ID.FIXED, ID.FIRST_RECHARGE_RMB, ID.GODDESS, ID.GUILD_BUILD, ID.RECALL_ROLE];
 
 /** Activities run in rounds. The first had been on for a week when this world was made. */
 const opening = keptByWorld('activityRounds', (world) => ({ time: TimeUtil.systemZeroTime(-7, world.now()) }));
 
-/** In the next round, claims and payments of this one no longer count. */
+/** The current round. Claims and payments count only in the round in which they were made. */
 function roundOf(world: World): ActivityWindow {
   const { time } = opening(world);
   const beginTime = time + ROUND * Math.floor((world.now() - time) / ROUND);
   return { beginTime, endTime: beginTime + ROUND - 1 };
 }
 
-/** For what goes on from round to round. */
+/** The period of activities that go on from round to round. */
 export const sinceOpening = (world: World): ActivityWindow => ({
   beginTime: opening(world).time,
   endTime: roundOf(world).endTime,
 });
 
-/** The islands' season ends with the month. */
+/** When an activity is open. The season of the floating islands ends with the month. */
 function openTimes(world: World, { activityId, activityIndex }: ActivityInfo): ActivityWindow {
   if (activityId === ID.PASS_RANK && activityIndex === FUSION_SEASON_INDEX)
     return analysesActivityConfig.getActivityTime({ activityResetType: ACTIVITY_RESET_TYPE.MONTH }, world.now());
@@ -90,7 +90,7 @@ function switchOn(player: Player, info: ActivityInfo): GameActivityData {
 
 function announce(player: Player): void {
   const arrGameActivityDataList = Object.values(analysesActivityConfig.getActivityInfos())
-    // The others count from the day on which the group opened, or the role was made.
+    // Activities with higher ids count from the day on which the group opened, or the role was made.
     .filter((info) => info.activityId < ID.OPEN_SUPER_DISCOUNT)
     .map((info) => switchOn(player, info))
     .sort((a, b) => a.activitySort - b.activitySort);

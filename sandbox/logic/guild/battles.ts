@@ -1,4 +1,4 @@
-/** The guild's boss, expedition and team battle. Each takes its keys when it is settled, won or lost. */
+/** The guild's boss, expedition and team battle. Each takes its keys when it ends, won or lost. */
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import type { MapInfo } from '../../../src/config/records/chapter';
@@ -34,13 +34,13 @@ function isOpen(world: World, { startData, endData }: Row): boolean {
 }
 
 interface GuildMode<R extends Row> extends Pick<Mode, 'teamRefusal'> {
-  /** The row under which the player's guild fights this map now, if it does. */
+  /** The table's row for this map, if the player's guild can fight it now. */
   rowOf(player: Player, map: MapInfo): R | undefined;
   refusal?(player: Player, row: R, map: MapInfo): GAME_CODE | undefined;
   won(player: Player, row: R, map: MapInfo, result: BattleGameResultData): void;
 }
 
-/** A battle is settled under the row that it began with, though the building may have risen meanwhile. */
+/** The row with which a battle began. It counts until the end, even if the guild's building has risen since. */
 const begun = kept('guildBattle', (): { row: Row | null } => ({ row: null }));
 
 function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void {
@@ -57,7 +57,7 @@ function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void
     },
     settle(player, map, result) {
       const row = begun(player).row as R | null;
-      // The editor may have made it a guild's map while it was played.
+      // There is none if an editor has turned the map into a guild's during the battle.
       if (!row) return;
       const keyId = MathUtil.hex2int(row.propID);
       player.takeProp(keyId, Math.min(row.propCount, player.propCount(keyId)));
@@ -70,7 +70,7 @@ function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void
 
 const keyDay = kept('guildKeys', () => ({ midnight: 0 }));
 
-/** Once a day, and so also on the day of joining, a member's keys are topped up. */
+/** Fills up a member's keys once a day. The day on which he joins counts too. */
 function topUpKeys(player: Player): void {
   const [row] = analysesGuildConfig.getGuildBattleBossList();
   if (!row || keyDay(player).midnight === midnightOf(player.world)) return;
@@ -82,7 +82,7 @@ afterCalls((player) => guildOf(player) && topUpKeys(player));
 
 // ---------------------------------------------------------------- the boss
 
-/** By guild and boss row. */
+/** Today's wins, by guild and row of the boss table. */
 const bossWins = keptByWorld('guildBosses', (): Record<string, { midnight: number; count: number }> => ({}));
 
 function bossWinsToday(world: World, { guildId }: Guild, { uniqueId }: GuildBattleBoss) {
@@ -123,7 +123,7 @@ onGuildMode<GuildBattleBoss>(MAP_TYPE.GUILD_BOSS, {
 
 // ---------------------------------------------------------------- the expedition
 
-/** Each member runs for himself: the place of the furthest map that he has won, by chapter. */
+/** Each member has a run of his own: the index of the last map that he has won, by chapter. */
 export const expeditionProgress = kept('guildExpedition', (): Record<number, number> => ({}));
 
 serveMembers('logic/guild/GetGuildExpeditionProgress', (_request, player) => ({
@@ -131,7 +131,7 @@ serveMembers('logic/guild/GetGuildExpeditionProgress', (_request, player) => ({
   distGuildExpeditionProgress: expeditionProgress(player),
 }));
 
-/** After a chapter's last map its run begins anew. */
+/** How many maps of the chapter are won in the current run. After the last one a new run begins. */
 function wonInRun(player: Player, chapterId: number): number {
   const won = expeditionProgress(player)[chapterId] ?? 0;
   return won < analysesChapterConfig.getMapInfoByType(MAP_TYPE.GUILD_EXPEDITION, chapterId).length ? won : 0;
@@ -147,7 +147,7 @@ onGuildMode(MAP_TYPE.GUILD_EXPEDITION, {
   refusal: (player, _row, { chapterId, index }) =>
     index > wonInRun(player, chapterId) + 1 ? GAME_CODE.CHAPTER_PROGRESS_INVALID : undefined,
   won(player, _row, { chapterId, index }) {
-    // A client that could not fetch the progress offers the first map, which must not undo the run.
+    // A client that could not fetch the progress offers the first map again. Winning that must not shorten the run.
     expeditionProgress(player)[chapterId] = Math.max(index, wonInRun(player, chapterId));
   },
 });
@@ -160,7 +160,7 @@ onGuildMode(MAP_TYPE.GUILD_TEAM, {
     if (!guild) return GUILD_NOT_MEMBER;
     return members.every((member) => guildOf(member) === guild) ? undefined : GAME_CODE.TEAM_NOT_SAME_GUILD;
   },
-  // A team that has gathered for a map may still fight it when the building has risen.
+  // When the building rises, a team that has gathered for an earlier map may still fight it.
   rowOf(player, { mapId }) {
     const row = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
     return row && row.minLevel <= buildingLevelOf(player, GUILD_BUILDING_ID.TEAM) ? row : undefined;
@@ -170,7 +170,7 @@ onGuildMode(MAP_TYPE.GUILD_TEAM, {
 
 onSeed((player, kind) => {
   if (kind !== 'demo') return;
-  // His first keys come with his stock.
+  // The demo role starts with its first keys.
   keyDay(player).midnight = midnightOf(player.world);
   expeditionProgress(player)[CHAPTER_ID.LEMON] = 2;
 });

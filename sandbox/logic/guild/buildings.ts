@@ -17,7 +17,7 @@ import { guildOf, writeLog } from './state';
 
 const { TASK, BATTLE, EXPEDITION, TEAM } = GUILD_BUILDING_ID;
 
-/** 0 for a player without a guild. */
+/** The level of a building of the player's guild; 0 without a guild. */
 export function buildingLevelOf(player: Player, buildingId: GUILD_BUILDING_ID): number {
   const guild = guildOf(player);
   return guild ? buildingRecord(guild, buildingId).level : 0;
@@ -33,7 +33,7 @@ serveMembers('logic/guild/GuildBuildingLevelUp', ({ buildingId, propsCount }, pl
   const work = analysesGuildConfig.getGuildBuildingLevelUp(buildingId, before.propCount).guildBuildingLevelUp;
   const donor = contributionLevelOf(player, buildingId);
   if (!work || !donor) return GAME_CODE.GUILD_BUILDING_UPDATE_ERROR;
-  // What the last level has no use for stays in the bag.
+  // Takes only as many materials as the last level still needs.
   const given = Math.min(propsCount, levels.reduce((total, { propCount }) => total + propCount, 0) - before.propCount);
   if (!player.takeProp(MathUtil.hex2int(work.propID), given)) return GAME_CODE.PROP_NOT_ENOUGH;
 

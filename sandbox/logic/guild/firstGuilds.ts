@@ -9,12 +9,12 @@ const { CHIEF_MAN, ASSISTANT, ELDER, MEMBER } = GUILD_POST;
 const { TASK, BATTLE, EXPEDITION, TEAM } = GUILD_BUILDING_ID;
 
 export const FIRST_GUILD_ID = 1001;
-/** The first invented players are the town's residents: these are on line, the others are there to be invited. */
+/** How many residents of the town are members. They are online; the others can be invited. */
 const RESIDENTS = 2;
 const DEMO_FOLK = 10;
 const APPLICANTS = 13;
 const LOG_LINES = 434;
-/** From the top down; all others are plain members. */
+/** Posts of the first members, from the top down. All others are plain members. */
 const POSTS = [CHIEF_MAN, ASSISTANT, ASSISTANT, ELDER, ELDER];
 const AWAY_FOR = [2 * 60, 50 * 60, 5 * HOUR, 20 * HOUR, 2 * DAY, 9 * DAY];
 const DEEDS = ['捐出建材，公会又结实了一分', '完成了一项公会任务', '挑战了公会首领', '远征归来', '和同伴守住了灶台'];
@@ -53,7 +53,7 @@ export function firstGuilds(world: World): Guild[] {
   return [own, ...rivals].map((guild, i) => ({ ...guild, guildId: FIRST_GUILD_ID + i }));
 }
 
-/** The higher a member stands in the list, the greater is his share of the contribution. */
+/** The earlier a member is listed, the greater is his share of the contribution. */
 function guildOfMembers(uins: number[], contribution: number, now: number): Guild {
   const shares = (uins.length * (uins.length + 1)) / 2;
   const members = uins.map((roleUin, i): Membership => {

@@ -8,7 +8,7 @@ export const FIRST_FOLK = 70001;
 const TASTES = ['酥皮', '麻辣', '蜜汁', '清蒸', '酱香', '糖醋', '五香'];
 const DISHES = ['藕盒', '小笼', '春卷', '年糕', '排骨', '烧卖', '茄子', '馄饨', '麻花', '锅贴', '豆干'];
 
-/** The two lists have no divisor in common, so no name comes twice. */
+/** No name comes twice, since the lengths of the two lists have no common divisor. */
 export const folkName = (i: number): string => TASTES[i % TASTES.length]! + DISHES[i % DISHES.length]!;
 
 const folkOf = live((world: World): Player[] =>

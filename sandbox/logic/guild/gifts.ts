@@ -1,4 +1,4 @@
-/** What belonging to a guild pays: its rankings, its recharges and its weekly tasks. */
+/** What members of a guild get: awards for rankings, for recharges and for weekly tasks. */
 import { analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import {
@@ -32,7 +32,7 @@ const { GUILD_SEASON_RANK, GUILD_MEMBER_RANK, GUILD_TEAM_RANK } = ACTIVITY_ID;
 
 // ---------------------------------------------------------------- rankings
 
-/** Among all values, the greatest first; with 0 there is none. */
+/** The place of a value among all, from 1 for the greatest. A value of 0 has no place, and gives 0. */
 const placeAmong = (own: number, all: number[]) => (own > 0 ? 1 + all.filter((value) => value > own).length : 0);
 
 const PLACES: [ACTIVITY_ID, (player: Player, guild: Guild) => number][] = [
@@ -59,7 +59,7 @@ const atPeriodEnd = standings('guildStandings');
 
 const infoOf = (activityId: ACTIVITY_ID) => analysesActivityConfig.getActivityInfoByActivityId(activityId)[0];
 
-/** Puts what a place wins into the player's inbox. */
+/** Puts the award for a place into the player's inbox. */
 export function payPlace(player: Player, activityId: ACTIVITY_ID, place: number, status = AWARD_STATUS.AWARD): void {
   const info = infoOf(activityId);
   const tier = info && tierAt(info, place);
@@ -118,7 +118,7 @@ serve('logic/guild/DeleteGuildAwardData', ({ id }, player) => {
 
 // ---------------------------------------------------------------- recharges
 
-/** By guild: what a member has paid stays with the guild in which he was. */
+/** Recharges by guild: a payment stays with the guild to which the member belonged. */
 const rechargesOf = keptByWorld(
   'guildRecharges',
   (world): Record<number, GuildRechargeData[]> => ({

@@ -29,7 +29,7 @@ function admitSoon(guild: Guild, player: Player, isStillAsked: () => boolean): v
 
 const hasApplied = (guild: Guild, uin: number) => guild.applications.some(({ roleUin }) => roleUin === uin);
 
-/** A guild without limits looks at everybody first. */
+/** Whether a player is admitted without being asked about. A guild without limits examines every application. */
 const entersAtOnce = ({ guildLimitLevel, guildLimitVipLevel }: Guild, { level, vip }: Player) =>
   guildLimitLevel + guildLimitVipLevel > 0 && level >= guildLimitLevel && vip >= guildLimitVipLevel;
 
@@ -82,7 +82,7 @@ serveMembers(
   GUILD_POST.ELDER,
 );
 
-/** Into the inviter's own guild. */
+/** Invites a player into the inviter's guild. */
 export function inviteToGuild(inviter: Player, invited: Player): GAME_CODE {
   const guild = guildOf(inviter);
   if (!guild) return GAME_CODE.GUILD_NOT_MEMBER;

@@ -120,7 +120,7 @@ serveMembers(
     change(player, guild, { guildName }, `把公会改名为 ${guildName}`);
     for (const member of playersOf(player.world, guild)) {
       changeLook(member, { guildName });
-      // The records of all members bear it too.
+      // The records of all members contain the guild's name too.
       pushWholeGuild(member);
     }
     return SUCCESS;
@@ -135,7 +135,7 @@ serveMembers('logic/guild/GetGuildMemberRankList', (_request, _player, { members
   distMemberContributions: Object.fromEntries(members.map((member) => [member.roleUin, member.contributionTotal])),
 }));
 
-/** Lets a player do something to a member below his own post. */
+/** Does something to a member whose post is below the player's own; refuses it for all others. */
 function toLower(player: Player, guild: Guild, uin: number, deed: (other: Player, post: GUILD_POST) => GAME_CODE) {
   const member = memberOf(guild, uin);
   const other = playerOf(player.world, uin);
@@ -190,7 +190,7 @@ serveMembers(
 );
 
 serveMembers('logic/guild/QuitGuild', (_request, player, guild) => {
-  // A guild is never without its chief: he hands it over, or dissolves it.
+  // A guild always has a chief. He can only hand it over or dissolve it.
   if (memberOf(guild, player.uin)!.post === CHIEF_MAN) return GUILD_INSUFFICIENT_PERMISSIONS;
   note(player, guild, '退出了公会');
   part(guild, player);

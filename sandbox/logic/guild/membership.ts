@@ -1,4 +1,4 @@
-/** Coming and going, and all who must hear of it. */
+/** Joining and leaving a guild, and telling everybody whom it concerns. */
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { BATTLE_RESULT_TYPE, GAME_CODE, GUILD_POST, MAX_GUILD_MEMBER_COUNT, ROLE_BASE_ID } from '../../../src/define';
 import { live } from '../../kept';
@@ -36,7 +36,7 @@ export function part(guild: Guild, player: Player): void {
   tellGuildless(player);
 }
 
-/** Or its captain could still take him into a battle that he may not fight. */
+/** Otherwise the captain could still take him into a battle that only members may fight. */
 function leaveGuildTeam(player: Player): void {
   const lobby = lobbyOf(player.world);
   const team = lobby.teamOf(player);
@@ -57,7 +57,7 @@ onSeed((player) => {
 });
 
 const rankOf = ({ level, vip }: Player) => ({ level, vip });
-/** As the members know it. */
+/** Level and VIP level as the guild's members were last told. */
 const toldRank = live(rankOf);
 
 function tellRank(player: Player): void {
@@ -68,16 +68,16 @@ function tellRank(player: Player): void {
   pushMember(guild, player);
 }
 afterCalls(tellRank);
-// What is paid for arrives without a call of the player's.
+// A payment raises the VIP level without a call from the player.
 onPaid(tellRank);
 
-// The message of change tells the player what has become of him while he was cut off.
+// The message of change tells a player what has become of his membership while he was disconnected.
 onLogin((player) => {
   const guild = guildOf(player);
   Object.assign(toldRank(player), rankOf(player));
   player.push('logic/notify/NotifyUpdateGuildData', { guildData: guild ? guildRecord(player.world, guild) : null });
   pushWholeGuild(player);
-  // An open window redraws for a member's change, not for the whole list.
+  // An open guild window redraws for the message about a single member, not for the whole list.
   if (guild) pushMember(guild, player);
 });
 

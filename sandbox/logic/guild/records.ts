@@ -13,7 +13,7 @@ const LOGIC_GROUP = 1;
 
 export const MEMBER_CHANGE = { JOINED: 1, LEFT: 2, UPDATED: 3 } as const;
 
-/** Without residents who lived in the town in an earlier run only. */
+/** The guild's members, without residents of an earlier run who no longer exist. */
 export const playersOf = (world: World, guild: Guild): Player[] =>
   guild.members.flatMap(({ roleUin }) => playerOf(world, roleUin) ?? []);
 
@@ -71,7 +71,7 @@ function memberRecord(guild: Guild, player: Player): GuildMember {
 export const memberRecords = (world: World, guild: Guild): GuildMember[] =>
   playersOf(world, guild).map((player) => memberRecord(guild, player));
 
-/** A building that has had all that it can take stays at its last level. */
+/** A building that can take no more materials stays at its last level. */
 export function buildingRecord(guild: Guild, buildingId: number): GuildBuilding {
   const propCount = guild.materials[buildingId] ?? 0;
   const reached = analysesGuildConfig.getGuildBuildingLevelUp(buildingId, propCount).guildBuildingLevelUp;
@@ -79,7 +79,7 @@ export function buildingRecord(guild: Guild, buildingId: number): GuildBuilding 
   return { buildingId, level: (reached ?? last)?.level ?? 1, propCount };
 }
 
-/** All that a client keeps of its player's guild. */
+/** Sends all that a client keeps of its player's guild. */
 export function pushWholeGuild(player: Player): void {
   const guild = guildOf(player);
   player.push('logic/notify/NotifyGuildData', {
@@ -103,7 +103,7 @@ export function pushBuilding(world: World, guild: Guild, buildingId: number): vo
   world.push(playersOf(world, guild), 'logic/notify/NotifyUpdateGuildBuilding', { guildBuilding });
 }
 
-/** Counts for the player, for his place among the members and for his guild, and tells everybody. */
+/** Adds a contribution to the player, to his membership and to his guild, and tells all members. */
 export function contribute(player: Player, amount: number): void {
   const guild = guildOf(player);
   if (!guild) return;

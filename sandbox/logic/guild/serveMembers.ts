@@ -4,7 +4,7 @@ import type { Player } from '../../Player';
 import { type Answer, serve } from '../../serve';
 import { type Guild, guildOf, memberOf } from './state';
 
-/** Answers a call of a guild's members about their own guild, down to the post `lowest`. */
+/** Answers a call that members make about their own guild. Members with a post below `lowest` are refused. */
 export function serveMembers<R extends Extract<ApiRoute, `logic/${string}`>>(
   route: R,
   run: (request: Req<R>, player: Player, guild: Guild) => Answer<R>,

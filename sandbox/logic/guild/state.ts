@@ -12,10 +12,10 @@ export interface Membership {
   post: GUILD_POST;
   lastOnlineTime: number;
   contributionTotal: number;
-  /** What he gave in the month of `lastContributionTime`. */
+  /** What the member gave in the month of `lastContributionTime`. */
   monthContribute: number;
   lastContributionTime: number;
-  /** What his guild's leaders have noted of him. */
+  /** What the guild's leaders have noted about the member. */
   remark?: string;
 }
 
@@ -37,7 +37,7 @@ export interface Guild {
 
 const MAX_LOG = 1000;
 
-/** No number is given twice, so what other features keep under a guild's id never passes to a new guild. */
+/** Ids are never used again, so that what other features keep by a guild's id never passes to a new guild. */
 export const guildRegister = keptByWorld('guilds', (world): { guilds: Guild[]; lastId: number } => {
   const guilds = firstGuilds(world);
   return { guilds, lastId: guilds.at(-1)!.guildId };
@@ -54,13 +54,13 @@ export const memberOf = (guild: Guild, uin: number): Membership | undefined =>
 export const guildOf = ({ world, uin }: Player): Guild | undefined =>
   guildsOf(world).find((guild) => memberOf(guild, uin));
 
-/** 0 without a guild. */
+/** The level of the player's guild; 0 without a guild. */
 export function guildLevelOf(player: Player): number {
   const guild = guildOf(player);
   return (guild && analysesGuildConfig.getGuildContributionLevel(guild.contribution)?.level) ?? 0;
 }
 
-/** What others read over his head. */
+/** The guild as other players see it above the player's head. */
 export function guildBadgeOf(player: Player): Pick<Guild, 'guildId' | 'guildName'> {
   const { guildId = 0, guildName = '' } = guildOf(player) ?? {};
   return { guildId, guildName };

@@ -10,7 +10,7 @@ import { serveMembers } from './serveMembers';
 
 const SCORE_PER_STAR = 100;
 
-/** Of the last day on which he scored, until that day is paid. */
+/** The player's score on the last day on which he won, until that day's award is paid. */
 const standing = kept('guildTeamScore', () => ({ midnight: 0, score: 0 }));
 
 const rankingOn = (world: World, midnight: number) =>

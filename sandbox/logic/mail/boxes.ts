@@ -64,7 +64,7 @@ function takeBack(letter: Letter, player: Player) {
   return { code: SUCCESS, arrBasePropList: handOver(player, letter) };
 }
 
-/** What a receiver throws away unopened, the sender can still take back: so his copy stays as long. */
+/** A letter whose attachment nobody has taken stays in the outbox, since its sender can still take it back. */
 function remove(letter: Letter, player: Player, box: Box): GAME_CODE {
   if (box === 'outbox' && isWaiting(letter)) return MAIL_HAS_NOT_EXPIRED;
   discard(player, letter, box);
@@ -85,7 +85,7 @@ onNewDay((player) => Object.assign(parcelsOf(player), { today: 0 }));
 
 const isAmount = (value: unknown): value is number => Number.isSafeInteger(value) && (value as number) >= 0;
 
-/** One kind of prop, or none; null for anything else. */
+/** The attached prop as a list of one, an empty list if there is none, and null for invalid data. */
 function attachmentIn(awardData: string): AwardPropInfo[] | null {
   if (!awardData) return [];
   try {
@@ -97,7 +97,7 @@ function attachmentIn(awardData: string): AwardPropInfo[] | null {
   }
 }
 
-/** Takes the parcel and its stamps, both or neither. */
+/** Takes the attached prop and the stamps for it, both or neither. */
 function handIn(player: Player, parcel: AwardPropInfo): GAME_CODE {
   const postage = analysesGameConfig.getMailPostageInfoByID(parcel.propID);
   const stamps = postage && { propID: postage.stampID, propCount: postage.postCount };

@@ -19,10 +19,10 @@ import {
 const ANSWER_MS = 3000;
 const OF_MARRIAGE = /结婚|求婚/;
 
-/** What they have for sale. */
+/** What invented players offer for sale in their answers. */
 export const HAWTHORN = { props: [{ propID: '0x12100030', propCount: 3 }], coin: 300 };
 
-/** Takes what the letter brings if he can pay for it; otherwise its sender may have it back at once. */
+/** Takes the attachment if the invented player can pay for it. Otherwise its sender can have it back at once. */
 function deal(pal: Player, letter: Letter): Omit<Draft, 'subject'> {
   if (!isWaiting(letter)) return { text: '信收到啦！灶上正忙，得空来城里找我玩。' };
   if (payFor(pal, letter) === GAME_CODE.SUCCESS) {
@@ -49,7 +49,7 @@ export function answerSoon(writer: Player, letter: Letter): void {
   if (pal?.isInvented) writer.world.after(ANSWER_MS, () => answer(pal, letter, writer));
 }
 
-// An earlier run may have ended before they came to it.
+// Answers letters that were still waiting when the server was stopped.
 onLogin((player) => {
   for (const letter of lettersOf(player, 'outbox')) answerSoon(player, letter);
 });

@@ -1,6 +1,6 @@
 /**
- * The post office. A letter is kept once, though it shows in two boxes: whoever takes its attachment first, the
- * receiver or after its time the sender, takes the only one there is.
+ * The post office. A letter is stored once, though it lies in two boxes, so that its attachment can only be taken once:
+ * by the receiver, or by the sender after it has expired.
  */
 import type { AwardPropInfo } from '../../../src/config/records/prop';
 import { MathUtil } from '../../../src/core/mathUtil';
@@ -26,7 +26,7 @@ export type Box = 'inbox' | 'outbox';
 
 export interface Letter {
   mail: Omit<MailData, 'readFlag'>;
-  /** The boxes that it still lies in, and whether it was read there. */
+  /** The boxes in which the letter still lies, and whether it was read there. */
   boxes: Partial<Record<Box, MAIL_READ_FLAG>>;
 }
 
@@ -34,10 +34,10 @@ export interface Draft {
   subject: string;
   text: string;
   props?: readonly AwardPropInfo[];
-  /** What the system gives with its letter, or what a player asks for his. */
+  /** A gift if the system sends the letter, a price if a player does. */
   coin?: number;
   money?: number;
-  /** Without one it is the system's, and waits for ever. */
+  /** Without a sender the letter comes from the system, and never expires. */
   sender?: Player;
 }
 
@@ -55,7 +55,7 @@ export const isWaiting = ({ mail }: Letter) => mail.affixFlag === HAVE_AFFIX;
 
 export const hasExpired = ({ mail }: Letter, world: World) => mail.expireTime > 0 && mail.expireTime < world.now();
 
-/** The crowd is not there before somebody has asked for it. */
+/** Also finds the players of the crowd, who are only made when somebody asks for them. */
 export const addressee = (world: World, uin: number): Player | undefined =>
   world.accounts.findPlayer(uin) ?? crowdOf(world).find((player) => player.uin === uin);
 
@@ -72,7 +72,7 @@ export function publish(world: World, letter: Letter): void {
   world.memory?.touch();
 }
 
-/** Takes nothing from anybody: what is attached is the caller's to have paid for. */
+/** Sends a letter. Attached things are not taken from anybody here: the caller has done that. */
 export function sendMail(receiver: Player, { subject, text, props = [], coin = 0, money = 0, sender }: Draft): Letter {
   const { world } = receiver;
   const office = officeOf(world);

@@ -1,4 +1,4 @@
-/** What the market remembers. Goods on sale are in no bag: they are here alone, until they are sold or withdrawn. */
+/** What the market remembers. Goods on sale are kept only here, and in no bag, until they are sold or withdrawn. */
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { PersonalShopInfo } from '../../../src/config/records/game';
 import { kindOf } from '../../../src/config/tradeRules';
@@ -15,7 +15,7 @@ const LOG_LENGTH = 50;
 export interface Listing {
   goods: TradeGoodsData;
   listedAt: number;
-  /** A card has more to it than its listing tells. */
+  /** The whole card, since the goods' record lacks some of its fields. */
   card?: CardData;
 }
 
@@ -33,20 +33,20 @@ type Book = typeof NEW_MONTH & {
   shopType: number;
   expireTime: number;
   buyPrivateCount: number;
-  /** When the month began that its figures are of. */
+  /** When the month began in which the counters above were counted. */
   month: number;
   log: TradeLogData[];
 };
 
 export const marketOf = keptByWorld('market', () => ({
-  /** The oldest first. */
+  /** All goods on sale, oldest first. */
   listings: [] as Listing[],
   books: {} as Record<number, Book>,
   /** How much the invented players have brought to market, and when they last did. */
   stocked: { count: 0, time: 0 },
 }));
 
-/** The fields in which shops and their levels count each kind. */
+/** The fields in which shops and shop levels count cards and props. */
 const COUNTERS = {
   card: { slots: 'cardSellCount', sold: 'sellCardCount', bought: 'buyCardCount' },
   prop: { slots: 'propSellCount', sold: 'sellPropCount', bought: 'buyPropCount' },
@@ -72,7 +72,7 @@ export function bookOf({ world, uin }: Player): Book {
   };
   const book = books[uin];
   if (book.month < month) {
-    // Private trades that were bought and not used stay.
+    // Bought private trades that were not used stay for the next month.
     const used = Math.max(0, book.privateTradeCount - levelOf(book).privateTradeCount);
     Object.assign(book, NEW_MONTH, { month, buyPrivateCount: Math.max(0, book.buyPrivateCount - used) });
   }

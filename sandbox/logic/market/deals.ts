@@ -34,7 +34,9 @@ export function handOver(listing: Listing, player: Player): void {
   else player.updateCards([{ ...card, uin: player.uin, tradeCount: card.tradeCount + 1 }]);
 }
 
-/** Sales that are yet to count for the seller's tasks: counting them while he is away would pass for a day's visit. */
+/**
+ * Sales that the seller's tasks don't count yet. Counting them while he is away would look like a visit on that day.
+ */
 const uncounted = kept('marketSales', (): { goodsType: number; ingots: number }[] => []);
 
 afterCalls((player) => {
@@ -44,7 +46,7 @@ afterCalls((player) => {
   }
 });
 
-/** The buyer has paid. */
+/** Completes a sale that the buyer has paid for. */
 export function closeDeal(listing: Listing, seller: Player, buyer: Player): void {
   const { goods } = listing;
   const { priceType, priceValue } = goods;
@@ -55,7 +57,7 @@ export function closeDeal(listing: Listing, seller: Player, buyer: Player): void
   const [sellers, buyers] = [bookOf(seller), bookOf(buyer)];
   const isIngots = priceType === COST_TYPE.MONEY;
   sellers[isIngots ? 'money' : 'coin'] += proceeds;
-  // The traders' money comes from nowhere.
+  // Invented buyers have unlimited money, so nothing is booked for them.
   if (!buyer.isInvented) buyers[isIngots ? 'money' : 'coin'] -= priceValue;
   sellers[countersOf(goods).sold]++;
   buyers[countersOf(goods).bought]++;

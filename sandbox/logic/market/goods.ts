@@ -28,7 +28,7 @@ const HIGHEST_PRICE = 2_000_000_000;
 const findListing = ({ world }: Player, uniqueId: string) =>
   marketOf(world).listings.find(({ goods }) => goods.uniqueId === uniqueId);
 
-/** All that the player may see: real players' goods before the traders', and the newest first. */
+/** All goods that the player may see: real players' goods first, and the newest of them first. */
 function goodsFor(player: Player): TradeGoodsData[] {
   visitMarket(player);
   const { world, uin } = player;
@@ -40,7 +40,7 @@ function goodsFor(player: Player): TradeGoodsData[] {
     .sort((a, b) => Number(sellerOf(a)!.isInvented) - Number(sellerOf(b)!.isInvented));
 }
 
-/** A filter of 0 lets everything pass. */
+/** Whether goods match a search. A filter of 0 accepts everything. */
 const fits = (goods: TradeGoodsData, search: SearchTradeGoods) =>
   goods.goodsType === search.goodsType &&
   [0, goods.priceType].includes(search.currencyType) &&
@@ -65,7 +65,7 @@ serve('logic/trade/GetTradeGoodsDataListByUin', ({ roleUin }, player) => ({
 
 // ---------------------------------------------------------------- selling
 
-/** The request only points at what the player holds: nobody sells a card that he has described himself. */
+/** The goods as the player holds them. The request only names them, so that nobody sells a card of his own making. */
 function heldGoods(player: Player, asked: TradeGoodsData): { goods: TradeGoodsData; card?: CardData } | GAME_CODE {
   if (isCard(asked)) {
     const card = player.cards.get(asked.uniqueId);
@@ -89,7 +89,7 @@ function priceCode(goods: TradeGoodsData): GAME_CODE {
   return priceValue < fee ? GAME_CODE.TRADE_CURRENCY_LIMIT_MIN : SUCCESS;
 }
 
-/** Cards and props together, whatever room the shop has for each. */
+/** The VIP level limits cards and props together, besides the shop's own limits for each. */
 const mayList = ({ vip }: Player, { cardSellCount, propSellCount }: PersonalShop) =>
   cardSellCount + propSellCount < analysesRoleConfig.getVipInfoByLevel(vip)!.tradeGoodsCount;
 
@@ -128,7 +128,7 @@ serve('logic/trade/AddTradeGoodsData', ({ tradeGoodsData: asked }, player) => {
   return { code, tradeGoodsData };
 });
 
-// A full bag takes its own goods back all the same.
+// Withdrawn goods come back even if the bag is full.
 serve('logic/trade/CancelTradeGoodsData', ({ uniqueId }, player) => {
   const listing = findListing(player, uniqueId);
   if (listing?.goods.roleUin !== player.uin) return GAME_CODE.TRADE_NOT_FIND_GOODS;
@@ -141,7 +141,10 @@ serve('logic/trade/CancelTradeGoodsData', ({ uniqueId }, player) => {
 
 // ---------------------------------------------------------------- buying
 
-/** A card keeps its id when it is withdrawn, changed and listed again: the buyer gets what he has seen, or nothing. */
+/**
+ * Why the player can't buy these goods. A card that was withdrawn, changed and listed again keeps its id, so the goods
+ * must still be as he has seen them.
+ */
 function buyerCode(player: Player, goods: TradeGoodsData, seen: TradeGoodsData): GAME_CODE {
   const book = bookOf(player);
   const { bought } = countersOf(goods);

@@ -1,4 +1,4 @@
-/** The personal shops: whose there are, their levels, and their owners' logs. */
+/** Personal shops: finding them, raising their levels, and the logs of their owners. */
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { CurrencyMap } from '../../../src/config/records/prop';
 import { DAY } from '../../../src/core/timeUtil';
@@ -13,7 +13,7 @@ import { visitMarket } from './traders';
 
 const { SUCCESS } = GAME_CODE;
 
-/** The table may give a price with either sign. */
+/** Takes a price from a table, which may write it as a negative number. */
 const pay = (player: Player, costs: CurrencyMap, times = 1) =>
   player.pay(Object.fromEntries(Object.entries(costs).map(([id, cost]) => [id, Math.abs(cost) * times])));
 
@@ -23,7 +23,7 @@ serve('logic/trade/GetPersonalShopByUin', ({ roleUin }, player) => {
   return owner ? { code: SUCCESS, personalShop: shopOf(owner) } : GAME_CODE.TRADE_PERSONAL_SHOP_NOT_EXITS;
 });
 
-// The grandest first.
+// Shops of the highest level come first.
 serve('logic/trade/GetPersonalShopByGroup', ({ startIndex, endIndex }, player) => {
   visitMarket(player);
   const { world } = player;

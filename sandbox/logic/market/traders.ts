@@ -1,4 +1,4 @@
-/** The invented players at the market. Their goods and their money come from nowhere; so one player alone can trade. */
+/** Invented players at the market. They have unlimited goods and money, so that somebody who plays alone can trade. */
 import { analysesCardConfig, FOREVER } from '../../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import {
@@ -25,25 +25,25 @@ import { closeDeal } from './deals';
 const { COIN, MONEY } = COST_TYPE;
 
 interface Rates {
-  /** In coins, for a card without stars; each star makes it so many times dearer. */
+  /** Coins for a card without stars. Each star multiplies that by `perStar`. */
   card: number;
   perStar: number;
-  /** For a prop of the lowest grade, with twice as much for each higher one. */
+  /** Coins for a prop of the lowest grade. Each higher grade doubles that. */
   prop: number;
   coinsPerIngot: number;
 }
 const ASKED: Rates = { card: 2000, perStar: 1.6, prop: 200, coinsPerIngot: 500 };
-/** Less than the same takes in the shop or in the compose house at half price: nobody gets rich by carrying goods about. */
+/** Less than it costs to buy or make the same things at half price, so that nobody gets rich by reselling. */
 const PAID: Rates = { card: 800, perStar: 1.35, prop: 40, coinsPerIngot: 1000 };
-/** They ask up to this much more. */
+/** How far an asked price may lie above the value, as a share of it. */
 const MARGIN = 0.2;
-/** Seconds for which other players have the first pick. */
+/** Seconds in which only real players can buy new goods. */
 const BUYS_AFTER = 30;
 const RESTOCKS_AFTER = 600;
 const STOCK = { cards: 2, props: 1 };
 const TALENT = { randAttr1: CARD_RAND_ATTR.ATTACK_ADD, randAttr2: 2, randAttrTime: FOREVER };
 
-/** In the currency in which it is offered, without the fee. */
+/** The value of goods in the currency in which they are offered, without the fee. */
 function worthOf(goods: TradeGoodsData, { card, perStar, prop, coinsPerIngot }: Rates): number {
   const grade = analysesPropConfig.getPropInfoByID(MathUtil.dec2hex(goods.goodsId))?.grade ?? 0;
   const coins = isCard(goods)
@@ -55,12 +55,12 @@ function worthOf(goods: TradeGoodsData, { card, perStar, prop, coinsPerIngot }: 
 export const askedFor = (goods: TradeGoodsData, margin: number): number =>
   Math.round(worthOf(goods, ASKED) * (1 + margin)) + (feeOf(goods) ?? 0);
 
-/** The most that they pay. */
+/** The highest price that an invented player pays for these goods. */
 export const paidFor = (goods: TradeGoodsData): number => Math.floor(worthOf(goods, PAID)) + (feeOf(goods) ?? 0);
 
 // ---------------------------------------------------------------- selling
 
-/** The n-th of a list, in an order that looks like none. */
+/** Picks from a list by a running number, in an order that looks random. */
 const pick = <T>(list: readonly T[], n: number): T => list[(n * 7919) % list.length]!;
 
 const foods = (): number[] =>
@@ -70,7 +70,7 @@ const foods = (): number[] =>
 
 const materials = (): number[] => Object.keys(analysesPropConfig.getPropInfos()).map(Number).filter(isSellableProp);
 
-/** Its place `n` among all that was ever brought decides the currency and the margin. */
+/** Puts goods on sale. Their running number `n` decides the currency and the margin. */
 function offer(seller: Player, goods: TradeGoodsData, n: number, card?: CardData): TradeGoodsData {
   const priced = { ...goods, priceType: goods.tradeCount || n % 4 === 1 ? MONEY : COIN };
   return addListing(seller, { ...priced, priceValue: askedFor(priced, pick([0, MARGIN / 2, MARGIN], n)) }, card);
@@ -118,7 +118,9 @@ function buyBargains(world: World, traders: Player[]): void {
 
 const tradersOf = (world: World): Player[] => [...residentsOf(world), ...crowdOf(world)];
 
-/** A trader comes by for what has just been listed. After a restart the next visit makes up for it. */
+/**
+ * Some time after goods were listed, an invented player may buy them. After a restart the next visit makes up for it.
+ */
 export function expectBuyers(world: World): void {
   world.after((BUYS_AFTER + 1) * 1000, () => {
     buyBargains(world, tradersOf(world));
@@ -128,9 +130,9 @@ export function expectBuyers(world: World): void {
 
 const visits = kept('marketVisit', () => ({ isGreeted: false }));
 
-/** Before the market is shown: the traders do what has become due, and one keeps something aside for a newcomer. */
+/** Call this before the market is shown. Invented players bring and buy goods, and one offers a newcomer a card. */
 export function visitMarket(player: Player): void {
-  // Until there are tables, they have nothing to bring.
+  // Without loaded tables there is nothing to sell.
   if (!foods().length || !materials().length) return;
   const { world } = player;
   const traders = tradersOf(world);
@@ -141,7 +143,7 @@ export function visitMarket(player: Player): void {
   offerCard(traders[0]!, 3, player.uin);
 }
 
-// A shop that has been in business, with goods that are too dear for any trader.
+// The demo role has had a shop for some time, with goods that are too expensive for invented players.
 onSeed((player, kind) => {
   const [[cardId], [propsId]] = [foods(), materials()];
   if (kind !== 'demo' || !cardId || !propsId) return;

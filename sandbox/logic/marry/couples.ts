@@ -27,10 +27,13 @@ import { roomRoleOf } from '../role';
 const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_HOT_LOVE_POINT } = ROLE_BASE_ID;
 
 const LOVE_PER_STAGE = 100;
-/** What each couple of the crowd is ahead of the next. */
+/** By how many points each couple of the crowd leads over the next one. */
 const CROWD_STEP = { [MARRY_LOVE_POINT]: 520, [MARRY_HOT_LOVE_POINT]: 130 };
 
-/** The crowd is married two by two. Nothing of a resident is saved, so it is his mate who remembers the wedding. */
+/**
+ * The player's husband or wife. The crowd is married in pairs. Nothing of a resident is saved, so his marriage is found
+ * through his mate.
+ */
 export function mateOf(player: Player): Player | undefined {
   const { accounts } = player.world;
   if (!player.isInvented) return accounts.findPlayer(player.value(MARRY_LOVE_UIN));
@@ -41,7 +44,7 @@ export function mateOf(player: Player): Player | undefined {
 
 // ---------------------------------------------------------------- rankings
 
-/** Each couple once, under the partner with the lower number. */
+/** Lists each couple once, under the partner with the lower number. */
 export function coupleRanking(world: World, counter: keyof typeof CROWD_STEP): RankData[] {
   const crowd = crowdOf(world);
   const isListed = (player: Player) => player.uin < (mateOf(player)?.uin ?? 0);
@@ -64,7 +67,7 @@ serve('logic/rank/GetWeeklyHotPointRankDataList', (_request, { world }) => ({
 
 measure(AWARD_VERIFY_TYPE.HOT_LOVE_POINT, (player) => player.value(MARRY_HOT_LOVE_POINT));
 
-/** By his own points: his mate's week may have been closed before his. */
+/** Uses the player's own points, since his mate's may already have been reset for the new week. */
 function payWeek(player: Player, points: number): void {
   const place = 1 + coupleRanking(player.world, MARRY_HOT_LOVE_POINT).filter(({ value }) => value > points).length;
   const tier = analysesActivityConfig
@@ -101,7 +104,7 @@ onMode(MAP_TYPE.COUPLE_COPY, {
   },
   companion: (player) => (mateOf(player)?.isInvented ? mateOf(player) : undefined),
   result: (player, map, usual) => paid(player, usual, starAwardOf(map)),
-  /** Love grows only side by side. Each of the two reports the battle, and is credited for himself. */
+  /** Love points are only given if the two fought together. Each reports the battle, and gets his own. */
   settle(player, { index }, { passStar }, { teamData }) {
     if (!passStar || !teamData?.arrTeamStatusList.some(({ uin }) => uin === mateOf(player)?.uin)) return;
     const love = LOVE_PER_STAGE * index;

@@ -17,21 +17,26 @@ const { REQUEST_MARRY, AGREE_MARRY, SURE_MARRY, REFUSE_MARRY } = MARRY_STATUS;
 const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_HOT_LOVE_POINT, MARRY_WEDDING_TIME, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
 
 const THINKING_MS = 3000;
-/** No screen can take a proposal back, so one that is not carried through lapses; later while it waits for somebody away. */
+/**
+ * Seconds until a proposal ends without an answer, since no screen can take it back. It waits longer for somebody who
+ * is offline.
+ */
 const [PATIENCE, PATIENCE_WITH_ABSENT] = [600, 3 * DAY];
 const MAX_NOTICE = 40;
-/** What a wedding begins with, for each of its grades. */
+/** Love points after a wedding, multiplied by the number of its grade. */
 const FIRST_LOVE = 220;
 
 interface Proposal {
   record: InviteMarryData;
-  /** When it lapses. */
+  /** The time at which the proposal ends by itself. */
   until: number;
 }
 
 const register = keptByWorld('proposals', () => ({ open: [] as Proposal[] }));
 
-/** Residents may be gone after a restart. */
+/**
+ * The open proposal from or to this player. Proposals that have ended, or whose resident no longer exists, are removed.
+ */
 function proposalOf({ world, uin }: Player): Proposal | undefined {
   const book = register(world);
   const isThere = ({ record }: Proposal) => [record.uin, record.mateUin].every((one) => addressee(world, one));
@@ -47,7 +52,7 @@ const isJustDivorced = (player: Player) => player.world.now() < player.value(MAR
 const coupleOf = (world: World, { record }: Proposal) =>
   [addressee(world, record.uin)!, addressee(world, record.mateUin)!] as const;
 
-/** The latest step that was taken while he was away. */
+/** The latest news of a proposal that came while the player was offline. */
 const missed = kept('missedProposal', (): { news?: InviteMarryData } => ({}));
 
 function tell(player: Player, record: InviteMarryData): void {
@@ -57,7 +62,7 @@ function tell(player: Player, record: InviteMarryData): void {
   player.push('comm/notify/NotifyInviteData', { systemMessageData });
 }
 
-/** The other may have gone on since, or the proposal has lapsed. */
+/** Whether missed news still holds: the proposal may have gone on or ended since. */
 function isStillTrue(player: Player, { marryStatus }: InviteMarryData): boolean {
   if (marryStatus === REFUSE_MARRY) return true;
   return marryStatus === SURE_MARRY ? Boolean(mateOf(player)) : proposalOf(player)?.record.marryStatus === marryStatus;
@@ -75,7 +80,7 @@ onEnter('comm', (player) => {
   if (proposal && news.marryStatus === AGREE_MARRY && news.uin === player.uin) proposal.until = waitFor(player);
 });
 
-/** Tells both of the new state; where the next step is a resident's, he takes it in a moment. */
+/** Brings a proposal to its next state and tells both. If a resident has to answer next, he does so after a moment. */
 function moveTo(world: World, proposal: Proposal, marryStatus: number): void {
   const { record } = proposal;
   const [proposer, mate] = coupleOf(world, proposal);
@@ -112,13 +117,13 @@ function propose(proposer: Player, mate: Player, weddingType: number, weddingNot
   return record;
 }
 
-/** A resident proposes, so that one player alone can also try the answer. */
+/** Lets a resident propose, so that somebody who plays alone can try to answer. */
 export function courtBy(resident: Player, player: Player): void {
   const [grade] = analysesGameConfig.getWeddingInfoList();
   if (grade && !obstacleTo(resident, player)) propose(resident, player, grade.weddingType, '往后的饭，我们一起做吧。');
 }
 
-/** The proposer pays; a resident has saved up for it. */
+/** Marries the two. The proposer pays, unless he is a resident. */
 function wed(proposer: Player, mate: Player, weddingType: number): GAME_CODE {
   const grade = gradeOf(weddingType);
   if (!grade) return MARRY_DATA_ERROR;
@@ -137,7 +142,7 @@ function wed(proposer: Player, mate: Player, weddingType: number): GAME_CODE {
   return SUCCESS;
 }
 
-/** The mate answers a request, and then the proposer confirms. */
+/** Takes the next step of a proposal: first the mate answers, then the proposer confirms. */
 function advance(proposal: Proposal, player: Player, step: number): GAME_CODE {
   const { marryStatus, weddingType } = proposal.record;
   const [proposer, mate] = coupleOf(player.world, proposal);
@@ -172,7 +177,7 @@ serve('logic/game/UpdateInviteMarryData', ({ roleUin, mateUin, marryStatus }, pl
   return code === SUCCESS ? { code, inviteMarryData: proposal.record } : code;
 });
 
-/** A team for the couples' trial could never set out again. */
+/** Takes a divorced player out of a team for the couples' trial, which could never start. */
 function leaveTrial(player: Player): void {
   const lobby = lobbyOf(player.world);
   const team = lobby.teamOf(player);
