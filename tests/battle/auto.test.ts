@@ -74,7 +74,7 @@ function setUp({ scripts, map = LAND, foods = [], mice = [] }: Situation, player
     for (const slot of battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
     return player.updateBattleAiFrame();
   };
-  /** What was placed since, as "xiaolong 2,0". */
+  /** Cards that were placed and have not joined the battle yet, as "xiaolong 2,0". */
   const placed = () =>
     battle.lists.arrDelayAddModelList.map(({ firstModelID, column, row }) => {
       const [name] = Object.entries(FOOD_IDS).find(([, id]) => id === firstModelID)!;
@@ -276,8 +276,11 @@ describe('in a team', () => {
     const { battle, player, consider, placed } = setUp({ map, scripts: [script] }, new BattleTeamAIControl(send));
     await consider();
     const { x, y } = battle.grid.getGridPos(column, 1);
-    const calls = send.mock.calls.map(([, { modelID }, at]) => [modelID, at]);
-    expect(calls).toEqual(Array(sent).fill([FOOD_IDS.ice, { x, y }]));
-    expect([placed(), player.distAiTypeCountList.get(T.SHOOTING_ICE)]).toEqual([[], counted]);
+    const calls = send.mock.calls.map(([, { modelID }, at]) => ({ modelID, at }));
+    expect(calls).toEqual(Array(sent).fill({ modelID: FOOD_IDS.ice, at: { x, y } }));
+    expect({ placed: placed(), counted: player.distAiTypeCountList.get(T.SHOOTING_ICE) }).toEqual({
+      placed: [],
+      counted,
+    });
   });
 });

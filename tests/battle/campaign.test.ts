@@ -26,9 +26,12 @@ it.each([
   '%s wins the first chapter in order, with the cards that its stages give, and no field wins by itself',
   async (_, play) => {
     const trials = await playInOrder(stagesOf(COCOA_CITY), play);
-    expect([trials.length, notWon(trials.map(({ played }) => played))]).toEqual([10, []]);
+    expect({ stages: trials.length, notWon: notWon(trials.map(({ played }) => played)) }).toEqual({
+      stages: 10,
+      notWon: [],
+    });
     expect(trials.slice(TEACHING).flatMap(({ alone }) => (isWon(alone) ? alone.mapId : []))).toEqual([]);
-    // What it recommends, a new player has, and can carry.
+    // A new player has the cards that a stage recommends, and can carry them all.
     for (const { mapInfo, arrBattleCardMenuDataList: cards } of trials.map(({ played }) => played)) {
       expect(cards.map(({ modelID }) => modelID)).toEqual(expect.arrayContaining(handOf(mapInfo!)));
       expect(handOf(mapInfo!).length).toBeLessThanOrEqual(6);
@@ -103,7 +106,7 @@ it('it wins the challenge in one run, with the placements that each stage has le
     }
     battles.push(await playByItself(battle));
   }
-  expect([battles.length, notWon(battles)]).toEqual([20, []]);
+  expect({ stages: battles.length, notWon: notWon(battles) }).toEqual({ stages: 20, notWon: [] });
 });
 
 it('in a full field the automatic battle makes room for the light that the night needs', async () => {
@@ -155,7 +158,8 @@ it('the first stage brings the mice that the guide waits for', () => {
     runLogicFrame(battle);
     for (const mouse of battle.lists.arrEnemyCommonModelList) if (mouse.modelRunTime === 0) rows.push(mouse.row);
   }
-  // When the second mouse comes it has a shooter placed in row 4 and a flour bag in row 3; its last word follows the 12th.
+  // When the second mouse comes it has a shooter placed in row 4 and a flour bag in row 3; its last word follows the
+  // 12th.
   expect(rows.slice(1, 3)).toEqual([3, 4]);
   expect(total).toBeGreaterThan(12);
 });

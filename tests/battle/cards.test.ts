@@ -49,7 +49,10 @@ it('may be placed again once a limited copy is gone', () => {
 it('costs nothing when it cannot be placed, and is not placed when nobody can pay', () => {
   const { battle, use } = holding({ fireCost: 100 });
   use(2);
-  expect([use(2).code, battle.getSurplusFireValue(1)]).toEqual([GRID_NOT_ENTITY, 900]);
+  expect({ code: use(2).code, fireLeft: battle.getSurplusFireValue(1) }).toEqual({
+    code: GRID_NOT_ENTITY,
+    fireLeft: 900,
+  });
   battle.distBattlePlayerModels.clear();
   expect(use(3).code).toBe(FIRE_NOT_ENOUGH);
   battle.currentUin = 2;
@@ -79,7 +82,7 @@ it('cotton candy that was eaten at is mended by another, which a team member may
   candy.battleData.hp = 1;
   expect(wouldSend()).toBe(NONE);
   expect(battle.addBattleEntityModel(card, x, y)).toEqual({ code: NONE, entityModel: candy });
-  expect([candy.battleData.hp, candy.actionData!.actionID]).toEqual([100, 0]);
+  expect({ hp: candy.battleData.hp, actionID: candy.actionData!.actionID }).toEqual({ hp: 100, actionID: 0 });
 });
 
 it('a shovel digs ten frames after it was put on food, and is refused elsewhere', () => {
@@ -108,7 +111,7 @@ describe('fire', () => {
 
   it('falls in the rhythm of the map', () => {
     const battle = burning([1], { fireFirstFrame: 30, fireIntervalFrame: 100 });
-    // Somebody to wait for: an empty field is won.
+    // A mouse keeps the battle going: with an empty field it would be won.
     const mouse = battle.initEntityModel(mouseData().modelID, battle.grid.getGridPos(5, 1), -1, 1, 99, null)!;
     battle.lists.delayAddEntityModel(mouse);
     runFrames(battle, 129);

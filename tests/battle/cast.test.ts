@@ -24,7 +24,7 @@ function demonstration(mapId: number): Field {
   return new Field(battle);
 }
 
-/** Lets a boss show all that he can do. */
+/** Makes a boss live long enough to show all that he can do. */
 function unbeatable(field: Field, name: FighterName): EntityModel {
   const boss = field.one(name);
   boss.addFullHp(1e7);
@@ -115,7 +115,10 @@ const JOBS: [FighterName, string, (field: Field) => void][] = [
     (f) => {
       const wall = f.one('mooncake');
       f.until(() => f.one('scout').position.x < wall.position.x - 30);
-      expect([loss(wall), f.withID(THINGS.ladder.modelID).length]).toEqual([0, 1]);
+      expect({ wallLoss: loss(wall), ladders: f.withID(THINGS.ladder.modelID).length }).toEqual({
+        wallLoss: 0,
+        ladders: 1,
+      });
       wall.battleData.hp = 0;
       f.until(() => f.withID(THINGS.ladder.modelID).length === 0, 2);
     },
@@ -198,7 +201,10 @@ describe('on the stages', () => {
       (placed) => placed.entityModel!,
     );
     f.until(() => bare!.isDie(), 30);
-    expect([loss(kept!), loss(f.one('wonton')) > 0]).toEqual([0, true]);
+    expect({ lossOnWonton: loss(kept!), isWontonHurt: loss(f.one('wonton')) > 0 }).toEqual({
+      lossOnWonton: 0,
+      isWontonHurt: true,
+    });
   });
 
   it('open air carries only what stands on a wonton, and gliders come through it', () => {
@@ -213,10 +219,10 @@ describe('on the stages', () => {
     const { f, put } = stage(10106);
     const tangyuan = put('tangyuan', 2, 2).entityModel!;
     f.wait(1);
-    expect([tangyuan.battleState.customStatus, put('lemon', 2, 2).code]).toEqual([
-      CUSTOM_STATUS.NONE,
-      BATTLE_CODE.GRID_ONLY_SLEEP_ENTITY,
-    ]);
+    expect({ status: tangyuan.battleState.customStatus, codeForLemon: put('lemon', 2, 2).code }).toEqual({
+      status: CUSTOM_STATUS.NONE,
+      codeForLemon: BATTLE_CODE.GRID_ONLY_SLEEP_ENTITY,
+    });
   });
 
   it('snow buries a card until a hot pot comes near', () => {
@@ -234,7 +240,7 @@ describe('on the stages', () => {
   ])('a mouse that gets past the players is put down to %s', (_name, row, blamed) => {
     const { f, meet } = stage(10107);
     const digger = meet('digger', 9, 0);
-    // It has gone down its own tunnel.
+    // The digger has gone down its own tunnel.
     f.until(() => digger.position.x < 400);
     meet('scout', 1, row).position.x = f.battle.grid.battleMapData.gameOverX - 1;
     f.until(() => f.battle.intruderID, 1);

@@ -13,7 +13,7 @@ import { obey, pickFire } from '../../tools/battles/commands';
 import { newPlayer } from '../../tools/battles/players';
 import { isRunning, isWon, runLogicFrame, startBattle } from '../../tools/battles/stage';
 
-/** What the screen sets while the battle plays itself. */
+/** Logic frames after which fires collect themselves, as the screen sets it for the automatic battle. */
 const FIRE_COLLECT_TIME = 50;
 /** The cards that the guide gives. */
 const FIRST_CARDS = [FOOD_IDS.stove, FOOD_IDS.xiaolong, FOOD_IDS.flourBag];
@@ -66,7 +66,9 @@ interface Trial {
   played: BattleLogicControl;
 }
 
-/** One stage after another with the recommended cards that he has won by then, on the field that the one before has left. */
+/**
+ * Plays stages in order, each on the field that the last one left, with the recommended cards that were won by then.
+ */
 export async function playInOrder(maps: readonly MapInfo[], play: Play): Promise<Trial[]> {
   const stars: Record<string, number> = Object.fromEntries(FIRST_CARDS.map((id) => [id, 0]));
   const trials: Trial[] = [];

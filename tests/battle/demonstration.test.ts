@@ -38,7 +38,10 @@ it('plays until its mouse is beaten, and again, without touching the dice of oth
     runFrames(battle, 1);
     expect(battle.lists.getSurplusEnemyCount()).toBe(1);
     for (let i = 0; i < 400 && battle.lists.getSurplusEnemyCount() > 0; i++) runFrames(battle, 1);
-    expect([battle.lists.getSurplusEnemyCount(), battle.battleState]).toEqual([0, BATTLE_STATE.PLAYING]);
+    expect({ miceLeft: battle.lists.getSurplusEnemyCount(), state: battle.battleState }).toEqual({
+      miceLeft: 0,
+      state: BATTLE_STATE.PLAYING,
+    });
     start();
   }
   expect([...kinds]).toEqual([BATTLE_TYPE.MIN]);

@@ -16,7 +16,7 @@ const award = (probability: number, propID = 'spice', maxCount = 1): BattleDropD
   maxCount,
 });
 
-/** A battle whose mice drop that. The player's luck is a number from 0 up to 1. */
+/** A battle whose mice have these drops. The player's luck is a number from 0 up to 1. */
 function dropping(drops: BattleDropData[], luck = { value: 0 }) {
   const { battleDropType } = drops[0]!;
   analysesChapterConfig.distBattleMapDropInfos[99] = {

@@ -78,9 +78,15 @@ describe('timers', () => {
     const model = newModel();
     model.missTime = 3;
     run(model, 2);
-    expect([model.defenseCollisionCube.isCollider, model.actionRunTime]).toEqual([0, 0]);
+    expect({ isCollider: model.defenseCollisionCube.isCollider, actionRunTime: model.actionRunTime }).toEqual({
+      isCollider: 0,
+      actionRunTime: 0,
+    });
     run(model, 1);
-    expect([model.defenseCollisionCube.isCollider, model.actionRunTime]).toEqual([1, 1]);
+    expect({ isCollider: model.defenseCollisionCube.isCollider, actionRunTime: model.actionRunTime }).toEqual({
+      isCollider: 1,
+      actionRunTime: 1,
+    });
     model.missTime = 9;
     run(model, 1);
     model.missTime = 0;
@@ -91,9 +97,15 @@ describe('timers', () => {
     const model = newModel();
     model.setSleepTime(2);
     run(model, 1);
-    expect([model.distAttackCollisionCubes[0].isCollider, model.battleData.cdTime]).toEqual([0, 0]);
+    expect({ isCollider: model.distAttackCollisionCubes[0].isCollider, cdTime: model.battleData.cdTime }).toEqual({
+      isCollider: 0,
+      cdTime: 0,
+    });
     run(model, 1);
-    expect([model.distAttackCollisionCubes[0].isCollider, model.battleData.cdTime]).toEqual([1, 1]);
+    expect({ isCollider: model.distAttackCollisionCubes[0].isCollider, cdTime: model.battleData.cdTime }).toEqual({
+      isCollider: 1,
+      cdTime: 1,
+    });
   });
 
   it('give back the first card after a star raise', () => {
@@ -202,7 +214,10 @@ it('ties parts to their master and children to one parent', () => {
   master.addSlavePart(2, part.baseModelUniqueID);
   part.masterModelUniqueID = master.baseModelUniqueID;
   master.removeSlavePart(part);
-  expect([master.distSlaveModuleUniqueIDlList.size, part.masterModelUniqueID]).toEqual([0, 0]);
+  expect({ partsOfMaster: master.distSlaveModuleUniqueIDlList.size, masterOfPart: part.masterModelUniqueID }).toEqual({
+    partsOfMaster: 0,
+    masterOfPart: 0,
+  });
 
   for (const parent of [master, other]) {
     parent.addChildBaseModel(part);

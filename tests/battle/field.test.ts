@@ -24,7 +24,10 @@ describe('avatars', () => {
   it('stay off the field of fusion maps', () => {
     const battle = passBattle({ mapType: MAP_TYPE.FUSION });
     runFrames(battle, 1);
-    expect([battle.lists.arrPlayerModelList.length, battle.distBattlePlayerModels.size]).toEqual([0, 1]);
+    expect({
+      avatarsOnField: battle.lists.arrPlayerModelList.length,
+      players: battle.distBattlePlayerModels.size,
+    }).toEqual({ avatarsOnField: 0, players: 1 });
   });
 
   it('walk to a cell and leave the old one', () => {
@@ -86,10 +89,16 @@ describe('a platform', () => {
     expect(card).toMatchObject({ column: 3, row: 1 });
     expect([2, 3].map((column) => battle.hash.getMapGridModel(1, column, 1))).toEqual([null, card]);
     runFrames(battle, 12);
-    expect([card.column, battle.battleGameGridMoveOver]).toEqual([4, false]);
+    expect({ column: card.column, isPlatformResting: battle.battleGameGridMoveOver }).toEqual({
+      column: 4,
+      isPlatformResting: false,
+    });
     runFrames(battle, 36);
     expect(battle.grid.arrMoveGridDataList[0]!.x).toBe(x);
-    expect([card.column, battle.battleGameGridMoveOver]).toEqual([2, true]);
+    expect({ column: card.column, isPlatformResting: battle.battleGameGridMoveOver }).toEqual({
+      column: 2,
+      isPlatformResting: true,
+    });
   });
 
   it("does not put a super weapon into its avatar's cell", () => {

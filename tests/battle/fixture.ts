@@ -119,7 +119,7 @@ export function newModel(data = modelData(), card: BattleCardData | null = null,
   return model;
 }
 
-/** A world with the walking passes and nothing else: no waves, no fire, and whoever is removed just goes. */
+/** A battle with nothing but the steps that go through all models: no waves, no fire, no report. */
 export class PlainBattle extends BattleBaseControl {
   readonly events: [name: string, ...args: unknown[]][] = [];
   constructor(shape = { mapRowCount: 5, mapColumnCount: 10 }, rules: BattleRules = PASS_RULES) {

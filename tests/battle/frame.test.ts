@@ -13,7 +13,7 @@ describe('the clock', () => {
     };
     expect([runTicks(3), runTicks(1)]).toEqual([0, 1]);
     battle.setBattleStatus(BATTLE_STATE.WAIT);
-    expect([runTicks(8), battle.battleGameFrames]).toEqual([1, 12]);
+    expect({ logicFrames: runTicks(8), ticks: battle.battleGameFrames }).toEqual({ logicFrames: 1, ticks: 12 });
   });
 
   it('ends a battle once, and never from a pause', () => {
@@ -123,7 +123,10 @@ describe('joining', () => {
     const battle = new PlainBattle();
     const card = battle.add(modelData(), 3, 1);
     battle.add(mouseData({ attribute: MODEL_ATTRIBUTE.TIME_SPACE }), 3, 1, 99);
-    expect([card.missTime, battle.grid.getGridFixedMouseCount(3, 1)]).toEqual([99999999, 1]);
+    expect({ missTime: card.missTime, fixedMice: battle.grid.getGridFixedMouseCount(3, 1) }).toEqual({
+      missTime: 99999999,
+      fixedMice: 1,
+    });
   });
 
   it('refuses bullets out of the map and beyond the limit', () => {

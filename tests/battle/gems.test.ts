@@ -115,7 +115,7 @@ describe('powers', () => {
 it('lights small bullets for a while', () => {
   const { battle, use } = wearing(GUN_SKILL.FIRE_BULLET, 30);
   use();
-  expect([battle.upSmallBulletTime, battle.upSmallBulletRate]).toEqual([30, 200]);
+  expect({ frames: battle.upSmallBulletTime, percent: battle.upSmallBulletRate }).toEqual({ frames: 30, percent: 200 });
   runFrames(battle, 10);
   expect(battle.upSmallBulletTime).toBe(20);
 });

@@ -85,7 +85,11 @@ describe('mice', () => {
     );
     const spikes = newModel();
     hit(car, ATTACK_TYPE.LURKER, spikes);
-    expect([car.battleData.hitCount, spikes.battleData.hitCount, car.battleData.flickerTime]).toEqual([0, 0, 0]);
+    expect({
+      carHitsLeft: car.battleData.hitCount,
+      spikeHitsLeft: spikes.battleData.hitCount,
+      carFlickerTime: car.battleData.flickerTime,
+    }).toEqual({ carHitsLeft: 0, spikeHitsLeft: 0, carFlickerTime: 0 });
   });
 });
 
@@ -134,13 +138,13 @@ describe('cards', () => {
   it('make the attacker sound once a frame, whatever the screen does with the sound', () => {
     const [card, mouse] = [newModel(), newModel(mouseData())];
     hit(card, ATTACK_TYPE.NONE, mouse);
-    expect([mouse.effectMusicID, card.random.battleIndex]).toEqual(['2117', 1]);
+    expect({ sound: mouse.effectMusicID, rolls: card.random.battleIndex }).toEqual({ sound: '2117', rolls: 1 });
     mouse.effectMusicID = '';
     hit(card, ATTACK_TYPE.NONE, mouse);
     expect(card.random.battleIndex).toBe(1);
     mouse.hasSound = false;
     hit(card, ATTACK_TYPE.NONE, mouse);
-    expect([mouse.effectMusicID, card.random.battleIndex]).toEqual(['2118', 2]);
+    expect({ sound: mouse.effectMusicID, rolls: card.random.battleIndex }).toEqual({ sound: '2118', rolls: 2 });
   });
 
   it('are stunned by ice unless they refuse it', () => {
@@ -155,11 +159,21 @@ describe('cards', () => {
     theirs.modelCamp = 2;
     tower.battleData.hp = 50;
     hit(tower, ATTACK_TYPE.NONE, ours);
-    expect([tower.battleData.hp, ours.battleData.dieTime]).toEqual([80, 1]);
+    expect({ towerHp: tower.battleData.hp, attackerDieTime: ours.battleData.dieTime }).toEqual({
+      towerHp: 80,
+      attackerDieTime: 1,
+    });
     hit(tower, ATTACK_TYPE.NONE, theirs);
-    expect([tower.modelCamp, theirs.battleData.dieTime]).toEqual([98, -1]);
+    expect({ towerCamp: tower.modelCamp, attackerDieTime: theirs.battleData.dieTime }).toEqual({
+      towerCamp: 98,
+      attackerDieTime: -1,
+    });
     tower.battleData.hp = 0;
     hit(tower, ATTACK_TYPE.NONE, theirs);
-    expect([tower.modelCamp, tower.battleData.hp, theirs.battleData.dieTime]).toEqual([2, 100, 1]);
+    expect({
+      towerCamp: tower.modelCamp,
+      towerHp: tower.battleData.hp,
+      attackerDieTime: theirs.battleData.dieTime,
+    }).toEqual({ towerCamp: 2, towerHp: 100, attackerDieTime: 1 });
   });
 });

@@ -116,9 +116,16 @@ describe('the hand', () => {
     const [first, second, third, next] = hand.map(({ battleCardData }) => battleCardData);
     battle.randomBattleCardData(MODEL_TYPE.CARD, first);
     expect(hand.slice(0, 3).map(({ battleCardData }) => battleCardData)).toEqual([second, third, next]);
-    expect([hand.length, deck.length, deck.at(-1)]).toEqual([4, Object.keys(FOOD_IDS).length - 4, first]);
+    expect({ handSize: hand.length, deckSize: deck.length, lastInDeck: deck.at(-1) }).toEqual({
+      handSize: 4,
+      deckSize: Object.keys(FOOD_IDS).length - 4,
+      lastInDeck: first,
+    });
     // Sent twice on a slow line.
-    expect([battle.randomBattleCardData(MODEL_TYPE.CARD, first), hand.length]).toEqual([null, 4]);
+    expect({ drawn: battle.randomBattleCardData(MODEL_TYPE.CARD, first), handSize: hand.length }).toEqual({
+      drawn: null,
+      handSize: 4,
+    });
   });
 
   it('stays as it is when there is no other card', () => {

@@ -42,7 +42,10 @@ describe('gems', () => {
 
   it('wait after use, and act once when told so', () => {
     const model = new BattleGemModel('weapon', gem(1, { cd: 0 }));
-    expect([model.isNotCDTime(), model.isNotPassiveCDTime()]).toEqual([false, true]);
+    expect({ isSkillReady: model.isNotCDTime(), isPassiveReady: model.isNotPassiveCDTime() }).toEqual({
+      isSkillReady: false,
+      isPassiveReady: true,
+    });
     model.setPassiveCDTime(-1);
     model.updateBattleFrame();
     expect(model.isNotPassiveCDTime()).toBe(false);
@@ -76,7 +79,11 @@ describe('hand slots', () => {
       slot.updateBattlePutCardStatus(2);
       slot.updateBattleGridFrame(100000);
     }
-    expect([limited.isCanUseCard(), free.isCanUseCard(), free.currentFireCost]).toEqual([false, true, 150]);
+    expect({
+      isLimitedUsable: limited.isCanUseCard(),
+      isFreeUsable: free.isCanUseCard(),
+      freeCost: free.currentFireCost,
+    }).toEqual({ isLimitedUsable: false, isFreeUsable: true, freeCost: 150 });
     limited.updateBattlePutCardStatus(0);
     expect(limited.isCanUseCard()).toBe(true);
   });

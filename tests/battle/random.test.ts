@@ -22,7 +22,10 @@ it('seeds the shared streams and leaves the own counters running', () => {
   random.randomCostFireIndex = 57;
   random.setRandomSeed(1234);
   expect(random).toMatchObject({ battleIndex: 234, activityDropIndex: 234, battleDropIndex: 234, commonIndex: 0 });
-  expect([random.randomRow(), random.randomCostFire()]).toEqual([1, 58]);
+  expect({ sharedRow: random.randomRow(), ownCostFire: random.randomCostFire() }).toEqual({
+    sharedRow: 1,
+    ownCostFire: 58,
+  });
   random.setRandomSeed(0);
   expect(random.randomRow()).toBe(2);
   random.randomMusicIndex = 99;

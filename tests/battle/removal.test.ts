@@ -110,7 +110,10 @@ it('a time-space mouse gives back what it swallowed', () => {
   const card = addCard(battle);
   const mouse = battle.add(mouseData({ attribute: MODEL_ATTRIBUTE.TIME_SPACE }), 3, 2, 99);
   battle.deleteEntityModel(mouse);
-  expect([card.missTime, battle.grid.getGridFixedMouseCount(3, 2)]).toEqual([0, 0]);
+  expect({ missTime: card.missTime, fixedMice: battle.grid.getGridFixedMouseCount(3, 2) }).toEqual({
+    missTime: 0,
+    fixedMice: 0,
+  });
 });
 
 it("a mouse's tool clears its cell, hot oil does not", () => {
@@ -145,6 +148,9 @@ it('stuns avatars where others are cleared away', () => {
   const battle = new PlainBattle();
   const avatar = battle.add(modelData({ modelType: MODEL_TYPE.EQUIP }), 3, 2);
   expect(battle.removeOnGrid(FOOD_MIDDLE, 3, 2)).toBe(true);
-  expect([avatar.battleData.vertigoTime, avatar.battleState.isDeleteDie]).toEqual([75, false]);
+  expect({ vertigoTime: avatar.battleData.vertigoTime, isDeleteDie: avatar.battleState.isDeleteDie }).toEqual({
+    vertigoTime: 75,
+    isDeleteDie: false,
+  });
   expect(battle.removeOnGrid(FOOD_TOP, 3, 2)).toBe(false);
 });

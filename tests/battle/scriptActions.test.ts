@@ -7,13 +7,21 @@ import type { foodEffects } from '../../src/scene/battle/script/effects/food';
 import { cardData, modelData } from './fixture';
 import { card, cellOf, flightOf, MICE, made, mouse, placeOf, run, seer, testAll } from './scriptFixture';
 
+// The numbers in comments are the first rolls of the dice: 15883, 10620, 19820, 9494.
+
 testAll<typeof actionEffects>('what a model does to itself', {
   onScriptChangeAction(battle, model) {
     model.actionRunTime = 7;
     expect(run(battle, model, 'onScriptChangeAction', { actionID: 1, isContinue: 1 })).toBe(true);
-    expect([model.actionData?.actionID, model.actionRunTime]).toEqual([1, 7]);
+    expect({ actionID: model.actionData?.actionID, actionRunTime: model.actionRunTime }).toEqual({
+      actionID: 1,
+      actionRunTime: 7,
+    });
     run(battle, model, 'onScriptChangeAction', { actionID: 2 });
-    expect([model.actionData?.actionID, model.actionRunTime]).toEqual([2, 0]);
+    expect({ actionID: model.actionData?.actionID, actionRunTime: model.actionRunTime }).toEqual({
+      actionID: 2,
+      actionRunTime: 0,
+    });
   },
 
   onScriptBreakTouch(battle, model) {
@@ -24,7 +32,10 @@ testAll<typeof actionEffects>('what a model does to itself', {
     expect(run(battle, model, 'onScriptRandomToAction', { arrActionIDs: [1, 2] })).toBe(false);
     expect(model.actionData?.actionID).toBe(2); // 15883
     run(battle, model, 'onScriptRandomToAction');
-    expect([model.actionData?.actionID, battle.random.battleIndex]).toEqual([0, 2]);
+    expect({ actionID: model.actionData?.actionID, rolls: battle.random.battleIndex }).toEqual({
+      actionID: 0,
+      rolls: 2,
+    });
   },
 
   onScriptDie(battle, model) {
@@ -60,7 +71,10 @@ testAll<typeof actionEffects>('what a model does to itself', {
   onScriptMissTimes(battle, model) {
     run(battle, model, 'onScriptMissTimes', { missTime: 2 });
     battle.runFrames(1);
-    expect([model.missTime, model.defenseCollisionCube.isCollider]).toEqual([1, 0]);
+    expect({ missTime: model.missTime, isCollider: model.defenseCollisionCube.isCollider }).toEqual({
+      missTime: 1,
+      isCollider: 0,
+    });
     run(battle, model, 'onScriptMissTimes', { missTime: 0 });
     expect(model.defenseCollisionCube.isCollider).toBe(1);
   },
@@ -100,12 +114,18 @@ testAll<typeof actionEffects>('what a model does to itself', {
     const { arrSmogStatusList } = battle.grid;
     const lights = () => arrSmogStatusList.flat().reduce((sum, light) => sum + light);
     run(battle, model, 'onScriptSetCustomStatus', { customStatus: CUSTOM_STATUS.LIGHT });
-    expect([arrSmogStatusList[3]![1], lights()]).toEqual([1, 4]);
+    expect({ lightsInCell: arrSmogStatusList[3]![1], lightsInAll: lights() }).toEqual({
+      lightsInCell: 1,
+      lightsInAll: 4,
+    });
     // Only what was lit goes dark, wherever the light has got to since.
     model.position = { x: 200, y: 0 };
     model.updateAttackCollisionCube();
     run(battle, model, 'onScriptSetCustomStatus', { customStatus: CUSTOM_STATUS.SLEEP });
-    expect([model.battleState.customStatus, arrSmogStatusList.flat().every((light) => light === 0)]).toEqual([3, true]);
+    expect({
+      status: model.battleState.customStatus,
+      isAllDark: arrSmogStatusList.flat().every((light) => light === 0),
+    }).toEqual({ status: 3, isAllDark: true });
   },
 
   onScriptSetAllPartCustomStatus(battle, model) {
@@ -128,17 +148,17 @@ testAll<typeof actionEffects>('what a model does to itself', {
     const play = (...arrMusicIDs: string[]) => {
       model.playSound(null);
       run(battle, model, 'onScriptPlayMusic', { arrMusicIDs });
-      return [model.effectMusicID, model.hasSound];
+      return { sound: model.effectMusicID, hasSound: model.hasSound };
     };
-    expect([play(), battle.random.randomMusicIndex]).toEqual([[null, false], 0]);
-    expect([play('0'), play('3004')]).toEqual([
-      [null, false],
-      ['3004', true],
-    ]);
+    expect(play()).toEqual({ sound: null, hasSound: false });
+    expect(battle.random.randomMusicIndex).toBe(0);
+    expect(play('0')).toEqual({ sound: null, hasSound: false });
+    expect(play('3004')).toEqual({ sound: '3004', hasSound: true });
     battle.random.randomMusicIndex = 48;
-    expect([play('1', '0')[0], play('1', '0')]).toEqual(['1', [null, true]]);
+    expect(play('1', '0').sound).toBe('1');
+    expect(play('1', '0')).toEqual({ sound: null, hasSound: true });
     battle.random.randomMusicIndex = 99;
-    expect(play('1', '2')[0]).toBe('1');
+    expect(play('1', '2').sound).toBe('1');
   },
 
   onScriptExchangeStarLevel(battle, model) {
@@ -163,10 +183,7 @@ testAll<typeof actionEffects>('what a model does to itself', {
   onScriptMoveToGridCenter(battle, model) {
     model.position = { x: -45, y: -80 };
     run(battle, model, 'onScriptMoveToGridCenter');
-    expect([placeOf(model), cellOf(model)]).toEqual([
-      [-13, -138, 0],
-      [3, 1],
-    ]);
+    expect({ place: placeOf(model), cell: cellOf(model) }).toEqual({ place: [-13, -138, 0], cell: [3, 1] });
   },
 
   onScriptChangeCollisionCube(battle, model) {
@@ -189,10 +206,10 @@ testAll<typeof actionEffects>('what a model does to itself', {
     mouse(battle, 4, 1);
     const thief = mouse(battle, 9, 1, seer());
     run(battle, thief, 'onScriptSetFoodParent');
-    expect([[...thief.distParentEntityModels.values()], [...model.distChildEntityModels.values()]]).toEqual([
-      [model],
-      [thief],
-    ]);
+    expect({
+      parents: [...thief.distParentEntityModels.values()],
+      children: [...model.distChildEntityModels.values()],
+    }).toEqual({ parents: [model], children: [thief] });
   },
 
   onScriptRemoveParent(battle, model) {
@@ -217,7 +234,11 @@ testAll<typeof actionEffects>('what a model does to itself', {
     child.missTime = 9;
     model.addChildBaseModel(child);
     run(battle, model, 'onScriptRemoveChildren');
-    expect([child.distParentEntityModels.size, child.missTime, child.isDie()]).toEqual([0, 0, false]);
+    expect({ parents: child.distParentEntityModels.size, missTime: child.missTime, isDead: child.isDie() }).toEqual({
+      parents: 0,
+      missTime: 0,
+      isDead: false,
+    });
     expect(model.distChildEntityModels.size).toBe(0);
   },
 
@@ -259,7 +280,7 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
     battle.hash.clearMapGridModelHash(cover, 3, 1);
     lift();
     const tower = battle.hash.getMapGridModel(1, 3, 1)!;
-    expect([tower.missTime, tower.battleData.dieTime]).toEqual([7, -1]);
+    expect({ missTime: tower.missTime, dieTime: tower.battleData.dieTime }).toEqual({ missTime: 7, dieTime: -1 });
     battle.hash.clearMapGridModelHash(tower, 3, 1);
     lift();
     expect(plate.battleData.dieTime).toBe(4);
@@ -287,7 +308,8 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
       return models.map(({ battleData }) => battleData.sleepTime);
     };
     expect(sleep(30, 4)).toEqual([0, 30, 0]);
-    expect(made(battle).map((mark) => [...cellOf(mark), mark.battleData.dieTime])).toEqual([[4, 1, 30]]);
+    const marks = made(battle).map((mark) => ({ cell: cellOf(mark), dieTime: mark.battleData.dieTime }));
+    expect(marks).toEqual([{ cell: [4, 1], dieTime: 30 }]);
     battle.runFrames(1);
     expect(sleep(60, 0)).toEqual([60, 60, 60]);
     expect(battle.lists.arrSpecialModelList.map(({ battleData }) => battleData.dieTime)).toEqual([60]);
@@ -354,11 +376,12 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
     };
     const bullets = [shot(69), shot(-70), shot(0, 98), shot(0, MICE, 0)];
     run(battle, model, 'onScriptDefenseAir', { distance: 70, addPercent: 40 });
-    expect(bullets.map(({ battleData }) => [battleData.hp, battleData.attack1])).toEqual([
-      [0, 6],
-      [100, 10],
-      [100, 10],
-      [100, 10],
+    const spared = { hp: 100, attack1: 10 };
+    expect(bullets.map(({ battleData: { hp, attack1 } }) => ({ hp, attack1 }))).toEqual([
+      { hp: 0, attack1: 6 },
+      spared,
+      spared,
+      spared,
     ]);
   },
 
@@ -369,7 +392,10 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
     model.changeFace();
     run(battle, model, 'onScriptAttractFires', { offsetZ: 40, actionID: 1 });
     // 15883 and 10620, of the client's own dice: it may have other fires than the rest.
-    expect([battle.random.battleIndex, battle.random.commonIndex]).toEqual([0, 2]);
+    expect({ sharedRolls: battle.random.battleIndex, ownRolls: battle.random.commonIndex }).toEqual({
+      sharedRolls: 0,
+      ownRolls: 2,
+    });
     expect(flightOf(fire)).toEqual({ frames: 8, way: [-210 + 17, -70 + 5 - 30, 40] });
     expect([fire, owned].map(({ actionData }) => actionData?.actionID)).toEqual([1, 0]);
     expect([...model.distChildEntityModels.values()]).toEqual([fire]);
@@ -378,21 +404,17 @@ testAll<typeof foodEffects>('foods, fires and the hand', {
   onScriptTalentChangeAction(battle, model) {
     const choose = (params: object) => {
       run(battle, model, 'onScriptTalentChangeAction', { talentActionID: 2, firstActionID: 1, ...params });
-      return [model.actionData?.actionID, battle.random.battleIndex];
+      return { actionID: model.actionData?.actionID, rolls: battle.random.battleIndex };
     };
     const talentID = CARD_RAND_ATTR.FURY;
-    expect(choose({ talentID })).toEqual([1, 0]);
+    expect(choose({ talentID })).toEqual({ actionID: 1, rolls: 0 });
     model.battleCardData = cardData({}, { [talentID]: [84, 0] });
-    expect([choose({ talentID }), choose({ talentID: 0 })]).toEqual([
-      [2, 1], // 15883
-      [1, 1],
-    ]);
-    expect([choose({ randActionID: 2 }), choose({ randActionID: 2 })]).toEqual([
-      [2, 2], // 10620
-      [2, 3],
-    ]);
+    expect(choose({ talentID })).toEqual({ actionID: 2, rolls: 1 }); // 15883
+    expect(choose({ talentID: 0 })).toEqual({ actionID: 1, rolls: 1 });
+    expect(choose({ randActionID: 2 })).toEqual({ actionID: 2, rolls: 2 }); // 10620
+    expect(choose({ randActionID: 2 })).toEqual({ actionID: 2, rolls: 3 });
     battle.random.setRandomSeed(0);
-    expect(choose({ randActionID: 2 })).toEqual([1, 1]);
+    expect(choose({ randActionID: 2 })).toEqual({ actionID: 1, rolls: 1 });
   },
 
   onScriptClearMenuCardCdTime(battle, model) {

@@ -28,10 +28,10 @@ testAll<typeof attackEffects>('attacks', {
     const mice = [4, 5, 6].map((column) => mouse(battle, column, 1, { hitCount: 5 }));
     mice[0]!.battleData.holyTime = 3;
     run(battle, model, 'onScriptHitOther', { attackCount: 2, targetType: ENEMY, hitCount: 2 });
-    expect(mice.map(({ battleData }) => [battleData.hitCount, battleData.beAttackedCount])).toEqual([
-      [5, 0],
-      [3, 1],
-      [5, 0],
+    expect(mice.map(({ battleData: { hitCount, beAttackedCount } }) => ({ hitCount, beAttackedCount }))).toEqual([
+      { hitCount: 5, beAttackedCount: 0 },
+      { hitCount: 3, beAttackedCount: 1 },
+      { hitCount: 5, beAttackedCount: 0 },
     ]);
     const car = card(battle, 2, 1, seer({ attribute: MODEL_ATTRIBUTE.CAR }));
     run(battle, car, 'onScriptHitOther', { attackCount: 1, targetType: BULLET, hitCount: 2 });
@@ -45,9 +45,9 @@ testAll<typeof attackEffects>('attacks', {
     run(battle, model, 'onScriptShockOther', { modelType: ENEMY, decreaseShieldHP: 1 });
     // 15883, 10620
     expect([first, second, steady].map((one) => one!.row)).toEqual([2, 0, 1]);
-    expect([first, second].map((one) => [flightOf(one!).way, one!.battleData.shieldHp])).toEqual([
-      [[0, 70, 0], 0],
-      [[0, -70, 0], 0],
+    expect([first, second].map((one) => ({ way: flightOf(one!).way, shieldHp: one!.battleData.shieldHp }))).toEqual([
+      { way: [0, 70, 0], shieldHp: 0 },
+      { way: [0, -70, 0], shieldHp: 0 },
     ]);
   },
 
@@ -70,24 +70,30 @@ testAll<typeof attackEffects>('attacks', {
     walker.modelCamp = 97;
     const burn = () => run(battle, magma, 'onScriptMagmaAttack');
     // Nearest first: the food takes it, and nobody behind it.
-    expect([burn(), food.battleData.hp, player.battleData.hp]).toEqual([false, 90, 100]);
+    expect({ result: burn(), foodHp: food.battleData.hp, playerHp: player.battleData.hp }).toEqual({
+      result: false,
+      foodHp: 90,
+      playerHp: 100,
+    });
     food.battleData.hideTime = 9;
     player.battleData.hp = 5;
     const bullet = card(battle, 4, 1, { modelType: BULLET });
     burn();
-    expect([walker.battleData.increaseSpeedPer, bullet.battleData.dieTime, bullet.isDie()]).toEqual([100, 0, true]);
-    expect([player.colorStatus, player.battleData.hp, player.battleData.vertigoTime]).toEqual([
-      COLOR_STATUS.DEAD,
-      100,
-      450,
-    ]);
+    expect({
+      mouseSpeedPercent: walker.battleData.increaseSpeedPer,
+      bulletDieTime: bullet.battleData.dieTime,
+      isBulletDead: bullet.isDie(),
+    }).toEqual({ mouseSpeedPercent: 100, bulletDieTime: 0, isBulletDead: true });
+    expect({ color: player.colorStatus, hp: player.battleData.hp, vertigoTime: player.battleData.vertigoTime }).toEqual(
+      { color: COLOR_STATUS.DEAD, hp: 100, vertigoTime: 450 },
+    );
     expect(magma.arrRandAttrIdList).toEqual([CARD_RAND_ATTR.DEFLAGRATION]);
 
     const elsewhere = [card(battle, 5, 2, { modelType: EQUIP }), card(battle, 4, 1, { modelType: EQUIP })];
     for (const { battleData } of elsewhere) battleData.hideTime = 9;
     battle.lists.arrPlayerModelList.reverse();
     const candy = card(battle, 5, 1, { modelID: MODEL_ID.MODEL_FOOD_COTTON_CANDY });
-    expect([burn(), candy.battleData.hp]).toEqual([true, 90]);
+    expect({ result: burn(), candyHp: candy.battleData.hp }).toEqual({ result: true, candyHp: 90 });
     expect([player.battleData.hideTime, player.battleData.vertigoTime]).toEqual([0, 0]);
   },
 });
@@ -151,9 +157,15 @@ describe('an attack', () => {
       Object.assign(battleData, { vertigoTime: 9, bounceAttackValue: 30 });
     });
     strike();
-    expect([model.battleData.hp, other.battleData.vertigoTime]).toEqual([70, 9]);
+    expect({ attackerHp: model.battleData.hp, targetVertigoTime: other.battleData.vertigoTime }).toEqual({
+      attackerHp: 70,
+      targetVertigoTime: 9,
+    });
     strike();
-    expect([model.battleData.hp, other.battleData.vertigoTime]).toEqual([70, 0]);
+    expect({ attackerHp: model.battleData.hp, targetVertigoTime: other.battleData.vertigoTime }).toEqual({
+      attackerHp: 70,
+      targetVertigoTime: 0,
+    });
   });
 
   it('goes past who was removed or has no hits left', () => {
@@ -172,9 +184,9 @@ describe('an attack', () => {
     );
     const next = mouse(battle, 5, 1, sturdy);
     strike();
-    expect([other, next].map(({ battleData }) => [battleData.hp, battleData.beBoomCount])).toEqual([
-      [1000, 0],
-      [990, 1],
+    expect([other, next].map(({ battleData: { hp, beBoomCount } }) => ({ hp, beBoomCount }))).toEqual([
+      { hp: 1000, beBoomCount: 0 },
+      { hp: 990, beBoomCount: 1 },
     ]);
   });
 
@@ -195,7 +207,11 @@ describe('an attack', () => {
     boss.battleCardData = cardData({ battleCardType: 2 });
     strike({ attackCount: 9 });
     expect(hpOf([other, boss, last])).toEqual([990, 990, 1000]);
-    expect([other.battleData.iceTime, other.battleData.vertigoTime, boss.battleData.iceTime]).toEqual([60, 60, 0]);
+    expect({
+      iceTime: other.battleData.iceTime,
+      vertigoTime: other.battleData.vertigoTime,
+      bossIceTime: boss.battleData.iceTime,
+    }).toEqual({ iceTime: 60, vertigoTime: 60, bossIceTime: 0 });
     expect(made(battle).map(cellOf)).toEqual([[4, 1]]);
   });
 
@@ -205,7 +221,7 @@ describe('an attack', () => {
     player.supperWeaponEntityModel = card(battle, 0, 0);
     strike({ targetType: CARD });
     const { hp, hideTime, vertigoTime } = player.battleData;
-    expect([hp, hideTime, vertigoTime]).toEqual([5, 9999999, 450]);
+    expect({ hp, hideTime, vertigoTime }).toEqual({ hp: 5, hideTime: 9999999, vertigoTime: 450 });
     expect(player.supperWeaponEntityModel.battleData.vertigoTime).toBe(450);
   });
 });
@@ -220,7 +236,7 @@ it.each([
   const model = card(battle, 3, 1, seer());
   const target = mouse(battle, 4, 1, data);
   run(battle, model, 'onScriptShockOther', { modelType: ENEMY });
-  expect([target.row, battle.random.battleIndex]).toEqual([1 + step, 0]);
+  expect({ row: target.row, rolls: battle.random.battleIndex }).toEqual({ row: 1 + step, rolls: 0 });
   expect(flightOf(target).way).toEqual(step ? [0, 70, 0] : [20, 0, 0]);
 });
 
@@ -250,24 +266,30 @@ testAll<typeof bulletEffects>('bullets', {
       [1, 1],
     ]);
     const [first] = made(battle);
-    expect([first!.battleData.attack1, first!.battleData.attack2, first!.battleState.isSeedHide]).toEqual([
-      40,
-      7,
-      true,
-    ]);
-    expect([first!.actionData?.actionID, cellOf(first!), first!.battleMoveState.currentSpeed.x]).toEqual([
-      1,
-      [3, 1],
-      1,
-    ]);
+    expect({
+      attack1: first!.battleData.attack1,
+      attack2: first!.battleData.attack2,
+      isSeedHide: first!.battleState.isSeedHide,
+    }).toEqual({ attack1: 40, attack2: 7, isSeedHide: true });
+    expect({
+      actionID: first!.actionData?.actionID,
+      cell: cellOf(first!),
+      speedX: first!.battleMoveState.currentSpeed.x,
+    }).toEqual({ actionID: 1, cell: [3, 1], speedX: 1 });
 
     made(battle).length = 0;
     model.changeFace();
     run(battle, model, 'onScriptCreateBullet', { ...params, rotationType: 1, missTime: 1 });
-    expect([shots(battle)[0]![0], delays(battle)[1]]).toEqual([-33, [1, 0]]);
-    // A quarter turn to the left of who looks left.
+    expect({ firstX: shots(battle)[0]![0], secondDelay: delays(battle)[1] }).toEqual({
+      firstX: -33,
+      secondDelay: [1, 0],
+    });
+    // A quarter turn, mirrored because the shooter looks left.
     const { currentRotation, battleMoveState } = made(battle)[0]!;
-    expect([currentRotation, battleMoveState.currentSpeed]).toMatchObject([3, { x: -0, y: -1 }]);
+    expect({ currentRotation, speed: battleMoveState.currentSpeed }).toMatchObject({
+      currentRotation: 3,
+      speed: { x: -0, y: -1 },
+    });
   },
 
   onScriptCreateBullet3Row(battle) {
@@ -278,16 +300,16 @@ testAll<typeof bulletEffects>('bullets', {
       [-13 + 10 + 3, -208, 45],
       [-13 + 10 + 4, -208, 49],
     ]);
-    expect([made(battle).map(cellOf), delays(battle)]).toEqual([
-      [
+    expect({ cells: made(battle).map(cellOf), delays: delays(battle) }).toEqual({
+      cells: [
         [-1, 0],
         [-1, 1],
       ],
-      [
+      delays: [
         [0, 0],
         [1, 1],
       ],
-    ]);
+    });
     expect(made(battle).map((bullet) => flightOf(bullet))).toEqual([
       { frames: 5, way: [20, 0, 0] },
       { frames: 5, way: [20, 70, 0] },
@@ -301,12 +323,12 @@ testAll<typeof bulletEffects>('bullets', {
       const params = { modelID: bulletKind(), distanceType, offsetX: 10, offsetZ: 50, moveTargetZ: 5 };
       run(battle, model, 'onScriptCreateBulletU', params);
       const [bullet] = made(battle);
-      expect([placeOf(bullet!), bullet!.battleData.fullHp]).toEqual([
-        [model.isChangeFace() ? -23 : -3, -138, 50],
-        1000,
-      ]);
+      expect({ place: placeOf(bullet!), fullHp: bullet!.battleData.fullHp }).toEqual({
+        place: [model.isChangeFace() ? -23 : -3, -138, 50],
+        fullHp: 1000,
+      });
       const { frames, way } = flightOf(bullet!);
-      expect([frames, bullet!.posZ]).toEqual([16, 5]);
+      expect({ frames, posZ: bullet!.posZ }).toEqual({ frames: 16, posZ: 5 });
       return way[0]! + (model.isChangeFace() ? -23 : -3);
     };
     expect([landsAt(0), landsAt(3)]).toEqual([442, -118]);
@@ -327,11 +349,11 @@ testAll<typeof bulletEffects>('bullets', {
     const shoot = () => {
       run(battle, model, 'onScriptCreateBulletU2', params);
       const [bullet] = made(battle);
-      return [bullet!.battleData.attack1, flightOf(bullet!)];
+      return { attack: bullet!.battleData.attack1, ...flightOf(bullet!) };
     };
-    expect(shoot()).toEqual([65, { frames: 16, way: [445, 0, -45] }]);
+    expect(shoot()).toEqual({ attack: 65, frames: 16, way: [445, 0, -45] });
     mouse(battle, 5, 1, { attribute: MODEL_ATTRIBUTE.MOUSE_BREAD });
-    expect(shoot()).toEqual([65, { frames: 16, way: [130, 0, -45] }]);
+    expect(shoot()).toEqual({ attack: 65, frames: 16, way: [130, 0, -45] });
   },
 
   onScriptCreateBulletURow(battle, model) {
@@ -359,10 +381,12 @@ testAll<typeof bulletEffects>('bullets', {
     model.battleData.bulletCount = 2;
     run(battle, model, 'onScriptCreateBulletByAction', { ...params, addChild: 1 });
     expect(shots(battle)).toEqual(Array(2).fill([127, -68, 50 + jitters[0]!]));
-    expect(made(battle).map((bullet) => [bullet.moveTargetX, ...cellOf(bullet), bullet.actionData?.actionID])).toEqual([
-      [140, 5, 2, 2],
-      [280, 5, 2, 2],
-    ]);
+    const begun = made(battle).map((bullet) => ({
+      jump: bullet.moveTargetX,
+      cell: cellOf(bullet),
+      actionID: bullet.actionData?.actionID,
+    }));
+    expect(begun).toEqual([140, 280].map((jump) => ({ jump, cell: [5, 2], actionID: 2 })));
     expect([...model.distChildEntityModels.values()]).toEqual(made(battle));
     made(battle).length = 0;
     run(battle, model, 'onScriptCreateBulletByAction', { ...params, offsetY: -90 });
@@ -384,13 +408,13 @@ testAll<typeof bulletEffects>('bullets', {
       [2, 8],
     ]);
     // The drifts sum up to nothing: 10620 and 19820 begin them.
-    expect([battle.random.battleIndex, made(battle)[0]!.battleMoveState.accelerateSpeed]).toEqual([
-      7,
-      { x: -3, y: -1, z: 0 },
-    ]);
+    expect({ rolls: battle.random.battleIndex, drift: made(battle)[0]!.battleMoveState.accelerateSpeed }).toEqual({
+      rolls: 7,
+      drift: { x: -3, y: -1, z: 0 },
+    });
     made(battle).length = 0;
     run(battle, model, 'onScriptMoreBullet', { ...params, offsetX: 9000 });
-    expect([made(battle), battle.random.battleIndex]).toEqual([[], 14]);
+    expect({ bullets: made(battle), rolls: battle.random.battleIndex }).toEqual({ bullets: [], rolls: 14 });
   },
 
   onScriptCreateBulletCollision(battle, model) {
@@ -398,10 +422,10 @@ testAll<typeof bulletEffects>('bullets', {
     mouse(battle, 4, 1);
     model.battleCardData = cardData({}, { [CARD_RAND_ATTR.BULLET_DOUBLE]: [0, 0] });
     run(battle, model, 'onScriptCreateBulletCollision', params);
-    expect([made(battle), battle.random.battleIndex]).toEqual([[], 0]);
+    expect({ bullets: made(battle), rolls: battle.random.battleIndex }).toEqual({ bullets: [], rolls: 0 });
     mouse(battle, 5, 1, { attribute: MODEL_ATTRIBUTE.SMALL_MOUSE });
     run(battle, model, 'onScriptCreateBulletCollision', params);
-    expect([shots(battle), battle.random.battleIndex]).toEqual([[[137, -118, 0]], 1]);
+    expect({ places: shots(battle), rolls: battle.random.battleIndex }).toEqual({ places: [[137, -118, 0]], rolls: 1 });
   },
 
   onScriptCreateEightBullet(battle, model) {
@@ -410,15 +434,15 @@ testAll<typeof bulletEffects>('bullets', {
       run(battle, model, 'onScriptCreateEightBullet', { modelID: bulletKind(), direction, bulletCount, actionID: -1 });
       return made(battle).map(({ currentRotation }) => currentRotation);
     };
-    expect([turns(4), turns(6, 2).length, turns(8), turns(5)]).toEqual([
-      [0, 1, 2, 3],
-      12,
-      [0, 1, 2, 3, 4, 5, 6, 7],
-      [],
-    ]);
+    expect({ inFour: turns(4), countInSixTwice: turns(6, 2).length, inEight: turns(8), inFive: turns(5) }).toEqual({
+      inFour: [0, 1, 2, 3],
+      countInSixTwice: 12,
+      inEight: [0, 1, 2, 3, 4, 5, 6, 7],
+      inFive: [],
+    });
     model.changeFace();
     expect(turns(8)).toEqual([0, 7, 6, 5, 4, 3, 2, 1]);
-    expect([battle.random.battleIndex, shots(battle)[0]]).toEqual([0, [-13, -138, 0]]);
+    expect({ rolls: battle.random.battleIndex, place: shots(battle)[0] }).toEqual({ rolls: 0, place: [-13, -138, 0] });
     model.battleCardData = cardData({}, { [CARD_RAND_ATTR.BULLET_DOUBLE]: [100, 20] });
     expect(turns(8)).toHaveLength(16);
   },
@@ -432,7 +456,10 @@ it('bullets with a burning form leave in it while the fire item burns', () => {
   Object.assign(battle, { upSmallBulletTime: 1, upSmallBulletRate: 200 });
   run(battle, model, 'onScriptCreateBullet', { modelID, actionID: 1 });
   const [bullet] = made(battle);
-  expect([bullet!.modelData.modelID, bullet!.battleData.attack1]).toEqual([burning, 40]);
+  expect({ modelID: bullet!.modelData.modelID, attack: bullet!.battleData.attack1 }).toEqual({
+    modelID: burning,
+    attack: 40,
+  });
 });
 
 it('a poisonous shot poisons its target', () => {

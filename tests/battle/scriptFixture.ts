@@ -10,7 +10,7 @@ export const MICE = MODEL_CAMP.SYSTEM;
 
 const { CARD, ENEMY, BULLET } = MODEL_TYPE;
 
-/** Looks for everybody within `reach` in its lane, and has three actions. */
+/** Data of a model that looks for all others within `reach` pixels in its lane, and has three actions. */
 export const seer = (data: Partial<ModelData> = {}, reach = 1000): Partial<ModelData> => ({
   arrActionList: [0, 1, 2].map((id) =>
     action(id, { collisionStatus: (1 << CARD) | (1 << ENEMY) | (1 << BULLET), speedXParaValue: id * 100 }),
@@ -19,7 +19,7 @@ export const seer = (data: Partial<ModelData> = {}, reach = 1000): Partial<Model
   ...data,
 });
 
-/** A condition as the editor makes it, asked at the start of a scan. */
+/** Whether a condition holds. Parameters that are not given have the editor's defaults. */
 export function holds<Name extends keyof TouchScripts>(
   battle: PlainBattle,
   model: EntityModel,
@@ -31,7 +31,7 @@ export function holds<Name extends keyof TouchScripts>(
   return onCheckTouchScriptList(battle, model, [{ ...record, ...params } as TouchScriptData]);
 }
 
-/** The same for an effect. */
+/** Runs an effect. Parameters that are not given have the editor's defaults. */
 export function run<Name extends keyof ExecuteScripts>(
   battle: PlainBattle,
   model: EntityModel,
@@ -43,7 +43,7 @@ export function run<Name extends keyof ExecuteScripts>(
   return onExecuteScriptList(battle, model, [{ ...record, ...params } as never]);
 }
 
-/** What was made and waits to join. */
+/** Models that were made and have not joined the battle yet. */
 export const made = (battle: PlainBattle) => battle.lists.arrDelayAddModelList;
 
 export const placeOf = ({ position, posZ }: EntityModel) => [position.x, position.y, posZ];
@@ -70,7 +70,7 @@ export function flightOf(model: EntityModel): { frames: number; way: number[] } 
 
 type Tests<Effects> = { [Name in keyof Effects]: (battle: PlainBattle, model: EntityModel) => void };
 
-/** Each with a card on cell (3, 1) that sees its lane. */
+/** Runs each test with a new battle and a card in cell (3, 1) that sees its lane. */
 export function testAll<Effects>(title: string, tests: Tests<Effects>): void {
   describe(title, () => {
     for (const [name, test] of Object.entries<Tests<Effects>[keyof Effects]>(tests)) {

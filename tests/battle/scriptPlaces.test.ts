@@ -26,11 +26,15 @@ testAll<typeof movementEffects>('movement', {
     };
     // Any cell: 15883 % 3, 10620 % 5.
     expect(move({ noEntity: 1, offsetX: 5 })).toEqual([6, 0]);
-    expect([placeOf(model), model.missTime, occupant(battle, model)]).toEqual([[202, -208, 0], 1, model]);
+    expect({ place: placeOf(model), missTime: model.missTime, occupant: occupant(battle, model) }).toEqual({
+      place: [202, -208, 0],
+      missTime: 1,
+      occupant: model,
+    });
     expect(battle.hash.getMapGridModel(1, 3, 1)).toBeNull();
     // Dry cells from the last column on, by the row counter.
     setWater(battle, [7]);
-    expect([move({ canOnWater: 1 }), battle.random.battleIndex]).toEqual([[6, 2], 2]);
+    expect({ cell: move({ canOnWater: 1 }), rolls: battle.random.battleIndex }).toEqual({ cell: [6, 2], rolls: 2 });
     // No cell: one of the dry ones in the last column, or none at all.
     setWater(battle, [5, 6], [1, 2, 3, 4]);
     setWater(battle, [5], [0]);
@@ -74,10 +78,7 @@ testAll<typeof movementEffects>('movement', {
     battle.runFrames(1);
     const [first, second] = [mouse(battle, 9, 1), mouse(battle, 9, 2)];
     for (const leaper of [first, second]) run(battle, leaper, 'onScriptRandomToFoodPos');
-    expect([cellOf(first), placeOf(first)]).toEqual([
-      [5, 2],
-      [127, -68, 0],
-    ]);
+    expect({ cell: cellOf(first), place: placeOf(first) }).toEqual({ cell: [5, 2], place: [127, -68, 0] });
     expect([first, second, cards[0]!].map(({ battleState }) => battleState.isDeleteDie)).toEqual([false, true, false]);
   },
 
@@ -86,7 +87,7 @@ testAll<typeof movementEffects>('movement', {
     run(battle, model, 'onScriptMoveRandomColumn', { ...params, speedX: 0 });
     expect(battle.random.battleIndex).toBe(0);
     run(battle, model, 'onScriptMoveRandomColumn', params);
-    expect([cellOf(model), occupant(battle, model)]).toEqual([[4, 3], model]);
+    expect({ cell: cellOf(model), occupant: occupant(battle, model) }).toEqual({ cell: [4, 3], occupant: model });
     expect(flightOf(model)).toEqual({ frames: 233, way: [70, 140, 0] });
     run(battle, model, 'onScriptMoveRandomColumn', { ...params, columnStart: -1, columnEnd: -1 });
     expect(flightOf(model)).toEqual({ frames: 234, way: [-70, -70, 0] }); // 19820: row 2
@@ -104,8 +105,11 @@ testAll<typeof movementEffects>('movement', {
     expect(move({ offset: 7 })).toEqual({ frames: 21, way: [147, 7, 0] });
     setWater(battle, [9], [0, 2, 3]);
     expect(move({ mapGridType: 5 })).toEqual({ frames: 20, way: [140, 140, 0] }); // row 3
-    expect([move({ mapGridType: WATER }), battle.random.battleIndex]).toEqual([{ frames: 20, way: [140, 0, 0] }, 6]);
-    expect([move({ moveTime: 0 }).frames, cellOf(model)]).toEqual([0, [3, 1]]);
+    expect({ flight: move({ mapGridType: WATER }), rolls: battle.random.battleIndex }).toEqual({
+      flight: { frames: 20, way: [140, 0, 0] },
+      rolls: 6,
+    });
+    expect({ frames: move({ moveTime: 0 }).frames, cell: cellOf(model) }).toEqual({ frames: 0, cell: [3, 1] });
     expect(placeOf(model)).toEqual([127, expect.any(Number), 0]);
   },
 
@@ -117,10 +121,7 @@ testAll<typeof movementEffects>('movement', {
     run(battle, model, 'onScriptMoveToFixedPos', { ...params, rowType: 1 });
     expect(flightOf(model).way).toEqual([490, 280, 0]);
     run(battle, model, 'onScriptMoveToFixedPos', { ...params, columnType: 1 });
-    expect([flightOf(model).way, cellOf(model)]).toEqual([
-      [-490, -280, 0],
-      [3, 1],
-    ]);
+    expect({ way: flightOf(model).way, cell: cellOf(model) }).toEqual({ way: [-490, -280, 0], cell: [3, 1] });
   },
 
   onScriptMovePos(battle, model) {
@@ -129,17 +130,23 @@ testAll<typeof movementEffects>('movement', {
     const walker = mouse(battle, 5, 1, seer());
     walker.runAction(1);
     expect(run(battle, model, 'onScriptMovePos', params)).toBe(true);
-    expect([model.actionData?.actionID, flightOf(model)]).toEqual([2, { frames: 10, way: [150, 0, 0] }]);
+    expect({ actionID: model.actionData?.actionID, flight: flightOf(model) }).toEqual({
+      actionID: 2,
+      flight: { frames: 10, way: [150, 0, 0] },
+    });
     model.changeFace();
     model.position.x = 0;
     run(battle, model, 'onScriptMovePos', { ...params, moveTime: 0 });
-    expect([model.actionData?.actionID, model.position.x]).toEqual([1, 127]);
+    expect({ actionID: model.actionData?.actionID, x: model.position.x }).toEqual({ actionID: 1, x: 127 });
     expect(run(battle, model, 'onScriptMovePos', { ...params, leftActionID: -1, rightActionID: -1 })).toBe(false);
   },
 
   onScriptRandMovePos(battle, model) {
     const params = { modelType: ENEMY, moveTime: 0, rightActionID: -1 };
-    expect([run(battle, model, 'onScriptRandMovePos', params), battle.random.battleIndex]).toEqual([false, 0]);
+    expect({ result: run(battle, model, 'onScriptRandMovePos', params), rolls: battle.random.battleIndex }).toEqual({
+      result: false,
+      rolls: 0,
+    });
     for (const column of [4, 5, 6]) mouse(battle, column, 1);
     run(battle, model, 'onScriptRandMovePos', params); // 15883 % 3
     expect(model.position.x).toBe(127);
@@ -148,9 +155,15 @@ testAll<typeof movementEffects>('movement', {
   onScriptMoveToRandomFood(battle, food) {
     const thief = mouse(battle, 9, 2);
     run(battle, thief, 'onScriptMoveToRandomFood', { moveTime: 5, dieTime: 0 });
-    expect([food.battleData.dieTime, thief.battleMoveState.moveTime]).toEqual([-1, 0]);
+    expect({ foodDieTime: food.battleData.dieTime, thiefMoveTime: thief.battleMoveState.moveTime }).toEqual({
+      foodDieTime: -1,
+      thiefMoveTime: 0,
+    });
     run(battle, thief, 'onScriptMoveToRandomFood', { moveTime: 5, dieTime: 8 });
-    expect([food.battleData.dieTime, flightOf(thief)]).toEqual([8, { frames: 5, way: [-420, -70, 0] }]);
+    expect({ foodDieTime: food.battleData.dieTime, thiefFlight: flightOf(thief) }).toEqual({
+      foodDieTime: 8,
+      thiefFlight: { frames: 5, way: [-420, -70, 0] },
+    });
     expect(food.order).toBeGreaterThan(thief.order);
     food.battleData.hp = 0;
     run(battle, thief, 'onScriptMoveToRandomFood', { moveTime: 5, dieTime: 8 });
@@ -211,11 +224,11 @@ testAll<typeof movementEffects>('movement', {
     expect(cellOf(walker)).toEqual([4, 1]);
     for (const column of [1, 8]) hole.addChildBaseModel(card(battle, column, 3));
     enter();
-    expect([cellOf(walker), placeOf(walker), cellOf(boss)]).toEqual([
-      [-1, 3],
-      [-143, 2, 0],
-      [5, 1],
-    ]);
+    expect({ walkerCell: cellOf(walker), walkerPlace: placeOf(walker), bossCell: cellOf(boss) }).toEqual({
+      walkerCell: [-1, 3],
+      walkerPlace: [-143, 2, 0],
+      bossCell: [5, 1],
+    });
   },
 
   onScriptJump(battle, model) {
@@ -228,7 +241,10 @@ testAll<typeof movementEffects>('movement', {
     expect(model.battleMoveState.isWhenMoveCantAttack).toBe(true);
     for (let frame = 0; frame < 4; frame++) model.onMove();
     expect(model.posZ).toBeGreaterThan(75);
-    expect([flightOf(model).frames, placeOf(model)]).toEqual([4, [-103, -138, 5].map((part) => expect.closeTo(part))]);
+    expect({ frames: flightOf(model).frames, place: placeOf(model) }).toEqual({
+      frames: 4,
+      place: [-103, -138, 5].map((part) => expect.closeTo(part)),
+    });
   },
 
   onScriptJumpLadder(battle, ladder) {
@@ -253,13 +269,13 @@ testAll<typeof movementEffects>('movement', {
     const fly = (y: number) => {
       bullet.position.y = y;
       run(battle, bullet, 'onScriptVerticalRotation', { rotationCount: 1 });
-      return [bullet.currentRotation, bullet.position.y, bullet.battleState.isDeleteDie];
+      return { rotation: bullet.currentRotation, y: bullet.position.y, isGone: bullet.battleState.isDeleteDie };
     };
     // The map ends at -218 and 131; both edges lie 36 lower.
     expect([fly(-254), fly(-255), fly(96)]).toEqual([
-      [1, -254, false],
-      [4, -254, false],
-      [4, 96, true],
+      { rotation: 1, y: -254, isGone: false },
+      { rotation: 4, y: -254, isGone: false },
+      { rotation: 4, y: 96, isGone: true },
     ]);
     const { x, y } = bullet.battleMoveState.currentSpeed;
     expect([x, y]).toEqual([Math.SQRT1_2, 0.7071067811865475]);
@@ -319,7 +335,8 @@ testAll<typeof spawningEffects>('spawning', {
       return made(battle).map((fire) => fire.getRealAttack());
     };
     const types = [0, 1, 2, 3].map((firePowerType) => powers({ firePowerType }));
-    expect([...types, battle.random.battleIndex]).toEqual([[25, 25], [30, 30], [40, 40], [0, 0], 16]);
+    expect(types).toEqual([25, 30, 40, 0].map((power) => [power, power]));
+    expect(battle.random.battleIndex).toBe(16);
 
     battle.random.setRandomSeed(0);
     model.battleCardData = cardData(
@@ -328,10 +345,10 @@ testAll<typeof spawningEffects>('spawning', {
     );
     expect(powers({})).toEqual(Array(4).fill((25 * 79) / 100));
     // 19820 and 9494 after the two rolls for the attributes
-    expect([cells(battle)[0], flightOf(made(battle)[0]!)]).toEqual([
-      [-1, 1],
-      { frames: 8, way: [20, 220 + 4 - 240, 0] },
-    ]);
+    expect({ cell: cells(battle)[0], flight: flightOf(made(battle)[0]!) }).toEqual({
+      cell: [-1, 1],
+      flight: { frames: 8, way: [20, 220 + 4 - 240, 0] },
+    });
     expect(battle.random.battleIndex).toBe(10);
   },
 
@@ -406,14 +423,21 @@ testAll<typeof spawningEffects>('spawning', {
       [-83, -138, 98],
     ]);
     const [first] = made(battle);
-    expect([cellOf(first!), placeOf(first!), first!.isChangeFace()]).toEqual([[2, 1], [-83, -138, 4], true]);
-    expect([first!.actionData?.actionID, battle.hash.getMapGridModel(3, 2, 1)]).toEqual([1, first]);
+    expect({ cell: cellOf(first!), place: placeOf(first!), isMirrored: first!.isChangeFace() }).toEqual({
+      cell: [2, 1],
+      place: [-83, -138, 4],
+      isMirrored: true,
+    });
+    expect({ actionID: first!.actionData?.actionID, occupant: battle.hash.getMapGridModel(3, 2, 1) }).toEqual({
+      actionID: 1,
+      occupant: first,
+    });
 
     // One of its own kind takes over what its maker is.
     const copyist = battle.add(modelData({ layer: 0 }), 5, 1, 98, cardData({ star: 4 }));
     copyist.battleData.fullHp = 777;
     run(battle, copyist, 'onScriptCreateMouse1', { ...params, modelID: copyist.modelData.modelID });
-    expect([made(battle)[0]!.modelStar, made(battle)[0]!.battleData.hp]).toEqual([4, 777]);
+    expect({ star: made(battle)[0]!.modelStar, hp: made(battle)[0]!.battleData.hp }).toEqual({ star: 4, hp: 777 });
   },
 
   onScriptCreateMouse2(battle, model) {
@@ -439,7 +463,10 @@ testAll<typeof spawningEffects>('spawning', {
       [6, 1],
     ]);
     const [ice] = made(battle);
-    expect([[...ice!.distParentEntityModels.values()], model.distChildEntityModels.size]).toEqual([[model], 0]);
+    expect({
+      parents: [...ice!.distParentEntityModels.values()],
+      childCount: model.distChildEntityModels.size,
+    }).toEqual({ parents: [model], childCount: 0 });
     battle.runFrames(1);
     mouse(battle, 7, 1);
     run(battle, model, 'onScriptCreateSpecialMouse', { modelID });
@@ -454,9 +481,9 @@ testAll<typeof spawningEffects>('spawning', {
     master.position.x += 3;
     setWater(battle, [6]);
     run(battle, master, 'onScriptCreateSlavePart4', { modelID });
-    expect(made(battle).map((part) => [...cellOf(part), ...placeOf(part), part.battleData.hp])).toEqual([
-      [4, 0, 60, -208, 0, 1000],
-      [5, 1, 130, -138, 0, 1000],
+    expect(made(battle).map((part) => ({ cell: cellOf(part), place: placeOf(part), hp: part.battleData.hp }))).toEqual([
+      { cell: [4, 0], place: [60, -208, 0], hp: 1000 },
+      { cell: [5, 1], place: [130, -138, 0], hp: 1000 },
     ]);
     expect([...master.distSlaveModuleUniqueIDlList.keys()]).toEqual([1, 2]);
     expect(made(battle).every((part) => part.masterModelUniqueID === master.baseModelUniqueID)).toBe(true);
@@ -486,13 +513,13 @@ testAll<typeof spawningEffects>('spawning', {
     const link = () => {
       made(battle).length = 0;
       run(battle, model, 'onScriptCreateSameTypeByColumn', { modelID, offsetX: 5, offsetY: 6 });
-      return made(battle).map((one) => [...cellOf(one), ...placeOf(one), one.battleData.attack1]);
+      return made(battle).map((one) => ({ row: one.row, place: placeOf(one), attack: one.battleData.attack1 }));
     };
     expect(link()).toEqual([]);
     battle.add(model.modelData, 3, 4);
     expect(link()).toEqual([
-      [-1, 2, -8, -62, 0, 20],
-      [-1, 3, -8, 8, 0, 20],
+      { row: 2, place: [-8, -62, 0], attack: 20 },
+      { row: 3, place: [-8, 8, 0], attack: 20 },
     ]);
     battle.add(model.modelData, 3, 2);
     expect(link()).toEqual([]);
@@ -511,7 +538,10 @@ testAll<typeof spawningEffects>('spawning', {
       [2, 0],
       [2, 1],
     ]);
-    expect([fill({ count: 1, columnType: 1 })[0]![0], fill({ count: 0 })]).toEqual([7, []]);
+    expect({ columnFromRight: fill({ count: 1, columnType: 1 })[0]![0], none: fill({ count: 0 }) }).toEqual({
+      columnFromRight: 7,
+      none: [],
+    });
     model.changeFace();
     expect(fill({ count: 1 })[0]![0]).toBe(7);
     expect(fill({ count: 99, columnType: 1 })).toHaveLength(5);
@@ -524,17 +554,17 @@ testAll<typeof spawningEffects>('spawning', {
     const put = (params: object) => {
       made(battle).length = 0;
       run(battle, model, 'onScriptCreateWithFoodPos', { createID, count: 2, offsetX: 10, offsetZ: 5, ...params });
-      return made(battle).map((one) => [...cellOf(one), one.position.x, one.posZ]);
+      return made(battle).map((one) => ({ cell: cellOf(one), x: one.position.x, height: one.posZ }));
     };
-    expect([put({}), battle.random.battleIndex]).toEqual([[], 0]);
+    expect({ cells: put({}), rolls: battle.random.battleIndex }).toEqual({ cells: [], rolls: 0 });
     model.changeFace();
     // Rolls 1, 0, the first cell having come into the place of the second.
     expect(put({})).toEqual([
-      [4, 2, 47, 5],
-      [3, 1, -23, 5],
+      { cell: [4, 2], x: 47, height: 5 },
+      { cell: [3, 1], x: -23, height: 5 },
     ]);
     battle.checkCanPutOnMapGrid = () => 1;
-    expect([put({}), put({ putOn: 1 }).length]).toEqual([[], 2]);
+    expect({ refused: put({}), forcedCount: put({ putOn: 1 }).length }).toEqual({ refused: [], forcedCount: 2 });
   },
 
   onScriptCreateSkill(battle, model) {
@@ -543,9 +573,14 @@ testAll<typeof spawningEffects>('spawning', {
     run(battle, model, 'onScriptCreateSkill', { ...params, offsetColumn: 7 });
     model.changeFace();
     run(battle, model, 'onScriptCreateSkill', params);
-    expect(made(battle).map((one) => [...cellOf(one), ...placeOf(one), one.isChangeFace()])).toEqual([
-      [5, 0, 127, -208, 0, false],
-      [1, 0, -153, -208, 0, true],
+    const skills = made(battle).map((one) => ({
+      cell: cellOf(one),
+      place: placeOf(one),
+      isMirrored: one.isChangeFace(),
+    }));
+    expect(skills).toEqual([
+      { cell: [5, 0], place: [127, -208, 0], isMirrored: false },
+      { cell: [1, 0], place: [-153, -208, 0], isMirrored: true },
     ]);
   },
 
@@ -553,8 +588,15 @@ testAll<typeof spawningEffects>('spawning', {
     model.changeFace();
     run(battle, model, 'onScriptAddChildModel', { modelID: kind(), offsetX: 10, offsetZ: 5 });
     const [child] = made(battle);
-    expect([placeOf(child!), cellOf(child!), child!.isChangeFace()]).toEqual([[-3, -138, 5], [3, 1], true]);
-    expect([[...model.distChildEntityModels.values()], child!.distParentEntityModels.size]).toEqual([[child], 1]);
+    expect({ place: placeOf(child!), cell: cellOf(child!), isMirrored: child!.isChangeFace() }).toEqual({
+      place: [-3, -138, 5],
+      cell: [3, 1],
+      isMirrored: true,
+    });
+    expect({
+      children: [...model.distChildEntityModels.values()],
+      parentCount: child!.distParentEntityModels.size,
+    }).toEqual({ children: [child], parentCount: 1 });
   },
 });
 
@@ -566,10 +608,14 @@ it('ladders fall against towers from the other side, and not for ever', () => {
   const place = () => {
     made(battle).length = 0;
     run(battle, climber, 'onScriptCreateMouse1', { modelID: ladder.modelID, offsetX: 50, actionID: -1 });
-    const [made1] = made(battle);
-    return [made1!.position.x - climber.position.x, made1!.isChangeFace(), made1!.battleData.dieTime];
+    const [placed] = made(battle);
+    return {
+      offset: placed!.position.x - climber.position.x,
+      isMirrored: placed!.isChangeFace(),
+      dieTime: placed!.battleData.dieTime,
+    };
   };
-  expect(place()).toEqual([50, false, -1]);
+  expect(place()).toEqual({ offset: 50, isMirrored: false, dieTime: -1 });
   battle.battleMapType = BATTLE_MAP_TYPE.PVP;
-  expect(place()).toEqual([30, true, 450]);
+  expect(place()).toEqual({ offset: 30, isMirrored: true, dieTime: 450 });
 });

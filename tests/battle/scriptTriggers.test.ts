@@ -330,5 +330,9 @@ it('stops who was thrown at a cell exactly on it', () => {
   model.targetGridData = { column: 3, row: 1 };
   model.setMoveData({ x: 50, y: 0, z: 0 }, { x: 0, y: 0, z: 0 }, 5);
   holds(battle, model, 'onScriptCheckMapFixedPos');
-  expect([placeOf(model), model.battleMoveState.moveTime, model.targetGridData]).toEqual([[-13, -113, 0], 0, null]);
+  expect({ place: placeOf(model), moveTime: model.battleMoveState.moveTime, target: model.targetGridData }).toEqual({
+    place: [-13, -113, 0],
+    moveTime: 0,
+    target: null,
+  });
 });

@@ -42,7 +42,7 @@ describe('the scripts of an action', () => {
     const data = modelData({ hpParaValue: 5000, arrActionList: [action(0, { arrBindScript }), next] });
     const model = battle.add(data, 1, 1);
     battle.runFrames(1);
-    expect([5000 - model.battleData.hp, model.actionData?.actionID]).toEqual([taken, actionID]);
+    expect({ taken: 5000 - model.battleData.hp, actionID: model.actionData?.actionID }).toEqual({ taken, actionID });
   });
 
   it('do not hang a battle by switching for ever', () => {
@@ -51,7 +51,7 @@ describe('the scripts of an action', () => {
     const battle = new PlainBattle();
     const model = battle.add(modelData({ arrActionList }), 1, 1);
     battle.runFrames(3);
-    expect([model.modelRunTime, warn.mock.calls.length]).toEqual([3, 1]);
+    expect({ frames: model.modelRunTime, warnings: warn.mock.calls.length }).toEqual({ frames: 3, warnings: 1 });
     warn.mockRestore();
   });
 });
@@ -132,18 +132,22 @@ it('shooters shoot, bullets hit, and mice walk, bite and die', () => {
       battle.runFrames(1);
       frames++;
     }
-    return [card.battleState.isDeleteDie, mouse.battleState.isDeleteDie, card.battleData.hp];
+    return {
+      isCardGone: card.battleState.isDeleteDie,
+      isMouseGone: mouse.battleState.isDeleteDie,
+      cardHp: card.battleData.hp,
+    };
   };
   // Ten a shot, a shot in ten frames, two in the air; three bites of ten frames each kill the card.
-  expect(fight(100)).toEqual([false, true, 30]);
-  expect(fight(400)).toEqual([true, false, 0]);
+  expect(fight(100)).toEqual({ isCardGone: false, isMouseGone: true, cardHp: 30 });
+  expect(fight(400)).toEqual({ isCardGone: true, isMouseGone: false, cardHp: 0 });
 });
 
 it('the editor offers every type, and knows what carries it out', () => {
   const { arrTouchScriptData, arrExecuteScriptData, distTouchScriptData, distExecuteScriptData } = battleScripts;
   const types = arrExecuteScriptData.map(({ scriptType }) => scriptType);
   expect(types.slice(4, 8)).toEqual([5, 6, 74, 7]);
-  expect([arrTouchScriptData.length, new Set(types).size]).toEqual([36, 81]);
+  expect({ triggers: arrTouchScriptData.length, effects: new Set(types).size }).toEqual({ triggers: 36, effects: 81 });
   expect([distTouchScriptData.get(2), distExecuteScriptData.get(81)]).toEqual([
     'onScriptGoTrack',
     'onScriptVerticalRotation',

@@ -113,7 +113,10 @@ describe('choosing', () => {
 
   it('rolls for a food only where there is one', () => {
     const battle = new PlainBattle();
-    expect([battle.targets.getRandomFood(false), battle.random.battleIndex]).toEqual([null, 0]);
+    expect({ food: battle.targets.getRandomFood(false), rolls: battle.random.battleIndex }).toEqual({
+      food: null,
+      rolls: 0,
+    });
     const plates = [1, 2].map((column) => battle.add(modelData({ layer: 1 }), column, 1));
     expect(battle.targets.getRandomFood(false)).toBe(plates[1]); // 15883 is odd
     battle.targets.distRandomEnemyList.set(7, plates[0]!.baseModelUniqueID);

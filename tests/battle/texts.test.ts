@@ -228,7 +228,7 @@ const TEXTS: [FighterName, words: string, keep: () => void][] = [
     'flourBag',
     '等老鼠到了跟前',
     () => {
-      // Also the one that floats in, as its beaten player is advised.
+      // Holds for a floating mouse too: players whom it has beaten are told to use a flour bag.
       const { f, put, meet } = field();
       const thief = meet('umbrella', 9, 0);
       put('flourBag', 5, 0);

@@ -123,7 +123,10 @@ it.each([
   battle.setEnemyGroupCheckData(99, { 9: { 1: stars } });
   framesUntil(battle, 1);
   runFrames(battle, 5);
-  expect([battle.battleState, battle.enemyWaveControl.getWaveSkipTimes()]).toEqual([state, times]);
+  expect({ state: battle.battleState, hiddenGroups: battle.enemyWaveControl.getWaveSkipTimes() }).toEqual({
+    state,
+    hiddenGroups: times,
+  });
 });
 
 describe('mice of the water', () => {

@@ -116,7 +116,10 @@ describe('cells', () => {
       OUT,
       OUT,
     ]);
-    expect([grid.getMapGridObstacleAi(3, 1), grid.arrSkyRowList]).toEqual([OBSTACLE, [3]]);
+    expect({ obstacle: grid.getMapGridObstacleAi(3, 1), skyRows: grid.arrSkyRowList }).toEqual({
+      obstacle: OBSTACLE,
+      skyRows: [3],
+    });
   });
 
   it('lie under platforms, whose way is closed to the automatic battle', () => {
@@ -167,7 +170,9 @@ describe('who stands where', () => {
     expect(exists()).toEqual([false, false, false, false]);
     grid.addGridFixedMouse(3, 2, 1);
     expect(exists()).toEqual([false, false, true, false]);
-    expect([hash.getMapGridModel(4, 3, 2), hash.checkExistFixedByLocation(LAYER_ALL, -1, 2)]).toEqual([null, false]);
+    expect({ model: hash.getMapGridModel(4, 3, 2), isTaken: hash.checkExistFixedByLocation(LAYER_ALL, -1, 2) }).toEqual(
+      { model: null, isTaken: false },
+    );
   });
 
   it('leaves sleepers to be woken once', () => {
@@ -231,7 +236,10 @@ describe('model lists', () => {
     boss.modelData = mouseData({ modelID: MODEL_ID.MODEL_MOUSE_BOOM_DIE, attribute: HOLE });
     battle.deleteEntityModel(boss);
     battle.runFrames(1);
-    expect([battle.lists.getSurplusEnemyCount(), battle.lists.checkBattleBossCount()]).toEqual([0, 0]);
+    expect({ mice: battle.lists.getSurplusEnemyCount(), bosses: battle.lists.checkBattleBossCount() }).toEqual({
+      mice: 0,
+      bosses: 0,
+    });
   });
 
   it('know when every enemy is beaten', () => {

@@ -77,7 +77,7 @@ it('draws mice that a wave sends into a row together apart, the hindmost first, 
   const alone = [mouseAt(500), mouseAt(500, 1), mouseAt(500, 2, false), mouseAt(500, 2, false)];
   expect(seen(alone)).toEqual(alone.map(() => ({ x: 500, y: 0 })));
 
-  // Their views serve the next.
+  // Their views are used again for the next mice.
   for (const model of crowd) container.removeEntityView(model);
   const next = crowd.map((_, row) => mouseAt(400, row));
   expect(seen(next)).toEqual(next.map(() => ({ x: 400, y: 0 })));
@@ -140,9 +140,15 @@ it('removes by degrees: bosses and avatars on request, the ground only with its 
   container.addBattlePlayerView(avatar);
   container.removeEntityView(ground);
   container.removeEntityViewList();
-  expect([shownIn(container.node), container.checkEntityAllDie()]).toEqual([[ground, boss, avatar], false]);
+  expect({ shown: shownIn(container.node), areMiceGone: container.checkEntityAllDie() }).toEqual({
+    shown: [ground, boss, avatar],
+    areMiceGone: false,
+  });
   container.removeAllEntityView();
-  expect([shownIn(container.node), container.checkEntityAllDie()]).toEqual([[ground], true]);
+  expect({ shown: shownIn(container.node), areMiceGone: container.checkEntityAllDie() }).toEqual({
+    shown: [ground],
+    areMiceGone: true,
+  });
   container.initBattleContainerData({ ...container.mapInfo!, mapId: 1 });
   expect(shownIn(container.node)).toEqual([]);
 });
@@ -153,7 +159,10 @@ it('with bullets switched off shows no new ones, no new fire and no stars', () =
   for (const model of before) container.addEntityView(model);
   container.updateBulletStatus(1);
   for (const model of [modelOf(BULLET), modelOf(FIRE)]) container.addEntityView(model);
-  expect([shownIn(container.node), badgesIn(container.node).length]).toEqual([before, 0]);
+  expect({ shown: shownIn(container.node), badges: badgesIn(container.node).length }).toEqual({
+    shown: before,
+    badges: 0,
+  });
   container.updateBulletStatus(0);
   expect(badgesIn(container.node)).toHaveLength(1);
 });
@@ -235,5 +244,8 @@ it('ends with its node, idle views included', async () => {
     ...[...pool.distBattleEntityViewPoolList.values()].flat(),
   ];
   field.node.destroy();
-  expect([views.filter(({ isValid }) => isValid).length, game.activeRenderers.size]).toEqual([0, renderers]);
+  expect({ viewsLeft: views.filter(({ isValid }) => isValid).length, renderers: game.activeRenderers.size }).toEqual({
+    viewsLeft: 0,
+    renderers,
+  });
 });

@@ -37,11 +37,11 @@ it('follows its model, stays behind while that is absent, and comes back where i
   const seenAfter = (x: number, missTime: number) => {
     Object.assign(model, { position: { x, y: 5 }, posZ: x / 10, missTime });
     container.update();
-    return [view.node.active, view.node.x, view.spineNode!.y];
+    return { isShown: view.node.active, x: view.node.x, height: view.spineNode!.y };
   };
-  expect(seenAfter(100, 0)).toEqual([true, 100, 10]);
-  expect(seenAfter(200, 3)).toEqual([false, 100, 10]);
-  expect(seenAfter(300, 0)).toEqual([true, 300, 30]);
+  expect(seenAfter(100, 0)).toEqual({ isShown: true, x: 100, height: 10 });
+  expect(seenAfter(200, 3)).toEqual({ isShown: false, x: 100, height: 10 });
+  expect(seenAfter(300, 0)).toEqual({ isShown: true, x: 300, height: 30 });
 });
 
 it('scales, mirrors and turns; a listed clip keeps its own scale, and a tower turns with the screen', () => {
@@ -63,7 +63,10 @@ it('scales, mirrors and turns; a listed clip keeps its own scale, and a tower tu
   models[0]!.changeFace();
   models[1]!.onRotation(MODEL_ROTATION_TYPE.ROTATE_90);
   container.update();
-  expect([bodies[0]!.scaleX, bodies[1]!.angle]).toEqual([0.8, -90]);
+  expect({ mouseScaleX: bodies[0]!.scaleX, bulletAngle: bodies[1]!.angle }).toEqual({
+    mouseScaleX: 0.8,
+    bulletAngle: -90,
+  });
 });
 
 it('fades a hidden model over its tint, until the tint changes', () => {
@@ -73,12 +76,12 @@ it('fades a hidden model over its tint, until the tint changes', () => {
     model.colorStatus = colorStatus;
     model.battleData.hideTime = hideTime;
     container.update();
-    return [view.node.opacity, skeletonOf(view).color];
+    return { opacity: view.node.opacity, color: skeletonOf(view).color };
   };
-  expect(lookAfter(COLOR_STATUS.BE_HIT, 0)).toEqual([255, '#ffb0a0']);
-  expect(lookAfter(COLOR_STATUS.BE_ICED, 5)).toEqual([100, '#ffffff46']);
-  expect(lookAfter(COLOR_STATUS.BE_POISONED, 4)).toEqual([100, '#b7e07a']);
-  expect(lookAfter(COLOR_STATUS.BE_POISONED, 0)).toEqual([255, '#ffffffff']);
+  expect(lookAfter(COLOR_STATUS.BE_HIT, 0)).toEqual({ opacity: 255, color: '#ffb0a0' });
+  expect(lookAfter(COLOR_STATUS.BE_ICED, 5)).toEqual({ opacity: 100, color: '#ffffff46' });
+  expect(lookAfter(COLOR_STATUS.BE_POISONED, 4)).toEqual({ opacity: 100, color: '#b7e07a' });
+  expect(lookAfter(COLOR_STATUS.BE_POISONED, 0)).toEqual({ opacity: 255, color: '#ffffffff' });
 });
 
 it('stands still during a stun, a clip only from two frames on, and leaves the end of hiding to the battle', () => {
@@ -112,12 +115,12 @@ it('stays stopped at the end of a battle, and keeps nothing for its next model',
 
   expect(show(modelOf(BULLET))).toBe(view);
   const body = view.animationNode!;
-  expect([view.node.active, body.scaleX, body.angle, body.getComponent(Sprite)!.color]).toEqual([
-    true,
-    1,
-    0,
-    '#ffffffff',
-  ]);
+  expect({
+    isActive: view.node.active,
+    scaleX: body.scaleX,
+    angle: body.angle,
+    color: body.getComponent(Sprite)!.color,
+  }).toEqual({ isActive: true, scaleX: 1, angle: 0, color: '#ffffffff' });
   expect(clipOf(view)).toMatchObject({ isPaused: false, time: 0 });
   expect(first.colorStatus).toBe(COLOR_STATUS.BE_ICED);
 });
@@ -129,7 +132,9 @@ it('takes the picture of the kind that its model becomes, turned as before', () 
   bullet.modelData = analysesCardConfig.getModelData(iceChip.modelID)!;
   container.update();
   expect(skeletonOf(foodView)).toMatchObject({ name: FOOD_IDS.stove, playing: 'IDLE1' });
-  expect(bulletView.node.children.map(({ name, angle }) => [name, angle])).toEqual([[iceChip.modelID, 180]]);
+  expect(bulletView.node.children.map(({ name, angle }) => ({ name, angle }))).toEqual([
+    { name: iceChip.modelID, angle: 180 },
+  ]);
 });
 
 it('lets the remains of a blast run through, whatever their action is called', () => {
@@ -138,7 +143,7 @@ it('lets the remains of a blast run through, whatever their action is called', (
   );
   const restart = vi.spyOn(skeleton, 'play');
   container.update();
-  expect([skeleton.playing, restart.mock.calls.length]).toEqual(['DIE1', 0]);
+  expect({ playing: skeleton.playing, restarts: restart.mock.calls.length }).toEqual({ playing: 'DIE1', restarts: 0 });
 });
 
 it('lets a death, a blast and the star of a hit end, however long the battle takes to remove them', async () => {
@@ -185,7 +190,7 @@ it('shows the time that a card of a match has left, the right way round', () => 
   const bar = show(model).timeProgress!;
   model.battleData.dieTime = 75;
   container.update();
-  expect([bar.bar!.node.width, bar.node.scaleX]).toEqual([12.5, -1]);
+  expect({ fillWidth: bar.bar!.node.width, scaleX: bar.node.scaleX }).toEqual({ fillWidth: 12.5, scaleX: -1 });
   container.removeEntityView(model);
   expect(show(modelOf(FOOD)).timeProgress!.node.active).toBe(false);
 });
@@ -194,23 +199,24 @@ it('dresses an avatar, changes his weapon, and leaves him as a ghost while he is
   const avatar = modelOf(boyApron.modelID, { arrBindEntityModelList: [modelOf(blowpipe.modelID)] });
   container.addBattlePlayerView(avatar);
   const { node } = container.arrBattlePlayerViewList[0]!;
-  const worn = () => node.findComponents(Skeleton).map(({ name, playing, paused }) => [name, playing, paused]);
+  const worn = () => node.findComponents(Skeleton).map(({ name, playing, paused }) => ({ name, playing, paused }));
   avatar.arrBindEntityModelList = [modelOf(iceBlowpipe.modelID)];
   avatar.arrBindEntityModelList[0]!.runAction(1);
   container.updateBattlePlayerEquip(avatar);
   container.update();
   expect(worn()).toEqual([
-    [boyApron.modelID, 'IDLE1', false],
-    [iceBlowpipe.modelID, 'ATTACK1', false],
+    { name: boyApron.modelID, playing: 'IDLE1', paused: false },
+    { name: iceBlowpipe.modelID, playing: 'ATTACK1', paused: false },
   ]);
 
   avatar.battleData.hp = 0;
   container.update();
   container.update();
-  expect([node.opacity, ...worn().map(([, , paused]) => paused)]).toEqual([100, true, true]);
+  const ghost = () => ({ opacity: node.opacity, paused: worn().map(({ paused }) => paused) });
+  expect(ghost()).toEqual({ opacity: 100, paused: [true, true] });
   avatar.initHp();
   container.update();
-  expect([node.opacity, ...worn().map(([, , paused]) => paused)]).toEqual([255, false, false]);
+  expect(ghost()).toEqual({ opacity: 255, paused: [false, false] });
 });
 
 it('previews cards of both kinds of body in one view, and keeps the last for one that is not loaded', () => {
@@ -221,13 +227,16 @@ it('previews cards of both kinds of body in one view, and keeps the last for one
   expect(bodies()).toEqual([BULLET]);
   previewEntity(view, card, { x: 30, y: 40 });
   expect(previewEntity(view, { ...card, modelID: '0x11ffffff' }, { x: 0, y: 0 })).toBeNull();
-  expect([bodies(), view.node.x, view.node.y]).toEqual([['BattleEntityNode'], 30, 40]);
+  expect({ bodies: bodies(), x: view.node.x, y: view.node.y }).toEqual({ bodies: ['BattleEntityNode'], x: 30, y: 40 });
 });
 
 it('tells the editor the lengths of actions, and outlines cubes about the feet', () => {
   const view = show(modelOf(FOOD, { position: { x: 100, y: 50, z: 0 } }));
   const { totalFrame } = view.entityModel!.modelData.arrActionList.find(({ actionName }) => actionName === 'ATTACK1')!;
-  expect([view.editorTotalFrame('ATTACK1'), view.editorPlayAnimation('ATTACK1')]).toEqual([totalFrame, true]);
+  expect({ totalFrame: view.editorTotalFrame('ATTACK1'), isPlayed: view.editorPlayAnimation('ATTACK1') }).toEqual({
+    totalFrame,
+    isPlayed: true,
+  });
   for (let i = 0; i < 2; i++) {
     view.cleanAndDrawCube(
       view.distCubeGraphicsNode[1],

@@ -42,7 +42,11 @@ it('lays out the cells of the map loaded last, the nearest on top, and none for 
   const shown = () => grid.battleMapGridNode!.children.filter(({ active }) => active).map(({ x, y }) => [x, y]);
   load(7, 10);
   load(5, 13);
-  expect([shown().length, shown()[0], shown().at(-1)]).toEqual([65, [417, 147], [-423, -133]]);
+  expect({ count: shown().length, first: shown()[0], last: shown().at(-1) }).toEqual({
+    count: 65,
+    first: [417, 147],
+    last: [-423, -133],
+  });
   grid.updateBeginnerGuideData();
   expect(guideData.distGuideNodeDataList['GRID-2-3']).toMatchObject({
     worldPos: { x: 587, y: 367 },
@@ -82,12 +86,12 @@ it('puts the icon of a platform beside its cell, under the light, and takes it a
     },
   ]);
   const cell = grid.getMapGrid(3, 2)!;
-  expect(cell.node.children.map(({ name, x, y }) => [name, x, y])).toEqual([
-    ['mapGridNode', 10, 20],
-    ['mapGridStatusNode', 0, 0],
+  expect(cell.node.children.map(({ name, x, y }) => ({ name, x, y }))).toEqual([
+    { name: 'mapGridNode', x: 10, y: 20 },
+    { name: 'mapGridStatusNode', x: 0, y: 0 },
   ]);
   load(5, 10);
-  expect([cell.mapGridInfo, cell.mapGridNode!.x]).toEqual([null, 0]);
+  expect({ info: cell.mapGridInfo, x: cell.mapGridNode!.x }).toEqual({ info: null, x: 0 });
 });
 
 it('fills the screen with the picture of a map, but not in a demonstration, and not without a picture', async () => {
@@ -103,10 +107,11 @@ it('fills the screen with the picture of a map, but not in a demonstration, and 
   await session.finish(Promise.all(loads));
   const { height } = battle!.battleMapImage!;
   expect(height).toBeLessThan(720);
-  expect([battle, demonstration, bare].map((view) => [view!.node.height, view!.node.scaleY])).toEqual([
-    [height, 720 / height],
-    [height, 1],
-    [0, 1],
+  const nodes = [battle, demonstration, bare].map((view) => view!.node);
+  expect(nodes.map(({ height, scaleY }) => ({ height, scaleY }))).toEqual([
+    { height, scaleY: 720 / height },
+    { height, scaleY: 1 },
+    { height: 0, scaleY: 1 },
   ]);
 });
 

@@ -46,7 +46,7 @@ it('plays every demonstration of the tables round after round', async () => {
     );
     if (hasMice && !beginsAgain(scene)) stuck.push(mapId);
   }
-  expect([stuck, session.faults()]).toEqual([[], []]);
+  expect({ stuck, faults: session.faults() }).toEqual({ stuck: [], faults: [] });
 });
 
 it('shows the map asked for last and nothing of another demonstration', async () => {
@@ -77,5 +77,5 @@ it.each<[string, (scene: BattleMiniScene) => unknown]>([
   interrupt(scene);
   await session.finish(entry);
   await play(0.5);
-  expect([figuresIn(scene), session.faults()]).toEqual([[], []]);
+  expect({ figures: figuresIn(scene), faults: session.faults() }).toEqual({ figures: [], faults: [] });
 });
