@@ -69,7 +69,10 @@ export class EditorAddFixedModelForm extends CellDialog {
     onTap(this.deleteBtn, () => this.onClickDeleteEntityModel(), { sound: null });
   }
 
-  /** A flight may start beside the map, where no tap reaches: the last cell of its row stands in for it when it is free. */
+  /**
+   * A flying card may start one column beside the map, where nobody can tap it. A tap on the last cell of its row then
+   * means this card, unless another model stands there.
+   */
   protected override placeOfTap(tapped: Place): Place {
     const cells = this.mapEnemyInfo.arrMapGridInfoList;
     const beside = { ...tapped, column: tapped.column + 1 };
@@ -77,7 +80,7 @@ export class EditorAddFixedModelForm extends CellDialog {
     return !isOnMap(beside, this.mapInfo) && isTaken(beside) && !isTaken(tapped) ? beside : tapped;
   }
 
-  /** Goes on with the model that was placed last. */
+  /** Suggests the model that was placed last. */
   protected newEntry(): MapGridInfo {
     const cell = newCell(this.place, MAP_GRID_STATUS.LAND);
     return { ...cell, modelLevel: baseData.mapGridInfoData?.modelLevel ?? cell.modelLevel };
@@ -91,7 +94,7 @@ export class EditorAddFixedModelForm extends CellDialog {
 
   updateModelInfo(info: ModelInfo): void {
     this.mapGridInfo.modelLevel.modelID = info.modelID;
-    // Only a flight moves the entry, and nothing would show that it has.
+    // Only cards that can fly start in another column than the tapped one. All others belong into the tapped cell.
     if (!canFly(info.modelID)) this.mapGridInfo.column = this.place.column;
     this.catalogue.mark(info);
     this.showModel();
@@ -117,7 +120,7 @@ export class EditorAddFixedModelForm extends CellDialog {
   async onClickEditEntityModel(): Promise<void> {
     const info = this.modelInfo;
     const entry = { ...this.mapGridInfo, modelLevel: { ...withoutIdleFlight(this.mapGridInfo.modelLevel) } };
-    // Only a flight brings it onto the map.
+    // Without a speed it doesn't fly, and would stay beside the map for ever.
     if (!entry.modelLevel.speedValue && !isOnMap(entry, this.mapInfo))
       entry.column = Math.min(this.place.column, this.mapInfo.mapColumnCount - 1);
     if (entry.column === 0 && !(entry.modelLevel.modelID in DIST_BATTLE_PUT_ON_ONE_CARD)) {

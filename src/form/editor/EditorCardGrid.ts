@@ -6,7 +6,7 @@ import { cardFace } from '../base/modelPictures';
 
 type CallBack = (cell: EditorCardGrid, entry: SingleEnemy) => unknown;
 
-/** One entry of a wave, in the row under the map: who comes, with how many stars, and how many of them. */
+/** An entry of a wave, in the row below the map: the enemy, its stars, and how many of it come. */
 export class EditorCardGrid extends BinderForm {
   itemIconNode!: Sprite;
   starNode!: Sprite;

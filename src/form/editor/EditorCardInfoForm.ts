@@ -10,7 +10,7 @@ import { CARD_FIELDS } from './cards/cardFields';
 import { pickType, pickTypes } from './cards/pickType';
 import { DraftForm, FieldTable, save, settle } from './kit';
 
-/** The values that a card or a mouse brings into battle, and the way to those of its stars and its skill. */
+/** Edits the values of a card or a mouse in battle. Its stars and its skill have editors of their own. */
 export class EditorCardInfoForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_CARD_INFO_FORM;
 
@@ -59,12 +59,14 @@ export class EditorCardInfoForm extends DraftForm {
     fields.onPick('miniMapID', () => {});
   }
 
-  /** What was opened from here may answer after this screen has gone. */
+  /** Called by windows that were opened from here, perhaps when this one has closed already. */
   private redraw(): void {
     if (this.isValid) this.fields.refresh();
   }
 
-  /** The cards of one transfer line share the tables of their base card. */
+  /**
+   * Shows the buttons for stars and skill only for base cards: all higher forms of a card use the values of that one.
+   */
   private showButtons(): void {
     setShown(this.cardInfo.cardId === this.cardInfo.baseCardId, this.starBtn, this.skillBtn);
   }

@@ -22,13 +22,13 @@ export const SKILL_FIELDS = [
   text('skillDesc', '技能描述:', { hint: '输入技能描述', span: 2 }),
 ];
 
-/** Which value of a card its trained skill replaces, and by what. */
+/** Edits the skill of a card: which of the card's values it replaces, and by what at each level. */
 export class EditorCardSkillForm extends LevelsForm {
   static override prefabPath = FormPath.EDITOR_CARD_SKILL_FORM;
 
   private fields!: FieldTable<CardSkillAttr>;
   private skillAttr!: CardSkillAttr;
-  /** The card editor's draft, which would otherwise bring the old type back with its next save. */
+  /** The draft of the card editor. It gets the saved type too; otherwise its next save would bring the old one back. */
   private cardInfo!: CardInfo;
   private onTypeSaved: (() => unknown) | null = null;
 
@@ -51,7 +51,7 @@ export class EditorCardSkillForm extends LevelsForm {
     Object.assign(this, { cardInfo, onTypeSaved });
     const table = await loadTable<CardSkillAttr>('cardSkillAttrs');
     if (!this.isValid) return;
-    // A new record in place of one that only failed to come would be saved over it.
+    // Not the same as a missing record: an empty one would later be saved over the existing one.
     if (!table) {
       this.close();
       void baseTips.openView('技能配置加载失败');
@@ -74,7 +74,7 @@ export class EditorCardSkillForm extends LevelsForm {
     return true;
   }
 
-  /** The card's own record names the type too. */
+  /** Saves the type in the card's own record, which contains it as well. */
   private async saveType({ modelID, skillType }: CardSkillAttr): Promise<boolean> {
     const cached = analysesCardConfig.getCardInfoByID(modelID);
     if (cached && cached.skillType !== skillType) {

@@ -11,7 +11,7 @@ import { pickType } from './cards/pickType';
 import { FieldTable, fieldsOf, readNumber, save, settle } from './kit';
 
 const NEW_RECORD = { starType: 0, starDesc: '', arrStarValues: lengthened([], 20) };
-/** A value for each star that a map can give, and one for none. */
+/** The least number of values, by model type: one for each star that a model can have on a map, and one for none. */
 const LEAST_VALUES: Record<number, number | undefined> = {
   [MODEL_TYPE.ENEMY]: CARD_MAX_STAR + 1,
   [MODEL_TYPE.CARD]: CARD_MAX_LEVEL + 1,
@@ -26,7 +26,7 @@ export const STAR_FIELDS = [
   text('starDesc', '星级描述:', { hint: '输入星级描述', span: 2 }),
 ];
 
-/** Which value of a card its stars replace, and by what. */
+/** Edits the stars of a card: which of the card's values they replace, and by what for each star. */
 export class EditorCardStarForm extends LevelsForm {
   static override prefabPath = FormPath.EDITOR_CARD_STAR_FORM;
 
@@ -57,7 +57,7 @@ export class EditorCardStarForm extends LevelsForm {
 
   override initForm(cardInfo: CardInfo): void {
     const modelID = modelIDOf(cardInfo);
-    // Not by way of the cached card, which may be missing or still name another base card.
+    // Not `getCardStarByID`: that looks at the cached card, which may be missing or still have another base card.
     const star = analysesCardConfig.distCardStars[modelID] ?? { modelID, ...NEW_RECORD };
     const modelType = analysesCardConfig.getModelInfoByID(star.modelID)?.modelType ?? 0;
     this.cardStar = { ...star, arrStarValues: lengthened(star.arrStarValues, LEAST_VALUES[modelType] ?? 0) };
@@ -67,7 +67,7 @@ export class EditorCardStarForm extends LevelsForm {
     this.valueList.updateListData(this.cardStar.arrStarValues);
   }
 
-  /** From the value of star 0 on, each is one step more. */
+  /** Fills in all values. That of star 0 stays, and each further star adds the typed step. */
   private fillSeries(): void {
     const typed = this.stepEditBox.text;
     const step = typed.trim() ? readNumber(typed) : null;

@@ -2,7 +2,7 @@ import { ScrollListItem } from '../../components/list';
 import { type EditBox, type Label, register } from '../../engine';
 import { readNumber } from './kit';
 
-/** The value of one star or skill level. An edit tells (cell, value, index). */
+/** The value of one star or skill level. After an edit, `callBack` gets (cell, value, index). */
 export class EditorCardStarItem extends ScrollListItem<number> {
   itemDescLabel!: Label;
   valueEditBox!: EditBox;

@@ -14,7 +14,7 @@ import { EditorScrollListItem } from './EditorScrollListItem';
 import { typedId } from './frame/typedId';
 import { DraftForm, mayDrop, save, settle, setUpRows, track } from './kit';
 
-/** The chapters: one is renamed or added here, and the editor follows the one that is tapped. */
+/** The list of chapters, which can be renamed and added here. A tap on a chapter also opens it in the editor. */
 export class EditorChapterListForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_CHAPTER_LIST_FORM;
 
@@ -27,7 +27,7 @@ export class EditorChapterListForm extends DraftForm {
   editorChapterBtn!: Button;
   deleteChapterBtn!: Button;
 
-  /** What is typed. The boxes themselves hold it. */
+  /** The typed texts. They are read from the boxes whenever drafts are compared as JSON. */
   protected readonly draft = { toJSON: () => [this.chapterIdBox?.text, this.chapterNameBox?.text] };
   private chapterList!: ScrollList<ChapterInfo>;
   private countLine: Prefab | null = null;
@@ -57,7 +57,7 @@ export class EditorChapterListForm extends DraftForm {
     this.updateChapterInfo(chapters[marked]);
   }
 
-  /** An empty panel is where a chapter is added. */
+  /** Shows a chapter. Without one, the boxes are empty, for a chapter that is to be added. */
   updateChapterInfo(chapter: ChapterInfo | undefined): void {
     this.chapterIdBox.text = String(chapter?.chapterId ?? '');
     this.chapterNameBox.text = chapter?.chapterName ?? '';
@@ -81,12 +81,12 @@ export class EditorChapterListForm extends DraftForm {
     return line;
   }
 
-  /** @param marked its index, or -1 when the tap takes its mark away */
+  /** @param marked the chapter's index, or -1 when the tap has deselected it */
   private async onClickChapterItem(chapter: ChapterInfo, marked: number): Promise<void> {
     if (!(await mayDrop(this.draft))) return;
     this.updateChapterInfo(marked < 0 ? undefined : chapter);
     this.chapterList.selectOnly(marked);
-    // Loading the same map again would swallow what is typed into the emptied boxes.
+    // Not after deselecting: loading the map again would lose what is typed into the empty boxes meanwhile.
     if (marked >= 0) this.showInEditor(chapter);
   }
 
@@ -137,7 +137,7 @@ export class EditorChapterListForm extends DraftForm {
 }
 register('EditorChapterListForm', EditorChapterListForm);
 
-/** Says why nothing is done. */
+/** Tells the user why his tap has no effect. */
 function refuse(text: string): false {
   void baseTips.openView(text);
   return false;

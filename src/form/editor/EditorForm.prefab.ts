@@ -7,7 +7,7 @@ const DOCK = [256, 720] as const;
 const WIDTH = 232;
 const EDGE = -WIDTH / 2;
 
-/** Each keeps its place, whichever of them are hidden. */
+/** The buttons of the toolbar. They keep their places when others are hidden. */
 const TOOLS: [name: Bound<EditorForm, Button>, text: string, y: number][] = [
   ['chapterListBtn', '章节列表', 200],
   ['editorMapBtn', '编辑地图', 160],

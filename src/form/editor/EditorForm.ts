@@ -25,7 +25,7 @@ import { EditorMapListItem, editableMapsOf, type MapEntry } from './EditorMapLis
 import { readyTestHand } from './frame/testHand';
 import { setUpRows } from './kit';
 
-/** The editor's toolbar. It lies over the edited map, hands touches down to it, and leads to all other screens. */
+/** The editor's toolbar. It lies over the edited map, passes touches on to it, and opens all other screens. */
 export class EditorForm extends BaseForm {
   static override prefabPath = FormPath.EDITOR_FORM;
   override formType = FORM_TYPE.UI_FIXED;
@@ -48,8 +48,9 @@ export class EditorForm extends BaseForm {
 
   editorMapId = 0;
   chapterId = 0;
-  /** The two modes in which a tap on a cell edits it. */
+  /** Whether a tap on a cell edits its ground. */
   editMapGridType = false;
+  /** Whether a tap on a cell edits the card or mouse that stands there. */
   editFixedEntityModel = false;
   scrollMapList!: ScrollList<MapEntry>;
 
@@ -73,7 +74,7 @@ export class EditorForm extends BaseForm {
   override initForm({ mapId, chapterId }: MapInfo): void {
     this.updateChapterInfo(chapterId);
     this.updateMapInfo(mapId);
-    // What others have saved comes when it comes: the map can be edited meanwhile.
+    // Fetches what others have saved. Not awaited, so that the map can be edited meanwhile.
     void http.ApiGetGameConfigUniqueIdList().then(() => this.isValid && this.showNames());
   }
 
@@ -88,7 +89,7 @@ export class EditorForm extends BaseForm {
 
   // The edited map
 
-  /** The editor is entered on this map the next time. */
+  /** Also tells the server, so that the editor opens with this map the next time. */
   updateMapInfo(mapId: number): void {
     const isOther = mapId !== this.editorMapId;
     this.editorMapId = mapId;
@@ -103,7 +104,7 @@ export class EditorForm extends BaseForm {
     hide(this.comboBoxBgNode);
   }
 
-  /** What the tables don't know keeps the name before. */
+  /** A map or chapter that isn't in the tables doesn't change the shown name. */
   private showNames(): void {
     const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
     const chapter = analysesChapterConfig.getChapterInfoById(this.chapterId);
@@ -129,12 +130,12 @@ export class EditorForm extends BaseForm {
     EventListener.emit(EDITOR_FORM_EVENT.EDITOR_UPDATE_MAP_INFO, mapId);
   }
 
-  /** It needs the whole screen, and brings the toolbar back when it closes. */
+  /** Opens the editor for enemies, which needs the whole screen. It opens this toolbar again when it closes. */
   private async openEnemyEditor(): Promise<void> {
     const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
     this.close();
     const opened = await formMgr.openFormPath(FormPath.EDITOR_MAP_ENEMY_FORM, this.editorMapId);
-    // When its script could not be loaded, nothing would be left on the screen.
+    // When the code of that editor can't be loaded, the screen would otherwise stay empty.
     if (!opened && map && !formMgr.checkFormIsLoading(FormPath.EDITOR_FORM))
       await formMgr.openFormPath(FormPath.EDITOR_FORM, map);
   }
@@ -151,7 +152,7 @@ export class EditorForm extends BaseForm {
     this.editMapGridType = !this.editMapGridType;
     this.showButtons();
     const cells = analysesChapterConfig.getMapEnemyInfoById(this.editorMapId)?.arrMapGridInfoList ?? [];
-    // Nothing may stand in the way of the ground; afterwards the fixed models come back.
+    // The models on the map are hidden while the ground is edited, and come back afterwards.
     if (this.editMapGridType) EventListener.emit(EDITOR_FORM_EVENT.CLEAN_ALL_ENEMY_VIEW, true);
     else EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, cells);
   }

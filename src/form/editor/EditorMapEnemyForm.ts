@@ -35,8 +35,8 @@ const MOST_ENTRIES = 10;
 const NO_WAVE = -1;
 
 /**
- * The groups, waves and entries of one map, around the scene that shows them. It edits the cached record, so that a
- * test battle plays every change, and saves all of it each time.
+ * Edits the enemies of one map: groups, the waves of each group, and the entries of each wave. It changes the cached
+ * record itself, so that a test battle uses every change, and saves the whole record after each one.
  */
 export class EditorMapEnemyForm extends BaseForm {
   static override prefabPath = FormPath.EDITOR_MAP_ENEMY_FORM;
@@ -58,7 +58,7 @@ export class EditorMapEnemyForm extends BaseForm {
   editorMapId = 0;
   mapEnemyInfo!: MapEnemyInfo;
   selectWaveEnemyIndex = 0;
-  /** The group itself and not its position, which others take when they are added or moved. */
+  /** The selected group. Not its position, since that changes when groups are added or moved. */
   private group: EnemyGroup | null = null;
   private groupMenu!: BaseMenu;
   private timeline!: WaveTimeline;
@@ -95,7 +95,7 @@ export class EditorMapEnemyForm extends BaseForm {
     this.editorMapId = mapId;
     const record = await fetchEnemyInfo(mapId);
     if (!this.isValid) return;
-    // Anything but the stored record would be saved over it at the first change.
+    // Without the stored record nothing can be edited, since the first change would be saved over it.
     if (!record) return this.backToToolbar();
     renumberAll(record);
     this.mapEnemyInfo = record;
@@ -189,7 +189,7 @@ export class EditorMapEnemyForm extends BaseForm {
     });
   }
 
-  /** After the groups have changed. The current one stays so wherever it went; of a deleted one, its neighbour. */
+  /** Called after a change of the groups. The selected one stays selected; after its deletion, its neighbour is. */
   saveEnemyGroup(record: MapEnemyInfo): Promise<void> {
     const groups = record.arrEnemyGroupList;
     this.mapEnemyInfo = record;
@@ -236,7 +236,10 @@ export class EditorMapEnemyForm extends BaseForm {
 
   // ---------------------------------------------------------------- entries
 
-  /** A tap on a preview edits its entry. Any other adds one, like the last that was added, which comes when its cell says. */
+  /**
+   * A tap on a shown enemy edits its entry. A tap on any other cell adds an entry like the one that was added last; the
+   * cell decides when it comes.
+   */
   onClickMapGrid(entity: EntityModel | null, cell: Component): void {
     const entries = this.wave?.arrSingleEnemyList ?? [];
     if (entity?.singleEnemy) this.openEntry(entity.singleEnemy, EDIT);
@@ -266,7 +269,7 @@ export class EditorMapEnemyForm extends BaseForm {
     return this.changeEntries(listOf(entry, group, wave), (list) => deleteEntry(list, entry));
   }
 
-  /** False when the entry has no list to go to. */
+  /** Returns false when no group or wave is selected that could hold the entry. */
   private async changeEntries(list: SingleEnemy[] | undefined, change: (list: SingleEnemy[]) => void) {
     if (!list) {
       void baseTips.openView('请先添加或选中一波');

@@ -14,7 +14,7 @@ import { blankMap, CHOICES, type Choice, canBeLaidOut, MAP_FIELDS, type PickedFi
 import { typedId } from './frame/typedId';
 import { changesOf, DraftForm, DropDown, FieldTable, mayDrop, save, settle, setUpRows, track } from './kit';
 
-/** A map's settings, beside the maps of its chapter. A new map is the shown one under another id. */
+/** Edits a map's settings, beside the maps of its chapter. To add a map, the shown one is saved under another id. */
 export class EditorMapForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MAP_FORM;
 
@@ -26,9 +26,9 @@ export class EditorMapForm extends DraftForm {
   editorMapBtn!: Button;
   deleteMapBtn!: Button;
 
-  /** 0 while no map is shown. */
+  /** The id of the shown map; 0 for none. */
   editorMapId = 0;
-  /** The draft: never the cached record itself. */
+  /** The draft, a copy of the cached record. */
   editorMapInfo = blankMap();
   private fields!: FieldTable<MapInfo>;
   private mapList!: ScrollList<MapEntry>;
@@ -60,7 +60,7 @@ export class EditorMapForm extends DraftForm {
     this.updateChapterMapList();
   }
 
-  /** Without a record, all but the id and the words stay, for a map that is to be added. */
+  /** Shows a map. For an unknown id, all settings stay except id and texts, for a map that is to be added. */
   setEditorMapInfo(mapId: number): void {
     const map = analysesChapterConfig.getMapInfoById(mapId);
     this.editorMapId = mapId;
@@ -71,7 +71,7 @@ export class EditorMapForm extends DraftForm {
     setShown(map !== undefined, this.editorMapBtn);
   }
 
-  /** With all that was changed while it was being saved. */
+  /** Shows the saved map, with the changes that were made during the save. */
   private goOnWith(mapId: number): void {
     this.fields.finish();
     const later = changesOf(this.editorMapInfo);
@@ -117,7 +117,7 @@ export class EditorMapForm extends DraftForm {
     });
   }
 
-  /** The editor goes on with the new map: whatever is built next would otherwise end up in the one before. */
+  /** Also opens the new map in the editor. Otherwise the user's next changes would end up in the old one. */
   private async onClickAddMap(): Promise<void> {
     const added = await this.saveAs('添加', (id, typed) => {
       if (!id) return `地图ID:${typed}需要是正整数`;
@@ -126,7 +126,7 @@ export class EditorMapForm extends DraftForm {
     if (added) showInEditor(added);
   }
 
-  /** The map as the hall has it now, unless the window shows another one by then. */
+  /** Saves the draft under the typed id. Returns null when that fails, or when the window shows another map by then. */
   private async saveAs(
     deed: string,
     objectToId: (id: number, typed: string) => string | null,
@@ -143,11 +143,11 @@ export class EditorMapForm extends DraftForm {
     const told = { saved: `${deed}地图ID:${mapId}成功`, failed: `${deed}地图ID:${mapId}失败` };
     const send = () => save(sent, (map) => http.ApiSaveMapInfo(map), told);
     const isSaved = await track(draft, send);
-    // Its name, its rows and its ground may be others now.
+    // The name, the size and the picture of the edited map may have changed.
     if (isSaved && formMgr.getBaseForm(EditorForm)?.editorMapId === mapId) showInEditor(sent);
     if (!isSaved || !this.isValid || draft !== this.editorMapInfo) return null;
     this.editorMapId = mapId;
-    // The hall may have given it a place in its chapter, which the next save must not take away.
+    // Takes over the server's record: it may contain a new place in the chapter, which the next save must not undo.
     if (analysesChapterConfig.getMapInfoById(mapId)) this.goOnWith(mapId);
     this.updateChapterMapList();
     return sent;

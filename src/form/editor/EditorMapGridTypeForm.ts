@@ -12,7 +12,7 @@ import { CellDialog } from './map/CellDialog';
 import { GROUND, isOnMap, newCell, stopsOf, withGround } from './map/cells';
 import { PLACE_FIELDS, WAY_FIELDS } from './map/fields';
 
-/** Sets what ground one cell of a map is: a plain kind, an object on land, or a cell that moves. */
+/** Chooses the ground of one cell of a map: a plain kind, an object on land, or a cell that moves. */
 export class EditorMapGridTypeForm extends CellDialog {
   static override prefabPath = FormPath.EDITOR_MAP_GRID_TYPE_FORM;
 
@@ -27,10 +27,10 @@ export class EditorMapGridTypeForm extends CellDialog {
   deleteBtn!: Button;
 
   selectModelInfo: ModelInfo | null = null;
-  /** By the slot's place in the palette. */
+  /** The cells of the palette, by index. */
   readonly distMapGridNodes = new Map<number, MapGrid>();
   protected readonly part = GROUND;
-  /** The kinds of ground alone are drawn anew. */
+  /** Makes the scene redraw only the ground. */
   protected readonly redrawArgs: [boolean] = [true];
   private wayFields!: FieldTable<MoveGridInfo>;
   private placeFields!: FieldTable<MapGridInfo>;
@@ -89,13 +89,13 @@ export class EditorMapGridTypeForm extends CellDialog {
   onClickMapGrid(ground: ModelInfo): void {
     const cell = withGround(this.mapGridInfo, ground);
     if (!cell) return;
-    // Only a cell that moves shows where it is; any other stays where it was tapped.
+    // Only a moving cell has fields for its place. All others stay where they were tapped.
     delete this.mapGridInfo.moveGridInfo;
     Object.assign(this.mapGridInfo, cell, cell.moveGridInfo ? {} : this.place);
     this.showEntry();
   }
 
-  /** A battle drops a cell whose way leaves the map, and one that stands outside could never be tapped again. */
+  /** Refuses places outside the map: battles ignore such a moving cell, and nobody could tap it again. */
   onClickEditMapGridType(): Promise<void> {
     const outside = stopsOf(this.mapGridInfo).find((stop) => !isOnMap(stop, this.mapInfo));
     if (outside) return baseTips.openView(`${outside.column}x${outside.row} 不在地图内`);

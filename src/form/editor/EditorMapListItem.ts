@@ -7,18 +7,18 @@ export interface MapEntry {
   mapId: number;
 }
 
-/** The maps of all its types, the lowest type first. */
+/** All maps that a chapter lists, the lowest map type first. */
 export const mapsOf = (chapter: ChapterInfo | undefined): MapEntry[] =>
   Object.values(chapter?.distMapTypes ?? {}).flat();
 
-/** After them come the maps that name the chapter and are not listed by it: nothing else would lead to those. */
+/** All maps of a chapter. Those that it doesn't list come last, since nothing else in the editor leads to them. */
 export function editableMapsOf(chapterId: number): MapEntry[] {
   const listed = mapsOf(analysesChapterConfig.getChapterInfoById(chapterId));
   const isUnlisted = (map: MapInfo) => map.chapterId === chapterId && !listed.some(({ mapId }) => mapId === map.mapId);
   return [...listed, ...Object.values(analysesChapterConfig.distMapInfos).filter(isUnlisted)];
 }
 
-/** A map of a chapter, by its name and id. */
+/** A row with the name and id of a map. */
 export class EditorMapListItem extends EditorRow<MapEntry> {
   static prefabPath = 'prefabs/form/editor/EditorMapListItem';
 

@@ -7,7 +7,7 @@ import { boxEditor } from './models/boxEditorLook';
 import { ACTION_FIELDS } from './models/fields';
 import { previewWell } from './models/look';
 
-/** The middles of the three columns: the list of actions, the working action, its scripts. */
+/** The x of the three columns: the list of actions, the edited action, and its scripts. */
 const [LIST, ACTION, SCRIPTS] = [-658, -276, 382];
 const TOP = 282;
 

@@ -18,7 +18,10 @@ import { saveModelData } from './models/modelStore';
 
 const BOX_FIELD = { [BOX_KIND.DEFENSE]: 'defenseCollisionCube', [BOX_KIND.ATTACK]: 'attackCollisionCube' } as const;
 
-/** A model's actions with their boxes and scripts. One is worked on, as a copy that the model gets when it is saved. */
+/**
+ * Edits a model's actions, with their collision boxes and scripts. One action is edited at a time, as a copy that gets
+ * into the model when it is saved.
+ */
 export class EditorModelActionForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ACTION_FORM;
 
@@ -37,7 +40,7 @@ export class EditorModelActionForm extends DraftForm {
   refreshTotalFrameBtn!: Button;
   refreshAllTotalFrameBtn!: Button;
 
-  /** The opener's draft. */
+  /** The draft of the whole model. It belongs to the screen that has opened this one. */
   modelData!: ModelData;
   editorModelActionData = blankAction();
   private list!: ScrollList<ActionData>;
@@ -46,7 +49,7 @@ export class EditorModelActionForm extends DraftForm {
   private scripts!: BindScriptPanel;
   private preview!: ModelPreview;
 
-  /** What is stored in the model's draft is that one's to keep. */
+  /** Only the edited action. The screen of the model itself looks after all that is in the model's draft already. */
   protected get draft(): ActionData {
     return this.editorModelActionData;
   }
@@ -133,7 +136,7 @@ export class EditorModelActionForm extends DraftForm {
     this.totalFrameLabel.text = String(this.editorModelActionData.totalFrame);
   }
 
-  /** The working action's row is marked, and in sight. */
+  /** Fills the list of actions. The edited one is marked and visible. */
   private showList(): void {
     const { arrActionList } = this.modelData;
     const index = actions.indexOfAction(arrActionList, this.editorModelActionData.actionID);
@@ -174,13 +177,13 @@ export class EditorModelActionForm extends DraftForm {
   private async onClickRefreshAllTotalFrame(): Promise<void> {
     if (!this.preview.battleEntityView) return;
     actions.recountFrames(this.modelData.arrActionList, (name) => this.preview.totalFrame(name));
-    // Or the next save of the working action would bring its old count back.
+    // The edited action needs the new count too, or its next save would bring the old one back.
     this.onClickRefreshTotalFrame();
     takeOver(this.editorModelActionData, { totalFrame: this.editorModelActionData.totalFrame });
     await this.saveModelScript();
   }
 
-  /** The list shows the draft, which keeps its changes when the hall does not take them. */
+  /** Shows and saves the model's draft. When the save fails, the draft and the list keep the changes. */
   private async saveModelScript(): Promise<void> {
     this.showList();
     await saveModelData(this.modelData, { failed: '保存失败' });

@@ -14,7 +14,7 @@ import { saveModelData } from './models/modelStore';
 
 type AttributeRow = (typeof fixed.arrModelAttrData)[number];
 
-/** The bits of a model's `attribute`. They enter the model's draft only when they are saved. */
+/** Edits the bits of a model's `attribute`. They get into the model's draft only when they are saved. */
 export class EditorModelAttrForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_ATTR_FORM;
 
@@ -64,7 +64,7 @@ export class EditorModelAttrForm extends DraftForm {
     }
     const editor = formMgr.getBaseForm(EditorModelScriptForm);
     if (editor?.modelData === modelData) void editor.updateModelData(modelData);
-    // He may have gone on with it meanwhile.
+    // `leave` asks first if the user has changed more during the save.
     if (this.isValid) await this.leave();
   }
 }

@@ -31,7 +31,11 @@ export class EditorModelInfoForm extends DraftForm {
     onTap(this.editBtn, () => this.saveInfo());
   }
 
-  /** What has been `typed` elsewhere is a change already. Whoever edits a model that is not in use is offered to bring it into use. */
+  /**
+   * A model that isn't in use (status 0) gets status 1 as a suggestion, since it is mostly edited to be used.
+   *
+   * @param typed texts from the list of models, which count as unsaved changes
+   */
   override initForm(modelInfo: ModelInfo, typed: Partial<ModelInfo> = {}): void {
     const draft = { ...modelInfo, status: modelInfo.status || 1 };
     settle(draft);

@@ -15,7 +15,7 @@ import { ModelPreview } from './models/ModelPreview';
 import { fetchModelData, saveModelInfo } from './models/modelStore';
 import { fillMapHashLayers, markModelsInUse, refreshTotalFrames } from './models/upkeep';
 
-/** All models by type and class: the way to their editors, to new ones, and to the upkeep of a whole type. */
+/** All models, by type and class. Models are added here, opened in their editors, or repaired, a whole type at once. */
 export class EditorModelListForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_LIST_FORM;
 
@@ -28,7 +28,7 @@ export class EditorModelListForm extends DraftForm {
   editCardInfoBtn!: Button;
   editModelScriptBtn!: Button;
   testModelBtn!: Button;
-  /** Leads to the stage of star badges, and deletes nothing. It is kept out of sight. */
+  /** Always hidden. It deletes nothing: it would open a test screen for star badges. */
   deleteModelBtn!: Button;
   checkAssetsBtn!: Button;
   refreshAllTotalFrameBtn!: Button;
@@ -39,7 +39,7 @@ export class EditorModelListForm extends DraftForm {
   private fields!: FieldTable<ModelEntry>;
   private upkeep: Promise<boolean> | null = null;
 
-  /** What is typed, for a new model or for the selected one. */
+  /** The typed texts, for a new model or for the selected one. */
   protected get draft(): ModelEntry | undefined {
     return this.fields?.record ?? undefined;
   }
@@ -78,8 +78,9 @@ export class EditorModelListForm extends DraftForm {
   }
 
   /**
-   * After records have changed. The selected model stays selected, and what is typed stays typed, but for the words of the
-   * model that was saved in a window of its own: those had gone there.
+   * Call this after records have changed. The selected model stays selected, and typed texts stay.
+   *
+   * @param savedID a model that was saved in its own window: texts typed here went there, so they don't stay
    */
   updateModelList(savedID = ''): void {
     if (!this.isValid) return;
@@ -111,7 +112,7 @@ export class EditorModelListForm extends DraftForm {
     void this.previewNode.getComponent(ModelPreview)!.showModel(info, fetchModelData);
   }
 
-  /** Also over a selected model there are boxes to type into. */
+  /** The texts in the boxes, which may differ from those of the selected model. Its own window takes them over. */
   private get typedWords(): Pick<ModelInfo, 'modelName' | 'modelDesc'> {
     const { modelName, modelDesc } = this.fields.record!;
     return { modelName, modelDesc };
@@ -129,7 +130,7 @@ export class EditorModelListForm extends DraftForm {
     if (await track(this.fields.record!, send)) this.updateModelList();
   }
 
-  /** One at a time: each saves whole records, and would undo what the other has just saved. */
+  /** Runs one repair at a time. Each saves whole records, so two at once would undo each other's changes. */
   private async keepUp(work: (modelType: number) => Promise<boolean>): Promise<void> {
     const { selectModelType } = this;
     const start = () => work(selectModelType);
@@ -137,7 +138,7 @@ export class EditorModelListForm extends DraftForm {
     this.upkeep = upkeep;
     const isDone = await upkeep;
     this.updateModelList();
-    // Mostly there was nothing to mend, which looks as if nothing had been done.
+    // Told even after a success, since often nothing needed a repair and nothing has changed on the screen.
     slideTips.addTips(isDone ? '处理完成' : '有模型没有保存成功，请再试一次');
   }
 }

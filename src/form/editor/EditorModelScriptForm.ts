@@ -15,8 +15,8 @@ import { draftOf, saveModelData } from './models/modelStore';
 const MOST_ATTACK_BOXES = 2;
 
 /**
- * How a model fights, but for its actions. The screen owns the model's one draft: the editors of attributes and
- * actions work on it too, whichever of them saves sends it whole, and it ends with this screen.
+ * Edits how a model fights, except for its actions. This screen owns the model's draft. The editors of attributes and
+ * actions change the same draft, and each of them saves it as a whole.
  */
 export class EditorModelScriptForm extends DraftForm {
   static override prefabPath = FormPath.EDITOR_MODEL_SCRIPT_FORM;
@@ -32,7 +32,7 @@ export class EditorModelScriptForm extends DraftForm {
   private boxes!: BoxEditor;
   private preview!: ModelPreview;
   private attackBoxIndex = 0;
-  /** A missing animation is told once. */
+  /** False after a missing animation was reported, so that this happens only once. */
   private isShowingAnimation = true;
 
   protected get draft(): ModelData | undefined {
@@ -75,7 +75,7 @@ export class EditorModelScriptForm extends DraftForm {
     await this.updateModelData(draft);
   }
 
-  /** Also after a save. A box that is still being edited is none of what was saved, and stays open. */
+  /** Shows the model, at first and after each save. A collision box with unsaved changes stays open. */
   async updateModelData(modelData: ModelData): Promise<void> {
     this.modelData = modelData;
     this.fields.show(modelData);

@@ -4,7 +4,7 @@ import { type EditBox, type Label, register } from '../../engine';
 type Pair = readonly [field: string, value: number | string];
 type Handler = (cell: EditorScriptEditBoxItem, pair: Pair, text: string) => unknown;
 
-/** One parameter of a script: its caption and its box. */
+/** One parameter of a script: a caption and a text box. */
 export class EditorScriptEditBoxItem extends BinderForm {
   editorItemText!: Label;
   editorItemEditBox!: EditBox;
@@ -12,7 +12,7 @@ export class EditorScriptEditBoxItem extends BinderForm {
   itemData: Pair = ['', ''];
   callBack: Handler | null = null;
 
-  /** Cells are filled before they are first shown. */
+  /** Called by the script editor, which fills cells before they are first shown. */
   bindComponent(): void {
     binder.bindComponent(this);
     const box = this.editorItemEditBox;

@@ -6,11 +6,11 @@ import { EditorComboBoxItem } from './EditorComboBoxItem';
 import { type EditorRow, setUpRows } from './kit';
 import { PICKER_KINDS, type PickedFor } from './pickerKinds';
 
-/** Openers name the type of their kind's rows. */
+/** `never` allows each caller to name the type of its own rows. */
 type OnPick = (cell: EditorRow, row: never, isMarked: boolean, index: number) => unknown;
 type OnPickSeveral = (rows: never) => unknown;
 
-/** Picks one row of a table of types, or, of a card's conditions, several. */
+/** Lets the user pick a row from a table of types. From the conditions of a card he can pick several. */
 export class EditorSelectItemForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_SELECT_ITEM_FORM;
 
@@ -28,7 +28,7 @@ export class EditorSelectItemForm extends TemplateForm {
     });
   }
 
-  /** The marks are those of the opener's `draft`, or else of the model's stored record. */
+  /** @param draft the record whose present values are marked; by default the stored one of the model */
   override initForm(kind: EDITOR_SELECT_ITEM_TYPE, modelID: string, onPick: OnPick | OnPickSeveral, draft?: PickedFor) {
     this.kind = kind;
     this.onPick = onPick;

@@ -21,7 +21,7 @@ import { placeableModels } from './models/catalogue';
 import { ModelCatalogue } from './models/ModelCatalogue';
 import { ModelPreview } from './models/ModelPreview';
 
-/** Adds one entry to the selected wave or to the bosses of its group, or edits or deletes one. */
+/** Adds, edits or deletes an entry: a number of equal enemies in the selected wave or among the bosses of its group. */
 export class EditorSingleEnemyForm extends MapDialog {
   static override prefabPath = FormPath.EDITOR_SINGLE_ENEMY_FORM;
 
@@ -37,10 +37,10 @@ export class EditorSingleEnemyForm extends MapDialog {
   modelScriptBtn!: Button;
 
   enemyGroup!: EnemyGroup;
-  /** The draft. */
+  /** The draft: a copy of the entry. */
   singleEnemy!: SingleEnemy;
   editType = EDITOR_BATTLE_ENEMY_TYPE.ADD;
-  /** As it was given: its position and its type say which entry of the record is meant. */
+  /** The entry as it was before the edit. Its position and type tell which entry of the map's record is meant. */
   private given!: SingleEnemy;
   private catalogue!: ModelCatalogue;
   private fields!: FieldTable<SingleEnemy>;
@@ -108,12 +108,12 @@ export class EditorSingleEnemyForm extends MapDialog {
     void this.previewNode.getComponent(ModelPreview)!.showModel(info);
   }
 
-  /** A stored entry cannot go from its wave to the bosses, or back. */
+  /** Whether this type would move a stored entry from its wave to the bosses, or back. That isn't possible. */
   private changesList(type: number): boolean {
     return this.isEdit && isBoss({ type }) !== isBoss(this.given);
   }
 
-  /** The card may have been edited since the entry was stored, even from this window. */
+  /** Updates the entry's type, since the card may have been edited after the entry was stored, even from here. */
   private takeCardType(): void {
     const type = analysesCardConfig.getCardInfoByID(this.singleEnemy.enemyID)?.battleCardType;
     if (type !== undefined && !this.changesList(type)) this.singleEnemy.type = type;

@@ -17,7 +17,7 @@ const STARS = 18;
 const ENTITIES_A_TAP = 100;
 const CARD_STAR = 10;
 
-/** A model by the hundred, and a hand of its cards: to see how they look, and what they cost, in numbers. */
+/** A test screen that shows a hundred copies of a model, and a row of its cards, to see how fast they are drawn. */
 export class EditorTestModelForm extends TemplateForm {
   static override prefabPath = FormPath.EDITOR_TEST_MODEL_FORM;
   override formType = FORM_TYPE.UI_TOP_TIPS;
@@ -52,11 +52,11 @@ export class EditorTestModelForm extends TemplateForm {
     this.modelStar = Math.floor(STARS * Math.random());
     this.modelData = (await analysesBattleConfig.loadModelData(modelInfo.modelType, modelInfo.modelID)) ?? null;
     this.skeleton = (this.modelData && (await loadArtOf(this.modelData)))?.skeleton ?? null;
-    // It brings the star badges.
+    // Loads the star badges.
     await analysesBattleConfig.loadEntityRes([]);
   }
 
-  /** The model's bare skeleton over a star, to hold beside the whole views. */
+  /** Adds only the model's skeleton, with a star, to compare it with complete views. No button calls this. */
   addSkeletonView(x: number, y: number, action: string): Promise<void> {
     const node = loopingNode('SkeletonNode', this.skeleton, action);
     node.setPosition(x, y);

@@ -9,7 +9,7 @@ import { MapDialog, SILENT } from './map/MapDialog';
 import { insertByPosition, moveToPosition } from './map/positions';
 import { waveAtFrame } from './map/timeline';
 
-/** Adds a wave at the timeline's current frame, or gives one another place or duration. */
+/** Adds a wave at the timeline's current frame, or changes the place and duration of a wave. */
 export class EditorWaveEnemyForm extends MapDialog {
   static override prefabPath = FormPath.EDITOR_WAVE_ENEMY_FORM;
 
@@ -19,9 +19,9 @@ export class EditorWaveEnemyForm extends MapDialog {
 
   enemyGroup!: EnemyGroup;
   currentFrame = 0;
-  /** The position that the window has opened with. */
+  /** The position of the wave when the window was opened. */
   enemyWaveIndex = 0;
-  /** The edited wave, which is left alone until the edit is confirmed. */
+  /** The edited wave; null for a new one. It only changes when the edit is confirmed. */
   waveEnemy: WaveEnemy | null = null;
   protected draft!: WavePlace;
   private fields!: FieldTable<WavePlace>;
@@ -49,7 +49,7 @@ export class EditorWaveEnemyForm extends MapDialog {
     settle(this.draft);
   }
 
-  /** The limit is for what is typed: a duration that the timeline gave may be longer, and may be left standing. */
+  /** Checks a typed duration. The one that came from the timeline may be longer than the limit, and may stay. */
   onEditBoxDurationFrameChange(): void {
     const box = this.fields.box('duration');
     const duration = box.text.trim() ? readNumber(box.text) : this.draft.duration;

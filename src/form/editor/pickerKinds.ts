@@ -15,12 +15,12 @@ import {
 import { EDITOR_SELECT_ITEM_TYPE as KIND } from '../../define/constant';
 import type { ModelData } from '../../protocols/records';
 
-/** The draft that a pick is for, as far as the picker reads it. */
+/** The fields of a draft that the picker may read, to mark the present values. */
 export type PickedFor = Partial<CardInfo & CardStar & ModelData>;
 
 interface PickerKind {
   title: string;
-  /** For an opener that hands over no draft. */
+  /** Finds the stored record, for callers that pass no draft. */
   stored(modelID: string): PickedFor | undefined;
   rows(record: PickedFor): { row: object; isMarked: boolean }[];
 }
@@ -41,7 +41,7 @@ const same =
   (row: Record<Key, number>, record: PickedFor) =>
     row[key] === record[key];
 
-/** Where cards come from has no table. */
+/** `CARD_originType` isn't here, since there is no table of the ways to get a card. */
 export const PICKER_KINDS: Partial<Record<KIND, PickerKind>> = {
   [KIND.CARD_BATTLE_TYPE]: kind('卡片战斗类型', card, ARR_CARD_BATTLE_TYPE_DATA, same('battleCardType')),
   [KIND.CARD_UPGRADE_TYPE]: kind('卡片强化类型', card, ARR_UPGRADE_TYPE_DATA, same('upgradeType')),

@@ -5,7 +5,7 @@ import type { Button, Node } from '../../../engine';
 import { EditorCardStarItem } from '../EditorCardStarItem';
 import { DraftForm } from '../kit';
 
-/** What the editors of stars and of skills share: a few fields over a list with a value for each level. */
+/** The base of the editors for stars and skills: a few fields above a list with a value for each level. */
 export abstract class LevelsForm extends DraftForm {
   fieldsNode!: Node;
   valueListNode!: Node;
@@ -13,7 +13,7 @@ export abstract class LevelsForm extends DraftForm {
 
   protected valueList!: ScrollList<number>;
 
-  /** The list writes into the values that it is given. */
+  /** Prepares the list. It writes typed values into the array that it shows. */
   protected async setUpValues(caption: string): Promise<void> {
     this.valueList = await setUpList(this.valueListNode, EditorCardStarItem, {
       colCount: 2,
@@ -27,7 +27,7 @@ export abstract class LevelsForm extends DraftForm {
 
 export const modelIDOf = ({ modelID, cardId }: CardInfo): string => modelID || MathUtil.dec2hex(cardId);
 
-/** Levels that the values lack, up to `count`, go on as the last two do; those of a new record are their own numbers. */
+/** Adds values until there are `count`, with the same step as between the last two. Without any, it counts from 0. */
 export function lengthened(values: readonly number[], count: number): number[] {
   const all = [...values];
   for (let level = all.length; level < count; level++)
@@ -35,5 +35,5 @@ export function lengthened(values: readonly number[], count: number): number[] {
   return all;
 }
 
-/** Or steps of 0.1 would give 0.30000000000000004. */
+/** Removes rounding errors: three steps of 0.1 would otherwise give 0.30000000000000004. */
 export const rounded = (value: number): number => Number(value.toPrecision(15));

@@ -1,4 +1,4 @@
-/** What the card editor shows of a `CardInfo`. */
+/** The fields of the card editor. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { CardInfo } from '../../../config/records/card';
 import {
@@ -10,7 +10,7 @@ import {
 } from '../../../define';
 import { fieldsOf } from '../kit';
 
-/** The label of the first row that has the record's value. */
+/** Finds the first row with the record's value under `key`, and gives its label. */
 export const labelIn =
   <Key extends string>(table: readonly (Record<NoInfer<Key>, number> & { label: string })[], key: Key) =>
   (record: Record<Key, number>) =>

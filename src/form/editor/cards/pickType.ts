@@ -1,4 +1,4 @@
-/** The type picker for a field of a draft that has the same name in the picker's rows. */
+/** Opens the type picker for a field of a draft. The field has the same name in the picker's rows. */
 import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
@@ -22,7 +22,7 @@ export function pickType<Key extends string>(
   return formMgr.openFormPath(FormPath.EDITOR_SELECT_ITEM_FORM, kind, draft.modelID, onPick, draft);
 }
 
-/** For a field that holds a bit of each marked row. */
+/** Picks several rows at once, for a field that combines the bits of all marked rows. */
 export function pickTypes<Key extends string>(
   kind: EDITOR_SELECT_ITEM_TYPE,
   draft: Draft<Key>,

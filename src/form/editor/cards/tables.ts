@@ -1,17 +1,17 @@
-/** Tables that the hall takes only whole. */
+/** Loads and saves tables that the hall server only accepts as a whole. */
 import type { EditableTable } from '../../../config/editableFiles';
 import { GAME_CODE } from '../../../define';
 import { http } from '../../../net/HttpUtil';
 
-/** As the hall has it now; null when it cannot be had. */
+/** Fetches the present table from the hall server; null when that fails. */
 export async function loadTable<Row>(name: EditableTable): Promise<Record<string, Row> | null> {
   const table = await http.loadJsonDataByFileName(name);
   return typeof table === 'object' && !Array.isArray(table) ? (table as Record<string, Row> | null) : null;
 }
 
 /**
- * Changes one record in a fresh copy of the table, so that what colleagues have saved meanwhile stays. `change` gives
- * nothing to leave the table as it is. False when the hall does not have the change.
+ * Changes one record in a newly fetched copy of the table, so that what others have saved meanwhile stays. When
+ * `change` returns undefined, nothing is saved. Returns false when the server couldn't be reached or has refused.
  */
 export async function changeRecord<Row>(
   name: EditableTable,

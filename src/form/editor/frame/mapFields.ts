@@ -1,4 +1,4 @@
-/** What can be set of a map, and what keeps one from being saved. */
+/** The settings of a map that can be edited, with their choices and limits. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import { MAP_TYPE } from '../../../define';
@@ -8,7 +8,7 @@ import { fieldsOf } from '../kit';
 
 const DEFAULT_ROWS = 5;
 
-/** What a map is added from when none has been shown. */
+/** The settings that a new map starts with when no other map was shown before. */
 export const blankMap = (): MapInfo => ({
   mapId: 0,
   mapName: '',
@@ -32,7 +32,7 @@ export const blankMap = (): MapInfo => ({
   arrRecommendCardList: [],
 });
 
-/** The battle has a place on the screen for some sizes only. */
+/** Whether battles support a map of this size. */
 export const canBeLaidOut = ({ mapRowCount, mapColumnCount }: MapInfo): boolean =>
   `${mapRowCount}-${mapColumnCount}` in BATTLE_MAP_START;
 
@@ -43,13 +43,13 @@ export interface Choice {
 
 const choice = (label: string, value: Choice['value']): Choice => ({ label, value });
 
-/** The lists of the fields that are picked. */
+/** What the drop-down lists offer, by field. */
 export const CHOICES = {
   chapterId: () =>
     Object.values(analysesChapterConfig.getChapterInfos()).map((one) => choice(one.chapterName, one.chapterId)),
   mapModelID: () => analysesChapterConfig.getMapImageList().map((one) => choice(one.mapModelName, one.mapModelID)),
   mapType: () => Object.values(fixed.distMapTypeData).map((one) => choice(one.mapTypeName, one.mapType)),
-  // The list has texts of two digits; maps name their music by its number.
+  // The table has texts of two digits as ids, but maps store them as numbers.
   mapMusicID: () => fixed.arrBattleMusicData.map((one) => choice(one.musicName, Number(one.mapMusicID))),
 };
 
@@ -60,7 +60,7 @@ const picked = (key: PickedField, caption: string) =>
   pick(key, caption, (map) => CHOICES[key]().find(({ value }) => value === map[key])?.label ?? map[key]);
 
 export const MAP_FIELDS = [
-  // What is typed here says which map is saved; the draft keeps its own id until then.
+  // Not written into the draft. The typed id only decides under which id the map is saved.
   box('mapId', '地图 ID:', { hint: '输入地图ID', read: ({ mapId }) => mapId || '' }),
   text('mapName', '地图名称:', { hint: '输入地图名称' }),
   text('mapDesc', '地图描述:', { hint: '输入地图描述', span: 2 }),

@@ -11,7 +11,10 @@ const ownedOf = (uniqueIds: readonly string[]) =>
     return card ? { ...cardEntry(card), bind: 0 } : [];
   });
 
-/** Some modes choose their cards before the battle; a test takes that choice. False when it cannot do without one. */
+/**
+ * Prepares a test battle for modes in which players choose their cards before the battle: the user's saved choice is
+ * used. Returns false when the mode needs one and there is none.
+ */
 export async function readyTestHand({ mapType, index }: MapInfo): Promise<boolean> {
   if (mapType === MAP_TYPE.FOUR_PASS)
     cardServerData.setFourPassCardDataList(

@@ -1,6 +1,6 @@
 import { readNumber } from '../kit';
 
-/** Maps and chapters are counted from 1. For any other text this gives 0, which names none. */
+/** Reads the id of a map or chapter, a whole number from 1 on. Any other text gives 0, which no map or chapter has. */
 export function typedId(text: string): number {
   const id = readNumber(text);
   return id !== null && Number.isSafeInteger(id) && id > 0 ? id : 0;

@@ -2,17 +2,20 @@ import { TemplateForm } from '../../../components/base';
 import { askBeforeLeavingPage, hasOpenWork } from '../../../core/leavingPage';
 import { isUnsaved, mayDrop } from './drafts';
 
-/** A window that keeps its work to itself until that is saved. Whoever leaves before that is asked, also by a reload. */
+/**
+ * The base of windows whose changes only take effect when they are saved. Whoever closes the window or reloads the page
+ * before that is asked first.
+ */
 export abstract class DraftForm extends TemplateForm {
-  /** Begins with `settle`, and is saved by way of `save` or `track`. */
+  /** The record that is edited. Call `settle` when it is first shown, and save it with `save` or `track`. */
   protected abstract get draft(): object | undefined;
 
-  /** The draft, and what else would go with it. */
+  /** Everything that would be lost with this window. Mostly that is only the draft. */
   protected get drafts(): object[] {
     return this.draft ? [this.draft] : [];
   }
 
-  /** What it does not have yet could be written over. */
+  /** Not shown before it is filled, since the user could type into boxes whose content is still being fetched. */
   override get showsUnfilled(): boolean {
     return false;
   }

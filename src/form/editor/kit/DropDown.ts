@@ -5,7 +5,7 @@ import { EditorComboBoxItem } from '../EditorComboBoxItem';
 import { setUpRows } from './EditorRow';
 import { editorPicture, GAP } from './look';
 
-/** The last child of a screen's root: one list serves all its picks. */
+/** A drop-down list for all fields of a screen. It has to be the last child of the root, to lie over everything. */
 export function dropDown<C>(ui: Ui<C>, name: Bound<C, Node>, { width = 280, rows = 6 } = {}): Entry {
   const height = rows * 40 + 4;
   const list = (ui as unknown as Ui<{ dropList: Node | null }>).scrollList('dropList', { size: [width, height] });
@@ -17,14 +17,14 @@ export function dropDown<C>(ui: Ui<C>, name: Bound<C, Node>, { width = 280, rows
   ]);
 }
 
-/** The list under a field. A pick, or a tap anywhere else, closes it. */
+/** A drop-down list. It closes when a row is picked, or when anything else is tapped. */
 export class DropDown {
   private list: ScrollList<object> | null = null;
   private onPick: ((row: never, index: number) => unknown) | null = null;
 
   private constructor(readonly node: Node) {}
 
-  /** Once, in `loadForm`, with the node of `dropDown`. */
+  /** Call this once, in `loadForm`, with the node that `dropDown` has made. */
   static async of(node: Node | null): Promise<DropDown> {
     const drop = new DropDown(node!);
     onTap(drop.node.child('outside'), () => drop.close(), { sound: null });
@@ -37,7 +37,7 @@ export class DropDown {
     return drop;
   }
 
-  /** `field` is what the rows show of their records; `current` is marked, and scrolled to. */
+  /** Opens the list. Rows show the value under `field`; `current` tells which row is marked and scrolled to. */
   open<T extends object>(
     control: Node,
     rows: readonly T[],
@@ -57,7 +57,7 @@ export class DropDown {
     this.node.active = false;
   }
 
-  /** Below the control, or above it where the screen ends. */
+  /** Places the list below the control, or above it when there is no room. */
   private hangFrom(control: Node): void {
     const sheet = this.node.child('sheet')!;
     const { x, y } = this.node.toLocal(control.toWorld({ x: 0, y: 0 }));

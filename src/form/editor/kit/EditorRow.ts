@@ -5,7 +5,7 @@ import { type ComponentClass, instantiate, type Label, type Node } from '../../.
 
 const ROW_GAP = 4;
 
-/** A row of the editor's lists: a caption and a mark. A tap tells (cell, record, whether it is to be marked, index). */
+/** The base of rows in the editor's lists. A tap calls `callBack` with (cell, record, whether to mark it, index). */
 export abstract class EditorRow<T = object> extends ScrollListItem<T> {
   itemDescLabel!: Label;
   selectStatusNode!: Node;
@@ -42,7 +42,7 @@ export abstract class EditorRow<T = object> extends ScrollListItem<T> {
   }
 }
 
-/** The row's field with a note in brackets, if the row has that too. */
+/** The row's value under `field`, followed by the one under `noteField` in brackets, if the row has that. */
 export function fieldCaption(row: object, index: number, field: string, noteField = ''): string {
   const values = row as Record<string, unknown>;
   if (field in row) return noteField in row ? `${values[field]}[${values[noteField]}]` : String(values[field]);
@@ -56,7 +56,7 @@ interface RowOptions<T> {
   callBack?(cell: EditorRow<T>, row: T, isMarked: boolean, index: number): unknown;
 }
 
-/** Readies a `ui.scrollList` whose rows share its width. */
+/** Prepares a `ui.scrollList`. Its columns share the width of the list. */
 export async function setUpRows<T>(
   node: Node | null,
   type: ComponentClass<EditorRow<object>> | ComponentClass<EditorRow<T>>,

@@ -3,14 +3,17 @@ import { findChildInNode } from '../../../core/binder';
 import { EditBox, Label, type Node } from '../../../engine';
 import type { Field } from './fields';
 
-/** Keeps a `fieldGrid` and a draft alike. A box writes when its editing ends, and then shows what the draft holds. */
+/**
+ * Connects a `fieldGrid` with a draft. When the user leaves a text box, its text goes into the draft, and the box then
+ * shows what the draft contains.
+ */
 export class FieldTable<R> {
   record: R | null = null;
 
   constructor(
     private readonly grid: Node | null,
     private readonly fields: readonly Field<R>[],
-    /** After a box has been edited, whether the value is another one or not. */
+    /** Called when the user has left a text box, even if the value is still the same. */
     private readonly onEdited?: (key: string) => unknown,
   ) {
     for (const field of fields) {
@@ -18,24 +21,24 @@ export class FieldTable<R> {
     }
   }
 
-  /** What is half typed belongs to the record that is shown. */
+  /** Ends typing, so that a half-typed text still goes into the record that is shown. */
   finish(): void {
     for (const { key } of this.fields) this.node(key).getComponent(EditBox)?.finish();
   }
 
-  /** Without a record all fields are empty. */
+  /** Shows a record. Null empties all fields. */
   show(record: R | null): void {
     this.finish();
     this.record = record;
     for (const field of this.fields) this.draw(field);
   }
 
-  /** After the screen has changed the draft. Boxes that write nothing keep what was typed. */
+  /** Call this after the screen itself has changed the draft. Boxes that don't write into it keep their text. */
   refresh(): void {
     for (const field of this.fields) if (field.kind !== 'box' || field.write) this.draw(field);
   }
 
-  /** What a tap on a pick does; it gets the control, to hang a list from. */
+  /** Sets what a tap on a field does. `handler` gets the field's node, at which a drop-down list can open. */
   onPick(key: string, handler: (control: Node) => unknown): void {
     const control = this.node(key);
     onTap(control, () => handler(control));
@@ -54,7 +57,7 @@ export class FieldTable<R> {
   private take(field: Field<R>): void {
     if (this.record === null) return;
     const { text } = this.box(field.key);
-    // Who only looks into a box changes nothing, not even a missing number into the 0 that stands for it.
+    // A text that wasn't changed isn't written, since a missing number would then become a 0.
     if (text !== this.textOf(field)) field.write!(this.record, text);
     this.refresh();
     this.onEdited?.(field.key);

@@ -1,36 +1,36 @@
-/** What is edited until it is saved, and lost when its window closes before that. */
+/** Drafts: records that are being edited, and that are lost when their window closes before they are saved. */
 import { baseTips } from '../../tips/messageBox';
 
 interface Work {
-  /** The draft as it was kept last. */
+  /** The draft as JSON, as it was when it was opened or last saved. */
   kept: string;
-  /** Its latest save, while that is under way. Gives whether the hall has taken it. */
+  /** The latest save, while it is running. Its result tells whether it has succeeded. */
   saving: Promise<boolean> | null;
 }
 
 const works = new WeakMap<object, Work>();
 
-/** As it is now, the draft can be dropped: it was only just opened, or somebody else keeps it. */
+/** Marks a draft as unchanged: it was only just opened, or its present state is kept somewhere else. */
 export const settle = (draft: object): void => void works.set(draft, { kept: JSON.stringify(draft), saving: null });
 
 export const isUnsaved = (draft: object): boolean =>
   works.has(draft) && works.get(draft)!.kept !== JSON.stringify(draft);
 
-/** What was changed since the draft was kept last. Goes on top of a newer record. */
+/** The fields that were changed since the draft was opened or last saved, to be put into a newer record. */
 export function changesOf<D extends object>(draft: D): Partial<D> {
   const kept = JSON.parse(works.get(draft)?.kept ?? '{}');
   const isChanged = ([key, value]: [string, unknown]) => JSON.stringify(value) !== JSON.stringify(kept[key]);
   return Object.fromEntries(Object.entries(draft).filter(isChanged)) as Partial<D>;
 }
 
-/** Somebody else has saved this much of the draft. What else was changed in it stays to be saved. */
+/** Puts values into the draft that another window has saved. Other changes of the draft stay unsaved. */
 export function takeOver<D extends object>(draft: D, saved: Partial<D>): void {
   Object.assign(draft, saved);
   const work = works.get(draft);
   if (work) work.kept = JSON.stringify({ ...JSON.parse(work.kept), ...saved });
 }
 
-/** Every save of a draft goes through here. Later edits stay to be saved. */
+/** Runs a save of the draft. All saves go through here. Changes that are made during the save stay unsaved. */
 export async function track(draft: object, send: () => Promise<boolean>): Promise<boolean> {
   const work = works.get(draft);
   if (!work) return send();
@@ -46,7 +46,10 @@ export async function track(draft: object, send: () => Promise<boolean>): Promis
   }
 }
 
-/** Whether drafts may go. A save that is under way decides first: its failure is told, and the drafts stay. */
+/**
+ * Whether drafts may be lost; asks the user if they have unsaved changes. Running saves are awaited first, and if one
+ * fails, the drafts stay.
+ */
 export async function mayDrop(...drafts: object[]): Promise<boolean> {
   const saves = await Promise.all(drafts.map((draft) => works.get(draft)?.saving));
   if (saves.includes(false)) return false;

@@ -5,14 +5,14 @@ import { boxStyle, CONTROL_HEIGHT, caption, editorPicture, GAP, VALUE } from './
 
 interface GridOptions extends Pick<NodeOptions, 'at' | 'active' | 'widget'> {
   columns?: number;
-  /** Of one column: its caption and its control. */
+  /** The width of one column, with caption and control. */
   width?: number;
   captionWidth?: number;
 }
 
 export const ROW_STEP = CONTROL_HEIGHT + GAP;
 
-/** The fields row by row, `ROW_STEP` apart. The grid hangs from its place: `at` is the middle of its upper edge. */
+/** Lays out fields in rows that are `ROW_STEP` apart. `at` is the middle of the grid's upper edge. */
 export function fieldGrid<C, R>(
   ui: Ui<C>,
   name: Bound<C, Node>,

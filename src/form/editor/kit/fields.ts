@@ -15,23 +15,23 @@ import { readNumber } from './numbers';
 
 interface Placing {
   hint?: string;
-  /** The columns that it takes. */
+  /** How many columns the field takes. */
   span?: number;
 }
 
 export interface Field<R> extends Placing {
-  /** The name of its node. */
+  /** The name of the field's node. */
   key: string;
   caption: string;
   /** A box is typed into, a pick is tapped, and a label is only read. */
   kind: 'box' | 'pick' | 'label';
   read(record: R): string | number | undefined;
-  /** Takes a typed text, or leaves the record as it is. A box without it is read by its screen. */
+  /** Puts a typed text into the record, if it is valid. Without this function, the screen itself reads the box. */
   write?(record: R, typed: string): void;
 }
 
 interface NumberRules extends Placing {
-  /** Stands for 0, and so for an empty box. */
+  /** The value that is stored for 0, and so for an empty box too. */
   orElse?: number;
   allows?(value: number): boolean;
 }
@@ -61,7 +61,7 @@ export const fieldsOf = <R>() => ({
     write: (record, typed) => void Object.assign(record as object, { [key]: typed }),
   }),
 
-  /** A box with ways of its own into and out of the record. */
+  /** A text box that reads and writes the record in its own way. */
   box: (key: string, caption: string, own: Pick<Field<R>, 'read' | 'write'> & Placing): Field<R> => ({
     key,
     caption,

@@ -1,4 +1,4 @@
-/** What the editor's screens are made of. */
+/** The parts from which the editor's screens are built. */
 export { DraftForm } from './DraftForm';
 export { DropDown, dropDown } from './DropDown';
 export { changesOf, isUnsaved, mayDrop, settle, takeOver, track } from './drafts';

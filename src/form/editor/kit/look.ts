@@ -12,20 +12,20 @@ export const editorPicture = (name: string) => `image/form/editor/${name}`;
 export const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.text };
 export const VALUE: LabelOptions = { fontSize: 16, color: COLOR.ink };
 
-/** Root of a screen that lies over the map and leaves it to be seen. */
+/** Root of a screen that lies over the map without hiding it. */
 export const OVER_MAP: NodeOptions = { size: [1600, 720], widget: 'fill' };
 /** Root of a window. */
 export const WINDOW = POPUP;
 
 interface DockOptions<C> extends NodeOptions {
   size: Pair;
-  /** With a title it has a bar of `BAR_HEIGHT` at its top. */
+  /** A dock with a title has a bar at its top, `BAR_HEIGHT` high. */
   title?: string;
   titleName?: Bound<C, Label>;
   close?: Bound<C, Button>;
 }
 
-/** A flat panel that keeps touches from what lies behind; children are placed from its centre. */
+/** A flat panel that blocks touches to everything behind it. The places of children count from its middle. */
 export function dock<C>(ui: Ui<C>, options: DockOptions<C>, children: readonly Entry[] = []): Entry {
   const { title, titleName, close, ...rest } = options;
   const [width] = rest.size;
@@ -44,12 +44,12 @@ export function dock<C>(ui: Ui<C>, options: DockOptions<C>, children: readonly E
     ],
   );
   const hasBar = title !== undefined || titleName;
-  // The bar comes last: whatever the editor moves about must not cover the way out.
+  // The bar comes last, so that nothing can cover its close button.
   const ground = { sprite: editorPicture('dock'), blocker: true, with: [ClearOfCamera] };
   return ui.plain({ ...ground, ...rest }, hasBar ? [...children, bar] : children);
 }
 
-/** A quiet ground inside a dock, for a preview or for what belongs together. */
+/** A plain area inside a dock, for a preview or a group of controls. */
 export const well = <C>(ui: Ui<C>, options: NodeOptions & { size: Pair }, children: readonly Entry[] = []): Entry =>
   ui.plain({ sprite: editorPicture('row'), ...options }, children);
 
@@ -57,11 +57,11 @@ const TOOL_COLORS = { plain: COLOR.enamel, quiet: COLOR.ink, danger: COLOR.chill
 
 interface ToolOptions<C> extends NodeOptions {
   text: string;
-  /** The caption's own label, when the screen writes it. */
+  /** The name of the caption's label, for screens that change it. */
   textName?: Bound<C, Label>;
-  /** "danger" deletes, "quiet" leaves. */
+  /** `danger` is for deleting, `quiet` for less important buttons. */
   kind?: keyof typeof TOOL_COLORS;
-  /** As wide as its caption asks by itself. */
+  /** By default, the button is as wide as its caption needs. */
   width?: number;
 }
 
@@ -83,7 +83,7 @@ export const boxStyle = (hint = '') => ({
   placeholderColor: '#A8927F',
 });
 
-/** A text box by itself. Several with captions make a `fieldGrid`. */
+/** A single text box without a caption. For several with captions there is `fieldGrid`. */
 export function inputBox<C>(
   ui: Ui<C>,
   name: Bound<C, EditBox>,

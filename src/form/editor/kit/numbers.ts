@@ -1,8 +1,8 @@
-/** What the editor makes of typed text. Whatever these refuse never reaches a record. */
+/** Reads typed numbers and ids. Texts that are refused here never get into a record. */
 
 const NUMBER = /^([+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?|0x[0-9a-f]+)$/i;
 
-/** Decimal or "0x" hexadecimal, with blanks around it; an empty text is 0. Null for all else. */
+/** Reads a decimal number, or a hexadecimal one that begins with "0x". An empty text gives 0, any other text null. */
 export function readNumber(typed: string): number | null {
   const text = typed.trim();
   if (text === '') return 0;

@@ -1,4 +1,4 @@
-/** How drafts reach the hall. Nothing enters a cache before the hall has it, and no failure passes untold. */
+/** Saves drafts on the hall server. Caches change only after the server has accepted them; failures are always told. */
 import { ObjectUtil } from '../../../core/objectUtil';
 import { http } from '../../../net/HttpUtil';
 import type { CallResult } from '../../../net/rpc/frames';
@@ -8,16 +8,17 @@ import { type Reply, refusalText } from '../../tips/request';
 import { track } from './drafts';
 
 interface SaveRules<R, Res> {
-  /** Gets the copy that was sent, for a cache that the hall's tables do not refresh. */
+  /** Called with the saved copy, for caches that aren't updated by the changed tables of the server. */
   keep?(sent: R, res: Res): unknown;
-  /** Empty for no message. */
+  /** The message after a success; '' for none. */
   saved?: string;
   failed?: string;
 }
 
 /**
- * Sends a copy of the draft, fetches the tables that have changed, and tells the outcome. As the handler of `onTap`
- * it also rests its button: `onTap(this.saveBtn, () => save(this.draft, (star) => http.ApiSaveCardStar(star)))`.
+ * Sends a copy of the draft, fetches the tables that have changed, and tells the user the result. Used in `onTap`, it
+ * also keeps the button from being tapped again meanwhile:
+ * onTap(this.saveBtn, () => save(this.draft, (star) => http.ApiSaveCardStar(star)));
  */
 export function save<R extends object, Res extends Reply>(
   draft: R,
@@ -44,5 +45,5 @@ async function sendCopy<R, Res extends Reply>(
   return true;
 }
 
-/** Unlike a player, an editor gets to read what went wrong. */
+/** Shows the error itself. Users of the editor need to know it, while players would get a general message. */
 export const tellFailure = (text: string): void => void baseTips.openVerbatim(text);

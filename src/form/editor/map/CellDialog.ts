@@ -13,20 +13,23 @@ import { type CellPart, cellAt, occupiedText, type Place } from './cells';
 import { MapDialog } from './MapDialog';
 import { type CellChange, editedEnemyInfo, saveCells } from './record';
 
-/** A window about one part of a cell. A failed save leaves it open, since its draft is all there is of the work. */
+/**
+ * The base of windows that edit one part of a cell: its ground, or the model that stands on it. After a failed save the
+ * window stays open, so that the user's changes aren't lost.
+ */
 export abstract class CellDialog extends MapDialog {
   mapEnemyInfo!: MapEnemyInfo;
-  /** The draft, which stays the same object. */
+  /** The draft. Change its fields instead of replacing it, since unsaved changes are tracked for this object. */
   mapGridInfo!: MapGridInfo;
-  /** Whether the cell had that part when the window opened. */
+  /** Whether the cell already had this part when the window opened. */
   protected isEdit = false;
-  /** The tapped cell, from which the draft may have moved. */
+  /** The cell that was tapped. The draft may have been moved to another one since. */
   protected place: Place = { column: 0, row: 0 };
   protected abstract readonly part: CellPart;
-  /** What the scene is told besides the cells. */
+  /** Further arguments, besides the cells, of the event that makes the scene draw them again. */
   protected abstract readonly redrawArgs: [isTypesOnly?: boolean];
 
-  /** The draft for a cell that lacks the part. */
+  /** Makes the draft for a cell that doesn't have this part yet. */
   protected abstract newEntry(): MapGridInfo;
   protected abstract showEntry(): unknown;
 
@@ -34,7 +37,7 @@ export abstract class CellDialog extends MapDialog {
     return this.mapGridInfo;
   }
 
-  /** The cell that a tap means. */
+  /** The cell that is edited after a tap. Subclasses may choose another one than the tapped cell. */
   protected placeOfTap(tapped: Place): Place {
     return tapped;
   }
@@ -75,7 +78,7 @@ export abstract class CellDialog extends MapDialog {
     const cells = await saveCells(mapId, change);
     if (!cells) return false;
     slideTips.addTips('修改成功');
-    // A late answer may find the scene on another map, or showing a wave.
+    // By now, the scene may show another map or a wave of enemies.
     if (formMgr.getComponentByUid(FormPath.EDITOR_FORM)?.editorMapId === mapId)
       EventListener.emit(EDITOR_FORM_EVENT.DEAL_MAP_GRID_MODEL_DATA, cells, ...this.redrawArgs);
     return true;

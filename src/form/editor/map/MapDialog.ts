@@ -3,13 +3,13 @@ import { FormPath } from '../../../define/constant';
 import type { EditorMapEnemyForm } from '../EditorMapEnemyForm';
 import { DraftForm, track } from '../kit';
 
-/** For `onTap`. */
+/** An option of `onTap`, for buttons without a sound. */
 export const SILENT = { sound: null };
 
-/** For buttons that need a model while none is chosen. */
+/** Shown when a button needs a model and none is chosen. */
 export const NO_MODEL = '请先选择模型';
 
-/** A window over the map. It edits a draft, which one of its buttons hands on. */
+/** The base of windows over the map. They edit a draft, and a button saves it or passes it to the enemy editor. */
 export abstract class MapDialog extends DraftForm {
   private isWorking = false;
 
@@ -17,7 +17,10 @@ export abstract class MapDialog extends DraftForm {
     return formMgr.getComponentByUid(FormPath.EDITOR_MAP_ENEMY_FORM);
   }
 
-  /** One button at a time: a second one would act on positions that the first has changed. False keeps it open. */
+  /**
+   * Does the work of a button and then closes the window, unless `work` returns false. Other buttons do nothing
+   * meanwhile, since they would use positions that this work changes.
+   */
   protected async closeAfter(work: () => Promise<unknown> | false | undefined): Promise<void> {
     if (this.isWorking) return;
     this.isWorking = true;

@@ -13,10 +13,10 @@ import { framesOf } from './timeline';
 const LABEL_STEP = 20;
 const MARKER_Y = 50;
 const HELD_SCALE = 1.2;
-/** Keeps a frame that was turned into a length and back from being rounded up to the next. */
+/** Against rounding errors: a frame that is turned into a length and back must not become the next frame. */
 const SLACK = 1e-6;
 
-/** The ruler with a marker for each wave, the arrow of the current frame, and the boxes that scale them. */
+/** A time ruler with a marker for each wave, an arrow at the current frame, and text boxes for the scale. */
 export class WaveTimeline extends BinderForm {
   scaleFieldsNode!: Node;
   frameIntervalNode!: Node;
@@ -54,7 +54,7 @@ export class WaveTimeline extends BinderForm {
     this.markerPrefab = await loadFor(this.node, 'prefabs/form/editor/EditorEnemyFrameItem', 'prefab');
   }
 
-  /** The current frame goes to the selected wave. */
+  /** Shows the waves, and moves the current frame to the selected one. */
   show(waves: readonly WaveEnemy[], selected: WaveEnemy | undefined): void {
     this.waves = waves;
     this.selected = selected;
@@ -69,7 +69,7 @@ export class WaveTimeline extends BinderForm {
     this.updateCurrentFrameNode();
   }
 
-  /** Waves beyond the ruler's end would lie over the buttons: a larger total brings them in. */
+  /** Hides waves beyond the end of the ruler, since they would cover buttons. With a larger total they appear. */
   private updateMarkers(): void {
     for (const { node } of this.arrEditorEnemyFrameItems) node.active = false;
     if (!this.markerPrefab) return;

@@ -1,4 +1,4 @@
-/** The making and changing of a map's cell entries. Lists are never changed in place: they may yet be refused. */
+/** Makes and changes the entries of a map's cells. Lists are copied before a change, since the server may refuse it. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import type { MapGridInfo, MapInfo } from '../../../config/records/chapter';
@@ -7,7 +7,7 @@ import { DIST_MAP_GRID_ID_TYPE } from '../../../define/constant';
 
 export type Place = Pick<MapGridInfo, 'column' | 'row'>;
 
-/** What the `pos` of a ground model says. */
+/** What `pos` means in the record of a ground model. */
 const GROUND_POS = { OBJECT: 1, MOVING: 6 } as const;
 
 const isAt = (cell: Place, { column, row }: Place) => cell.column === column && cell.row === row;
@@ -18,7 +18,7 @@ export const cellAt = (cells: readonly MapGridInfo[], place: Place): MapGridInfo
 export const isOnMap = ({ column, row }: Place, map: MapInfo): boolean =>
   column < map.mapColumnCount && row < map.mapRowCount;
 
-/** Where a moving cell stands, and the two ends of its way. */
+/** The place of a moving cell and the two ends of its way; nothing for other cells. */
 export function stopsOf({ column, row, moveGridInfo: way }: MapGridInfo): Place[] {
   if (!way) return [];
   return [
@@ -39,7 +39,7 @@ export const newCell = ({ column, row }: Place, mapGridType: MAP_GRID_STATUS, mo
 export const occupiedText = ({ column, row }: Place, byWhat = '固定模型'): string =>
   `${column}x${row} 已经存在${byWhat}`;
 
-/** The list with `cell` in place of what stood at `from`. Null when it has moved onto another entry. */
+/** Returns the list with `cell` in place of the entry at `from`. Null when `cell` has moved to a taken place. */
 export function withCell(cells: readonly MapGridInfo[], from: Place, cell: MapGridInfo): MapGridInfo[] | null {
   if (!isAt(cell, from) && cellAt(cells, cell)) return null;
   const earlier = cellAt(cells, from);
@@ -53,11 +53,11 @@ export function withoutCell(cells: readonly MapGridInfo[], place: Place): MapGri
 
 // ---------------------------------------------------------------- the two parts of a cell
 
-/** Its ground, or what stands on it. One entry holds both, and each is edited without the other. */
+/** One of the two parts of a cell: its ground, or the model on it. One entry stores both, but each has its editor. */
 export interface CellPart {
-  /** The entry with this part alone; null when the cell has none. */
+  /** The entry for an editor of this part; null when the cell doesn't have the part. */
   of(cell: MapGridInfo | undefined): MapGridInfo | null;
-  /** The list with the part as it is in `cell`, in place of the one at `from`. Null when there is no room for it. */
+  /** Returns the list with this part of `cell` in place of the one at `from`. Null when its new place is taken. */
   put(cells: readonly MapGridInfo[], from: Place, cell: MapGridInfo): MapGridInfo[] | null;
   remove(cells: readonly MapGridInfo[], place: Place): MapGridInfo[];
 }
@@ -66,11 +66,11 @@ const NO_MODEL: MapGridInfo['modelLevel'] = { modelID: '', level: 0 };
 
 const isGround = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)?.modelType === MODEL_TYPE.GRID;
 
-/** Such a piece of ground is stored where a card or a mouse would be, and leaves no room for one. */
+/** Whether the ground is an object. It is stored in place of a card or a mouse, so none can stand there. */
 const isObject = ({ mapGridType, modelLevel }: MapGridInfo) =>
   mapGridType === MAP_GRID_STATUS.LAND && isGround(modelLevel.modelID);
 
-/** Takes or leaves the cell's entry. */
+/** Returns the list with `cell` at this place. Null removes the entry there. */
 const replaced = (cells: readonly MapGridInfo[], place: Place, cell: MapGridInfo | null) =>
   cell ? withCell(cells, place, cell)! : withoutCell(cells, place);
 
@@ -90,7 +90,7 @@ export const MODEL: CellPart = {
 };
 
 export const GROUND: CellPart = {
-  /** Plain land needs no entry, unless somebody has laid it. */
+  /** Land under a model isn't ground of its own, since cells are land even without an entry. */
   of(cell) {
     if (!cell || !MODEL.of(cell)) return cell ?? null;
     const { mapGridType, moveGridInfo: way } = cell;
@@ -98,7 +98,7 @@ export const GROUND: CellPart = {
     return { ...cell, modelLevel: way ? { ...NO_MODEL, modelID: way.modelID } : NO_MODEL };
   },
 
-  /** What stands on a cell moves along with it. */
+  /** When the ground moves to another cell, the model that stands on it moves too. */
   put(cells, from, ground) {
     const standing = MODEL.of(cellAt(cells, from));
     if (standing && isObject(ground)) return null;
@@ -117,7 +117,7 @@ export const GROUND: CellPart = {
 
 // ---------------------------------------------------------------- kinds of ground
 
-/** The cell after a pick from the palette; null for a model that is no kind of ground. */
+/** The cell with the ground that was picked from the palette; null when the picked model isn't a ground. */
 export function withGround(cell: MapGridInfo, { modelID, modelType, pos }: ModelInfo): MapGridInfo | null {
   const { moveGridInfo, ...still } = cell;
   const plainType = Object.entries(DIST_MAP_GRID_ID_TYPE).find(([, id]) => id === modelID)?.[0];
@@ -144,11 +144,11 @@ const standingWay = ({ column, row }: Place) => ({
 
 type ModelLevel = MapGridInfo['modelLevel'];
 
-/** As it is stored: what has no speed does not fly. */
+/** The model as it is stored: without a speed it doesn't fly, and needs no settings for that. */
 export const withoutIdleFlight = (model: ModelLevel): ModelLevel =>
   model.speedValue ? model : { modelID: model.modelID, level: model.level };
 
-/** As it is edited: a card that can fly has all three settings, and no other model has any. */
+/** The model as it is edited: cards that can fly have three settings for it, all other models none. */
 export function withFlight(model: ModelLevel, canFly: boolean): ModelLevel {
   const { modelID, level } = model;
   if (!canFly) return { modelID, level };

@@ -1,10 +1,10 @@
-/** The making and changing of a map's groups, waves and entries. */
+/** Makes and changes the enemies of a map: groups, the waves of a group, and the entries of a wave. */
 import type { EnemyGroup, MapEnemyInfo, SingleEnemy, WaveEnemy } from '../../../config/records/chapter';
 import type { MenuLabelInfo } from '../../../config/records/scene';
 import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE } from '../../../define';
 import { insertByPosition, moveToPosition, removeItem, renumber } from './positions';
 
-/** In place of an entry's new position: it stays what and where it is, and takes over the numbers alone. */
+/** Typed as an entry's new position, this changes only its numbers. The enemy and its position stay. */
 export const NUMBERS_ONLY = -1;
 
 export const newGroup = (enemyGroupIndex: number): EnemyGroup => ({
@@ -37,14 +37,16 @@ export const groupTabs = ({ arrEnemyGroupList }: MapEnemyInfo): MenuLabelInfo[] 
     return { menuIndex: 0, menuLabel: '未知分组' };
   });
 
-/** What whoever builds the waves does next. */
+/** Tells the user what he can do next. */
 export function nextStep(group: EnemyGroup | null, wave: WaveEnemy | undefined): string {
   if (!group) return '先在左边添加一个分组';
   if (!wave) return '拖动箭头选好时间，再添加一波';
   return '点击地图给这一波添加老鼠，越靠右来得越晚';
 }
 
-/** Edits find their item by its position, and a file that was written by hand may count wrongly. */
+/**
+ * Corrects all positions, since edits use them to find items. In files that were written by hand, they may be wrong.
+ */
 export function renumberAll({ arrEnemyGroupList: groups }: MapEnemyInfo): void {
   renumber(groups, 'enemyGroupIndex');
   for (const { arrWaveEnemyList: waves, arrBossEnemyList: bosses } of groups) {
@@ -57,14 +59,14 @@ export function renumberAll({ arrEnemyGroupList: groups }: MapEnemyInfo): void {
 
 export const isBoss = ({ type }: Pick<SingleEnemy, 'type'>): boolean => type === BATTLE_CARD_TYPE.BOSS;
 
-/** Bosses belong to the group, all others to a wave. */
+/** The list that an entry belongs to: bosses are in a list of the group, all others in that of a wave. */
 export const listOf = (entry: SingleEnemy, group: EnemyGroup | null, wave?: WaveEnemy): SingleEnemy[] | undefined =>
   isBoss(entry) ? group?.arrBossEnemyList : wave?.arrSingleEnemyList;
 
 export const addEntry = (list: SingleEnemy[], entry: SingleEnemy): void =>
   insertByPosition(list, entry, 'singleEnemyIndex');
 
-/** `edited` still carries the position of the entry that it stands for. */
+/** @param edited the new values, still with the old position, by which the entry is found */
 export function editEntry(list: SingleEnemy[], edited: SingleEnemy, position: number): void {
   const entry = list[edited.singleEnemyIndex];
   if (!entry) return;

@@ -11,7 +11,7 @@ import { newCell } from './cells';
 const { ADD, EDIT } = EDITOR_BATTLE_ENEMY_TYPE;
 
 const BARE_MAP = 10100;
-/** It has waves of several entries, a boss and cells that move. */
+/** A map with waves of several entries, a boss and moving cells. */
 const FULL_MAP = 10205;
 
 const record = () => analysesChapterConfig.getMapEnemyInfoById(FULL_MAP)!;

@@ -1,4 +1,4 @@
-/** The boxes and picks of the screens that edit a map's cells and enemies. */
+/** The fields of the screens that edit a map's cells and enemies. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { EnemyGroup, MapGridInfo, MoveGridInfo, SingleEnemy } from '../../../config/records/chapter';
 import { fixed } from '../../../define/fixed';
@@ -9,7 +9,7 @@ type Allows = (value: number) => boolean;
 
 interface Rules {
   allows?: Allows;
-  /** Takes the leading digits alone. */
+  /** Reads only the digits at the beginning of the text, as a whole number. */
   whole?: boolean;
   hint?: string;
 }
@@ -24,7 +24,7 @@ const FLIGHT_COLUMN: Rules = { whole: true, allows: within(0, 10) };
 
 export const isDelay: Allows = (frames) => frames >= 0 && frames < 500;
 
-/** A number that an empty box leaves as it is. */
+/** A text box for a number. When it is left empty, the number stays as it was. */
 const numberOf =
   <R>() =>
   (key: keyof R & string, caption: string, { allows, whole, hint }: Rules = {}): Field<R> =>
@@ -92,7 +92,7 @@ export const SCALE_FIELDS = [
 ];
 
 const group = fieldsOf<EnemyGroup>();
-/** Older groups lack these, and get them only when they are edited. */
+/** A field that older groups don't have. They get it only when somebody edits it. */
 const gate = (key: 'waveSkipChapterId' | 'waveSkipMapType', caption: string, hint: string): Field<EnemyGroup> => ({
   ...group.number(key, caption, { hint }),
   read: (record) => record[key] ?? 0,

@@ -1,4 +1,4 @@
-/** What the two windows share that put a model on the map. */
+/** Helpers of the two windows that put a model on the map. */
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import { fixed } from '../../../define/fixed';
@@ -6,7 +6,7 @@ import type { Node } from '../../../engine';
 import type { DropDown } from '../kit';
 import { findModelData } from '../models/modelStore';
 
-/** Loads what the scene needs to show the model. One without data is placed all the same. */
+/** Loads what the scene needs to show the model. A model without data can be placed as well. */
 export async function readyModel(info: ModelInfo): Promise<void> {
   await findModelData(info);
   await analysesBattleConfig.loadEntityRes([info]);

@@ -1,4 +1,4 @@
-/** Groups, waves and entries each carry their place in their list, in a field of their own. */
+/** Changes lists of groups, waves and entries. Each item stores its position in the list under the name `field`. */
 type Placed<K extends string> = Record<K, number>;
 
 export function renumber<K extends string>(list: Placed<K>[], field: K): void {
@@ -7,14 +7,14 @@ export function renumber<K extends string>(list: Placed<K>[], field: K): void {
   });
 }
 
-/** Before the first item whose position is not smaller than the item's own, or else at the end. */
+/** Inserts the item before the first one with the same or a higher position, or at the end. */
 export function insertByPosition<K extends string, T extends Placed<K>>(list: T[], item: T, field: K): void {
   const next = list.findIndex((other) => other[field] >= item[field]);
   list.splice(next < 0 ? list.length : next, 0, item);
   renumber(list, field);
 }
 
-/** The item lands before the one that has held the position: on its way back in the list that is one place short. */
+/** Moves the item in front of the one that is at `to` now. Coming from before it, the item ends up at `to - 1`. */
 export function moveToPosition<K extends string, T extends Placed<K>>(list: T[], item: T, field: K, to: number): void {
   const place = list.indexOf(item);
   if (place < 0) return;
@@ -22,7 +22,7 @@ export function moveToPosition<K extends string, T extends Placed<K>>(list: T[],
   insertByPosition(list, Object.assign(item, { [field]: to }), field);
 }
 
-/** By identity, so that a question which is answered late removes nothing else. */
+/** Removes exactly this object: when the user confirms it late, its old position may belong to another one. */
 export function removeItem<K extends string, T extends Placed<K>>(list: T[], item: T, field: K): void {
   if (list.includes(item)) list.splice(list.indexOf(item), 1);
   renumber(list, field);

@@ -1,4 +1,7 @@
-/** The way of a map's record between the hall and the cache. Every save sends all of it, so their order matters. */
+/**
+ * Loads and saves the record of a map's enemies and cells. Each save sends the whole record, so saves must arrive in
+ * the right order.
+ */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import type { MapEnemyInfo, MapGridInfo } from '../../../config/records/chapter';
 import { askBeforeLeavingPage } from '../../../core/leavingPage';
@@ -8,21 +11,21 @@ import { succeeded } from '../../../net/success';
 import { refusalText } from '../../tips/request';
 import { tellFailure } from '../kit/saving';
 
-/** What is known of one map. */
+/** The state of one map's record. */
 interface Traffic {
-  /** Came from the hall, and has every edit since. What other screens cache may be the package's older record. */
+  /** The hall server's record with all changes since. Other screens may cache the older one of the game's package. */
   record?: MapEnemyInfo;
-  /** The record has changes that the hall did not take. */
+  /** Whether the record has changes that couldn't be saved. */
   isUnsaved?: boolean;
-  /** Loads and saves take turns, so that no answer replaces what was edited after its question. */
+  /** The latest load or save. The next one waits for it, so that a late answer never replaces newer changes. */
   lastCall?: Promise<unknown>;
-  /** A save of changed waves that has not yet left, and will take later changes along. */
+  /** A save that is waiting for its turn. It will also contain changes that are made until then. */
   waitingSave?: Promise<boolean>;
 }
 
 const traffics: Record<number, Traffic> = {};
 
-/** How a hall says that a map has no waves and no cells yet. */
+/** The server's answers for a map that has no enemies and no cells yet. */
 const NO_RECORD_YET: readonly number[] = [GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST];
 
 function trafficOf(mapId: number): Traffic {
@@ -42,8 +45,8 @@ export const isUnsaved = (mapId: number): boolean => trafficOf(mapId).isUnsaved 
 const hasUnsavedWaves = () => Object.values(traffics).some((one) => one.isUnsaved || one.waitingSave !== undefined);
 
 /**
- * Asks the hall and caches the answer, which is an empty record for a map that has none. Work that is not saved stays
- * in its place. After a failure it gives the words for that.
+ * Fetches and caches a map's record; an empty one for a map that has none yet. A record with unsaved changes isn't
+ * replaced. After a failure, the result is the text of the error.
  */
 export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
   return inTurn(mapId, async ({ record, isUnsaved }) => {
@@ -52,12 +55,12 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     if (!reply.isSucc) return reply.err.message;
     const { code, mapEnemyInfo } = reply.res;
     if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
-    // A file that was copied by hand may name the map that it came from, and would be saved over that one.
+    // A file that was copied by hand may still have the id of another map, and would be saved over that one.
     return keep({ ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId });
   });
 }
 
-/** Null after a failure, which is told. */
+/** Fetches a map's record. After a failure, it tells the user and returns null. */
 export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null> {
   const answer = await askForEnemyInfo(mapId);
   if (typeof answer !== 'string') return answer;
@@ -65,11 +68,11 @@ export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null
   return null;
 }
 
-/** Asks the hall only when it has not yet answered for this map. */
+/** The record that is being edited. It is only fetched if it wasn't before. */
 export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | null> =>
   trafficOf(mapId).record ?? fetchEnemyInfo(mapId);
 
-/** For a record that was changed in place, as test battles want it. */
+/** Saves a record that was changed in place. Test battles need such changes, since they read the cached record. */
 export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   const traffic = trafficOf(record.mapId);
   askBeforeLeavingPage(hasUnsavedWaves);
@@ -81,10 +84,10 @@ export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
   return traffic.waitingSave;
 }
 
-/** Gets the cells as they are when its turn has come, and may give up with null. */
+/** Changes the cells as they are after all earlier saves. Null cancels the save. */
 export type CellChange = (cells: readonly MapGridInfo[]) => MapGridInfo[] | null;
 
-/** The cells join the record only when the hall has them. Gives them then, and otherwise null. */
+/** Saves changed cells. Only after a success they become part of the record and are returned; otherwise it's null. */
 export function saveCells(mapId: number, change: CellChange): Promise<MapGridInfo[] | null> {
   return inTurn(mapId, async ({ record }) => {
     const cells = record && change(record.arrMapGridInfoList);

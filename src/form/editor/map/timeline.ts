@@ -1,4 +1,4 @@
-/** Where waves and their entries lie in time. All frames are logic frames of the battle. */
+/** When waves and their entries come. All times are counted in logic frames of the battle. */
 import type { SingleEnemy, WaveEnemy } from '../../../config/records/chapter';
 import { BATTLE_MAP_ROW_START } from '../../../define';
 import { BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../define/battle';
@@ -7,7 +7,7 @@ type Timed = Pick<WaveEnemy, 'duration'>;
 
 const SHORTEST_TAPPED_DELAY = 100;
 
-/** A wave stands at the end of its own duration. */
+/** The frame at which each wave comes: `duration` is the time since the wave before. */
 export function framesOf(waves: readonly Timed[]): number[] {
   let frame = 0;
   return waves.map(({ duration }) => {
@@ -16,13 +16,13 @@ export function framesOf(waves: readonly Timed[]): number[] {
   });
 }
 
-/** A new wave at that frame: behind all that come earlier, and before one that comes at the same frame. */
+/** Place and duration of a new wave at `frame`. It comes after all earlier waves, but before one at the same frame. */
 export function waveAtFrame(waves: readonly Timed[], frame: number): { position: number; duration: number } {
   const earlier = framesOf(waves).filter((at) => at < frame);
   return { position: earlier.length, duration: frame - (earlier.at(-1) ?? 0) };
 }
 
-/** The place and delay of an entry that is added by a tap on the cell at that x. */
+/** Place and delay of an entry that is added by a tap on a cell. Further to the right, enemies come later. */
 export function entryAtCell(
   entries: readonly Pick<SingleEnemy, 'delay'>[],
   cellX: number,

@@ -17,7 +17,7 @@ import {
   untypedScript,
 } from './scripts';
 
-/** The scripts that are bound to an action. It changes the action in place; saving that is up to its screen. */
+/** Edits the scripts that are bound to an action. It changes the action itself; the screen around it saves that. */
 export class BindScriptPanel extends BinderForm {
   bindScriptScrollList!: Node;
   addBindScriptBtn!: Button;
@@ -36,7 +36,7 @@ export class BindScriptPanel extends BinderForm {
   saveActionScriptBtn!: Button;
 
   editorBindScriptData: BindScriptData | null = null;
-  /** Of the three lists together. */
+  /** The selected script. In all three lists together there is only one. */
   private selected: { kind: SCRIPT_KIND; script: Script } | null = null;
   private action!: ActionData;
   private boundList!: ScrollList<BindScriptData>;
@@ -120,7 +120,7 @@ export class BindScriptPanel extends BinderForm {
     });
   }
 
-  /** A deletion is a change to be saved like any other. */
+  /** Shows the lists after a deletion, with the save button, since a deletion has to be saved as well. */
   private showDeletion(): void {
     this.updateBindScript(this.action);
     show(this.saveActionScriptBtn);
@@ -169,7 +169,7 @@ export class BindScriptPanel extends BinderForm {
 }
 register('BindScriptPanel', BindScriptPanel);
 
-/** Fills a list anew, scrolled no further than it takes to show one of its records. */
+/** Fills a list again, and scrolls just as far as needed to show `record`. */
 function showRow<T>(list: ScrollList<T>, records: T[], record: T): void {
   const rowsInSight = Math.floor(list.viewHeight / (list.itemHeight + list.option.itemSpaceY));
   list.updateListData(records, Math.max(0, records.indexOf(record) + 1 - rowsInSight));

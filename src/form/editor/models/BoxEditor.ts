@@ -8,17 +8,18 @@ import { BOX_KIND, BOX_TEXTS, boxRowText } from './boxes';
 import { BOX_FIELDS, COORDINATE_FIELDS } from './fields';
 import type { ModelPreview } from './ModelPreview';
 
-/** The screen whose boxes these are: those of a model, or of one action. */
+/** The screen that the collision boxes belong to. It edits a model or one of its actions. */
 interface BoxOwner {
   preview: ModelPreview;
-  /** A row, or its add button, was tapped. The owner answers with `open`. */
+  /** Called when the row of a box was tapped. The screen then calls `open`. */
   onOpen(kind: BOX_KIND): unknown;
+  /** Called when a new box was asked for. The screen then calls `open`. */
   onAdd(kind: BOX_KIND): unknown;
   onSave(kind: BOX_KIND, box: BoxColliderData): Promise<unknown>;
   onDelete(kind: BOX_KIND): unknown;
 }
 
-/** The rows of the defence box and the attack box, and below them the panel that edits a copy of one. */
+/** A row for the defence box and one for the attack box, and below them a panel that edits a copy of one box. */
 export class BoxEditor extends BinderForm {
   defenseCollisionCubeNode!: Node;
   defenseCollisionCubeLabel!: Label;
@@ -39,7 +40,7 @@ export class BoxEditor extends BinderForm {
     return this.fields.record;
   }
 
-  /** The open box, which its screen would lose with itself. */
+  /** The box that is being edited, so that the screen around it can ask before it is lost. */
   get drafts(): object[] {
     return this.boxColliderData ? [this.boxColliderData] : [];
   }
@@ -51,7 +52,7 @@ export class BoxEditor extends BinderForm {
     for (const { key } of COORDINATE_FIELDS) {
       this.fields.node(key).on('edit-ended', () => this.boxColliderData ?? baseTips.openView('编辑前需要先添加'));
     }
-    // With the first key: whoever has typed a number looks for the button, and does not leave the box first.
+    // The save button appears with the first key, since users look for it before they leave the text box.
     for (const { key } of BOX_FIELDS)
       this.fields.node(key).on('text-changed', () => setShown(!!this.boxColliderData, this.saveCollisionBtn));
     const opens = (control: Node | Button | null, open: (kind: BOX_KIND) => unknown, kind: BOX_KIND) =>
@@ -88,7 +89,9 @@ export class BoxEditor extends BinderForm {
     hide(this.editorCollisionCubeNode);
   }
 
-  /** For the screen's own save button, which would else report success and leave a changed box behind. */
+  /**
+   * Saves the open box if it was changed. The screen's own save button calls this first, so that no box is forgotten.
+   */
   saveChanged(): Promise<void> | null {
     return this.saveCollisionBtn.node.activeInHierarchy ? this.onClickSaveCollisionBox() : null;
   }
@@ -101,7 +104,7 @@ export class BoxEditor extends BinderForm {
   private async onClickSaveCollisionBox(): Promise<void> {
     const box = this.boxColliderData;
     if (!box) return;
-    // From here on its screen keeps it.
+    // The screen gets a copy, so this box has no unsaved changes any more.
     settle(box);
     await this.owner.onSave(this.selectBoxColliderDataType, structuredClone(box));
   }

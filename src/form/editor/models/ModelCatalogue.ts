@@ -10,21 +10,21 @@ import { setUpRows } from '../kit';
 import { filterOf, isPlacedAs, type ModelFilter, subEntriesOf } from './catalogue';
 
 interface CatalogueOptions {
-  /** The key of the menu among the configured ones. */
+  /** The key of the menu in the game's tables. */
   menuKey: string;
   colCount: number;
-  /** What an entry lists. */
+  /** Gives the models of a menu entry. */
   models(menuIndex: number, filter: ModelFilter): ModelInfo[];
-  /** A cell was tapped; `select` is false when it was the marked one. */
+  /** Called when a model was tapped. `select` is false when it was marked already. */
   onPick(info: ModelInfo, select: boolean): unknown;
-  /** Asked before a tap on the menu lists other models. */
+  /** Called before a tap on the menu lists other models. False keeps the list as it is. */
   mayLeave?(): Promise<boolean>;
-  /** Such a tap has listed them. */
+  /** Called after a tap on the menu has listed other models. */
   onMenu?(): unknown;
 }
 
 /**
- * A menu of classes beside the list of their models:
+ * A menu of model classes, beside the list of the models in the chosen class:
  *
  *     this.catalogue = await ModelCatalogue.setUp(this.slideMenuNode, this.modelListNode, {
  *       menuKey: 'edit_entity',
@@ -75,7 +75,7 @@ export class ModelCatalogue {
     else if (this.updateSelectMenu(menuIndex, subMenuIndex)) options.onMenu?.();
   }
 
-  /** False, with the list as it was, for an entry that has no filter. */
+  /** Lists the models of a menu entry. For an entry without a filter it returns false and the list stays. */
   updateSelectMenu(menuIndex: number, subMenuIndex: number): boolean {
     this.menu.updateMenuStatus(menuIndex, subMenuIndex);
     const entry = subEntriesOf(this.menus, menuIndex).find((one) => one.subMenuIndex === subMenuIndex);
@@ -85,14 +85,16 @@ export class ModelCatalogue {
     return true;
   }
 
-  /** Opens the first sub-entry of a menu that offers the model for a map, or else its first, and marks the model. */
+  /**
+   * Opens the first sub-entry of a menu that offers `info` for maps, and marks it. If none does, the very first opens.
+   */
   reveal(menuIndex: number, info: ModelInfo | undefined): void {
     const offers = (entry: SubMenuLabelInfo) => info && isPlacedAs(info, filterOf(entry) ?? []);
     this.updateSelectMenu(menuIndex, subEntriesOf(this.menus, menuIndex).find(offers)?.subMenuIndex ?? 1);
     this.mark(info);
   }
 
-  /** Lists the entry's models anew, none of them marked. */
+  /** Fills the list again, without a mark. */
   updateModelList(): void {
     if (!this.entry) return;
     this.list.selectOnly(-1);

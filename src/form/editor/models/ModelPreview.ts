@@ -12,13 +12,13 @@ import type { SkeletonData } from '../../../scene/battle/view/bodies';
 import { loadArtOf } from './art';
 import { findModelData } from './modelStore';
 
-/** A model outside any battle, in its pose. */
+/** Makes the view of a model that stands in its usual pose, without a battle around it. */
 export function standingView(data: ModelData, skeleton: SkeletonData | null, star = 0): BattleEntityView {
   const model = new EntityModel(new BattleRandom());
   model.initModelData(structuredClone(data), vector(0, 0));
   model.modelCamp = MODEL_CAMP.SYSTEM;
   model.updateBattleCardData(analysesCardConfig.getBattleCardData(data.modelID, star));
-  // A configured card has the values of its level, but no star.
+  // The card's data have the values for this star, but don't set the star itself.
   model.modelStar = star;
   model.runAction(data.cardActionID);
   const view = BattleEntityView.create();
@@ -27,7 +27,7 @@ export function standingView(data: ModelData, skeleton: SkeletonData | null, sta
   return view;
 }
 
-/** One model at star 0 in its pose, standing on this node. What was asked for last is what shows. */
+/** Shows a model without stars on this node, in its usual pose. Of several requests, only the last one counts. */
 export class ModelPreview extends Component {
   /** Null while nothing shows: the model's data or art may be missing. */
   battleEntityView: BattleEntityView | null = null;
@@ -50,24 +50,24 @@ export class ModelPreview extends Component {
     this.node.addChild(this.battleEntityView.node);
   }
 
-  /** Also forgets what is still being loaded. Answers whether nothing else was asked for since. */
+  /** Removes the model and cancels a running load. The result tells later whether this is still the latest request. */
   clear(): () => boolean {
     this.battleEntityView?.node.destroy();
     this.battleEntityView = null;
     return newestRequest(this);
   }
 
-  /** False when the view has told that it lacks the animation. */
+  /** Returns false when the model doesn't have the animation; the view has then told the user. */
   play(actionName = ''): boolean {
     return !actionName || (this.battleEntityView?.editorPlayAnimation(actionName) ?? true);
   }
 
-  /** 0 for an animation that is not there. */
+  /** The length of an animation in frames; 0 for one that doesn't exist. */
   totalFrame(actionName: string): number {
     return this.battleEntityView?.editorTotalFrame(actionName) ?? 0;
   }
 
-  /** There is one outline of each kind: 0 is green, 1 red. Without a box it goes. */
+  /** Draws the outline of a collision box; null removes it. Each kind has its own: 0 is green, 1 red. */
   outline(kind: number, box: BoxColliderData | null): void {
     const view = this.battleEntityView;
     if (box) view?.cleanAndDrawCube(view.distCubeGraphicsNode[kind], box, kind);

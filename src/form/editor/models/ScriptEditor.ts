@@ -20,7 +20,7 @@ import { describeType, SCRIPT_KIND, SCRIPT_KINDS, type Script, withType } from '
 
 const COLUMNS = 3;
 
-/** One script: its type, with the picker of all types, and a box for each of its parameters. */
+/** Edits one script: its type, which is picked from a list, and a text box for each of its parameters. */
 export class ScriptEditor extends BinderForm {
   scriptFieldsNode!: Node;
   execScriptTitleNode!: Node;
@@ -30,14 +30,14 @@ export class ScriptEditor extends BinderForm {
   scriptTypePickerNode!: Node;
   scriptTypeListNode!: Node;
 
-  /** Made as they are needed, and used again for every script. */
+  /** The cells for parameters. They are made when they are needed, and used again for other scripts. */
   private readonly cells: EditorScriptEditBoxItem[] = [];
   private cellPrefab: Prefab | null = null;
   private kind = SCRIPT_KIND.TOUCH;
   private fields!: FieldTable<Script>;
   private types!: ScrollList<ScriptRow>;
 
-  /** @param onReplace gets the record that is to take the place of the shown one */
+  /** @param onReplace called with the script that replaces the shown one */
   async setUp(onReplace: (script: Script) => void): Promise<void> {
     binder.bindComponent(this);
     this.fields = new FieldTable(this.scriptFieldsNode, SCRIPT_FIELDS);
@@ -69,7 +69,7 @@ export class ScriptEditor extends BinderForm {
     this.parameterScrollView.scrollToTop();
   }
 
-  /** The box is there to be copied from. */
+  /** Undoes each edit of this text: it can only be copied. */
   private showRoutine(): void {
     this.touchExecScriptEditBox.text = this.script.execScript;
   }

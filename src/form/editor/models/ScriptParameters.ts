@@ -5,23 +5,23 @@ import { SCRIPT_KIND, type Script } from './scripts';
 
 type Value = number | string;
 
-/** What one box of the script editor shows. */
+/** One text box of the script editor. */
 export interface Parameter {
   field: string;
   caption: string;
   value: Value;
 }
 
-/** A type of script that has a count, and a list of so many elements. */
+/** A type of script that has a list, and a count which tells how many elements the list has. */
 interface CountedList {
   kind: SCRIPT_KIND;
   type: number;
   list: string;
   element: string;
-  /** What an element is that nobody has set; the others are texts or numbers as this is. */
+  /** The value of an element that nobody has set. It is a text or a number, and so are all other elements. */
   unset: Value;
   caption: string;
-  /** Where the elements are called otherwise after the count was changed. */
+  /** The caption of the elements after the count was changed, if it differs then. */
   newCaption?: string;
 }
 
@@ -54,9 +54,9 @@ const HEADER = ['scriptType', 'scriptName', 'execScript'];
 const COUNTS = ['randomCount', 'targetCount'];
 const MOST_ELEMENTS = 50;
 
-/** The boxes of one script, and what typing into them does to it. */
+/** The text boxes of one script, and how typed texts change the script. */
 export class ScriptParameters {
-  /** A script with a count shows that first, and then nothing but its elements. */
+  /** Normally all parameters. A script with a count has a box for that, and then only boxes for the elements. */
   cells: Parameter[];
   private readonly counted: CountedList | undefined;
 
@@ -80,7 +80,7 @@ export class ScriptParameters {
     }
   }
 
-  /** A text that does not fit its box changes nothing. */
+  /** Puts a typed text into the script. A text that isn't valid there changes nothing. */
   edit(index: number, text: string): void {
     const cell = this.cells[index];
     const value = typeof cell?.value === 'string' ? text : readNumber(text);
@@ -99,7 +99,9 @@ export class ScriptParameters {
     return (this.script[list] ?? []) as Value[];
   }
 
-  /** A list of actions is what the boxes show. The others keep what was not typed over, and have no gaps. */
+  /**
+   * A list of actions takes over all boxes. Other lists change only this element, and unset ones before it are filled.
+   */
   private setElement(counted: CountedList, position: number, value: Value): void {
     const isOfActions = typeof counted.unset === 'number';
     const elements = isOfActions ? this.cells.slice(1).map((cell) => cell.value) : [...this.elementsOf(counted)];

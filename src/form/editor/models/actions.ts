@@ -1,8 +1,8 @@
-/** The list of a model's actions, as the editor changes it. */
+/** Changes the list of a model's actions. */
 import { blankAction } from '../../../config/blankAction';
 import type { ActionData } from '../../../protocols/records';
 
-/** Follows the action with the highest id, and takes over its numbers. */
+/** Makes a new action with the next higher id. It begins with the numbers of the action that had the highest one. */
 export function nextAction(actions: readonly ActionData[]): ActionData {
   const highest = Math.max(-1, ...actions.map(({ actionID }) => actionID));
   const last = actions[indexOfAction(actions, highest)] ?? blankAction();
@@ -10,7 +10,7 @@ export function nextAction(actions: readonly ActionData[]): ActionData {
   return { ...numbers, actionID: highest + 1, replaceID: 0, actionName: 'NON', textureName: '', arrBindScript: [] };
 }
 
-/** Of two with the same id, battles see only the first. */
+/** Finds the first action with this id: if there are several, battles use only that one. */
 export const indexOfAction = (actions: readonly ActionData[], actionID: number): number =>
   actions.findIndex((action) => action.actionID === actionID);
 
@@ -18,14 +18,14 @@ export const indexOfAction = (actions: readonly ActionData[], actionID: number):
 export function actionRefusal({ actionName, totalFrame, arrBindScript }: ActionData): string | null {
   if (!actionName) return '动作名称不能为空';
   if (totalFrame <= 0) return '总帧数不能小于等于0';
-  // The protocol knows a trigger without a type, but no such effect.
+  // The protocol allows triggers without a type, but no effects without one.
   const unfinished = arrBindScript.find((bound) =>
     [...bound.arrExecuteList, ...bound.arrElseExecuteList].some(({ scriptType }) => !scriptType),
   );
   return unfinished ? `[${unfinished.bindScriptName}]有执行脚本未选择类型` : null;
 }
 
-/** The list gets a copy, so that later edits reach it only by being stored too. */
+/** Puts a copy of the action into the list, so that later edits don't change the list until they are stored too. */
 export function storeAction(actions: ActionData[], action: ActionData): void {
   const index = indexOfAction(actions, action.actionID);
   actions[index < 0 ? actions.length : index] = structuredClone(action);
@@ -36,7 +36,7 @@ export function removeAction(actions: ActionData[], actionID: number): void {
   if (index >= 0) actions.splice(index, 1);
 }
 
-/** Gives each action the length of its animation, where it has one. Answers whether any has changed. */
+/** Sets the length of each action to that of its animation, if it has one. Returns whether any was changed. */
 export function recountFrames(actions: readonly ActionData[], framesOf: (actionName: string) => number): boolean {
   let isChanged = false;
   for (const action of actions) {

@@ -1,4 +1,4 @@
-/** A model's art. In the editor it is no fault to have none yet, so nothing is asked for that the content lacks. */
+/** Loads the art of models. In the editor a model may have none yet, so files that don't exist aren't requested. */
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
@@ -18,7 +18,9 @@ export async function loadSkeletonOf(model: Model): Promise<SkeletonData | null>
   return isThere ? loader.loadEntityModelSpine(model.resourceID, model.modelType) : null;
 }
 
-/** Null when there is nothing to show. Views find the clips of a model that has no skeleton by themselves. */
+/**
+ * Null when there is nothing to show. Some models have clips instead of a skeleton, which their views find themselves.
+ */
 export async function loadArtOf(data: ModelData): Promise<{ skeleton: SkeletonData | null } | null> {
   if (isDrawnByClips(data)) return (await loadClips(data.modelID)) ? { skeleton: null } : null;
   const skeleton = await loadSkeletonOf(data);

@@ -9,5 +9,5 @@ export const attributeNames = (bits: number): string =>
 
 export const attributeDigits = (bits: number): string => (bits >>> 0).toString(2).padStart(32, '0');
 
-/** The row without a bit clears them all. */
+/** Switches one attribute on or off. The row without a bit (0) switches all of them off. */
 export const toggleAttribute = (bits: number, attribute: number): number => (attribute ? bits ^ attribute : 0);

@@ -16,7 +16,7 @@ const LISTS: [title: string, list: Own<Node>, add: Own<Button>, remove: Own<Butt
   ['非执行脚本列表', 'elseExecuteScriptScrollList', 'addElseScriptBtn', 'deleteElseScriptBtn'],
 ];
 
-/** Four lists side by side, and below them the editor of what is selected. It fills the height of the action editor. */
+/** The prefab of a `BindScriptPanel`: four lists side by side, and below them the editor of the selected script. */
 export function bindScriptPanel<C>(screen: Ui<C>, name: Bound<C, Node>, at: Pair): Entry {
   const ui = screen.for(BindScriptPanel);
   const lists = LISTS.map(([title, list, add, remove], i) =>

@@ -6,7 +6,7 @@ import { BOX_FIELDS } from './fields';
 
 const WIDTH = 520;
 
-/** 520 wide and 264 high; it hangs from its place. */
+/** The prefab of a `BoxEditor`, 520 wide and 264 high. `at` is the middle of its upper edge. */
 export function boxEditor<C>(screen: Ui<C>, name: Bound<C, Node>, at: Pair): Entry {
   const ui = screen.for(BoxEditor);
   const boxRow = (side: 'defense' | 'attack', text: string, y: number) =>

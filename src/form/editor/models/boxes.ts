@@ -1,8 +1,8 @@
-/** Collision boxes, and the one line in which they are copied from model to model. */
+/** Collision boxes, and the line of text in which a box can be copied from model to model. */
 import type { BoxColliderData } from '../../../protocols/records';
 import { readNumber } from '../kit/numbers';
 
-/** Also the number of a box's outline on the preview. */
+/** The numbers are also those of the outlines in the preview. */
 export enum BOX_KIND {
   DEFENSE = 0,
   ATTACK = 1,
@@ -18,7 +18,7 @@ export const boxRowText = (kind: BOX_KIND, isThere: unknown): string => (isThere
 const origin = () => ({ x: 0, y: 0, z: 0 });
 export const newBox = (): BoxColliderData => ({ center: origin(), bottom: origin(), top: origin(), isCollider: 1 });
 
-/** In the order of the line. */
+/** The six numbers of a box, in the order of its line of text. */
 export const COORDINATES = (['x', 'y', 'z'] as const).flatMap((axis) =>
   (['bottom', 'top'] as const).map((corner) => ({ corner, axis })),
 );
@@ -26,7 +26,7 @@ export const COORDINATES = (['x', 'y', 'z'] as const).flatMap((axis) =>
 export const lineOf = (box: BoxColliderData): string =>
   COORDINATES.map(({ corner, axis }) => box[corner][axis]).join('|');
 
-/** Takes all six numbers of a line, or none. */
+/** Reads a box from its line of text. If one of the six numbers isn't valid, it changes nothing and returns false. */
 export function takeLine(box: BoxColliderData, line: string): boolean {
   const numbers = line.split('|').map((part) => readNumber(part));
   if (numbers.length !== COORDINATES.length || numbers.includes(null)) return false;

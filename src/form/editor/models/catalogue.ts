@@ -8,7 +8,7 @@ import { TRANSFER_LIMIT_CARD_ID } from '../../../define/constant';
 /** One class of models, or several. */
 export type ModelFilter = number | readonly number[];
 
-/** A sub-entry's filter is the one that it has for its own menu. */
+/** The filter of a sub-entry of the menu. It is stored under the index of the menu. */
 export const filterOf = (entry: SubMenuLabelInfo | undefined): ModelFilter | undefined =>
   entry?.distMenuVerifyType?.[entry.menuIndex] as ModelFilter | undefined;
 
@@ -18,7 +18,7 @@ export const subEntriesOf = (menus: MenuLabelInfo[], menuIndex: number): SubMenu
 const accepts = (filter: ModelFilter, value: number) =>
   typeof filter === 'number' ? filter === value : filter.includes(value);
 
-/** A model without a card belongs to the class 0 alone. */
+/** Models that aren't cards belong to class 0 only. */
 function isOfClass({ modelID }: ModelInfo, filter: ModelFilter, listed: 'baseType' | 'battleCardType'): boolean {
   const card = analysesCardConfig.getCardInfoByID(modelID);
   if (!card) return filter === 0;
@@ -29,7 +29,7 @@ const isFighter = (modelType: number) => modelType === MODEL_TYPE.CARD || modelT
 const isLimited = ({ modelID }: ModelInfo) => modelID in TRANSFER_LIMIT_CARD_ID;
 const baseCardOf = ({ modelID }: ModelInfo) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0;
 
-/** What the model list offers to be edited. */
+/** The models that can be edited. */
 export function editableModels(modelType: number, filter: ModelFilter): ModelInfo[] {
   const all = analysesCardConfig.getModelInfoByType(modelType);
   if (modelType === MODEL_TYPE.EQUIP) return all.filter(({ pos }) => accepts(filter, pos));
@@ -40,11 +40,14 @@ export function editableModels(modelType: number, filter: ModelFilter): ModelInf
   return modelType === MODEL_TYPE.CARD ? kept.sort((one, other) => baseCardOf(one) - baseCardOf(other)) : kept;
 }
 
-/** Where models are put on a map, a list of classes tells mice from bosses. */
+/**
+ * Whether a menu for placing models lists this one. For enemies, a filter with several numbers means `battleCardType`,
+ * which tells mice from bosses.
+ */
 export const isPlacedAs = (info: ModelInfo, filter: ModelFilter): boolean =>
   isOfClass(info, filter, info.modelType === MODEL_TYPE.ENEMY ? 'battleCardType' : 'baseType');
 
-/** What may be put on a map or into a wave. */
+/** The models that can be put on a map or into a wave. */
 export function placeableModels(modelType: number, filter: ModelFilter): ModelInfo[] {
   const all = analysesCardConfig.getModelInfoByType(modelType);
   return isFighter(modelType) ? all.filter((info) => !isLimited(info) && isPlacedAs(info, filter)) : all;

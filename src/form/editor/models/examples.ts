@@ -22,7 +22,7 @@ async function openActions(): Promise<Node> {
 async function openScript(): Promise<Node> {
   const node = await openActions();
   touchRow(node, 'modelActionNode', 1);
-  // The screen first makes sure that no unsaved work goes with the action before.
+  // Before it changes to another action, the screen checks for unsaved changes, which takes a moment.
   await new Promise<void>((go) => timers.after(100, go));
   touchRow(node, 'bindScriptScrollList', 2);
   touchRow(node, 'executeScriptScrollList', 0);

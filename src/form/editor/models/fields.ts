@@ -1,4 +1,4 @@
-/** The fields of the model screens, each table in the order in which they stand. */
+/** The fields of the screens that edit models, each table in the order on the screen. */
 import type { ModelInfo } from '../../../config/records/card';
 import { ARR_MAP_HASH_LAYER_DATA, ARR_MODEL_ATTACK_TYPE_DATA, ARR_MODEL_LAYER_TYPE_DATA } from '../../../define';
 import { EDITOR_SELECT_ITEM_TYPE } from '../../../define/constant';
@@ -8,7 +8,7 @@ import { attributeDigits, attributeNames } from './attributes';
 import { lineOf, takeLine } from './boxes';
 import type { Script } from './scripts';
 
-/** What the model list shows of the selected model, or is told of a new one. */
+/** The texts beside the list of models: those of the selected one, or those typed for a new one. */
 export type ModelEntry = Pick<ModelInfo, 'modelID' | 'modelName' | 'modelDesc'> & { typeName: string };
 
 const entry = fieldsOf<ModelEntry>();
@@ -34,7 +34,7 @@ export const INFO_FIELDS = [
   }),
 ];
 
-/** The fields that the type picker fills: its kind, its rows, and what a row calls the value. */
+/** The fields that the type picker fills. `rowKey` is the name of the value in a row of the picker. */
 export const TYPE_PICKS = [
   {
     key: 'attackType',

@@ -1,4 +1,4 @@
-/** What the screens that show models share in their prefabs. */
+/** Parts that the prefabs of screens with models share. */
 import type { Pair } from '../../../components/kit';
 import { slideMenu } from '../../../components/menu/look';
 import { type Bound, type Entry, Mask, type Node, type Ui } from '../../../engine';
@@ -11,11 +11,12 @@ export const MENU_WIDTH = 148;
 export const catalogueMenu = <C>(ui: Ui<C>, name: Bound<C, Node>, options: { size: Pair; at?: Pair }): Entry =>
   slideMenu(ui, name, options);
 
-/** How high a boss stands, and the room below its feet. */
+/** The height of the tallest boss. */
 const TALLEST = 215;
+/** The room below a model's feet. */
 const FLOOR = 30;
 
-/** A `ModelPreview` in a well that holds a boss, and cuts off a collision box as long as a lane. */
+/** A `ModelPreview` that is large enough for any boss. Collision boxes may be as long as a lane, and are cut off. */
 export function previewWell<C>(ui: Ui<C>, name: Bound<C, Node>, { size, at }: { size: Pair; at: Pair }): Entry {
   const [width, height] = size;
   const scale = (height - FLOOR - 6) / TALLEST;

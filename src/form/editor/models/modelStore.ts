@@ -1,4 +1,4 @@
-/** Where the editor gets a model's records from, and how it saves them. */
+/** Loads and saves the records of models for the editor. */
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
@@ -18,7 +18,7 @@ function inTurn<T>(modelID: string, work: () => Promise<T>): Promise<T> {
   return done;
 }
 
-/** Battles keep art by the model's id. */
+/** Makes battles load the art again after a change of `resourceID`, since they keep it by the model's id. */
 function forgetReplacedArt(old: ModelInfo | ModelData | undefined, model: ModelInfo | ModelData): void {
   if (old && old.resourceID !== model.resourceID) analysesBattleConfig.forgetArt(model.modelType, model.modelID);
 }
@@ -28,7 +28,9 @@ function keepModelData(data: ModelData): void {
   analysesCardConfig.setModelData(data);
 }
 
-/** Asks once the model's saves have ended. A late answer does not replace what has entered the cache meanwhile. */
+/**
+ * Fetches a model's record after its running saves. A late answer doesn't replace a record that was cached meanwhile.
+ */
 async function askHall({ modelID, modelType }: ModelInfo) {
   await saves.get(modelID);
   const cached = analysesCardConfig.getModelData(modelID);
@@ -38,20 +40,20 @@ async function askHall({ modelID, modelType }: ModelInfo) {
   return reply;
 }
 
-/** The hall's record, which the cache then holds too. */
+/** Fetches and caches a model's record from the hall server; null when there is none. */
 export async function fetchModelData(info: ModelInfo): Promise<ModelData | null> {
   const reply = await askHall(info);
   return (reply.isSucc && reply.res.modelData) || null;
 }
 
-/** For showing a model: the cached or packaged record, or else the hall's. */
+/** Finds the record for showing a model: the cached one, that of the game's package, or the hall server's. */
 export async function findModelData(info: ModelInfo): Promise<ModelData | null> {
   return (await analysesBattleConfig.loadModelData(info.modelType, info.modelID)) ?? fetchModelData(info);
 }
 
 /**
- * A copy to be edited. The hall is asked first, since saving an older record would undo what was stored since.
- * Null, and told, when the hall does not answer.
+ * Makes a copy of a model's record for editing. It is always fetched first, since saving an older record would undo
+ * newer changes. When the server doesn't answer, this tells the user and returns null.
  */
 export async function draftOf(info: ModelInfo): Promise<ModelData | null> {
   const { modelID, modelType, modelName } = info;
@@ -91,7 +93,7 @@ const newModelData = ({ modelID, modelType, resourceID }: ModelInfo): ModelData 
 
 type Messages = Pick<NonNullable<Parameters<typeof save>[2]>, 'saved' | 'failed'>;
 
-/** Several screens and buttons save one draft, each as it is now and in its turn: no older state arrives last. */
+/** Saves the draft as it is now. Several screens save the same draft, so saves wait for each other to stay in order. */
 export function saveModelData(draft: ModelData, messages: Messages = {}): Promise<boolean> {
   const state = structuredClone(draft);
   const saveState = () =>

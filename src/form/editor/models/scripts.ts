@@ -3,7 +3,7 @@ import { fixed } from '../../../define/fixed';
 import type { BindScriptData } from '../../../protocols/records';
 import { battleScripts, type ScriptRow } from '../../../scene/battle/script/battleScripts';
 
-/** A script of any type, or of none yet: its other fields are its parameters. */
+/** A script of any type, or without a type yet. All fields that `ScriptRow` doesn't have are its parameters. */
 export type Script = ScriptRow & Record<string, unknown>;
 
 export enum SCRIPT_KIND {
@@ -30,7 +30,7 @@ export const SCRIPT_KINDS = {
   [SCRIPT_KIND.ELSE]: { list: 'arrElseExecuteList', name: '非执行脚本', ...effects },
 } as const;
 
-/** The bound script's own list. */
+/** The scripts of this kind: the list itself, not a copy. */
 export const scriptsOf = (bound: BindScriptData, kind: SCRIPT_KIND): Script[] => bound[SCRIPT_KINDS[kind].list];
 
 export function nextBindScript(bound: readonly BindScriptData[]): BindScriptData {
@@ -41,7 +41,7 @@ export function nextBindScript(bound: readonly BindScriptData[]): BindScriptData
 
 export const untypedScript = (): Script => ({ scriptType: 0, scriptName: 'scriptName', execScript: 'execScript' });
 
-/** The parameters stay as long as the type does; another type begins with its own. */
+/** Sets the type of a script. With the same type, its parameters stay; another type begins with its own ones. */
 export function withType(script: Script, kind: SCRIPT_KIND, { scriptType, scriptName, execScript }: ScriptRow): Script {
   const header = { scriptType, scriptName, execScript };
   return script.scriptType === scriptType ? { ...script, ...header } : SCRIPT_KINDS[kind].complete(header);
@@ -50,7 +50,7 @@ export function withType(script: Script, kind: SCRIPT_KIND, { scriptType, script
 export const describeType = (kind: SCRIPT_KIND, scriptType: number): string =>
   SCRIPT_KINDS[kind].types.find((row) => row.scriptType === scriptType)?.scriptDesc ?? '';
 
-/** That very record: a list may hold others that are like it. */
+/** Removes exactly this object, since the list may contain others that are equal to it. */
 export function removeRecord<T>(list: T[], record: T): void {
   if (list.includes(record)) list.splice(list.indexOf(record), 1);
 }

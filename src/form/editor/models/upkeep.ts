@@ -1,4 +1,4 @@
-/** What the model list does to all models of a type, one after the other. Each answers whether all saves went well. */
+/** Repairs all models of a type, one after the other. Each function returns whether all saves have succeeded. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { MAP_HASH_LAYER } from '../../../define';
 import type { ModelData } from '../../../protocols/records';
@@ -32,7 +32,7 @@ export async function refreshTotalFrames(modelType: number): Promise<boolean> {
   return isDone;
 }
 
-/** The lowest layer is also what a record has that nobody has given one. */
+/** Sets the layer of all models that have the lowest one, since that may mean that nobody has ever set it. */
 export const fillMapHashLayers = (modelType: number): Promise<boolean> =>
   mendAll(modelType, (data) => {
     if (data.mapHashValue !== MAP_HASH_LAYER.FOOD_BOTTOM) return false;
@@ -40,7 +40,7 @@ export const fillMapHashLayers = (modelType: number): Promise<boolean> =>
     return data.mapHashValue !== MAP_HASH_LAYER.FOOD_BOTTOM;
   });
 
-/** @param mend changes a copy of the hall's record, and answers whether that is to be saved */
+/** @param mend changes a copy of the server's record, and returns whether to save it */
 async function mendAll(modelType: number, mend: (data: ModelData) => boolean | Promise<boolean>): Promise<boolean> {
   let isDone = true;
   for (const info of analysesCardConfig.getModelInfoByType(modelType)) {

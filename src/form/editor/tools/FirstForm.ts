@@ -10,7 +10,7 @@ const STARS = 18;
 const SHOWN_STAR = 14;
 const STARS_A_TAP = 10;
 
-/** Star badges in numbers, to see whether they are drawn in one batch. */
+/** A test screen with many star badges, to see whether they are drawn in one batch. */
 export class FirstForm extends BaseForm {
   static override prefabPath = FormPath.FIRST_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;

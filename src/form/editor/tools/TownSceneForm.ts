@@ -16,10 +16,10 @@ import { DraftForm, FieldTable, fieldsOf, readNumber, save, settle, setUpRows } 
 import { type Identity, knownScenery, type Layers, layoutOf } from './townLayout';
 
 const TOWN_ID = 3;
-/** Of the area by which a figure is dragged. */
+/** Width and height of the area by which a figure can be dragged. */
 const GRIP = 240;
 
-/** A row of the list, and the node that it stands for. */
+/** A row of the list, with the node of its house or person. */
 interface Placed extends Identity {
   node: Node;
 }
@@ -33,14 +33,14 @@ export const PLACE_FIELDS = [
   box('scale', '缩放:', {
     read: ({ scaleX }) => scaleX,
     write(node, typed) {
-      // The town shows still pictures in their own size.
+      // Still pictures can't be scaled, since the town always shows them in their own size.
       if (!node.getComponent(Sprite)) node.setScale(Math.abs(readNumber(typed) ?? 0) || node.scaleX);
     },
   }),
   pick('shown', '状态:', ({ active }) => (active ? '显示' : '隐藏')),
 ];
 
-/** Where the town's houses and people stand: they are dragged, or placed by numbers. */
+/** Edits where the town's houses and people stand. They can be dragged, or moved by typing their coordinates. */
 export class TownSceneForm extends DraftForm {
   static override prefabPath = FormPath.TOWN_SCENE_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
@@ -59,7 +59,7 @@ export class TownSceneForm extends DraftForm {
 
   private readonly art = new TownAssets();
   private town: TownSceneAsset | null = null;
-  /** Made anew from the nodes whenever it is asked for. */
+  /** The object behind `draft`, which fills it from the nodes each time it is read. */
   private readonly layout = {} as TownSceneAsset;
   private placed: Placed[] = [];
   private list!: ScrollList<Placed>;
@@ -145,7 +145,7 @@ export class TownSceneForm extends DraftForm {
     return { id, node, label: label ?? assetName };
   }
 
-  /** Its art shows it when it comes. */
+  /** Loading the art makes a figure visible, so that hidden ones have to be hidden again. */
   private async showFigure(figure: SkeletonView, isShown: boolean): Promise<void> {
     if (await this.art.showFigure(figure, MODEL_TYPE.SCENE, figure.node.name)) figure.node.active = isShown;
   }
@@ -163,7 +163,7 @@ export class TownSceneForm extends DraftForm {
     });
   }
 
-  /** Outside the town nobody would ever see it. */
+  /** Keeps the node inside the town, since it couldn't be seen outside. */
   private moveTo(node: Node, x: number, y: number): void {
     const { width, height } = this.town!;
     node.setPosition(Math.round(clamp(x, 0, width)), Math.round(clamp(y, 0, height)));

@@ -20,12 +20,12 @@ const PAID = 2;
 const granted = () => slideTips.addTips('添加成功');
 const GRANT: RequestRules<Reply> = { granted, lost: ({ message }) => message };
 
-/** Null for an empty box too. */
+/** Reads the number in a text box; null for an empty box too. */
 const numberIn = (box: EditBox | null) => (box!.text.trim() ? readNumber(box!.text) : null);
 const modelIDIn = (box: EditBox | null) => MathUtil.dec2hex(MathUtil.hex2int(box!.text.toLowerCase()));
 const refuse = (text: string) => void baseTips.openView(text);
 
-/** Test goods and test payments for the own role, through the hall's back office. No button leads here. */
+/** Gives the user's own role test goods and test payments. No button of the game opens this screen. */
 export class VerifyForm extends TemplateForm {
   static override prefabPath = FormPath.VERIFY_FORM;
   override currencyBar = 'wanted' as const;

@@ -1,4 +1,4 @@
-/** What the two test stages put on show. */
+/** Helpers of the two test screens. */
 import { SkeletonView } from '../../../components/base';
 import { type AssetKinds, Node } from '../../../engine';
 
@@ -6,7 +6,7 @@ const AREA = { width: 500, height: 600 };
 
 const somewhereIn = (length: number) => Math.floor(length * Math.random()) - length / 2;
 
-/** Puts so many new nodes anywhere on a stage. */
+/** Puts `count` new nodes at random places on a stage. */
 export function scatter(stage: Node, count: number, make: () => Node): void {
   for (let i = 0; i < count; i++) {
     const node = make();

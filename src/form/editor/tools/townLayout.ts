@@ -1,4 +1,4 @@
-/** The town's record from the nodes that stand for its scenery. */
+/** Makes the town's record from the nodes in its editor. */
 import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
 import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../../define/constant';
 import { type Node, Skeleton } from '../../../engine';
@@ -6,14 +6,14 @@ import { type Node, Skeleton } from '../../../engine';
 const { SKY, FAR, MIDDLE, BUILD } = SCENE_MAP_TYPE;
 
 export type Layers = Record<SCENE_MAP_TYPE, Node>;
-/** What a node does not tell of its entry. */
+/** The fields of an entry that can't be read from its node. */
 export type Identity = Required<Pick<TownSceneAssetItem, 'id' | 'label'>>;
 
-/** What is hidden there is taken out of the town; in the other layers it stays. */
+/** Whether hidden things in this layer are removed from the town. In other layers they stay. */
 const dropsHidden = (layer: SCENE_MAP_TYPE): boolean => layer === MIDDLE || layer === BUILD;
 const keepsScale = (layer: SCENE_MAP_TYPE): boolean => layer !== SKY && layer !== FAR;
 
-/** The hall's own tools read a place from `pos`, and the town from `x` and `y`. */
+/** The place is stored twice: the town reads `x` and `y`, the tools of the hall server read `pos`. */
 function entryOf(node: Node, sceneMapType: SCENE_MAP_TYPE, { id, label }: Identity) {
   const { x, y, name: assetName } = node;
   const assetType = node.getComponent(Skeleton) ? SCENE_ASSET_TYPE.SPINE : SCENE_ASSET_TYPE.PNG;
@@ -22,7 +22,7 @@ function entryOf(node: Node, sceneMapType: SCENE_MAP_TYPE, { id, label }: Identi
   return { ...item, pos: { x, y, z: 0 }, status: 1 };
 }
 
-/** All that stands in the town or came with it, so that what was taken out can return to its place. */
+/** All that stands in the town or in the original one, so that removed things can be put back in their places. */
 export function knownScenery(town: TownSceneAsset, packaged: TownSceneAsset | null): TownSceneAssetItem[] {
   const items = Object.values(town.assets).flat();
   const stands = new Set(items.map(identify));

@@ -7,7 +7,7 @@ const LAYERS = ['slicesNode', 'skyNode', 'farNode', 'middleNode', 'buildNode', '
 
 export default prefab(TownSceneForm, WINDOW, (ui) => [
   dock(ui, { size: [1560, 700], title: '场景配置', close: 'closeBtn' }, [
-    // The ground goes on below the town, for windows that are higher than the design.
+    // Cuts off the ground below the town, which only shows in windows that are higher than the design.
     ui.plain({ size: [1248, 240], at: [0, 180], with: [Mask] }, [
       ui.node('townNode', {}, [
         ...LAYERS.map((name) => ui.node(name, { anchor: [0, 0] })),
