@@ -19,7 +19,7 @@ import { hasGuild } from './rules';
 
 const SETTINGS = 1;
 
-/** Whether a sub-entry has something to claim, by menu and sub-entry. */
+/** Tells for a sub-entry of the menu whether something can be claimed there. By menu entry, then by sub-entry. */
 const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
   [GUILD_MENU_INDEX.GUILD_WELFARE]: {
     2: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_TOTAL_RECHARGE),
@@ -29,7 +29,7 @@ const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
   [GUILD_MENU_INDEX.GUILD_BUILDING]: Object.fromEntries(GUILD_BUILDINGS.map((id) => [id, () => hasBuildingAward(id)])),
 };
 
-/** The window of a guild's members: a menu, and one of the panels of `panels.ts` at a time. */
+/** The guild's screen, for its members only: a menu, and one of the panels of `panels.ts` at a time. */
 export class GuildForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_FORM;
   override currencyBar = 'wanted' as const;
@@ -87,7 +87,7 @@ export class GuildForm extends BaseForm {
     this.slideMenu.showRedDots(baseData.dottedPlaces(FormPath.GUILD_FORM), dotted);
   }
 
-  /** Guild coins arrive as a prop with the number of their counter, and only count once they are used. */
+  /** The server delivers guild coins as a prop. They have to be used before the player can spend them. */
   private useGuildCoins(): void {
     const { propsCount } = propServerData.getPropDataById(ROLE_BASE_ID.GUILD_COIN);
     if (propsCount > 0) void logicClient.ApiRequestUsePropData(ROLE_BASE_ID.GUILD_COIN, propsCount);

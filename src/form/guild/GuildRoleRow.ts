@@ -6,7 +6,7 @@ import { RoleRow } from '../base/rows/RoleRow';
 
 type GuildRole = Omit<GuildApply, 'applyTime'>;
 
-/** The base of the guild's rows that show a player, and can be selected. */
+/** The base of rows in the guild's screens that show a player and can be selected. */
 export class GuildRoleRow<T = unknown> extends RoleRow<T> {
   selectNode!: Node;
 
@@ -19,7 +19,7 @@ export class GuildRoleRow<T = unknown> extends RoleRow<T> {
     return this.selectNode.active;
   }
 
-  /** Whoever is in the town is on line and wears what he wears there; of the others the row says `absence`. */
+  /** Players in the town count as online, and are drawn with the equipment that they wear. Others show `absence`. */
   protected showPlayer({ roleUin, roleName, roleLevel, vipLevel, sirdarId }: GuildRole, absence = ''): Promise<void> {
     const inTown = roleServerData.getRoomRoleDataByUin(roleUin);
     const drawn = this.showRole({

@@ -10,7 +10,7 @@ import { composeLine } from '../chat/sendLine';
 const { GUILD_INFO, GUILD_HELP } = GUILD_MENU_INDEX;
 
 const at = (menu: number, sub: number) => () => formMgr.openFormPath(FormPath.GUILD_FORM, menu, sub);
-/** Only in the town is anybody on line. */
+/** Enters the town first, since only players who are there show as online. */
 const inTownAt = (menu: number, sub: number) => () => meetPlayers().then(at(menu, sub));
 const guildless = (show: () => unknown) => ({ account: 'demo2', show });
 

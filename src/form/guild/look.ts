@@ -1,4 +1,4 @@
-/** What the guild's screens have in common. */
+/** Measures and parts that the guild's screens share. */
 import { COLOR, HEADING, LEFT, label, NOTE, type Pair, picture, row, stage, text } from '../../components/kit';
 import { type Bound, type ComponentClass, type EditBox, type Entry, prefab, type Ui } from '../../engine';
 import { GuildRoleRow } from './GuildRoleRow';
@@ -20,7 +20,7 @@ export const bulletinBox = <C>(ui: Ui<C>, name: Bound<C, EditBox>, size: Pair, a
     }),
   ]);
 
-/** A player's row with his head and level at `x`, by itself at the left; `more` places all the rest. */
+/** A row with a player's head and level. `x` is their place, normally at the left; `more` adds all other parts. */
 export const guildRolePrefab = <C extends GuildRoleRow>(
   type: ComponentClass<C>,
   size: Pair,
@@ -38,7 +38,7 @@ export const guildRolePrefab = <C extends GuildRoleRow>(
     ];
   });
 
-/** One of two in a line: somebody who is not in the guild yet. */
+/** The cell of a player who isn't in the guild yet. Two of them fit side by side. */
 export const candidatePrefab = <C extends GuildRoleRow>(type: ComponentClass<C>) =>
   guildRolePrefab(type, [440, 78], (own) => {
     const ui = own.for<GuildRoleRow>(GuildRoleRow);
@@ -52,19 +52,20 @@ export const candidatePrefab = <C extends GuildRoleRow>(type: ComponentClass<C>)
     ];
   });
 
-/** Stands where a list has nothing to show. */
+/** Takes the place of an empty list. */
 export const emptyHint = <C>(ui: Ui<C>, words: string): Entry[] => [
   ui.plain({ sprite: guildPicture('empty'), at: [0, 50] }),
   text(ui, words, { fontSize: 20, color: COLOR.muted, at: [0, -70] }),
 ];
 
-/** As wide as they are drawn. */
+/** The size of the drawing `feast`, before it is scaled. */
 const FEAST = { width: 358, height: 216 };
+/** The height of the drawing `bounty`, before it is scaled. */
 const BOUNTY_HEIGHT = 340;
 
 /**
- * The guild's pot between its flags, as wide as the stage and on its floor; where there is room above it, it throws up
- * presents. `children` are the words over them.
+ * A picture of the guild's cooking pot between its flags. When `size` is high enough, presents fly out of the pot.
+ * `children` are drawn over it.
  */
 export function guildBanner<C>(ui: Ui<C>, { size, at }: { size: Pair; at: Pair }, children: readonly Entry[]): Entry {
   const [width, height] = [size[0] - 10, size[1] - 10];

@@ -2,7 +2,7 @@ import { guildServerData } from '../../data/guildServerData';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 
-/** Without an answer the members keep the totals that they had. */
+/** Fetches what each member has contributed in total. When that fails, the members keep their old totals. */
 export async function fetchTotals(): Promise<void> {
   const guild = guildServerData.getGuildData();
   const reply = guild && (await logicClient.ApiGetGuildMemberRankList(guild.guildId));

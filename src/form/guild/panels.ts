@@ -1,4 +1,4 @@
-/** What each entry of the guild's menu shows. A panel's prefab is 888 x 568, placed from its centre. */
+/** The panel of each entry in the guild's menu. Prefabs of panels are 888 x 568, with their origin in the middle. */
 import { type BinderForm, eachDay, type PanelHost } from '../../components/base';
 import { ACTIVITY_ID } from '../../define';
 import { GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../define/constant';
@@ -25,7 +25,7 @@ const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING, GUILD_HELP } 
 
 type ShowPanel = (host: PanelHost, sub: number) => Promise<unknown>;
 
-/** A panel, and how it is filled at every selection. */
+/** Makes the function that shows a panel. `update` fills it each time the player selects its entry. */
 const panel =
   <P extends BinderForm>(type: ComponentClass<P>, update: (panel: P, sub: number) => unknown): ShowPanel =>
   async (host, sub) => {
@@ -33,11 +33,11 @@ const panel =
     return shown && update(shown, sub);
   };
 
-/** The same for what belongs to a day, a month or a season. */
+/** Makes a panel that is also filled again on a new day, since its content belongs to a day, a month or a season. */
 const dailyPanel = <P extends BinderForm>(type: ComponentClass<P>, update: (panel: P) => unknown): ShowPanel =>
   panel(type, (shown) => eachDay(shown, () => update(shown)));
 
-/** By menu and sub-entry; `any` serves all sub-entries of its menu. */
+/** By menu entry, then by sub-entry. `any` stands for all sub-entries. */
 const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>> = {
   [GUILD_INFO]: {
     0: panel(GuildMemberItem, (members) => members.updateGuildMember()),

@@ -1,4 +1,4 @@
-/** What a guild's members may do, and what their texts must be like. */
+/** What the members of a guild may do, and which names and texts are allowed. */
 import { TimeUtil } from '../../core/timeUtil';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -39,7 +39,7 @@ export const checkBulletin = (bulletin: string) => checkLength(bulletin, '公会
 
 export type PostAction = 'promote' | 'demote' | 'expel' | 'transfer';
 
-/** By the post of who acts, then by the post of whom it is done to. */
+/** What a member may do to another one: by his own post, then by the other's. */
 const POST_ACTIONS: Partial<Record<number, Partial<Record<number, PostAction[]>>>> = {
   [CHIEF_MAN]: { [ASSISTANT]: ['demote', 'transfer'], [ELDER]: ['promote', 'demote'], [MEMBER]: ['promote', 'expel'] },
   [ASSISTANT]: { [ELDER]: ['demote'], [MEMBER]: ['promote', 'expel'] },
@@ -48,7 +48,7 @@ const POST_ACTIONS: Partial<Record<number, Partial<Record<number, PostAction[]>>
 
 export const postActions = (own: number, other: number): PostAction[] => POST_ACTIONS[own]?.[other] ?? [];
 
-/** The player, those on line, and then those who gave least come first. */
+/** The player himself comes first, then those who are online, and among equals those who have contributed least. */
 export function sortMembers(members: readonly GuildMember[]): GuildMember[] {
   const isOwn = ({ roleUin }: GuildMember) => roleUin === roleServerData.getCurrentUin();
   return [...members].sort(

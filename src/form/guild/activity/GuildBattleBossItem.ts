@@ -18,7 +18,7 @@ import { GuildBattlePanel } from './GuildBattlePanel';
 import { type AwardSource, GuildBossAwardListItem } from './GuildBossAwardListItem';
 import { checkKeys } from './keys';
 
-/** The boss that the level of the guild's battlefield calls up, and what the bosses of all levels drop. */
+/** The guild's boss, which depends on the level of one of its buildings, and a list of what the bosses drop. */
 export class GuildBattleBossItem extends GuildBattlePanel {
   startTimeLabel!: Label;
   activityTimeLabel!: Label;
@@ -39,7 +39,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     this.awardList.updateListData(analysesGuildConfig.getGuildBattleBossList());
   }
 
-  /** Others fight the same bosses. */
+  /** All members fight the same bosses, so their number changes when others win. */
   override onEnable(): void {
     listen(this, { [SERVER_NOTIFY_CLIENT_FROM.NOTIFY_GUILD_BOSS]: this.updateGuildBattleBossData });
   }
@@ -56,7 +56,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     await follow(this, this.draw);
   }
 
-  /** The table knows how many bosses there were, the server how many are left. */
+  /** Fetches the boss and how many of it are left. Null when the server names none; undefined without an answer. */
   private async fetchBoss(): Promise<GuildBossInfo | null | undefined> {
     const boss = await logicClient.ApiRequestStartGuildBossBattle();
     if (!boss) return boss;
@@ -80,7 +80,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
 
   async onClickStartBattleBoss(): Promise<void> {
     if (!guildServerData.getGuildData()) return;
-    // Its reply was lost: the player sees first what he is to fight.
+    // The boss couldn't be fetched before. It is only shown now, so that the player knows it before he fights.
     if (!this.battleBossInfo) return this.updateGuildBattleBossData();
     const boss = await fetchFor(this, () => this.fetchBoss(), 'start');
     if (!boss) return;

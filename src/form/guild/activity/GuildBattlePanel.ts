@@ -10,7 +10,7 @@ import { heldCount, propNameOf, propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
 import type { KeyCost } from './keys';
 
-/** The base of the panels from which the guild's battles start: each has a building, a boss and a cost in keys. */
+/** The base of the panels that start the guild's battles. Each has a building, a boss and a price in keys. */
 export class GuildBattlePanel extends BinderForm {
   buildingLabel!: Label;
   bossHeadSprite!: Sprite;
@@ -19,7 +19,7 @@ export class GuildBattlePanel extends BinderForm {
   heldLabel!: Label;
   startBattleBtn!: Button;
 
-  /** Names the building and gives it, if the guild has it. */
+  /** Shows the building's level and name, and returns the building; undefined when the guild doesn't have it. */
   protected showBuilding(buildingId: GUILD_BUILDING_ID): GuildBuilding | undefined {
     const building = guildServerData.getGuildBuildingById(buildingId);
     if (building) this.buildingLabel.text = `Lv.${building.level} ${DIST_GUILD_BUILDING_NAME[buildingId]}`;

@@ -32,7 +32,7 @@ import { checkKeys } from './keys';
 const TAB = { TEAMS: 0, RANKING: 1, AWARDS: 2 };
 const TAB_TITLES = ['', '每日组队排行', '排行奖励'];
 
-/** Two members guard the map that the level of the team building selects. Their team lives on the team server. */
+/** Battles for teams of two members. The level of a guild building decides on which map they fight. */
 export class GuildBattleTeamItem extends GuildBattlePanel {
   mapNameLabel!: Label;
   activityTimeLabel!: Label;
@@ -53,7 +53,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   teamList!: ScrollList<TeamData>;
   rankList!: ScrollList<GuildBattleRankData>;
   awardList!: ScrollList<AwardSource>;
-  /** Before, nobody knows whether there are any. */
+  /** Whether the teams have been fetched. Until then, the list doesn't say that there are none. */
   private areTeamsKnown = false;
 
   async bindComponent(): Promise<void> {

@@ -15,7 +15,7 @@ import { listsMe } from '../../team/queue';
 import { onRequest } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 
-/** A team of the guild, with what the player can do about it. */
+/** A team of the guild, with buttons to join it, to leave it or to invite others. */
 export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
   captainLabel!: Label;
   countLabel!: Label;
@@ -60,7 +60,7 @@ export class GuildBattleTeamListItem extends ScrollListItem<TeamData> {
     return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), teamId, MATCH_TYPE.NONE, BATTLE_RESULT_TYPE.NONE);
   }
 
-  /** Asks the members in town one after the other; whoever accepts first has the place. */
+  /** Invites all members who are in the town, one after the other. Whoever accepts first gets the place. */
   private async onClickInvite(): Promise<void> {
     const team = battleServerData.getTeamData();
     if (!team || !leads(team)) return;

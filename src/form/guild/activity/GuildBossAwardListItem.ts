@@ -11,7 +11,7 @@ import { placesOf } from '../../base/rows/RankTierRow';
 
 export type AwardSource = GuildBattleBoss | ActivityAwardInfo;
 
-/** What the boss of some levels drops, or what some places of the team ranking win. */
+/** What the boss drops for a range of guild levels, or what a range of places in the team ranking wins. */
 export class GuildBossAwardListItem extends ScrollListItem<AwardSource> {
   titleLabel!: Label;
   noteLabel!: Label;

@@ -4,7 +4,7 @@ import { showPlace } from '../../base/rows/place';
 import { plainName } from '../../base/words';
 import { PickerItem } from '../../chapter/PickerItem';
 
-/** A place in the daily ranking, of a player or of a whole guild. */
+/** A row of the daily ranking: a player or a whole guild. */
 export class GuildBossRankListItem extends PickerItem<GuildBattleRankData> {
   medalSprite!: Sprite;
   rankIndexLabel!: Label;

@@ -22,7 +22,7 @@ import { checkKeys } from './keys';
 const CHAPTER_CELL = 'prefabs/form/guild/activity/GuildChapterListGrid';
 const selectedIf = (isSelected: boolean) => (isSelected ? SELECT_STATUS.SELECT : SELECT_STATUS.UNSELECT);
 
-/** A run through the maps of a chapter, one after the other and then from the first again. */
+/** The guild's expedition: the player clears the maps of a chapter one by one, and then starts again with the first. */
 export class GuildExpeditionItem extends GuildBattlePanel {
   chapterGridNode!: Node;
   mapSprite!: Sprite;
@@ -31,7 +31,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   dropGridNode!: Node;
 
   guildExpeditionInfo: GuildExpeditionInfo | null = null;
-  /** Maps won, by chapter. */
+  /** The number of maps won, by chapter id. */
   distGuildExpeditionProgress: Record<number, number> = {};
   selectChapterIndex = 0;
   /** The map that is fought next. */
@@ -43,7 +43,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
   bindComponent(): void {
     binder.bindComponent(this);
     onTap(this.startBattleBtn, () => this.onClickStartBattle());
-    // Its empty places say that nothing is open there.
+    // Hidden until the chapters are known, since empty cells would say that none is open.
     hide(this.chapterGridNode);
   }
 
@@ -113,7 +113,8 @@ export class GuildExpeditionItem extends GuildBattlePanel {
 
   onClickStartBattle(): unknown {
     if (!guildServerData.getGuildData()) return;
-    // Its reply was lost: the player sees first what he is to fight.
+    // The expedition couldn't be fetched before. It is only shown now, so that the player knows the map before he
+    // fights.
     if (!this.guildExpeditionInfo) return this.updateGuildExpeditionData();
     if (!checkKeys(this.guildExpeditionInfo)) return;
     if (!this.currentMapInfo) return slideTips.addTips('获取地图信息出错');

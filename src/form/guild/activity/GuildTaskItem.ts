@@ -10,7 +10,7 @@ import { DIST_GUILD_BUILDING_NAME, GUILD_BUILDING_ID, TASK_STATUS, TASK_TYPE } f
 import { type Label, type Node, register } from '../../../engine';
 import { GuildTaskListItem } from './GuildTaskListItem';
 
-/** The week's tasks, as far as the player's gifts to the task hall have opened them. */
+/** The guild's weekly tasks. What the player has donated to the task building decides which ones he gets. */
 export class GuildTaskItem extends BinderForm {
   titleLabel!: Label;
   buildingLabel!: Label;

@@ -7,7 +7,7 @@ import { COMMON_WAYS, goToTask } from '../../task/goTo';
 import { TaskListItem } from '../../task/TaskListItem';
 import { placeOf, singleScriptOf } from '../../task/tasks';
 
-/** A weekly task of the guild. It is told in its script's words, and leads out of the guild's window by itself. */
+/** A weekly task of the guild. Its text comes from the task's script, and its button closes the guild's screen. */
 export class GuildTaskListItem extends TaskListItem {
   override bindComponent(): void {
     super.bindComponent();

@@ -1,9 +1,9 @@
-/** What the panels of the guild's battles have in common. */
+/** Measures and parts that the panels of the guild's battles share. */
 import { button, COLOR, HEADING, LEFT, label, NOTE, type Pair, plate, section } from '../../../components/kit';
 import type { Entry, Ui } from '../../../engine';
 import { GuildBattlePanel } from './GuildBattlePanel';
 
-/** The two columns of the panels that have their picture at the left. */
+/** Width and middle of the two columns: a picture on the left, everything else on the right. */
 export const PICTURE = { width: 340, x: -274 };
 export const BOARD = { width: 532, x: 178 };
 
@@ -12,7 +12,10 @@ export const buildingPlate = <C extends GuildBattlePanel>(own: Ui<C>, at: Pair):
     label(own.for(GuildBattlePanel), 'buildingLabel', { ...HEADING, color: COLOR.yolk, maxWidth: 180 }),
   ]);
 
-/** The panel's last line, 88 high: the keys, and the start at its right end. `rivals` take turns with the start. */
+/**
+ * The bottom of a panel, 88 high: the price in keys and the start button. `rivals` stand in the same place as that
+ * button, and show when it doesn't.
+ */
 export function startLine<C extends GuildBattlePanel>(
   own: Ui<C>,
   { width, x }: typeof BOARD,

@@ -9,7 +9,7 @@ const activity = (sub: number) => formMgr.openFormPath(FormPath.GUILD_FORM, GUIL
 
 async function teamPanel(): Promise<GuildBattleTeamItem> {
   const form = (await activity(3))!;
-  // On a busy machine the window shows before its panel does.
+  // Waits for the panel: on a slow machine, the screen may show before it.
   await form.onClickSlideMenuGrid(GUILD_ACTIVITY, 3);
   return form.panels.current as GuildBattleTeamItem;
 }

@@ -1,4 +1,4 @@
-/** Where the maps of an expedition's chapter stand on its picture. A chapter has no more maps than there are places. */
+/** Where the maps of a chapter stand on its picture. A chapter has at most as many maps as there are places here. */
 export const POINT_PLACES = [
   [-163, -26],
   [-95, 0],
@@ -7,10 +7,11 @@ export const POINT_PLACES = [
   [165, 0],
 ] as const;
 
-/** How the places lie on the picture, 744 x 332, from its middle; pots are smaller than the way between them. */
+/** Scale and middle of these places on the picture, which is 744 x 332. */
 export const TRAIL = { scale: 1.7, at: [0, -36] } as const;
+/** The scale of the pots that mark the maps, so that there is room between them. */
 export const POT_SCALE = 0.7;
 
-/** How many maps of the current run are won: after the last one it begins anew. */
+/** How many maps are won in the current run. After the last map, a new run begins. */
 export const wonInRun = (progress: number, mapCount: number): number =>
   progress < Math.min(mapCount, POINT_PLACES.length) ? progress : 0;

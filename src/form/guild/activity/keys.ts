@@ -6,7 +6,7 @@ export interface KeyCost {
   propCount: number;
 }
 
-/** Whether the player holds the keys for a battle of the guild; he is told when he does not. */
+/** Whether the player has enough keys for a battle of the guild. If not, he is told so. */
 export function checkKeys({ propID, propCount }: KeyCost): boolean {
   const isShort = heldCount(propID) < propCount;
   if (isShort) slideTips.addTips('入场券不足');

@@ -6,7 +6,7 @@ import type { GuildAwardData } from '../../../protocols/records';
 import { fetchFor } from '../../tips/fetchFor';
 import { GuildAwardListItem, isReceived } from './GuildAwardListItem';
 
-/** Where the awards of the guild's rankings wait. */
+/** The awards that the player has won in the guild's rankings, waiting to be claimed. */
 export class GuildAwardItem extends BinderForm {
   deleteBtn!: Button;
   awardListNode!: Node;
@@ -25,7 +25,7 @@ export class GuildAwardItem extends BinderForm {
     if (!records) return;
     this.arrGuildAwardDataList = records;
     if (records.length) show(this.deleteBtn);
-    // The rows own their records: what was received just now stays in sight until the list is loaded again.
+    // Copied, since a claim changes the row's record. The delete button only deletes what was claimed when this loaded.
     this.awardList.replaceListData(records.map((record) => ({ ...record })));
     await follow(this, () => this.awardList.refreshItemData());
   }

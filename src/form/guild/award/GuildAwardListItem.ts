@@ -9,14 +9,14 @@ import { onClaim } from '../../tips/claim';
 
 export const isReceived = ({ status }: GuildAwardData): boolean => status >= AWARD_STATUS.AWARDED;
 
-/** What one of the guild's rankings has paid. Its goods are only to be looked at. */
+/** An award from one of the guild's rankings. A tap on its items does nothing. */
 export class GuildAwardListItem extends AwardRow<GuildAwardData> {
   override updateItem(record: GuildAwardData, index: number): Promise<void> {
     super.updateItem(record, index);
     onClaim(this.actionBtn, () => logicClient.ApiReceiveGuildAwardData(record.id), {
       title: record.awardDesc,
       lost: null,
-      // The list holds this very record, wherever it has scrolled meanwhile.
+      // Changes the record itself, since the list may have scrolled and given this row another one.
       granted: ({ guildAwardData }) => Object.assign(record, guildAwardData),
     });
     return this.refreshItem(record);

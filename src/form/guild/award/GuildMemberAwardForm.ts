@@ -8,7 +8,7 @@ import { GuildMemberAwardListItem } from './GuildMemberAwardListItem';
 import { GuildTierRanking } from './GuildTierRanking';
 import { rankMembers } from './rankings';
 
-/** What the members' places win at the end of the month. */
+/** What each place in the ranking of members wins at the end of the month. */
 export class GuildMemberAwardForm extends GuildTierRanking {
   static override prefabPath = FormPath.GUILD_MEMBER_AWARD_FORM;
 

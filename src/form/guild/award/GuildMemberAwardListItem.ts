@@ -1,7 +1,7 @@
 import { register } from '../../../engine';
 import { GuildTierRow } from './GuildTierRow';
 
-/** Some places among the members, and the best who holds one. */
+/** A range of places in the ranking of members, and the best member in it. */
 export class GuildMemberAwardListItem extends GuildTierRow {
   protected measure = '按当月总贡献';
   protected showsFigure = true;

@@ -10,7 +10,7 @@ import { GuildMemberRankListItem } from './GuildMemberRankListItem';
 import { GuildRankPanel } from './GuildRankPanel';
 import { rankMembers } from './rankings';
 
-/** The members by what they have given this month. */
+/** The ranking of the guild's members, by what they have contributed this month. */
 export class GuildMemberRankItem extends GuildRankPanel {
   rankList!: ScrollList<GuildMember>;
 

@@ -4,7 +4,7 @@ import type { GuildMember } from '../../../protocols/records';
 import { showPlace } from '../../base/rows/place';
 import { GuildRoleRow } from '../GuildRoleRow';
 
-/** A member at his place in the month's ranking. */
+/** A member and his place in the monthly ranking. */
 export class GuildMemberRankListItem extends GuildRoleRow<GuildMember> {
   medalSprite!: Sprite;
   rankIndexLabel!: Label;

@@ -5,7 +5,7 @@ import type { ACTIVITY_ID } from '../../../define';
 import type { Button, Label, Node } from '../../../engine';
 import { firstActivity, rankingTimeText } from './rankings';
 
-/** The base of the two panels that rank by contribution. Their prefab is `rankPanelPrefab(Class, …)`. */
+/** The base of the rankings of members and of guilds. Their prefab is `rankPanelPrefab(Class, …)`. */
 export abstract class GuildRankPanel extends BinderForm {
   titleLabel!: Label;
   timeLabel!: Label;
@@ -13,7 +13,7 @@ export abstract class GuildRankPanel extends BinderForm {
   rankListNode!: Node;
 
   protected abstract activityId: ACTIVITY_ID;
-  /** Of the pop-up that tells what each place wins. */
+  /** The path of the screen that shows what each place wins. */
   protected abstract awardFormPath: PathFor<[]>;
 
   async bindComponent(): Promise<void> {

@@ -11,7 +11,7 @@ import { periodOf, rateAndSort } from '../../activity/entries';
 import { spanText } from '../../activity/hubMenu';
 import { firstActivity } from './rankings';
 
-/** The awards for what the whole guild has recharged, or for what the player has. */
+/** The awards for what the whole guild has recharged, or for what the player himself has. */
 export class GuildRechargeItem extends BinderForm {
   titleLabel!: Label;
   timeLabel!: Label;
@@ -24,7 +24,7 @@ export class GuildRechargeItem extends BinderForm {
     this.entryList = await setUpList(this.entryListNode, ActivityListItem, { itemSpaceY: 5 });
   }
 
-  /** Without an answer the guild keeps the sum that it had. */
+  /** Shows the activity. When the guild's sum can't be fetched, the old one stays. */
   async updateGuildRechargeData(activityId: ACTIVITY_ID): Promise<void> {
     const isNewest = newestRequest(this);
     const info = firstActivity(activityId)?.info;
@@ -40,7 +40,7 @@ export class GuildRechargeItem extends BinderForm {
     await follow(this, () => this.entryList.refreshItemData());
   }
 
-  /** The panel serves both activities, and one of them may be on without the other. */
+  /** Empties the panel, which may still show the other activity: each of the two can run without the other. */
   private showNothing(): void {
     this.titleLabel.text = '活动未开启';
     this.timeLabel.text = '';

@@ -8,7 +8,7 @@ import { GuildSeasonAwardListItem } from './GuildSeasonAwardListItem';
 import { GuildTierRanking } from './GuildTierRanking';
 import { rankGuilds } from './rankings';
 
-/** What the guilds' places win at the end of the season. */
+/** What each place in the ranking of guilds wins at the end of the season. */
 export class GuildSeasonAwardForm extends GuildTierRanking {
   static override prefabPath = FormPath.GUILD_SEASON_AWARD_FORM;
 

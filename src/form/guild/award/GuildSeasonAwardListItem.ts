@@ -1,7 +1,7 @@
 import { register } from '../../../engine';
 import { GuildTierRow } from './GuildTierRow';
 
-/** Some places among the guilds, and the best that holds one. */
+/** A range of places in the ranking of guilds, and the best guild in it. */
 export class GuildSeasonAwardListItem extends GuildTierRow {
   protected measure = '按赛季总贡献排行';
   protected showsFigure = false;

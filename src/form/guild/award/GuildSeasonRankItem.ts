@@ -9,7 +9,7 @@ import { GuildRankListItem } from '../create/GuildRankListItem';
 import { GuildRankPanel } from './GuildRankPanel';
 import { rankGuilds } from './rankings';
 
-/** The guilds by what their members have given in the season. */
+/** The ranking of guilds, by what their members have contributed this season. */
 export class GuildSeasonRankItem extends GuildRankPanel {
   rankList!: ScrollList<GuildData>;
 

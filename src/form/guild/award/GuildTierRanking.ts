@@ -9,12 +9,12 @@ type Holder = Pick<RankData, 'uin' | 'name' | 'value'> & Partial<RankData>;
 
 const NOBODY = { level: 0, vip: 0, sirdarId: 0, equipIds: [], logicGroupId: 0, rankType: 0 };
 
-/** The base of the pop-ups that tell what the guild's rankings pay. Nothing is claimed here. */
+/** The base of the screens that show what places in the guild's rankings win. Nothing can be claimed there. */
 export abstract class GuildTierRanking extends TierRanking {
   override onlyWhile = hasGuild;
 
   protected abstract activityId: ACTIVITY_ID;
-  /** The best first. The player's own place carries his number. */
+  /** Fetches the ranked members or guilds, the best first. `uin` marks the player's own place. */
   protected abstract fetchHolders(): Promise<Holder[] | undefined>;
 
   override initForm(): Promise<void> {

@@ -6,13 +6,13 @@ import { RankTierRow } from '../../base/rows/RankTierRow';
 import type { RoleLook } from '../../base/rows/RoleRow';
 import { plainName } from '../../base/words';
 
-/** The base of the tiers of both rankings. A tier that nobody holds, or that a guild does, shows no figure. */
+/** A range of places in one of the two rankings, with its best holder. Guilds and free places show no figure. */
 export abstract class GuildTierRow extends RankTierRow {
   plainHolderNode!: Node;
   holderLabel!: Label;
   holderValueLabel!: Label;
 
-  /** What the places are given for. */
+  /** Says what the ranking counts. Shown while nobody holds a place in this range. */
   protected abstract measure: string;
   protected abstract showsFigure: boolean;
 
@@ -20,7 +20,7 @@ export abstract class GuildTierRow extends RankTierRow {
     return `贡献:${value}`;
   }
 
-  /** Only the heads of members who are in the town move. */
+  /** Only members who are in the town count as online, and have a head that moves. */
   override showRole(role: RoleLook & Partial<RankData>): Promise<void> {
     return super.showRole({ ...role, isOnline: !!roleServerData.getRoomRoleDataByUin(role.uin ?? 0) });
   }

@@ -1,4 +1,4 @@
-/** What the panels of the guild's welfare have in common. */
+/** Parts that the panels for the guild's rankings and awards share. */
 import { button, COLOR, HEADING, LEFT, label, NOTE, picture, stage, text } from '../../../components/kit';
 import { type Bound, type ComponentClass, type Entry, type Label, prefab, type Ui } from '../../../engine';
 import { rankTierRowPrefab } from '../../base/rows/look';
@@ -15,7 +15,7 @@ interface Strip<C> {
   noteName?: Bound<C, Label>;
 }
 
-/** The upper 96 of a panel: what it is about, and room at the right for a button. */
+/** The top of a panel, 96 high: an icon, a title and a note, with room for a button on the right. */
 export function topStrip<C>(
   ui: Ui<C>,
   { icon, title, titleName, note = '', noteName }: Strip<C>,
@@ -31,7 +31,7 @@ export function topStrip<C>(
   ]);
 }
 
-/** Of the list under a `topStrip`. */
+/** Size and place of the list below a `topStrip`. */
 export const BELOW_STRIP = { size: [892, 466], at: [0, -51] } as const;
 
 export const rankPanelPrefab = <C extends GuildRankPanel>(

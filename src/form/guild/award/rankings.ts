@@ -1,4 +1,4 @@
-/** What the rankings of members and of guilds share. */
+/** Order and dates of the rankings of members and of guilds. */
 import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
 import type { ActivityInfo } from '../../../config/records/activity';
 import { activityServerData } from '../../../data/activityServerData';

@@ -12,7 +12,7 @@ import { errorLabel, onRequest } from '../../tips/request';
 import { hasGuild } from '../rules';
 import { constructionOf, contributionTo, showProgress } from './levels';
 
-/** Donates material to a building. The count moves in steps of what makes one point of contribution. */
+/** Donates material to a guild building. The buttons change the count by what one point of contribution costs. */
 export class GuildBuildLevelUpForm extends CountPicker {
   static override prefabPath = FormPath.GUILD_BUILD_LEVEL_UP_FORM;
   override onlyWhile = hasGuild;
@@ -21,7 +21,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
 
   buildingId = 0;
   override count = 0;
-  /** Props for one point; 0 while nothing can be donated. */
+  /** How many props make one point of contribution; 0 while nothing can be donated. */
   private ratio = 0;
 
   override loadForm(): void {
@@ -36,7 +36,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
       this.spending({
         refusal: errorLabel,
         granted: ({ contribution = 0 }) => tellSuccess(`增加贡献${contribution}`),
-        // It stays open for the next gift.
+        // The screen stays open, so that the player can donate again.
         done: undefined,
       }),
     );
@@ -60,7 +60,7 @@ export class GuildBuildLevelUpForm extends CountPicker {
     this.sureBtn.interactable = this.ratio > 0 && held > 0;
     if (!work || !this.ratio) return;
     this.maxCount = Math.min(held, work.needed - work.reached);
-    // The last gift may have left less than it was.
+    // After a donation, the player may hold less than the count that was chosen.
     this.setCount(Math.min(this.count || this.ratio, held));
   }
 

@@ -30,7 +30,7 @@ import { fillItems, showItem } from '../../base/PropGrid';
 import { onClaim } from '../../tips/claim';
 import { constructionOf, contributionTo, showProgress } from './levels';
 
-/** One of the guild's buildings: its level, the player's part in it, and the award that both earn. */
+/** One of the guild's buildings: its level, what the player has contributed to it, and the awards for that. */
 export class GuildBuildingItem extends BinderForm {
   buildingSprite!: Sprite;
   nameLabel!: Label;
@@ -75,7 +75,7 @@ export class GuildBuildingItem extends BinderForm {
     await Promise.all([this.showAward(buildingId), setPicture(this.buildingSprite, `image/form/guild/${buildingId}`)]);
   }
 
-  /** The panel serves all buildings in turn, so what does not apply is wiped rather than left standing. */
+  /** Empties what doesn't apply, since the panel may still show another building. */
   private showContribution(buildingId: number): void {
     const own = guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin()) ? contributionTo(buildingId) : null;
     const name = DIST_GUILD_BUILDING_NAME[buildingId];
@@ -94,7 +94,7 @@ export class GuildBuildingItem extends BinderForm {
     this.levelUpBtn.interactable = held > 0;
   }
 
-  /** The first award that is not received yet; after the last one, its goods without words. */
+  /** Shows the first award that the player doesn't have yet. When he has all, the last one shows without its text. */
   private showAward(buildingId: number): Promise<unknown> {
     const awards = awardsOf(buildingId);
     const open = awards.find((award) => statusOf(award) !== STATUS.RECEIVED);

@@ -1,4 +1,4 @@
-/** How far a building and the player's part in it have come. */
+/** The levels of the guild's buildings, and of the player's contribution to them. */
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
 import { roleValue } from '../../../data/roleServerData';
 import { DIST_GUILD_BUILDING_TYPE } from '../../../define';
@@ -10,7 +10,7 @@ export interface Progress {
   needed: number;
 }
 
-/** The level that is being built; null at the top. */
+/** The material for the next level of a building; null at the highest level. */
 export function constructionOf({ buildingId, propCount }: GuildBuilding) {
   const { currentPropCount, guildBuildingLevelUp: level } = analysesGuildConfig.getGuildBuildingLevelUp(
     buildingId,
@@ -19,17 +19,17 @@ export function constructionOf({ buildingId, propCount }: GuildBuilding) {
   return level && { propID: level.propID, reached: currentPropCount, needed: level.propCount };
 }
 
-/** The player's contribution to a building; null past the end of the table. */
+/** The player's contribution to a building; null when it is higher than the tables go. */
 export function contributionTo(buildingId: number) {
   const total = roleValue(DIST_GUILD_BUILDING_TYPE[buildingId] ?? 0);
   const { currentContribution, contributionLevelUp: step } = analysesGuildConfig.getContributionLevelUp(total);
   const isTop = step === analysesGuildConfig.arrContributionLevelUpList.at(-1);
-  // What fills a level still belongs to it.
+  // One more, since the next level only begins above this number.
   const needed = (step?.contribution ?? 0) + 1;
   return step && { total, level: step.level, ratio: step.ratio, reached: currentContribution, needed, isTop };
 }
 
-/** On a bar that holds its own label. Without a next level it is full. */
+/** Fills a bar and the label in it. Null means the highest level, with a full bar. */
 export function showProgress(bar: ProgressBar, progress: Progress | null): void {
   bar.progress = progress ? progress.reached / progress.needed : 1;
   bar.node.findComponent(Label)!.text = progress ? `${progress.reached}/${progress.needed}` : '已满级';

@@ -36,7 +36,7 @@ const BLANK: GuildData = {
   maxMemberCount: 0,
 };
 
-/** Founds a guild. */
+/** Lets a player found a guild. */
 export class CreateGuildForm extends BaseForm {
   static override prefabPath = FormPath.CRATE_GUILD_FORM;
   override onlyWhile = hasNoGuild;
@@ -46,7 +46,7 @@ export class CreateGuildForm extends BaseForm {
   nameEditBox!: EditBox;
   bulletinEditBox!: EditBox;
   limitToggle!: Toggle;
-  /** From the request on until the founder has been led to his guild. */
+  /** Whether a guild was asked for and its screen hasn't been opened yet. */
   private isFounding = false;
 
   override loadForm(): void {
@@ -59,7 +59,7 @@ export class CreateGuildForm extends BaseForm {
     this.bulletinEditBox.text = SUGGESTION;
   }
 
-  /** The guild may be there although the answer was lost. */
+  /** This screen closes as soon as the player has a guild, and he may get one although the reply was lost. */
   override hideForm(): void {
     if (guildServerData.getGuildData()?.chiefMan === roleServerData.getCurrentUin()) this.enterGuild();
   }

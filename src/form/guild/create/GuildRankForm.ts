@@ -17,7 +17,7 @@ import { GuildRankListItem } from './GuildRankListItem';
 
 const WELCOME = '欢迎来到厨灶守城,快点创建一个公会邀请其他玩家一起来来建设美食的世界';
 
-/** What a player without a guild gets: the season's guilds to apply to, a search, and the way to one of his own. */
+/** For players without a guild: a list of guilds that they can apply to, a search, and a button to found one. */
 export class GuildRankForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_RANK_FORM;
   override onlyWhile = hasNoGuild;
@@ -32,7 +32,7 @@ export class GuildRankForm extends BaseForm {
   bulletinLabel!: Label;
   guildListNode!: Node;
   guildList!: ScrollList<GuildData>;
-  /** The one whose details are shown. */
+  /** The guild whose details are shown. */
   guildData: GuildData | null = null;
 
   override async loadForm(): Promise<void> {

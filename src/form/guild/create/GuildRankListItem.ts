@@ -4,7 +4,7 @@ import type { GuildData } from '../../../protocols/records';
 import { showPlace } from '../../base/rows/place';
 import { GuildRow } from './GuildRow';
 
-/** A guild at its place in the season's ranking. */
+/** A guild and its place in the season's ranking. */
 export class GuildRankListItem extends GuildRow {
   medalSprite!: Sprite;
   rankIndexLabel!: Label;

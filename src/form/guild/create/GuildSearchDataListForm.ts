@@ -6,7 +6,7 @@ import type { GuildData } from '../../../protocols/records';
 import { hasNoGuild } from '../rules';
 import { GuildSearchDataListItem } from './GuildSearchDataListItem';
 
-/** The guilds that a search has found, the smallest first. */
+/** The guilds that a search has found. Those with the smallest contribution come first. */
 export class GuildSearchDataListForm extends BaseForm {
   static override prefabPath = FormPath.GUILD_SEARCH_GUILD_FORM;
   override onlyWhile = hasNoGuild;

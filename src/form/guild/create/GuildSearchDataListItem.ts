@@ -3,7 +3,7 @@ import { type Button, register } from '../../../engine';
 import { applyTo } from './applyTo';
 import { GuildRow } from './GuildRow';
 
-/** A guild that was found. */
+/** A guild that the search has found, with a button to apply to it. */
 export class GuildSearchDataListItem extends GuildRow {
   applyBtn!: Button;
 

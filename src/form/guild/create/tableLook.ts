@@ -1,14 +1,14 @@
-/** Tables of guilds, of any width: the columns' heads and the rows under them. */
+/** Tables of guilds, of any width: the heads of their columns, and their rows. */
 import { COLOR, HEADING, LEFT, label, type Pair, picture, text } from '../../../components/kit';
 import { type ComponentClass, type Entry, type LabelOptions, prefab, type Ui } from '../../../engine';
 import { HEAD, tableHead } from '../../base/rows/look';
 import { GuildRankListItem } from './GuildRankListItem';
 import { GuildRow } from './GuildRow';
 
-/** The part of a row that the guild's own five columns take. */
+/** From where to where the five columns about a guild reach, counted from the middle of the row. */
 export type Span = readonly [left: number, right: number];
 
-/** Place and room are shares of the span. */
+/** `x` and `room`, the widest that a text may be, are fractions of the span. */
 const COLUMNS = [
   { head: '公会名称', field: 'guildNameLabel', x: 0, room: 0.3, style: { ...HEADING, ...LEFT } },
   { head: '等级', field: 'guildLevelLabel', x: 0.35, room: 0.08, style: { bold: true } },

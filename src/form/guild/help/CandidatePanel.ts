@@ -7,7 +7,7 @@ import { choiceAmong } from '../../base/inPlace';
 import { slideTips } from '../../tips/slideTips';
 import type { GuildRoleRow } from '../GuildRoleRow';
 
-/** The base of the panels that show a page of players who might join, one of them selected. */
+/** The base of panels with players who may join the guild, a page at a time. One of them is selected. */
 export abstract class CandidatePanel<T> extends BinderForm {
   candidateListNode!: Node;
 
@@ -15,7 +15,7 @@ export abstract class CandidatePanel<T> extends BinderForm {
   protected selected: T | undefined;
   private list: ScrollList<T> | null = null;
 
-  /** Those that are of no use on an empty page. */
+  /** The buttons that are switched off while the page is empty. */
   protected abstract get buttons(): (Button | null)[];
 
   protected async bindList(rowType: ComponentClass<GuildRoleRow<T>>): Promise<void> {
@@ -37,7 +37,10 @@ export abstract class CandidatePanel<T> extends BinderForm {
     this.take(page, 0);
   }
 
-  /** The same page after somebody has left it: the list stays where it is, and so does the choice as far as it can. */
+  /**
+   * Shows the page again after some players have left it. The list doesn't scroll, and the selected player stays
+   * selected if he is still there.
+   */
   protected refreshPage(page: T[], keyOf: (candidate: T) => unknown): void {
     this.list!.replaceListData(page);
     this.take(page, choiceAmong(page, this.page, this.page.indexOf(this.selected!), keyOf));
@@ -50,8 +53,8 @@ export abstract class CandidatePanel<T> extends BinderForm {
   }
 
   /**
-   * One after the other, whatever the answers; then the page is empty, and `sum` tells how many answers were good.
-   * False when another page has taken its place.
+   * Calls `deal` for each player of the page, one after the other, and empties the page. `sum` turns the number of
+   * successes into a message. Returns false when another page is shown by then.
    */
   protected async dealWithAll(
     deal: (candidate: T) => Promise<unknown>,
@@ -59,7 +62,7 @@ export abstract class CandidatePanel<T> extends BinderForm {
   ): Promise<boolean> {
     const { page } = this;
     let count = 0;
-    // On a slow line "refuse all" could otherwise overtake "accept all".
+    // Otherwise a player could tap "refuse all" while "accept all" is still running.
     this.enableButtons(false);
     for (const candidate of page) if (await deal(candidate)) count++;
     if (sum) slideTips.addTips(sum(count));

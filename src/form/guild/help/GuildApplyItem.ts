@@ -24,7 +24,7 @@ const accept = (apply: GuildApply, guard: Button | null = null) =>
 
 const refuse = (apply: GuildApply) => request(null, () => answer(apply, DISAGREE), { refusal: '' });
 
-/** Those who have asked to join. */
+/** The players who have applied to join the guild. */
 export class GuildApplyItem extends CandidatePanel<GuildApply> {
   disagreeAllApplyBtn!: Button;
   agreeAllApplyBtn!: Button;
@@ -56,11 +56,11 @@ export class GuildApplyItem extends CandidatePanel<GuildApply> {
   private onClickDisagreeAllApply(): unknown {
     const { page } = this;
     const refuseAll = () => this.dealWithAll(refuse, (count) => `已拒绝${count}份申请`);
-    // An acceptance may still be under way, and bring other applications.
+    // The question closes when the page changes, which an acceptance that is still running may do.
     return askBeforeLoss(`是否拒绝这${page.length}份申请？`, refuseAll, () => this.isValid && page === this.page);
   }
 
-  /** The next applicant moves up under the finger: the second half of a double tap must not let him in. */
+  /** The next applicant is selected at once, so the second half of a double tap must not accept him too. */
   private async onClickAgreeGuildApply(): Promise<void> {
     if (!this.selected || isDoubleTap(this.agreeGuildApplyBtn.node)) return;
     if (!(await accept(this.selected, this.agreeGuildApplyBtn))) return;

@@ -1,6 +1,6 @@
 import { register } from '../../../engine';
 import { HelpListItem } from '../../help/HelpListItem';
 
-/** A rule as everywhere, on a card of the guild's own. */
+/** A rule of the guild. Only its prefab differs from other rules. */
 export class GuildHelpListItem extends HelpListItem {}
 register('GuildHelpListItem', GuildHelpListItem);

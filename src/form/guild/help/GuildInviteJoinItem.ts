@@ -16,12 +16,12 @@ function invite(role: RoomRoleData | undefined) {
   return guild && role ? logicClient.ApiInviteJoinGuild(guild.guildId, role.uin) : undefined;
 }
 
-/** The players in the town who have no guild, page by page. */
+/** The players in the town who have no guild. They can be invited, a page at a time. */
 export class GuildInviteJoinItem extends CandidatePanel<RoomRoleData> {
   inviteAllBtn!: Button;
   inviteJoinBtn!: Button;
   refreshBtn!: Button;
-  /** Those who were not shown yet. */
+  /** The players for the next pages. */
   arrRoomRoleDataList: RoomRoleData[] = [];
 
   protected get buttons() {

@@ -8,7 +8,7 @@ import { GuildLogListItem } from './GuildLogListItem';
 
 const PAGE_SIZE = 100;
 
-/** What has happened in the guild, page by page. */
+/** What has happened in the guild, a page at a time. */
 export class GuildLogItem extends BinderForm {
   previousBtn!: Button;
   nextBtn!: Button;
@@ -31,7 +31,7 @@ export class GuildLogItem extends BinderForm {
     return this.turnTo(this.from, this.to);
   }
 
-  /** The page is turned when it is there: after a lost answer the player is still at the one that he sees. */
+  /** Changes the page only when its content has come. When the reply is lost, the player stays on the old page. */
   private async turnTo(from: number, to: number): Promise<void> {
     const guild = guildServerData.getGuildData();
     if (!guild) return;

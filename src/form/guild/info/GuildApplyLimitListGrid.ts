@@ -8,7 +8,7 @@ export interface LimitChoice {
   desc: string;
 }
 
-/** One of the levels from which applicants may enter unasked. */
+/** A button for one of the levels from which players join the guild without being accepted by a leader. */
 export class GuildApplyLimitListGrid extends ScrollListItem<LimitChoice> {
   static readonly prefabPath = 'prefabs/form/guild/info/GuildApplyLimitListGrid';
 

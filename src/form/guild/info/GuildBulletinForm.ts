@@ -10,7 +10,7 @@ import { checkBulletin } from '../rules';
 import { onUpdateBulletin } from './onUpdateBulletin';
 import { PropSpendingForm } from './PropSpendingForm';
 
-/** Calls the bulletin out to the whole town, for a loudspeaker. */
+/** Changes the guild's bulletin, or sends it to everybody's chat, which costs a loudspeaker. */
 export class GuildBulletinForm extends PropSpendingForm {
   static override prefabPath = FormPath.GUILD_BULLETIN_FORM;
   protected readonly propID = GAME_PROP_ID.LOUDSPEAKER;

@@ -13,7 +13,7 @@ import { composeLine, sendLine } from '../../chat/sendLine';
 import { isOnline } from '../rules';
 import { GuildChatMemberListItem } from './GuildChatMemberListItem';
 
-/** Talks to the members who are in the town. It shows the lines of all channels, but only while it is shown. */
+/** The guild's chat. It shows messages of all channels, but only those that arrive while it is open. */
 export class GuildChatItem extends BinderForm {
   sendBtn!: Button;
   recruitBtn!: Button;
@@ -65,7 +65,7 @@ export class GuildChatItem extends BinderForm {
     gameServerData.unsentLine = text ? { text, channel: COMM_CANNEL.GUILD, to: null } : null;
   }
 
-  /** The box keeps its text, so a double tap would say it twice. */
+  /** The text stays in the box, so a double tap would send it twice. */
   private onClickSend(): unknown {
     const line = composeLine(COMM_CANNEL.GUILD, this.chatEditBox.text);
     if (!line || isDoubleTap(this.sendBtn.node)) return;

@@ -4,7 +4,7 @@ import { type Label, register } from '../../../engine';
 import type { GuildMember } from '../../../protocols/records';
 import { GuildRoleRow } from '../GuildRoleRow';
 
-/** A member who hears the chat. */
+/** A member who is online and can read the chat. */
 export class GuildChatMemberListItem extends GuildRoleRow<GuildMember> {
   guildPostLabel!: Label;
 

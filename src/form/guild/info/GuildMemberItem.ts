@@ -16,7 +16,7 @@ import { fetchTotals } from '../memberTotals';
 import { ownPost, type PostAction, postActions, sortMembers } from '../rules';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
-/** Before what can't be undone. */
+/** What the player is asked before something that can't be undone. */
 const QUESTIONS = {
   expel: (name: string) => `是否将${name}踢出公会？`,
   transfer: (name: string) => `转让后你不再是会长，是否将会长转让给${name}？`,
@@ -29,13 +29,13 @@ interface ActionRules {
 
 const isSelf = ({ roleUin }: GuildMember) => roleUin === roleServerData.getCurrentUin();
 
-/** What the player may do to a member as both are now: either may have been promoted, or have left. */
+/** What the player may do to a member now. Since the list was drawn, either may have got another post or have left. */
 function actionsOn(member: GuildMember): PostAction[] {
   const now = guildServerData.getGuildMemberByUin(member.roleUin);
   return now && !isSelf(now) ? postActions(ownPost() ?? 0, now.post) : [];
 }
 
-/** The members, and what the player's post lets him do to the selected one. */
+/** The guild's members, with buttons for what the player's post allows him to do to the selected one. */
 export class GuildMemberItem extends BinderForm {
   upPostBtn!: Button;
   downPostBtn!: Button;
@@ -75,7 +75,7 @@ export class GuildMemberItem extends BinderForm {
     await follow(this, this.notifyUpdateGuildMember);
   }
 
-  /** Nothing moves under the player's finger that need not: rows keep their order, and the selected member stays so. */
+  /** Rows keep their order and the selected member stays selected, so that the player doesn't tap the wrong one. */
   notifyUpdateGuildMember(): void {
     const list = this.memberList;
     const uinOf = ({ roleUin }: GuildMember) => roleUin;
@@ -106,7 +106,7 @@ export class GuildMemberItem extends BinderForm {
     return this.guildMember && formMgr.openFormPath(FormPath.ROLE_INFO_FORM, this.guildMember.roleUin);
   }
 
-  /** A button that does something to the selected member, and says `success` in a box. */
+  /** Connects a button that does something to the selected member, and then shows `success` in the message box. */
   private onAction<R extends Reply>(
     button: Button | null,
     success: string,
@@ -119,7 +119,7 @@ export class GuildMemberItem extends BinderForm {
     };
     onTap(button, () => {
       const member = this.guildMember;
-      // The buttons follow the new post at once: the second half of a double tap would promote again.
+      // After a promotion the same button may stay for the next post, so a double tap would promote twice.
       if (!member || isDoubleTap(this.guildButtonNode)) return;
       const act = () => request(button, () => send(member), { as: 'toast', lost: null, granted });
       if (!asks) return act();

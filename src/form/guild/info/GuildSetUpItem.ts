@@ -26,7 +26,9 @@ const CHOICES: Record<Limit, LimitChoice[]> = {
 
 const LEAVING = { as: 'toast', lost: null, done: () => formMgr.closeFormPath(FormPath.GUILD_FORM) } as const;
 
-/** The guild's record, the settings of its leaders, and the way out. */
+/**
+ * The guild's name and numbers, its settings, which only leaders can change, and the buttons to leave or dissolve it.
+ */
 export class GuildSetUpItem extends BinderForm {
   guildNameLabel!: Label;
   guildIdLabel!: Label;
@@ -45,9 +47,11 @@ export class GuildSetUpItem extends BinderForm {
   quitGuildBtn!: Button;
   deleteGuildBtn!: Button;
 
-  /** What the save button sends; 0 is no limit. */
+  /** The limits that the save button sends; 0 for none. */
   private readonly limits: Record<Limit, number> = { level: 0, vip: 0 };
-  /** The settings as the server last told them: what differs from these is a leader's unsaved work. */
+  /**
+   * The settings that the server told last. What differs from them was changed by a leader, who hasn't saved it yet.
+   */
   private saved = { level: 0, vip: 0, bulletin: '' };
   private readonly cells: Record<Limit, GuildApplyLimitListGrid[]> = { level: [], vip: [] };
 
@@ -84,7 +88,7 @@ export class GuildSetUpItem extends BinderForm {
     this.showSettings(guild);
   }
 
-  /** What a leader has typed or chosen stays, whatever the others do meanwhile. */
+  /** Shows the server's settings, except those that the player, as a leader, is changing at the moment. */
   private showSettings({ guildLimitLevel: level, guildLimitVipLevel: vip, bulletin }: GuildData): void {
     const before = this.saved;
     const box = this.bulletinEditBox;
@@ -115,7 +119,7 @@ export class GuildSetUpItem extends BinderForm {
     });
   }
 
-  /** A second tap clears the limit. */
+  /** A tap on the chosen limit removes it. */
   private onClickChoice(limit: Limit, { value }: LimitChoice): void {
     if (ownPost() && !isLeader()) slideTips.addTips('会员没有权限更新');
     else this.choose(limit, value === this.limits[limit] ? 0 : value);

@@ -13,7 +13,7 @@ import { ShopGrid } from '../../base/ShopGrid';
 import { missingTerms } from '../../base/shopTerms';
 import { baseTips } from '../../tips/messageBox';
 
-/** What guild coins buy. */
+/** The guild's shop, where members pay with guild coins. */
 export class GuildShopItem extends BinderForm {
   balanceLabel!: Label;
   goodsListNode!: Node;

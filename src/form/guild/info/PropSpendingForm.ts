@@ -4,7 +4,7 @@ import { heldCount, propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';
 import { hasGuild } from '../rules';
 
-/** The base of the guild's pop-ups whose deed takes a prop: a cell shows how many the player holds. */
+/** The base of the guild's screens that use up a prop. A cell shows how many of it the player has. */
 export abstract class PropSpendingForm extends BaseForm {
   override onlyWhile = hasGuild;
 

@@ -8,7 +8,7 @@ import { onRequest } from '../../tips/request';
 import { checkLeader, checkName } from '../rules';
 import { PropSpendingForm } from './PropSpendingForm';
 
-/** Gives the guild another name, for a card. */
+/** Changes the guild's name, which uses up a prop. */
 export class UpdateGuildNameForm extends PropSpendingForm {
   static override prefabPath = FormPath.UPDATE_GUILD_NAME_FORM;
   protected readonly propID = GAME_PROP_ID.GUILD_NAME;

@@ -5,7 +5,7 @@ import { onRequest } from '../../tips/request';
 import { slideTips } from '../../tips/slideTips';
 import { checkBulletin } from '../rules';
 
-/** A button that makes the text of a box the guild's bulletin. */
+/** Connects a button that saves the text of a box as the guild's bulletin. */
 export function onUpdateBulletin(button: Button | null, box: EditBox, success: string): void {
   const send = () => {
     const guild = guildServerData.getGuildData();
