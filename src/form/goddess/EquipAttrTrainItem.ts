@@ -22,7 +22,7 @@ const MOST_FIXED = 2;
 const ruleOf = (equip: { itemId: number } | null) =>
   equip ? analysesEquipConfig.getTrainEquipRuleInfoByID(MathUtil.dec2hex(equip.itemId)) : undefined;
 
-/** All that the position can carry; at level 0 what the piece lacks. */
+/** All attributes that equipment of this position can have. Those that this piece doesn't have are at level 0. */
 function attrsOf(equip: EquipEntry): EquipAttrValue[] {
   const carried = analysesEquipConfig.getEquipAttrValueList(equip);
   return attrIdsOf(equip).map(
@@ -30,7 +30,10 @@ function attrsOf(equip: EquipEntry): EquipAttrValue[] {
   );
 }
 
-/** Rolls a piece's attributes anew. Each one that is to stay adds the plain price once more. */
+/**
+ * Replaces the attributes of a piece of equipment by random ones. The player may keep some of them; each of these adds
+ * the basic price once more.
+ */
 export class EquipAttrTrainItem extends EquipWorkshop {
   static readonly prefabPath = 'prefabs/form/goddess/EquipAttrTrainItem';
 
@@ -38,7 +41,7 @@ export class EquipAttrTrainItem extends EquipWorkshop {
   costMoneyNode!: Node;
   trainEquipAttrBtn!: Button;
 
-  /** The ids of the attributes that are to stay, in the order of their cells. */
+  /** The ids of the attributes that the player keeps, in the order of their cells. */
   private fixed: number[] = [];
 
   protected get workBtn(): Button {

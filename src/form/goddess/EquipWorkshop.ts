@@ -15,11 +15,14 @@ import { slideTips } from '../tips/slideTips';
 
 export const LIST_CELLS = 35;
 
-/** What a piece at this one's position can roll. */
+/** The ids of all attributes that equipment of this position can have. */
 export const attrIdsOf = ({ itemId }: EquipEntry): readonly number[] =>
   DIST_MAKE_EQUIP_ATTR_ID_LIST[positionOf(itemId)]?.arrEquipAttrIdList ?? [];
 
-/** What forging and refining share: the pieces of a position, one of them on the bench, its materials and attributes. */
+/**
+ * The base of the panels for forging and refining: a list of equipment for one position, and the chosen piece with its
+ * materials and attributes.
+ */
 export abstract class EquipWorkshop extends BinderForm {
   equipNameLabel!: Label;
   pieceNameLabel!: Label;
@@ -29,7 +32,7 @@ export abstract class EquipWorkshop extends BinderForm {
   makeMaterialNode!: Node;
   makeEquipDescLabel!: Label;
 
-  /** On the bench. */
+  /** The chosen piece. */
   equipData: EquipEntry | null = null;
   propsScrollList!: ScrollList<ItemRecord | null>;
   protected arrEquipAttrGridList: AttrGrid[] = [];
@@ -38,7 +41,7 @@ export abstract class EquipWorkshop extends BinderForm {
 
   protected abstract get workBtn(): Button;
   protected abstract piecesAt(pos: number): EquipEntry[];
-  /** Draws the terms of the piece on the bench, or of none. */
+  /** Shows price, materials and attributes of the chosen piece; null when there is none. */
   protected abstract showTerms(equip: EquipEntry | null): void;
   protected abstract showAttrGridTips(attr: EquipAttrValue): unknown;
 
@@ -78,7 +81,7 @@ export abstract class EquipWorkshop extends BinderForm {
     void follow(this, this.draw);
   }
 
-  /** The pieces as they now are, and what the player has for the one on the bench. */
+  /** Runs again on news from the server: the player's equipment and materials may have changed. */
   private draw(): void {
     const list = this.propsScrollList;
     const pieces = this.piecesAt(this.pos);
@@ -103,7 +106,7 @@ export abstract class EquipWorkshop extends BinderForm {
     });
   }
 
-  /** The button rests while one of them is short. */
+  /** Shows the materials, and switches the button off while the player has too few of one. */
   protected showMaterials(rule: TrainEquipRule | undefined, factor = 1): void {
     let isShort = false;
     this.makeMaterialNode.children.forEach((slot, i) => {
@@ -119,7 +122,7 @@ export abstract class EquipWorkshop extends BinderForm {
     this.workBtn.interactable = !isShort;
   }
 
-  /** Tells what is missing for the rule's plain price. */
+  /** Whether the player can pay the basic price. Tells him what is missing. */
   protected canPay({ distCostCurrency, arrMaterialInfoList }: TrainEquipRule): boolean {
     const lacksMoney = Object.entries(distCostCurrency).some(
       ([id, cost]) => roleServerData.getRoleBaseValueById(Number(id)) < Math.abs(cost),

@@ -13,7 +13,7 @@ import { isTeamFull, showCards, teamCards } from './team';
 
 const pickTeam = () => formMgr.openFormPath(FormPath.GODDESS_SELECT_CARD_FORM);
 
-/** One ruin: its six maps, the team, and the way into the battle. */
+/** One ruin: its six maps, the player's team, and the button that starts the battle. */
 export class GoddessBattleItem extends BinderForm {
   battleMapNode!: Node;
   teamNode!: Node;
@@ -39,7 +39,7 @@ export class GoddessBattleItem extends BinderForm {
     onTap(this.addVitalityBtn, () => slideTips.addTips('未配置体力道具和快速购买配置'));
   }
 
-  /** The first map that is not cleared is chosen, or else the last. */
+  /** Chooses the first map that isn't cleared yet. When all are, it chooses the last one. */
   updateGoddessCardData(activityIndex: number): Promise<unknown> {
     const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
     this.activityIndex = activityIndex;

@@ -24,7 +24,7 @@ function getEquipSkillAddValue(pos: number): number {
   return level > 0 ? (analysesRoleConfig.getRoleSkillTaskByLevel(skillId!, level)?.addValue ?? 0) : 0;
 }
 
-/** Makes a new piece out of materials, with some luck. */
+/** Makes a new piece of equipment out of materials. This can fail. */
 export class GoddessForgeItem extends EquipWorkshop {
   static readonly prefabPath = 'prefabs/form/goddess/GoddessForgeItem';
 

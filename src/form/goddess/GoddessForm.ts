@@ -24,7 +24,7 @@ const workshop =
   async (host, pos) =>
     (await host.show<Workshop>(name, `prefabs/form/goddess/${name}`))?.updateEquipListByType(pos);
 
-/** By menu. */
+/** How the panel of each menu entry is shown. */
 const PANELS: Partial<Record<number, Show>> = {
   [RUINS]: async (host, ruin) => (await host.show(GoddessBattleItem))?.updateGoddessCardData(ruin),
   [FORGE]: workshop('GoddessForgeItem'),
@@ -42,7 +42,7 @@ const menuLabels = (): MenuLabelInfo[] =>
     entry.menuIndex === RUINS ? { ...entry, arrSubMenuLabelList: ruins() } : entry,
   );
 
-/** The goddess's ruins: her maps, forging, refining and wishes. */
+/** The goddess's screen: battles in her ruins, forging and refining of equipment, and wishes. */
 export class GoddessForm extends BaseForm {
   static override prefabPath = FormPath.GODDESS_FORM;
   override currencyBar = 'wanted' as const;
@@ -81,7 +81,7 @@ export class GoddessForm extends BaseForm {
     const isNewest = newestRequest(this, 'tab');
     newestRequest(this, 'cards');
     if (!show || menu === RUINS) this.panels.hide();
-    // The ruins lead into a battle, with a team that has to be known.
+    // A battle in the ruins needs the player's team, so the team is fetched first.
     if (menu === RUINS) await fetchFor(this, () => filled(loadGoddessCards()), 'cards');
     if (isNewest()) await show?.(this.panels, subMenu);
   }

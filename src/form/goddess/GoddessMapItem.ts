@@ -12,7 +12,7 @@ export interface RuinPoint {
   isChosen: boolean;
 }
 
-/** A map's door in the picture of its ruin; the last one is the goddess's own. */
+/** The door of a map in the picture of its ruin. The last map has a door of its own kind. */
 export class GoddessMapItem extends ScrollListItem<RuinPoint> {
   mapIndexBtn!: Button;
   mapEndIndexBtn!: Button;

@@ -31,7 +31,7 @@ function markOnly(cells: CardGrid[], chosen: number): void {
   }
 }
 
-/** The team is picked card by card from offers; a full one can swap a card for an offered one. */
+/** Here the player fills his team, one card from each offer. When it is full, he can replace cards by offered ones. */
 export class GoddessSelectCardForm extends BaseForm {
   static override prefabPath = FormPath.GODDESS_SELECT_CARD_FORM;
 
@@ -45,7 +45,7 @@ export class GoddessSelectCardForm extends BaseForm {
   currentSelectCardIndex = 0;
   selectChangeCardIndex = -1;
   private offer: GoddessCardData[] = [];
-  /** Until the server knows a new offer, nothing can be done with it. */
+  /** Whether an offer is being fetched or drawn. The buttons do nothing until the server knows the offer. */
   private isDrawing = false;
 
   override loadForm(): void {
@@ -60,7 +60,7 @@ export class GoddessSelectCardForm extends BaseForm {
     void this.updateSelectCard();
   }
 
-  /** A new offer is drawn only when the server itself says that it holds none. */
+  /** Fetches the offer. A new one is drawn only when the server itself has said that there is none. */
   async updateSelectCard(): Promise<void> {
     this.isDrawing = true;
     this.showOffer(heldOffer());
@@ -69,7 +69,7 @@ export class GoddessSelectCardForm extends BaseForm {
     this.showOffer(needsOffer ? drawOffer(this.selectCardNode.children.length) : heldOffer());
     if (needsOffer) {
       const taken = await registerOffer(this.offer);
-      // A card whose reply was lost may have come by its push.
+      // When a reply was lost, a push of the server may have brought the card all the same.
       this.showOffer(heldOffer().length > taken.length ? heldOffer() : taken);
     }
     this.isDrawing = false;
@@ -102,7 +102,7 @@ export class GoddessSelectCardForm extends BaseForm {
     void this.draw();
   }
 
-  /** Where no offer has arrived, it asks for one again. */
+  /** Takes the chosen card into the team. When no offer has arrived yet, it asks for one again. */
   private onClickSelectCard(): unknown {
     const card = this.offer[this.currentSelectCardIndex];
     if (this.isDrawing || isDoubleTap(this.selectCardNode)) return;
@@ -130,7 +130,7 @@ export class GoddessSelectCardForm extends BaseForm {
     return askToPay(REFRESH_QUESTION, REFRESH_PRICE, refresh);
   }
 
-  /** One call at a time. After a lost reply only the server knows how things stand, so it is asked. */
+  /** Sends one call at a time. After a success or a lost reply, the team and the offer are fetched again. */
   private async send(call: Send<Reply>, done?: () => void): Promise<void> {
     if (this.isDrawing) return;
     let isLost = false;

@@ -16,7 +16,9 @@ import { GoddessSkillListItem } from './GoddessSkillListItem';
 import { goddessPicture } from './look';
 import { effectText, nameAt, showTasks, standingOf } from './skills';
 
-/** The role's skills of one type. Tasks open a skill's next level, and an offering buys it. */
+/**
+ * The player's skills of one type. Tasks unlock the next level of a skill, and the player then pays for it with props.
+ */
 export class GoddessWishItem extends BinderForm {
   skillScrollViewNode!: Node;
   skillIconSprite!: Sprite;
@@ -106,7 +108,7 @@ export class GoddessWishItem extends BinderForm {
     const script = this.currentSkillInfo && standingOf(this.currentSkillInfo).next?.arrTaskScript[0];
     if (!script) return;
     const place = placeOfTask(script.taskScriptType, script, SKILL_WAYS);
-    // The cards are only looked at.
+    // The bag opens over this screen, since the player only looks at his cards there.
     return place?.[0] === FormPath.BAG_FORM ? goToTask(place) : goToTask(place, FormPath.GODDESS_FORM);
   }
 }

@@ -4,10 +4,10 @@ import { CARD_SIZE } from '../base/cardParts';
 
 export const goddessPicture = (name: string | number) => `image/form/goddess/${name}`;
 
-/** What the hub leaves to a panel. */
+/** The size of a panel in the goddess's screen. */
 export const ROOM: Pair = [1104, 540];
 
-/** 364 x 226: the nine places of the team. */
+/** The nine cells of the team, 364 x 226 in all. */
 export const teamSlots = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry =>
   ui.slots(name, 9, { size: CARD_SIZE, columns: 3, row: 123, column: 77, at });
 

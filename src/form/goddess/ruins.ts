@@ -1,4 +1,4 @@
-/** The maps of the ruins: each award of a ruin's activity stands for one. */
+/** The maps of the ruins. In the game's tables a ruin is an activity, and each award of it belongs to one map. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { activityServerData } from '../../data/activityServerData';
@@ -12,7 +12,7 @@ import {
   ROLE_BASE_ID,
 } from '../../define';
 
-/** How many of a ruin's maps are cleared; -1 for a ruin that there cannot be. */
+/** How many maps of a ruin are cleared; -1 for a ruin that doesn't exist. */
 export const clearedIn = (activityIndex: number): number =>
   roleServerData.getGoddessProgress(
     roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_PROGRESS_DATA),

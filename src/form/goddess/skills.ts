@@ -1,4 +1,4 @@
-/** What the list and the details tell about a skill of the role. */
+/** The player's skills in words, for their list and for the details beside it. */
 import { setShown } from '../../components/base';
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
@@ -17,7 +17,7 @@ export const nameAt = ({ skillName }: RoleSkillInfo, level: number) => `${skillN
 export const effectText = ({ skillEffect }: RoleSkillInfo, value = 0) =>
   skillEffect.replace('%d', String(value)).replace('%%', '%');
 
-/** The first two tasks that open the next level. */
+/** Shows the first two tasks that unlock the skill's next level. */
 export function showTasks(lines: TaskLines, skill: RoleSkillInfo): void {
   const { record, next } = standingOf(skill);
   for (const line of [1, 2] as const) {

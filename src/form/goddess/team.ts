@@ -13,10 +13,10 @@ import type { GoddessCardData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, padList } from '../base/items';
 
-/** A card's `setTradeFlag` is its place: below this in the team, from here on in the offer. */
+/** The server keeps a card's place in its `setTradeFlag`: below this number in the team, from it on in the offer. */
 export const TEAM_SIZE: number = MAX_LIMIT.MAX_GODDESS_CARD_COUNT;
 const FALLBACK_STAR = 7;
-/** Of ten rolls, these draw from the better table. */
+/** A random number from 0 to 9 decides from which table an offer comes. These numbers mean the better table. */
 const LUCKY_ROLLS = [1, 5, 9];
 
 const teamCount = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_SELECT_INDEX);
@@ -25,7 +25,7 @@ export const heldOffer = (): GoddessCardData[] => cardServerData.getGoddessSelec
 export const isOfferUsable = (): boolean =>
   [0, 1].includes(roleServerData.getRoleBaseValueById(ROLE_BASE_ID.GODDESS_REFRESH_STATUS));
 
-/** A failure leaves what is known as it is. */
+/** Fetches the team and the offer. When that fails, the known cards stay. */
 export const loadGoddessCards = (): Promise<boolean> =>
   logicClient.load('logic/goddess/GetGoddessCardDataList', {}, ({ arrGoddessCardDataList = [] }) =>
     cardServerData.setGoddessCardDataList(arrGoddessCardDataList),
@@ -33,7 +33,7 @@ export const loadGoddessCards = (): Promise<boolean> =>
 
 const cardRecord = (card: GoddessCardData): ItemRecord => ({ ...card, dataType: DATA_TYPE.CARD });
 
-/** Places without a card show an empty cell. A tapped card shows its tip, unless `onPick` wants its place. */
+/** Fills the cells, some of them without a card. A tap calls `onPick`; without that, it explains the card. */
 export function showCards(
   slots: Node,
   cards: readonly GoddessCardData[],
@@ -58,7 +58,10 @@ function byWeight<T extends { probability: number }>(entries: readonly T[]): T |
 
 const baseOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
 
-/** Up to so many different cards, none of a family that is held already. The server leaves the draw to the client. */
+/**
+ * Draws up to `count` different cards at random, none of them from a family of which the player has one already. The
+ * server leaves this to the client.
+ */
 export function drawOffer(count: number): GoddessCardData[] {
   const table = analysesGameConfig.getGoddessSelectCardInfoByIndex(
     LUCKY_ROLLS.includes(Math.floor(10 * Math.random())) ? 2 : 1,
@@ -74,7 +77,7 @@ export function drawOffer(count: number): GoddessCardData[] {
   });
 }
 
-/** Makes the cards known to the server one by one, and gives those that it took. */
+/** Sends the offered cards to the server, one by one, and returns those that it has accepted. */
 export async function registerOffer(cards: readonly GoddessCardData[]): Promise<GoddessCardData[]> {
   const taken: GoddessCardData[] = [];
   for (const card of cards) {

@@ -8,7 +8,7 @@ import type { EquipWorkshop } from './EquipWorkshop';
 export const WORKSHOP = { size: [1104, 540] } as const;
 export const WORK_BUTTON = { look: 'l', width: 180, at: [52, -206] } as const;
 
-/** The work place with its terms under it, and the list of pieces at the right. */
+/** The chosen piece with its materials, `terms` such as the price below it, and the list of equipment on the right. */
 export const workshop = (
   ui: Ui<EquipWorkshop>,
   look: { picture: string; attrs: string; none: string; more: string },

@@ -19,7 +19,10 @@ export interface ShownCard {
   star: number;
 }
 
-/** What the guide's overlay and the talk with a townsperson share: a speaker, a row's words, and its buttons. */
+/**
+ * The base of the guide's overlay and of talks with townspeople. Both show a speaker with the text and the buttons of
+ * one row of the guide's tables.
+ */
 export class GuideDialog extends BaseForm {
   npcNode!: Node;
   talkBottomNode!: Node;
@@ -31,16 +34,16 @@ export class GuideDialog extends BaseForm {
   skipGuideBtn!: Button;
   awardCardNode!: Node;
   cardSlotsNode!: Node;
-  /** Lies over everything while the screen waits: what is still shown of the row before must not be tapped again. */
+  /** Covers everything while the screen waits, so that the buttons of the previous row can't be tapped again. */
   waitNode!: Node;
 
-  /** The row on the screen; every button works on it. */
+  /** The row that is shown. All buttons work on it. */
   guideMissInfo: GuideMissInfo | null = null;
 
-  /** All that a row may ask of this screen. */
+  /** The operations that rows may call in this screen, by name. */
   protected readonly operations: Operations<never> = {};
 
-  /** Yields false for an operation that this screen does not offer. */
+  /** Returns what the operation returns, or false when this screen doesn't have it. */
   execGuideActionFunction({ actionFunction, operationData }: GuideOperationInfo): unknown {
     return this.operations[actionFunction]?.(operationData, this as never) ?? false;
   }
@@ -54,7 +57,10 @@ export class GuideDialog extends BaseForm {
     ];
   }
 
-  /** Tells the server's statistics of the row. False when a later row has overtaken it, or the screen has closed. */
+  /**
+   * Reports the row to the server, for its statistics. Returns false when a later row has come meanwhile, or the screen
+   * has closed.
+   */
   protected async arriveAt({ guideProgress, beginnerIndex, beginnerName }: GuideMissInfo): Promise<boolean> {
     const isNewest = newestRequest(this, 'row');
     this.waitNode.active = true;
@@ -64,7 +70,11 @@ export class GuideDialog extends BaseForm {
     return isNewest();
   }
 
-  /** A veteran hears other words, and is offered only one kind of button, as long as that works. */
+  /**
+   * Shows the row's text and buttons. Players above a certain level get another text and only one kind of button.
+   *
+   * @param isRefused whether that button's operation has failed, so that they need the text and buttons for everybody
+   */
   protected showWords(row: GuideMissInfo, isRefused = false): void {
     const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE);
     const veteran = check && roleLevel() > check.maxLevel && !isRefused ? check : null;
@@ -94,14 +104,14 @@ export class GuideDialog extends BaseForm {
     return this.guideMissInfo?.arrEndOperationInfoList.filter(({ operationType }) => operationType === kind) ?? [];
   }
 
-  /** The operations of a button, one after the other. Yields the result of the last. */
+  /** Runs the operations of a button, one after the other, and returns the result of the last one. */
   protected async run(kind: BUTTON): Promise<unknown> {
     let result: unknown;
     for (const operation of this.operationsOf(kind)) result = await this.execGuideActionFunction(operation);
     return result;
   }
 
-  /** Nothing can be tapped until the work is done. */
+  /** Blocks all taps until the work is done. */
   protected async waitFor<T>(work: Promise<T>): Promise<T> {
     this.waitNode.active = true;
     const result = await work;
@@ -109,7 +119,7 @@ export class GuideDialog extends BaseForm {
     return result;
   }
 
-  /** A skip that has failed leaves the row as it was. */
+  /** Skips the guide or the battle. When that fails, the row stays. */
   protected async skip(kind: BUTTON.SKIP_GUIDE | BUTTON.SKIP_BATTLE): Promise<void> {
     const index = this.guideMissInfo?.beginnerIndex;
     for (const { operationData: data, actionName } of this.operationsOf(kind)) {

@@ -17,7 +17,7 @@ type ModelInfo = NonNullable<ReturnType<typeof analysesCardConfig.getModelInfoBy
 
 const INTRODUCED: readonly number[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY, MODEL_TYPE.EQUIP];
 
-/** What a card, a mouse or a piece of equipment is good for, beside a small battle that shows it at work. */
+/** Explains a card, a mouse or a piece of equipment, beside a small battle that shows it in use. */
 export class ModelIntro extends BinderForm {
   miniBattleNode!: Node;
   modelNameLabel!: Label;
@@ -31,7 +31,7 @@ export class ModelIntro extends BinderForm {
 
   battleMiniScene: BattleMiniScene | null = null;
 
-  /** Other kinds of models have nothing to show, and hide it. */
+  /** Shows the model. For other kinds of models, this part is hidden. */
   async updateModelInfo(modelID: string): Promise<void> {
     this.hide();
     const isNewest = newestRequest(this, 'model');
@@ -75,7 +75,7 @@ export class ModelIntro extends BinderForm {
 }
 register('ModelIntro', ModelIntro);
 
-/** A line with nothing to say goes, with its caption. */
+/** Fills in a line. Without a value, the line is hidden with its caption. */
 function showFact(label: Label, value: unknown): void {
   label.text = value || '';
   label.node.parent!.active = label.text !== '';

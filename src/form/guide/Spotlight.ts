@@ -12,12 +12,13 @@ import { input, type Label, Mask, type Node, register, type ScreenTouchEvent, tw
 import { isGrey, isInReach } from './reach';
 
 const RING_WIDTH = 6;
-/** What the prompt keeps from the screen's edges, and from a phone's camera. */
+/** How far the prompt stays away from the screen's edges and from a phone's camera. */
 const MARGIN = 8;
 
 /**
- * So long a target may be out of reach, as while its screen comes, and so many taps on it may bring nothing about. Taps in
- * quick succession are one: a slow device has not even answered the first.
+ * After how many seconds without a target in reach the player counts as stuck, and after how many taps that had no
+ * effect. A target may be out of reach for a moment, while its screen opens. Taps within `tapSeconds` count as one,
+ * since a slow device may not have reacted to the first one yet.
  */
 const PATIENCE = { seconds: 1, taps: 3, tapSeconds: 0.5 };
 
@@ -25,13 +26,15 @@ interface Aim {
   row: GuideMissInfo;
   target: GuideNodeData;
   hole: GuideHole;
-  /** Seconds out of reach, taps that have got through, and seconds since the last of them. */
+  /** For how many seconds the target has been out of reach. */
   missed: number;
+  /** How many taps have reached the target. */
   taps: number;
+  /** Seconds since the last of these taps. */
   sinceTap: number;
 }
 
-/** Dims the screen and swallows its touches, except in a hole over the one thing that the player is to tap. */
+/** Dims the screen and blocks all touches, except in a hole over the one thing that the player has to tap. */
 export class Spotlight extends BinderForm {
   maskNode!: Node;
   maskBottomBgNode!: Node;
@@ -56,12 +59,12 @@ export class Spotlight extends BinderForm {
     input.off('touch-end', this.countTap, this);
   }
 
-  /** The next row is on its way: what the last one pointed at no longer matters. */
+  /** Forgets the target. Called as soon as the next row is on its way. */
   letGo(): void {
     this.aim = null;
   }
 
-  /** No hole: all is dimmed, or nothing. */
+  /** Closes the hole. The whole screen is then dimmed, or nothing of it. */
   cover(isDimmed: boolean): void {
     this.letGo();
     this.pointerNode.active = false;
@@ -69,7 +72,7 @@ export class Spotlight extends BinderForm {
     this.maskNode.setSize(0, 0);
   }
 
-  /** False when the row's target is not on the screen, or grey. */
+  /** Opens the hole over the row's target. Returns false when that isn't on the screen, or is a grey button. */
   pointAt(row: GuideMissInfo): boolean {
     const state = guideData.stateOf(row);
     const own = guideData.targetOf(row);
@@ -93,7 +96,7 @@ export class Spotlight extends BinderForm {
     return true;
   }
 
-  /** Whether the player can't do what he is told, although the hole is all that the overlay leaves him. */
+  /** Whether the player is stuck: he can tap nothing but the target, and that is out of reach or has no effect. */
   get isHopeless(): boolean {
     return this.aim !== null && (this.aim.missed > PATIENCE.seconds || this.aim.taps > PATIENCE.taps);
   }
@@ -108,7 +111,7 @@ export class Spotlight extends BinderForm {
     const { row, target } = this.aim!;
     const { node } = target;
     if (!node) return target.worldPos !== undefined;
-    // The scene takes the touches of a battle's cells.
+    // Touches on the cells of a battle are handled by the whole scene, so `isInReach` can't find a control there.
     const isCell = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.MAP_GRID) !== null;
     return node.activeInHierarchy && (isCell || isInReach(node, this.maskNode.worldPosition, this.node.parent!));
   }
@@ -120,7 +123,7 @@ export class Spotlight extends BinderForm {
     aim.sinceTap = 0;
   }
 
-  /** The hole goes with its target, which may still be sliding in, or move with the window's edge. */
+  /** Moves the hole with its target, which may still be sliding in, or move when the window is resized. */
   override lateUpdate(): void {
     const place = this.aim?.target.worldPos;
     if (!this.aim || !place) return;
@@ -131,7 +134,7 @@ export class Spotlight extends BinderForm {
     this.maskBottomBgNode.setPosition(-x, -y);
     this.pointerNode.setPosition(x, y);
 
-    // The prompt begins at its offset and grows away from the hole; where the screen ends, on the other side of it.
+    // The prompt stands above or below the hole, as `descOffset` says. Where the screen ends, it changes sides.
     const { width, height } = this.clickDescNode;
     const offset = row.descOffset ?? { x: 0, y: 0 };
     const reach = (view.width - width) / 2 - formMgr.offsetX - MARGIN;
@@ -152,7 +155,7 @@ export class Spotlight extends BinderForm {
 }
 register('Spotlight', Spotlight);
 
-/** Of the cells that a row allows, the first that holds what it asks for. The battle then waits for a card there. */
+/** Finds the first allowed cell that holds what the row asks for. The battle then waits for a card in its column. */
 function chooseCell(row: GuideMissInfo): GuideNodeData | undefined {
   const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.MAP_GRID);
   const found = guideData.findCell(row);

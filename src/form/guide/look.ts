@@ -1,4 +1,4 @@
-/** The parts that all of the guide's talks are built from. They stand in one column, to the right of the speaker. */
+/** The parts of all screens in which the guide speaks. They stand in one column, to the right of the speaker. */
 import { SkeletonView } from '../../components/base';
 import {
   button,
@@ -24,12 +24,12 @@ import { ModelIntro } from './ModelIntro';
 export const COLUMN_X = 130;
 const WIDTH = 1120;
 
-/** Where the speaker's feet are. Figures are drawn looking left, and turned towards their words. */
+/** The place of the speaker's feet. Figures are drawn looking left; the negative scale turns them towards the text. */
 export const SPEAKER = { at: [-590, -340], scale: [-1.5, 1.5] } satisfies NodeOptions;
 export const speaker = <C>(ui: Ui<C>, options: NodeOptions = { with: [SkeletonView] }) =>
   ui.for(GuideDialog).node('npcNode', { ...SPEAKER, ...options });
 
-/** The speaker's name, his words and the player's answers; `more` are the buttons that only one screen has. */
+/** The speaker's name, the text and the buttons. `more` are buttons that only one screen has. */
 export function talkPanel<C>(screen: Ui<C>, more: Entry[]): Entry {
   const ui = screen.for(GuideDialog);
   return ui.node('talkBottomNode', { at: [COLUMN_X, -240], active: false }, [
@@ -57,7 +57,7 @@ export function talkPanel<C>(screen: Ui<C>, more: Entry[]): Entry {
   ]);
 }
 
-/** What the speaker holds up, over the middle of the screen. */
+/** A stage above the text, for what the speaker shows the player. */
 export const showcase = <C>(ui: Ui<C>, name: Bound<C, Node>, size: Pair, children: Entry[]): Entry =>
   ui.node(name, { at: [COLUMN_X, 70], active: false }, [stage(ui, { size, color: '#1E5A59' }, children)]);
 
@@ -73,7 +73,7 @@ export function cardShowcase<C>(screen: Ui<C>): Entry {
 
 const FACTS_WIDTH = 400;
 
-/** 1120 x 380, hidden until it has a model. */
+/** Explains a card, a mouse or a piece of equipment. 1120 x 380, and hidden until a model is set. */
 export function modelIntro<C>(screen: Ui<C>, options: NodeOptions): Entry {
   const ui = screen.for(ModelIntro);
   const caption = { ...LEFT, at: [-FACTS_WIDTH / 2, 0] } as const;

@@ -1,4 +1,7 @@
-/** All that a row can make a screen do: one record for the overlay, and one for the talk with a townsperson. */
+/**
+ * What rows of the guide's tables can make a screen do, by name: one record for the guide's overlay, and one for talks
+ * with townspeople.
+ */
 import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import type { PathFor } from '../../core/formMgr';
@@ -35,7 +38,7 @@ const isOfKind = <Kind extends PAYLOAD>(
   kind: Kind,
 ): data is GuideOperationData<Kind> => data.operationDataType === kind;
 
-/** An operation does nothing with a payload of another kind. */
+/** Makes an operation that only accepts this kind of data. With any other it does nothing and returns false. */
 const taking =
   <Kind extends PAYLOAD, Screen>(
     kind: Kind,
@@ -44,7 +47,7 @@ const taking =
   (data, screen) =>
     isOfKind(data, kind) && run(data, screen);
 
-/** The tables whose rows lead on to each other within the overlay. */
+/** The tables in which a row can lead to another one while the overlay stays open. */
 const PAGED_TABLES = [DIST_GUIDE_MISS_LIST, DIST_COMPOSE_GUIDE_LIST];
 
 export const OVERLAY_OPERATIONS: Operations<BeginnerGuideForm> = {
@@ -76,7 +79,7 @@ export const OVERLAY_OPERATIONS: Operations<BeginnerGuideForm> = {
   skipBattleGuide: taking(PAYLOAD.SKIP_BATTLE, ({ guideProgress }) => moveProgress(guideProgress)),
   skipGuideProgress: taking(PAYLOAD.SKIP_GUIDE, skipGuide),
   openTargetGuideForm: taking(PAYLOAD.OPEN_FORM, async ({ formPath }, overlay) => {
-    // The map may open the overlay anew, for a step of its own.
+    // Closed before the chapter map opens, since the map may open the overlay again for a step of its own.
     if (formPath === FormPath.CHAPTER_FORM) overlay.close();
     await openFeature(formPath);
     return true;
@@ -111,7 +114,7 @@ export const TALK_OPERATIONS: Operations<NpcForm> = {
   openTargetGuideForm: taking(PAYLOAD.OPEN_FORM, ({ formPath }) => openFeature(formPath)),
 };
 
-/** The answer does not matter: a guide whose progress has not moved begins again in the town. */
+/** Goes on even when the call fails: the town then starts the guide again from its old progress. */
 async function moveProgress(progress: PROGRESS): Promise<true> {
   await logicClient.ApiUpdateBeginnerGuideProgress(progress);
   if (progress === PROGRESS.END_GUIDE || progress === PROGRESS.END_BATTLE_GUIDE)
@@ -119,7 +122,7 @@ async function moveProgress(progress: PROGRESS): Promise<true> {
   return true;
 }
 
-/** The award comes first: who skips has it, from now or from before, or else he keeps the guide. */
+/** Skips the guide. Its award is claimed first, if the player doesn't have it yet. When that fails, the guide stays. */
 async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLOAD.SKIP_GUIDE>): Promise<boolean> {
   if (!roleServerData.checkBeginnerGuideAward(awardIndex)) {
     const res = await request(null, () => logicClient.ApiGetBeginnerGuideAward(awardIndex), {
@@ -131,14 +134,17 @@ async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLO
   return moveProgress(guideProgress);
 }
 
-/** A feature that is still locked says what opens it. A lesson that begins on a battle's result also ends there. */
+/**
+ * Opens the screen of a feature. When it is still locked, `leadTo` tells the player what unlocks it. For all others,
+ * `bringTo` works on the result of a battle as well, where some lessons begin.
+ */
 async function openFeature(formPath: string): Promise<boolean> {
   if (formPath === FormPath.CHAPTER_FORM)
     return leadTo(FormPath.CHAPTER_FORM, MAP_TYPE.BASE, roleServerData.getChosenChapter().chapterId);
   return guideData.isFormOpen(formPath) ? bringTo(...placeAt(formPath)) : leadTo(...placeAt(formPath));
 }
 
-/** The town closes the overlay with all other screens, and hands out the features that it has announced. */
+/** Goes back to the town, which closes all screens, this overlay included, and shows the newly unlocked features. */
 function returnToTown({ arrGuideMissInfoList }: BeginnerGuideForm, formPath: PathFor<[]> | '' = FormPath.NONE): false {
   AudioMgr.instance().stopMusic();
   game.resume();

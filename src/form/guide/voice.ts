@@ -6,10 +6,10 @@ import { modelNameOf } from '../base/items';
 
 const VOICE = 'NpcVoice';
 
-/** A line as the player reads it: the tables name cards by their ids, in braces. */
+/** Puts names in place of ids: the tables write a card as its id in braces. */
 export const wordsOf = (line = ''): string => line.replace(/\{(0x\w{8})\}/g, (_, modelID) => modelNameOf(modelID));
 
-/** Speaks a line in place of the one before, for as long as the screen lives. A line without a clip is silent. */
+/** Plays the recording of a line, and ends that of the line before. Lines without a recording stay silent. */
 export async function speak(screen: Node, lineId: number | string): Promise<void> {
   const isNewest = newestRequest(screen, 'voice');
   screen.child(VOICE)?.destroy();
