@@ -23,7 +23,7 @@ import { atRandom, STRATEGIES, type Strategy, type StrategyName } from './battle
 
 const UIN = 10001;
 const TICKS = 4;
-/** Half an hour of play. */
+/** Logic frames in half an hour of play. */
 const MAX_FRAMES = 27000;
 
 const { values: options, positionals } = parseArgs({
@@ -44,7 +44,7 @@ const nameOf = (modelID: string) => analysesCardConfig.getModelInfoByID(modelID)
 const clock = (ticks: number) =>
   `${String(Math.floor(ticks / 3600)).padStart(2)}:${String(Math.floor(ticks / 60) % 60).padStart(2, '0')}`;
 
-/** What a spectator would tell. */
+/** Prints what a spectator would tell. */
 function reporter(): BattleOutside {
   const tell = (text: string) => say(`${clock(battle?.battleGameFrames ?? 0)}  ${text}`);
   const emit: BattleOutside['emit'] = (name, ...args) => {

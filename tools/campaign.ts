@@ -23,7 +23,7 @@ import { dealOut, playIn } from './players';
 import { root } from './setup.mjs';
 
 const FOLDER = join(root, '.cache/campaign');
-/** More tries than these, and a player is stuck. */
+/** A player who needs more tries than this for one stage is stuck. */
 const PATIENCE = 4;
 const TELL_EVERY_MS = 30_000;
 
@@ -51,7 +51,7 @@ const reportOf = (player: string) => join(FOLDER, `${player}.json`);
 const read = (player: string): Course => JSON.parse(readFileSync(reportOf(player), 'utf8'));
 const hasBegun = (player: string) => existsSync(reportOf(player));
 
-/** One process for these players, one after another. */
+/** Runs one process, in which these players play one after another. */
 const play = (players: readonly string[]) =>
   playIn('tests/campaign/', {
     CAMPAIGN_PLAYERS: players.join(),
@@ -79,7 +79,7 @@ const mostTries = (stages: readonly Stage[]) => Math.max(...stages.map(({ tries 
 const isWonAlone = ({ compared }: Stage) => compared?.isWonAlone === true;
 const isLostUngrown = ({ compared }: Stage) => compared?.isWonUngrown === false;
 
-/** One stage in all campaigns. */
+/** The row of a stage in all campaigns. */
 const stageRow = (stages: readonly Stage[]) => ({
   'first lost': count(stages, hasLostFirst),
   'most tries': mostTries(stages),
@@ -92,7 +92,7 @@ const stageRow = (stages: readonly Stage[]) => ({
   coins: mean(stages, (stage) => stage.coins),
 });
 
-/** One chapter, by campaign. */
+/** The row of a chapter. `campaigns` has the chapter's stages for each player. */
 function chapterRow(campaigns: readonly Stage[][]) {
   const stages = campaigns.flat();
   const lost = campaigns.map((chapter) => count(chapter, hasLostFirst));
@@ -105,7 +105,9 @@ function chapterRow(campaigns: readonly Stage[][]) {
   };
 }
 
-/** One chapter for all players together: how many lost each stage at first, and the most tries that one of them needed. */
+/**
+ * The row of a chapter for all players: how many lost each stage at first, and the most tries that one of them needed.
+ */
 function togetherRow(stages: readonly Stage[], players: number) {
   const indices = [...new Set(stages.map((stage) => mapOf(stage).index))];
   const told = (own: readonly Stage[]) => `${count(own, hasLostFirst)} / ${mostTries(own)}`;

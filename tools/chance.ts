@@ -1,10 +1,10 @@
 /**
- * `npm run chance`: players who tap, drag and type by chance, on a line that delays, loses and cuts, at servers of every
- * mood, which refuse by a code or by failing. Tells every fault with what led to it, and how often each screen was seen.
- * A seed always goes the same way.
- *   --inputs N   of all players together, 100,000 unless told otherwise
- *   --each N     of one player, 2000 unless told otherwise
- *   --seed N     of the first player; the others take the next ones
+ * `npm run chance`: players who tap, drag and type by chance, on a line that delays, loses and cuts. Servers send their
+ * messages in any order, and refuse by a code or by failing. Tells every fault with what led to it, and how often each
+ * screen was seen. The same seed always gives the same run.
+ *   --inputs N   inputs of all players together, 100,000 unless told otherwise
+ *   --each N     inputs of one player, 2000 unless told otherwise
+ *   --seed N     seed of the first player; the others take the next ones
  */
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -33,7 +33,7 @@ const workers = Math.min(players, availableParallelism());
 const reportOf = (seed: number) => join(FOLDER, `${seed}.json`);
 const hasPlayed = (seed: number) => existsSync(reportOf(seed));
 
-/** One process for these players, one after another. It ends early when one of them gets stuck. */
+/** Runs one process, in which these players play one after another. It ends early when one of them gets stuck. */
 const play = (seeds: readonly number[]) =>
   playIn('tests/chance/', {
     CHANCE_SEEDS: seeds.join(' '),
@@ -41,7 +41,7 @@ const play = (seeds: readonly number[]) =>
     CHANCE_REPORTS: FOLDER,
   });
 
-/** Those who come after a stuck player get another process, unless the last one let nobody play. */
+/** Players who come after a stuck one get another process, unless the last process let nobody play. */
 async function playAll(seeds: readonly number[]): Promise<void> {
   await play(seeds);
   const left = seeds.filter((seed) => !hasPlayed(seed));

@@ -60,7 +60,7 @@ export function fuzzCodec(rounds: number, seed = 1): FuzzReport {
       let ms = timed(() => {
         if (run()) report.readable++;
       });
-      // A pause of the machine is no fault of the frame.
+      // The machine may have paused, so a slow frame is timed again.
       for (let again = 0; again < 3 && ms > report.slowestMs; again++) ms = Math.min(ms, timed(run));
       report.slowestMs = Math.max(report.slowestMs, ms);
     } catch (error) {
@@ -82,7 +82,7 @@ export function fuzzCodec(rounds: number, seed = 1): FuzzReport {
     check('server frame', frame, () => frames.readServer(frame).kind !== 'invalid');
   };
 
-  // The first rounds fill the plans, which stay.
+  // The first rounds are not counted, since they fill caches that stay.
   for (let i = 0; i < rounds / 10; i++) step();
   const heapBefore = usedHeap();
   for (let i = 0; i < rounds - rounds / 10; i++) step();

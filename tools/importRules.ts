@@ -1,11 +1,11 @@
-/** Which file may import which. Run by `npm test`; a breach is a fault of the design, not of style. */
+/** Which file may import which. Run by `npm test`. */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type Import, readImports } from './readImports';
 import { root } from './setup.mjs';
 
-/** Places are the beginnings of paths. */
+/** Turns places below `src/` into whole paths. A place is the beginning of a path. */
 const src = (...places: string[]) => places.map((place) => `src/${place}`);
 const battle = (...folders: string[]) => src(...folders.map((folder) => `scene/battle/${folder}/`));
 
@@ -16,9 +16,9 @@ const CORE = src('define/', 'engine/', 'core/');
 const DATA = [...TABLES, ...CORE, 'src/data/'];
 const SCREENS = [...DATA, ...src('net/', 'components/', 'form/', 'scene/', 'startup/hosts/')];
 const RULES = battle('model', 'world', 'script', 'rules');
-/** What players never load. The town asks for the scene when somebody enters; screens come by their paths. */
+/** What players never load. Only the town asks for the editor's scene; its screens are opened by their paths. */
 const EDITOR = [...src('form/editor/'), ...battle('editor')];
-/** Tools whose paths lie in other features' folders. */
+/** The editor's tools whose paths lie in other features' folders. */
 const SIDE_TOOLS = src('form/admin/', 'form/town/TownSceneForm.prefab.ts', 'form/welcome/FirstForm.prefab.ts');
 const MAY_USE_EDITOR = [...EDITOR, ...SIDE_TOOLS, 'src/gallery/'];
 const EDITOR_DOOR = 'src/scene/town/battleScenes.ts';
@@ -47,7 +47,7 @@ const ALLOWED: [files: string, targets: string[]][] = [
   ['sandbox/', [...TABLES, 'src/net/rpc/', 'sandbox/']],
 ];
 
-/** Types may be named anywhere in the client, but these folders know of nothing else. */
+/** Types may be imported from anywhere in the client, except by files in these folders. */
 const SELF_CONTAINED = src('engine/', 'define/');
 
 /** Packages that only some places may use. */
@@ -62,7 +62,7 @@ const PACKAGES: [packages: string[], files: string[]][] = [
 const isIn = (path: string, places: readonly string[]) => places.some((place) => path.startsWith(place));
 const isExamples = (file: string) => file.endsWith('/examples.ts');
 const featureOf = (file: string) => /^src\/(?:form|scene)\/[^/]+\//.exec(file)?.[0];
-/** Some screens have "From" in their names, and a prefab brings its screen along. */
+/** Some screens are misspelt with "From". A prefab counts as its screen, since it imports it. */
 const isScreen = (file: string) => /^src\/form\/.*F(orm|rom)(\.prefab)?\.ts$/.test(file);
 
 /** Why the file must not import this; null when it may. */
@@ -84,7 +84,7 @@ function objection(file: string, { target, kind }: Import): string | null {
   return isForeignScreen ? "another feature's screen is opened by its path" : null;
 }
 
-/** Files that need each other while they load: which of them finds the other unfinished is left to chance. */
+/** Files that import each other in a circle: it would be left to chance which one finds another unfinished. */
 function circlesIn(imports: ReadonlyMap<string, readonly Import[]>): string[][] {
   const circles: string[][] = [];
   const done = new Set<string>();
@@ -98,7 +98,7 @@ function circlesIn(imports: ReadonlyMap<string, readonly Import[]>): string[][] 
   return circles;
 }
 
-/** Takes the texts of files by their paths. */
+/** The broken rules, for the texts of files by their paths. */
 export function breachesIn(sources: Record<string, string>): string[] {
   const imports = new Map(Object.entries(sources).map(([file, source]) => [file, readImports(file, source)]));
   const refused = [...imports].flatMap(([file, all]) =>

@@ -1,6 +1,6 @@
 /**
- * `npm run login -- demo [password] [--hall http://…/hall]`: logs in without a browser, shows what the caches hold,
- * then loses the connection and gets it back. Without an address it brings its own stand-in servers.
+ * `npm run login -- demo [password] [--hall http://…/hall]`: logs in without a browser, shows what the client knows
+ * then, loses the connection and gets it back. Without an address it starts stand-in servers of its own.
  */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
@@ -27,7 +27,7 @@ import { cutConnections, startHeadless } from './headless';
 const { values, positionals } = parseArgs({ allowPositionals: true, options: { hall: { type: 'string' } } });
 const [accountName = 'demo', password] = positionals;
 
-/** The stand-in servers on a free port of this machine. */
+/** Starts the stand-in servers on a free port of this machine. */
 async function startServers(): Promise<string> {
   const sandbox = createSandbox();
   const server = createServer((request, response) => sandbox.http(request, response));

@@ -1,9 +1,10 @@
 /**
- * `npm run newcomers`: new players with different dice go through the first chapter. The guide leads them, the automatic
- * battle fights for them, and they tap by chance in between. Tells how often each stage had to be fought, and who has not
- * passed one in 1000 taps. `NEWCOMERS=17 npx vitest run tests/form/guide/chapter` sends the 17th alone.
- *   --count N      40 unless told otherwise
- *   --first N      the first of them, 1 unless told otherwise
+ * `npm run newcomers`: new players with different dice go through the first chapter. The guide leads them, the
+ * automatic battle fights for them, and they tap by chance in between. Tells how often each stage had to be fought, and
+ * who has not passed one in 1000 taps.
+ * `NEWCOMERS=17 npx vitest run tests/form/guide/chapter` plays only the player with number 17.
+ *   --count N      players, 40 unless told otherwise
+ *   --first N      number of the first player, 1 unless told otherwise
  *   --workers N    processes, as many as the machine has cores unless told otherwise
  */
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
@@ -28,10 +29,10 @@ const newcomers = Array.from({ length: Number(values.count) }, (_, i) => String(
 const mapIds = Array.from({ length: STAGES }, (_, i) => FIRST_MAP_ID + i);
 
 interface Report {
-  /** The stages that he has begun, in their order. */
+  /** The stages that the player has begun, in this order. */
   begun: number[];
   passed: number;
-  /** Where he is. */
+  /** The screens that the player sees. */
   screens: string[];
 }
 

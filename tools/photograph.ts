@@ -1,14 +1,14 @@
-/** Pictures of the game's pages as a player sees them, once all has come and stands where it stays. */
+/** Takes pictures of the game's pages as a player sees them, once everything has loaded and has stopped moving. */
 import type { BrowserContext, Page } from 'playwright-core';
 
-/** On a machine that has much else to do. */
+/** Long enough for a busy machine. */
 export const LONGEST_WAIT_MS = 120_000;
-/** In the game's own time: the stars and the talk after a battle come last. */
+/** In the game's own time. After a battle, the stars and the talk come last. */
 const MOVING_IN_SECONDS = 5;
 
 /**
- * Without a graphics card drawing takes nearly all the time, so that a page draws a single frame, the one that is
- * photographed. Until then its frames can pass more quickly than a player's.
+ * Without a graphics card drawing takes nearly all the time, so a page only draws the frame that is photographed.
+ * Before that its clock runs ahead.
  */
 const PREPARE = `{
   localStorage.clear();
@@ -37,14 +37,14 @@ const PREPARE = `{
   globalThis.drawOnce = () => new Promise((resolve) => onDrawn = resolve);
 }`;
 
-/** Before its pages open. Nothing is remembered from one to the next. */
+/** Call this before the pages open. They remember nothing of each other. */
 export const prepareForPhotographs = (context: BrowserContext) => context.addInitScript(PREPARE);
 
-/** The page stands still from then on. */
+/** Takes a picture of the page, which stands still from then on. */
 export async function photograph(page: Page, path: string): Promise<void> {
   await waitForFiles(page);
   await page.evaluate(`leapAhead(${MOVING_IN_SECONDS * 1000})`);
-  // Whatever has moved in may need letters and pictures of its own.
+  // What has appeared meanwhile may need fonts and pictures of its own.
   await waitForFiles(page);
   await page.evaluate('drawOnce()');
   await page.screenshot({ path });

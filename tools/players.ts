@@ -1,9 +1,9 @@
-/** Players who go through the whole game, as tests that are no part of `npm test`: many of them in a few processes. */
+/** Runs players who go through the whole game. They are tests that `npm test` leaves out, many in each process. */
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { root } from './setup.mjs';
 
-/** One process for the tests of a folder. They read in these settings who plays. */
+/** Runs the tests of a folder in one process. The settings tell them who plays. */
 export function playIn(folder: string, settings: Record<string, string>): Promise<void> {
   const child = spawn(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', folder], {
     cwd: root,
@@ -13,7 +13,7 @@ export function playIn(folder: string, settings: Record<string, string>): Promis
   return new Promise((resolve) => child.on('close', () => resolve()));
 }
 
-/** Each worker plays his share, one after another. */
+/** Shares the players out to some workers. Each plays its share one after another. */
 export const dealOut = <Player>(
   players: readonly Player[],
   workers: number,

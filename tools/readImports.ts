@@ -3,15 +3,15 @@ import { dirname, join } from 'node:path/posix';
 import { root } from './setup.mjs';
 
 export interface Import {
-  /** A file, from the project's root, or a package. */
+  /** The path of a file from the project's root, or the name of a package. */
   target: string;
-  /** A type leaves nothing in the program; a lazy import is loaded after the file that asks for it. */
+  /** An import of a type leaves nothing in the program. A lazy one is loaded after the file that asks for it. */
   kind: 'value' | 'type' | 'lazy';
 }
 
 const COMMENT = /^\s*(\/\*[\s\S]*?\*\/|\/\/.*)/gm;
 const STATEMENT = /^(?:import|export)\s+(type\s)?(?:[\w\s{},*$]*?\bfrom\s*)?['"]([^'"]+)['"]/gm;
-/** As a type it stands behind "typeof", or before the name of one. */
+/** An import() is that of a type behind "typeof", or before the name of one. */
 const CALL = /(typeof\s+)?\bimport\(\s*['"]([^'"]+)['"]\s*\)(\.[A-Z])?/g;
 
 export function readImports(file: string, source: string): Import[] {

@@ -1,4 +1,7 @@
-/** `npx tsx tools/screenshot.ts "gallery.html?page=KitPage" kit.png [1600x720] [ready expression]` */
+/**
+ * Takes a picture of a page: `npx tsx tools/screenshot.ts "gallery.html?page=KitPage" kit.png [1600x720] [ready
+ * expression]`
+ */
 import { openBrowser, watchErrors } from './browser';
 import { LONGEST_WAIT_MS, photograph, prepareForPhotographs } from './photograph';
 import { servePages } from './servePages';

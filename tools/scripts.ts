@@ -1,29 +1,29 @@
-/** How the code is cut into scripts, and how these find each other in the release. */
+/** How the release's code is divided into scripts, and how these find each other. */
 import { createHash } from 'node:crypto';
 import { basename } from 'node:path/posix';
 import type { Plugin, Rolldown } from 'vite';
 
 type Context = Rolldown.ChunkingContext;
 
-/** Shared scripts: each may need those before it, and none after it. */
+/** Scripts that several features need. Each may need those before it in this list, and none after it. */
 const SHARED = ['packages', 'page', 'first', 'common', 'several'];
 
 /** Files that belong to other features than the one whose folder they are in. */
 const OWN_WAYS: [feature: string, files: RegExp][] = [
-  // What the first scene asks for by itself: what shows until the login, and what tells of a lost network.
+  // What the first scene loads by itself: what is shown until the login, and what tells of a lost connection.
   ['first', /\/src\/(startup\/MainScene|form\/(welcome|login)\/|form\/tips\/(Loading|BaseTips|Reconnect))/],
   // Every screen shows some of these.
   ['common', /\/src\/form\/(base|tips|menu|comboBox)\//],
-  // It demonstrates cards in small battles, which the town can do without.
+  // These screens show cards in small battles, which the town can do without.
   ['guide', /\/src\/form\/town\/(\w+Guide|Npc)Form/],
   ['town', /\/src\/form\/(chat|notice|joyStick)\//],
 ];
 
-/** Packages and the gallery load parts of their own, which are no features. */
+/** The feature of a file. Packages and the gallery belong to none, though they load parts of their own. */
 const featureOf = (id: string) =>
   OWN_WAYS.find(([, files]) => files.test(id))?.[0] ?? /\/src\/(?:form|scene|startup)\/([^/]+)\//.exec(id)?.[1];
 
-/** One script for each feature, named after its folder, and a few for what several of them need. */
+/** Makes one script for each feature, named after its folder, and a few for what several features need. */
 export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
   const known = new Map<string, Set<string>>();
 
@@ -43,14 +43,14 @@ export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
   const isEntry = (id: string, context: Context) => context.getModuleInfo(id)!.isEntry;
 
   function scriptOf(id: string, context: Context): string | null {
-    // What a page begins with is its own: the gallery loads the engine, but starts no game.
+    // What a page begins with belongs to that page: the gallery loads the engine, but starts no game.
     const { importers } = context.getModuleInfo(id)!;
     if ([id, ...importers].some((one) => isEntry(one, context))) return null;
     const users = usersOf(id, context);
     if (users.has('page')) return id.includes('/node_modules/') ? 'packages' : 'page';
     if (users.has('first')) return 'first';
     if (users.size <= 1) return [...users][0] ?? null;
-    // Whoever plays comes to the town, but not all see a battle.
+    // Every player comes to the town, but not every one sees a battle.
     return users.has('town') || users.has('common') ? 'common' : 'several';
   }
 
@@ -64,8 +64,8 @@ export function scriptsByFeature(): Rolldown.CodeSplittingOptions {
 const ENTRY = /<script type="module" crossorigin src="([^"]+)"><\/script>/;
 
 /**
- * All are asked for at once, since each names the next only when it is there. Preloads would do that too, but some
- * browsers keep those that failed, even when the page is loaded anew.
+ * Asks for all scripts at once, since each names the next one only when it has arrived. Preloads would do that too, but
+ * some browsers keep a failed one even when the page is loaded anew.
  */
 const startScript = (scripts: string[], olderScripts: string[]) => `<script type="module">
       const hasMaps = HTMLScriptElement.supports?.("importmap") && import.meta.resolve;
@@ -76,7 +76,9 @@ const startScript = (scripts: string[], olderScripts: string[]) => `<script type
 
 const PRELOADS = 'const isCss = isCssPreloadUrl(dep);';
 
-/** What a later script needs is asked for together with it in the same way: by imports in place of Vite's preloads. */
+/**
+ * What a later script needs is loaded together with it by imports, which replace Vite's preloads for the same reason.
+ */
 export const importsForPreloads: Plugin = {
   name: 'imports-for-preloads',
   config: () => ({
@@ -91,27 +93,27 @@ export const importsForPreloads: Plugin = {
     filter: { id: /vite\/preload-helper/ },
     handler(code) {
       if (!code.includes(PRELOADS)) this.error('Vite preloads in another way.');
-      // Whoever needs the script hears of a failure.
+      // The failure is told to whoever needs the script, so it is ignored here.
       return code.replace(PRELOADS, `${PRELOADS} if (!isCss) return void import(dep.href).catch(() => {});`);
     },
   },
 };
 
-/** The script and all that it cannot begin without. */
+/** The paths of a script and of all that it needs to start. */
 function scriptsOf(entry: string, bundle: Rolldown.OutputBundle): string[] {
   const files = new Set([entry]);
   for (const file of files) for (const needed of (bundle[file] as Rolldown.OutputChunk).imports) files.add(needed);
   return [...files].map((file) => `./${file}`);
 }
 
-/** Styles name fonts that lie beside them. */
+/** The source for a folder one level deeper. Styles name their fonts, which lie beside them. */
 const sourceBelow = (file: Rolldown.OutputAsset | Rolldown.OutputChunk) =>
   file.type === 'chunk' ? file.code : String(file.source).replaceAll('url(./', 'url(../');
 
 /**
- * Scripts name each other by names that last, and the page's import map leads from those to the files. So a change
- * renames one file and not all that need it. Browsers without such maps get the same scripts under the names that
- * last, in a folder that each release names anew.
+ * Scripts name each other by names that never change, and the page's import map leads from these to the files. So a
+ * change in one script renames only that file. Browsers without import maps get copies of the scripts under the lasting
+ * names, in a folder with a new name for each release.
  */
 export const scriptsForOlderBrowsers: Plugin = {
   name: 'scripts-for-older-browsers',

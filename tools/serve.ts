@@ -1,4 +1,4 @@
-/** The page and the stand-in servers on one port, with the content kept up to date. */
+/** Serves the pages and the stand-in servers on one port, and keeps the content up to date. */
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { rmSync } from 'node:fs';
@@ -20,7 +20,7 @@ const { values } = parseArgs({
 });
 
 const ACCOUNTS = '.accounts.json';
-/** Not even `--fresh` takes this away: it is somebody's work. */
+/** What was made in the editor. Even `--fresh` keeps it, since it is somebody's work. */
 const EDITS = '.edits';
 const file = join(root, ACCOUNTS);
 if (values.fresh) rmSync(file, { force: true });
@@ -40,7 +40,7 @@ await vite.listen();
 
 const waiting = new Set<string>();
 let work: Promise<unknown> = Promise.resolve();
-/** One after the other, each in a process of its own: this one keeps to the sources that it has read. */
+/** Runs tools one after the other, each in a new process, since this one keeps the sources that it has read. */
 function runTool(path: string, done = () => {}): void {
   if (waiting.has(path)) return;
   waiting.add(path);
@@ -56,7 +56,7 @@ const rebuild = () => runTool('tools/content/build.ts', () => vite.ws.send({ typ
 writeCalls();
 vite.watcher.add('content').on('all', (_event, path) => {
   const isIn = (folder: string) => resolve(path).startsWith(join(root, folder));
-  // Not what the build itself writes, or it would never end.
+  // Only the sources count. What the build writes elsewhere would start it again and again.
   if (isIn('content/')) rebuild();
   if (isIn('src/protocols/')) writeCalls();
   if (isIn('src/protocols/') || isIn('sandbox/'))

@@ -1,4 +1,7 @@
-/** The built pages, gallery and `dev` included, with stand-in servers on the same port: for tests and pictures. */
+/**
+ * Serves the built pages with stand-in servers on the same port, for tests and pictures. Gallery and `dev` are
+ * included.
+ */
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { build, type Plugin, preview } from 'vite';
@@ -6,14 +9,14 @@ import { buildContent } from './content/build';
 import { root } from './setup.mjs';
 import { standInServers } from './standInServers';
 
-/** Gives the folder to serve, one for each user, so that nobody builds under another's feet. */
+/** Builds the pages and returns their folder. Each user has a name for his own, so that two builds don't mix. */
 export async function buildPages(name: string): Promise<string> {
   const outDir = join(root, '.cache', name);
   await build({ root, mode: 'test', logLevel: 'warn', build: { outDir, emptyOutDir: true } });
   return outDir;
 }
 
-/** On a free port. */
+/** Serves a built folder on a free port. */
 export async function serveBuild(
   outDir: string,
   servers: Plugin,
@@ -30,18 +33,18 @@ export async function serveBuild(
 
 export interface Pages {
   address: string;
-  /** Starts the servers anew, as if nobody had played. */
+  /** Starts the stand-in servers anew, as if nobody had played. */
   forget(): void;
   close(): Promise<void>;
 }
 
-/** The pages with fresh content, for tools that take pictures. */
+/** Serves the pages with fresh content, for tools that take pictures. */
 export async function servePages(): Promise<Pages> {
   const { games } = await serveGames(1);
   return games[0]!;
 }
 
-/** The same several times, each with servers of its own, from a folder that lasts as long as the tool runs. */
+/** Serves the pages several times, each with servers of its own. Their folder is removed when the tool ends. */
 export async function serveGames(count: number): Promise<{ games: Pages[]; outDir: string }> {
   await buildContent();
   const outDir = await buildPages(`pages-${process.pid}`);

@@ -1,4 +1,4 @@
-// What has to be there before anything else runs. Uses Node.js alone.
+// Installs what everything else needs. It uses Node.js alone.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -31,7 +31,7 @@ function findBrowser() {
   return BROWSERS.flatMap((name) => folders.map((folder) => join(folder, name))).find((path) => existsSync(path));
 }
 
-/** On Debian, root gets a browser by itself. */
+/** Installs a browser if there is none. This only works for root on Debian. */
 export function installBrowser() {
   const isDebianRoot = existsSync('/etc/debian_version') && process.getuid?.() === 0;
   if (isDebianRoot && !findBrowser()) {

@@ -4,7 +4,7 @@ import { createSandbox, type Sandbox, type SandboxOptions } from '../sandbox';
 
 const unanswered = (route: string) => console.log(`sandbox/ has no answer to ${route} yet`);
 
-/** Lets a server of pages answer for the game's servers too, on the same port and for as long as it runs. */
+/** Lets a server of pages also answer for the game's servers, on the same port and as long as it runs. */
 export function standInServers(options?: SandboxOptions): Plugin & { forget(): void } {
   let sandbox: Sandbox | undefined;
   let server: Server;
@@ -17,14 +17,14 @@ export function standInServers(options?: SandboxOptions): Plugin & { forget(): v
     server = httpServer as Server;
     start();
     middlewares.use('/hall', (request, response) => sandbox?.http(request, response));
-    // A server that restarts for a new configuration ends after its successor has begun.
+    // When a server restarts for a new configuration, the old one closes after the new one has begun.
     server.once('close', () => server === httpServer && sandbox?.close());
   };
   return {
     name: 'stand-in-servers',
     configureServer: join,
     configurePreviewServer: join,
-    /** Starts the servers anew; without a file, as if nobody had played. */
+    /** Starts the stand-in servers anew. Without a file for the accounts it is as if nobody had played. */
     forget: start,
   };
 }

@@ -1,4 +1,4 @@
-// `npm start`: everything that the game needs on this machine, from a bare checkout to one address to open.
+// `npm start`: installs and starts all that the game needs on this machine, and prints the address to open.
 import { ensurePackages } from './setup.mjs';
 
 try {

@@ -1,12 +1,12 @@
-// `npm test`: every check, in the order in which a fault is cheapest to find. Ends with "N passed, M failed".
-// `npm test mail` runs only those tests whose paths have that word, with the examples of that feature's screens, and no
-// browser when none of its tests does.
+// `npm test`: runs every check, the quickest first. Ends with "N passed, M failed".
+// `npm test mail` runs only tests with that word in their paths, and the examples of that feature's screens. It starts
+// no browser unless one of these tests needs it.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureBrowser, ensurePackages, installBrowser, root } from './setup.mjs';
 
-// A log is read without colours. The linter has to be told so itself.
+// Logs are read without colours. The linter needs an option for that.
 if (!process.stdout.isTTY) process.env.NO_COLOR = '1';
 const colours = process.stdout.isTTY ? [] : ['--colors=off'];
 
@@ -31,7 +31,7 @@ function run(title, command, ...args) {
   return status === 0;
 }
 
-/** A check without tests of its own counts as one. */
+/** Counts as one test in the summary. */
 function check(title, command, ...args) {
   const ok = run(title, command, ...args);
   if (ok) passed++;

@@ -1,7 +1,7 @@
 /**
- * `npm run tour`: the picture of every example in `.cache/tour/`, and contact sheets to look at many at once.
- * `npm run tour MailForm BagForm.gem shop` takes only these: all states of a screen, one of them, or a whole feature.
- * `SIZE=844x390` before it takes them as a phone shows them, and `CUTOUT=47` as one whose camera takes a strip away.
+ * `npm run tour` takes a picture of every example into `.cache/tour/`, and makes contact sheets of them.
+ * `npm run tour MailForm BagForm.gem shop` takes only these: all states of a screen, one state, or a whole feature.
+ * `SIZE=844x390` before it shows them as on a phone, and `CUTOUT=47` as on one whose camera takes a strip away.
  */
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
@@ -23,9 +23,9 @@ const PHONE = {
 };
 const DEVICE = height < 500 ? PHONE : {};
 const SHEET = { columns: 2, rows: 4, width: 2000 };
-/** Games that are looked at side by side, since a picture is mostly waiting. */
+/** Games that run side by side, since taking a picture is mostly waiting. */
 const GAMES = 4;
-/** Stands behind the windows, as players see them. */
+/** This screen is shown behind the pop-ups, as players see them. */
 const TOWN = { feature: 'town', name: 'TownForm' };
 
 type Named = Pick<Example, 'name' | 'feature'>;
@@ -46,14 +46,14 @@ async function listExamples(context: BrowserContext, address: string): Promise<N
   return examples;
 }
 
-/** Phones keep as much free on the other side, however they are turned. */
+/** Phones keep the same width free on both sides, however they are turned. */
 async function keepClear(page: Page): Promise<void> {
   const tools = await page.context().newCDPSession(page);
   const insets = { left: Number(CUTOUT), right: Number(CUTOUT) };
   await tools.send('Emulation.setSafeAreaInsetsOverride', { insets });
 }
 
-/** Gives what went wrong on the way. A context keeps the scripts that its pages have loaded, and nothing else. */
+/** Returns the errors that occurred. A context keeps the scripts that its pages have loaded, and nothing else. */
 async function takePicture(context: BrowserContext, address: string, file: string): Promise<string[]> {
   const page = await context.newPage();
   const errors = watchErrors(page);
@@ -91,7 +91,7 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
   let isClean = examples.length > 0;
   const queue = [...examples];
   const look = async ({ address, forget }: Pages) => {
-    // One of its own for each: a browser draws all of its pages in a single process.
+    // Each game has a browser of its own, since a browser draws all of its pages in a single process.
     const own = await openBrowser();
     const context = await openContext(own);
     for (let example = queue.shift(); example; example = queue.shift()) {
@@ -113,7 +113,7 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
 }
 
 const wanted = process.argv.slice(2);
-// Somebody else may be looking at other screens.
+// A tour of some screens keeps the other pictures, at which somebody may be looking.
 if (!wanted.length) rmSync(FOLDER, { recursive: true, force: true });
 mkdirSync(FOLDER, { recursive: true });
 const browser = await openBrowser();

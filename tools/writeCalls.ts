@@ -1,7 +1,7 @@
 /**
- * Writes src/net/calls.ts, the types of all calls, whenever the protocol has changed: `npm start` and `npm test` run it.
- * The file is committed, so that editors and the compiler need nothing else. Calls that a client makes in its own way
- * are left to it.
+ * Writes the types of all server calls into `src/net/calls.ts`. `npm start` and `npm test` run it, so that they follow
+ * the protocol. The file is committed, so that editors and the compiler need nothing else. Calls that a client class
+ * defines itself are left out.
  */
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -17,14 +17,14 @@ import { root } from './setup.mjs';
 
 const FILE = 'src/net/calls.ts';
 const BIOME = 'node_modules/@biomejs/biome/bin/biome';
-/** Some records go by two names; the first will do. */
+/** Some records have two names. The first one is used. */
 const recordNames = new Map<TypeNode, string>(
   Object.entries(records)
     .reverse()
     .map(([name, { node }]) => [node, name]),
 );
 
-/** Null for what the schema leaves free. */
+/** Null for a type that the schema leaves open. */
 function typeText(node: TypeNode): string | null {
   const name = recordNames.get(node);
   if (name) return `records.${name}`;
@@ -44,7 +44,7 @@ function operationText(route: ApiRoute): string {
   return `${operationName(route)}(${fields.map(parameter).join(', ')}): ${result};`;
 }
 
-/** The calls that the class doesn't make by itself. */
+/** The types of the calls that the client class doesn't define itself. */
 function callsOf(server: string, { prototype }: { prototype: object }): string {
   const derived = areaCalls(server).filter((route) => !Object.hasOwn(prototype, operationName(route)));
   return `${server}: {\n${derived.map(operationText).join('\n')}\n};`;

@@ -1,4 +1,4 @@
-/** A month card runs until the moment that its counter holds. Buying one is in `offers.ts`, beginning it in `item.ts`. */
+/** A month card runs until the time that its counter holds. `offers.ts` sells the cards, `item.ts` starts them. */
 import { DIST_MONTH_CARD_LEVEL } from '../../src/define';
 import type { Player } from '../Player';
 

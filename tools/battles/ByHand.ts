@@ -1,4 +1,4 @@
-/** What people who play by hand have in common: how they look at the field, help out, and find a place for a card. */
+/** A simulated player who plays by hand: how he looks at the field, helps a lane, and finds a place for a card. */
 import { FOOD_FORMS, FOOD_IDS, type FoodName } from '../../content/cast';
 import { MathUtil } from '../../src/core/mathUtil';
 import { MAP_DAY_STATUS, MAP_GRID_STATUS, MAP_HASH_LAYER, MODEL_ATTRIBUTE, SYNCHRO_TYPE } from '../../src/define';
@@ -13,29 +13,29 @@ export type Move = SynchroBattleData | null | undefined;
 const { FOOD_BOTTOM, FOOD_MIDDLE, MOUSE_TOOL } = MAP_HASH_LAYER;
 const { LAND, WATER, AIR, MAGMA, OBSTACLE } = MAP_GRID_STATUS;
 const PLATES: Record<number, FoodName | undefined> = { [WATER]: 'saucer', [AIR]: 'wonton', [MAGMA]: 'wonton' };
-/** Food that has grown into a higher form on the field is still the food that he has placed there. */
+/** The base food of each form, since food can grow into a higher form on the field. */
 const KINDS = new Map(FOOD_FORMS.map(({ modelID, base }) => [modelID, FOOD_IDS[base]]));
 const RESCUERS: FoodName[] = ['flourBag', 'chestnut', 'noodle', 'mooncake'];
-/** Where shooters stand. */
+/** Columns for shooters. */
 export const FRONT = [2, 3, 4, 5];
-/** Where a light shows most, the best first. */
+/** Columns in which a light reaches most cells, the best first. */
 export const LIGHTS = [5, 4, 6, 3, 2];
 const STOVES = 6;
-/** Hit points that he trusts one shooter with. */
+/** How many hit points of mice one shooter is expected to beat. */
 const TRUST = 2500;
-/** With more fire than this he builds on, though nothing presses. */
+/** With more fire than this, even a safe lane gets one more shooter. */
 const PLENTY = 400;
 /** Logic frames between two looks at the field. */
 const LOOK = 6;
 
 export interface Pace {
-  /** Logic frames that he rests after a move, at least and at most. */
+  /** The least and the most logic frames between two moves. */
   rest: readonly [number, number];
-  /** The share of his moves that come to nothing: he has tapped beside the cell, or looked elsewhere. */
+  /** The share of moves that fail, as if the player had tapped beside the cell. */
   slips: number;
 }
 
-/** @param seed of his whims: where he begins, and what he takes first */
+/** @param seed decides what the player chooses by chance, such as the lane with which he begins */
 export function byHand(
   seed: number,
   { rest: [least, most], slips }: Pace,
@@ -53,12 +53,12 @@ export function byHand(
 
 export type Sight = [battle: BattleLogicControl, random: () => number];
 
-/** What he sees at one moment, and makes of it. */
+/** The player at one moment: what he sees on the field, and the move that he makes. */
 export abstract class ByHand {
   protected abstract readonly shooters: readonly FoodName[];
   protected readonly rows: number[];
   protected readonly mice: EntityModel[];
-  /** Nothing moves while he looks. */
+  /** Counted once for each row, since nothing moves while the player looks. */
   private readonly shootersByRow: number[] = [];
 
   constructor(
@@ -76,14 +76,14 @@ export abstract class ByHand {
     return this.plug() ?? this.light() ?? this.rescue() ?? this.build();
   }
 
-  // What he is told to do
+  // What to do next
 
   private plug(): Move {
     const [hole] = this.battle.lists.arrEnemyHoleModelList;
     return hole && this.place('ricecake', this.columnOf(hole), this.rowOf(hole));
   }
 
-  /** Where somebody sneaks past in the dark. */
+  /** A lane in which a mouse hides in the dark, if there is one. */
   protected darkRow(): number | undefined {
     const isDark = (row: number) => FRONT.every((column) => this.battle.grid.arrSmogStatusList[column]![row]! <= 0);
     const ghost = this.mice.find((mouse) => mouse.battleData.hideTime > 0 && isDark(this.rowOf(mouse)));
@@ -109,22 +109,22 @@ export abstract class ByHand {
     return help ?? (this.shootersIn(row) > 0 ? null : this.shoot(row, [1, 2, 3]));
   }
 
-  /** What he does while nothing presses him. */
+  /** The next move when nothing is urgent. */
   protected abstract build(): Move;
 
-  /** The weakest lane that its shooters cannot hold. One that has some waits until there are a few stoves. */
+  /** The weakest lane with too few shooters for its mice. If it has any, it waits until there are three stoves. */
   protected attackedRow(): number | undefined {
     const attacked = this.byNeed().find((row) => this.threatIn(row) > this.shootersIn(row) * TRUST);
     return attacked !== undefined && (this.stoves() >= 3 || this.shootersIn(attacked) <= 0) ? attacked : undefined;
   }
 
-  /** Where a stove is still missing. */
+  /** A lane that still needs a stove. */
   protected coldRow(): number | undefined {
     const isCold = (row: number) => this.isFree(1, row) && this.groundAt(1, row) === LAND;
     return this.stoves() < STOVES ? this.rows.find(isCold) : undefined;
   }
 
-  /** With the fewest shooters, of the lanes that have room for one more. */
+  /** The lane with the fewest shooters, if possible one that has room for more. */
   protected weakestRow(): number {
     const rows = this.byNeed();
     return rows.find((row) => this.hasRoom(row)) ?? rows[0]!;
@@ -140,7 +140,7 @@ export abstract class ByHand {
     return this.shootersIn(weakest) < (this.hasPlenty() ? 4 : 3) ? this.shoot(weakest) : null;
   }
 
-  // How
+  // How a move is made
 
   protected shoot(row: number, columns = FRONT): Move {
     const isAwake = (food: FoodName) => food !== 'tangyuan' || this.battle.getDayStatus() === MAP_DAY_STATUS.NIGHT;
@@ -155,7 +155,7 @@ export abstract class ByHand {
     return null;
   }
 
-  /** Onto the first free cell, on a plate where the ground needs one. */
+  /** Puts the food on the first free cell. Where the ground needs a plate, that comes first. */
   protected put(food: FoodName, columns: number[], row: number): Move {
     const column = columns.find((one) => this.isFree(one, row));
     if (column === undefined) return null;

@@ -1,23 +1,23 @@
-/** An average player: he knows more cards than a beginner, and gives each lane a brazier and a wall. */
+/** An average player. He knows more cards than a beginner, and gives each lane a brazier and a wall. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { ByHand, byHand, FRONT, LIGHTS, type Move, type Pace, type Sight } from './ByHand';
 import type { Strategy } from './strategies';
 
-/** How quick he is: also how many logic frames pass until he sweeps up the fire again. */
+/** How quick a player is. `sweeps` is the number of logic frames between two times that he collects fire. */
 export const HABITS = {
   average: { rest: [18, 38], slips: 0, sweeps: 15 },
   slow: { rest: [45, 75], slips: 0.25, sweeps: 45 },
 } satisfies Record<string, Pace & { sweeps: number }>;
 export type Habit = keyof typeof HABITS;
 
-/** @param breached lanes in which he has lost before: they get more shooters than the others */
+/** @param breached lanes in which the player has lost before: they get more shooters than the others */
 export const average = (seed: number, habit: Habit = 'average', breached: readonly number[] = []): Strategy =>
   byHand(seed, HABITS[habit], (...sight) => new Average(breached, ...sight));
 
 const SHOOTERS: FoodName[] = ['bun', 'egg', 'tangyuan', 'shrimp', 'xiaolong', 'ice', 'zongzi', 'anise'];
 const WALLS: FoodName[] = ['mooncake', 'tofu'];
-/** Shooters that a lane gets beyond the others once it has been breached. */
+/** How many more shooters a lane gets after the player has lost in it. */
 const EXTRA = 2;
 const COLUMNS = [1, 2, 3, 4, 5, 6, 7, 8];
 
@@ -40,7 +40,7 @@ class Average extends ByHand {
     return mouse ? (this.stop(mouse) ?? this.makeRoomForFlour(mouse)) : null;
   }
 
-  /** A mouse behind all shooters of its lane would chew on new walls for ever: he puts a shooter behind it. */
+  /** Puts a shooter behind a mouse that has passed all shooters of its lane. Walls alone would never stop it. */
   private stop(mouse: EntityModel): Move {
     const [column, row] = [this.columnOf(mouse), this.rowOf(mouse)];
     const behind = COLUMNS.filter((one) => one < column);
@@ -51,7 +51,10 @@ class Average extends ByHand {
     return this.shoot(row, behind) ?? (isFull && canShoot && wall ? this.dig(wall, row) : super.rescue());
   }
 
-  /** In a full lane in which he has lost before, the food before the mouse goes for what flattens all that comes. */
+  /**
+   * In a full lane in which the player has lost before, digs out the food before the mouse to make room for a flour
+   * bag.
+   */
   private makeRoomForFlour(mouse: EntityModel): Move {
     const [before, row] = [Math.max(1, this.columnOf(mouse) - 1), this.rowOf(mouse)];
     const isNeeded = this.breached.includes(row) && this.isReady('flourBag');
@@ -67,7 +70,9 @@ class Average extends ByHand {
     return this.furnish(['hotpot'], [6, 5]) ?? this.furnish(WALLS, [7, 8, 6]) ?? this.rearm() ?? this.strengthen();
   }
 
-  /** Where he has lost before, a wall among the shooters goes in a quiet moment: the next one to come is a shooter. */
+  /**
+   * In a quiet lane in which the player has lost before, digs out a wall among the shooters to make room for one more.
+   */
   private rearm(): Move {
     if (!this.shooters.some((food) => this.isReady(food))) return null;
     for (const row of this.rows.filter((one) => this.breached.includes(one) && !this.isAttacked(one))) {
@@ -81,7 +86,7 @@ class Average extends ByHand {
     return this.mice.some((mouse) => this.rowOf(mouse) === row);
   }
 
-  /** Where a lane is full he makes room for the light. */
+  /** Digs out a food if the lane has no room for the light. */
   protected override light(): Move {
     const row = this.darkRow();
     if (row === undefined || !this.isReady('pepper') || LIGHTS.some((column) => this.isFree(column, row)))
@@ -90,7 +95,7 @@ class Average extends ByHand {
     return column === undefined ? null : this.dig(column, row);
   }
 
-  /** Each lane gets one of these. */
+  /** Puts one of these foods into each lane that has none of them. */
   private furnish(foods: readonly FoodName[], columns: number[]): Move {
     const ids = foods.map((food) => FOOD_IDS[food]);
     const isBare = (row: number) => !COLUMNS.some((column) => ids.includes(this.foodAt(column, row) ?? ''));

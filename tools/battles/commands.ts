@@ -11,7 +11,10 @@ export interface Command extends SynchroBattleData {
   tick: number;
 }
 
-/** By a player who fights alone: his cards cost fire and cool down. Answers whether the command was accepted. */
+/**
+ * Carries out a command of a player who fights alone: his cards cost fire and cool down. Returns whether it was
+ * accepted.
+ */
 export function obey(battle: BattleLogicControl, command: SynchroBattleData): boolean {
   const { type, uin, id, x, y } = command;
   if (type !== SYNCHRO_TYPE.CARD) {
@@ -26,7 +29,7 @@ export function obey(battle: BattleLogicControl, command: SynchroBattleData): bo
   return true;
 }
 
-/** By any player of a team: what comes from the server is done, on every client alike. */
+/** Carries out a command that the server has sent to a team. Each client does so without any check. */
 export function obeyTeam(battle: BattleLogicControl, { type, uin, id, x, y }: SynchroBattleData): void {
   const modelID = MathUtil.dec2hex(id);
   if (type === SYNCHRO_TYPE.PLAYER) battle.moveBattlePlayerModel(uin, x, y);
@@ -48,7 +51,9 @@ export function obeyMatch(battle: MatchLogicControl, { uin, id, x, y }: SynchroB
   battle.randomBattleCardData(card.modelType, card);
 }
 
-/** Picks up all fire that lies about, each once: a second touch would begin its flight anew. */
+/**
+ * Picks up all fire that lies about. Fire that is already flying is left out, since a touch would restart its flight.
+ */
 export function pickFire(battle: BattleLogicControl): void {
   for (const fire of battle.lists.arrFireModelList) {
     if (fire.battleMoveState.moveTime === 0 && fire.battleData.dieTime < 0)

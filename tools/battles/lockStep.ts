@@ -1,6 +1,7 @@
 /**
- * Two clients of one battle get the same commands, while everything that each does for himself differs: whom he plays,
- * what he picks up, when he looks. `npx tsx tools/battles/lockStep.ts 10000 [seed]` runs that long.
+ * Checks that two clients of a battle stay equal. Both get the same commands, but each does other things by itself:
+ * whom it plays, what it picks up, when it looks. `npx tsx tools/battles/lockStep.ts 10000 [seed]` compares them for
+ * 10,000 frames.
  */
 import { fileURLToPath } from 'node:url';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -24,11 +25,11 @@ export interface Difference {
 
 interface Client<Battle extends BattleBaseControl> {
   battle: Battle;
-  /** What this client does for himself. */
+  /** Decides what this client does by itself. */
   random: () => number;
 }
 
-/** Picks up fire and drops, and empties what views empty, whenever it likes. */
+/** At random moments picks up fire and drops, and clears the fields that views clear. */
 function idleAbout({ battle, random }: Client<BattleBaseControl>): void {
   for (const fire of [...battle.lists.arrFireModelList]) {
     if (random() < 0.1) pickEntityFireModelByGrid(battle, fire.position);
@@ -68,7 +69,9 @@ function teamCommand(battle: BattleBaseControl, random: () => number, uin: numbe
   return chance < 0.15 && isFree ? { ...card, type: SYNCHRO_TYPE.PLAYER, x, y } : card;
 }
 
-/** Runs one battle until it ends or the frames are over; answers the frames that it took, or where the clients part. */
+/**
+ * Runs one battle until it ends or the frames are over. Returns how many frames it took, or where the clients differ.
+ */
 function run<Battle extends BattleBaseControl>(
   clients: Client<Battle>[],
   frames: number,
@@ -92,7 +95,7 @@ function run<Battle extends BattleBaseControl>(
 
 const HARDEST_STAR = 6;
 
-/** Battles of a team of two, one after another. Answers null when the clients never parted. */
+/** Compares battles of a team of two, one after another. Null when the clients never differ. */
 export function compareTeam(frames: number, seed: number): Difference | null {
   const random = randomFrom(seed);
   const players = UINS.map((uin) => newPlayer(uin, { cardIDs: ALL_CARDS, star: HARDEST_STAR, gemIDs: GEMS }));
@@ -113,7 +116,7 @@ export function compareTeam(frames: number, seed: number): Difference | null {
   return null;
 }
 
-/** The same for tower matches, seen from their two sides. */
+/** Compares tower matches, each client on its own side. Null when the clients never differ. */
 export function compareMatch(frames: number, seed: number): Difference | null {
   const random = randomFrom(seed);
   const { OUR_CAMP, ENEMY_CAMP } = MATCH_CAMP_GROUP;

@@ -1,4 +1,4 @@
-/** Players for battles without servers: what the logic server would send of them. */
+/** Players for battles without servers, with the data that the logic server would send. */
 import { BOSSES, FOOD_IDS, MOUSE_IDS } from '../../content/cast';
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
@@ -9,14 +9,14 @@ import type { BattleCardData, BattlePlayerData } from '../../src/protocols/recor
 
 export interface HeadlessPlayer {
   data: BattlePlayerData;
-  /** By model id: his cards and what he wears. */
+  /** The player's cards and worn equipment, by model id. */
   cards: Record<string, BattleCardData>;
 }
 
 interface Belongings {
   cardIDs?: string[];
   star?: number;
-  /** Star levels of single cards, where they differ. */
+  /** Star levels of single cards that differ from `star`. */
   stars?: Record<string, number>;
   /** Gems in the main weapon. */
   gemIDs?: string[];

@@ -1,4 +1,4 @@
-/** A sample of battles by which machines can be compared. Runs in a browser as well. */
+/** Sample battles that must end alike on all machines. They run in a browser too. */
 import { BATTLE_STATE } from '../../src/define';
 import { digestOf } from '../../src/scene/battle/control/digest';
 import { obey } from './commands';
@@ -9,7 +9,7 @@ import { atRandom } from './strategies';
 
 const STAR = 8;
 
-/** The digests of a battle on every map, by players who tap at random. */
+/** Plays a battle on each sample map by random taps, and returns the digests of how they end. */
 export function sampleDigests(frames: number): string[] {
   loadDemoTables();
   return SAMPLE_MAPS.map((mapId, seed) => {

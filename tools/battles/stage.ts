@@ -1,4 +1,4 @@
-/** Sets battles up as their scenes do, only without a scene. */
+/** Sets up battles as their scenes do, but without a scene. */
 import { MathUtil } from '../../src/core/mathUtil';
 import { BATTLE_STATE, CHALLENGE_INIT_CARD_COUNT, GAME_FRAME } from '../../src/define';
 import type { BattleGridData } from '../../src/protocols/records';
@@ -8,7 +8,7 @@ import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
 import { MatchLogicControl } from '../../src/scene/battle/control/MatchLogicControl';
 import type { HeadlessPlayer } from './players';
 
-/** A small generator for players and tests; battles have dice of their own. */
+/** A random generator for simulated players and tests. Battles use another one. */
 export function randomFrom(seed: number): () => number {
   let state = seed | 0;
   return () => {
@@ -28,7 +28,7 @@ export function runLogicFrame(battle: BattleBaseControl): void {
   for (let tick = 0; tick < TICKS_PER_FRAME; tick++) battle.updateBattleFrame();
 }
 
-/** Nobody waits longer for a battle's end. */
+/** After so long a simulated player gives up. */
 const MAX_TICKS = 15 * 60 * GAME_FRAME;
 
 export const isRunning = ({ battleState, battleGameFrames }: BattleLogicControl): boolean =>
@@ -40,7 +40,7 @@ const silent = (seed: number): BattleOutside => ({ emit: () => {}, localRandom: 
 function seat(battle: BattleBaseControl, players: readonly HeadlessPlayer[]): void {
   for (const { data, cards } of players) {
     battle.setBattlePlayerData(data.uin, data);
-    // Battles write into the cards of matches.
+    // A copy, since matches change the cards.
     battle.setPlayerBattleCardData(data.uin, structuredClone(cards));
   }
 }

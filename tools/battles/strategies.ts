@@ -1,4 +1,4 @@
-/** How headless players play. */
+/** Ways to play for simulated players. */
 import { FOOD_IDS, type FoodName } from '../../content/cast';
 import { MathUtil } from '../../src/core/mathUtil';
 import { MAP_GRID_STATUS, SYNCHRO_TYPE } from '../../src/define';
@@ -12,7 +12,7 @@ export type Strategy = (battle: BattleLogicControl) => SynchroBattleData | null;
 
 type Step = [food: FoodName, column: number, row: number];
 
-/** From the middle lane outwards, as everybody places. */
+/** All rows, from the middle outwards. */
 const rowsOf = ({ grid }: BattleLogicControl) => {
   const middle = Math.floor(grid.mapRowCount / 2);
   return Array.from({ length: grid.mapRowCount }, (_, row) => row).sort(
@@ -22,7 +22,7 @@ const rowsOf = ({ grid }: BattleLogicControl) => {
 const lanes = (battle: BattleLogicControl, food: FoodName, column: number): Step[] =>
   rowsOf(battle).map((row) => [food, column, row]);
 
-/** Places the first step that is not on the map yet, as soon as it can be had; what was eaten is placed again. */
+/** Follows a plan: places the first food that is missing on the map, as soon as it can. Eaten food is placed again. */
 const inOrder =
   (plan: (battle: BattleLogicControl) => Step[]): Strategy =>
   (battle) => {
@@ -41,7 +41,7 @@ function placing(battle: BattleLogicControl, [food, column, row]: Step): Synchro
   return { type: SYNCHRO_TYPE.CARD, uin: battle.currentUin, id, x, y };
 }
 
-/** Two flames, a shooter in every lane, more flames, more shooters, then a wall: what the first map teaches. */
+/** Two stoves, a shooter in every lane, more stoves, more shooters, then a wall: what the first map teaches. */
 const plain = inOrder((battle) => [
   ...lanes(battle, 'stove', 1).slice(0, 2),
   ...lanes(battle, 'xiaolong', 2),
@@ -50,7 +50,7 @@ const plain = inOrder((battle) => [
   ...lanes(battle, 'mooncake', 6),
 ]);
 
-/** What a lane needs: the strength of its mice against that of its guards. */
+/** The hit points of a lane's mice, and the column that the first of them has reached. */
 function threatOf({ lists, grid }: BattleLogicControl, row: number): { hp: number; column: number } {
   const mice = [lists.arrEnemyCommonModelList, lists.arrEnemyPriorityModelList].flat();
   const inRow = mice.filter((mouse) => !mouse.isDie() && grid.rowAt(mouse.position.y) === row);
@@ -59,7 +59,7 @@ function threatOf({ lists, grid }: BattleLogicControl, row: number): { hp: numbe
 }
 
 const GUARDS: FoodName[] = ['xiaolong', 'zongzi', 'ice'];
-/** Hit points that a guard deals with on the way of a mouse. */
+/** How many hit points one guard takes from the mice on their way. */
 const GUARD_STRENGTH = 2500;
 const FLAMES = 7;
 const PLATES: Record<number, FoodName | undefined> = {
@@ -68,14 +68,14 @@ const PLATES: Record<number, FoodName | undefined> = {
   [MAP_GRID_STATUS.MAGMA]: 'wonton',
 };
 
-/** Guards the lanes where mice are, lights flames while it is quiet, and helps out where a mouse comes close. */
+/** Guards lanes with mice, builds stoves while it is quiet, and stops mice that come close. */
 const careful: Strategy = (battle) => {
   const { hash, grid } = battle;
   const at = (layer: number, column: number, row: number) => hash.getMapGridModel(layer, column, row);
   const is = (food: FoodName, column: number, row: number) => at(1, column, row)?.modelData.modelID === FOOD_IDS[food];
   const count = (food: FoodName, row: number) => [1, 2, 3, 4, 5].filter((column) => is(food, column, row)).length;
   const guardsIn = (row: number) => GUARDS.reduce((sum, food) => sum + count(food, row), 0);
-  /** Onto the first free cell of a lane, on a plate where the ground needs one. */
+  /** Puts one of these foods on the first free cell of a lane. Where the ground needs a plate, that comes first. */
   const put = (foods: FoodName[], columns: number[], row: number): SynchroBattleData | null => {
     const column = columns.find((free) => !at(1, free, row) && !grid.getMapGridObstacleAi(free, row));
     if (column === undefined) return null;

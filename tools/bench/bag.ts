@@ -4,10 +4,10 @@ import { onPage, stepsOf } from './page';
 
 const MAX_OPEN_MS = 100;
 const FRAME_MS = 1000 / 60;
-/** Asking the page costs more than a frame does, so short steps are timed so many at once. */
+/** A call into the page takes longer than a frame, so this many short steps are timed at once. */
 const BATCH = 30;
 
-/** A full bag in a real page. */
+/** Times a full bag in a real page. */
 export function bag(): Promise<Row[]> {
   return onPage('gallery.html?form=BagForm.empty', 'globalThis.galleryReady', async (page) => {
     const { run, timeOf } = await stepsOf(page, '/tools/bench/bagInPage.ts');

@@ -14,7 +14,7 @@ import { game } from '../../src/engine';
 const FIRST_PROP = 0x15000000;
 const nextFrame = () => new Promise<void>((resolve) => game.once('after-draw', resolve));
 
-/** Half of the props are materials, and all cells are bought. */
+/** Gives the player 500 props, half of them materials, and 400 cards. All slots are bought. */
 export function stock(): void {
   const looks = Object.values(analysesPropConfig.getPropInfos());
   for (let i = 0; i < 500; i++) {
@@ -50,14 +50,14 @@ export async function close(): Promise<void> {
   await nextFrame();
 }
 
-/** Ends with the first frame that has the cells, the panel and the currencies. */
+/** Opens the bag, up to the first frame that shows the cells, the panel and the currencies. */
 export async function open(tab: number): Promise<void> {
   const bag = (await formMgr.openFormPath(FormPath.BAG_FORM, tab))!;
   while (!bag.tips.current || !formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW)) await nextFrame();
   await nextFrame();
 }
 
-/** Of the selected prop, so that its panel is drawn anew too. */
+/** Changes the number of the selected prop, so that its panel is drawn anew too. */
 export async function push(times: number): Promise<void> {
   for (let i = 0; i < times; i++) await pushOne();
 }

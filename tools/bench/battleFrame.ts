@@ -4,10 +4,12 @@ import { MICE } from './fullField';
 import { ms, type Row } from './measure';
 
 const BULLETS = 800;
-/** What a logic frame may take at speed 5. */
+/** Milliseconds that a logic frame may take at speed 5. */
 const BUDGET = 1000 / 75;
 
-/** As players get it: the loader of these tools makes a call of each constant, which nearly doubles a frame. */
+/**
+ * Builds the battle as players get it. Under this tool's loader each constant is a call, which nearly doubles a frame.
+ */
 async function buildField(): Promise<typeof import('./fullField')> {
   const entry = fileURLToPath(new URL('./fullField.ts', import.meta.url));
   const lib = { entry, formats: ['es' as const] };
@@ -16,7 +18,7 @@ async function buildField(): Promise<typeof import('./fullField')> {
   return import(`data:text/javascript,${encodeURIComponent(output[0].code)}`);
 }
 
-/** A battle with every cell taken, and with half the bullets, which shows how the cost grows. */
+/** Times a battle with every cell taken, and again with half the bullets, which shows how the cost grows. */
 export async function battleFrame(): Promise<Row[]> {
   const { measureField } = await buildField();
   return [BULLETS, BULLETS / 2].map((bullets) => {

@@ -2,10 +2,10 @@ import { compare, type Row } from './measure';
 import { onPage, stepsOf } from './page';
 
 const FRAME_MS = 1000 / 60;
-/** Asking the page costs more than a frame does, so short steps are timed so many at once. */
+/** A call into the page takes longer than a frame, so this many short steps are timed at once. */
 const BATCH = 20;
 
-/** A long chat in a real page, with the town and its marquee behind it. */
+/** Times a long chat in a real page, with the town and its marquee behind it. */
 export function chat(): Promise<Row[]> {
   return onPage('gallery.html?form=ChatForm', 'globalThis.galleryReady', async (page) => {
     const { run, timeOf } = await stepsOf(page, '/tools/bench/chatInPage.ts');

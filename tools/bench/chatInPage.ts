@@ -32,7 +32,7 @@ export async function flood(lines: number): Promise<void> {
   if (!game.root.findComponents(RichText).some(isLast)) throw new Error('the chat does not show its last line');
 }
 
-/** A line in each frame. */
+/** Adds a line in each frame. */
 export async function talk(lines: number): Promise<void> {
   for (let i = 0; i < lines; i++) {
     receive();

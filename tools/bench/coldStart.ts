@@ -4,12 +4,12 @@ import { root } from '../setup.mjs';
 import { ms, type Row } from './measure';
 
 const MAX_SCRIPT_KB = 450;
-/** The welcome screen logs it when it opens on a device that nobody has logged in from. */
+/** What the log says when the login screen opens, on a device from which nobody has logged in before. */
 const READY = /openFormPath:.*\/LoginForm/;
 
 const kB = (bytes: number) => `${Math.round(bytes / 1000)} kB`;
 
-/** The first visit, on the page as players get it. */
+/** Times the first visit, on the page as players get it. */
 export async function coldStart(): Promise<Row[]> {
   const outDir = `${root}/.cache/cold-start`;
   await build({ root, logLevel: 'warn', build: { outDir, emptyOutDir: true } });

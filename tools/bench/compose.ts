@@ -5,10 +5,10 @@ import { onPage, stepsOf } from './page';
 const MAX_MS = 100;
 const ROUNDS = 7;
 const FRAME_MS = 1000 / 60;
-/** Asking the page costs more than a frame does, so short steps are timed so many at once. */
+/** A call into the page takes longer than a frame, so this many short steps are timed at once. */
 const BATCH = 30;
 
-/** The compose house with 400 cards in a real page. */
+/** Times the compose house with 400 cards in a real page. */
 export function compose(): Promise<Row[]> {
   return onPage('gallery.html?form=ComposeForm.mice', 'globalThis.galleryReady', async (page) => {
     const { run, timeOf } = await stepsOf(page, '/tools/bench/composeInPage.ts');

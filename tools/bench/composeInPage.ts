@@ -1,4 +1,4 @@
-/** Runs in the browser: what the bench times of the compose house. Each step ends with the frame that shows it. */
+/** Runs in the browser: the steps that the bench times in the compose house. Each ends with the frame that shows it. */
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/constant';
 import type { ComposeForm } from '../../src/form/compose/ComposeForm';

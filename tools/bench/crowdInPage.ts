@@ -24,7 +24,7 @@ const FOODS = (['stove', 'xiaolong', 'ice', 'zongzi', 'teapot', 'pepper', 'bun',
 );
 const MICE = (['scout', 'thimble', 'yarn', 'candle'] as const).map((mouse) => MOUSE_IDS[mouse]);
 const BULLETS = (['meatBall', 'iceChip', 'bean'] as const).map((bullet) => THINGS[bullet].modelID);
-/** Nobody dies: the field stays as full as it is. */
+/** So many hit points that nobody dies, and the field stays full. */
 const HP = 1e12;
 
 /** Only every fourth frame runs the battle's logic, and browsers round their clocks: frames are averaged by eights. */
@@ -37,7 +37,7 @@ const TURN_FRAMES = 80;
 interface DrawnCost {
   /** Milliseconds of script in a frame. */
   time: number;
-  /** The same for as many sprites, moved by hand in plain pixi.js in the same frames. */
+  /** Milliseconds of script for as many sprites that plain pixi.js moves in the same frame. */
   plain: number;
   drawCalls: number;
 }
@@ -109,7 +109,7 @@ async function skip(frames: number): Promise<void> {
   for (let i = 0; i < frames; i++) await nextFrame();
 }
 
-/** So many frames, each with the yardstick's beside it. */
+/** Times so many frames of the battle, and in each of them the plain sprites. */
 async function timeFrames(crowd: Crowd, yardstick: PlainSprites, count: number): Promise<DrawnCost[]> {
   const costs: DrawnCost[] = [];
   let plain = 0;
@@ -119,7 +119,7 @@ async function timeFrames(crowd: Crowd, yardstick: PlainSprites, count: number):
     plain = performance.now() - begun;
   };
   while (costs.length < count) {
-    // Whoever comes second in a frame finds the processor awake, so they take turns.
+    // What comes second in a frame finds the processor awake, so the two take turns.
     const isPlainFirst = costs.length % BLOCK < BLOCK / 2;
     crowd.beforeFrame = isPlainFirst ? drawPlain : null;
     await nextFrame();
@@ -137,7 +137,7 @@ function typical(costs: DrawnCost[]): DrawnCost {
   return { time: of('time'), plain: of('plain'), drawCalls: Math.max(...costs.map(({ drawCalls }) => drawCalls)) };
 }
 
-/** The field as the game draws it, and with the draw-call optimiser sorting it. */
+/** Times the battle as the game draws it, and with the draw-call optimiser. */
 export async function measureCrowd() {
   const crowd = await openCrowd();
   await skip(WARM_UP);

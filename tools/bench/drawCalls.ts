@@ -4,7 +4,7 @@ import { onPage } from './page';
 
 type Dev = { dev: typeof import('../../src/startup/dev').dev };
 
-/** What the draw-call optimiser takes, and what it gives for that. */
+/** What the draw-call optimiser costs, and how many draw calls it saves. */
 export async function drawCalls(): Promise<Row[]> {
   const costs = await onPage('gallery.html?page=DrawCallsPage', 'globalThis.galleryReady', async (page) => {
     const read = () =>

@@ -5,7 +5,7 @@ import { onPage } from './page';
 const MOST_MS = 4;
 const MOST_DRAW_CALLS = 30;
 
-/** A crowded battle as a player has it: simulation, views, HUD and drawing together. */
+/** Times a crowded battle as a player has it: simulation, views, HUD and drawing together. */
 export async function drawnBattle(): Promise<Row[]> {
   const { crowd, sprites, asItIs, optimised } = await onPage('gallery.html', 'globalThis.galleryReady', (page) =>
     page.evaluate<Awaited<ReturnType<typeof measureCrowd>>>(

@@ -11,10 +11,10 @@ import { median } from './measure';
 
 const ROWS = 7;
 const COLUMNS = 13;
-/** Bullets come from the left of this column, mice gnaw at what stands right of it. */
+/** Bullets start to the left of this column. Mice stand to the right of it, and gnaw at the cards there. */
 const FRONT = 9;
 export const MICE = 100;
-/** Nobody dies: the field stays as full as it is. */
+/** So many hit points that nobody dies, and the field stays full. */
 const HP = 1e12;
 
 const TICKS = 4;
@@ -29,7 +29,7 @@ export interface FrameCost {
   heapPerThousandFrames: number;
 }
 
-/** A cover for every card, since the demo has no food that goes on top of others. */
+/** A cover on top of every card, since the demo has no food that is placed on others. */
 const COVER_ID = '0x0f000001';
 
 class FullField {
@@ -94,7 +94,7 @@ class FullField {
   }
 }
 
-/** One logic frame with three cards in each of 91 cells, 100 mice that gnaw at them, and bullets everywhere. */
+/** Times logic frames with three cards in each of 91 cells, 100 mice that gnaw at them, and bullets everywhere. */
 export function measureField(bulletCount: number): FrameCost {
   const field = new FullField(bulletCount);
   const times: number[] = [];
@@ -109,7 +109,7 @@ export function measureField(bulletCount: number): FrameCost {
     field.refill();
     const before = process.memoryUsage().heapUsed;
     field.runFrame();
-    // A collection in between makes it less; such frames do not count.
+    // If garbage is collected during the frame, the heap shrinks. Such frames do not count.
     garbage += Math.max(0, process.memoryUsage().heapUsed - before);
   }
   const p99 = [...times].sort((a, b) => a - b)[Math.floor(times.length * 0.99)]!;

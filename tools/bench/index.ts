@@ -1,5 +1,5 @@
 /**
- * `npm run bench`: what the hot paths cost, each beside a yardstick of the same run where there is one.
+ * `npm run bench` times what the game does most often. Where it can, it compares that with other work in the same run.
  * `npm run bench memory town` runs only these.
  */
 import { run } from '../../src/engine/headless';

@@ -1,4 +1,4 @@
-/** One line of the table: a figure, what it is held against, and how far it may go. */
+/** One result of the bench: a figure, what it is compared with, and the highest ratio of the two. */
 export interface Row {
   what: string;
   ours: string;

@@ -10,7 +10,7 @@ import type { Row } from './measure';
 import { countTimeInFrames, drawNothing, watchPictures } from './memoryInPage';
 
 const PHONE = { viewport: { width: 844, height: 390 }, deviceScaleFactor: 3, isMobile: true, hasTouch: true };
-/** Only what never comes takes that long, however busy the machine. */
+/** Longer than anything takes, however busy the machine is. */
 const PATIENCE_MS = 180_000;
 const MB = 2 ** 20;
 
@@ -24,14 +24,14 @@ const BATTLE_FRAMES = 600;
 /** The engine throws away the pictures of ended texts only every some hundred frames. */
 const SWEEP_FRAMES = 310;
 
-/** What a phone's browser has to hold of the game's pictures, from the login on. */
+/** Measures the memory that a phone's browser needs for the game's pictures, from the login on. */
 export async function memory(): Promise<Row[]> {
   const pages = await serveBuild(await buildPages('memory-bench'), standInServers());
   const browser = await openBrowser();
   try {
     const context = await browser.newContext(PHONE);
     context.setDefaultTimeout(PATIENCE_MS);
-    // The loader of these tools puts calls of it into the functions that are sent to the page.
+    // The loader of these tools adds calls of `__name` to functions that are sent to the page.
     await context.addInitScript('globalThis.__name = (fn) => fn');
     for (const script of [watchPictures, countTimeInFrames, drawNothing]) await context.addInitScript(script);
     const player = await Player.open(await context.newPage(), pages.address, true);
@@ -55,7 +55,7 @@ export async function memory(): Promise<Row[]> {
 
 async function rowOf(page: Page, moment: string, limit: number): Promise<Row> {
   await rest(page, SWEEP_FRAMES);
-  // What the player has looked at last would stay for its sake.
+  // The test player's `look` still refers to what he has tapped last, and would keep its pictures.
   await page.evaluate('look = undefined');
   await page.requestGC();
   const { decoded, textures, droppable } = await page.evaluate(() => pictureMemory());
@@ -77,7 +77,7 @@ const rest = (page: Page, frames: number) =>
 
 const isQuiet = () => !dev.assets.isLoading && dev.formMgr.loadings.size === 0;
 
-/** In the page. */
+/** The paths of the shown screens. Runs in the page. */
 const shownScreens = () => [...dev.formMgr.allForms].filter(([, { node }]) => node.active).map(([path]) => path);
 
 /** Opens a screen by its button, looks at it for a second, and closes it. */
@@ -118,7 +118,7 @@ async function goHome(player: Player): Promise<void> {
   await page.waitForFunction(() => dev.shownTexts().includes('一周竞赛'));
   await player.tap('closeBtn');
   await page.waitForFunction(() => dev.shownTexts().includes('出海冒险'));
-  // The renderer looks every half a minute for what nobody has seen for a minute.
+  // Lets minutes pass quickly: every half a minute the renderer drops what nobody has seen for a minute.
   await page.evaluate('frameMs *= 15');
   await rest(page, 360);
   await page.evaluate('frameMs /= 15');

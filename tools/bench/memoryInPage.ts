@@ -1,24 +1,24 @@
-/** Runs in the page before its own scripts. Each function is sent there alone, so it uses nothing from outside itself. */
+/** Runs in the page before its own scripts. Each function is sent there alone, so it uses nothing outside of itself. */
 
-/** In bytes. */
+/** The memory that pictures take, in bytes. */
 export interface PictureMemory {
   /** What the page makes the browser keep: bitmaps, canvases, and `<img>`s that are part of the document. */
   decoded: number;
   /** What other `<img>`s may have decoded: a browser that runs short of memory drops that, and decodes it again. */
   droppable: number;
-  /** On the graphics card. */
+  /** Textures on the graphics card. */
   textures: number;
 }
 
 declare global {
   var pictureMemory: () => PictureMemory;
-  /** By how much each frame moves the page's clock on. */
+  /** Milliseconds by which each frame moves the page's clock on. */
   var frameMs: number;
 }
 
 /**
- * Notes every picture where the page gets it from the browser, whoever keeps it and how. What has been closed, deleted
- * or collected as garbage does not count.
+ * Counts the memory of every picture that the browser gives to the page, until it is closed, deleted or collected as
+ * garbage.
  */
 export function watchPictures(): void {
   type Surface = { width: number; height: number };
@@ -57,7 +57,7 @@ export function watchPictures(): void {
     };
   };
 
-  // A bitmap that was closed has no width.
+  // A bitmap that was closed has no width, so it counts as nothing.
   const decode = createImageBitmap as (...args: unknown[]) => Promise<ImageBitmap>;
   globalThis.createImageBitmap = async (...args: unknown[]) => {
     const bitmap = await decode(...args);
@@ -65,7 +65,7 @@ export function watchPictures(): void {
     return bitmap;
   };
 
-  // The canvas that shows the game is no picture; all others are drawn on.
+  // Canvases for 2D drawing hold pictures. The one that shows the game is not counted.
   for (const { prototype } of [HTMLCanvasElement, OffscreenCanvas]) {
     const { getContext } = prototype;
     prototype.getContext = function (this: Surface, ...args: unknown[]) {
@@ -117,8 +117,8 @@ export function watchPictures(): void {
 }
 
 /**
- * Lets the page's clock and timers follow its frames. On a busy machine these are late: the page would then drop what it
- * has not shown for a minute too early, and give up servers that are just as late.
+ * Lets the page's clock and timers follow its frames, which are late on a busy machine. By the real clock, the page
+ * would too early drop pictures that were not shown for a minute, and give up its servers.
  */
 export function countTimeInFrames(): void {
   let now = performance.now();
@@ -144,7 +144,7 @@ export function countTimeInFrames(): void {
   });
 }
 
-/** What is drawn makes no difference here, and without a graphics card it takes nearly all of the time. */
+/** Turns drawing off. It makes no difference here, and without a graphics card it takes nearly all of the time. */
 export function drawNothing(): void {
   for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext])
     prototype.drawElements = prototype.drawArrays = () => {};

@@ -4,7 +4,7 @@ import { openBrowser } from '../browser';
 import { standInServers } from '../standInServers';
 import { median } from './measure';
 
-/** Measures on a page of the project. Its canvas is small: the time of the graphics card is not what is measured. */
+/** Measures on a page of the project. Its canvas is small, since the time of the graphics card is not measured. */
 export async function onPage<T>(path: string, ready: string, measure: (page: Page) => Promise<T>): Promise<T> {
   const vite = await createServer({
     logLevel: 'warn',
@@ -24,10 +24,7 @@ export async function onPage<T>(path: string, ready: string, measure: (page: Pag
   }
 }
 
-/**
- * Runs and times the steps of a module in the page. What counts is all that the page's thread does meanwhile, by that
- * thread's own clock.
- */
+/** Runs and times the steps of a module in the page. The time is that for which the page's thread is busy. */
 export async function stepsOf(page: Page, module: string) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Performance.enable', { timeDomain: 'threadTicks' });

@@ -9,7 +9,7 @@ import { ms, type Row, timeOf } from './measure';
 
 const step = (awardIndex: number) => ({ awardIndex, verifyAwardValues: { 1: awardIndex * 100 } });
 
-/** What every third second costs a player who owns much. */
+/** Times the check of all red dots, which runs every three seconds, for a player who owns much. */
 export function redDots(): Row[] {
   const activities = Array.from({ length: 60 }, (_, i) => ({
     uniqueId: i + 1,

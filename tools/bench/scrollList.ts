@@ -28,7 +28,7 @@ register('BenchStage', BenchStage);
 
 const ROW_HEIGHT = 98;
 
-/** What a finger costs on a list of 1,000 rows, when every event brings a new row into sight. */
+/** Times a scroll event on a list of 1,000 rows, when each event brings a new row into sight. */
 export function scrollListBench(): Row[] {
   const row = new Prefab(
     'row',

@@ -3,7 +3,7 @@ import { onPage } from './page';
 
 type Bench = { sprites(): Promise<{ ours: number; plain: number }> };
 
-/** Script time of a frame. */
+/** Times the script of a frame with 2,000 moving sprites. */
 export async function sprites(): Promise<Row[]> {
   const { ours, plain } = await onPage('engine.html?panel=none', 'globalThis.bench', (page) =>
     page.evaluate(() => (globalThis as unknown as { bench: Bench }).bench.sprites()),

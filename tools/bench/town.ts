@@ -11,11 +11,14 @@ import { median, ms, type Row } from './measure';
 const MAX_FRAME_MS = 3;
 const MAX_SCRIPT_KB = 600;
 const FRAMES = 300;
-/** Battles (but for the digest, which `dev` brings), and all screens that do not lie on the way into the town. */
+/**
+ * The files of battles, and of all screens that aren't needed on the way into the town. `dev` needs the battle's
+ * digest.
+ */
 const FEATURE =
   /\/src\/(scene\/battle\/(?!control\/digest)|form\/(?!welcome|login|tips|town|base|group|notice)\w+\/\w+Fo?ro?m\.ts)/;
 
-/** With the player, they fill a line. All are in his sight, half have a pet, and none rests. */
+/** So many walkers that they fill a line of the town with the player. All are in his sight, and half have a pet. */
 const CROWD = Array.from(
   { length: 49 },
   (_, i): Resident => ({
@@ -30,7 +33,7 @@ const CROWD = Array.from(
 
 type Timed = { scriptTimes: number[] };
 
-/** Runs in the page before its own scripts. A frame's time includes the messages that came since the one before. */
+/** Runs in the page before its own scripts. A frame's time includes the messages that came since the last frame. */
 const TIME_SCRIPTS = `{
   // The loader of these tools puts calls of it into the functions that are sent to the page.
   globalThis.__name = (fn) => fn;
@@ -52,7 +55,7 @@ const TIME_SCRIPTS = `{
   });
 }`;
 
-/** The town as players get it, with a full line. */
+/** Times the town as players get it, with a full line. */
 export async function town(): Promise<Row[]> {
   const outDir = `${root}/.cache/town-bench`;
   const options = { root, logLevel: 'warn', build: { outDir, emptyOutDir: true } } as const;
@@ -61,7 +64,7 @@ export async function town(): Promise<Row[]> {
   const server = await preview({ ...options, preview: { port: 0, host: '127.0.0.1' }, plugins });
   const browser = await openBrowser();
   try {
-    // A small canvas: the time of the graphics card is not what is measured.
+    // A small canvas, since the time of the graphics card is not measured.
     const page = await browser.newPage({ viewport: { width: 400, height: 180 } });
     const player = await Player.open(page, server.resolvedUrls!.local[0]!);
     await player.page.addInitScript(TIME_SCRIPTS);

@@ -3,7 +3,7 @@ import { serviceProto } from '../../src/protocols';
 import { Codec } from '../../src/protocols/codec';
 import { compare, type Row, timeOf } from './measure';
 
-/** A typical push: the cards of a role that has played for some weeks. */
+/** Times a typical push: the cards of a role that has played for some weeks. */
 export function wire(): Row[] {
   const codec = new Codec(serviceProto.types);
   const path = 'logic/notify/MsgNotifyCardDataList/MsgNotifyCardDataList';

@@ -16,7 +16,7 @@ const svgOf = ({ size: [width, height], origin: [x, y] = [0, 0], svg }: PictureS
 const bordersOf = ({ border }: PictureSource) =>
   typeof border === 'number' ? ([border, border, border, border] as const) : border;
 
-/** Flat colours with clean edges: smaller than a photo's way, and sharper. */
+/** For drawings with flat colours and clean edges: smaller and sharper than with the settings for photos. */
 export const DRAWING = { nearLossless: true, quality: 60, effort: 4 };
 const webp = (image: Sharp, photo: boolean) =>
   image.webp(photo ? { quality: 88, alphaQuality: 95, effort: 4 } : DRAWING).toBuffer();

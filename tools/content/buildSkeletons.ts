@@ -29,7 +29,7 @@ export async function buildSkeletons(store: ContentStore, figures: readonly Figu
   await Promise.all([...pages].map(([name, together]) => buildPage(store, name, together)));
 }
 
-/** One picture, and the figures whose parts lie on it. */
+/** Builds one picture, and the figures whose parts lie on it. */
 async function buildPage(store: ContentStore, name: string, figures: readonly FigureSource[]) {
   const drawn = hashOf(DRAWN_WITH, JSON.stringify(figures.map(({ parts }) => parts)));
   let drawing: ReturnType<typeof drawParts> | undefined;
@@ -54,7 +54,7 @@ async function buildPage(store: ContentStore, name: string, figures: readonly Fi
 }
 
 interface Region {
-  /** On the figure's picture, in stored pixels. */
+  /** Where the part lies on the picture, in stored pixels. */
   rect: [x: number, y: number, width: number, height: number];
   /** The middle of the part, in design units from the figure's feet, y upwards. */
   middle: Point;
@@ -77,7 +77,10 @@ async function cutOut({ path, reach: [side, top] = [80, 130] }: FigureSource, na
   return { svg, data: Buffer.concat(rows), width, height, middle };
 }
 
-/** Lays all parts on one picture, and tells their places by their drawings: what figures have in common lies there once. */
+/**
+ * Lays all parts on one picture. Each is found there by its drawing, so a part that several figures share lies there
+ * once.
+ */
 async function drawParts(figures: readonly FigureSource[]) {
   const cuts = new Map<string, ReturnType<typeof cutOut>>();
   for (const figure of figures) {
@@ -191,20 +194,20 @@ const hex = (share: number) =>
     .toString(16)
     .padStart(2, '0');
 
-/** A part fades with all that carry it. */
+/** How visible a part is. It fades with all parts that carry it. */
 function alphaOf(pose: Pose, name: BoneName): number {
   const parent = BONES.find(([bone]) => bone === name)?.[1];
   const own = pose[name]?.alpha ?? (name === 'puff' ? 0 : 1);
   return own * (parent ? alphaOf(pose, parent) : 1);
 }
 
-/** Without tracks that say nothing. */
+/** Leaves out tracks without any keys. */
 function strip<T extends object>(tracks: T) {
   const isTold = (value: unknown) => value !== undefined && Object.keys(value as object).length > 0;
   return Object.fromEntries(Object.entries(tracks).filter(([, value]) => isTold(value)));
 }
 
-/** Frames between which all others lie on straight lines, near enough. */
+/** The frames that are needed as keys: all others lie nearly on straight lines between them. */
 function corners(rows: readonly number[][], tolerance: number, first = 0, last = rows.length - 1): number[] {
   const distance = (frame: number) => {
     const share = (frame - first) / (last - first);

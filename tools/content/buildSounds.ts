@@ -5,7 +5,7 @@ import { music } from '../../content/music';
 import { recordings } from '../../content/music/recordings';
 import type { ContentStore, ManifestEntry } from './store';
 
-/** Sounds are committed as recordings. Several paths may play one, which is stored once. */
+/** Adds the sounds, which are committed as recordings. A recording that several paths play is stored once. */
 export async function buildSounds(store: ContentStore) {
   const add = async (path: string, source: string, hash: string | undefined, more: Partial<ManifestEntry>) => {
     if (!hash) throw new Error(`"${source}" is written down but not recorded: npm run ${source.split('/')[0]}`);

@@ -1,2 +1,2 @@
-/** Change it when the way of drawing changes: it is part of every drawn file's name. */
+/** A part of every drawn file's name. Change it when the way of drawing changes, so that all are drawn anew. */
 export const DRAWN_WITH = '2';

@@ -10,9 +10,9 @@ export interface ManifestEntry {
   border?: readonly [number, number, number, number];
   atlas?: string;
   rect?: readonly [number, number, number, number];
-  /** Of music: the seconds of its file between which it goes round. */
+  /** For music: the seconds of the file between which it is repeated. */
   loop?: readonly [from: number, to: number];
-  /** Of an effect: how far its pitch may stray from play to play, as a share of it. */
+  /** For effects: how far the pitch may differ from play to play, as a share of it. */
   stray?: number;
 }
 
@@ -32,7 +32,7 @@ export class ContentStore {
     mkdirSync(folder, { recursive: true });
   }
 
-  /** Makes the file unless an earlier build did; gives its name. */
+  /** Makes the file unless an earlier build has made it. Returns its name. */
   async file(name: string, make: () => Uint8Array | string | Promise<Uint8Array | string>) {
     const path = join(this.folder, name);
     this.kept.add(name);
@@ -40,7 +40,7 @@ export class ContentStore {
       mkdirSync(dirname(path), { recursive: true });
       const part = `${path}.${process.pid}`;
       writeFileSync(part, await make());
-      // Under its name at once or not at all: half a file would never be made again.
+      // The file gets its name only when it is complete. Half a file would never be made again.
       renameSync(part, path);
       this.made++;
     }
@@ -52,7 +52,10 @@ export class ContentStore {
     this.files[path] = entry;
   }
 
-  /** Writes the manifest last, so that a broken build leaves the former one standing, and drops files of former builds. */
+  /**
+   * Writes the manifest last, so that a failed build leaves the earlier one intact. Then removes files of earlier
+   * builds.
+   */
   finish() {
     writeFileSync(join(this.folder, 'manifest.json'), JSON.stringify({ files: this.files }));
     for (const name of readdirSync(this.folder, { recursive: true, withFileTypes: true })) {

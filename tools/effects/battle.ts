@@ -1,4 +1,4 @@
-/** What a busy battle sounds like, in numbers: its music with forty shots and hits in each second, all at full volume. */
+/** Measures how loud a busy battle is: its music with forty shots and hits in each second, all at full volume. */
 import { type Effect, effects } from '../../content/effects';
 import { pieces } from '../../content/music';
 import { decode, RATE } from '../music/measure';
@@ -13,7 +13,7 @@ export function battles(fileOf: (source: string) => string) {
     .filter(isCommon)
     .map(([name]) => decode(fileOf(`effects/${name}`)));
   const patter = emptyBar();
-  // Evenly spread but for a little, like shots that begin in one frame or the next, and the same each time.
+  // Nearly even distances, like those of shots that begin in one frame or the next. They are the same in each run.
   for (let i = 0; i < SECONDS * EACH_SECOND; i++) {
     add(patter, common[(i * 7) % common.length]!, Math.round(((i + Math.sin(i * i)) / EACH_SECOND) * RATE));
   }
@@ -21,7 +21,7 @@ export function battles(fileOf: (source: string) => string) {
     .filter(([, { isOnce }]) => !isOnce)
     .map(([name]) => {
       const music = emptyBar();
-      // The opening may be softer.
+      // The first round is left out, since the opening may be softer.
       add(music, decode(fileOf(`music/${name}`)), -SECONDS * RATE);
       const both = { left: music.left.slice(), right: music.right.slice() };
       add(both, patter, 0);

@@ -1,4 +1,4 @@
-/** Records an effect as an MP3 file. Needs what `tools/music/render.ts` names. */
+/** Records an effect as an MP3 file. `tools/music/render.ts` lists the programs that this needs. */
 import { createHash } from 'node:crypto';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -12,15 +12,15 @@ import { ffmpeg, synthesise } from '../music/render';
 import { addRush } from './rush';
 import { decibels, loudnessOf, peakOf, type Sides } from './sides';
 
-/** Change it with anything below that is heard: all effects are recorded anew. */
+/** Change this with anything below that can be heard, so that all effects are recorded anew. */
 const VERSION = '1';
-/** Of the place where they sound, from 0 to 127. */
+/** How much the room echoes, from 0 to 127. */
 const ROOM = 25;
 const FADE_MS = 40;
-/** What is softer, against the loudest sample, does not begin an effect. */
+/** An effect begins with the first sample that is louder than this share of the loudest one. */
 const SILENCE = 0.01;
 
-/** What a file was recorded from. */
+/** A hash of all that a recording was made from. */
 export const hashOfStrokes = (effect: Effect) =>
   createHash('sha1')
     .update(JSON.stringify([VERSION, effect, KINDS[effect.kind]]))
@@ -45,7 +45,7 @@ export async function render(effect: Effect, file: string): Promise<void> {
   }
 }
 
-/** A tick for each millisecond, and a channel for each instrument. */
+/** One tick is a millisecond, and each instrument has a channel. */
 function writeMidi({ strokes, length }: Effect): Buffer {
   const struck = strokes.filter((stroke) => !('rush' in stroke));
   const nameOf = (stroke: Stroke) => ('instrument' in stroke ? stroke.instrument : null);
@@ -64,7 +64,7 @@ function writeMidi({ strokes, length }: Effect): Buffer {
   return midiFile(tracks, TICKS);
 }
 
-/** Adds the noises, cuts off what is silent, and brings it to the level of its kind. */
+/** Adds the noises, cuts off the silence before the effect, and gives it the loudness of its kind. */
 function finish({ kind, strokes, length }: Effect, { left, right }: Sides): Sides {
   const samples = Math.round((length / 1000) * RATE);
   const sides = { left: padded(left, samples), right: padded(right, samples) };

@@ -2,7 +2,7 @@ import type { Rush } from '../../content/effects/stroke';
 import { RATE } from '../music/measure';
 import type { Sides } from './sides';
 
-/** Of a noise at full force, against an instrument's. */
+/** How loud a noise at full force is, compared with an instrument. */
 const LEVEL = 0.25;
 const WIDTH = 0.9;
 
@@ -24,11 +24,11 @@ export function addRush({ left, right }: Sides, { rush: [from, to], at, length, 
   }
 }
 
-/** Swells, and fades away like a breath. */
+/** The noise swells, and then fades away like a breath. */
 const envelope = (part: number, swell: number) =>
   part < swell ? Math.sin((Math.PI / 2) * (part / swell)) : ((1 - part) / (1 - swell)) ** 2;
 
-/** Always the same, so that a recording can be made again. */
+/** The noise is the same in each run, so that a recording can be made again. */
 function noiseOf(seed: number): () => number {
   let state = seed * 7919;
   return () => {

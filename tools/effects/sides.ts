@@ -6,9 +6,9 @@ export interface Sides {
   right: Float32Array;
 }
 
-/** So long an ear takes to feel how loud something is. */
+/** The number of samples by which an ear judges how loud something is. */
 const MOMENT = 0.4 * RATE;
-/** What an ear hears of each pitch, as two filters for 48,000 samples a second (ITU-R BS.1770). */
+/** How strongly an ear hears each pitch, as two filters for 48,000 samples a second (ITU-R BS.1770). */
 const EAR = [
   { b: [1.53512485958697, -2.69169618940638, 1.19839281085285], a: [-1.69065929318241, 0.73248077421585] },
   { b: [1, -2, 1], a: [-1.99004745483398, 0.99007225036621] },
@@ -19,7 +19,7 @@ export const decibels = (ratio: number) => 20 * Math.log10(ratio);
 export const peakOf = ({ left, right }: Sides) =>
   [left, right].reduce((most, side) => side.reduce((top, value) => Math.max(top, Math.abs(value)), most), 0);
 
-/** Of the loudest moment, in LUFS. */
+/** The loudness of the loudest moment, in LUFS. */
 export function loudnessOf({ left, right }: Sides): number {
   const [a, b] = [left, right].map((side) => EAR.reduce(filtered, side)) as [Float32Array, Float32Array];
   let [sum, most] = [0, 0];

@@ -7,7 +7,7 @@ import type { Piece } from '../../content/music/piece';
 import { writeMidi } from './midi';
 import { loudnessOf, synthesise } from './render';
 
-/** The piece as one of its parts alone plays it. */
+/** The piece with only one of its parts. */
 function solo(piece: Piece, part: string): Piece {
   const band = Object.fromEntries(Object.entries(piece.band).filter(([name]) => name === part));
   if (part === 'drums') return { ...piece, band };

@@ -1,4 +1,4 @@
-/** Finds what an ear would stumble over. */
+/** Finds faults in a piece that one would hear. */
 import { INSTRUMENTS } from '../../content/music/instruments';
 import type { Piece } from '../../content/music/piece';
 import { FADE } from './render';
@@ -9,7 +9,7 @@ const NAMES = ['C', 'C#', 'D', 'Eb', 'E', 'F', 'F#', 'G', 'G#', 'A', 'Bb', 'B'];
 const nameOf = ({ part, pitch }: Note) => `${part} ${NAMES[pitch % 12]}${Math.floor(pitch / 12) - 1}`;
 const placeOf = ({ bar, section }: Note) => `bar ${bar + 1} (${section})`;
 
-/** Faults as lines of text; none is the goal. */
+/** The faults of a piece as lines of text. There should be none. */
 export function check(piece: Piece): string[] {
   const { notes, bars } = readScore(piece);
   const isTuned = ({ part }: Note) => part !== 'drums' && piece.band[part]!.instrument !== 'taiko';
@@ -28,7 +28,7 @@ export function check(piece: Piece): string[] {
   ];
 }
 
-/** Bars whose signs don't fall on the beats, and lines that go on after their section. */
+/** Bars whose notes don't fall on the beats, and lines that are longer than their section. */
 function miscounts({ sections, beats = 4 }: Piece): string[] {
   return Object.entries(sections).flatMap(([name, { chords, lines }]) =>
     Object.entries(lines).flatMap(([part, line]) => {
@@ -42,7 +42,7 @@ function miscounts({ sections, beats = 4 }: Piece): string[] {
   );
 }
 
-/** Half tones and tritones between two parts: none on a strong beat, and no half tone for a whole beat anywhere. */
+/** Half tones and tritones between two parts. None may sound on a strong beat, and no half tone for a whole beat. */
 function clashes(notes: Note[], beats: number): string[] {
   const half = beats % 2 ? beats : beats / 2;
   const isClash = (a: Note, b: Note) => {
@@ -63,7 +63,7 @@ function clashes(notes: Note[], beats: number): string[] {
   );
 }
 
-/** The last word of a piece that is played once: it should ring before the recording fades away. */
+/** Notes at the end of a piece that is played once, if they begin only when the recording already fades away. */
 function fadedNotes(piece: Piece): string[] {
   const { notes, beats, seconds } = readScore(piece);
   const fadesAt = beats * (1 - FADE / seconds);

@@ -1,4 +1,4 @@
-/** Numbers that stand for ears: what a recording sounds like. */
+/** Measures what a recording sounds like. */
 import { execFileSync } from 'node:child_process';
 import { statSync } from 'node:fs';
 import { loudnessOf } from './render';
@@ -7,17 +7,20 @@ export const RATE = 48000;
 
 export interface Measures {
   seconds: number;
-  /** LUFS. */
+  /** In LUFS. */
   loudness: number;
-  /** dB, as are all that follow. */
+  /** In dB, as are the fields below. */
   peak: number;
-  /** What differs between left and right, against what both have in common. */
+  /** How much left and right differ, compared with what they have in common. */
   width: number;
-  /** What lies above 8 kHz, against the whole. */
+  /** How much lies above 8 kHz, compared with the whole. */
   treble: number;
-  /** What differs between the moments around the end of a round and around its start, against the music: 0 would click. */
+  /**
+   * How much the end of a round differs from its start, compared with the music. A value of 0 would be heard as a
+   * click.
+   */
   seam: number | null;
-  /** Of the longest silence, in seconds. */
+  /** The longest silence, in seconds. */
   silence: number;
   kilobytes: number;
 }
@@ -52,7 +55,7 @@ const largest = (samples: Float32Array) => samples.reduce((most, value) => Math.
 const power = (samples: Float32Array) =>
   Math.sqrt(samples.reduce((sum, value) => sum + value * value, 0) / samples.length);
 
-/** Two filters of the second order at 8 kHz, one after the other. */
+/** Lets only pass what lies above 8 kHz, by two filters of the second order. */
 function highPass(samples: Float32Array): Float32Array {
   const turn = (2 * Math.PI * 8000) / RATE;
   const alpha = Math.sin(turn) / Math.SQRT2;

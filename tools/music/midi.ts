@@ -4,7 +4,7 @@ import type { Piece, Voice } from '../../content/music/piece';
 import { type Played, perform } from './perform';
 import { beatMs } from './score';
 
-/** Parts of a beat. */
+/** Into how many parts a beat is divided. */
 export const TICKS = 480;
 export const DRUM_CHANNEL = 9;
 const [NOTE_OFF, NOTE_ON, CONTROL, PROGRAM] = [0x80, 0x90, 0xb0, 0xc0];
@@ -24,14 +24,14 @@ export function writeMidi(piece: Piece, rounds = 1): Buffer {
   return midiFile(tracks, beatMs(piece));
 }
 
-/** @param beatMs of 480 ticks */
+/** @param beatMs milliseconds of a beat, which has 480 ticks */
 export function midiFile(tracks: number[][], beatMs: number): Buffer {
   const tempo = track([[0, 0xff, 0x51, 3, ...bytes(1000 * beatMs, 3)]]);
   const head = chunk('MThd', [0, 1, ...bytes(tracks.length + 1, 2), ...bytes(TICKS, 2)]);
   return Buffer.from([...head, ...tempo, ...tracks.flat()]);
 }
 
-/** In ticks. */
+/** A note with its times in ticks. */
 export interface Sounding {
   at: number;
   end: number;
@@ -56,7 +56,7 @@ export function eventsOf(channel: number, voice: Partial<Voice>, notes: Sounding
   for (const { at, end, pitch, force } of notes) {
     events.push([at, NOTE_ON | channel, pitch, force], [end, NOTE_OFF | channel, pitch, 0]);
     if (!voice.isBreath) continue;
-    // Long tones swell, fade and begin to tremble.
+    // On long notes a wind instrument swells, fades and begins to tremble.
     const isLong = end - at > TICKS;
     for (let part = 0; part < (isLong ? 1 : 0.1); part += 0.1) {
       const when = Math.round(at + part * (end - at));
@@ -67,7 +67,7 @@ export function eventsOf(channel: number, voice: Partial<Voice>, notes: Sounding
   return events;
 }
 
-/** A string that is struck again ends its old tone. */
+/** When a string is struck again, its old tone ends. */
 function endStruckStrings(notes: Sounding[]) {
   const last = new Map<number, Sounding>();
   for (const note of notes.sort((a, b) => a.at - b.at)) {
@@ -81,11 +81,11 @@ const bytes = (value: number, count: number) =>
   Array.from({ length: count }, (_, i) => (value >>> (8 * (count - 1 - i))) & 255);
 const chunk = (name: string, data: number[]) => [...Buffer.from(name), ...bytes(data.length, 4), ...data];
 
-/** `end` leaves the last notes time to fade away. */
+/** `end` leaves time for the last notes to fade away. */
 export function track(events: Event[], end = 0): number[] {
   const data: number[] = [];
   let now = 0;
-  // At one moment, notes end before others begin.
+  // Of events at the same moment, the ends of notes come first.
   const isStart = ([, kind]: Event) => kind! & 0x10;
   for (const [at, ...event] of events.sort((a, b) => a[0] - b[0] || isStart(a) - isStart(b))) {
     data.push(...variableLength(at - now), ...event);
@@ -94,7 +94,7 @@ export function track(events: Event[], end = 0): number[] {
   return chunk('MTrk', [...data, ...variableLength(Math.max(0, end - now)), 0xff, 0x2f, 0]);
 }
 
-/** Seven bits a byte; all but the last have the eighth set. */
+/** MIDI writes such a number with seven bits in a byte. In all bytes but the last, the eighth bit is set. */
 function variableLength(value: number): number[] {
   const parts = [value & 127];
   for (let rest = value >> 7; rest; rest >>= 7) parts.unshift((rest & 127) | 128);

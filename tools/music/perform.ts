@@ -10,11 +10,11 @@ export interface Played {
   force: number;
 }
 
-/** Everything starts so much later that a note which leans forward stays inside its round. */
+/** All notes start so much later. Otherwise one that is played early would begin before its round. */
 const START_SECONDS = 0.025;
 const GRACE_SECONDS = 0.03;
 
-/** A number from -1 to 1, always the same for the same note, so that all rounds sound alike. */
+/** A number from -1 to 1. It is always the same for the same note, so that all rounds sound alike. */
 function chance(...seed: (string | number)[]): number {
   let hash = 2166136261;
   for (const char of seed.join(' ')) hash = Math.imul(hash ^ char.charCodeAt(0), 16777619);
@@ -51,7 +51,7 @@ function swung({ swing = 0.5 }: Piece, at: number): number {
   return at - part + (part < 0.5 ? part * 2 * swing : swing + (part - 0.5) * 2 * (1 - swing));
 }
 
-/** The first beat is heavy, the offbeats are light, and every four bars are one breath. */
+/** The first beat of a bar is heavy, offbeats are light, and each four bars swell and fade together. */
 function forceOf({ beats = 4, sections }: Piece, note: Note, level: number): number {
   const inBar = note.at % beats;
   const accent = inBar === 0 ? 6 : inBar === beats / 2 ? 3 : inBar % 1 ? -5 : 0;
@@ -61,7 +61,7 @@ function forceOf({ beats = 4, sections }: Piece, note: Note, level: number): num
   return level + by + note.force + accent + swell + 4 * chance(note.part, note.at, 'force');
 }
 
-/** A string may ring on, but not into the next harmony. */
+/** A string may ring on, but not into the next chord. */
 function lengthOf(piece: Piece, { part, at, length }: Note): number {
   const { beats = 4, band } = piece;
   const hold = band[part]?.hold ?? 0.9;

@@ -15,26 +15,26 @@ import { readScore } from './score';
 const run = promisify(execFile);
 const FONT = process.env.SOUND_FONT ?? '/usr/share/sounds/sf2/FluidR3_GM.sf2';
 
-/** Change it with anything below that is heard: all pieces are recorded anew. */
+/** Change this with anything below that can be heard, so that all pieces are recorded anew. */
 const VERSION = '2';
 const RATE = '48000';
-/** LUFS. Leaves room for forty shots above the music. */
+/** In LUFS. It leaves room for forty shots above the music. */
 const LOUDNESS = -18;
 const LIMIT = 'alimiter=limit=0.75:level=false:attack=3:release=80';
 const CODEC = ['-c:a', 'libmp3lame', '-abr', '1', '-b:a', '75k', '-map_metadata', '-1'];
-/** Seconds. An encoder pads the ends of a file, so music goes on for this long at both ends of its loop. */
+/** In seconds. An encoder pads the ends of a file, so the music goes on for this long before and after its loop. */
 const MARGIN = 0.1;
 const SEAM = 0.02;
-/** Rounds; the second is kept, into whose start the first rings on. */
+/** Three rounds are played and the second one is kept, since the end of the first rings on into its start. */
 const ROUNDS = 3;
-/** At the end of what is played once. */
+/** Seconds in which a piece that is played once fades away. */
 export const FADE = 1.5;
 
-/** What a file was recorded from. */
+/** A hash of all that a recording was made from. */
 export const hashOfNotes = (piece: Piece) =>
   createHash('sha1').update(VERSION).update(writeMidi(piece)).digest('hex').slice(0, 12);
 
-/** The seconds between which the file goes round; null for what is played once. */
+/** The seconds of the file between which it is repeated; null for a piece that is played once. */
 export function loopOf(piece: Piece): [from: number, to: number] | null {
   const { seconds } = readScore(piece);
   return piece.isOnce ? null : [MARGIN, Number((MARGIN + seconds).toFixed(3))];
@@ -55,13 +55,13 @@ export async function render(piece: Piece, file: string): Promise<void> {
   }
 }
 
-/** Plays a MIDI file into a wave file. */
+/** Records a MIDI file as a wave file. */
 export const synthesise = (midi: string, wave: string) =>
   run('fluidsynth', ['-niq', '-C0', '-g0.5', '-r', RATE, '-Ofloat', '-Twav', '-F', wave, FONT, midi]);
 
 export const ffmpeg = (...args: string[]) => run('ffmpeg', ['-nostdin', '-v', 'error', '-y', ...args]);
 
-/** In LUFS, of a part of a file. */
+/** The loudness of a part of a file, in LUFS. */
 export async function loudnessOf(file: string, from = 0, seconds = 3600): Promise<number> {
   const part = ['-ss', String(from), '-t', String(seconds), '-i', file];
   const { stderr } = await run('ffmpeg', ['-nostdin', '-nostats', ...part, '-af', 'ebur128', '-f', 'null', '-']);
@@ -71,7 +71,7 @@ export async function loudnessOf(file: string, from = 0, seconds = 3600): Promis
 const levelled = async (file: string, from: number, seconds: number) =>
   `volume=${(LOUDNESS - (await loudnessOf(file, from, seconds))).toFixed(1)}dB,${LIMIT}`;
 
-/** Its last moment fades into what came before the first, so that the end leads to the start. */
+/** Keeps one round. Its last moment fades into what came before its first, so that the end leads back to the start. */
 async function cutRound(all: string, seconds: number, cut: string) {
   const filter = [
     `${await levelled(all, seconds, seconds)},asplit[a][b]`,

@@ -2,18 +2,18 @@
 import { DRUMS, type Drum } from '../../content/music/instruments';
 import type { Piece, Voice } from '../../content/music/piece';
 
-/** Times in beats from the start, forces against the voice's usual one. */
+/** A note, with times in beats from the start of the piece. `force` is added to the voice's usual force. */
 export interface Note {
-  /** A name in the band, or 'drums'. */
+  /** The name of an instrument in the band, or 'drums'. */
   part: string;
   at: number;
   length: number;
-  /** A MIDI number. */
+  /** The number of the pitch in MIDI. */
   pitch: number;
   force: number;
   section: string;
   bar: number;
-  /** Its place in a chord that is struck from below. */
+  /** The note's place in a chord whose notes are struck one after another, from the lowest on. */
   strum?: number;
   hasGrace?: boolean;
   isRolled?: boolean;
@@ -31,14 +31,14 @@ const KEYS = { C: 60, D: 62, Eb: 63, E: 64, F: 65, G: 67, A: 57, Bb: 58 };
 const FORCES: Record<string, number> = { X: 16, x: 0, o: -20 };
 
 /**
- * Milliseconds of a beat. With multiples of 4, every round lasts a whole number of the synthesiser's blocks (64 of 48,000
- * samples a second), so that all rounds sound alike.
+ * Milliseconds of a beat. As a multiple of 4, it gives every round a whole number of the synthesiser's blocks (64 of
+ * 48,000 samples a second), so that all rounds sound alike.
  */
 export const beatMs = ({ bpm }: Piece) => 4 * Math.round(15000 / bpm);
 
 export const barsOf = (line: string) => line.split('|').map((bar) => bar.trim().split(/\s+/));
 
-/** Half tones of a degree such as 5, #4 or b7 above the key's 1. */
+/** Half tones from the key's first tone up to a degree such as 5, #4 or b7. */
 function degree(sign: string): number {
   const [, shift, digit] = /^([#b]?)([1-7])/.exec(sign)!;
   return SCALE[Number(digit) - 1]! + (shift === '#' ? 1 : shift === 'b' ? -1 : 0);
@@ -52,10 +52,10 @@ function triad(chord: string): Triad {
   return [root, root + third, root + 7];
 }
 
-/** The tone in the octave from `low` on. */
+/** The tone in the octave that begins at `low`. */
 const above = (low: number, tone: number) => low + ((((tone - low) % 12) + 12) % 12);
 
-/** One scale step below the next root, or above it when that is the way. */
+/** The scale's tone below the next chord's root, or the one above it if the voice can't go so low. */
 function leading(key: number, from: number, low: number, next: Triad): number {
   const goal = above(from, key + next[0]);
   const steps = SCALE.map((tone) => above(goal + 1, key + tone));
@@ -115,7 +115,7 @@ function readLines({ beats = 4, key, band, sections }: Piece, name: string): Sec
   for (const [part, voice] of Object.entries(band)) {
     const line = lines[part] && barsOf(lines[part]);
     if (!line) continue;
-    /** What "-" holds on. */
+    /** The last notes, which the sign "-" makes longer. */
     let held: SectionNote[] = [];
     const strike = (sign: string, at: number, length: number) => {
       const next = chordAt(Math.min(end - 0.01, (Math.floor(at / 2) + 1) * 2));
