@@ -19,11 +19,11 @@ import {
   subjectOf,
 } from './mailRules';
 
-/** Several times what a player may write: only a letter that is meant to harm is cut. */
+/** In characters, several times what a player may write: only a mail that is meant to harm gets cut. */
 const LONGEST_TEXT = 1000;
 const FADED = 140;
 
-/** The reading panel. */
+/** The panel in which a mail is read. */
 export class MailDetail extends BinderForm {
   senderLabel!: Label;
   subjectLabel!: Label;
@@ -64,7 +64,7 @@ export class MailDetail extends BinderForm {
     return Promise.all([follow(this, this.drawControls), fillItems(this.affixNode, attachments)]);
   }
 
-  /** It may expire under the reader's eyes. */
+  /** Runs again each minute, since the mail may expire while it is being read. */
   private drawControls(): void {
     const { canTake, canDelete, isPriced, note } = controlsOf(this.mailData!);
     this.mailDescLabel.text = note;
@@ -82,7 +82,7 @@ export class MailDetail extends BinderForm {
       : take();
   }
 
-  /** A question goes with its mail, and when somebody else has taken what that held. */
+  /** A question about a mail closes when another mail is shown, or when the attachment was taken meanwhile. */
   private whileShown({ mailId, affixFlag }: MailData): () => boolean {
     const isSame = () => this.mailData?.mailId === mailId && this.mailData.affixFlag === affixFlag;
     return () => this.isValid && this.node.activeInHierarchy && isSame();
@@ -102,7 +102,7 @@ export class MailDetail extends BinderForm {
     );
   }
 
-  /** The next mail takes the deleted one's place, so the second half of a double tap would hit that. */
+  /** The next mail takes the place of the deleted one, so the second half of a double tap would delete it too. */
   private onClickDeleteMail(mail: MailData): unknown {
     if (isDoubleTap(this.deleteBtn.node)) return;
     const doubt = doubtAboutDeleting(mail);

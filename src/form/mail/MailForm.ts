@@ -18,7 +18,7 @@ import { MailDetail } from './MailDetail';
 import { MailListItem } from './MailListItem';
 import { MailSend } from './MailSend';
 
-/** By the number of their tab; the tab behind them is the composer's. */
+/** The inbox and the outbox, by the index of their tab. The third tab is for writing a mail and has no entry here. */
 const BOXES = [
   {
     ownerOf: (mail: MailData) => mail.uin,
@@ -32,7 +32,7 @@ const BOXES = [
   },
 ];
 
-/** The mail box. It keeps nothing: a tab fetches its list, and the server's pushes change it. */
+/** The player's mails. Each tab fetches its list when it opens; after that, the server's pushes change the list. */
 export class MailForm extends BaseForm {
   static override prefabPath = FormPath.MAIL_FORM;
   override currencyBar = 'wanted' as const;
@@ -47,7 +47,7 @@ export class MailForm extends BaseForm {
   mailList!: ScrollList<MailData>;
   panels!: PanelHost;
   mailSend: MailSend | null = null;
-  /** Of the open tab. */
+  /** The mails of the open tab. */
   private mails: MailData[] = [];
   private chosenId: number | null = null;
 
@@ -83,20 +83,20 @@ export class MailForm extends BaseForm {
     });
   }
 
-  /** Nobody repeats the pushes that a broken line has swallowed. */
+  /** Pushes that were lost with the connection don't come again, so the list is fetched anew after a reconnect. */
   private logicMessageInfo(kind: number): unknown {
     return kind === LOGIC_MESSAGE.CONNECTED && this.box && this.fetchMails();
   }
 
   override async leave(): Promise<boolean> {
-    // Also while he reads another one.
+    // Asks as well when the player has begun a mail and is now reading others.
     if (this.mailSend?.isBegun && !(await baseTips.ask('信还没寄出，离开后不会保留，是否离开？', { kind: 'danger' })))
       return false;
     this.closeForGood();
     return true;
   }
 
-  /** Who closes it himself knows what he has not sent. */
+  /** For a player who closes the screen himself: he knows that his unsent mail goes with it. */
   private closeForGood(): void {
     this.mailSend?.forgetWords();
     this.close();
@@ -144,7 +144,7 @@ export class MailForm extends BaseForm {
       this.mailList.selectOnly(this.chosenIndex);
       return this.showMailDetail();
     }
-    // The window has to be open when the server tells that it is read.
+    // Not awaited: the screen has to be open already when the server's push says that this mail was read.
     void this.read(choice);
   }
 
@@ -161,7 +161,7 @@ export class MailForm extends BaseForm {
     if (mail) await detail?.updateMailDetail(mail);
   }
 
-  /** False when the list does not hold it. */
+  /** Returns false when the mail is not in the list. */
   private replace(mail: MailData): boolean {
     const index = this.mails.findIndex(({ mailId }) => mailId === mail.mailId);
     if (index < 0) return false;

@@ -47,7 +47,7 @@ export class MailListItem extends ScrollListItem<MailData> {
     this.updateItem(mail, index);
   }
 
-  /** A paid parcel shows its stamps in place of the envelope. */
+  /** A mail whose attachment the receiver has to pay for shows its stamps in place of the envelope. */
   private showStamp(mail: MailData): void {
     const [parcel] = mail.mailType === MAIL_TYPE.TRADE && isWaiting(mail) ? itemsIn(mail) : [];
     setShown(!parcel, this.mailIconNode);

@@ -2,7 +2,7 @@ import { FORM_EVENT, FormPath } from '../../define/constant';
 import { register } from '../../engine';
 import { RolePicker } from '../chat/RolePicker';
 
-/** Picks who gets a mail, or a proposal. */
+/** Lets the player pick the receiver of a mail or of a marriage proposal. */
 export class MailSelectRoleForm extends RolePicker {
   static override prefabPath = FormPath.MAIL_SELECT_ROLE_FORM;
   protected readonly pickEvent = FORM_EVENT.MAIL_SELECT_ROLE_DATA;

@@ -31,7 +31,7 @@ import {
 
 const BAG_CELLS = 30;
 
-/** The composer. The recipient and the price stay from one mail to the next. */
+/** The panel in which a mail is written. The receiver and the price stay when the next mail is begun. */
 export class MailSend extends BinderForm {
   receiveBtn!: Button;
   receiveNameLabel!: Label;
@@ -54,7 +54,7 @@ export class MailSend extends BinderForm {
   propsScrollList!: ScrollList<ItemRecord | null>;
   private receiver: Pick<RoomRoleData, 'name' | 'uin'> | null = null;
   private parcel: PropRecord | null = null;
-  /** What the boxes were filled with for a player who writes nothing himself. */
+  /** The words that this panel itself has put into the boxes. What the player types is never replaced. */
   private readonly suggested = new Map<EditBox, string>();
 
   get isBegun(): boolean {
@@ -89,7 +89,7 @@ export class MailSend extends BinderForm {
     this.takeUpWords();
   }
 
-  /** A mail that was begun is still there when the player comes back from reading another. */
+  /** Doesn't empty the boxes: a mail that was begun is still there when the player comes back from the other tabs. */
   initMailSend(): Promise<void> {
     return follow(this, this.draw);
   }
@@ -103,13 +103,13 @@ export class MailSend extends BinderForm {
   }
 
   private keepWords(): void {
-    // What was filled in tells of a parcel, which is not kept.
+    // Suggested words describe the attachment. The attachment isn't kept, so these words aren't either.
     const typedIn = (box: EditBox) => (box.text === this.suggested.get(box) ? '' : box.text);
     const [subject, text] = [this.mailSubjectEditBox, this.mailTextEditBox].map(typedIn) as [string, string];
     gameServerData.unsentMail = { subject, text, to: this.receiver };
   }
 
-  /** A mail that is on its way may still be refused. */
+  /** Keeps a mail that is still being sent: the server may refuse it, and then the player gets his words back. */
   forgetWords(): void {
     if (!gameServerData.unsentMail?.isUnderWay) gameServerData.unsentMail = null;
   }
@@ -122,7 +122,7 @@ export class MailSend extends BinderForm {
     this.draw();
   }
 
-  /** What has gone from the bag meanwhile is in no parcel either. */
+  /** Attaches no more than the bag still holds. */
   private draw(): void {
     const { parcel } = this;
     const held = parcel ? heldCount(parcel.propsId) : 0;
@@ -164,7 +164,7 @@ export class MailSend extends BinderForm {
     this.updateMailText();
   }
 
-  /** Typing leaves the body as it is. */
+  /** Doesn't update the text of the mail, unlike the buttons for more and less. */
   private onTouchPropCountToggle(): void {
     if (this.parcel)
       this.attach({ ...this.parcel, propsCount: typedCount(ungrouped(this.propCountEditBox), this.parcel) });
@@ -189,7 +189,7 @@ export class MailSend extends BinderForm {
     if (this.parcel) this.suggest(this.mailTextEditBox, parcelText(this.parcel, this.price));
   }
 
-  /** The player's own words stay. */
+  /** Fills in the box, unless the player has written something of his own there. */
   private suggest(box: EditBox, words: string): void {
     if (box.text && box.text !== this.suggested.get(box)) return;
     box.text = words;

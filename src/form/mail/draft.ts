@@ -1,4 +1,4 @@
-/** What the composer may send, and the record that it sends. */
+/** What may be sent by mail, and the record that is sent. */
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { propServerData } from '../../data/propServerData';
@@ -13,7 +13,7 @@ export const CURRENCY_NAMES = { coin: '金币', money: '元宝' };
 
 export interface Price {
   currency: keyof typeof CURRENCY_NAMES;
-  /** As it was typed, so perhaps no number. */
+  /** The number that the player typed; `NaN` when it is none. */
   amount: number;
 }
 
@@ -26,7 +26,7 @@ export interface Draft {
   price: Price | null;
 }
 
-/** The stamps that a mail with this prop needs; none for a prop that cannot be posted. */
+/** The stamps that a mail with this prop needs; null for a prop that can't be sent by mail. */
 export function stampsFor({ propsId }: Pick<PropRecord, 'propsId'>): PropRecord | null {
   const postage = analysesGameConfig.getMailPostageInfoByID(MathUtil.dec2hex(propsId));
   return postage ? propRecord(postage.stampID, postage.postCount) : null;
@@ -34,7 +34,7 @@ export function stampsFor({ propsId }: Pick<PropRecord, 'propsId'>): PropRecord 
 
 export const lacks = ({ propsId, propsCount }: PropRecord) => heldCount(propsId) < propsCount;
 
-/** By rising id. */
+/** What the player holds and may attach to a mail, by rising id. */
 export const sendableProps = (): PropRecord[] =>
   Object.entries(propServerData.getPropDataList())
     .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
@@ -42,7 +42,10 @@ export const sendableProps = (): PropRecord[] =>
       (prop) => prop.propsCount > 0 && propInfoById(prop.propsId)?.trade === TRADE_TYPE.TRADABLE && stampsFor(prop),
     );
 
-/** The count for a text typed into its box: all that is held for none or too many, the old one for nonsense. */
+/**
+ * Reads the count that the player typed. An empty box and too high a number mean all that he holds. Anything that is no
+ * number leaves the count as it was.
+ */
 export function typedCount(text: string, { propsId, propsCount }: PropRecord): number {
   const held = heldCount(propsId);
   if (text === '') return held;
@@ -55,7 +58,7 @@ export function parcelText({ propsId, propsCount }: PropRecord, price: Price | n
   return `付费邮件, ${sent},需要付费${price.amount} ${CURRENCY_NAMES[price.currency]}`;
 }
 
-/** The first thing that keeps it from being sent. */
+/** Why the mail can't be sent yet, in words for the player: only the first reason. */
 export function flawOf({ uin, subject, text, parcel, price }: Draft): string | undefined {
   if (subject.length < SHORTEST_TEXT) return `标题至少写${SHORTEST_TEXT}个字`;
   if (text.length < SHORTEST_TEXT) return `正文至少写${SHORTEST_TEXT}个字`;

@@ -1,4 +1,4 @@
-/** What a mail holds, and what the reading panel lets the player do with it. */
+/** What a mail holds, and what the player may do with it while he reads it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
@@ -29,33 +29,36 @@ export const subjectOf = ({ subject }: MailData): string => plainWords(subject, 
 const item = (propsId: number, propsCount: number): PropRecord => ({ dataType: DATA_TYPE.PROP, propsId, propsCount });
 const isPositive = (value: unknown) => Number.isSafeInteger(value) && (value as number) > 0;
 
-/** The text is another player's: what cannot be read as an item is none. */
+/** The list of items was sent by another player's client, so entries that aren't valid items are left out. */
 export const itemsIn = ({ awardData }: MailData): PropRecord[] =>
   itemsInText(awardData, (entry: PropRecord | null) =>
     entry && isPositive(entry.propsId) && isPositive(entry.propsCount) ? item(entry.propsId, entry.propsCount) : [],
   );
 
-/** The sums of the system's mail are gifts, and show behind its items. */
+/** In a mail from the system, money is a gift and shows behind the items. In a player's mail it is the price. */
 export function attachmentsOf(mail: MailData): PropRecord[] {
   const sums = isSystem(mail) ? [item(MONEY, mail.money), item(COIN, mail.coin)] : [];
   return [...itemsIn(mail), ...sums.filter(({ propsCount }) => propsCount > 0)];
 }
 
-/** What taking it costs; null when it is free. */
+/** What the receiver has to pay for the attachment; null when it is free. */
 export function priceOf(mail: MailData): Price | null {
   if (isSystem(mail)) return null;
   if (mail.money > 0) return { costType: MONEY, costValue: mail.money };
   return mail.coin > 0 ? { costType: COIN, costValue: mail.coin } : null;
 }
 
-/** The system's notices go unasked once they are empty. What a player has written is nowhere else. */
+/**
+ * What the player is asked before this mail is deleted; '' for no question. Empty mails from the system need none, but
+ * what another player wrote can't be had again.
+ */
 export function doubtAboutDeleting(mail: MailData): string {
   if (isWaiting(mail)) return '有附件未领取是否删除?';
   return isSystem(mail) ? '' : '信件删除后不能恢复，是否删除？';
 }
 
 interface Controls {
-  /** Whether the one button that is shown, take or take back, does anything. */
+  /** Whether the attachment can be taken now, or taken back by its sender. */
   canTake: boolean;
   canDelete: boolean;
   isPriced: boolean;

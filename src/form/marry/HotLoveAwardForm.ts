@@ -7,7 +7,7 @@ import { MilestoneList } from '../base/screens/MilestoneList';
 import { HotLoveAwardListItem } from './HotLoveAwardListItem';
 import { isMarried } from './love';
 
-/** What the hot love of this week brings. */
+/** The prizes for the "hot love" points that a couple has earned this week. */
 export class HotLoveAwardForm extends MilestoneList {
   static override prefabPath = FormPath.HOT_LOVE_AWARD_FROM;
   override onlyWhile = isMarried;
@@ -17,7 +17,7 @@ export class HotLoveAwardForm extends MilestoneList {
     this.showMilestones('每周热恋值奖励', milestonesOf(AWARD_TYPE.HOT_LOVE_POINT));
   }
 
-  /** No button leads here: the ranking has its own. */
+  /** No button of this screen calls this. The ranking has a button of its own for its prizes. */
   onClickAward(): Promise<unknown> {
     return formMgr.openFormPath(FormPath.RANK_AWARD_DATA_FORM);
   }

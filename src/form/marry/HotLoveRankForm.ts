@@ -6,7 +6,7 @@ import { logicClient } from '../../net/LogicClient';
 import { TierRanking } from '../base/screens/TierRanking';
 import { HotLoveRankListItem } from './HotLoveRankListItem';
 
-/** The couples of this week, by their hot love. */
+/** The week's leaderboard of couples, by their "hot love" points. */
 export class HotLoveRankForm extends TierRanking {
   static override prefabPath = FormPath.HOT_LOVE_RANK_FORM;
   protected rowType = HotLoveRankListItem;

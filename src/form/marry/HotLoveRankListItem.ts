@@ -6,7 +6,7 @@ import { showCouple } from '../base/couple';
 import { RankTierRow } from '../base/rows/RankTierRow';
 import { plainName } from '../base/words';
 
-/** Some places of the couples' ranking, with the best couple that holds one of them. */
+/** A range of places with the same prize, such as 4 to 10, and the best couple in that range. */
 export class HotLoveRankListItem extends RankTierRow {
   namesLabel!: Label;
 
@@ -14,7 +14,7 @@ export class HotLoveRankListItem extends RankTierRow {
     return String(value);
   }
 
-  /** The medal is that of the first of its places. */
+  /** Shows the medal for the first place of the range. */
   override updateRankIndex(): void {
     super.updateRankIndex(
       this.itemData!.activityAwardInfo.verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.START_RANK] ?? 0,

@@ -26,7 +26,7 @@ async function stand(place: Node, modelID: string): Promise<void> {
   if (await figure.load(figurePath(MODEL_TYPE.EQUIP, modelID))) figure.loop('IDLE2');
 }
 
-/** The marriage hall: the way to a wedding for those who are single, and to all that couples have. */
+/** The marriage hall. It leads single players to a wedding, and couples to their dungeons, shop and prizes. */
 export class MarryForm extends BaseForm {
   static override prefabPath = FormPath.MARRY_FORM;
   override formType = FORM_TYPE.UI_FULL_SCREEN;
@@ -74,7 +74,7 @@ export class MarryForm extends BaseForm {
     return follow(this, this.updateMarryData);
   }
 
-  /** The other of the two may end the marriage while this one looks at it. */
+  /** Runs again on news from the server, since the player's partner may divorce him while this screen is open. */
   updateMarryData(): void {
     setShown(!isMarried(), this.singleNode, this.weddingBtn);
     setShown(isMarried(), this.coupleNode, this.hotLoveNode, this.marryPassBtn, this.divorceBtn);
@@ -83,7 +83,7 @@ export class MarryForm extends BaseForm {
     void this.showMate();
   }
 
-  /** The two figures are the hall's own, and tell nothing of whom he has married. */
+  /** Shows the partner's name. The two figures are always the same bride and groom, whoever has married. */
   private async showMate(): Promise<void> {
     const uin = roleValue(MARRY_LOVE_UIN);
     if (uin === this.mateUin) return;
@@ -123,7 +123,7 @@ export class MarryForm extends BaseForm {
     });
   }
 
-  /** A divorce costs what the wedding did. */
+  /** A divorce costs as much as the wedding did. */
   private onClickDivorce(): unknown {
     const grade = gradeOf(roleValue(MARRY_WEDDING_TYPE));
     const divorce = () =>

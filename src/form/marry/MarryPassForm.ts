@@ -15,7 +15,7 @@ import { request } from '../tips/request';
 import { isMarried } from './love';
 import { MarryPassGrid } from './MarryPassGrid';
 
-/** False when the server keeps him in the team that he has. */
+/** Returns false when the server refuses to let the player leave his present team. */
 async function leaveTeam(): Promise<boolean> {
   const team = battleServerData.getTeamData();
   if (!team) return true;
@@ -24,7 +24,7 @@ async function leaveTeam(): Promise<boolean> {
   return !reply.isSucc || succeeded(reply);
 }
 
-/** The dungeons of the couples. Choosing one founds a team for it, and the lobby takes over. */
+/** The dungeons for couples. Choosing one makes a team for it and opens the team screen. */
 export class MarryPassForm extends BaseForm {
   static override prefabPath = FormPath.MARRY_PASS_FORM;
   override onlyWhile = isMarried;
@@ -40,7 +40,7 @@ export class MarryPassForm extends BaseForm {
     return follow(this, this.draw);
   }
 
-  /** The love that opens them, and the vitality that they take, which the cells lead to. */
+  /** Runs again on news: more love opens dungeons, and the cells show the player's vitality, which he can buy there. */
   private draw(): Promise<unknown> {
     const dungeons = analysesGameConfig.getLovePassMapInfoList();
     const records = this.passGridNode.children.map((_slot, i) => dungeons[i] ?? null);
@@ -49,12 +49,12 @@ export class MarryPassForm extends BaseForm {
     });
   }
 
-  /** The vitality is looked at first, so that nobody leaves his team for nothing. */
+  /** Checks the vitality first, so that nobody leaves his team for a dungeon that he can't enter. */
   private async onSelectPassGrid({ lovePassMapId }: LovePassMapInfo): Promise<void> {
     const map = analysesChapterConfig.getMapInfoById(lovePassMapId);
     if (!map || !checkVitality(map) || !(await leaveTeam())) return;
     const reply = await request(this, () => teamClient.ApiJoinTeam(map.mapId), { lost: null });
-    // The team is his even when the reply was lost, or this screen closed meanwhile.
+    // When the reply was lost, or this screen has closed meanwhile, the team may exist all the same.
     if (!reply && battleServerData.getTeamData()?.mapId !== map.mapId) return;
     await bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
     this.close();

@@ -10,7 +10,7 @@ import { leadTo } from '../base/leadTo';
 import { marryPicture } from './look';
 import { isDungeonOpen } from './love';
 
-/** One dungeon of the couples. Without a record it shows nothing but its lock. */
+/** One dungeon for couples. A cell without a dungeon shows only a lock. */
 export class MarryPassGrid extends ScrollListItem<LovePassMapInfo | null> {
   static readonly prefabPath = 'prefabs/form/marry/MarryPassGrid';
 

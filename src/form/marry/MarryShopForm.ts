@@ -22,7 +22,7 @@ function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<un
   return request(button, buy, claiming({ title: '购买成功', as: 'toast', spends: true }));
 }
 
-/** The shop of the couples. */
+/** The shop for couples, where they pay with love coins. */
 export class MarryShopForm extends BaseForm {
   static override prefabPath = FormPath.MARRY_SHOP_FORM;
 

@@ -3,7 +3,7 @@ import { register } from '../../engine';
 import { openItemTips, propRecord } from '../base/items';
 import { ShopGrid } from '../base/ShopGrid';
 
-/** An offer of the couples' shop: the whole cell tells what it is. */
+/** An offer of the couples' shop. A tap anywhere on the cell explains the item. */
 export class MarryShopListItem extends ShopGrid {
   override onLoad(): void {
     onTap(this.node, () => this.itemData && openItemTips(propRecord(this.itemData.propID)));

@@ -23,7 +23,7 @@ import { enterHallAsCouple, proposalView } from './proposal';
 import { WeddingTypeGrid } from './WeddingTypeGrid';
 
 const FIRST_WORDS = '求婚宣言:结婚只要9块9。亲爱的,我们结婚吧。';
-/** Several times what the box shows. */
+/** In characters, several times what the box can show. */
 const LONGEST_WORDS = 200;
 
 const { REQUEST_MARRY, AGREE_MARRY, REFUSE_MARRY, SURE_MARRY } = MARRY_STATUS;
@@ -37,7 +37,7 @@ function ownLook(): Partner | null {
   return role && { uin: role.uin, name: role.roleName, sirdarId: role.sirdarId, equipIds };
 }
 
-/** Whoever asks stands first. Undefined while one of them is not known. */
+/** The one who proposed comes first. Undefined when the server hasn't told who one of them is. */
 async function coupleOf({ uin, mateUin }: InviteMarryData): Promise<(Partner | null)[] | undefined> {
   const couple = await Promise.all([uin, mateUin].map((one) => logicClient.ApiGetRoomRoleDataByUin(one)));
   const known = couple.filter((one) => one !== undefined);
@@ -45,8 +45,9 @@ async function coupleOf({ uin, mateUin }: InviteMarryData): Promise<(Partner | n
 }
 
 /**
- * Whether the proposal shows that a step was taken; the other's next one may have followed. Once there is none, only the
- * player's own values tell of a wedding, and they may still be on their way.
+ * Finds out whether the player's step has reached the server although the reply was lost. The partner's next step may
+ * have followed already. Undefined means unknown: when the proposal is gone, the two may have married, but the player's
+ * own values, which would tell so, may not have arrived yet.
  */
 function wasTaken(step: MARRY_STATUS, record: InviteMarryData | null): boolean | undefined {
   const standing = record && proposalView(record).status ? record.marryStatus : undefined;
@@ -56,7 +57,7 @@ function wasTaken(step: MARRY_STATUS, record: InviteMarryData | null): boolean |
   return standing === undefined ? undefined : standing === step;
 }
 
-/** The two face each other. */
+/** @param direction -1 or 1, so that the two face each other */
 function draw(place: Node, nameLabel: Label, direction: number, partner: Partner | null): void {
   const figure = place.findComponent(RoleView) ?? RoleView.create(place);
   nameLabel.text = plainName(partner?.name);
@@ -65,7 +66,7 @@ function draw(place: Node, nameLabel: Label, direction: number, partner: Partner
   if (partner) void figure.initRoleEquipData(partner.uin, partner.sirdarId, partner.equipIds);
 }
 
-/** The proposal: one of the two asks, the other answers, and the first confirms. */
+/** A marriage proposal: one player asks, the other answers, and then the first one confirms. */
 export class WeddingForm extends BaseForm {
   static override prefabPath = FormPath.WEDDING_FORM;
   override currencyBar = 'wanted' as const;
@@ -104,12 +105,12 @@ export class WeddingForm extends BaseForm {
     });
   }
 
-  /** @param followsNews of a proposal, which may have lapsed before he read them */
+  /** @param followsNews whether a message about a proposal led here. That proposal may have ended meanwhile. */
   override async initForm(followsNews = false): Promise<void> {
     hide(this.noMateNode, this.chooseMateBtn, this.postWeddingBtn);
     hide(this.agreeMarryBtn, this.refuseMarryBtn, this.sureMarryBtn);
     this.weddingNoticeEditBox.enabled = false;
-    // Whoever is asked must not see an empty proposal in its place.
+    // A player who was proposed to must not see an empty form when the proposal can't be fetched.
     const invitation = await fetchFor(
       this,
       () => logicClient.ApiGetInviteMarryData(),
@@ -123,7 +124,7 @@ export class WeddingForm extends BaseForm {
     await follow(this, this.leaveOnceMarried);
   }
 
-  /** After a lost reply the wedding may be known only when the proposal is gone already. */
+  /** When the reply to the last step was lost, the player's values may tell of the wedding only after a while. */
   private leaveOnceMarried(): void {
     if (isMarried() && !this.inviteMarryData) enterHallAsCouple();
   }
@@ -136,7 +137,7 @@ export class WeddingForm extends BaseForm {
     });
   }
 
-  /** After the last step the message box leads on to the hall. */
+  /** Ignores the news of the wedding itself, since the message box tells it and leads on to the hall. */
   private notifyMarryInviteData({ marryStatus }: ChatMessageData): unknown {
     return marryStatus !== SURE_MARRY && this.catchUp();
   }
@@ -145,22 +146,25 @@ export class WeddingForm extends BaseForm {
     return kind === LOGIC_MESSAGE.CONNECTED && this.catchUp();
   }
 
-  /** The other's step, or one's own whose reply was lost. A proposal that is still being written stays as it is. */
+  /**
+   * Shows steps that this screen doesn't know yet: the partner's, or the player's own when its reply was lost. A
+   * proposal that is still being written stays as it is.
+   */
   private async catchUp(): Promise<void> {
     const invitation = await fetchFor(this, () => logicClient.ApiGetInviteMarryData(), 'news');
     if (invitation === undefined) return;
-    // No step can be taken twice, so none has to stay barred.
+    // The buttons work again. That is safe, since the server accepts no step twice.
     showAnew(this);
     if (isMarried() || invitation || this.inviteMarryData) this.goOn(invitation);
   }
 
-  /** The other may have taken the next step as well, up to the wedding. */
+  /** The record may be several steps further on, up to the wedding. */
   private goOn(invitation: InviteMarryData | null | undefined): void {
     if (isMarried()) this.celebrate();
     else this.updateInviteMarryData(invitation);
   }
 
-  /** A proposal that is over counts as none. */
+  /** Shows the proposal. One that has ended is treated like none: the player may write a new one. */
   updateInviteMarryData(record: InviteMarryData | null | undefined): void {
     const { status, step } = record ? proposalView(record) : {};
     const invitation = record && status ? record : null;
@@ -216,7 +220,7 @@ export class WeddingForm extends BaseForm {
 
   // ---------------------------------------------------------------- the steps
 
-  /** After a step that was refused, the proposal may have lapsed. */
+  /** Fetches the proposal again after a refusal, since it may have ended. */
   private onStep(button: Button, step: MARRY_STATUS, rules: RequestRules<StepReply>): void {
     const send = () => (step === REQUEST_MARRY ? this.onClickPostWedding() : this.answer(step));
     onTap(button, async () => {
@@ -242,7 +246,7 @@ export class WeddingForm extends BaseForm {
     return logicClient.ApiUpdateInviteMarryData(uin, mateUin, marryStatus);
   }
 
-  /** Whoever was asked is congratulated by the message that tells him of the wedding. */
+  /** Congratulates only the player who proposed: his partner gets a message about the wedding. */
   private celebrate(): void {
     const { uin, mateRoleName } = this.inviteMarryData ?? {};
     if (uin === roleServerData.getCurrentUin())

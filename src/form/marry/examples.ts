@@ -9,7 +9,7 @@ import type { Examples } from '../../gallery/examples';
 const HE = { uin: 10001, name: '小灶王' };
 const SHE = { uin: 10002, name: '锅铲侠' };
 
-/** Only the client believes in this marriage. */
+/** Changes only the client's data: the server doesn't know of this marriage. */
 const marry = () =>
   roleServerData.updateRoleBaseValue({
     [ID.MARRY_LOVE_UIN]: SHE.uin,

@@ -1,12 +1,12 @@
-/** What the screens of couples have in common. */
+/** Colours, pictures and measures that the screens for couples share. */
 
-/** The ground of their pictures. */
+/** The colour behind the pictures. */
 export const ROSE = '#C9586B';
 
 export const marryPicture = (name: string) => `image/form/marry/${name}`;
 
-/** What couples pay with. */
+/** The prop with which couples pay in their shop. */
 export const LOVE_COIN = '0x10011115';
 
-/** Of the ranking's head and rows, from their middle. */
+/** The x of each column of the couples' leaderboard, from the middle of a row. */
 export const RANK_COLUMNS = { 排名: -322, 角色: -150, 热恋度: 50, 奖励: 244 };

@@ -1,4 +1,4 @@
-/** What the screens of couples say about weddings and love levels. */
+/** Marriage, love levels and the costs of a wedding, as the screens for couples need them. */
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import type { LovePassMapInfo, WeddingInfo } from '../../config/records/game';
 import { MathUtil } from '../../core/mathUtil';
@@ -13,19 +13,19 @@ export const isMarried = () => roleValue(MARRY_LOVE_UIN) !== 0;
 
 export const loveLevel = () => analysesGameConfig.getLoveLevelInfoByPoint(roleValue(MARRY_LOVE_POINT));
 
-/** Whether the couple's love has opened this dungeon of theirs. */
+/** Whether the couple's love level is high enough for this dungeon. */
 export const isDungeonOpen = ({ passLoveLevel }: LovePassMapInfo) => (loveLevel()?.loveLevel ?? 0) >= passLoveLevel;
 
 export const gradeOf = (type: number | undefined) =>
   analysesGameConfig.getWeddingInfoList().find(({ weddingType }) => weddingType === type);
 
-/** One text for each currency, with a blank before it. */
+/** One text for each currency. Each begins with a space. */
 export const costsOf = ({ distCostCurrency }: WeddingInfo): string[] =>
   Object.entries(distCostCurrency).map(
     ([type, amount]) => ` ${DIST_COST_TYPE_NAME[Number(type)]}:${MathUtil.formatMoney(amount)}`,
   );
 
-/** For a day after a divorce, whose time stands where that of the wedding stood. */
+/** Shown for a day after a divorce. The server writes the time of a divorce where the time of the wedding was. */
 export function divorceNotice(): string | undefined {
   const time = roleValue(MARRY_WEDDING_TIME);
   if (isMarried() || !time || systemTimeMgr.systemTime >= time + DAY) return undefined;

@@ -1,4 +1,4 @@
-/** What each state of a proposal means to each of the two: in the wedding window, and as news wherever he is. */
+/** What each player sees in each state of a proposal: in the wedding window, and as a message on other screens. */
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
@@ -6,7 +6,7 @@ import { FormPath } from '../../define/constant';
 import { leadTo } from '../base/leadTo';
 import { plainName, plainWords } from '../base/words';
 
-/** An invitation record, or the message that tells of it. */
+/** The record of a proposal, or the message that brings news of it. */
 interface Proposal {
   marryStatus?: number;
   uin?: number;
@@ -17,17 +17,18 @@ interface Proposal {
 }
 
 export interface ProposalView {
-  /** For the message box, and what its button does. */
+  /** The text for the message box. */
   news?: string;
+  /** What the button of the message box does. */
   follow?(): unknown;
-  /** The wedding window's line; a proposal that is over has none. */
+  /** The line in the wedding window; none when the proposal has ended. */
   status?: string;
-  /** What the wedding window lets him do. */
+  /** What the player can do now in the wedding window. */
   step?: 'answer' | 'confirm';
 }
 
 const { WEDDING_FORM, MARRY_FORM } = FormPath;
-/** So much the message box holds. */
+/** In characters: more doesn't fit into the message box. */
 const LONGEST_VOW = 32;
 
 const openWedding = () => leadTo(WEDDING_FORM, true);
@@ -69,7 +70,7 @@ const viewsOf = (proposer: string, mate: string, vow: string): Views => ({
     mate: { news: `你已经拒绝了${proposer} 结婚请求。` },
   },
   [MARRY_STATUS.SURE_MARRY]: {
-    // His own window has congratulated him.
+    // Needs no message: the wedding window has congratulated the player who proposed.
     proposer: {},
     mate: {
       news: `恭喜你已经和${proposer} 结婚了, 结婚奖励已经自动发放到背包了, 立即前往婚姻殿堂。`,
@@ -78,7 +79,7 @@ const viewsOf = (proposer: string, mate: string, vow: string): Views => ({
   },
 });
 
-/** As the player sees it; empty when it is none of his business. */
+/** What the logged-in player sees; empty when the proposal is between others. */
 export function proposalView(proposal: Proposal): ProposalView {
   const { roleName, mateRoleName, weddingNotice = '', marryStatus = 0 } = proposal;
   const views = viewsOf(plainName(roleName), plainName(mateRoleName), plainWords(weddingNotice, LONGEST_VOW))[

@@ -2,7 +2,7 @@ import { TemplateForm } from '../../components/base';
 import { FormPath } from '../../define/constant';
 import { register } from '../../engine';
 
-/** It only announces itself, and no screen opens it yet. */
+/** An announcement of matches in pairs, which don't exist yet. No screen opens it so far. */
 export class DoubleMatchForm extends TemplateForm {
   static override prefabPath = FormPath.DOUBLE_MATCH_FORM;
 }

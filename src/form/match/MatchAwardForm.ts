@@ -5,7 +5,7 @@ import { milestonesOf } from '../base/rows/MilestoneRow';
 import { MilestoneList } from '../base/screens/MilestoneList';
 import { MatchAwardListItem } from './MatchAwardListItem';
 
-/** What the points of the arena bring, each award once. */
+/** The awards for arena points. Each can be taken once. */
 export class MatchAwardForm extends MilestoneList {
   static override prefabPath = FormPath.MATCH_AWARD_FORM;
   protected rowType = MatchAwardListItem;

@@ -9,7 +9,7 @@ import { GoodsShop } from '../base/screens/GoodsShop';
 
 const levelFor = ({ distVerifyType }: ShopPropInfo) => distVerifyType[SHOP_VERIFY_TYPE.PVP] ?? 0;
 
-/** Goods for honour, by the level in the arena that they ask for. Whether the player has it, the server judges. */
+/** Sells goods for honour, grouped by the arena level that they need. Only the server checks the player's level. */
 export class MatchShopForm extends GoodsShop {
   static override prefabPath = FormPath.MATCH_SHOP_FORM;
   protected shopType = SHOP_TYPE_INDEX.HONOR;

@@ -8,11 +8,11 @@ import { cardsIn, DeckPicker } from '../team/DeckPicker';
 import { slideTips } from '../tips/slideTips';
 import { admittedCards, bagCells, DECK_SIZE, isFood, isMouse } from './standing';
 
-/** The forms of one food count as one kind; those of a mouse do not. */
+/** All forms of a food count as the same kind of card, but each form of a mouse is a kind of its own. */
 const isSameKind = (held: CardEntry, card: CardEntry) =>
   held.cardId === card.cardId || (isFood(card) && familyOf(held).includes(MathUtil.dec2hex(card.cardId)));
 
-/** The deck for the arena: eight foods and eight mice, each of another kind. */
+/** Chooses the deck for the arena: eight foods and eight mice, no two cards of the same kind. */
 export class SelectMatchCardForm extends DeckPicker {
   static override prefabPath = FormPath.SELECT_MATCH_CARD_FORM;
   protected matchType = MATCH_TYPE.SINGLE_MATCH;

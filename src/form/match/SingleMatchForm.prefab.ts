@@ -54,7 +54,7 @@ export default prefab(SingleMatchForm, POPUP, (ui) =>
       standing(ui),
       ways(ui),
       label(ui, 'teamMatchTipLabel', { ...HEADING, color: COLOR.rim, maxWidth: 380, at: [0, -177] }),
-      // Behind the buttons: for a moment after each change, neither is there.
+      // Seen only while both buttons are hidden, for a moment after entering or leaving the queue.
       text(ui, '稍候…', { ...NOTE, at: [0, -236] }),
       button(ui, 'enterMatchBtn', { text: '开始匹配', look: 'l', width: 384, at: [0, -236] }),
       button(ui, 'cancelMatchBtn', {

@@ -41,12 +41,12 @@ import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';
 const { SINGLE_MATCH } = MATCH_TYPE;
 const { NONE, IDLE } = MATCH_STATUS;
 const ARENA = 30103;
-/** After each change of his status the player can neither enter nor leave for so long. */
+/** After entering or leaving the queue, the player can't change that again for this time. */
 const REST_SECONDS = 2;
 
 const cancelMatch = () => teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), SINGLE_MATCH);
 
-/** The arena: the player's standing, and the queue for a match of one against one. Pairing is up to the server. */
+/** The arena: the player's level and wins, and the queue for one-to-one matches. The server pairs the players. */
 export class SingleMatchForm extends BaseForm {
   static override prefabPath = FormPath.SINGLE_MATCH_FORM;
 
@@ -142,7 +142,7 @@ export class SingleMatchForm extends BaseForm {
     return accepted;
   }
 
-  /** The line may have been cut since the screen opened, and the screen closed before it is back. */
+  /** Connects again if needed. The player may close this screen meanwhile, and then he no longer wants to enter. */
   private async enterQueue(): Promise<unknown> {
     if (!(await teamClient.connServer())) return this.tellNoServer();
     if (!this.isValid) return;
@@ -160,7 +160,7 @@ export class SingleMatchForm extends BaseForm {
   override async leave(): Promise<boolean> {
     if (this.matchStatus !== NONE) {
       if (!(await askToLeaveQueue())) return false;
-      // Who is still in the queue would be called into a match that he thinks he has left.
+      // When the server doesn't confirm it, the screen stays open: a player who is still queued may get a match.
       if (!(await request(null, cancelMatch))) return false;
     }
     if (this.isValid) this.close();
@@ -187,7 +187,7 @@ export class SingleMatchForm extends BaseForm {
     if (team.matchType === SINGLE_MATCH && isMe(member)) this.updateMatchBtnStatus(NONE);
   }
 
-  /** The server forgets whoever has lost his line. */
+  /** The server removes players who lose their connection from the queue. */
   private notifyTeamDisconnect(): void {
     this.teamMatchTipLabel.text = queueText({});
     this.updateMatchBtnStatus(NONE);

@@ -2,7 +2,7 @@ import { TemplateForm } from '../../components/base';
 import { HEADING, NOTE, POPUP, panel, stage, text } from '../../components/kit';
 import { type ComponentClass, prefab } from '../../engine';
 
-/** The notice of a mode for pairs. */
+/** The prefab of a screen that announces a coming mode for pairs. */
 export const pairNoticePrefab = <C extends TemplateForm>(type: ComponentClass<C>, title: string, words: string) =>
   prefab(type, POPUP, (own) => {
     const ui = own.for(TemplateForm);

@@ -1,4 +1,4 @@
-/** How the player stands in the arena, and which of his cards it admits. */
+/** The player's arena points and level, and the cards that he may use in the arena. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import { roleServerData } from '../../data/roleServerData';
@@ -9,11 +9,11 @@ import type { ItemRecord } from '../base/items';
 import { BAG_COLUMNS } from '../team/DeckPicker';
 import type { Hours } from '../team/queue';
 
-/** Eight foods and eight mice. */
+/** In cards: eight foods and eight mice. */
 export const DECK_SIZE = 16;
 const LEAST_CELLS = 28;
 
-/** From eight to ten, unless the content names hours of its own. */
+/** When the arena is open: from 8:00 to 22:00, unless the game's tables name other hours. */
 export function arenaHours(): Hours {
   const { match_opens: startData = '08:00:00', match_closes: endData = '22:00:00' } = analysesConfig.distLabels;
   return { startData, endData };
@@ -25,7 +25,7 @@ export const pvpLevel = () => analysesMatchConfig.getRolePvpLevelByPoint(pvpPoin
 export const isFood = (card: CardData) => cardInfoOf(card)?.modelType === MODEL_TYPE.CARD;
 export const isMouse = (card: CardData) => cardInfoOf(card)?.modelType === MODEL_TYPE.ENEMY;
 
-/** The foods, and then the mice. */
+/** The player's cards that his arena level allows, first foods and then mice. */
 export function admittedCards(): CardEntry[] {
   const level = pvpLevel();
   const cards = cardChoices((card) => {
@@ -35,7 +35,7 @@ export function admittedCards(): CardEntry[] {
   return [...cards.filter(isFood), ...cards.filter(isMouse)];
 }
 
-/** What the bag holds, and the rest of a row beyond it. */
+/** Whole rows of cells, the cards first and then free ones. Cards beyond the bag's capacity show as locked. */
 export function bagCells(cards: readonly CardEntry[], capacity: number): ItemRecord[] {
   const rows = Math.floor(Math.max(LEAST_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS) + 1;
   return padGrid(cards, rows * BAG_COLUMNS, capacity);
