@@ -4,7 +4,7 @@ import type { AreaGroup } from '../../data/accountServerData';
 import { SELECT_STATUS } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 
-/** Names a range of server groups, or a line of the town. */
+/** The button of a range of server groups, or of a line (one of the town's copies). */
 export class AreaListItem extends ScrollListItem<AreaGroup> {
   titleLabel!: Label;
   selectStatusNode!: Node;
@@ -24,7 +24,7 @@ export class AreaListItem extends ScrollListItem<AreaGroup> {
     this.selectStatusNode.active = status === SELECT_STATUS.SELECT;
   }
 
-  /** Never takes the selection: the list asks every cell. */
+  /** Always returns false, which lets the list go on and ask every cell. */
   override updateItemStatus(area: AreaGroup | null, status: SELECT_STATUS): boolean {
     if (area === this.itemData) this.resetItemStatus(status);
     return false;

@@ -10,10 +10,10 @@ import type { WelcomeForm } from '../welcome/WelcomeForm';
 import { AreaListItem } from './AreaListItem';
 import { GroupListItem } from './GroupListItem';
 
-/** So many days back a visit counts as recent. */
+/** For so many days a visit counts as recent. */
 const RECENT_DAYS = 15;
 
-/** Lets the player choose the server group to enter: areas on the left, the groups of one on the right. */
+/** Lets the player choose a server group: areas on the left, the groups of the chosen area on the right. */
 export class GroupListForm extends BaseForm {
   static override prefabPath = FormPath.GROUP_LIST_FORM;
 
@@ -41,14 +41,14 @@ export class GroupListForm extends BaseForm {
   override initForm(): void {
     const areas = accountServerData.getAreaGroupOpenList();
     this.areaScrollList.updateListData(areas);
-    // Who has never played finds nothing among the groups of his last visits.
+    // The first area holds the groups that the player has visited. For a new player it is empty, so the second opens.
     const first = areas[0]?.groupIds.length ? 0 : 1;
     this.selectAreaGroupOpen = areas[first] ?? null;
     this.areaScrollList.updateItemStatus(this.selectAreaGroupOpen, SELECT_STATUS.SELECT);
     this.updateGroupList(first);
   }
 
-  /** The groups of the selected area; those visited lately for the first area, and when none is selected. */
+  /** Shows the groups of the selected area. With none selected, or the first one, it shows those visited lately. */
   updateGroupList(areaIndex: number): void {
     const area = areaIndex > 0 ? this.selectAreaGroupOpen : null;
     const groups = area

@@ -9,7 +9,7 @@ const LAMPS = [
   ['red', '爆满'],
 ] as const;
 
-/** For a panel of 900 x 560: areas on the left, what one of them holds on the right, and what the lamps mean. */
+/** Fills a panel of 900 x 560: areas on the left, the groups of one area on the right, the lamps' meaning above. */
 export const areaPicker = <C>(
   ui: Ui<C>,
   areas: Bound<C, Node>,
@@ -17,7 +17,7 @@ export const areaPicker = <C>(
   companions: NodeOptions['with'] = [],
 ): Entry[] => [
   section(ui, { size: [204, 444], at: [-314, -16] }),
-  // Behind the list, which covers it where there are many.
+  // Decoration behind the list. Where there are many areas, they cover it.
   ui.plain({ sprite: chapterPicture('signpost'), scale: 0.84, at: [-314, -148] }),
   ui.scrollList(areas, { size: [188, 428], at: [-314, -16] }),
   ui.scrollList(entries, { size: [610, 428], at: [108, -16], with: companions }),

@@ -6,7 +6,7 @@ const SCREEN = { size: [808, 454], at: [0, -10] } as const;
 
 export default prefab(HelpForm, POPUP, (ui) =>
   panel(ui, { size: [900, 560], title: '帮助', titleName: 'formTitleLabel', close: 'closeBtn' }, [
-    // The film covers this, if it comes.
+    // Seen only when the film can't be loaded: otherwise the film covers it.
     section(ui, SCREEN, [
       ui.plain({ sprite: 'image/form/quiet/steamer', at: [0, 28] }),
       text(ui, '影片没能放出来，过会儿再来看看', { fontSize: 20, at: [0, -106] }),

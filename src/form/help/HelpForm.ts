@@ -3,7 +3,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register, WebView } from '../../engine';
 import { HELP_VIDEO_HOST } from '../../startup/env';
 
-/** Plays the help film of that name. */
+/** Plays a help film. */
 export class HelpForm extends BaseForm {
   static override prefabPath = FormPath.HELP_FORM;
 
@@ -15,6 +15,7 @@ export class HelpForm extends BaseForm {
     this.closeWith(this.closeBtn);
   }
 
+  /** @param name the film's file name, without `.mp4` */
   override initForm(name: string): void {
     const webView = this.webViewNode.getComponent(WebView);
     if (webView) webView.url = `${HELP_VIDEO_HOST}/${name}.mp4`;

@@ -16,7 +16,7 @@ import { HIDDEN_TREASURE_ID, hiddenTimeLeft, isHiddenUnlocked } from './hiddenTi
 
 const LOCKED = '首充解锁';
 
-/** The tasks that a first recharge unlocks, and the way to their treasure. */
+/** The tasks that a player's first recharge unlocks, and the button to the treasure that they lead to. */
 export class HiddenActivityForm extends BaseForm {
   static override prefabPath = FormPath.HIDDEN_ACTIVITY_FORM;
 

@@ -7,7 +7,7 @@ import { dragDirection, keyDirection, LETTER_KEYS, STILL } from '../../scene/tow
 
 type CommandInput = (animation: PLAYER_ANI_TYPE, direction: Readonly<Point>) => unknown;
 
-/** A stick on the screen, steered by drags anywhere and by W, A, S and D. The town does without it. */
+/** A joystick on the screen, steered by drags anywhere and by W, A, S and D. No part of the game opens it so far. */
 export class JoyStickForm extends BaseForm {
   static override prefabPath = FormPath.JOYSTICK_FORM;
   override formType = FORM_TYPE.UI_FIXED;
@@ -52,7 +52,7 @@ export class JoyStickForm extends BaseForm {
     this.onStickEnd();
   }
 
-  /** With `onStickEnd`, for a screen that would rather have the stick itself dragged. */
+  /** Steers by dragging the stick itself. Not connected here: a screen that wants it also connects `onStickEnd`. */
   onStickMove({ touch }: NodeTouchEvent): void {
     const { x, y } = this.disk.toLocal(touch);
     const length = Math.hypot(x, y) || 1;

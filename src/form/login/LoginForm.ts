@@ -11,7 +11,7 @@ import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { accountIn, HALL_LOST, leadByEnter, logIn, rememberedAccount } from './common';
 
-/** Logs in with an account of the hall. */
+/** Logs in with a name and a password. */
 export class LoginForm extends BaseForm {
   static override prefabPath = FormPath.LOGIN_FORM;
 
@@ -45,7 +45,7 @@ export class LoginForm extends BaseForm {
     else if (await this.logInAs(accountName, password)) this.close();
   }
 
-  /** With the developers' password, the name is a player's id. */
+  /** With the developers' password, the name is taken as a player's id. */
   private logInAs(name: string, password: string): Promise<object | null> {
     if (password !== DEVELOPER_LOGIN_PASSWORD) return logIn(this.loginBtn, name, password);
     return request(this.loginBtn, () => http.ApiUinLoginAuth(Number(name), Number(password)), {

@@ -4,7 +4,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, register } from '../../engine';
 import { logIn, rememberedAccount } from './common';
 
-/** Shows the account just made, and leads into the game with it. */
+/** Shows the name and password of a new account, and logs in with them. */
 export class PasswordForm extends BaseForm {
   static override prefabPath = FormPath.PASSWORD_FORM;
 

@@ -12,7 +12,7 @@ import { accountIn, HALL_LOST, leadByEnter, sendVerifyCode } from './common';
 const PHONE_PREFIXES = ['130', '131', '132', '133', '135', '137', '138', '170', '187', '189'];
 const CODE_FOR_REGISTRATION = 1;
 
-/** Makes a new account of the hall. */
+/** Makes a new account. */
 export class RegisterForm extends BaseForm {
   static override prefabPath = FormPath.REGISTER_FORM;
 
@@ -42,7 +42,7 @@ export class RegisterForm extends BaseForm {
     this.passwordEditBox.text = DEFAULT_LOGIN_PASSWORD;
   }
 
-  /** A name to start from; it looks like a phone number. */
+  /** Suggests an account name that looks like a phone number. */
   mobileNum(): string {
     return this.random(PHONE_PREFIXES) + Math.random().toFixed(8).slice(-8);
   }

@@ -102,7 +102,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Why the boxes cannot be sent; the old password is null where it does not count. */
+/** Why the typed texts can't be sent, or null. The old password is null when the player uses a code instead. */
 function faultOf(newPassword: string, oldPassword: string | null, code: string): string | null {
   if (!newPassword) return '新密码不能为空!';
   if (oldPassword === '') return '旧密码不能为空';

@@ -11,7 +11,7 @@ import { request } from '../tips/request';
 
 export const rememberedAccount = () => local.getGlobalData<RememberedAccount>('account');
 
-/** Many are phone numbers. */
+/** The account name that was typed. Many are phone numbers, which people like to write with spaces. */
 export function accountIn(box: EditBox | null): string {
   const number = ungrouped(box);
   return MathUtil.isValidChinesePhoneNumber(number) ? number : trimmed(box);
@@ -19,7 +19,7 @@ export function accountIn(box: EditBox | null): string {
 
 export const HALL_LOST = '连接服务器失败';
 
-/** Enter leads from box to box, and from the last one to the button. */
+/** The enter key leads from one text box to the next, and presses the button after the last one. */
 export function leadByEnter(boxes: readonly (EditBox | null)[], button: Button | null): void {
   boxes.forEach((box, i) => {
     box!.node.on('edit-return', () => {
@@ -28,21 +28,21 @@ export function leadByEnter(boxes: readonly (EditBox | null)[], button: Button |
         next.edit();
         return;
       }
-      // What is being edited lies over every message.
+      // While a box is being edited, it covers every message.
       box!.finish();
       button!.node.emit('click');
     });
   });
 }
 
-/** Tells the welcome screen of a login, also when the form was closed meanwhile. */
+/** Logs in. The welcome screen hears of it by an event, even when the form was closed meanwhile. */
 export const logIn = (button: Button | null, accountName: string, password: string) =>
   request(button, () => http.ApiAccountLogin(accountName, password, 1), {
     lost: HALL_LOST,
     granted: ({ token }) => EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.LOGIN_SUCCESS, token),
   });
 
-/** Has a code sent to the phone that serves as the account's name; the button has then done its work. */
+/** Has a code sent to the phone number that is the account's name. After that, the button is switched off. */
 export function sendVerifyCode(accountName: string, type: number, button: Button, label: Label): Promise<unknown> {
   if (!accountName) return baseTips.openView('账号不能为空');
   if (!MathUtil.isValidChinesePhoneNumber(accountName)) return baseTips.openView('输入正确的手机号码');

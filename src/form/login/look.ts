@@ -1,4 +1,4 @@
-/** How all account forms look: the city gate with its guard at the left, boxes and buttons at the right. */
+/** The look of all account forms: a guard at the city gate on the left, text boxes and buttons on the right. */
 import {
   button,
   COLOR,
@@ -16,17 +16,17 @@ import {
 import type { Bound, Button, EditBox, Entry, Label, NodeOptions, Ui } from '../../engine';
 
 const SIZE: Pair = [640, 396];
-/** Below the title screen's motto. */
+/** The place of a form on the title screen, below the logo. */
 const BELOW_LOGO: Pair = [0, -144];
 
-/** For forms that open over the title screen: its logo stays bright. */
+/** For forms that open over the title screen. Their veil leaves the logo bright. */
 export const TITLE_POPUP: NodeOptions = { ...POPUP, ground: veil('image/form/pages/veil') };
 
-/** The column at the right: its width, and where its captions end and its boxes begin. */
+/** The column on the right. `caption` is where captions end and `box` where text boxes begin, from its middle. */
 export const FORM = { width: 370, x: 103, caption: -119, box: -111 } as const;
 const BOX_WIDTH = FORM.width / 2 - FORM.box;
 
-/** The watch asks for passwords, granny on her cup telephone for codes. */
+/** Who stands at the gate: a watchman in forms with passwords, a telephone operator in forms with codes. */
 const GUARDS = {
   watch: { words: '口令？', at: [1, 51] },
   operator: { words: '喂？报个码！', at: [6, 21] },
@@ -37,11 +37,11 @@ interface AccountPanelOptions<C> {
   title?: string;
   titleName?: Bound<C, Label>;
   close?: Bound<C, Button>;
-  /** Over the town there is no logo to spare. */
+  /** The middle of the panel. Only needed over the town, where no logo has to stay visible. */
   at?: Pair;
 }
 
-/** Children are placed from the middle of the column at the right. */
+/** The frame of an account form. The children's places count from the middle of the column on the right. */
 export function accountPanel<C>(
   ui: Ui<C>,
   { guard, at = BELOW_LOGO, ...rest }: AccountPanelOptions<C>,
@@ -66,7 +66,7 @@ interface FieldOptions {
 const caption = <C>(ui: Ui<C>, value: string): Entry =>
   text(ui, value, { bold: true, color: COLOR.ink, ...RIGHT, at: [FORM.caption, 0] });
 
-/** A named text box. */
+/** A text box with a caption before it. */
 export const field = <C>(ui: Ui<C>, name: Bound<C, EditBox>, options: FieldOptions): Entry => {
   const { caption: words, y, width = BOX_WIDTH, ...rest } = options;
   return ui.plain({ at: [0, y] }, [
@@ -75,7 +75,7 @@ export const field = <C>(ui: Ui<C>, name: Bound<C, EditBox>, options: FieldOptio
   ]);
 };
 
-/** The same for what the player only reads. */
+/** A text that the player can only read, with a caption before it. */
 export const known = <C>(ui: Ui<C>, name: Bound<C, Label>, words: string, y: number): Entry =>
   ui.plain({ at: [0, y] }, [
     caption(ui, words),
@@ -84,7 +84,7 @@ export const known = <C>(ui: Ui<C>, name: Bound<C, Label>, words: string, y: num
 
 const SEND_WIDTH = 122;
 
-/** The box for the code of a text message, with the button that asks for one. */
+/** The text box for a code, with the button that has one sent to the player's phone. */
 export const codeField = <C>(
   ui: Ui<C>,
   box: Bound<C, EditBox>,
@@ -107,7 +107,7 @@ interface Way<C> {
   text: string;
 }
 
-/** The way back, as wide as its words, and the way on, which takes the rest of the row. */
+/** The two buttons at the bottom. The one that leads back is as wide as its words, the other fills the row. */
 export function lastRow<C>(ui: Ui<C>, y: number, back: Way<C>, on: Way<C>): Entry[] {
   const width = 76 + 28 * back.text.length;
   const rest = FORM.width - width - 12;

@@ -4,7 +4,7 @@ import { MilestoneList } from '../base/screens/MilestoneList';
 import { MagicAwardListItem } from './MagicAwardListItem';
 import { towerMilestones } from './tower';
 
-/** What reaching certain floors brings, once each. */
+/** The awards for reaching certain floors of the tower. Each can be taken once. */
 export class MagicAwardForm extends MilestoneList {
   protected rowType = MagicAwardListItem;
 

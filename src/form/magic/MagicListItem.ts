@@ -10,7 +10,7 @@ function pieceOf({ index, floorCount }: Storey): string {
   return `image/form/magic/tower_pic_tower_${index === 1 ? 'down' : upper}`;
 }
 
-/** A floor with its boss on the balcony, the roof, or a piece of sky. */
+/** A part of the drawn tower: a floor with its boss on the balcony, the roof, or the sky above. */
 export class MagicListItem extends MapCell<Storey> {
   magicIconSprite!: Sprite;
   mapNameNode!: Node;

@@ -13,7 +13,7 @@ const FLOOR = SHOP_VERIFY_TYPE.MAGIC_TOWER;
 
 const discount = () => privilege(ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT);
 
-/** What the tower's prestige buys, by the floor that it asks for. */
+/** Sells goods for prestige, grouped by the floor of the tower that they need. */
 export class MagicShopForm extends GoodsShop {
   privilegeLabel!: Label;
 

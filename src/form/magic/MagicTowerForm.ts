@@ -49,7 +49,7 @@ export class MagicTowerForm extends StageScreen {
     });
   }
 
-  /** Opens on the floor above `cleared`. */
+  /** @param cleared the floor that was just cleared: the next one is chosen. 0 for the highest one cleared so far. */
   override initForm(cleared = 0): void {
     const rows = storeys();
     const next = (cleared || highestFloor()) + 1;

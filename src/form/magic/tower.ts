@@ -1,4 +1,4 @@
-/** The tower's floors, and what they bring. */
+/** The floors of the magic tower, and the awards for reaching them. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { roleServerData } from '../../data/roleServerData';
@@ -6,13 +6,13 @@ import { AWARD_TYPE, CHAPTER_ID, GAME_PROP_ID, MAP_TYPE, ROLE_BASE_ID } from '..
 import { heldCount } from '../base/items';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 
-/** A row of the list. Those with an index above `floorCount` are the roof and the sky. */
+/** A row of the tower's list. Rows with an index above `floorCount` are the roof and the sky. */
 export interface Storey extends MapInfo {
   floorCount: number;
 }
 
 const ABOVE_THE_TOP = [1, 2, 3];
-/** One record of taken awards holds so many. */
+/** The server notes in one record which of so many awards were taken. The next ones have a record of their own. */
 const AWARDS_PER_RECORD = 30;
 
 export const highestFloor = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX);
@@ -20,7 +20,7 @@ export const isOpen = ({ index }: MapInfo) => index <= highestFloor() + 1;
 export const isFloor = ({ index, floorCount }: Storey) => index <= floorCount;
 export const prestige = () => heldCount(GAME_PROP_ID.PRESTIGE);
 
-/** From the sky down. */
+/** All rows of the list, from the sky at the top down to the first floor. */
 export function storeys(): Storey[] {
   const floors = analysesChapterConfig.getMapInfoByType(MAP_TYPE.MAGIC_TOWER, CHAPTER_ID.MAGIC_TOWER);
   const [first] = floors;

@@ -15,7 +15,7 @@ import { NoticeListItem } from './NoticeListItem';
 const TABS = ['更新公告', '联系客服'];
 const CONTACT_TAB = 1;
 
-/** The notice board: what is new, and whom to ask. */
+/** The notice board: news about the game, and how to reach customer service. */
 export class NoticeForm extends BaseForm {
   static override prefabPath = FormPath.NOTICE_FORM;
 
@@ -23,9 +23,9 @@ export class NoticeForm extends BaseForm {
   closeBtn!: Button;
   baseMenuNode!: Node;
   noticeScrollViewNode!: ScrollView;
-  /** What is being read. */
+  /** The lines of the notice that is shown. */
   private lines: readonly string[] = [];
-  /** The hall's notices, by name. */
+  /** The notices that the hall server sent, by name. */
   distNotices: Record<string, NoticeData | undefined> = {};
 
   private get menu(): BaseMenu {
@@ -61,7 +61,7 @@ export class NoticeForm extends BaseForm {
     const notice = this.distNotices[tab === CONTACT_TAB ? contactKey() : 'notice'];
     if (!notice) return;
     this.titleLabel.text = notice.title || TABS[tab];
-    // Whoever is reading already stays at his line.
+    // The same text isn't drawn again, so that a player who is reading it isn't thrown back to the top.
     if (String(notice.items) === String(this.lines)) return;
     this.lines = notice.items;
     void showParagraphs(this.noticeScrollViewNode, NoticeListItem, notice.items.map(paragraphOf));

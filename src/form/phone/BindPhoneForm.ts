@@ -12,7 +12,7 @@ import { boundNumber, CODE_OUTSTANDING, ONCE_PER_DEVICE, PHONE_REASON } from './
 
 const STATUS = { BIND: 1, UNBIND: 2 };
 
-/** Binds a phone number to the account, or frees it of the one that is bound. */
+/** Binds a phone number to the account, or removes the one that is bound. */
 export class BindPhoneForm extends BaseForm {
   static override prefabPath = FormPath.BIND_PHONE_FROM;
 
@@ -26,7 +26,7 @@ export class BindPhoneForm extends BaseForm {
   unbindBtn!: Button;
   closeBtn!: Button;
 
-  /** The number that a code was sent to: it counts, whatever the box says since. */
+  /** The number that the code was sent to. This one is bound, even when the player has changed the text since. */
   phoneNumber: string | null = null;
 
   override loadForm(): void {

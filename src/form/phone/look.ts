@@ -1,9 +1,9 @@
-/** How both forms for phone numbers look. */
+/** The look of both forms for phone numbers. */
 import { column, label, NOTE, section } from '../../components/kit';
 import type { Bound, Entry, Label, NodeOptions, Ui } from '../../engine';
 import { FORM } from '../login/look';
 
-/** Whichever buttons show stand in the middle. */
+/** A row that keeps its visible buttons in the middle. */
 export const BUTTON_ROW: NodeOptions = {
   layout: { kind: 'horizontal', spacingX: 12, resize: 'container' },
   size: [0, 68],
@@ -11,7 +11,7 @@ export const BUTTON_ROW: NodeOptions = {
 };
 export const BUTTON = { look: 'l', width: 176 } as const;
 
-/** What the player should know. */
+/** A box with the rules that the player should know, one label for each. */
 export const rules = <C>(ui: Ui<C>, ...names: Bound<C, Label>[]): Entry =>
   section(ui, { size: [FORM.width, 88], at: [0, -22] }, [
     column(

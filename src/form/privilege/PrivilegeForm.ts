@@ -11,10 +11,10 @@ import { PrivilegeGrid } from './PrivilegeGrid';
 import { type Choice, PrivilegeUseGrid } from './PrivilegeUseGrid';
 import { DAILY_PICKS, picksUsed, propDesc } from './privileges';
 
-/** The ban from the chat is kept as a privilege too. */
+/** Leaves out bans from the chat, which are stored among the privileges too. */
 const isBonus = ({ privilegeType }: { privilegeType: number }) => privilegeType !== ROLE_PRIVILEGE_TYPE.LIMIT_WORD;
 
-/** The bonuses that run, and the day's choice of new ones. */
+/** The privileges that are active, and those that the player may choose from each day. */
 export class PrivilegeForm extends BaseForm {
   static override prefabPath = FormPath.PRIVILEGE_FORM;
 

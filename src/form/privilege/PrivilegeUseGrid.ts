@@ -9,7 +9,7 @@ import { activePrivilege, DAILY_PICKS, describeActive, picksUsed } from './privi
 
 export type Choice = (typeof ARR_DAILY_PRIVILEGE_LIST)[number];
 
-/** One of the day's choices, with the props from which it draws. */
+/** A kind of privilege that the player may choose today, with the props of which he gets one by chance. */
 export class PrivilegeUseGrid extends ScrollListItem<Choice> {
   descLabel!: Label;
   useLabel!: Label;

@@ -1,4 +1,4 @@
-/** Privileges as their own screen tells them: the group's takes the place of the player's. */
+/** The privileges as their own screen shows them: one of the whole server group hides the player's own. */
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
@@ -34,7 +34,7 @@ export function activePrivilege(kind: number): Privilege | null {
   return active.value > 0 && active.endTime > now ? active : null;
 }
 
-/** Nothing for a value that the table does not know. */
+/** Undefined for a value that isn't in the tables. */
 export function describeActive(kind: number, { value }: Privilege): string | undefined {
   const template = ARR_SYSTEM_PRIVILEGE_LIST.find(
     (entry) => entry.privilegeType === kind && entry.arrPrivilegeInfoList.some((info) => info.value === value),

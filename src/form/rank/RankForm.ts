@@ -24,17 +24,17 @@ const VALUE_HEADS: Partial<Record<number, string>> = {
   [KIND.UNLIMIT]: '无尽波数',
 };
 
-/** Whoever has no hall of his own stands on the towers of steamers. */
+/** Pictures behind the leaderboards that have one of their own. All others show `tier_podium`. */
 const HALLS: Partial<Record<number, string>> = { [KIND.PVP]: 'hall_arena', [KIND.UNLIMIT]: 'hall_endless' };
 
-/** From 1; 0 for a player who is not listed. Either partner has the place of his couple. */
+/** The player's place, from 1; 0 when he is not listed. On the couples' board it is the place of his couple. */
 function ownPlace(kind: number, ranks: readonly RankData[]): number {
   const isOwn = ({ uin }: { uin: number }) => uin === roleServerData.getCurrentUin();
   const couple = kind === KIND.LOVE ? ranks.map((rank) => rank.arrRoomRoleDataList?.some(isOwn)).lastIndexOf(true) : -1;
   return (couple < 0 ? ranks.findIndex(isOwn) : couple) + 1;
 }
 
-/** The leaderboards. */
+/** The leaderboards, with a tab for each. */
 export class RankForm extends BaseForm {
   static override prefabPath = FormPath.RANK_FORM;
 
@@ -72,7 +72,7 @@ export class RankForm extends BaseForm {
     this.baseMenu.updateMenuStatus(kind);
     this.levelHeadLabel.text = kind === KIND.LOVE ? '等级' : 'vip等级';
     this.valueHeadLabel.text = VALUE_HEADS[kind];
-    // What another board says must not stand under this one's name.
+    // Emptied first, so that the place on the board before doesn't stand here while this one is loading.
     this.ownRankLabel.text = '';
     void setPicture(this.podiumSprite, `image/form/rank/${HALLS[kind] ?? 'tier_podium'}`);
     this.rankScrollList.updateListData([]);

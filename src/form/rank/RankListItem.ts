@@ -10,7 +10,7 @@ import { showCouple } from '../base/couple';
 import { RankRow } from '../base/rows/RankRow';
 import { plainName } from '../base/words';
 
-/** The tower ranks by the floor, and then by what was left of these seconds. */
+/** Players of the tower are ranked by floor, and on the same floor by how many of these seconds were left. */
 const FLOOR_SECONDS = 600;
 
 function valueTexts({ rankType, value }: RankData): [value: string, note: string] {
@@ -21,7 +21,7 @@ function valueTexts({ rankType, value }: RankData): [value: string, note: string
 
 const lookAt = (uin: number) => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin);
 
-/** A player on a leaderboard, or a couple. */
+/** A row of a leaderboard: a player or a couple. */
 export class RankListItem extends RankRow<RankData> {
   coupleNode!: Node;
 

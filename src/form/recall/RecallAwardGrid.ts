@@ -8,7 +8,7 @@ import { describeEntry } from '../activity/entries';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
-/** An award of the recall event, as its panel has rated it. The panel's one button claims it. */
+/** An award of the recall event. The panel around it fills in `receiveStatus` and has the button that claims it. */
 export class RecallAwardGrid extends ScrollListItem<ActivityAwardInfo> {
   descLabel!: Label;
   awardGridNode!: Node;

@@ -9,7 +9,7 @@ import { entriesOf, switchOf } from './recall';
 
 const ROW = 'prefabs/form/recall/RecallAwardGrid';
 
-/** What an inviter earns: by the number of those whom he has called back, and by what they recharge. */
+/** The awards for players who called others back: for the number of these others, and for what they recharge. */
 export class RecallAwardItem extends RecallPanel {
   uinLabel!: Label;
   inviteCountLabel!: Label;

@@ -19,7 +19,7 @@ import { RecallRoleItem } from './RecallRoleItem';
 import { RecallRoleListItem } from './RecallRoleListItem';
 import { ownRecord, switchOf } from './recall';
 
-/** By the tab's number. */
+/** Shows the panel of each tab, by `menuIndex`. */
 const PANELS: ((host: PanelHost, records: RecallRoleData[]) => Promise<unknown>)[] = [
   async (host) => (await host.show(RecallAwardItem))?.updateAwardData(),
   async (host, records) => (await host.show(RecallRoleItem))?.updateData(records),
@@ -27,9 +27,10 @@ const PANELS: ((host: PanelHost, records: RecallRoleData[]) => Promise<unknown>)
   async (host) => (await host.show(RecallTeamItem))?.updateData(),
   async (host) => (await host.show(RecallRoleListItem))?.updateData(),
 ];
+/** All others are only for players who have returned themselves. */
 const TABS_OF_EVERYBODY = [0, 3, 4];
 
-/** The event that rewards returning players, and those who have called them back. */
+/** The recall event, which rewards returning players and those who called them back. */
 export class RecallForm extends BaseForm {
   static override prefabPath = FormPath.RECALL_FORM;
 
@@ -41,9 +42,9 @@ export class RecallForm extends BaseForm {
   baseMenu!: BaseMenu;
   panels!: PanelHost;
 
-  /** The bind panel keeps the player's own up to date. */
+  /** The records about returning players. `RecallRoleItem` keeps the player's own one up to date. */
   private records: RecallRoleData[] = [];
-  /** On their way into the cache, which tells the progress of all awards. */
+  /** The request for the players whom this one called back. The progress of all awards is counted from them. */
   private invitees: Promise<unknown> | null = null;
 
   override loadForm(): void {
@@ -53,7 +54,7 @@ export class RecallForm extends BaseForm {
     this.panels = new PanelHost(this.panelNode);
   }
 
-  /** Who is led here from elsewhere has no records yet. */
+  /** @param known the records about returning players, when the caller has them; otherwise they are fetched */
   override async initForm(known?: RecallRoleData[], tab = 0): Promise<void> {
     const fetch = () => logicClient.ApiGetRecallRoleDataListById();
     const records = known ?? (await fetchFor(this, fetch, 'records', () => this.close()));
@@ -61,7 +62,7 @@ export class RecallForm extends BaseForm {
     this.records = records;
     const own = ownRecord(records);
     if (own) activityServerData.setRecallRoleData(own);
-    // A fetch that fails leaves the invitees, and so the progress of their awards, as they are known.
+    // When this fails, the players who are known so far stay, and with them the progress of the awards.
     this.invitees = logicClient.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
       activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
     );

@@ -7,7 +7,7 @@ import { RecallAwardGrid } from './RecallAwardGrid';
 import { RecallPanel } from './RecallPanel';
 import { entriesOf, switchOf } from './recall';
 
-/** A list of awards, the claimable ones first. One that is claimed stays in its place until the next showing. */
+/** A list of awards, the claimable ones first. A claimed one stays in its place until the list is shown again. */
 export abstract class RecallGoalList extends RecallPanel {
   awardScrollViewNode!: Node;
   awardScrollList!: ScrollList<ActivityAwardInfo>;

@@ -10,11 +10,11 @@ import { RecallAwardGrid } from './RecallAwardGrid';
 
 const isClaimable = ({ receiveStatus }: ActivityAwardInfo) => receiveStatus === STATUS.RECEIVE_AWARD;
 
-/** The base of panels with awards and one button, which claims the first that is ready. */
+/** The base of panels with awards and a single button, which claims the first award that is ready. */
 export abstract class RecallPanel extends BinderForm {
   awardBtn!: Button;
 
-  /** In the order in which they are claimed. */
+  /** The awards, in the order in which the button claims them. */
   protected entries: ActivityAwardInfo[] = [];
   protected window: ActivityWindow | undefined;
 
@@ -23,7 +23,7 @@ export abstract class RecallPanel extends BinderForm {
     onTap(this.awardBtn, () => this.onClickActivityAward());
   }
 
-  /** Takes on the entries. False when the event is over, which the player is told. */
+  /** Sets the awards of the panel. When the event is over, it tells the player and returns false. */
   protected offer(entries: ActivityAwardInfo[], window: ActivityWindow | undefined): boolean {
     this.entries = window ? entries : [];
     this.window = window;
@@ -37,7 +37,7 @@ export abstract class RecallPanel extends BinderForm {
     this.awardBtn.interactable = this.entries.some(isClaimable);
   }
 
-  /** To be followed once the rows are there. */
+  /** Shows which awards are ready. Subclasses `follow` it as soon as their rows exist. */
   protected draw(): void {
     this.updateAwardBtnStatus();
     for (const row of this.node.findComponents(RecallAwardGrid)) if (row.itemData) row.refreshItem(row.itemData);

@@ -19,11 +19,11 @@ import { RecallPanel } from './RecallPanel';
 import { entriesOf, inviteOrFindTeam, ownRecord, switchOf } from './recall';
 
 const RETURN_GIFT = '0x2000300a';
-/** With more digits the number that is sent would not be the one that was typed. */
+/** At most 15 digits: a longer number would be rounded before it is sent. */
 const GAME_ID = /^\d{5,15}$/;
 const TAKEN = '奖励已领取';
 
-/** What a returning player gets: his gift, the bond with his inviter, and awards for his recharges. */
+/** For returning players: a gift, the player who called them back, and awards for what they recharge. */
 export class RecallRoleItem extends RecallPanel {
   giftGridNode!: Node;
   giftBtn!: Button;
@@ -37,7 +37,7 @@ export class RecallRoleItem extends RecallPanel {
   rechargeLabel!: Label;
   rechargeGridNode!: Node;
 
-  /** The very record that the screen holds: what changes here is still so when the tab is chosen again. */
+  /** The same object as in `RecallForm`, so that changes made here are still there when the tab is opened again. */
   private own: RecallRoleData | undefined;
 
   override async bindComponent(): Promise<void> {
@@ -92,7 +92,7 @@ export class RecallRoleItem extends RecallPanel {
     const bindUin = Number(typed);
     const granted = async () => {
       slideTips.addTips('绑定成功');
-      // The bond stands, whether or not the newer record can be fetched.
+      // Shown at once, since it is true even when the newer record can't be fetched.
       this.renew({ bindUin });
       this.renew(ownRecord((await logicClient.ApiGetRecallRoleDataListById()) ?? []));
     };

@@ -7,7 +7,7 @@ import { dateText } from '../activity/hubMenu';
 import { plainName } from '../base/words';
 import { inviteOrFindTeam } from './recall';
 
-/** One who was called back. While he is in town he can be asked into a team. */
+/** A player who was called back. While he is in town, he can be invited to a team. */
 export class RecallRoleListGrid extends ScrollListItem<RecallRoleData> {
   roleNameLabel!: Label;
   uinLabel!: Label;

@@ -1,4 +1,4 @@
-/** What the panels of the recall event have in common. */
+/** The look that the panels of the recall event share. */
 import { button, COLOR, HEADING, LEFT, label, picture, seal } from '../../components/kit';
 import { type ComponentClass, type Entry, prefab, type Ui } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
@@ -8,7 +8,7 @@ import type { RecallPanel } from './RecallPanel';
 
 export const RECALL_PANEL = { size: [856, 512] } as const;
 
-/** Of the list of invitees. */
+/** The x of each column in the list of players who were called back, from the middle of a row. */
 export const COLUMNS = { 角色名: -326, 游戏ID: -166, 绑定时间: 20, 组队次数: 204, 操作: 346 };
 
 export const claimButton = (ui: Ui<RecallPanel>): Entry => button(ui, 'awardBtn', { text: '领取', at: [350, -229] });

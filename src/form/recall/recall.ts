@@ -1,4 +1,4 @@
-/** What the panels of the recall event share. */
+/** The recall event's dates, awards and records, as its panels need them. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
@@ -15,10 +15,10 @@ export const switchOf = (index: RECALL) =>
 export const entriesOf = (index: RECALL) =>
   analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.RECALL_ROLE, index)?.arrActivityAwardInfoList ?? [];
 
-/** Only a returning player has one. */
+/** The record about the logged-in player himself. Only returning players have one. */
 export const ownRecord = (records: readonly RecallRoleData[]) =>
   records.find(({ uin }) => uin === roleServerData.getCurrentUin());
 
-/** A player without a team is led to where he finds one. */
+/** Invites a player to the own team. Without a team, it opens the screen where teams are found. */
 export const inviteOrFindTeam = (button: Button | null, uin: number, name: string): unknown =>
   inviteToTeam(button, uin, name) || leadTo(FormPath.TEAM_FORM, MAP_TYPE.BASE);

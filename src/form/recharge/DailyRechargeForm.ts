@@ -30,7 +30,7 @@ function isBoughtToday(yuan: number, awardIndex: number): boolean {
 
 const priceOf = (pack: ActivityAwardInfo) => pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0;
 
-/** The day's packs, one by one or all at once for less. */
+/** The day's packs, which the player buys one by one, or all at once for less. */
 export class DailyRechargeForm extends BaseForm {
   static override prefabPath = FormPath.DAILY_RECHARGE_FROM;
 
@@ -50,7 +50,7 @@ export class DailyRechargeForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    // The bills tell what is bought already.
+    // Hidden until the bills have come, which tell what is bought already.
     hide(this.rechargeRmbBtn);
     await logicClient.getRechargeRecordListByTime();
     if (!this.isValid) return;

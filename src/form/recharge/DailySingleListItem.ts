@@ -10,7 +10,7 @@ import { showYuan } from '../base/yuan';
 import { onClaim } from '../tips/claim';
 import { buyDailyPack, dailyOffer, goodsOf, ROW_STATES } from './offers';
 
-/** One pack of the day: bought, then claimed. */
+/** One pack of the day. The player buys it first, and can then claim its content. */
 export class DailySingleListItem extends AwardRow<ActivityAwardInfo> {
   packSprite!: Sprite;
   rechargeRmbBtn!: Button;

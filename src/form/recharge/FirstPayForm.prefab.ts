@@ -19,7 +19,7 @@ import { itemPlaces } from '../base/rows/look';
 import { yuanTag } from '../base/yuan';
 import { FirstPayForm } from './FirstPayForm';
 
-/** One of three stands there, once it is known which. */
+/** The place of two buttons and a seal, of which only one shows at a time. */
 const ACTION = { at: [248, -186], active: false } as const;
 
 export default prefab(FirstPayForm, POPUP, (ui) =>

@@ -18,7 +18,7 @@ import { buyFirst, firstOffer, firstStatus, priceIn } from './offers';
 
 const POSE_FRAMES = 240;
 
-/** By the tier's place in the table. */
+/** The texts about each offer, in the order of the offers in the table. */
 const SALES_TEXTS = [
   { name: '洛丽塔', awardName: '超级体验卡牌', desc: '送钻石,送洛丽塔,送战斗卡槽,领先一大步' },
   { name: '爱心绅士', awardName: '永久性套装', desc: '送钻石,送精美套装,送百连抽,美哒哒' },
@@ -26,14 +26,14 @@ const SALES_TEXTS = [
   { name: '米苏章鱼烧', awardName: '永久不绑定章鱼烧', desc: '送钻石,送米苏章鱼全套装,送百连抽,完美' },
 ];
 
-/** One offer at a time: the first whose award has not been taken. */
+/** Shows a single offer: the first one whose award hasn't been taken. */
 export class FirstPayForm extends BaseForm {
   static override prefabPath = FormPath.FIRST_PAY_FROM;
 
   closeBtn!: Button;
   rechargeRmbBtn!: Button;
   receiveActivityAwardBtn!: Button;
-  /** The next offer waits for the next opening. */
+  /** Shows after the award was taken. The next offer comes when the screen is opened again. */
   receivedNode!: Node;
   awardPropNameLabel!: Label;
   awardPropDescLabel!: Label;
@@ -47,7 +47,7 @@ export class FirstPayForm extends BaseForm {
   rechargeValue = 0;
   runTime = POSE_FRAMES;
   private pose: Pose | null = null;
-  /** The host has the money, and the bill is on its way. */
+  /** Whether the player has paid or is paying. The offer counts as bought only when the bill arrives. */
   private isPaid = false;
 
   override loadForm(): void {

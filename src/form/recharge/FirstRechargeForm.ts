@@ -40,7 +40,7 @@ export class FirstRechargeForm extends BaseForm {
   rechargeValue = 0;
   private menu!: BaseMenu;
   private list!: ScrollList<ActivityAwardInfo>;
-  /** They tell which tiers are bought: none is offered before. */
+  /** The request for the bills. They tell which tiers are bought, so none is offered before they have come. */
   private bills: Promise<void> | null = null;
 
   private get isBought(): boolean {

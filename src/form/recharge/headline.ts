@@ -1,4 +1,4 @@
-/** The figure of the first gift among an offer's awards. */
+/** The animated figure that advertises an offer: that of the first gift among its awards. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { AwardPropInfo } from '../../config/records/prop';
@@ -9,11 +9,12 @@ import type { Node } from '../../engine';
 import { CardView } from '../base/CardView';
 import { RoleView } from '../base/RoleView';
 
-/** The cards that have a show figure, and the suit that has one. */
+/** Animations made for advertising, by the id of a card. Other cards have none. */
 const CARD_FIGURES: Partial<Record<string, string>> = { '0x11507300': '0x60000021', '0x11501800': '0x60000023' };
+/** The only suit with such an animation. */
 const SUIT = { modelID: '0x14d01910', figure: '0x60000022' };
 
-/** Sets the figure moving, or at rest. */
+/** Lets the figure move, or stand still. */
 export type Pose = (isLively: boolean) => void;
 
 function isGift({ propID }: AwardPropInfo): boolean {

@@ -1,4 +1,4 @@
-/** What the first-recharge, first-pay and daily offers have in common. */
+/** States, prices and purchases of the first-recharge, first-pay and daily offers. */
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
@@ -32,7 +32,7 @@ export const firstStatus = (entry: ActivityAwardInfo): STATUS =>
 export const goodsOf = (entry: ActivityAwardInfo) =>
   entry.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD ? awardRecords(entry.arrAwardPropInfoList) : [];
 
-/** The value under the last key. */
+/** The price is the last number among the conditions of an offer. */
 export const priceIn = (values: Record<number, unknown> = {}): number =>
   Object.values(values).findLast((value) => typeof value === 'number') ?? 0;
 
