@@ -97,7 +97,7 @@ export class AudioMgr {
 
   /** Called every frame. */
   update(_dt?: number): void {
-    // After so long a frame the page was hidden: the effects of all that happened meanwhile would be heard at once.
+    // So long a frame means that the page was hidden. The effects of that time would all be heard at once.
     if (game.realDelta > LATE_SECONDS) this.arrPlayAudioPathList.length = 0;
     const path = this.arrPlayAudioPathList.pop();
     if (!path) return;

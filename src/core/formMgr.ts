@@ -29,7 +29,7 @@ export type FormClass<F extends BaseForm = BaseForm> = (new () => F) & { prefabP
 /** What a screen's `initForm` takes. */
 type FormArgs<F extends BaseForm> = F['initForm'] extends (...args: infer A) => unknown ? A : never;
 
-/** The class of each screen by its path, so that the compiler checks what openers pass. A screen's file adds its own. */
+/** The class of each screen by its path: the compiler checks the arguments with it. Each screen's file adds its own. */
 // biome-ignore lint/suspicious/noEmptyInterface: the screens fill it.
 export interface Screens {}
 
@@ -118,7 +118,7 @@ export class FormMgr {
 
   // ---------------------------------------------------------------- notch
 
-  /** Called again when the window changes, since many players turn the phone late. A portal's page gives `width`. */
+  /** Called again when the window changes, since many players turn the phone late. A portal tells the safe `width`. */
   private measureNotch(): void {
     this.setOffsetX(view.width - Number(platform.query.width ?? view.safeWidth));
   }
@@ -183,7 +183,7 @@ export class FormMgr {
       showing.openedAgain(...(args as never[]));
       return showing;
     }
-    // The earlier opening took too long, and was given up. It has to end, or both would fill the screen.
+    // An earlier opening may have been given up as too slow. It has to end, or both would fill the screen.
     if (this.making.has(path)) this.takeBack(path);
     return waits.for(this.loadAndShow(path, args), () => {
       // The screen may still come, but from now on the player can try again.
@@ -218,7 +218,7 @@ export class FormMgr {
     }
   }
 
-  /** The signal for an opening that begins now: aborted when the screen is closed, whether it has shown by then or not. */
+  /** The signal for an opening that begins now. It is aborted when the screen is closed, even before it has shown. */
   private signalFor(path: string): AbortSignal {
     const opening = this.openings.get(path) ?? new AbortController();
     this.openings.set(path, opening);

@@ -5,8 +5,8 @@ import { decrypt, encrypt } from './scramble';
 const MARK = '@';
 
 /**
- * The few values that the client remembers between runs, stored together as one item. All windows of a browser share it:
- * each takes over what another has written before it reads or changes a value.
+ * The few values that the client remembers between runs, stored together as one item. All windows of a browser share
+ * it: each takes over what another has written before it reads or changes a value.
  */
 export class LocalStorage {
   /** The item's key in the device's store. */

@@ -38,7 +38,7 @@ const holds = new Map<Busy, Hold>();
 const settled = new WeakSet<Hold>();
 const doubted = new WeakSet<Hold>();
 
-/** Null when something holds it already. A held button is not `interactable`, even if its screen sets that. */
+/** Null when the part is held already. A held button is not `interactable`, even if its screen sets that. */
 export function hold(busy: Busy): Hold | null {
   if (holds.has(busy)) return null;
   const taken: Hold = {
@@ -65,7 +65,7 @@ export function hold(busy: Busy): Hold | null {
   return taken;
 }
 
-/** Whether it is held for a request that has not been answered yet. */
+/** Whether the part is held for a request that has not been answered yet. */
 export function isUnderWay(busy: Busy): boolean {
   const taken = holds.get(busy);
   return taken !== undefined && !settled.has(taken);

@@ -1,5 +1,5 @@
 /**
- * The one seam between the engine and the outside: screen, page, clock, sound, files.
+ * All that the engine needs from outside: screen, page, clock, sound and files.
  * `render/` implements it with pixi.js and the DOM, `headless/` without either.
  */
 import type { DrawGroup } from './drawList';

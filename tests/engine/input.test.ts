@@ -65,7 +65,7 @@ afterEach(() => {
 });
 
 describe('gestures', () => {
-  /** A battle: the map beneath, the HUD over it with a bare card cell and a button, and a pop-up where a case opens it. */
+  /** A battle: the map, and over it the HUD with a bare card cell and a button. Some cases open a pop-up over these. */
   function battle() {
     const map = add('map', [800, 360, 1600, 720]);
     const hud = add('hud', [800, 360, 1600, 720]);

@@ -7,8 +7,8 @@ import type { Part } from './shown';
 const RED_DOT = 'image/form/base/lamp_red';
 
 /**
- * Shows the picture of that path, or nothing for an empty one. Of several calls the last one wins, however late the
- * pictures arrive, so cells may be filled again at any time. The screen around the sprite gives the picture back.
+ * Shows the picture at the path, or nothing for an empty path. The last of several calls wins, even if its picture
+ * arrives first, so cells may be filled again at any time. The picture is released with the screen around the sprite.
  */
 export async function setPicture(sprite: Sprite | null, path: string): Promise<void> {
   if (!sprite) return;
@@ -19,7 +19,7 @@ export async function setPicture(sprite: Sprite | null, path: string): Promise<v
   if (frame && isNewest()) sprite.frame = frame;
 }
 
-/** The red dot at the node's upper right corner or at the given place; made when it is first needed. */
+/** Shows or hides a red dot, at the node's upper right corner or at the given place. */
 export function showRedDot(
   node: Node,
   type: RED_DOT_TYPE | undefined,
@@ -35,12 +35,12 @@ export function showRedDot(
   void setPicture(dot.getComponent(Sprite), RED_DOT);
 }
 
-/** The same for a button or a cell with something to claim. */
+/** Shows a red dot on a button or a cell while something is waiting there for the player. */
 export function setDotted(isWaiting: boolean, part: NonNullable<Part>): void {
   showRedDot('node' in part ? part.node : part, isWaiting ? RED_DOT_TYPE.DOT : RED_DOT_TYPE.NONE);
 }
 
-/** A dot at each of these places, in the shape that menus keep. */
+/** Makes the record that menus need to show a red dot on each of these tabs or entries. */
 export const dotsAt = (places: readonly number[]): Record<number, RED_DOT_TYPE> =>
   Object.fromEntries(places.map((place) => [place, RED_DOT_TYPE.DOT]));
 

@@ -4,7 +4,7 @@ import { newestRequest, showRecord } from '../../core/pending';
 import { type ComponentClass, instantiate, Node } from '../../engine';
 import type { BinderForm } from './BinderForm';
 
-/** A cell as lists and slots fill it. */
+/** A cell that `fillSlots` can fill. */
 interface Cell<T> extends BinderForm {
   updateItem(record: T, index: number): unknown;
 }

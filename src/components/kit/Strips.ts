@@ -49,7 +49,7 @@ export class Strips extends Component {
     strip.setPosition((0.5 - node.anchorX) * node.width, ((isAbove ? 1 : 0) - node.anchorY) * node.height);
     strip.opacity = 0;
     tween(strip).to(FADE_SECONDS, { opacity: 255 }).start();
-    // Under whatever stands on the ground.
+    // The strip lies under all that stands on the ground.
     node.addChild(strip, 0);
   }
 }

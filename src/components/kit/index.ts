@@ -1,5 +1,5 @@
 /**
- * The kit for prefabs. A screen names its parts and places them; how they look stands here alone:
+ * The kit for prefabs. A screen names its parts and places them; only the kit decides how they look:
  *
  *     export default prefab(BagForm, POPUP, (ui) => [
  *       ...panel(ui, { size: [900, 560], title: '我的背包', close: 'closeBtn' }),

@@ -85,12 +85,14 @@ export class ScrollList<T = unknown> extends BinderForm {
   itemWidth = 0;
   viewHeight = 0;
 
-  /** Marks by the index of the record, as in the next two fields. Owners change them and then call a refresh method. */
+  /** Selected records by their index. Owners that change it call `refreshMultipleGridStatus` afterwards. */
   distSelectItemIdx: Record<number, SELECT_STATUS> = {};
+  /** Records with a grey cell, by their index. Owners that change it call `refreshGridGray` afterwards. */
   distGirdGrayIdx: Record<number, boolean> = {};
+  /** Records with a red dot, by their index. Owners that change it call `refreshGridRedDot` afterwards. */
   distItemRedDotIdx: Record<number, RED_DOT_TYPE> = {};
 
-  /** One function for each cell that is still to be made, which cancels that. */
+  /** Functions that cancel the cells which are still to be made. */
   private lateCells: (() => void)[] = [];
 
   get scrollView(): ScrollView | null {

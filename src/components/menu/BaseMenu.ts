@@ -9,17 +9,17 @@ import { BaseMenuGrid, type MenuCallBack } from './BaseMenuGrid';
 import { entryAt, type Template, templateOf } from './template';
 
 export interface BaseMenuOption {
-  /** The tab that all others are copied from; by itself a common one. */
+  /** The tab that all others are copied from; by default a common one. */
   menuNode?: Template | null;
-  /** How many tabs there are; the menu counts them. */
+  /** The number of tabs. The menu sets it. */
   count?: number;
-  /** A row, or a column for anything else. */
+  /** "horizontal" for a row of tabs; any other text makes a column. */
   direction: string;
   menuClassName?: string;
   arrMenuLabelInfoList: MenuLabelInfo[];
-  /** What each tab stands for, in the same order; handed to the callback. */
+  /** What each tab stands for, in the same order. The callback gets it. */
   arrMenuItemDataList?: unknown[];
-  /** The field of those that `updateMenuItemData` shows on the tab; until then it has the label's text. */
+  /** The field of `arrMenuItemDataList`'s records that `updateMenuItemData` shows on the tab, in place of its label. */
   desc?: string;
   callBack?: MenuCallBack | null;
 }
@@ -27,9 +27,9 @@ export interface BaseMenuOption {
 const defaultOption = (): BaseMenuOption => ({ direction: 'horizontal', arrMenuLabelInfoList: [], count: 3 });
 
 /**
- * A bar of tabs. It shows and reports; the screen selects:
+ * A row or a column of tabs. It reports taps by its callback, but the screen itself has to select a tab:
  *
- *     await this.baseMenu!.init({ direction: 'vertical', arrMenuLabelInfoList: labels, callBack: (tab) => this.show(tab) });
+ *     await this.baseMenu!.init({ direction: 'vertical', arrMenuLabelInfoList, callBack: (tab) => this.show(tab) });
  *     this.baseMenu!.updateMenuStatus(0);
  */
 export class BaseMenu extends BinderForm {
@@ -38,7 +38,7 @@ export class BaseMenu extends BinderForm {
   menuNode: Node | null = null;
   option = defaultOption();
   arrMenuNodeList: Node[] = [];
-  /** By the tab's number; `refreshMenuRedDot` shows them. */
+  /** Red dots by the tab's number; `refreshMenuRedDot` shows them. */
   distRedDots: Record<number, RED_DOT_TYPE> = {};
 
   async init(option = defaultOption()): Promise<void> {
@@ -57,7 +57,7 @@ export class BaseMenu extends BinderForm {
     return this.option.direction === 'horizontal';
   }
 
-  /** A row begins at the menu's left edge; of a column the layout sets the height. */
+  /** Gives the menu the size of its tabs. A row begins at the node's place; the layout sets a column's height. */
   updateMenuSize(): void {
     if (!this.menuNode) return;
     const { width, height } = this.menuNode;
@@ -69,7 +69,7 @@ export class BaseMenu extends BinderForm {
     }
   }
 
-  /** Leaves the menu's size as it is. */
+  /** Shows other tabs. The menu's size does not change. */
   async updateMenuData(labels: MenuLabelInfo[]): Promise<void> {
     const isNewest = newestRequest(this, 'labels');
     for (const node of this.arrMenuNodeList) node.active = false;

@@ -4,7 +4,7 @@ import { type Label, type Node, Sprite } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { setPicture } from '../base/pictures';
 
-/** What tabs and accordion entries share: a selected ("down") and an unselected ("up") look, each with text and icon. */
+/** The base of tabs and menu entries. Both have a selected ("down") and an unselected ("up") look. */
 export class MenuGrid extends BinderForm {
   menuDownNode!: Node;
   menuUpNode!: Node;

@@ -11,29 +11,31 @@ import { SlideSubMenuGrid } from './SlideSubMenuGrid';
 import { entryAt, type Template, templateOf } from './template';
 
 export interface SlideMenuOption {
-  /** The entries that all others are copied from; by themselves common ones. */
+  /** The main entry that all others are copied from; by default a common one. */
   menuNode?: Template | null;
+  /** The sub-entry that all others are copied from; by default a common one. */
   subMenuNode?: Template | null;
-  /** Between main entries, and above each sub-entry. */
+  /** The gap between two main entries. */
   rowSpaceY: number;
+  /** The gap above each sub-entry. */
   subSpaceY: number;
   menuClassName?: string;
   subMenuClassName?: string;
   arrMenuLabelInfoList: MenuLabelInfo[];
   arrMenuItemDataList?: unknown[];
-  /** Told of every choice; -1 stands for no sub-entry. */
+  /** Called for every choice. A `subMenuIndex` of -1 means that the entry has no sub-entries. */
   callBack?: ((menuIndex: number, subMenuIndex: number) => unknown) | null;
 }
 
 const defaultOption = (): SlideMenuOption => ({ rowSpaceY: 10, subSpaceY: 2, arrMenuLabelInfoList: [] });
 
 /**
- * A column of entries of which one is open and shows its sub-entries. It shows and reports; the screen opens its first
- * page with `updateMenuStatus` after `init`.
+ * A column of entries. One of them is open and shows its sub-entries. The menu opens an entry that is tapped and
+ * reports it by its callback. After `init` the screen opens the first entry by `updateMenuStatus`.
  */
 export class SlideMenu extends BinderForm {
   scrollView!: ScrollView;
-  /** Holds all entries; what the scroll view moves. */
+  /** The node that holds all entries. The scroll view moves it. */
   menuGridNode: Node | null = null;
   /** The number of the open entry, -1 before the first. */
   selectIndex = -1;
@@ -42,8 +44,9 @@ export class SlideMenu extends BinderForm {
   option = defaultOption();
   arrMenuNodeList: Node[] = [];
   arrSubMenuNodeList: Node[] = [];
-  /** By the number of the entry or sub-entry; the refresh calls show them. */
+  /** Red dots by the entry's number; `refreshMenuRedDot` shows them. */
   distRedDots: Record<number, RED_DOT_TYPE> = {};
+  /** Red dots by the sub-entry's number; `refreshSubMenuRedDot` shows them. */
   distSubRedDots: Record<number, RED_DOT_TYPE> = {};
   menuGridWidth = 0;
   menuGridHeight = 0;
@@ -92,7 +95,7 @@ export class SlideMenu extends BinderForm {
     return this.option.arrMenuLabelInfoList.find((label) => label.menuIndex === menuIndex)?.arrSubMenuLabelList ?? [];
   }
 
-  /** One entry below the other, the open one's sub-entries between. */
+  /** Places all entries below each other, with the sub-entries below the open one. */
   updateMenuLabelHeightPos(): void {
     const { menuGridHeight: height, subMenuGridHeight: subHeight } = this;
     const { rowSpaceY, subSpaceY, arrMenuLabelInfoList } = this.option;
@@ -128,8 +131,8 @@ export class SlideMenu extends BinderForm {
   }
 
   /**
-   * The entry stays under the player's finger while those above it fold up, as far as the menu reaches; it never opens
-   * out of sight.
+   * Opens an entry. It stays under the player's finger, if the menu is long enough for that, although the sub-entries
+   * above it disappear. It is always visible afterwards.
    */
   private unfold({ node, menuLabelInfo }: SlideMenuGrid): void {
     const { y } = node;
@@ -141,7 +144,7 @@ export class SlideMenu extends BinderForm {
     const stood = content.y;
     this.scrollView.bringInside();
     this.scrollView.reveal(node);
-    // Another one lies under the finger now.
+    // Another entry lies under the finger now.
     if (content.y !== stood) input.renew(this.node);
   }
 

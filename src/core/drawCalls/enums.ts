@@ -1,6 +1,6 @@
 /** How a run treats what stands below its node. */
 export enum GDcRunMode {
-  /** Draws it as without a run. */
+  /** Draws the nodes below as if there were no run. */
   No,
   /** Draws nothing below the node. */
   Hide,

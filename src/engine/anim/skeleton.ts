@@ -9,7 +9,7 @@ export class Skeleton extends UIRenderer {
   paused = false;
   /** Whether the figure is drawn as brown lines on paper, as `Sprite.sketched` does it. */
   sketched = false;
-  /** Two notes that the engine only keeps: how the pictures store their alpha, and whether draw calls may be shared. */
+  /** Two settings that the engine only stores: how pictures keep their alpha, and whether draw calls may be shared. */
   straightAlpha = false;
   batched = false;
 

@@ -4,7 +4,7 @@ import { compose, identity } from '../core/matrix';
 
 /*
  * The file of a figure: `bones`, `slots`, `skins`, `animations` as usual in skeleton files, and beside them
- * `regions`: { "<region>": [x, y, width, height] }, the places of its parts on the figure's one picture, in stored pixels.
+ * `regions`: { "<region>": [x, y, width, height] }, the places of the parts on the figure's picture, in stored pixels.
  */
 export interface SkeletonFile {
   bones: {

@@ -28,10 +28,10 @@ export interface SkeletonOptions extends Pick<Settings<Skeleton>, 'color' | 'str
   play?: string;
 }
 
-/** What can be said about any node of a prefab. */
+/** The options that every node of a prefab can have. */
 export interface Options {
   name?: string;
-  /** The picture behind everything else of the node. With a `size` it is stretched to that, else the node takes its size. */
+  /** The picture behind all else of the node. It is stretched to the node's `size`; without one, it gives the size. */
   sprite?: string | SpriteOptions;
   skeleton?: string | SkeletonOptions;
   /** Further components: a class, its registered name, or `feature(Class, settings)`. */

@@ -10,8 +10,8 @@ import { newUuid } from './uuid';
 export type DrawRole = 'none' | 'item' | 'cover' | 'mask';
 
 /**
- * What a component does with touches: nothing, make its node take them, or keep them from the nodes above as well.
- * A control keeps them too, and takes those that narrowly miss it.
+ * What a component does with touches on its node: nothing, take them, or take them and keep them from the node's
+ * parents. A control keeps them as well, and also gets touches that narrowly miss it.
  */
 export type TouchRole = 'none' | 'take' | 'keep' | 'control';
 
@@ -24,7 +24,7 @@ export class Component {
   name = '';
   uuid = newUuid('c');
 
-  /** The engine's own marks. */
+  /** Fields that only the engine uses. */
   _enabled = true;
   _valid = true;
   _loaded = false;

@@ -18,7 +18,7 @@ const scratch = identity();
 export class Node extends Emitter {
   name: string;
   readonly uuid = newUuid('n');
-  /** Whether `game.pause()` holds this subtree. */
+  /** Whether `game.pause()` stops time for this node and all nodes below. */
   stopsOnPause = false;
   /** The nodes that are drawn in place of `children`; null for the children themselves. */
   drawChildren: readonly Node[] | null = null;
@@ -37,7 +37,7 @@ export class Node extends Emitter {
   drawX = 0;
   drawY = 0;
 
-  /** The engine's own marks. `_drawn` and `_drawnOpacity` hold the values of the frame being drawn. */
+  /** Fields that only the engine uses. `_drawn` and `_drawnOpacity` have the values of the frame being drawn. */
   _active = true;
   _activeInHierarchy = false;
   /** The node's place in the order in which nodes became active. Hidden and shown again within a frame, it keeps it. */
@@ -159,7 +159,7 @@ export class Node extends Emitter {
   destroy(): void {
     if (!this._valid) return;
     if (this._activeInHierarchy) deactivate(this);
-    // The link to the parent stays, and with it the last world values.
+    // The node still knows its parent, so that its last place in the world can be read.
     this._leaveParent();
     this._end();
   }

@@ -32,7 +32,7 @@ export function pendLayout(layout: Settler): void {
   count();
 }
 
-/** Removes an ended one. While the page is hidden nothing settles, and it would stay in memory until then. */
+/** Removes a layout or widget that has ended. A hidden page settles nothing, so it would stay in memory. */
 export function dropPending(ended: Settler): void {
   widgets.delete(ended);
   layouts.delete(ended);

@@ -17,7 +17,7 @@ const KEYBOARD_GAP = 8;
 const KEYBOARD_LEAVES_MS = 500;
 const SCROLL_KEYS = /^(Arrow|Page|Space$|Home$|End$)/;
 
-/** The canvas with the layer for text inputs and foreign pages above it, and everything the browser reports about them. */
+/** The canvas, with a layer for text inputs and foreign pages above it, and all events that the browser reports. */
 export class Page {
   readonly canvas = document.createElement('canvas');
   /** Holds text inputs and foreign pages. One CSS pixel in it is one design unit; y points down. */

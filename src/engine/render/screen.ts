@@ -55,7 +55,7 @@ export class Screen {
     const renderer = new WebGLRenderer();
     await renderer.init({
       canvas,
-      // For round masks and turned edges. Dense displays don't need it, and it halves the frame rate of slow machines.
+      // Smooths round masks and turned edges. Dense displays don't need it, and it halves a slow machine's frames.
       antialias: window.devicePixelRatio < 2 && !drawsInSoftware(),
       backgroundColor: '#16282b',
       // pixi's own input and accessibility layers stay out.

@@ -13,7 +13,7 @@ export type Align = 'left' | 'center' | 'right';
 /** Half the height that a character can take, in font sizes. */
 export const CHARACTER_REACH = 0.7;
 
-/** A piece of one line in one style. `x` is its left end, `y` the middle of its line, from the upper left of the node's box. */
+/** A piece of a line in one style. From the upper left of the node's box, `x` is its left end and `y` its middle. */
 export interface TextRun {
   text: string;
   x: number;
