@@ -1,14 +1,11 @@
-/**
- * Who is who: the model id of every figure and thing of a battle.
- * Art lies under the id (spine, animation, card pictures), and so do the battle data and the tables.
- */
+/** The model id of every figure and thing of a battle. Pictures, animations, battle data and tables go by these ids. */
 import { EQUIP_POS_TYPE, MODEL_TYPE } from '../src/define';
 import { FOOD_LOOKS, type FOODS, type HIGHER, MICE } from './art/figures';
 
 export type FoodName = keyof typeof FOODS;
 export type MouseName = keyof typeof MICE;
 
-/** 0x1111 makes fire, 0x1112 explodes, 0x1113 shoots, 0x1114 blocks, 0x1115 throws, 0x1119 helps. */
+/** How ids begin: 0x1111 makes fire, 0x1112 explodes, 0x1113 shoots, 0x1114 blocks, 0x1115 throws, 0x1119 helps. */
 export const FOOD_IDS: Record<FoodName, string> = {
   stove: '0x11110014',
   xiaolong: '0x11130014',
@@ -40,7 +37,7 @@ export interface HigherForm {
   modelID: string;
   desc: string;
 }
-/** Transfer lines: higher forms of a food, in order. */
+/** The higher forms that foods can be transferred to, in order. */
 export const HIGHER_FORMS: readonly HigherForm[] = [
   {
     base: 'xiaolong',
@@ -96,7 +93,7 @@ interface Thing {
   name: string;
 }
 
-/** Everything else that battles show. The battle code knows most of these ids. */
+/** Everything else that battles show. The battle's code knows most of these ids. */
 export const THINGS = {
   meatBall: { modelID: '0x00020001', modelType: BULLET, name: '小肉丸' },
   iceChip: { modelID: '0x00020002', modelType: BULLET, name: '冰碴子' },
@@ -141,16 +138,16 @@ export const THINGS = {
 
 export type ThingName = keyof typeof THINGS;
 
-/** Only pictures of cells: they never join a battle. */
+/** Pictures of cells. They never take part in a battle. */
 export const CELL_ART = {
   trolley: { modelID: '0x50000010', name: '传菜托盘', pos: 6 },
   doily: { modelID: '0x50000011', name: '花边垫', pos: 1 },
 };
 
-/** The editor's names for the plain kinds of ground, in the order of their types; the magma is one of the things. */
+/** The editor's names for plain kinds of ground, in the order of their types. Magma is among `THINGS`. */
 export const PLAIN_GROUNDS = ['陆地', '水面', '预留', '空中', '障碍'];
 
-/** Worn for honour: never seen in a battle. */
+/** Badges are worn for honour, and are never seen in a battle. */
 export const BADGES = ['灶台新星', '掌勺大厨', '守城好汉', '擂台新秀', '勤快伙计'].map((name, i) => ({
   modelID: `0x14e100${i + 1}0`,
   name: `${name}徽章`,
@@ -158,7 +155,7 @@ export const BADGES = ['灶台新星', '掌勺大厨', '守城好汉', '擂台�
   pos: EQUIP_POS_TYPE.BADGE,
 }));
 
-/** Worn for looks and luck. */
+/** Equipment that is worn for looks and luck. */
 export const TRINKETS = {
   suit: { modelID: '0x14d01910', name: '爱心绅士', desc: '下厨也要体面。', pos: EQUIP_POS_TYPE.COSTUME },
   wings: { modelID: '0x14700010', name: '白菜叶翅膀', desc: '飞不起来，但是很脆生。', pos: EQUIP_POS_TYPE.WING },
@@ -184,7 +181,7 @@ export const mouseName = (mouse: MouseName) => MICE[mouse].name;
 export type FighterName = FoodName | MouseName;
 export const FIGHTER_IDS: Record<FighterName, string> = { ...FOOD_IDS, ...MOUSE_IDS };
 
-/** The client knows this one by its number. */
+/** The client knows this map by its number. */
 export const EQUIP_DEMO_MAP_ID = 990214;
 
 /** The small map that shows a food or a mouse at work. */

@@ -39,7 +39,9 @@ function cell(sign: string, x: number, y: number, i: number, j: number, tiles?: 
   return cells.land(x, y, odd, tiles) + (sign === '#' ? cells.pot(x, y) : (i * 5 + j * 3) % 11 === 4 ? flower(x + 35, y + 35) : '');
 }
 
-/** All cells from the upper left corner on; bands reach `beyond` further to the left and to the right. */
+/**
+ * Draws all cells from the upper left corner on. Water and air reach `before` further left and `after` further right.
+ */
 function grid(plan: Plan, left: number, top: number, [before, after]: readonly [number, number], tiles?: Tiles) {
   const perRow = (draw: (y: number, signs: string, i: number) => string) => each(plan, (signs, i) => draw(top + i * CELL, signs, i));
   const strip = (y: number, height: number, colour: string) => box(left - before, y, plan[0]!.length * CELL + before + after, height, 3, colour);
@@ -51,7 +53,10 @@ function grid(plan: Plan, left: number, top: number, [before, after]: readonly [
 /** Where the wall's decoration hangs: between the fire counter and the title, or a match's players and its score. */
 const HUNG_FROM = { stage: 560, match: 446 };
 
-/** Field of 1800 x 720 around a grid. Warm on the food's side, cold on the mice's; the cooks may have a way of their own. */
+/**
+ * The field around a grid, 1800 x 720. Its colours are warm on the food's side and cold on the mice's. With `hasWay`,
+ * the cooks have a way of their own along the stoves.
+ */
 export const battleMap = (rows: Plan, look: Look, hasWay = false, hungFrom = HUNG_FROM.stage) => {
   const { wall: [mortar, ...tones], counter: [wood, grain, lip, frame], tiles, hung } = LOOKS[look];
   const columns = rows[0]!.length;
@@ -89,11 +94,11 @@ export const battleMap = (rows: Plan, look: Look, hasWay = false, hungFrom = HUN
     + fade('cool', [right - 260, 0, 700, 720], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]) + doors;
 };
 
-/** How the field goes on above and below. */
+/** What windows show above and below a field, if they are higher than the design. */
 export const beyondField = (rows: Plan, look: Look) =>
   aroundField(LOOKS[look].wall, 900 + BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!.x + rows[0]!.length * CELL);
 
-/** For matches: each side has a stove at its back, and sees the same, mirrored or not. A runner lies under the towers. */
+/** The field of a match: two halves that mirror each other, each with a stove. A strip of cloth is under the towers. */
 export function arena(rows: Plan, look: Look) {
   const { x, y } = BATTLE_MAP_START[`${rows.length}-${rows[0]!.length}`]!;
   const middle = 900 + x + (rows[0]!.length * CELL) / 2;
@@ -107,7 +112,7 @@ export function arena(rows: Plan, look: Look) {
     + at(2 * middle, 0, flip(side)) + cloth(120, top) + cloth(bottom, 655);
 }
 
-/** A light over the whole field goes out; the lanterns stay with the figures. */
+/** Darkens a field for battles at night. */
 export const atNight = (map: string) => map + box(0, -240, 1800, 1200, 0, '#14243C', 'opacity=".45"');
 
 /** The small field of card demonstrations, 620 x 300 around (0, 0): a serving tray with 4 x 7 cells. */

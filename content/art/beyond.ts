@@ -1,6 +1,7 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-// How grounds go on above and below, for windows that are higher than the design: 90 units each way on a usual monitor,
-// 240 at most. Colours, joints and lights are those of the ground; whatever stands up to 90 units away stands there whole.
+// What windows show above and below the grounds if they are higher than the design: 90 units each way on a usual
+// monitor, 240 at most. Colours, joints and lights are those of the ground. Whatever stands up to 90 units away is
+// drawn whole.
 
 import { food, mouse } from './figures';
 import { BEYOND, bricks, fade, glow } from './scenery';
@@ -13,7 +14,7 @@ const BOTTOM = 720;
 const skyLantern = ([x, y, scale]: readonly [number, number, number]) => at(x, y, dot(0, -14, 26, C.yolk, 'opacity=".22"')
   + ink(shape('M-11,0 L-14,-22 Q0,-36 14,-22 L11,0Z', '#F58A2B') + shape('M-6,-1 Q-7,-16 0,-18 Q7,-16 6,-1Z', '#FFD97A', FLAT), 2.4), scale);
 
-/** A night sky with the Ladle and sky lanterns; the pavement ends at a moat with scallion rings. */
+/** Above the wall a night sky with stars and sky lanterns, and below the pavement a moat with scallion rings. */
 export const aroundCityWall = () => {
   const ladle = [[96, -74], [142, -56], [186, -58], [232, -44], [246, -20], [322, -24], [330, -52]] as const;
   const spark = (i: number) => dot((i * 173 + 40) % 1600, -8 - ((i * 67) % 226), 1.4 + (i % 3) * 0.6, '#FFF0CF', `opacity="${0.4 + (i % 4) * 0.15}"`);
@@ -41,14 +42,14 @@ const balloon = () => ink(line('M-16,-34 L-8,-14 M16,-34 L8,-14', 2) + box(-11, 
   + line('M-29,-46 Q0,-28 29,-46', 4, C.chilli), 3);
 const goose = ([x, y]: readonly [number, number]) => at(x, y, ink(shape('M-14,-7 Q-5,-9 0,0 Q5,-9 14,-7 Q9,6 0,7 Q-9,6 -14,-7Z', '#FFF9EC'), 2.2));
 
-/** The sky over the town: a bun for a balloon, wontons for geese. */
+/** The sky over the town, with a bun for a balloon and wontons for geese. */
 export const highSky = (width: number) => {
   const part = (i: number) => at(i * 1100, 0, each([[90, -34, 1.1], [640, -30, 0.8], [1010, -44, 1], [330, -150, 1.3], [860, -176, 1]], cloud) + at(430, -14, balloon(), 0.88)
     + each([[770, -50], [800, -62], [802, -38], [832, -72], [836, -28]], goose));
   return fade('high-sky', [0, -BEYOND, width, BEYOND + 1], [[0, '#3F958F'], [0.62, '#5BADA5'], [1, '#7CC4B8']], true) + times(Math.ceil(width / 1100), part);
 };
 
-/** The street ends at a bed of cabbages and spring onions. */
+/** Below the street is a bed of cabbages and spring onions. */
 export const vegetableBeds = (width: number) => {
   const row = (y: number, scale: number, shift: number) => times(Math.ceil(width / 330) + 1, (i: number) =>
     at(i * 330 + shift + ((i * 53) % 60), y, bush(), scale + (i % 3) * 0.08) + at(i * 330 + shift + 160 + ((i * 31) % 50), y, tree(), scale * 0.7));
@@ -63,7 +64,7 @@ const bowls = (x: number) => at(x, 0, times(3, (i: number) => shape(`M-26,${-20 
 const shelf = (y: number, things: string) => at(0, y, box(0, 0, 1800, 14, 0, '#A8693B') + box(0, 0, 1800, 4, 0, '#C98A52') + box(0, 14, 1800, 10, 0, C.ink, 'opacity=".22"') + ink(things, 2.6));
 const cold = (id: string, x: number, y: number) => fade(id, [x - 260, y, 700, BEYOND], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.5]]);
 
-/** The wall goes on with the shelf from which everything hangs; a thief has found it. `right` is the grid's edge. */
+/** The wall above a field, with the shelf from which things hang, and a thief. `right` is the grid's right edge. */
 const shelves = ([mortar, ...tones]: readonly [string, string, string], right: number) => box(0, -BEYOND, 1800, BEYOND, 0, mortar) + bricks(0, -268, 1800, 264, [56, 44], tones)
   + each([560, 612, 664], (x) => line(`M${x},-12 v14`, 3))
   + shelf(-24, pot(170, C.chilli) + pot(212, C.yolk, 34) + steamer(300, 2) + bowls(470) + pot(724, C.scallion, 36) + pot(768, C.taro) + steamer(870, 2) + bowls(1060)
@@ -79,10 +80,10 @@ const floor = () => box(0, 784, 1800, 26, 0, '#5B3328') + box(0, 784, 1800, 5, 0
 const door = (i: number, top: number) => box(i * 160 + 10, top, 140, 776 - top, 8, '#A06238') + box(i * 160 + 18, 766, 124, 4, 2, '#8E5330')
   + dot(i * 160 + (i % 2 ? 28 : 132), Math.max(734, top + 14), 6, C.yolk, edge(2.5));
 
-/** Above and below a battle: its own wall, and the counter's doors down to the floor. */
+/** What lies above and below a field: its own wall, and the counter's doors down to the floor. */
 export const aroundField = (wall: readonly [string, string, string], right: number) => shelves(wall, right)
   + box(0, BOTTOM, 1800, 90, 0, '#8E5330') + times(12, (i: number) => door(i, 672)) + at(994, 736, towel()) + floor() + cold('cold-floor', right, BOTTOM);
 
-/** The front of the counter that the chapters lie on. */
+/** The front of the counter on which the chapters lie. */
 export const counterFront = () => box(0, BOTTOM, 1800, 90, 0, '#8E5330') + box(0, BOTTOM, 1800, 16, 0, '#E0B278') + line('M0,720 H1800', 4) + box(0, 736, 1800, 5, 0, C.ink, 'opacity=".35"')
   + times(12, (i: number) => door(i, 746)) + floor() + cold('cold-front', 1360, BOTTOM);

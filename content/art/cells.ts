@@ -41,7 +41,7 @@ export const way = (x: number, y: number, odd: number, isLand: boolean) => isLan
 export const flower = (x: number, y: number) => `<g opacity=".32">${dot(x, y - 9, 6.5, C.rim) + dot(x + 9, y, 6.5, C.rim) + dot(x, y + 9, 6.5, C.rim)
   + dot(x - 9, y, 6.5, C.rim) + dot(x, y, 4, C.chilli)}</g>`;
 
-/** What runs on the rails, 80 x 80 around (0, 0). */
+/** The trolley that runs on the rails, 80 x 80 around (0, 0). */
 export const trolley = () => box(-37, -30, 76, 69, 13, C.ink, 'opacity=".3"') + ink(box(-37, -36, 74, 70, 13, C.rim)) + box(-29, -29, 58, 54, 8, C.enamel)
   + line('M-24,-32 h30', 2, '#7FC0B4') + flower(0, -2);
 

@@ -10,7 +10,7 @@ import { bush, tree } from './town';
 const CHINA = '#F4F7F2';
 const PEWTER = '#8FA3AD';
 const FROST = '#F7FCFD';
-/** Where the noodle passes from one chapter to the next. */
+/** The height at which the noodle passes from one chapter to the next. */
 const BORDER_Y = 480;
 
 const dots = (list: readonly (readonly [x: number, y: number, r: number])[], colour: string) => each(list, ([x, y, r]) => dot(x, y, r, colour, FLAT));
@@ -24,10 +24,10 @@ const curve = (points: Road) => `M${points[0]}${each(points.slice(1), (to, i) =>
 export const noodle = (points: Road) => at(0, 17, line(curve(points), 22, '#9A6A3A')) + at(0, 14, line(curve(points), 20) + line(curve(points), 14, '#FFEFC2'));
 export const saucers = (road: Road) => each(road, ([x, y]) => oval(x, y + 24, 47, 20, C.ink, 'opacity=".25"') + oval(x, y + 18, 46, 20, CHINA, edge()) + oval(x, y + 18, 36, 14, 'none', edge(2.5, C.porcelain)));
 const counter = (ground: string) => ground + box(0, 176, 1280, 16, 0, '#E7DCC5') + box(0, 192, 1280, 8, 0, C.ink, 'opacity=".2"');
-/** Warm from the stove, cold where the mice are. */
+/** The light on a chapter: warm from the stove, cold where the mice are. */
 const daylight = () => fade('light', [0, 176, 1280, 544], [[0, '#FFB23E', 0.2], [0.4, '#FFB23E', 0], [0.68, '#2B2A5E', 0], [1, '#2B2A5E', 0.3]]);
 
-/** What is seen behind all chapters. */
+/** The kitchen's wall behind all chapters. */
 export const wall = (joint: string, tones: readonly [string, string]) => box(0, -240, 1800, 440, 0, joint) + bricks(0, -296, 1804, 496, [64, 48], tones)
   + fade('cold', [900, -240, 900, 440], [[0, '#2B2A5E', 0], [1, '#2B2A5E', 0.4]]);
 
@@ -71,7 +71,7 @@ export const stoveCity = (road: Road) =>
 // ---------------------------------------------------------------- from the toaster round the wok to the freezer
 const slice = (x: number, y: number) => at(x, y, shape('M-34,0 V-52 Q-48,-58 -42,-74 Q0,-96 42,-74 Q48,-58 34,-52 V0Z', '#C9803A')
   + shape('M-25,0 V-56 Q-36,-62 -33,-69 Q0,-85 33,-69 Q36,-62 25,-56 V0Z', '#FBE0A6', FLAT));
-/** The guard has moved into a toaster. */
+/** The guard's camp in a toaster. */
 const toaster = () => at(74, -104, flag()) + ink(slice(-42, -76) + slice(20, -64) + box(92, -72, 26, 14, 6, C.enamel) + box(-96, -112, 192, 108, 30, C.chilli)
   + shape('M94,-16 V-82 Q92,-108 64,-110 Q76,-70 68,-16Z', C.chilliDark, FLAT) + line('M-76,-72 q0,-22 22,-22', 6, '#F7B5A3') + box(-104, -16, 208, 20, 9, C.steel)
   + shape('M-20,4 v-42 a20,20 0 0 1 40,0 v42z', C.yolk) + dot(-54, -46, 10, C.enamel) + dot(50, -46, 10, C.enamel), 4);
@@ -105,7 +105,7 @@ const gate = (colour = '#2A1A22') => shape('M-26,0 v-34 a26,26 0 0 1 52,0 v34z',
 
 const tart = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M-56,-30 L-42,8 Q0,22 42,8 L56,-30Z', '#D08D4E') + times(5, (i) => line(`M${(i - 2) * 19},-14 l${(2 - i) * 3},24`, 2.5, '#A06238'))
   + oval(0, -30, 58, 22, '#E9B871') + oval(0, -30, 44, 14, C.yolk)) + dots([[-14, -32, 6], [12, -27, 4], [22, -35, 3]], '#B9692A'), scale);
-/** The mice hold the teapot. */
+/** A teapot that the mice hold as their keep. */
 const teapot = () => rod('M92,-112 q62,-6 54,44 q-6,34 -56,34', 14, CHINA, 4) + ink(shape('M-86,-44 Q-136,-50 -140,-128 h26 Q-110,-92 -84,-92Z', CHINA)
   + shape('M-70,0 Q-116,-50 -96,-104 Q-76,-150 0,-150 Q76,-150 96,-104 Q116,-50 70,0Z', CHINA) + shape('M68,-2 Q112,-52 94,-104 Q82,-134 44,-144 Q92,-80 44,-2Z', '#C9DCE6', FLAT)
   + line(`M-88,-96 ${'q5.5,-9 11,0 t11,0 '.repeat(8)}`, 4, C.porcelain) + box(-52, -164, 104, 20, 10, C.porcelain) + gate(), 4);
@@ -120,7 +120,7 @@ export const teaPlain = (road: Road) =>
 
 const carrot = (x: number, y: number, scale = 1) => at(x, y, ink(shape('M0,-50 Q-34,-92 -22,-116 Q-4,-100 0,-70 Q2,-112 22,-124 Q32,-90 0,-50Z', C.scallion)
   + shape('M-24,0 Q-34,-56 0,-56 Q34,-56 24,0 Q0,8 -24,0Z', '#F0862E')) + line('M-16,-34 h14 M4,-18 h14', 3, '#C4601C'), scale);
-/** The mice have hollowed out a pumpkin. */
+/** A hollow pumpkin that the mice hold as their keep. */
 const pumpkin = () => ink(box(-14, -176, 28, 40, 8, '#5E8A34') + each([[-66, '#D9741F'], [66, '#C4601C'], [-34, '#F0862E'], [34, '#E07C26'], [0, '#F59A3A']], ([x, colour]) => oval(x, -74, 56, 76, colour)) + gate(), 4);
 const wicker = () => box(0, 186, 1280, 534, 0, '#8FA854') + times(9, (i) => line(`M0,${230 + i * 58} ${'q40,-16 80,0 t80,0 '.repeat(8)}`, 3, '#7C9646'));
 
@@ -150,7 +150,7 @@ export const riceMountain = (road: Road) =>
 /** A square of a chapter, from (x, 0) on, as a picture of 256 with round corners. */
 export const cover = (svg: string, x: number) => `<clipPath id="cover">${box(0, 0, 256, 256, 10, C.ink)}</clipPath><g clip-path="url(#cover)">${at(-x * 0.66, 0, svg, 0.66)}</g>`
   + box(1, 1, 254, 254, 10, 'none', edge(2, C.crust));
-/** A stage, with room for its number. */
+/** The pot that marks a stage, with room for its number. */
 export const pot = (colour: string) => ink(box(-23.5, -8, 47, 8, 4, C.enamel) + shape('M-20,-13 H20 V12 q0,10 -10,10 h-20 q-10,0 -10,-10z', colour)
   + dot(0, -19.5, 3, C.chilli) + shape('M-21,-12 Q0,-24 21,-12z', C.enamel), 2.6);
 /** A bamboo steamer that stands on (0, 0). */
@@ -161,7 +161,7 @@ export const riceBowl = () => ink(shape('M-17,-1 q-2,-12 8,-12 q9,-10 18,0 q10,0
   + line('M-12,6 q4,4 8,0 q4,-4 8,0 q4,4 8,0', 2, '#CFE3F2'));
 export const eggTimer = () => ink(shape('M-12,-16 H12 Q12,-4 3,0 Q12,4 12,16 H-12 Q-12,4 -3,0 Q-12,-4 -12,-16Z', C.mint)
   + shape('M-8,14 Q0,2 8,14z M-6,-8 h12 l-6,6z', C.yolkDark, FLAT) + box(-16, -21, 32, 7, 3, C.chilli) + box(-16, 14, 32, 7, 3, C.chilli));
-/** A guard who asks the way of a chopstick with three arms. */
+/** A guard at a signpost, which is a chopstick with three arms. */
 export const signpost = () => oval(0, 76, 100, 9, C.ink, 'opacity=".3"') + rod('M44,76 V-76', 8)
   + ink(shape('M14,-68 h68 l16,14 l-16,14 h-68z', C.scallion) + shape('M76,-32 h-66 l-16,14 l16,14 h66z', C.taro) + shape('M18,4 h64 l16,14 l-16,14 h-64z', C.chilli))
   + at(-54, 76, food('zongzi', { rim: true }), 1.2);

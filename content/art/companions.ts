@@ -1,5 +1,5 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-// Who goes along with the player. Both look left and stand on (0, 0).
+// The figures that go along with the player: his pet and the guide. Both look left and stand on (0, 0).
 import { box, C, dot, each, edge, FLAT, ink, line, oval, shape } from './shapes';
 
 const shadow = (r: number) => oval(0, 0, r, r / 5, C.ink, `${FLAT} opacity=".25"`);

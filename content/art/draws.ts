@@ -21,7 +21,7 @@ export const hotPot = () => dot(0, 0, 236, COPPER, edge(4)) + dot(0, 0, 230, 'no
   + times(8, (i) => sector(208, i, 8, i % 2 ? '#F7C58F' : C.enamel, '#8A4B33')) + dot(0, 0, 208, 'none', edge(4))
   + times(16, (i) => dot(...polar(221, i * 22.5), 5.5, i % 2 ? C.enamel : C.yolk, edge(2))) + dot(0, 0, 62, COPPER, edge(4));
 const ear = rod('M226,-46 h22 q26,0 26,26 v40 q0,26 -26,26 h-22', 11, COPPER);
-/** What the pot stands on, in a picture of 670 x 558. */
+/** The stove under the hot pot, in a picture of 670 x 558. */
 export const hearth = () => `<g ${FLAT}>${each([[-172, -10, 2.2], [172, -10, 2.2], [-126, -20, 3.3], [126, -20, 3.3], [-62, -16, 3], [62, -16, 3], [0, -16, 3]], ([x, y, scale]) => flame(x, 254 + y, scale))}</g>`
   + box(-335, 262, 670, 22, 0, '#AE4F3A') + line('M-335,262 h670', 3) + times(10, (i) => line(`M${i * 72 - 324},264 v20`, 2.5, '#7F3A2E'))
   + puff(-304, -108, 1.1) + puff(240, -154, 1.2) + puff(-248, -158, 0.6) + puff(288, -204, 0.55)
@@ -40,7 +40,7 @@ export const wishBowl = (colour: string) => dot(0, 6, 260, C.ink, 'opacity=".35"
   + dot(0, 0, 152, colour, edge(4)) + dot(0, 0, 138, mix(colour, '#FFFFFF', 0.3), edge(3, dark(colour)))
   + each([112, 82], (r) => dot(0, 0, r, 'none', `${edge(3, mix(colour, '#FFFFFF', 0.65))} stroke-dasharray="44 26"`))
   + each([40, 130, 205, 300], (degrees, i) => at(...polar(98, degrees), icon('coin', i % 2 ? 0.5 : 0.62)));
-/** It turns about the middle of its bowl, and its handle points up. */
+/** The spoon that turns in the middle of the bowl. Its handle points up. */
 export const spoon = () => ink(shape('M-22,-30 Q-12,-70 -11,-126 L0,-156 L11,-126 Q12,-70 22,-30 Q48,-8 40,24 Q30,54 0,54 Q-30,54 -40,24 Q-48,-8 -22,-30Z', CHINA), 4)
   + shape('M-11,-126 L0,-156 L11,-126Z', C.chilli, edge(4)) + oval(0, 12, 27, 30, '#D5E6EE', edge(2.5, C.porcelain)) + line('M0,-40 V-112', 4, C.porcelain) + at(0, 12, icon('garlic', 0.8));
 export const sticks = () => each([[-18, -52, C.yolk], [2, -62, C.chilli], [20, -48, C.yolk]], ([x, y, tip]) => rod(`M${x / 3},0 L${x},${y}`, 5, '#F2D9A0') + dot(x, y, 6, tip, edge(2.5)))
@@ -50,7 +50,7 @@ export const night = () => glow('moon', '#FFE9A8', -276, -218, 90, 90, 0.45) + s
   + box(-335, 266, 670, 16, 0, '#2F4F78') + at(-280, 270, food('tangyuan', RIM), 1.35);
 
 // ---------------------------------------------------------------- the treasures
-/** The rare prize stands on its mouth, 172 above its foot. The floor runs out of any picture. */
+/** The pickle jar. A rare prize stands on its mouth, 172 above its foot. The floor is wider than any picture. */
 export const jar = () => glow('gleam', '#FFD66B', 0, -70, 190, 130, 0.55) + box(-230, 110, 460, 130, 0, '#4A2024')
   + each([[-150, 104, 'ingot'], [148, 106, 'key'], [-118, 112, 'coin'], [168, 84, 'gem']] as [number, number, IconName][], ([x, y, name]) => at(x, y, icon(name, 0.95)))
   + ink(shape('M-70,-40 Q-134,-6 -122,56 Q-112,104 -78,116 H78 Q112,104 122,56 Q134,-6 70,-40Z', '#9A5B36') + shape('M68,-38 Q131,-5 120,56 Q110,102 77,114 H52 Q112,30 50,-38Z', '#7F472B', FLAT)
@@ -59,7 +59,7 @@ export const jar = () => glow('gleam', '#FFD66B', 0, -70, 190, 130, 0.55) + box(
 
 // ---------------------------------------------------------------- the exchanges
 const awning = (colour: string) => ink(times(6, (i) => shape(`M${i * 38 - 114},-26 h38 v30 a19,16 0 0 1 -38,0z`, i % 2 ? C.enamel : colour)));
-/** 242 wide, with its floor at 0. */
+/** A stall with its keeper and its goods, 242 wide, with its floor at 0. */
 export const stall = (keeper: string, colour: string, wares: readonly IconName[], height: number) =>
   each([-100, 100], (x) => rod(`M${x},-70 V${30 - height}`, 8, C.wood)) + at(0, 30 - height, awning(colour)) + at(0, -78, keeper, 1.45)
   + ink(box(-108, -72, 216, 76, 4, '#A8693B') + box(-116, -86, 232, 18, 7, '#C98A52')) + each(wares, (name, i) => at((i - 1) * 66, -34, dot(0, 0, 27, C.enamel, edge(2.5)) + icon(name, 0.8)));

@@ -1,5 +1,5 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-/** Where the guild's expeditions go, 744 x 332 and drawn about the middle. The names of building and stage lie over the upper left. */
+/** The places of the guild's expeditions, 744 x 332 around (0, 0). The names lie over the upper left. */
 import type { Road } from '../tables/chapter';
 import { cube, noodle, saucers } from './chapter';
 import { food, mouse } from './figures';
@@ -9,7 +9,7 @@ import { bricks } from './scenery';
 import { at, box, C, dot, each, edge, FLAT, ink, line, oval, rod, shape, times, turned } from './shapes';
 import { bush, tree } from './town';
 
-/** The pots' own size on the picture. */
+/** How much larger than usual the pots are drawn. */
 const POT_SCALE = 1.2;
 const HORIZON = -38;
 
@@ -28,7 +28,7 @@ const dome = (x: number, y: number, r: number, colour: string, rind: string) => 
   + each([[-0.5, -0.2], [-0.2, -0.36], [-0.62, -0.42], [0.16, -0.16], [0.34, -0.44], [-0.1, -0.62]], ([px, py]) => dot(px * r, py * r, 2.4, rind)) + line(`M${-r * 0.78},${-r * 0.3} Q${-r * 0.7},${-r * 0.56} ${-r * 0.44},${-r * 0.68}`, 4, C.enamel));
 const slice = (r: number) => dot(0, 0, r, ZEST, edge(3.5)) + dot(0, 0, r * 0.88, '#FFF9DC') + dot(0, 0, r * 0.78, '#FFE372')
   + times(9, (i) => turned(i * 40, line(`M0,0 V${-r * 0.8}`, 7, '#FFF9DC') + line(`M${r * 0.19},${-r * 0.46} L${r * 0.23},${-r * 0.6}`, 3, '#FFF3B8')));
-/** The king sits on a juicer. */
+/** The lemon king's throne, a juicer. */
 const throne = () => shade(0, 34, 104) + ink(shape('M-98,-8 H98 Q92,36 52,38 H-52 Q-92,36 -98,-8Z', '#F4F7F2') + shape('M96,-6 Q90,34 52,36 H30 Q66,28 72,-6Z', '#C9DCE6', FLAT)
   + oval(0, -8, 98, 17, '#FFF3B0') + shape('M-44,-8 Q-34,-52 0,-58 Q34,-52 44,-8 Q0,6 -44,-8Z', '#DCEBEA') + line('M-24,-6 Q-18,-38 -4,-54 M24,-6 Q18,-38 4,-54 M0,-2 V-54', 2.5), 3.5)
   + line(`M-78,18 ${'q6.5,-9 13,0 t13,0 '.repeat(6)}`, 3.5, C.porcelain);
@@ -60,7 +60,7 @@ const palace = () => shade(0, 0, 116) + at(0, -158, ink(crown(), 3.5))
     + line(times(8, (i) => `M${-230 + i * 46},-170 l172,172 M${230 - i * 46},-170 l-172,172 `), 2.6, '#B9701A')) + shape(BODY, 'none', edge(4))
   + each([[-58, -84], [58, -84], [0, -122]], ([x, y]) => shape(`M${x - 12},${y + 14} v-14 a12,12 0 0 1 24,0 v14z`, '#FFF0B8', edge()) + line(`M${x},${y - 10} v24`, 2.2))
   + ink(shape('M-42,0 V-40 a42,42 0 0 1 84,0 V0z', C.enamel) + shape('M-30,0 V-38 a30,30 0 0 1 60,0 V0z', C.chilliDark), 3.5) + line('M0,-66 V0', 2.5) + dot(-7, -30, 3, C.yolk) + dot(7, -30, 3, C.yolk);
-/** A tin for a tower. */
+/** A tin that serves as a tower. */
 const tin = (height: number) => shade(0, 0, 40) + ink(box(-32, -height, 64, height, 8, C.steel) + box(-32, -height + 16, 64, height - 32, 2, C.chilli) + box(-36, -height - 4, 72, 11, 5, '#E4EAEC') + box(-36, -8, 72, 11, 5, '#9FB0B8')) + ring(0, -height / 2, 0.62);
 const gate = () => each([-48, 48], (x) => shade(x, 2, 30) + times(5, (i) => at(x, -8 - i * 17, ink(box(-23, -9, 46, 18, 8, i % 2 ? RING : GOLD)))))
   + each([-62, 62], (x) => rod(`M${x},-94 v-32`, 3.5) + shape(`M${x + 3},-127 l24,8 l-24,9z`, C.chilli, edge(2.5))) + rod('M-80,-94 H80', 9) + ring(0, -98, 0.86);

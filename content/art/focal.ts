@@ -1,12 +1,12 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-/** What the one large picture of a feature screen is put together from. */
+/** The parts of the large picture that most screens have. */
 import { bricks } from './scenery';
 import { at, box, C, each, edge, line, shape, sparkPath, turnedAt } from './shapes';
 
-/** With the cream edge that figures wear on a coloured ground. */
+/** Options of a figure for a coloured ground: it gets a cream edge. */
 export const RIM = { rim: true };
 
-/** A figure blown up; its lines grow more slowly than its body. */
+/** Draws a figure larger. Its lines grow more slowly than its body. */
 export const large = (svg: string, scale: number) =>
   at(0, 0, svg.replace(/stroke-width="([\d.]+)"/g, (_, width) => `stroke-width="${(width / Math.sqrt(scale)).toFixed(2)}"`), scale);
 

@@ -10,7 +10,7 @@ export const necklace = ink(line('M-16,-18 Q-18,6 0,6 Q18,6 16,-18', 3) + each([
   + shape('M0,0 q2,6 7,9 q6,10 -7,12 q-13,-2 -7,-12 q5,-3 7,-9z', '#F7EFE6'));
 export const banner = ink(shape('M-23,-6 h46 l-5,8 l5,8 h-46 l5,-8z', C.chilliDark) + box(-15, -11, 30, 18, 4, C.chilli) + line('M-8,-2 h16', 3, C.enamel));
 
-/** By position. */
+/** A sign for each place where equipment is worn, in the order of the places' numbers. */
 export const POSITION_SIGNS = [blowpipe(C.wood, C.wood), garment(C.crust, ''), potLid, at(0, 9, wings(7), 0.34), kettle, necklace, medal(), ring, banner];
 
 export const crystal = (colour: string) => ink(shape('M-4,20 L-20,2 L-18,-8 L-9,-6Z M4,20 L20,4 L19,-6 L10,-4Z', colour) + shape('M0,-23 L11,-11 L7,21 H-7 L-11,-11Z', colour) + line('M-3,-10 L-2,8', 2.5, '#FFF'));

@@ -21,7 +21,10 @@ const wok = (y: number) => each([-146, 106], (x) => box(x, y - 4, 40, 14, 7, C.w
 const pot = (x: number, y: number, colour: string) => box(x - 54, y - 48, 108, 12, 6, C.steel) + box(x - 42, y - 62, 84, 62, 12, colour) + shape(`M${x - 46},${y - 62} q46,-40 92,0z`, C.enamel) + dot(x, y - 88, 8, C.yolk);
 const note = (x: number, y: number, angle: number, paper: string) => turnedAt(x, y, angle, box(-30, -36, 60, 72, 4, paper, edge()) + line('M-17,-10 h34 M-17,4 h34 M-17,18 h20', 3, C.crust) + dot(0, -28, 5, C.chilli, edge(2)));
 
-/** 320 x 320, in the order of their ids: a chopping board full of orders, a wok as a ring, a tent of steamer cloth, a stove for two. */
+/**
+ * The guild's buildings, 320 x 320, in the order of their ids: a chopping board with orders, a wok as a ring, a tent of
+ * steamer cloth, a stove for two.
+ */
 export const BUILDINGS = [
   floor(142) + glints([-134, -110], [132, -76]) + rod('M-76,140 V60 M76,140 V60', 12) + ink(box(-26, -150, 52, 60, 20, BOARD) + box(-116, -104, 232, 190, 22, BOARD) + dot(0, -128, 9, C.rimDark), 4)
     + note(-66, -46, -7, C.enamel) + note(4, -40, 4, '#FFE2A0') + note(70, -48, 9, C.enamel) + note(-8, 40, -4, C.mint) + note(62, 36, 6, C.enamel) + guard('xiaolong', -96, 146),

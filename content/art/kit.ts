@@ -29,7 +29,7 @@ export const panel = (w: number, h: number, { title = '', close = true } = {}) =
 /** Quiet box inside a panel: ink outlines are for buttons, cells and whatever is chosen. */
 export const section = (w: number, h: number, fill = C.dough) => box(0, 0, w, h, 14, fill, edge(2, C.crust));
 
-/** Over the lower edge of a list that goes on there, 56 x 24, with soft ends. */
+/** The shade over the lower edge of a list that can be scrolled further, 56 x 24, with soft ends. */
 export const moreBelow = () => `<mask id="ends">${fade('end', [0, 0, 56, 24], [[0, '#FFF', 0], [0.45, '#FFF'], [0.55, '#FFF'], [1, '#FFF', 0]])}</mask>`
   + `<g mask="url(#ends)">${fade('more_below', [0, 0, 56, 24], [[0, C.ink, 0], [1, C.ink, 0.32]], true)}</g>`;
 

@@ -1,5 +1,5 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-/** The one kitchen thing of each side mode. Scenes are drawn about their middle. */
+/** The pictures of the side modes, each made of one thing from the kitchen. Scenes are drawn about their middle. */
 import { basket } from './chapter';
 import { food, mouse } from './figures';
 import { glint, large, RIM } from './focal';

@@ -10,7 +10,7 @@ import { at, box, C, dot, each, edge, FLAT, ink, line, shape, star, times, turne
 const STONE = '#E7DCC5';
 const PAVEMENT = '#D3A570';
 
-/** Its tail ends in (0, 0). The words are laid on by the screen. */
+/** A speech bubble whose tail ends in (0, 0). The screen adds the words. */
 const bubble = (width: number) => box(-width / 2, -54, width, 42, 14, C.enamel, edge()) + shape('M-8,-13.5 L2,0 L10,-13.5', C.enamel, edge());
 
 const wall = box(0, 0, 190, 320, 0, '#8C3F30') + bricks(0, 0, 190, 320, [54, 32], ['#A84E3B', '#B95B43'])
@@ -24,7 +24,7 @@ const doorway = ink(shape('M14,296 V150 a81,81 0 0 1 162,0 V296z', STONE) + shap
 /** The open city gate, 190 x 320, with whoever is on guard. */
 const gateway = (id: string, guard: string) => within(id, box(0, 0, 190, 320, 14, C.ink), wall + doorway + guard) + box(0, 0, 190, 320, 14, 'none', edge(2.5, '#6B2F26'));
 
-/** She asks for the code through a paper cup on a string. */
+/** A paper cup on a string, through which the guard asks for the code. */
 const cup = line('M40,250 Q16,262 -10,226', 6) + line('M40,250 Q16,262 -10,226', 2.4, C.enamel)
   + turnedAt(44, 250, -62, ink(shape('M-13,-16 h26 l-5,32 h-16z', C.enamel) + shape('M-11,-6 h22 l-1.6,10 h-18.8z', C.chilli, FLAT)));
 
@@ -34,7 +34,7 @@ export const GATES = {
 };
 
 const floor = box(0, 420, 268, 58, 0, PAVEMENT) + box(-4, 416, 276, 8, 0, STONE, edge());
-/** Cut off where a picture column of 268 x 478 has its rim. */
+/** Cuts a picture off at the rim of its column, which is 268 x 478. */
 const column = (id: string, svg: string) => within(id, box(5, 5, 258, 468, 9, C.ink), svg);
 
 const slip = ([x, y, degrees, colour, name]: readonly [number, number, number, string, IconName]) => turnedAt(x, y, degrees,

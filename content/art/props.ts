@@ -1,5 +1,6 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-// What lies in the bag, 48 x 48 around (0, 0). Things of one family share a shape, and differ in colour and in one sign.
+// The props that lie in the bag, 48 x 48 around (0, 0). Things of one kind share a shape, and differ in colour and in
+// one sign.
 import { CARD_RAND_ATTR } from '../../src/define';
 import type { PropName } from '../tables/propIDs';
 import { type IconName, icon } from './icons';
@@ -20,7 +21,7 @@ const charm = (paper: string) => box(-15, -22, 30, 43, 3, paper) + line('M-9,-16
 const present = (paper: string, band: string) => box(-18, -6, 36, 26, 4, paper) + box(-21, -13, 42, 10, 4, light(paper))
   + shape('M0,-13 q-16,-1 -12,-9 q7,-5 12,9 q5,-14 12,-9 q4,8 -12,9z', band);
 export const ticket = (paper: string) => shape('M-22,-14 H22 v9 a5,5 0 0 0 0,10 v9 H-22 v-9 a5,5 0 0 0 0,-10z', paper);
-/** One more place in the bag, for what stands on it. */
+/** One more place in the bag. `thing` shows for what. */
 const shelf = (wood: string, thing: string) => box(-20, -20, 40, 40, 6, wood) + box(-15, -15, 30, 28, 3, C.enamel, THIN) + thing + plus(15, 15);
 export const leaves = (count: number, colour: string) => line('M1,4 q1,12 9,17', 4)
   + times(count, (i) => turned((i * 360) / count + (count === 4 ? 45 : 0), shape('M0,0 C-17,-10 -9,-25 0,-17 C9,-25 17,-10 0,0Z', colour)))
@@ -46,7 +47,7 @@ export const TALENT_SIGNS: Record<number, string> = {
   [CARD_RAND_ATTR.HURT_DECREASE]: shape('M0,-14 l11,4 v8 q-2,9 -11,13 q-9,-4 -11,-13 v-8z', C.steel, THIN),
   [CARD_RAND_ATTR.FIRE_DOUBLE]: `<g ${THIN}>${flame(0, 0, 0.8)}</g>`,
 };
-/** A bottle cap in the colour of the level, which its studs count. */
+/** A bottle cap in the colour of the talent's level. It has as many studs as the level says. */
 export const talentIcon = (talent: string, level: number) => ink(dot(0, -1, 22, GRADES[level]!) + dot(0, -1, 17, C.enamel, THIN) + talent
   + times(level, (i) => dot((i - (level - 1) / 2) * 10, 18, 4, C.yolk, THIN)));
 

@@ -27,20 +27,20 @@ const lid = ink(shape('M-138,-6 Q-116,-84 0,-88 Q116,-84 138,-6Z', '#EDC985')
   + box(-150, -14, 300, 20, 9, HOOP) + oval(0, -94, 22, 12, C.chilli), 7);
 
 const SCENES = {
-  /** The night watch follows a trail that ends: nobody was found. */
+  /** Nobody was found: the night watch follows a trail that ends. */
   search: at(-46, 0, food('pepper', { mood: 'brave' }), 1.35) + each([[30, -3], [46, -12], [62, -4], [78, -13], [94, -5], [110, -14]], ([x, y], i) => footprint(x, y, i)),
-  /** A laid table and nobody beside it: no company yet. */
+  /** No company yet: a laid table with nobody beside it. */
   table: at(0, -34, food('hotpot', { mood: 'shout' }), 1.1) + ink(box(-118, -40, 236, 15, 7, PLANK) + box(-100, -26, 14, 26, 3, POST) + box(86, -26, 14, 26, 3, POST)) + bowl(-78, -40) + bowl(74, -40),
-  /** Asleep in the emptied steamer: all is eaten, and more comes another day. */
+  /** All is taken, and there will be more another day: a guard sleeps in an empty steamer. */
   steamer: at(-16, -5, steamer(at(0, -72, large(food('chestnut', { mood: 'sleepy' }), 2))), 0.5) + at(94, -46, turned(72, lid), 0.32),
-  /** A stall without goods, and a customer: nothing to be had. */
+  /** Nothing to buy: a customer at a stall without goods. */
   shelf: ink(box(-106, -112, 8, 112, 3, POST) + box(42, -112, 8, 112, 3, POST) + box(-114, -40, 172, 40, 6, '#C98A4E') + box(-118, -46, 180, 12, 5, PLANK)
     + times(5, (i) => shape(`M${i * 36 - 118},-98 L${i * 33 - 111},-128 h33 L${i * 36 - 82},-98 q-18,17 -36,0z`, i % 2 ? C.enamel : C.chilli)))
     + each([-74, -28, 18], missing) + at(88, 0, mouse('scout')),
-  /** A book with white pages: nothing has happened yet. */
+  /** Nothing has happened yet: a book with white pages. */
   ledger: at(-78, 0, food('ice'), 1.25) + ink(shape('M-34,-8 L-22,-70 Q16,-82 38,-66 Q66,-82 102,-70 L114,-8 Q66,-20 40,-4 Q10,-20 -34,-8Z', C.enamel) + line('M38,-66 L40,-4', 3)
     + line('M-8,-56 q18,-5 34,2 M-12,-40 q20,-5 38,2 M52,-54 q18,-7 36,-2', 2, C.crust)) + line('M64,-30 L98,-92', 9) + line('M70,-41 L98,-92', 4, C.chilli),
-  /** A rope for a queue of none: whoever comes is the first. */
+  /** Nobody waits: a rope for a queue without people. */
   queue: at(-82, 0, food('mooncake', { mood: 'shout' }), 1.25) + ink(each([-20, 42, 104], (x) => box(x - 4, -54, 8, 54, 3, C.wood) + dot(x, -58, 7, C.yolk))) + line(cord, 9) + line(cord, 4, C.chilli),
 };
 

@@ -2,7 +2,7 @@
 // What maps and buildings share: brickwork, light, hills.
 import { box, each, line, oval, shape, times } from './shapes';
 
-/** So far grounds go on above and below. */
+/** How far grounds go on above and below the design. */
 export const BEYOND = 240;
 
 /** Soft light around a point. Ids must be unique in a document. */
@@ -21,7 +21,7 @@ export const bricks = (x: number, y: number, w: number, h: number, [bw, bh]: rea
   const right = Math.min(x + w, x + (i + 1) * bw - (j % 2) * (bw / 2) - 4);
   return right - left < 8 ? '' : box(left, y + j * bh, right - left, bh - 4, 5, tones[(i * 3 + j * 5) % 7 < 2 ? 1 : 0]);
 }));
-/** Hills are buns. */
+/** Hills in the shape of buns. */
 export const hill = (x: number, y: number, r: number, colour: string, fold = '') => {
   const [top, waist] = [y - r * 0.62, y - r * 0.52];
   return shape(`M${x - r},${y + 60} Q${x - r},${waist} ${x},${top} Q${x + r},${waist} ${x + r},${y + 60}Z`, colour)

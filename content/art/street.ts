@@ -23,7 +23,7 @@ const volcano = () => steam(-24, -300, 1.3) + ink(shape('M-190,0 C-150,-60 -104,
   + oval(0, -262, 40, 10, '#F58A2B') + each([[-110, -60], [-84, -30], [-120, -22], [-40, -54], [-14, -24], [96, -50], [120, -18], [60, -96], [-70, -116]], ([x, y]) => oval(x, y, 9, 4.5, '#E9DCC2', FLAT))
   + shape('M-34,0 v-28 a34,36 0 0 1 68,0 v28z', '#43201D') + flame(0, -20, 1.3) + sign('雪顶火山', -112), 4);
 
-/** It holds one end of a garland, and a lantern on the side of `way`. */
+/** The pole that holds one end of a garland, with a lantern on the side of `way`. */
 const pole = (way: number) => ink(line('M0,0 V-254', 9) + line('M0,0 V-254', 3.5, C.wood) + dot(0, -256, 6, C.yolk) + line(`M0,-186 h${28 * way}`, 5) + lantern(28 * way, -186), 3);
 
 /** Shaved ice in a bowl, with wafer cones for spires. */
@@ -38,7 +38,7 @@ const snowCastle = () => {
     + box(-156, -104, 312, 16, 8, '#DDF3F8') + shape('M-30,0 v-36 a30,30 0 0 1 60,0 v36z', '#27496B') + pane(-80, -50, 13) + pane(80, -50, 13) + sign('雪山城堡', -138), 4);
 };
 
-/** Who a townsperson is, around (0, 0). */
+/** The board with a townsperson's name, around (0, 0). */
 export const nameBoard = (name: string) => box(-42, -14, 84, 28, 14, C.rim, edge(2.5)) + label(name, 0, 0, { size: 17, fill: C.enamel });
 
 interface Street {
@@ -55,7 +55,7 @@ interface Street {
   gaps: readonly number[];
 }
 
-/** Slabs grow towards the viewer. */
+/** The street's slabs, which are larger the nearer they are. */
 const slabs = (width: number, from: number) => {
   let y = from;
   return each([24, 32, 42, 54, 66, 80], (h: number, row: number) => {
@@ -66,7 +66,7 @@ const slabs = (width: number, from: number) => {
   });
 };
 
-/** It goes on above and below, where only high windows show it. */
+/** The whole background. It goes on above and below, where only windows higher than the design show it. */
 export const townMap = (street: Street) => {
   const { width, height, squares, gaps } = street;
   const far = height - street.top;

@@ -1,5 +1,5 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-// What battles show beside food and mice. Bullets are drawn around (0, 0), all others stand on it.
+// What battles show besides food and mice. Bullets are drawn around (0, 0), all others stand on it.
 import { cells } from './cells';
 import { box, C, dark, dot, each, edge, FLAT, flame, ink, light, line, oval, rod, shape, star, times } from './shapes';
 
@@ -15,7 +15,7 @@ interface Bullet {
   /** Degrees that it turns from picture to picture; things with a point keep their direction. */
   spin?: number;
   looksLeft?: boolean;
-  /** Half of its picture's width. */
+  /** Half of the picture's width. */
   reach?: number;
 }
 const bullets = <K extends string>(table: Record<K, Bullet>) => table;

@@ -32,10 +32,10 @@ export const inNoodles = (glyphs: readonly Glyph[], place: (svg: string, i: numb
     + each(glyph, ([path, colour]) => line(path, 10, colour));
   return each([plate, strokes], (layer) => each(glyphs, (glyph, i) => place(layer(glyph), i)));
 };
-/** 厨灶守城, 710 x 190. */
+/** The logo, 厨灶守城, 710 x 190. */
 export const logo = () => inNoodles(GLYPHS, (svg, i) => at(i * 178, i % 2 ? 14 : 0, svg, 1.7));
 
-/** The great wok, 400 wide: what the whole city is about. */
+/** The great wok, 400 wide. */
 const wok = () => {
   const bun = ([x, y, r]: readonly [number, number, number]) => shape(`M${x - r},${y + 26} q0,-46 ${r},-48 q${r},2 ${r},48 v16 h${-2 * r}z`, '#FFF9EC')
     + line(`M${x},${y - 20} q-6,10 -16,14 M${x},${y - 20} v16 M${x},${y - 20} q6,10 16,14`, 3, '#DDC7A0');

@@ -83,7 +83,7 @@ export const BUILDINGS = {
     return ink(times(4, bowl) + line('M0,-248 V-292', 5) + dot(0, -284, 17, C.chilli) + dot(0, -284, 8, C.yolk, edge(2.4)) + oval(0, -249, 22, 6, '#4F6FA3')
       + panes(64, -34, 11) + pane(0, -160, 13) + pane(0, -218, 10) + door(50, 58, '#5E3424') + sign('魔塔', -118), 4);
   },
-  den: () => { // a basket upside down, for whoever has whiskers
+  den: () => { // a basket upside down, the house of the mice
     const weave = (i: number) => line(`M${-112 + i * 11},${-34 - i * 32} Q0,${-18 - i * 34} ${112 - i * 11},${-34 - i * 32}`, 3, '#B07C3C');
     return ink(shape('M-84,-142 L-92,-196 L-44,-168Z M84,-142 L92,-196 L44,-168Z', '#E2B56A') + shape('M-80,-152 L-84,-180 L-58,-166Z M80,-152 L84,-180 L58,-166Z', '#F2ABA0', FLAT)
       + shape('M-122,0 C-128,-100 -92,-178 0,-178 C92,-178 128,-100 122,0Z', '#E2B56A') + shape('M122,0 C128,-100 92,-178 0,-178 Q84,-140 86,0Z', '#C98F49', FLAT)
@@ -101,7 +101,7 @@ export const BUILDINGS = {
       + door(56, 70) + panes(72, -42) + sign('结婚礼堂', -139) + lantern(-134, -214) + lantern(134, -214) + line('M-112,-212 h-22 M112,-212 h22', 5), 4);
   },
 };
-/** What burns in the gate. */
+/** The fires that burn in the gate. */
 export const GATE_FIRE = [flame(-26, -20, 1.4) + flame(26, -19, 1.3), flame(0, -31, 2.2)] as const;
 /** Spring onions are the trees, leaf cabbages the bushes. */
 export const tree = () => ink(shape('M-8,0 Q-14,-40 -34,-92 Q-14,-84 -4,-52 Q-12,-104 -4,-132 Q10,-110 8,-54 Q18,-90 38,-98 Q18,-50 9,0Z', C.scallion)

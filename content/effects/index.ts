@@ -1,4 +1,4 @@
-/** All effects. `recordings.ts` has what their files were made from, and how loud each kind is. */
+/** All effects, and how loud each kind of them is. `recordings.ts` tells what their files were made from. */
 import { NOISES, type Noise } from '../tables/battle/noises';
 import { beat, rush, type Stroke, tones } from './stroke';
 import { hums, spoken } from './voices';
@@ -8,18 +8,18 @@ import { hums, spoken } from './voices';
  * -18 with peaks at -2.5.
  */
 export const KINDS = {
-  /** Dozens in a second: heard as a patter below the music. */
+  /** Dozens in a second, which are heard as a patter below the music. */
   shot: { loudness: -33, peak: -17, stray: 0.06 },
   hit: { loudness: -31, peak: -15, stray: 0.06 },
-  /** One of a kind now and then in a battle, which the player should notice. */
+  /** Single events in a battle that the player should notice. */
   deed: { loudness: -26, peak: -13, stray: 0.03 },
-  /** With every tap, also where no music plays. */
+  /** Played with every tap, even where there is no music. */
   tap: { loudness: -30, peak: -14, stray: 0 },
-  /** What the player has done himself: sets a card, picks up fire, opens a door. */
+  /** What the player does himself: sets a card, picks up fire, opens a door. */
   own: { loudness: -25, peak: -10, stray: 0 },
-  /** Under what the player reads. */
+  /** A voice under texts that the player reads. */
   voice: { loudness: -29, peak: -14, stray: 0 },
-  /** Once in a while, and worth it. */
+  /** Rare moments of joy. */
   joy: { loudness: -19, peak: -10, stray: 0 },
 } as const;
 type Kind = keyof typeof KINDS;
@@ -27,7 +27,7 @@ type Kind = keyof typeof KINDS;
 export interface Effect {
   kind: Kind;
   strokes: Stroke[];
-  /** Milliseconds after which it has faded away. */
+  /** Milliseconds after which the effect has faded away. */
   length: number;
 }
 
@@ -37,7 +37,7 @@ const effect = (kind: Kind, length: number, ...strokes: (Stroke | Stroke[])[]): 
   strokes: strokes.flat(),
 });
 
-/** What models play. */
+/** The noises that models make in a battle. */
 const noises: Record<Noise, Effect> = {
   sling: effect('shot', 110, tones('pizzicato', [79], { force: 60, length: 60 }), rush(2500, 900, 50, { force: 50 })),
   lob: effect('shot', 200, beat('tapLow', 70), rush(500, 1600, 160, { swell: 0.5, force: 60 })),
@@ -137,7 +137,7 @@ export const effects: Record<string, Effect> = {
     tones('bassoon', [55, 54, 50], { step: 170, force: 90, length: 165 }),
     beat('lidShut', 60, 520),
   ),
-  // A card is made: the whisk, the pot, and out it comes.
+  // The sound of making a card: the whisk, the pot, and the finished card.
   compose_success: effect(
     'joy',
     2000,
@@ -166,7 +166,7 @@ export const effects: Record<string, Effect> = {
     beat('splash', 70, 570),
   ),
 
-  // What the battle's own rules play.
+  // The effects that the battle's own rules play.
   'effect/1002': effect(
     'own',
     560,
@@ -194,7 +194,7 @@ export const effects: Record<string, Effect> = {
   ...Object.fromEntries(Object.entries(NOISES).map(([name, id]) => [`effect/${id}`, noises[name as Noise]])),
 };
 
-/** By the paths that the client asks for, below "sound/". */
+/** Which effect is played for each path below "sound/" that the client asks for. */
 export const heard: Record<string, string> = {
   ...Object.fromEntries(Object.keys(effects).map((name) => [name, name])),
   ...spoken,

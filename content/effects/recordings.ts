@@ -1,6 +1,6 @@
-/** The files beside the strokes. `npm run effects` writes this table. */
+/** The recorded files of the effects. `npm run effects` writes this table. */
 interface Recording {
-  /** Hashes of the strokes that it was made from, and of the file itself. */
+  /** Hashes of the strokes from which the file was made, and of the file itself. */
   strokes: string;
   file: string;
 }

@@ -1,10 +1,10 @@
-/** How an effect is written down: what a kitchen is struck with, and when. `npm run effects` plays and records it. */
+/** How effects are written down: what is struck, how hard and when. `npm run effects` plays and records them. */
 import type { Drum, Instrument } from '../music/instruments';
 
 interface Common {
-  /** Milliseconds. */
+  /** Milliseconds from the start of the effect. */
   at: number;
-  /** How hard, from 0 to 127. */
+  /** How hard the stroke is, from 0 to 127. */
   force: number;
 }
 interface Beat extends Common {
@@ -20,7 +20,7 @@ interface Tone extends Common {
 export interface Rush extends Common {
   rush: readonly [from: number, to: number];
   length: number;
-  /** The part of its length in which it swells. */
+  /** The part of the length in which the noise swells. */
   swell: number;
 }
 export type Stroke = Beat | Tone | Rush;

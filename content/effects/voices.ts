@@ -1,4 +1,4 @@
-/** Nobody reads the guide's lines aloud: each of its people hums them on an instrument of his own. */
+/** The guide's lines are not read aloud. Each speaker hums them on an instrument of his own. */
 import {
   SINGLE_GUIDE_BATTLE_CARD_LIST as CARDS,
   SINGLE_GUIDE_CARD_DESC as GIFTS,
@@ -16,7 +16,7 @@ import type { Instrument } from '../music/instruments';
 import { type Stroke, tones } from './stroke';
 
 const _ = 0;
-/** The maid says all that has no name beside it. */
+/** The speakers of the guide's lines. Lines with any other name, or with none, are the maid's. */
 const SPEAKERS: Record<string, string> = { 村长: 'chief', 哈林: 'trader', 火女: 'cook', 魔女: 'witch' };
 const speakerOf = (name = '') => SPEAKERS[name] ?? 'maid';
 

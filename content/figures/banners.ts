@@ -17,7 +17,7 @@ const flight = through([0, 420], [0.25, 130], [0.8, 110], [1, -120]);
 const growth = through([0, 0.6], [0.2, 1.45], [0.3, 1.3]);
 const presence = through([0, 0], [0.15, 1], [0.8, 1], [1, 0]);
 
-/** Comes in from the right, stays to be read, and leaves the field free again. */
+/** The banner comes in from the right, stays to be read, and flies on. */
 const flyBy: Motion = {
   frames: 20,
   pose: (t) => ({ figure: { x: flight(t), y: 150, scaleX: growth(t), scaleY: growth(t), alpha: presence(t) } }),

@@ -1,7 +1,7 @@
 /** The motions that only one or two figures have. */
 import { bite, breathe, burstPuff, type Motion, size, swell, swing, through } from './motions';
 
-/** The same motion without one of the parts. */
+/** A motion in which one part can't be seen. */
 export const without = (part: 'hat' | 'tool', { frames, pose }: Motion): Motion => ({
   frames,
   pose: (t) => ({ ...pose(t), [part]: { alpha: 0 } }),
@@ -74,7 +74,7 @@ export const drive = (frames = 8): Motion => ({
   }),
 });
 
-/** Bites with the whole car, whose wheels must not swing like a tool. */
+/** A car bites as a whole. Its wheels are the bone "tool", and must not swing like one. */
 export const ram = (frames = 12): Motion => ({ frames, pose: (t) => ({ ...bite().pose(t), tool: {} }) });
 
 export const glide = (frames = 24): Motion => ({
@@ -111,7 +111,7 @@ export const blownAway = (frames = 10): Motion => ({
   }),
 });
 
-/** Leaves upwards, and comes down where the battle has put it in the middle of the pass. */
+/** The figure jumps out of sight. In the middle of the pass the battle moves it, and it comes down at its new place. */
 export const leap = (frames = 16): Motion => ({
   frames,
   pose: (t) => {

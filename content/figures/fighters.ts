@@ -12,7 +12,7 @@ import * as motion from './motions';
 const { breathe, walk, strike, bite, crumble, flee } = motion;
 const { puff } = THING_PARTS.puff;
 
-/** By the name of the animation; each is made to last as long as the first action of that name. */
+/** Motions by the name of the animation. Each lasts as long as the first action of that name. */
 type Moves = Record<string, (frames?: number) => motion.Motion>;
 
 function motionsOf(modelID: string, moves: Moves): FigureSource['motions'] {
@@ -21,7 +21,7 @@ function motionsOf(modelID: string, moves: Moves): FigureSource['motions'] {
   return Object.fromEntries(Object.entries(moves).map(([name, move]) => [name, move(framesOf(name))]));
 }
 
-/** These moves with a part left out. */
+/** The same motions, in which one part can't be seen. */
 const without = (part: 'hat' | 'tool', moves: Moves): Moves =>
   Object.fromEntries(
     Object.entries(moves).map(([name, move]) => [name, (frames) => deeds.without(part, move(frames))]),
@@ -45,7 +45,7 @@ const OWN_FOOD_MOVES: Partial<Record<FoodName, Moves>> = {
   noodle: { ATTACK1: motion.burst },
 };
 
-/** Where a food holds its things elsewhere than others. */
+/** Where the joints of a food's things differ from those of others. */
 const HOLDS: Partial<Record<FoodName, FigureSource['joints']>> = {
   flourBag: { back: [24, 20] },
   pepper: { tool: [37, 64], back: [25, 10] },
@@ -56,7 +56,7 @@ const HOLDS: Partial<Record<FoodName, FigureSource['joints']>> = {
   shrimp: { tool: [18, 30], back: [0, 30] },
 };
 
-/** Plates lie lower than the ground line, or whoever stands on them would hide them. */
+/** Foods that carry others lie lower than the ground line. Otherwise whoever stands on them would hide them. */
 export const SUNK: Partial<Record<FoodName, number>> = { saucer: 17, wonton: 9 };
 
 /** A higher form moves as its base food does. */

@@ -23,7 +23,7 @@ const { EQUIP, SCENE } = MODEL_TYPE;
 
 const { puff } = THING_PARTS.puff;
 
-/** Drawn looking right, shown looking left as the town expects it, with the head over the feet. */
+/** Costumes are drawn looking right, but the town expects them to look left, with the head over the feet. */
 const MIDDLE = 6;
 const turnRound = (parts: FigureSource['parts']): FigureSource['parts'] =>
   Object.fromEntries(Object.entries(parts).map(([name, svg]) => [name, at(MIDDLE, 0, flip(svg))]));
@@ -41,7 +41,7 @@ const PERSON = {
   reach: [110, 240],
 } satisfies Partial<FigureSource>;
 
-/** What a player wears moves as he does, or his hand would leave the tool. */
+/** What a player wears moves as he does. Otherwise his hand would leave the tool. */
 const WORN = { IDLE1: breathe(), RUN1: runAhead(), WALK1: runAhead(16) };
 const costume = (path: string, outfit: OutfitName): FigureSource => {
   const { tool: _spoon, ...parts } = partsOf((only) => avatar(outfit, { only }));
@@ -52,7 +52,7 @@ const costume = (path: string, outfit: OutfitName): FigureSource => {
     motions: { ...WORN, ATTACK1: breathe(12), DIE1: crumble() },
   };
 };
-/** The two who stand in the marriage hall. */
+/** A costume of the two who stand in the marriage hall. */
 const newlywed = (modelID: string, outfit: OutfitName): FigureSource => ({
   ...costume(pathOf(EQUIP, modelID), outfit),
   motions: { IDLE2: breathe(28) },
@@ -103,7 +103,7 @@ export const figures: FigureSource[] = [
   costume(pathOf(EQUIP, TRINKETS.suit.modelID), 'gentleman'),
   newlywed('0x14d01410', 'groom'),
   newlywed('0x14d01320', 'bride'),
-  // What the first offers show off.
+  // What is shown beside the offers for a first payment.
   costume(pathOf(SCENE, '0x60000022'), 'gentleman'),
   { ...foodFigures.find(({ path }) => path.endsWith(LOLITA))!, path: pathOf(SCENE, '0x60000021') },
   weapon('blowpipe'),

@@ -4,7 +4,7 @@
  */
 import type { Part } from '../art/figures';
 
-/** "figure" moves everything but the shadow; "puff" is the cloud of flour that a beaten figure leaves. */
+/** The bone "figure" moves everything but the shadow. "puff" is the cloud of flour that a beaten figure leaves. */
 export type BoneName = 'figure' | 'puff' | Part;
 
 export interface Bend {
@@ -24,7 +24,7 @@ export interface Motion {
 
 const { sin, cos, abs, max, PI } = Math;
 
-/** Eases from key to key. */
+/** A value that eases from key to key. */
 export const through =
   (...keys: readonly (readonly [at: number, value: number])[]) =>
   (t: number) => {
@@ -35,7 +35,7 @@ export const through =
     const share = (t - from) / (to - from);
     return a + (b - a) * share * share * (3 - 2 * share);
   };
-/** From 0 to 1 and back, `times` a pass. */
+/** Goes from 0 to 1 and back, `times` in each pass. */
 export const swell = (t: number, times = 1) => (1 - cos(2 * PI * t * times)) / 2;
 export const swing = (t: number, times = 1) => sin(2 * PI * t * times);
 export const size = (scale: number) => ({ scaleX: scale, scaleY: scale });
@@ -70,7 +70,7 @@ export const walk = (stride = 5, frames = 16): Motion => ({
   }),
 });
 
-/** People, whose legs turn in the hip. */
+/** People walk with legs that turn in the hip. */
 export const runAhead = (frames = 10): Motion => ({
   frames,
   pose: (t) => ({
@@ -112,7 +112,7 @@ export const toss = (frames = 12): Motion => ({
   }),
 });
 
-/** Fans itself, crouches and pops up. */
+/** The figure fans itself, crouches and pops up. */
 export const kindle = (frames = 12): Motion => ({
   frames,
   pose: (t) => {
@@ -130,7 +130,7 @@ export const burstPuff = (t: number, at: number, reach: number): Bend => ({
   alpha: through([at - 0.08, 0], [at, 1], [at + 0.15, 1], [1, 0])(t),
 });
 
-/** Swells with trembling until it bursts at that frame. */
+/** The figure swells and trembles, and bursts at frame `at`. */
 export const burst = (frames = 18, at = 12): Motion => ({
   frames,
   pose: (t) => {
@@ -212,7 +212,7 @@ export const flee = (frames = 15): Motion => ({
 });
 
 // ---------------------------------------------------------------- people and things
-/** A shot from the hand, which itself keeps still: the one who holds the weapon moves on his own. */
+/** A shot from a weapon. The hand keeps still, since the figure that holds the weapon moves by itself. */
 export const recoil = (frames = 12): Motion => ({
   frames,
   pose: (t) => ({ tool: { turn: through([0, 0], [0.3, 4], [0.42, -14], [1, 0])(t) } }),
@@ -281,7 +281,7 @@ export const gallop = (frames = 12): Motion => ({
   }),
 });
 
-/** The moon rocks; two bubbles rise and burst. */
+/** The sign of a sleeper: the moon rocks, and two bubbles rise and burst. */
 export const doze = (frames = 32): Motion => {
   const bubble = (t: number) => ({
     ...size(0.4 + 0.8 * t),
@@ -292,7 +292,7 @@ export const doze = (frames = 32): Motion => {
   return { frames, pose: (t) => ({ body: { turn: 8 * swing(t) }, face: bubble(t), tool: bubble((t + 0.5) % 1) }) };
 };
 
-/** Snaps shut; trembles before it breaks. */
+/** Ice snaps shut, and trembles before it breaks. */
 export const freeze = (frames: number): Motion => ({
   frames,
   pose: (t) => ({
@@ -303,7 +303,7 @@ export const freeze = (frames: number): Motion => ({
   }),
 });
 
-/** Goes under with one last ring on the water. */
+/** A figure sinks, with one last ring on the water. */
 export const sink = (frames = 15): Motion => ({
   frames,
   pose: (t) => ({

@@ -4,7 +4,7 @@ import type { FigureSource } from './figure';
 
 const spark = (x: number, y: number) => star(x, -y, 6, '#FFF3C9', edge(1.4));
 
-/** Lit for the first quarter of a turn. */
+/** A star is lit for the first quarter of its turn. */
 function flash(turn: number) {
   const light = Math.sin(Math.PI * Math.min(1, (turn % 1) * 4));
   return { scaleX: light, scaleY: light, alpha: light };

@@ -1,4 +1,7 @@
-/** The star mark over a card's shoes, and not over its mouth: a figure for each level, named by its decimal digits. */
+/**
+ * The mark with a card's star level, a figure for each level. It lies over the shoes, so that the face stays free. The
+ * figure's name is the level in decimal digits.
+ */
 import { CARD_MAX_LEVEL } from '../../src/define';
 import { starMark } from '../art/kit';
 import { at } from '../art/shapes';

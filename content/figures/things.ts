@@ -1,4 +1,4 @@
-/** What battles show beside food and mice. */
+/** What battles show besides food and mice. */
 import { MODEL_TYPE } from '../../src/define';
 import { mouse } from '../art/figures';
 import { THING_PARTS } from '../art/things';
@@ -63,7 +63,7 @@ const things: FigureSource[] = [
   ),
 ];
 
-/** Effects that the client names itself. */
+/** Effects whose ids the client's code names. */
 const effects: FigureSource[] = [
   effect('0x80000022', { IDLE1: motion.hop() }, THING_PARTS.gift),
   effect('0x80000024', { IDLE1: motion.hop() }, THING_PARTS.gear),

@@ -1,4 +1,4 @@
-/** The town's houses, whose doors open before a screen does, and who lives there beside the people. */
+/** The town's houses, whose doors open before a screen does, and the figures that live there besides the people. */
 import { MODEL_TYPE } from '../../src/define';
 import { fixed } from '../../src/define/fixed';
 import { GUIDE_PARTS, PUPPY_PARTS } from '../art/companions';

@@ -1,4 +1,4 @@
-/** The boss has eaten too much. Big drums, a tuba that thinks itself terrible, and a piccolo that does not agree. */
+/** Music for bosses: big drums, a low tuba, and a piccolo that contradicts it. */
 import { piece } from './piece';
 
 export const boss = piece({
@@ -26,7 +26,7 @@ export const boss = piece({
       chords: '6m | 6m | 6m 2m | 2m 3m | 6m | 1 | 4 6m | 3m 6m',
       lines: {
         tuba: '6, - 0 6, 1 - 6, - | 3! - #2 - 3 0 0 0 | 6, - 0 6, 2 - 1 - | 4 3 2 1 7,! 0 0 0 | 6, - 0 6, 1 - 6, - | 5! - #4 - 5 0 3 0 | 4 - 0 4 3 - 2 - | 3 0 3 0 6,! 0 0 0',
-        // An octave above the tuba, whose own notes small loudspeakers swallow.
+        // An octave above the tuba, since small loudspeakers can't play its own notes.
         trombone:
           '6,? - 0 6,? 1? - 6,? - | 3? - #2? - 3? 0 0 0 | 6,? - 0 6,? 2? - 1? - | 4? 3? 2? 1? 7, 0 0 0 | 6, - 0 6, 1 - 6, - | 5 - 0 0 5 0 3 0 | 4 - 0 4 3 - 2 - | 3 0 3 0 6, 0 0 0',
         piccolo: "0 | 0 0 0 0 0 6~ 0 6 | 0 | 0 0 0 0 0 7~ 3' 0 | 0 | 0 0 0 0 0 0 5/6 5 | 0 | 0 0 0 0 0 3' 1' 6",
@@ -52,7 +52,7 @@ export const boss = piece({
       },
       drums: { rim: '..x...x. | ..x..ox.', pot: '........ | ......o. | ........ | ..o.o...', salt: 'oooooooo' },
     },
-    // He slips on a noodle: the piccolo dances around him, he only finds every second beat.
+    // The piccolo has the tune. The tuba only gets a few notes in.
     middle: {
       level: -3,
       chords: '4 | 4 | 1 | 1 | b7 | b7 | 3 | 3',
@@ -70,7 +70,7 @@ export const boss = piece({
         rattle: '........ | ........ | ........ | ........ | ........ | ........ | ........ | ....o...',
       },
     },
-    // He gets up. The shelf shakes.
+    // Leads back to the theme, with more drums from bar to bar.
     home: {
       chords: '6m | 6m | 2m | 3',
       lines: {
@@ -105,7 +105,7 @@ export const boss = piece({
         crash: 'o....... | ........ | ........ | ........ | ........ | ........ | ........ | ........',
       },
     },
-    // Off he waddles; one more squeak behind his back.
+    // The soft end of a round, in which the tuba walks away.
     waddle: {
       level: -2,
       chords: '2m | 6m | 3 | 6m',

@@ -1,4 +1,4 @@
-/** Brisk and cheeky: the guard hops over the tiles, the mice come on tiptoe and are laughed at. */
+/** Music for battles by day: brisk and cheeky for the guard, on tiptoe for the mice. */
 import { piece } from './piece';
 
 export const day = piece({
@@ -49,7 +49,7 @@ export const day = piece({
         hat: 'oooooooo | o.oooooo',
       },
     },
-    // The sun moves over the floor: long notes, a secondary dominant (#4) opens the door.
+    // A calm part with long notes. The chord on 2 is a major one here (#4), and leads to that on 5.
     middle: {
       level: -4,
       chords: '6m | 6m 3m | 4 | 3m | 2m | 4 6m | 2 | 5',
@@ -63,7 +63,7 @@ export const day = piece({
       },
       drums: { chopsticks: 'o..o..o. | o..o.... | o..o..o. | o..o.oo.', salt: 'o.o.o.o.' },
     },
-    // Tiptoe. Somebody steps on the grater.
+    // The mice on tiptoe: short notes of the bassoon, and one noise of the grater.
     mice: {
       level: -2,
       chords: '6m | 3m 6m | 4 | 5',
@@ -78,7 +78,7 @@ export const day = piece({
         rattle: '........ | ........ | ........ | ....o...',
       },
     },
-    // The guard counts them, and again, and never gets the same number. The flute prompts.
+    // The bassoon counts in short notes, and the flute interrupts it.
     counting: {
       level: -1,
       chords: '4 | 5 | 3m | 6m | 4 | 5 | 1 6m | 2 5',
@@ -133,7 +133,7 @@ export const day = piece({
         bells: '......o. | ........',
       },
     },
-    // Everybody takes a bow, one after the other, and off again.
+    // The end of a round: the instruments come in one after another, and end together.
     bow: {
       chords: '1 | 4 | 2m 5 | 1',
       lines: {

@@ -1,4 +1,4 @@
-/** The whole street eats. The reed pipe calls, pots and glasses answer, and for eight bars somebody gives a toast. */
+/** Music for feasts: the reed pipe calls, and the others answer. In the middle the horn gives a slow speech. */
 import { piece } from './piece';
 
 export const feast = piece({
@@ -28,7 +28,7 @@ export const feast = piece({
         wok: '........ | ....o.o. | ........ | ........',
       },
     },
-    // Table by table: who has the fish?
+    // The xylophone has the tune, and the pipe answers.
     tables: {
       level: 2,
       chords: '4 | 1 | 5 | 1 | 4 | 3m 6m | 2m 5 | 1',
@@ -46,7 +46,7 @@ export const feast = piece({
         lidShut: '......x. | ........',
       },
     },
-    // "My dear neighbours." He has prepared something. It is longer than he thought.
+    // The slow speech of the horn.
     toast: {
       level: -4,
       chords: '6m | 3m | 4 | 1 | 2m | 1 | b7 | 5',
@@ -63,7 +63,7 @@ export const feast = piece({
         rattle: '........ | ........ | ........ | ........ | ........ | ....o... | ........ | ........',
       },
     },
-    // Glasses up!
+    // The glasses ring after the speech.
     cheers: {
       chords: '4 | 5 | 4 | 5',
       lines: {
@@ -97,7 +97,7 @@ export const feast = piece({
         crash: 'o....... | ........ | ........ | ........ | ........ | ........ | ........ | ........',
       },
     },
-    // One for the road, one for the mice, and the last one for the cook.
+    // The end of a round: pipe and xylophone take turns, and then play together.
     road: {
       level: 3,
       chords: '4 | 1 | 2m 5 | 1 | 4 | 5',

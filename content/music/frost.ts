@@ -1,4 +1,4 @@
-/** The ice cubes skate. A waltz on the butter dish, with one fall and no regrets. */
+/** Music for battles on ice: a waltz, in which somebody slips once. */
 import { piece } from './piece';
 
 export const frost = piece({
@@ -38,7 +38,7 @@ export const frost = piece({
         sleighBells: 'o..... | ...... | ...... | ......',
       },
     },
-    // The clarinet has rented skates. One size too large.
+    // The clarinet has the tune, and the celesta answers.
     answer: {
       level: 2,
       chords: '6m | 3m | 4 | 1 | 2m | 6m | 2 | 5',
@@ -51,7 +51,7 @@ export const frost = piece({
       },
       drums: { salt: 'o.o.o. | o.ooo.', rim: '....o. | ......', sleighBells: '...... | ...... | ...... | o.....' },
     },
-    // Moonlight on the ice cream.
+    // A quiet part with long notes of the strings.
     moon: {
       level: -3,
       chords: '6m | 6m | 2m | 2m | 3 | 3 | 6m | 6m | 4 | 4 | 1 | 6m | 2 | 2 | 5s | 5',
@@ -68,7 +68,7 @@ export const frost = piece({
         lid: 'o..... | ...... | ...... | ...... | ...... | ...... | ...... | ......',
       },
     },
-    // Somebody slips, down half tone by half tone, holds on to the jelly, and gets up.
+    // The clarinet slips down in half tones, falls, and gets up again.
     slip: {
       chords: '5 | 5 | 5 | 5',
       lines: {

@@ -1,4 +1,4 @@
-/** The rice is in, and so are the mice. The fiddle calls the figures, the ocarina dances out of line. */
+/** Music for battles on rice: a country dance for fiddle and ocarina. */
 import { piece } from './piece';
 
 export const harvest = piece({
@@ -49,7 +49,7 @@ export const harvest = piece({
         salt: 'o.o.o.o.',
       },
     },
-    // The grain goes to the mill: the wheel turns slowly, and the fiddle looks into the water.
+    // A calm part for the low notes of the fiddle.
     mill: {
       level: -4,
       chords: '6m | 4 | 1 | 5 | 6m | 4 | b7 | 5s 5',
@@ -66,7 +66,7 @@ export const harvest = piece({
         salt: 'o.o.o.o.',
       },
     },
-    // Threshing: first the women, then the men, then everybody who can hold a stick.
+    // Beats as in threshing, more of them from bar to bar.
     threshing: {
       chords: '5 | 5 | 4 | 5',
       lines: {
@@ -101,7 +101,7 @@ export const harvest = piece({
         bells: '........ | ........ | ........ | ....o.o.',
       },
     },
-    // Bow to your partner, bow to the corner, mind the sack.
+    // The end of a round: fiddle and ocarina take turns, like partners in a dance.
     bows: {
       level: 2,
       chords: '4 | 1 | 2m | 5 | 4 5 | 1',

@@ -1,4 +1,4 @@
-/** All music, and where it plays. `recordings.ts` has the marks of the files, `LICENSE.md` what they were made with. */
+/** All music, and where it plays. `recordings.ts` lists the recorded files, `LICENSE.md` what they were made with. */
 import { battleMusic } from '../../src/define/fixed/editorLists';
 import { boss } from './boss';
 import { day } from './day';
@@ -15,11 +15,11 @@ import { town } from './town';
 import { water } from './water';
 import { won } from './won';
 
-/** By the names of their files. */
+/** The pieces by the names of their files. */
 export const pieces = { town, day, water, night, boss, match, oven, frost, tea, harvest, feast, ruins, won, lost };
 export type PieceName = keyof typeof pieces;
 
-/** Maps name their music by its number, from 1 on. */
+/** The number of a map's music, from 1 on, is its place in this list. */
 const BATTLE_MUSIC = [
   ...(['day', 'water', 'night', 'boss', 'match', 'oven'] as const),
   ...(['frost', 'tea', 'harvest', 'feast', 'ruins', 'town'] as const),
@@ -28,7 +28,7 @@ const BATTLE_MUSIC = [
 export type MusicName = (typeof BATTLE_MUSIC)[number];
 export const musicID = (name: MusicName) => BATTLE_MUSIC.indexOf(name) + 1;
 
-/** By the paths that the client asks for, below "sound/". */
+/** Which piece is played for each path below "sound/" that the client asks for. */
 export const music: Record<string, PieceName> = {
   town_1: 'town',
   game_over: 'won',

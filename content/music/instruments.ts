@@ -1,6 +1,6 @@
-/** The kitchen band: what the General MIDI sound fonts know by number. */
+/** The instruments of the kitchen band, as General MIDI sound fonts know them. */
 
-/** Number, and the lowest and highest note that sounds well. */
+/** The instrument's number, and the lowest and highest note that sound well on it. */
 export const INSTRUMENTS = {
   celesta: [8, 60, 103],
   glockenspiel: [9, 72, 103],

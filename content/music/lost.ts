@@ -1,4 +1,4 @@
-/** The pot falls, its lid takes its time, and behind the flour somebody giggles. Not unkindly: one wants to try again. */
+/** Played after a lost battle. It should make one smile and try again, so it is short and not too sad. */
 import { piece } from './piece';
 
 export const lost = piece({

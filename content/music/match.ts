@@ -1,4 +1,4 @@
-/** Two teams: the dulcimer stands left, the xylophone right, and they throw the tune to each other. */
+/** Music for matches: the dulcimer on the left and the xylophone on the right throw the tune to each other. */
 import { piece } from './piece';
 
 export const match = piece({
@@ -46,7 +46,7 @@ export const match = piece({
         pot: '........ | ......o. | ........ | ........',
       },
     },
-    // Half time, and somebody has brought a fiddle.
+    // A quieter part, in which the fiddle has the tune.
     middle: {
       level: -3,
       chords: '6m | 6m | 2m | 1 | 4 | b7 4 | 2m | 5',
@@ -99,7 +99,7 @@ export const match = piece({
         crash: 'o....... | ........ | ........ | ........ | ........ | ........ | ........ | ........',
       },
     },
-    // Last round: shorter throws, then both hold the cup.
+    // The end of a round: the throws get shorter, and then both play together.
     cup: {
       level: 4,
       chords: '1 | 6m | 2m | 5 | 4 | 1 | 2m 5 | 1',

@@ -1,4 +1,4 @@
-/** Lanterns out, tails in. Few notes, and the rests are the joke. */
+/** Music for battles by night: few notes, and many rests. */
 import { piece } from './piece';
 
 export const night = piece({
@@ -28,7 +28,7 @@ export const night = piece({
         grater: '........ | ........ | ........ | ......o.',
       },
     },
-    // The other side of the wall answers, a little higher and a little braver.
+    // The answer to the theme, a little louder.
     answer: {
       level: 3,
       chords: '1 | 1 | 6m | 3m | 4 | 4 | 3m | 6m',
@@ -45,7 +45,7 @@ export const night = piece({
         blockLow: '........ | ........ | ........ | x.o.....',
       },
     },
-    // The moon in the window: the only long notes.
+    // The only part with long notes.
     middle: {
       level: -3,
       chords: '6m | 4 | 1 3m | 3m | 2m | b7 4 | 3 | 3',
@@ -58,7 +58,7 @@ export const night = piece({
       },
       drums: { lid: 'o....... | ........ | ....o... | ........', salt: '....o... | ......o.' },
     },
-    // A step, a board that creaks, nobody breathes, and on up the shelf by half tones.
+    // Single notes with long rests, which at the end go up in half tones.
     creep: {
       chords: '6m | 3m | 6m | 2m 3',
       lines: {

@@ -1,4 +1,4 @@
-/** A tango on the hot plate: who stands still burns his feet. The accordion is proud, the fiddle sulks, the lids snap. */
+/** Music for the hot plate: a tango for accordion and fiddle. */
 import { piece } from './piece';
 
 export const oven = piece({
@@ -28,7 +28,7 @@ export const oven = piece({
         kick: 'x...x...',
       },
     },
-    // She turns her back. For four bars.
+    // The fiddle has the tune. The accordion first answers, and then accompanies it.
     answer: {
       level: 1,
       chords: '4 | 1 | 2m | 6m | 4 | 1 | 3 | 6m',
@@ -43,7 +43,7 @@ export const oven = piece({
       },
       drums: { spoons: '...o..o. | ...ooox.', salt: 'o.ooo.oo | o.o.o.oo | o.ooo.o.', kick: 'x..xo... | x..x....' },
     },
-    // He shows what he can do, on one string and one leg.
+    // A solo of the guitar.
     solo: {
       level: -2,
       chords: '2m | 6m | 3 | 6m | b7 | 4 | 3 | 3',
@@ -61,7 +61,7 @@ export const oven = piece({
         board: 'o...o... | o...o... | o...o... | o...o... | o...o... | o...o... | oooooooo | oooo....',
       },
     },
-    // Both stare. The fat begins to spit.
+    // All instruments wait on one chord.
     stare: {
       chords: '3 | 3 | 3 | 3',
       lines: {
@@ -96,7 +96,7 @@ export const oven = piece({
         lid: '........ | ....o... | ........ | ........',
       },
     },
-    // The last dip, and the chair is not where it was.
+    // The end of a round, with a last tune of the fiddle.
     dip: {
       chords: '2m | 6m | 3 | 6m',
       lines: {

@@ -17,18 +17,18 @@
  */
 import type { Drum, Instrument } from './instruments';
 
-/** What the synthesiser is told as it is, from 0 to 127. */
+/** Settings that the synthesiser gets as they are, from 0 to 127. */
 interface Place {
   volume?: number;
   /** 64 is the middle, 0 the left. */
   pan?: number;
-  /** Echo. */
+  /** How much the room echoes. */
   room?: number;
 }
 
 export interface Voice extends Place {
   instrument: Instrument;
-  /** Of its digits, against the key. */
+  /** Octaves by which the part's digits are higher or lower than the key's. */
   octave?: number;
   /** The lowest note for signs of a chord, as a MIDI number. */
   from?: number;
@@ -38,7 +38,7 @@ export interface Voice extends Place {
   late?: number;
   /** The part of a note's time that sounds; above 1 a string rings on. */
   hold?: number;
-  /** Long tones swell and tremble. */
+  /** For wind instruments: long notes swell and tremble. */
   isBreath?: boolean;
 }
 
@@ -49,22 +49,22 @@ interface Drummer extends Place {
 
 interface Section<Part extends string> {
   chords: string;
-  /** Louder or softer than the others. */
+  /** How much louder or softer this section is than the others. */
   level?: number;
   lines: Partial<Record<Part, string>>;
   drums?: Partial<Record<Drum, string>>;
 }
 
 export interface Piece<Part extends string = string, Name extends string = string> {
-  /** The note that "1" stands for. */
+  /** The note that the digit 1 stands for. */
   key: 'C' | 'D' | 'Eb' | 'E' | 'F' | 'G' | 'A' | 'Bb';
-  /** Beats a minute. */
+  /** Beats in a minute. */
   bpm: number;
-  /** Beats a bar, four if not told. */
+  /** Beats in a bar; 4 if left out. */
   beats?: number;
-  /** Where the second half of a beat begins: 0.5 is straight, 0.67 a shuffle. */
+  /** Where the second half of a beat begins: 0.5 for even halves, 0.67 for a shuffle. */
   swing?: number;
-  /** Played once and left to fade away; other pieces begin again without a gap. */
+  /** The piece is played once and fades away. Other pieces begin again without a gap. */
   isOnce?: boolean;
   band: Record<Part, Voice>;
   drummer: Drummer;
@@ -73,5 +73,5 @@ export interface Piece<Part extends string = string, Name extends string = strin
   form: NoInfer<Name>[];
 }
 
-/** Has the compiler check that all lines belong to somebody in the band, and that the form names sections. */
+/** Lets the compiler check that all lines belong to somebody in the band, and that the form names sections. */
 export const piece = <Part extends string, Name extends string>(notes: Piece<Part, Name>): Piece => notes;

@@ -1,8 +1,8 @@
-/** The files beside the notes. `npm run music` writes this table. */
+/** The recorded files of the music. `npm run music` writes this table. */
 export interface Recording {
-  /** The seconds between which the file goes round without a gap; null for what is played once. */
+  /** The seconds of the file between which it is repeated without a gap; null for a piece that is played once. */
   loop: readonly [from: number, to: number] | null;
-  /** Hashes of the notes that it was made from, and of the file itself. */
+  /** Hashes of the notes from which the file was made, and of the file itself. */
   notes: string;
   file: string;
 }

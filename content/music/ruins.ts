@@ -1,4 +1,4 @@
-/** An old recipe on a broken wall, and something has been nibbling at it. The horn reads aloud, the harp counts the steps. */
+/** Music for ruins: a calm tale of the horn, with a harp. */
 import { piece } from './piece';
 
 export const ruins = piece({
@@ -14,7 +14,7 @@ export const ruins = piece({
   },
   drummer: { level: 70, volume: 126, room: 70 },
   sections: {
-    // The chord on the lowered or raised steps is the ruin's own light: bright where one expects shade.
+    // The chord on 2 is a major one here, which sounds bright where one expects a dark chord.
     theme: {
       chords: '6m | 6m | 2 | 2 | 6m | 5 | 4 | 3m',
       lines: {
@@ -26,7 +26,7 @@ export const ruins = piece({
       },
       drums: { chopsticks: '...o..o. | ...o.oo.', blockLow: 'o....... | ........ | o.....o.' },
     },
-    // Down the stairs. Each step tells what was served on it.
+    // The tune goes down, step by step.
     stairs: {
       level: 2,
       chords: '1 | 5 | 6m | 3m | 4 | 1 | 2 | 5',
@@ -41,7 +41,7 @@ export const ruins = piece({
       },
       drums: { chopsticks: 'o..o..o. | o..o.oo. | o..o..oo', salt: 'oooooooo | oo.oo.oo', kick: 'x..x..o.' },
     },
-    // The hall without a roof. One drop falls into a bowl.
+    // A quiet part with long notes of vibraphone and horn.
     hall: {
       level: -4,
       chords: '4 | 4 | b7 | b7 | b3 | b3 | 2 | 3s 3',
@@ -58,7 +58,7 @@ export const ruins = piece({
         graterLong: '........ | ........ | ........ | ........ | ........ | ....o... | ........ | ........',
       },
     },
-    // Something behind the pillar chews. Sixteen little feet, then none.
+    // Quick soft knocks, more of them from bar to bar, which stop all at once.
     pillar: {
       level: -2,
       chords: '6m | 6m | 6m | 3',

@@ -1,4 +1,4 @@
-/** The water sings before it boils. Nobody hurries, least of all the teapot; only the lid can't keep still. */
+/** Calm music for the tea table. Only the teapot's lid can't keep still. */
 import { piece } from './piece';
 
 export const tea = piece({
@@ -28,7 +28,7 @@ export const tea = piece({
         lid: '........ | ........ | ........ | ....o...',
       },
     },
-    // The guests arrive and talk about the weather in the kitchen.
+    // The ocarina has the tune, and the koto answers.
     guests: {
       level: 2,
       chords: '4 | 5 | 3m | 6m | 4 | 5 | 1 6m | 5s 5',
@@ -45,7 +45,7 @@ export const tea = piece({
         salt: 'o.o.o.o. | o.o.o.oo',
       },
     },
-    // Steam on the window. Somebody has drawn a mouse on it.
+    // A quiet part with long notes of the ocarina.
     steam: {
       level: -4,
       chords: 'b7 | b7 | 4 | 4 | b6 | b6 | 5s | 5',
@@ -63,7 +63,7 @@ export const tea = piece({
         chopsticks: '........ | ..o..o.. | ........ | ..o.oo..',
       },
     },
-    // It boils: the lid drums, the guests lift their cups.
+    // The water boils: the lid drums more and more.
     boils: {
       level: 1,
       chords: '6m | 4 | 2m | 5',

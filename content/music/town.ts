@@ -1,4 +1,4 @@
-/** A stroll past teapot, jar and gate. Koto asks, flute answers, and in the end they walk arm in arm. */
+/** Music for the town, a stroll: the koto asks, the flute answers, and in the end both play together. */
 import { piece } from './piece';
 
 export const town = piece({
@@ -44,7 +44,7 @@ export const town = piece({
         kick: 'x...o... | x.......',
       },
     },
-    // Behind the jar it is shady for a moment: borrowed b7, long notes.
+    // A quiet part with long notes and a borrowed chord (b7).
     middle: {
       level: -5,
       chords: '6m 1 | 4 5 | 2m 4 | 1 6m | b7 | 4 1 | 2m 4 | 5s 5',
@@ -60,7 +60,7 @@ export const town = piece({
         chopsticks: '...o..o. | ......o. | ...o..o. | ..o..oo.',
       },
     },
-    // The weathercock on the tea house can't make up its mind.
+    // The marimba turns in circles, and the flute calls in between.
     weathercock: {
       level: -2,
       chords: '1 | 4 | 6m | 5',
@@ -76,7 +76,7 @@ export const town = piece({
         salt: 'o.o.o.o. | o.o.o.oo',
       },
     },
-    // Two neighbours talk over the fence, then the bunting is in sight.
+    // Koto and flute take turns, and lead over to the last part.
     home: {
       chords: '4 1 | 2m 5 | 4 6m | 5s 5',
       lines: {

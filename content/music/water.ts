@@ -1,4 +1,4 @@
-/** Saucers for boats on the dish water: three in a bar, harp waves, a flute that leans over the side. */
+/** Music for battles on water: three beats in a bar, with waves of the harp. */
 import { piece } from './piece';
 
 export const water = piece({
@@ -38,7 +38,7 @@ export const water = piece({
       },
       drums: { salt: 'x.ooo. | x.o.oo', bowl: '..o.x. | ....oo', bowlLow: 'x..... | x.....' },
     },
-    // A cloud of soap: the sixth sinks to b6 and comes up again.
+    // A calm part. The chord on 4 turns to minor, in which the tone 6 sinks to b6.
     middle: {
       level: -4,
       chords: '4 | 4m | 1 | 6m | 2m | b7 | 1 | 5',
@@ -51,7 +51,7 @@ export const water = piece({
       },
       drums: { lid: 'o..... | ...... | ..o... | ......', salt: 'o..... | o...o.' },
     },
-    // The plug gurgles: everybody rows.
+    // Quick even notes of the bass, like strokes of oars.
     rowing: {
       chords: '4 | 5 | 6m | 5s 5s 5',
       lines: {

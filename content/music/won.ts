@@ -1,4 +1,4 @@
-/** The gong, a climb, and a chord that everybody wants to have the last word in. */
+/** Played after a won battle: a fanfare that climbs to a long last chord. */
 import { piece } from './piece';
 
 export const won = piece({

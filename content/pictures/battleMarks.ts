@@ -6,7 +6,7 @@ import { at, box, C, dot, each, edge, line } from '../art/shapes';
 import { lids, mark } from './marks';
 import { BATTLE, onPage } from './picture';
 
-/** Puffs in the shade, puffs in the moonlight, and a few curls, so that a bank of clouds does not run into one. */
+/** Dark puffs, bright puffs and a few curls, so that neighbouring clouds of fog can be told apart. */
 const fog =
   each(
     [
@@ -35,7 +35,7 @@ const fog =
     ([x, y, r]) => dot(x, y, r, '#D6E0E8'),
   ) +
   line('M-30,12 q8,9 18,2 M6,22 q10,8 19,-1', 2.5, '#D6E0E8');
-/** Of a lantern, as wide as the cells that it lights. */
+/** The light of a lantern, as wide as the cells that it lights. */
 const light = each([104, 84, 60], (r) => dot(0, 0, r, C.yolk, 'opacity=".16"'));
 const BATTLE_BUTTONS: Record<string, IconName> = {
   '0x12310051': 'speed',
@@ -43,7 +43,7 @@ const BATTLE_BUTTONS: Record<string, IconName> = {
   battle_shovel_btn: 'shovel',
 };
 
-/** As low over the shoes as the bar of a match's card, which lies on the ground line, allows. */
+/** The star level over a figure's shoes. It lies as low as the bar allows that matches show on the ground line. */
 const starBadges = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1).map((level) =>
   mark(`image/form/battle/star_${level}`, [46, 24], at(level > 9 ? -21.5 : -17, -6, starMark(level))),
 );

@@ -29,7 +29,7 @@ const talents: Record<number, IconName> = {
       .filter((id) => id > 0 && id < CARD_RAND_ATTR.EQUIP_BEGIN)
       .map((id) => [id, TALENTS[Math.floor(id / 10)] ?? 'anise']),
   ),
-  // What saves a player from a bite, as his sheet shows it.
+  // Attributes that save a player from a bite, as the role screen shows them.
   [CARD_RAND_ATTR.EQUIP_HIDE]: 'cat',
   [CARD_RAND_ATTR.EQUIP_HOLY]: 'gem',
 };

@@ -18,7 +18,7 @@ const cardBox = (fill: string, more = '') => box(-58, -35, 116, 70, 12, fill, mo
 const rays = each(['10,-6 36,-6', '52,-6 78,-6', '96,-6 128,-6', '130,26 130,60', '-20,24 -20,54'], (ends) =>
   shape(`M42,74 L${ends.replace(' ', ' L')}Z`, '#FFF', 'opacity=".35"'),
 );
-/** It lets the ground show through: slots lie on pale panels and on the battle's dark board. */
+/** An empty slot. The ground shows through, since slots lie on pale panels and on the battle's dark board. */
 const slot = box(-57, -34, 114, 68, 11, C.crust, `fill-opacity=".28" stroke-opacity=".8" ${edge(2, C.crust)}`);
 const ground = (colour: string) =>
   cardBox(colour, edge(2.5)) +

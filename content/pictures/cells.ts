@@ -30,15 +30,15 @@ const inCard = (id: string, svg: string): PictureSource => ({
   page: CELLS,
 });
 type FoodLook = keyof typeof FOOD_LOOKS;
-/** A tower of three with a hat has to bend, or nobody would see the hat. */
+/** Tall foods are drawn smaller, so that their hats fit into the card. */
 const TALL: Partial<Record<FoodLook, number>> = { crabXiaolong: 0.74, soupXiaolong: 0.73, lolita: 0.94 };
-/** From the left edge of a card: what is held must not lie under the card's price. */
+/** How far from the card's left edge a food stands, so that the price doesn't cover what it holds. */
 const PLACE: Partial<Record<FoodLook, number>> = { crabXiaolong: 32 };
 const foodIn = (look: FoodLook, x: number, y: number, usual: number) => {
   const scale = usual * (TALL[look] ?? 1);
   return at(x, y - (FOOD_LOOKS[look].lift ?? 0) * scale, food(look, LOOK), scale);
 };
-/** Bosses and tall hats have to bend. */
+/** Bosses and mice with tall hats are drawn smaller, so that they fit into the cell. */
 const SHRINK: Partial<Record<MouseName, number>> = {
   king: 0.6,
   general: 0.56,
@@ -67,7 +67,7 @@ const fighters = [
   ...names(MOUSE_IDS).flatMap((name) => {
     const id = MOUSE_IDS[name];
     const small = mouseIn(name, 2, 26, 0.52);
-    // Mice and currencies are numbered alike, and among the props the currency has the place.
+    // Some mice have the number of a currency. Among the props, that number's picture is the currency.
     const asProp = id in DIST_CURRENCY_PROP ? [] : [prop(id, small)];
     return [inCell(`image/enemy/${id}`, small), ...asProp, inCard(id, mouseIn(name, 46, 72, 0.68))];
   }),

@@ -40,7 +40,7 @@ const CHAPTERS = Object.entries({
   [CHAPTER_ID.SUSHI_JUNGLE]: basketJungle,
   [CHAPTER_ID.MOUNTAIN]: riceMountain,
 }).map(([id, draw]) => ({ id, svg: draw(ROADS[Number(id)]!) }));
-/** From here on a chapter shows the mice's keep. */
+/** From this x on, the picture of a chapter shows the mice's keep. */
 const keepX = (id: string) => (Number(id) === CHAPTER_ID.SUSHI_JUNGLE ? 632 : 888);
 const WALLS = {
   [MAP_TYPE.BASE]: wall('#3A7F78', ['#46918A', '#529E95']),
@@ -52,7 +52,7 @@ const MEDALS = [C.yolk, C.steel, '#D08D4E'];
 const sign = (name: string, size: Size, svg: string, more?: Partial<PictureSource>) =>
   mark(`image/form/chapter/${name}`, size, svg, more);
 
-/** The better the place, the more steamers. */
+/** A place on the podium: the better it is, the more steamers it has. */
 function stand(medal: string, i: number): PictureSource {
   const baskets = MEDALS.length - i;
   const badge = dot(0, 0, 16, medal, edge()) + label(i + 1, 0, 0, { size: 20, fill: C.ink });
@@ -93,7 +93,7 @@ export const chapterPictures = onPage('chapter', [
     const seen = cover(WALLS[MAP_TYPE.BASE] + svg, keepX(id));
     return [
       sign(`cover_${id}`, [256, 256], seen, { origin: [0, 0] }),
-      // The screen would leave out most of a large one's dots to make it as small.
+      // A picture of its own, since a large one would lose most of its dots when it is shown so small.
       sign(`small_cover_${id}`, [72, 72], at(0, 0, seen, 72 / 256), { origin: [0, 0] }),
     ];
   }),

@@ -35,7 +35,7 @@ const gossip =
   at(356, 99, flip(food('ice', RIM)), 1.15) + at(322, 62, flip(cup)) +
   at(146, 28, speech(dots), 0.85);
 
-/** The same two with nothing to say: the noodle hangs slack. */
+/** The two guards with nothing to say: the noodle hangs slack. */
 // biome-ignore format: one part a line
 const hush =
   oval(130, 132, 118, 11, C.crust) +

@@ -1,4 +1,4 @@
-/** What moves picture by picture: clip tables under "animation/" with their pictures. */
+/** Models that are shown as a series of pictures: clip tables under "animation/" with their pictures. */
 import { CARD_MAX_LEVEL, MODEL_TYPE } from '../../src/define';
 import { fixed } from '../../src/define/fixed';
 import type { ClipTable } from '../../src/engine/assets/assets';
@@ -18,7 +18,7 @@ interface State {
 
 interface Flicker {
   model: { modelID: string; modelType: MODEL_TYPE };
-  /** Half of the pictures' size, which lie around the model's place. */
+  /** Half of the pictures' width and height. The model's place is in their middle. */
   reach: readonly [x: number, y: number];
   states: Record<string, State>;
 }
@@ -26,7 +26,7 @@ interface Flicker {
 const idle = (draw: State['draw']): State => ({ frames: 4, fps: 12, loop: true, draw });
 const once = (draw: State['draw'], frames = 3): State => ({ frames, draw });
 
-/** The client shows all that carries in the air picture by picture. */
+/** A wonton is drawn picture by picture, since the client shows all foods that carry others in the air so. */
 const wonton = (options: FigureOptions) => at(0, SUNK.wonton ?? 0, food('wonton', options));
 const hovering = (options: FigureOptions): State => ({
   ...idle((i) => at(0, [0, -1.5, -3, -1.5][i]!, wonton(options))),
@@ -43,7 +43,7 @@ const flickers: Flicker[] = [
       states: { IDLE1: idle((i) => bulletFrame(bullet, i)), DIE1: once(hitFrame) },
     };
   }),
-  // In the middle of where a tap picks it up.
+  // The fire is in the middle of the place where a tap picks it up.
   { model: THINGS.fire, reach: [29, 57], states: { IDLE1: idle((i) => at(0, -25, fireFrame(i))) } },
   { model: THINGS.snowball, reach: [42, 42], states: { IDLE1: idle(snowballFrame), DIE1: once(snowBurstFrame) } },
   { model: THINGS.snowHeap, reach: [42, 48], states: { IDLE1: once(() => SNOW_HEAP, 1) } },

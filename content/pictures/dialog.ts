@@ -69,7 +69,7 @@ const ballot = inked(
   + star(-34, -140, 7, C.enamel) + star(40, -146, 9, C.yolk) + star(-96, -30, 8, C.yolk) + star(98, -34, 7, C.enamel)
   + at(-78, 162, cook('bun', 0.95)) + at(80, 162, flip(cook('xiaolong', 0.9)));
 
-/** A brick of the city's wall hoists what builds the next one. */
+/** A mooncake with a crane that lifts bricks for the city's wall. */
 const hoist = inked(
   shadow(158, 108)
   + box(86, -140, 14, 298, 4, TIMBER) + line('M92,-74 L40,-128', 14) + line('M92,-74 L40,-128', 8, TIMBER) + box(-76, -150, 186, 16, 5, C.wood)

@@ -6,7 +6,7 @@ import { onPage, type PictureSource } from './picture';
 
 const SIDE = 32;
 
-/** Its outline lies inside its size, so that controls stand exactly as far apart as they are placed. */
+/** A frame whose outline lies inside its size, so that controls stand exactly as far apart as they are placed. */
 const frame = (name: string, face: string, border: string, { radius = 8, width = 2 } = {}): PictureSource => ({
   path: `image/form/editor/${name}`,
   size: [SIDE, SIDE],
@@ -18,7 +18,7 @@ const pin = (fill: string) => shape('M6,5 h14 v9 l-7,7 l-7,-7z', fill, edge(2));
 const tick = (i: number) => line(`M${8 + 20 * (i + 1)},1 v${i % 5 === 4 ? 5 : 2}`, 1.5, C.mint);
 const dashed = `${edge(1.5, C.crust)} stroke-dasharray="6 5"`;
 
-/** Of the editor of a map's waves. */
+/** The pictures of the screen that edits a map's waves. */
 const timeline: PictureSource[] = [
   { path: 'image/form/editor/ruler', size: [1020, 24], svg: box(0, 0, 1020, 24, 6, C.night) + times(50, tick) },
   { path: 'image/form/editor/pin', size: [26, 26], svg: pin(C.rim) },

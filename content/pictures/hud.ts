@@ -8,14 +8,14 @@ import { onPage, UI } from './picture';
 const part = (name: string, size: readonly [number, number], svg: string, border?: number) =>
   mark(`image/form/battle/${name}`, size, svg, { border });
 
-/** Open to the left, where it leaves the screen. */
+/** The tray of the hand. It is open to the left, where it leaves the screen. */
 const tray =
   box(-60, -28, 91, 60, 18, C.ink, 'opacity=".35"') +
   box(-60, -30, 90, 56, 18, C.night, edge(2.5)) +
   box(-60, -25, 85, 46, 14, 'none', edge(2, '#3F8983'));
 const slot = box(-56, -33, 112, 66, 11, 'none', `${edge(2, C.mint)} stroke-dasharray="7 6" opacity=".35"`);
 const roleCell = box(-22.5, -22.5, 45, 45, 12, C.rim, edge(2.5)) + box(-19, -19, 38, 38, 9, C.mint);
-/** Its socket is seen until the gem's picture has come. */
+/** The cell of a gem. Its empty socket is seen until the gem's picture has loaded. */
 const gemCell =
   box(-34, -34, 68, 68, 12, C.taro, edge(2.5)) +
   box(-29, -29, 58, 58, 8, '#DDCFEA') +

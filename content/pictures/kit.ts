@@ -68,7 +68,7 @@ const grades = Array.from({ length: 6 }, (_, grade) =>
 
 const back = dot(24, 27, 24, C.ink) + dot(24, 24, 23, C.enamel, edge()) + line('M30,14 L18,24 L30,34', 6);
 
-/** Two rows of two, the lower one half a tile on. */
+/** Four tiles in two rows. The lower row is moved by half a tile. */
 const tile = (i: number) =>
   box((i % 2) * 64 + (i > 1 ? 34 : 2), i > 1 ? 50 : 2, 60, 44, 7, i % 3 ? '#286063' : '#225457');
 const ray = (i: number) => shape('M0,0 L0,-200 L52,-193Z', '#FFF3E0', `opacity=".12" transform="rotate(${i * 30})"`);
@@ -81,7 +81,7 @@ const SERVED = [
   dot(0, 0, 9.5, '#B9743C') + line('M-5,0 h10 M0,-5 v10', 2.5, C.enamel),
   dot(0, 0, 10, C.porcelain) + dot(0, 0, 6, C.mint),
 ];
-/** The dark ground keeps it from looking like a part of what it lies on. */
+/** The turntable has a dark ground, so that it doesn't look like a part of what it lies on. */
 const turntable =
   dot(0, 0, 88, C.ink, 'opacity=".6"') +
   dot(0, 0, 72, C.rim, edge(4)) +
@@ -119,7 +119,8 @@ export const kitPictures: PictureSource[] = [
   base('check_off', [34, 34], checkBox(false), { origin: [2, 2] }),
   framed('edit_box', 44, 44, 12, editBox(44, '')),
   base('lamp_red', [22, 22], redDot(), { origin: [11, 11] }),
-  // Hardly more than their corners, as sections are: a middle that low ones squeeze would be drawn from a blurred copy.
+  // These frames are little more than their corners. If a low plate had to squeeze the middle, that would be drawn from
+  // a blurred copy.
   base('plate', [32, 32], plate(32, 32), { border: 15 }),
   base('plate_solid', [32, 32], box(0, 0, 32, 32, 14, mix(C.ink, C.enamel, 0.08)), { border: 15 }),
   base('toast', [84, 54], toast('', 80), { origin: [42, 27], border: [26, 26, 26, 26] }),

@@ -36,7 +36,7 @@ const keeper = steelyard + glint(190, 240, 10) + glint(36, 330, 8) + at(128, 478
 const takings = glint(24, 60, 9) + glint(122, 36, 7) + at(73, 200, large(food('saucer', RIM), 1.35)) + at(52, 104, icon('coin', 0.8)) + at(92, 84, icon('ingot', 0.9))
   + ink(box(2, 200, 142, 12, 4, TIMBER)) + at(73, 312, icon('chest', 1.9)) + ink(box(2, 346, 142, 12, 4, TIMBER));
 
-/** 300 x 464: goods stand on its pan. */
+/** The scale, 300 x 464. Goods stand on its pan. */
 const scale = clipped(300, 464, glint(44, 190, 11) + glint(258, 160, 9) + glint(262, 262, 7) + counter(426, 300, 464)
   + ink(box(138, 326, 24, 26, 3, C.steel) + shape('M104,346 h92 q10,0 12,10 l12,72 h-140 l12,-72 q2,-10 12,-10z', C.chilli) + dot(150, 388, 30, C.enamel))
   + times(7, (i) => turnedAt(150, 388, i * 36 - 108, line('M0,-24 v5', 2))) + turnedAt(150, 388, 38, line('M0,4 V-20', 3, C.chilli)) + dot(150, 388, 4, C.ink)
@@ -44,13 +44,13 @@ const scale = clipped(300, 464, glint(44, 190, 11) + glint(258, 160, 9) + glint(
 
 // ---------------------------------------------------------------- the player's own stall
 
-/** What one row of shelves has in each column: planks, and a board with a price tag on which the next row's things don't stand. */
+/** One column of a row of shelves: planks, and a board with a price tag. */
 const bay = box(-78, -87, 156, 174, 0, '#F3D7A4') + line('M-26,-87 v174 M48,-87 v174', 2.5, '#E8C68C')
   + box(-82, 51, 164, 12, 0, '#D9A566', edge(2.5)) + box(-78, 64, 156, 6, 0, C.ink, 'opacity=".16"') + line('M0,54 v8', 2) + ink(box(-20, 60, 40, 16, 4, C.enamel), 2);
 const freePlace = box(-69, -78, 138, 123, 14, '#FAE8C4', `${edge(2.5, '#CFA468')} stroke-dasharray="8 9"`) + oval(0, 32, 40, 6, '#EBCB98');
 const firstPlace = box(-69, -78, 138, 123, 14, '#FFF3CF', `${edge(4.5, C.yolkDark)} stroke-dasharray="13 10"`)
   + dot(0, -30, 29, C.ink) + dot(0, -33, 28, C.yolk, edge()) + line('M0,-47 v28 M-14,-33 h28', 7);
-/** Things that could stand there, as pale lines. */
+/** Goods that the player could put there, as pale lines. */
 const outlined = (svg: string) => svg.replace(/fill="#\w+"/g, 'fill="#FBEACA"').replace(/stroke="#\w+"/g, 'stroke="#BF9560"');
 const DREAMS = ['xiaolong', 'mooncake', 'zongzi', 'teapot', 'chestnut', 'ice', 'pepper', 'egg'] as const;
 const dreams = DREAMS.map((name, i) =>
@@ -82,7 +82,7 @@ const shops = SHOPS.flatMap((draw, i) => {
   return [
     mark(`image/form/icon/shop${i + 1}`, [204, 180], at(0, 0, svg, 1.5)),
     mark(path(`shop${i + 1}_big`), [102, 90], at(0, 0, svg, 0.75)),
-    // For the tabs: the screen would leave out most of a large one's dots to make it as small.
+    // A picture of its own for the tabs, since a large one would lose most of its dots when it is shown so small.
     mark(`image/form/icon/small_shop${i + 1}`, [50, 44], at(0, 0, svg, 44 / 120)),
   ];
 });

@@ -1,4 +1,4 @@
-/** What the features draw their small signs with. */
+/** Helpers for the tables of small pictures. */
 import { type IconName, icon } from '../art/icons';
 import { feature } from '../art/kit';
 import { label } from '../art/lettering';

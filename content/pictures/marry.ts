@@ -29,7 +29,7 @@ const tier = (y: number, half: number, height: number) => {
     + times(lobes - 1, (i) => dot(-half + lobe * (i + 1), y - 16, 5, C.chilli, edge(2)));
 };
 
-/** Its plate stands on (0, 0). */
+/** The wedding cake. Its plate stands on (0, 0). */
 const cake = ink(box(-170, -14, 340, 14, 7, C.steel) + tier(-14, 144, 84) + tier(-98, 108, 76) + tier(-174, 72, 68), 4) + heart(0, -276, 2);
 
 const candle = (x: number, y: number) => at(x, y, ink(box(-11, -110, 22, 96, 4, C.chilli) + shape('M-30,0 l14,-16 h32 l14,16z', C.yolk)
@@ -54,7 +54,7 @@ const sweet = (x: number, y: number, turn: number, colour: string) =>
 const sweetBox = (scale: number) => at(0, 0, ink(box(-20, -8, 40, 28, 4, C.chilli) + box(-23, -18, 46, 12, 4, C.chilliDark), 3 / Math.sqrt(scale)) + heart(0, 7, 0.42, C.yolk), scale);
 const cup = (x: number) => at(x, 0, ink(shape('M-40,-64 H40 Q40,-10 14,-8 v8 h-28 v-8 Q-40,-10 -40,-64Z', C.enamel) + oval(0, -64, 40, 9, '#C98B4A'), 4) + heart(0, -32, 0.6));
 
-/** 340 x 280, with the floor on y 236. */
+/** A stage of the couples' trial, 340 x 280, with the floor on y 236. */
 const trial = (sky: string, thing: string, foe: string) => box(0, 0, 340, 280, 10, sky) + glint(40, 50) + glint(296, 70, 12) + heart(70, 96, 0.6, PINK) + heart(256, 36, 0.5, PINK)
   + counter(236, 340, 280) + at(150, 236, thing) + at(290, 238, foe);
 const TRIALS = [
@@ -66,7 +66,7 @@ const TRIALS = [
 const stall = at(70, 104, large(food('mooncake', RIM), 1.05)) + at(170, 70, sweetBox(1.6)) + sweet(246, 88, -14, C.yolk) + sweet(290, 50, 24, C.scallion)
   + heart(228, 30, 0.6, PINK) + heart(340, 80, 0.8) + glint(130, 24);
 
-/** What a warm week brings a couple: their box of sweets runs over. 232 x 420, around its middle. */
+/** The couples' weekly award: a box of sweets that runs over, 232 x 420 around its middle. */
 const sweets = sweet(-64, -172, -24, C.yolk) + sweet(58, -158, 20, C.scallion) + sweet(-2, -118, -8, C.porcelain) + heart(0, -184, 0.7) + heart(-78, -112, 0.5, PINK) + heart(80, -100, 0.6, PINK)
   + ink(turnedAt(8, -44, 12, box(-80, -18, 160, 34, 9, C.chilliDark)), 4) + sweet(-34, 8, -30, C.taro) + sweet(36, 10, 28, C.yolk) + sweet(0, 2, 80, C.scallion)
   + ink(box(-72, 20, 144, 112, 9, C.chilli), 4) + heart(0, 62, 1.3, C.yolk) + glint(-96, -14) + glint(98, 6, 7)

@@ -11,7 +11,7 @@ import { onPage } from './picture';
 
 const form = (name: string, size: [number, number], svg: string) => mark(`image/form/${name}`, size, svg);
 
-/** A pass that the role keeps as a counter is received under that counter's number. */
+/** The numbers under which a pass has its icon: its own, and that of the counter if the role keeps it as one. */
 const iconKeys = (propID: string) => [propID, DIST_CURRENCY_PROP[propID]?.baseId ?? []].flat();
 
 const points = (mapType: MAP_TYPE, colour: string, sign: string) => [

@@ -9,7 +9,7 @@ import { onPage } from './picture';
 const part = (name: string, size: Size, svg: string, more = {}) => mark(`image/form/moment/${name}`, size, svg, more);
 const [STRAW, HOOP, SLAT] = ['#E2B56A', '#C98F49', '#C08D45'];
 
-/** A disc of 512, at half its size: nothing in it is fine. */
+/** A disc of 512, drawn at half its size, since it has no fine details. */
 const light = at(0, 0,
   `<clipPath id="disc">${dot(0, 0, 256, C.ink)}</clipPath><g clip-path="url(#disc)">${box(-256, -256, 512, 512, 0, '#23605F')}<g opacity=".17">${
     times(12, (i) => at(0, 190, turned(i * 30, shape('M0,0 L-86,-600 h172z', '#FFE2A0'))))}</g></g>`
@@ -30,7 +30,7 @@ const basket = ink(shape('M-184,-92 Q-180,-62 0,-62 Q180,-62 184,-92 V-14 Q180,1
 const CHEER: FigureOptions = { ...RIM, mood: 'shout' };
 const GUESTS = { pepper: food('pepper', CHEER), mooncake: food('mooncake', CHEER), scout: mouse('scout', { ...RIM, only: ['back', 'body', 'face'] }) };
 
-/** Of a won card, its inside paler than its rim. */
+/** The frame of a won card, paler inside than at its rim. */
 const frame = (grade: string) => ink(box(-30, -30, 60, 60, 22, grade), 4) + box(-18, -18, 36, 36, 12, mix(grade, C.enamel, 0.62));
 
 export const momentPictures = onPage('moment', [

@@ -16,10 +16,10 @@ export const pagePictures = onPage('pages', [
   ...Object.entries(PAGES).map(([name, svg]) => picture(name, [268, 478], svg)),
   picture('disc', [60, 60], dot(30, 30, 30, '#FFF')),
   {
-    // Clear down to the motto, so that the logo stays bright.
+    // The veil is clear down to the motto, so that the logo stays bright.
     path: 'image/form/pages/veil',
     size: [8, 300],
-    // Stretched alone, its outer columns would fade into its neighbours on the page.
+    // Only the middle is stretched: the outer columns would blend with their neighbours on the texture page.
     border: [3, 3, 0, 0],
     svg: fade(
       'veil',

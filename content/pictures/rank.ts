@@ -48,7 +48,7 @@ const podium =
   at(181, 112, icon('rank', 1.8)) +
   counter(463, 358, 558);
 
-/** For players to stand on. */
+/** The podium without figures. Players stand on it. */
 const emptyPodium =
   festoons + tower(64, 3, 2, '') + tower(294, 2, 3, '') + tower(179, 5, 1, '') + counter(463, 358, 558);
 

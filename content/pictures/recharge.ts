@@ -25,7 +25,7 @@ const monthCards = Object.values(DIST_MONTH_CARD_LEVEL).flatMap(({ monthLevel, r
     picture('reward_', [80, 60], box(-37, -27, 74, 54, 9, pale, edge(2.5, colour)) + icon('gift', 0.9)),
   ];
 });
-/** From the top of the heap down. */
+/** The places of the things in a heap, from the top down. */
 const HEAP: (readonly [x: number, y: number])[] = [
   [0, -34],
   [-26, -6],

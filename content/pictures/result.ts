@@ -122,7 +122,7 @@ const versus =
   dot(0, 4, 38, C.enamel, edge(4)) +
   ink(flame(0, 8, 2), 1.5);
 
-/** What helps for a while: more prizes from the sky, a book of stars, a chilli that flies. */
+/** The signs of help that lasts for a while, such as double drops. */
 const HELPERS = {
   double_drop:
     line('M-30,-8 L-15,16 M0,-10 L-15,16 M0,-10 L16,16 M30,-8 L16,16', 2) +
@@ -142,7 +142,7 @@ const HELPERS = {
     at(-14, 6, turned(-100, ink(flame(0, -4, 1.5), 2))) +
     at(10, 0, turned(24, flip(large(icon('chilli'), 1.3)))),
 };
-/** The thief's sack has a hole: that is where the drops come from. */
+/** The thief's sack has a hole, from which the drops fall. */
 const leakySack =
   shape('M-168,63 H168 V79 Q168,91 156,91 H-156 Q-168,91 -168,79Z', '#D3A570') +
   box(-168, 59, 336, 7, 0, '#E7DCC5', edge(2)) +

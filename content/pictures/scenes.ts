@@ -10,7 +10,7 @@ import { beyond, type PictureSource, UI } from './picture';
 const LOOK = { rim: true };
 const ON_AIR = { ...LOOK, only: PARTS.slice(1) };
 
-/** Who stands on the welcome screen: how far he reaches to each side and above his feet. */
+/** The figures on the welcome screen. `side` and `up` are how far each reaches to the sides and above its feet. */
 const crowd: [name: string, svg: string, scale: number, side: number, up: number][] = [
   ...(['pepper', 'mooncake', 'stove', 'xiaolong', 'ice', 'teapot'] as const).map((name): (typeof crowd)[number] => [
     name,
@@ -38,7 +38,7 @@ const figures = crowd.map(
   }),
 );
 
-/** How busy a server group is. */
+/** The lamps that tell how busy a server group is. */
 const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk }).map(
   ([name, colour]): PictureSource => ({
     path: `image/form/base/lamp_${name}`,
@@ -49,7 +49,7 @@ const lamps = Object.entries({ grey: C.off, green: C.scallion, yellow: C.yolk })
   }),
 );
 
-/** He turns the big wheels while a new version is put in. */
+/** A mechanic who turns the big wheels. He is seen while a new version is installed. */
 const mechanic =
   oval(75, 76, 75, 70, '#F5DDB0') +
   at(112, 48, turned(12, icon('gear', 1.7))) +

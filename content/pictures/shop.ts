@@ -36,7 +36,7 @@ const preserve = (w: number, h: number, colour: string, name: IconName, inside =
     + box(-w / 2 + 10, -h * 0.66, w - 20, h * 0.44, 5, C.enamel, 'stroke-width="2"'))
   + at(0, -h * 0.44, icon(name, 0.56)) + line(`M${-w / 2 + 8},${-h + 16} v${h * 0.14}`, 4, '#FFF');
 const shelfBoard = (y: number) => box(0, y, 640, 12, 0, '#D9A566', edge(2.5)) + box(0, y + 14, 640, 5, 0, C.ink, 'opacity=".16"');
-/** Where only a few things are sold: the board that they stand on, and what fills the one below. */
+/** Two shelves for shops that sell only a few things: the goods stand on the upper one, and the lower one is filled. */
 const shelves = shelfBoard(4) + shelfBoard(158)
   + at(62, 157, preserve(76, 92, C.scallion, 'clover')) + at(150, 157, preserve(72, 70, C.chilli, 'chilli'))
   + at(250, 157, preserve(96, 78, '#A9CFD6', 'garlic', at(6, -48, large(mouse('scout', { only: ['back', 'body', 'face'] }), 0.98))))

@@ -29,7 +29,7 @@ const sweep = table(124, 275, 279)
   + at(-204, 128, large(food('xiaolong', { ...RIM, mood: 'sleepy' }), 1.3)) + line('M-236,-8 h14 l-14,16 h14 M-254,-34 h10 l-10,12 h10', 3.5, C.enamel)
   + at(204, 128, flip(large(food('teapot', RIM), 1.3))) + glint(-60, -196) + glint(228, -118, 7);
 
-/** The boss is served on a platter, between curtains and candles. The screen stands it on y 116. */
+/** The elite stage: curtains, candles and a platter. The screen puts the boss on it, at y 116. */
 const curtain = ink(shape('M-206,-262 H-96 Q-110,-120 -176,-40 Q-158,60 -170,176 H-206Z', C.chilli) + line('M-138,-250 Q-146,-130 -188,-52 M-172,-250 Q-174,-140 -196,-76 M-190,-16 V160', 3, C.chilliDark) + box(-208, -50, 42, 14, 7, C.yolk), 3.5);
 const candle = at(-160, 176, dot(0, -96, 24, C.yolk, 'opacity=".3"') + ink(box(-8, -80, 16, 58, 3, C.enamel) + shape('M-20,-26 H20 l-14,12 l12,14 H-18 l12,-14Z', C.yolk) + flame(0, -96, 0.9), 2.6));
 const elite = curtain + flip(curtain) + ink(times(5, (i) => shape(`M${-205 + i * 82},-262 h82 v18 q-41,44 -82,0Z`, i % 2 ? C.chilliDark : C.chilli)), 3.5)
@@ -42,7 +42,7 @@ const golem = table(146, 201, 257) + at(14, 150, large(shadow + back + leg1 + le
   + coins(-166, 5) + coins(-116, 2) + at(150, 152, large(mouse('scout', RIM), 0.95))
   + strewn([['coin', -150, -96, 1], ['book', 156, -128, 1], ['anise', -166, -14, 0.9]]) + glint(-96, -150) + glint(168, -56, 7);
 
-/** Steamers piled up beyond sight, with guests on the way up. */
+/** How far each steamer of the endless tower stands to the right. */
 const SWAY = [0, 10, -8, 8, -10, 4];
 const tower = each(SWAY, (x, i) => at(x, 130 - i * 55, basket(), 1.25)) + at(4, -224, basketLid(), 1.25)
   + line('M-70,-210 q-24,-22 -6,-48 M78,-206 q24,-24 8,-50', 7, '#F6C9B8');
@@ -50,7 +50,7 @@ const challenge = table(128, 151, 279) + tower
   + at(-104, 132, large(food('xiaolong', { ...RIM, mood: 'brave' }), 1.1)) + at(110, 132, large(mouse('ladder', RIM), 0.85))
   + at(108, -50, large(mouse('glider', RIM), 0.75)) + confetti([[-112, -150], [-96, -60], [-124, -10], [122, -170]]) + star(-116, -216, 11, C.yolk);
 
-/** What waits at its foot for those who came far. */
+/** The endless tower, with prizes at its foot for players who have come far. */
 const ascent = table(140, 111, 249) + at(0, 31, tower, 0.85) + at(68, -60, large(mouse('glider', RIM), 0.7)) + star(-88, -180, 11, C.yolk)
   + confetti([[-92, -110], [-84, -30], [90, -150], [-94, 40]]) + at(-78, 144, large(food('xiaolong', { ...RIM, mood: 'shout' }), 0.95))
   + strewn([['chest', -52, 202, 1.7], ['gift', 18, 198, 1.6], ['ingot', 76, 212, 1.3]]);

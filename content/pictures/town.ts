@@ -7,7 +7,7 @@ import { onPage, type PictureSource } from './picture';
 const { sceneMapId, width, height, sliceWidth, sliceHeight, nodeWidth, nodeHeight } = town;
 const { gate, guild, market, marry, pets, tower, volcano, snowCastle } = TOWN_HOUSES;
 const FOLDER = `image/town/${sceneMapId}`;
-/** The whole town is shown so much smaller until the slices have come. */
+/** The scale of the picture that shows the whole town until the slices have loaded. */
 const OVERVIEW = 1 / 8;
 
 const between = (left: { x: number }, right: { x: number }) => (left.x + right.x) / 2;
@@ -28,7 +28,7 @@ const street = townMap({
   ],
 });
 
-/** From the row below the town to the one above it, which only high windows show. */
+/** The slices of the background. Only windows higher than the design show the first row and the last one. */
 const slices = Array.from({ length: height / sliceHeight + 2 }, (_, row) =>
   Array.from(
     { length: width / sliceWidth },

@@ -62,7 +62,7 @@ const FEATURES = {
   'icon/scene_icon_47': own('hourglass'),
 };
 
-/** What unfolds more buttons has a red rim. */
+/** Toggles, which unfold more buttons, have a red rim. */
 const TOGGLES = { 'toggle/awards': own('steamer'), 'toggle/modes': own('potShield') };
 
 const lids = (signs: Record<string, string>, rim: string) =>

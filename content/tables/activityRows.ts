@@ -25,9 +25,9 @@ export interface ActivityRow {
   id: ACTIVITY_ID;
   index: number;
   title: string;
-  /** Under the title. */
+  /** A line under the title. */
   note?: string;
-  /** Of each entry; the names of its conditions are filled in. */
+  /** The text of each entry. Names of conditions in it are replaced by what the entry asks for. */
   desc: string;
   reset?: keyof typeof ACTIVITY_RESET_TYPE;
   values?: Named<typeof ACTIVITY_VERIFY_TYPE>;
@@ -37,14 +37,14 @@ export interface ActivityRow {
 const byNumber = <Enum>(numbers: Enum, values: Named<Enum>): Record<number, number> =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [numbers[name as keyof Enum], value]));
 
-/** Can be taken once, unless its conditions name a MAX_COUNT. With COST_TYPE and COST_VALUE it is bought. */
+/** An entry that can be taken once, or MAX_COUNT times. With COST_TYPE and COST_VALUE it has to be bought. */
 export const claim = (conditions: Named<typeof ACTIVITY_AWARD_VERIFY_TYPE>, ...awards: AwardPropInfo[]): EntryRow => ({
   activityExchangeType: ACTIVITY_EXCHANGE_TYPE.AWARD,
   verifyAwardValues: byNumber(ACTIVITY_AWARD_VERIFY_TYPE, { MAX_COUNT: 1, ...conditions }),
   arrAwardPropInfoList: awards,
 });
 
-/** What it takes has a negative count. A limit of 0 is none. */
+/** An entry that exchanges things. What it takes has a negative count. With a limit of 0 there is none. */
 export function exchange(limit: number, ...offer: AwardPropInfo[]): EntryRow {
   const { SINGLE_EXCHANGE, MULTIPLE_EXCHANGE } = ACTIVITY_EXCHANGE_TYPE;
   const costs = offer.filter(({ propCount }) => propCount < 0);

@@ -49,7 +49,7 @@ const cover = (gridType: MAP_GRID_STATUS, putBattleCardType: BATTLE_CARD_TYPE): 
 });
 
 const battleAIScript: BattleAIScript[] = [
-  // Walls are only built by this one, under a mouse's nose: spent ahead of time, their fire is missed elsewhere.
+  // Only this rule builds walls, and only right before a mouse: their fire would be missing elsewhere.
   against(Name.CheckEnemyColumn, [], { column: 5 }),
   against(Name.CheckFixedEnemyUseCard, [], { putBattleCardType: T.SPECIAL_REMOVE_HOLE }),
   against(Name.CheckFixedEnemyUseTwoCard, ['yarn', 'racer'], { putBattleCardType: T.BOMBING_TO_CLOSE }),
@@ -66,9 +66,9 @@ const battleAIScript: BattleAIScript[] = [
   fill(T.THROWING_COMMON, 600, 3, 5),
   fill(T.SHOOTING_EIGHT_DIRECTION, 550, 4, 6, 4),
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
-  // Those that the game has sleep by day.
+  // These cards sleep by day.
   fill(T.SHOOTING_LINE3, 100, 2, 4, 4),
-  // Two lanterns light seven lanes. Where braziers have taken column 6, and others column 5, there is still the next.
+  // Two lanterns light seven lanes. If braziers have taken column 6, and other cards column 5, the next one is left.
   forCard(Name.CheckPutDefAirCardOnMapGrid, T.SPECIAL_LIGHT, 850, {
     arrRowColumnList: [6, 5, 7].flatMap((column) => [1, 4].map((row) => ({ row, column }))),
     maxCardCount: 2,

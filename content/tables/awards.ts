@@ -7,15 +7,15 @@ import { PROPS, type PropName } from './propIDs';
 const WAN = 10_000;
 
 /**
- * Above ten thousand cells write whole tens of thousands alone: a prize holds as much as it says. None is just ten thousand,
- * which would stand as "x10000" beside "x2w".
+ * From ten thousand on, cells only show whole tens of thousands, so the count is rounded up to these. It is at least
+ * twenty thousand, since cells would write ten thousand as "x10000" beside "x2w".
  */
 export const award = (name: PropName, count: number): AwardPropInfo => ({
   propID: PROPS[name],
   propCount: count >= WAN ? Math.max(2, Math.ceil(count / WAN)) * WAN : count,
 });
 
-/** One step for each threshold. */
+/** The steps of an award, one for each threshold. */
 export const steps = (
   measure: AWARD_VERIFY_TYPE,
   list: [value: number, ...awards: AwardPropInfo[]][],

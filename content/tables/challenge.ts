@@ -21,7 +21,7 @@ const STAGES = 20;
 const GUESTS: MouseName[] = ['thimble', 'spring', 'umbrella', 'ladder', 'cracker', 'sock', 'racer'];
 const HOSTS: MouseName[] = ['king', 'general', 'baron', 'empress'];
 
-/** They are short: the field stays from one to the next, and every placement counts. */
+/** One of the challenge's stages. They are short: the field stays from one to the next, and every placement counts. */
 function course(index: number): Stage {
   const guest = GUESTS[(index - 1) % GUESTS.length]!;
   const host = index % 5 === 0 ? HOSTS[index / 5 - 1] : undefined;
@@ -55,7 +55,7 @@ const MILESTONES = [
 export default {
   ...mapTables(road(150001, MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stages), {
     chapters: { [CHAPTER_ID.CHALLENGE]: '流水席' },
-    // One more placement for a card of that type.
+    // A drop that lets the player place a card of that type once more.
     loot: () => ({
       scout: [
         {

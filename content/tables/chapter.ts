@@ -41,10 +41,10 @@ const strip: SceneMapAsset = {
   assets: Object.fromEntries(CAMPAIGN.map((chapterId) => [chapterId, [chapterAsset(chapterId)]])),
 };
 
-/** Who wins each stage once comes to the next chapter three levels higher. */
+/** How many levels a role gains in a chapter if it wins each stage once. */
 const LEVELS_A_CHAPTER = 3;
 
-/** Open to all who play there for the first time. The harder a race, the longer it still pays them. */
+/** The weekly races. Each is open to all levels at which one first plays there. Harder ones stay open for longer. */
 const races = CAMPAIGN.flatMap((chapterId) =>
   [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL].map((mapType, hardness): ActivityRow => {
     const lowest = Math.max(1, (chapterId - 1) * LEVELS_A_CHAPTER);

@@ -13,7 +13,7 @@ const books = (kind: CARD_TRAIN_TYPE, propCount: number): AwardPropInfo => ({
 });
 const { LINE, THROW, AUXILIARY } = CARD_TRAIN_TYPE;
 
-/** `desc` has "#" where the count stands. */
+/** In `desc`, the count stands in place of "#". */
 const tab = (
   type: AWARD_TYPE,
   label: string,

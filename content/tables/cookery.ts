@@ -1,4 +1,4 @@
-/** The dishes: whom they feed, and what they take to learn and to improve. */
+/** The dishes: which cards they strengthen, and what it takes to learn and improve them. */
 import type { CookeryAttr, CookeryInfo } from '../../src/config/records/cookery';
 import type { PropInfo } from '../../src/config/records/prop';
 import {
@@ -52,7 +52,7 @@ const COURSES = {
 
 type Dish = [course: keyof typeof COURSES, name: string, desc: string, ...guests: FoodName[]];
 
-/** The cards that a dish feeds are also those that it asks for. */
+/** To learn a dish, the player must have collected the cards that it strengthens. */
 const MENU = {
   pepperPork: [ATTACK, '青椒小炒', '锅气十足，吃完抡勺更有劲。', 'zongzi', 'bun'],
   hawthornRibs: [ATTACK, '山楂排骨', '酸甜开胃，肉丸打得又狠又准。', 'xiaolong', 'egg'],

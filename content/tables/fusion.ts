@@ -19,7 +19,7 @@ import { type Task, taskScript, taskTables } from './taskRows';
 import { paidWithPasses, passGift, passRank } from './volcano';
 
 const HAND: FoodName[] = ['stove', 'xiaolong', 'hotpot', 'egg', 'mooncake'];
-/** These have to be unlocked. */
+/** Cards that have to be unlocked first. */
 const EXTRAS: FoodName[] = ['chestnut', 'ice', 'zongzi'];
 /** The levels at which a card takes its second and its third form. */
 const TRANSFERS = [9, 12];

@@ -40,7 +40,7 @@ const maps = RUINS.map(({ title, level, ground, boss }, i) => {
   return road(210101 + i * 100, MAP_TYPE.GODDESS_COPY, CHAPTER_ID.GODDESS, stages);
 });
 
-/** Without those that are only of use on water or at night. */
+/** The cards on offer. Those that are only of use on water or at night are left out. */
 const OFFERED: FoodName[] = [
   ...HAND,
   'zongzi',

@@ -17,7 +17,7 @@ interface Golem {
   desc: string;
   pass: string;
   boss: MouseName;
-  /** What its thieves drop, and what three stars bring. */
+  /** What the golem's thieves drop, and the prize for three stars. */
   loot: PropName;
   prize: AwardPropInfo;
   stages: [string, string, string];

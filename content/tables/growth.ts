@@ -9,7 +9,7 @@ import { talentID } from './propIDs';
 // Talents: $1 and $2 are a level's values.
 const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD } = RAND_ATTR_TYPE;
 const EVERY_CARD = [ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD];
-/** Who neither fights nor is bitten has use for a single one. */
+/** Foods that neither fight nor are bitten can only use one talent. */
 export const TALENT_TERMS = `卡牌到7星开启第一个天赋，到11星开启第二个。${foodName('lemon')}和${foodName('ricecake')}只有一个，老鼠卡没有。`;
 
 const talent = (

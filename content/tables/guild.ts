@@ -7,7 +7,7 @@ import { token } from './tokens';
 
 const { GUILD_INFO, GUILD_WELFARE, GUILD_ACTIVITY, GUILD_BUILDING, GUILD_HELP } = GUILD_MENU_INDEX;
 
-/** What completes each level; the last is out of reach. */
+/** The contribution that completes each level. The last one is out of reach. */
 const LEVEL_STEPS = [1000, 2000, 4000, 6000, 9000, 15_000, 30_000, 1_000_000_000];
 
 export default {

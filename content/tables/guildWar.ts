@@ -52,7 +52,7 @@ const buildingAwards = BUILDINGS.map(
 const HAND: FoodName[] = ['stove', 'xiaolong', 'saucer', 'hotpot', 'egg', 'mooncake'];
 const { WORLD_MONSTERS, GUILD_TEAMING, LEMON, PINEAPPLE_CITY } = CHAPTER_ID;
 
-/** They cost keys instead of vitality, and their prize falls at every win instead of the first. */
+/** A guild's maps. They cost keys instead of vitality, and give their prize for every win, not only the first. */
 const guildRoad = (mapType: MAP_TYPE, chapterId: number, level: number, lines: Raid[]) =>
   road(
     800001 + 100 * chapterId,

@@ -6,7 +6,7 @@ import { TALENT_TERMS } from './growth';
 import { MATERIAL_LEAD } from './workbench';
 
 const rule = (titleName: string, desc: string): HelpInfo => ({ titleName, desc });
-/** Goes on with the rule above it. */
+/** A paragraph that continues the rule above it. */
 const more = (desc: string): HelpInfo => ({ titleName: '', desc });
 const important = (text: string) => `<color=#C93A2A>${text}</color>`;
 

@@ -16,7 +16,7 @@ export const tables = { ...packed, jsonFileUniqueIDs };
 
 /** Cards that screens show as flat cells: one never fights, and those that carry others float below their feet's place. */
 const single_card = { [FOOD_IDS.saucer]: {}, [FOOD_IDS.wonton]: {}, [GLUTTON]: {} };
-/** Kept under its own name beside the tables. */
+/** Settings that the client expects beside the tables, under the name `base`. */
 export const base: AnalysesConfig['distBaseConfig'] = { single_card };
 
 /** The resources that the client loads one by one, by path. */

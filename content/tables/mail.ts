@@ -6,7 +6,7 @@ import { boundProp } from './tokens';
 
 export const STAMP = '0x13130010';
 
-/** In stamps. */
+/** How many stamps it takes to post each prop. */
 const POSTAGE: [PropName, number][] = [
   ['flour', 1],
   ['thimble', 1],

@@ -41,7 +41,7 @@ import { FORMULAS } from './workbench';
 
 const { COCOA_CITY, TOAST_CONTINENT, EGG_TART_PLAIN, SUSHI_JUNGLE, MOUNTAIN } = CHAPTER_ID;
 
-/** Mice that are so much stronger than on the normal stages, and the stars on cards that are a match for them. */
+/** The harder modes: how much stronger the mice are than on normal stages, and the stars that cards should have. */
 const NIGHTMARE = { prefix: '噩梦·', levels: 8, crowd: 1.25, stars: 9, gift: props(PROPS.jujube, 5) };
 const HELL = { prefix: '地狱·', levels: 18, crowd: 1.4, stars: 11, gift: props(PROPS.clover, 2) };
 
@@ -52,7 +52,7 @@ const allTypes = (first: number, chapterId: number, stages: Stage[]) => [
   mapOf(first + 30, MAP_TYPE.ELITE, chapterId, 1, ELITES[chapterId - 1]!),
 ];
 
-/** What a player has on his cards by then, if he has spent what he has earned. */
+/** Recommends the star level that cards have by then, if the player has spent what he has earned. */
 const advising = (stars: number, stages: Stage[]) => stages.map((stage): Stage => ({ ...stage, stars }));
 
 export const campaign = [
@@ -63,7 +63,7 @@ export const campaign = [
   ...allTypes(10501, MOUNTAIN, advising(8, FIFTH_CHAPTER)),
 ];
 
-/** They belong to no chapter. */
+/** The map of a demonstration, which belongs to no chapter. */
 const demo = (mapId: number, name: string, course: Course) =>
   mapOf(mapId, MAP_TYPE.NONE, 0, 0, {
     ...course,
@@ -91,7 +91,7 @@ const weapon: BattleDropData = {
 /** The first battle shows off every kind of drop. */
 const FIRST_LOOT: Loot = { thimble: [weapon], spring: [dropsCard('chestnut', 100)], drummer: [dropsCard('ice', 100)] };
 
-/** Its boss also carries the passes to the golems, and a recipe, another one in each chapter. */
+/** What mice drop in an elite stage. The boss also has the passes to the golems, and another recipe in each chapter. */
 function eliteLoot(map: MapEntry): Loot {
   const usual = usualLoot(map);
   const boss = map.stage.bosses![0]!;

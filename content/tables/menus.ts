@@ -64,7 +64,7 @@ const ATTACKERS = [
   CARD_BASE_TYPE.EXPLOSIVE_ATTACK,
 ];
 const GUARDS = [CARD_BASE_TYPE.PRODUCTION, CARD_BASE_TYPE.DEFENSIVE, CARD_BASE_TYPE.AUXILIARY];
-/** What all mice are. */
+/** The card type of all mice. */
 const RUNNERS = [CARD_BASE_TYPE.COLLISION_ATTACK];
 const mapTypes = [MAP_TYPE.BASE, MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
 const mapTypeMenu = menu(...mapTypes.map((type): [number, string] => [type, fixed.distMapTypeData[type]!.mapTypeName]));

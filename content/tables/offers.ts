@@ -30,7 +30,7 @@ const FIRST_RECHARGES = [6, 12, 30];
 const CARDS = Object.values(DIST_MONTH_CARD_LEVEL);
 const TRIAL = { propID: '0x20002030', name: '洛丽塔体验卡' };
 
-/** The month's card is one of the common props. */
+/** The props of the month cards. One card is left out, since it is among the common props. */
 export const CARD_PROPS = CARDS.filter(({ propID }) => propID !== PROPS.monthCard);
 
 const numberedAs = (awardIndex: number, entry: ReturnType<typeof claim>) => ({ ...entry, awardIndex });

@@ -7,7 +7,7 @@ import type { FeatureTables } from './feature';
 import type { PropName } from './propIDs';
 
 const { COIN, MONEY } = COST_TYPE;
-/** The goods' badge says so. */
+/** The part of the full price that has to be paid. The goods' badge shows it too. */
 const DISCOUNT = 0.8;
 
 const sale = (name: PropName, count: number, currency: COST_TYPE, fullCost: number, limit = 1) =>

@@ -65,8 +65,8 @@ export type PropName = keyof typeof PROPS;
 /** The last digit of a gem's id is its level. */
 export const gemID = (gem: PropName, level: number) => PROPS[gem].slice(0, -1) + level;
 
-/** A level of a talent, as the collection book lists it. Among the clovers' ids the client would take it for one. */
+/** The id of a talent's level in the collection book. Among the clovers' ids the client would take it for a clover. */
 export const talentID = (attrId: number, level: number) => `0x1233${attrId.toString(16).padStart(3, '0')}${level}`;
 
-/** The shops sell cards and equipment wrapped up: the bag's id is made of the content's. */
+/** The id of the bag in which shops sell a card or a piece of equipment. It is made from the content's id. */
 export const wrapped = (modelID: string) => `0x3${modelID.slice(3)}`;

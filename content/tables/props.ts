@@ -294,7 +294,7 @@ const chestInfos: Record<string, ChestInfo> = {
   },
 };
 
-/** What one gets, what it costs, and how many of those. Nothing comes back in full. */
+/** What one gets, what it costs, and how many of those. Exchanging a thing there and back always costs something. */
 const EXCHANGES: [got: PropName, cost: PropName, costCount: number][] = [
   ['flour', 'thimble', 1],
   ['thimble', 'flour', 3],

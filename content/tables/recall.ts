@@ -10,7 +10,7 @@ export const RETURN_GIFT = '0x2000300a';
 
 type Goal = keyof Parameters<typeof claim>[0];
 
-/** Each step gives more of both. */
+/** The tasks of the event. Each step gives more of both prizes. */
 const LADDERS: [title: string, desc: string, goal: Goal, steps: number[], prizes: [PropName, PropName]][] = [
   ['召回奖励', '召回RECALL_INVITE_COUNT位老朋友', 'RECALL_INVITE_COUNT', [1, 3, 5], ['goldClover', 'key']],
   [

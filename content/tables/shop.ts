@@ -14,7 +14,7 @@ interface Goods {
   cost: number;
   /** Most in one purchase. */
   max?: number;
-  /** Of the month card that it asks for. */
+  /** The level of the month card that a buyer needs. */
   level?: number;
   /** The stage that must have been won. */
   mapId?: number;
@@ -25,8 +25,8 @@ const prop = (name: PropName, costType: COST_TYPE, cost: number, max?: number) =
 const { COIN, MONEY, CHEESE } = COST_TYPE;
 
 /**
- * Foods that are won once, and without which some later stage cannot be: whoever has used his up buys another one. They
- * are dearer than the small dumpling for what they give as a material.
+ * Foods that are won only once, but without which some later stages can't be won. Whoever has used his up can buy
+ * another one. For what they give as a material, they are more expensive than the small dumpling.
  */
 const KEEPSAKES: [food: FoodName, coins: number][] = [
   ['flourBag', 800],
@@ -38,10 +38,10 @@ const KEEPSAKES: [food: FoodName, coins: number][] = [
   ['noodle', 2500],
   ['shrimp', 4000],
 ];
-/** None for what the guide gives. */
+/** The stage that gives this food for its first win; none for foods from the guide. */
 const stageWith = (food: FoodName) => campaign.find(({ stage }) => stage.gifts.includes(food))?.info.mapId;
 
-/** The mice that the arena's honour does not buy. Whoever has never been there gets his eight kinds together here. */
+/** Mice that can't be bought with the arena's honour. With them, players get their eight kinds without the arena. */
 const MICE: [mouse: MouseName, coins: number][] = [
   ['cork', 500],
   ['glider', 600],
@@ -101,7 +101,7 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
       level: 3,
     })),
   ],
-  // What is offered on the spot where it is missed.
+  // Goods that a screen offers right where one of them is missing.
   [SHOP_TYPE_INDEX.QUICK]: [
     goods(GAME_PROP_ID.HAPPY_PROP, MONEY, 10, 100),
     prop('wish', MONEY, 20, 100),

@@ -8,7 +8,7 @@ import type { PropName } from './propIDs';
 
 const CHAPTERS = [1, 2, 3, 4, 5];
 
-/** Of the first chapter; each later one gives so many times as much. */
+/** The steps for the first chapter. In each later one the counts are multiplied by the chapter's number. */
 const STEPS: Record<number, [stars: number, name: PropName, count: number][]> = {
   [MAP_TYPE.BASE]: [
     [3, 'coin', 1000],
@@ -29,7 +29,7 @@ const STEPS: Record<number, [stars: number, name: PropName, count: number][]> = 
 const mapCount = (mapType: number, chapterId: number) =>
   campaign.filter(({ info }) => info.mapType === mapType && info.chapterId === chapterId).length;
 
-/** Only those that the chapter has stars enough for. */
+/** Only the steps for which the chapter has enough stars. */
 const awardsOf = (mapType: number, chapterId: number) =>
   STEPS[mapType]!.filter(([stars]) => stars <= 3 * mapCount(mapType, chapterId)).map(
     ([maxCount, name, count], i): StarAwardInfo => ({

@@ -12,7 +12,7 @@ export interface Task {
   desc: string;
   script: TaskScript;
   awards: AwardPropInfo[];
-  /** From when on it is offered. */
+  /** What a role must have reached before the task is offered. */
   from?: { level?: number; chapter?: number; guildLevel?: number };
 }
 

@@ -45,7 +45,7 @@ const numberedFrom = (first: number, type: TASK_TYPE, lines: Line[]): Task[] =>
 
 // biome-ignore format: one task a line
 const TASKS = [
-  // Once no battle is left to win, the town points at the last that is open: what costs money must not be it.
+  // When no battle is left to win, the town points at the last open task. So the last one must not cost money.
   ...numberedFrom(1, DEVELOP, [
     ['点火开灶', '在灶台前沿守住第一批老鼠。', stage(10101), [award('coin', 500), award('starterGift', 1)]],
     ['长期饭票', '开通任意一种月卡。', reach(MONTH_CARD, 1), [award('diamond', 50), award('goldClover', 1)], { level: 5 }],
@@ -75,7 +75,9 @@ const TASKS = [
 const { ATTACK, HP } = EQUIP_ATTR_TYPE;
 const KINDS: Record<number, string> = { 1: '成长', 2: '角色', 3: '竞技', 5: '综合' };
 
-/** In the order of their badges. Their screen knows no way to matches or collections, so none is a goal here. */
+/**
+ * The achievements, in the order of their badges. None is for matches or collections: their screen can't lead there.
+ */
 // biome-ignore format: one achievement a line
 const ACHIEVEMENTS: { type: number; level: number; attrs: Record<number, number>; goals: [desc: string, script: TaskScript][] }[] = [
   { type: 1, level: 1, attrs: { [ATTACK]: 5 }, goals: [['通关普通关卡五次', wins(MAP_TYPE.BASE, 5)], ['攒下一万金币', reach(COIN_VALUE, 10_000)], ['角色等级达到3级', reach(ROLE_LEVEL, 3)]] },

@@ -23,7 +23,7 @@ const labels: Record<string, string> = {
 
 type CodeName = keyof typeof GAME_CODE;
 
-/** What players can meet. Of two names for one number the later one counts. */
+/** Texts of the result codes that players can meet. If two names have one number, the later text counts. */
 export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   ERROR: '出错了，请稍后再试',
   SUCCESS: '成功',
@@ -210,7 +210,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   CARD_UPGRADE_FIELD: '强化失败，卡牌没有丢',
 };
 
-/** The others are told without a reason: a code that has no text at all would be shown as "none". */
+/** All other codes get the text of a failure. Without any text, the client would show "none". */
 const codes: Record<number, string> = Object.fromEntries([
   ...Object.values(GAME_CODE).flatMap((code) => (typeof code === 'number' ? [[code, CODE_TEXTS.FAILED]] : [])),
   ...Object.entries(CODE_TEXTS).map(([name, text]) => [GAME_CODE[name as CodeName], text]),
@@ -220,7 +220,7 @@ const community = [{ desc: '演练场没有官方账号和玩家群' }];
 /** Where players meet, by the channel that they came through: the official account first, then the groups. */
 const communities = { pc: community, test: community };
 
-/** Line by line. */
+/** The agreements, line by line. */
 const agreements: Record<string, string[]> = {
   protocol: [
     '欢迎来到厨灶守城：开始游戏，就表示您同意以下约定。',

@@ -6,7 +6,7 @@ import type { FeatureTables } from './feature';
 interface Standing {
   assetName: string;
   x: number;
-  /** Of townspeople, who get a board with it. */
+  /** The name of a townsperson, which also stands on a board. */
   name?: string;
   /** The name of anything else, for the layout tool. */
   house?: string;
@@ -67,7 +67,7 @@ const obstacles = [...standing.map(figure), ...TOWNSPEOPLE.map(nameBoard)].map((
 }));
 
 const COLUMNS = SIZE.width / CELL;
-/** It ends before the town does, so that nobody walks half out of sight. */
+/** Where people can walk. The road ends before the town does, so that nobody walks half out of sight. */
 const isRoad = (row: number, column: number) =>
   row * CELL >= STREET.bottom && row * CELL < STREET.top && column > 0 && column < COLUMNS - 1;
 

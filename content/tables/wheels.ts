@@ -9,7 +9,7 @@ import type { FeatureTables } from './feature';
 import { PROPS, type PropName } from './propIDs';
 import { token } from './tokens';
 
-/** By its name, or by the id of a prop that has none. */
+/** The name of a prop, or the id of one that has no name in `PROPS`. */
 type Prize = [prop: string, count: number, weight: number];
 export const prizeOf = ([prop, propCount]: Prize): AwardPropInfo => ({
   propID: PROPS[prop as PropName] ?? prop,

@@ -64,7 +64,7 @@ const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (st
   protectBindID: PROPS.boundCharm,
 }));
 
-/** Made only to be fed to other cards, for which it counts as the dearest. */
+/** A card that is only made as a material for others. It counts as the most valuable one. */
 export const GLUTTON = SingleCardID.SINGLE_ZONG_ZI;
 
 const cardUpgradeWeight: Record<string, { weightId: number }> = Object.fromEntries([
@@ -106,13 +106,13 @@ export const CLOVERS = [
   ids.map((propID, i) => ({ propID, bind, level: i + 1, ratio: 1.5 + i / 2, distCostCurrency: {} })),
 );
 
-/** Beside the star anise, which every kitchen has. */
+/** All spices but the star anise, which is among the common props. */
 export const SPICES = [
   { propID: '0x12500020', name: '桂皮', level: 2 },
   { propID: '0x12500030', name: '花椒', level: 3 },
 ];
 
-/** Beside that of the soup dumpling. */
+/** All recipes but that of the soup dumpling, which is among the common props. */
 export const FORMULAS = (['stove', 'mooncake', 'ice', 'zongzi', 'egg', 'tofu', 'bun'] satisfies FoodName[]).map(
   (food, i) => ({
     food,

@@ -135,7 +135,7 @@ export const FOODS = figures({
   }) },
   tofu: { name: '臭豆腐墩子', role: '熏退', mood: 'brave', colour: '#6E6A72', draw: (c, look) => ({
     shadow: shadow(26),
-    back: line('M-18,-56 q-7,-7 0,-13 t0,-12 M0,-60 q-7,-7 0,-13 t0,-11 M17,-56 q-7,-7 0,-13 t0,-12', 3.4, '#8FB25A'), // it smells
+    back: line('M-18,-56 q-7,-7 0,-13 t0,-12 M0,-60 q-7,-7 0,-13 t0,-11 M17,-56 q-7,-7 0,-13 t0,-12', 3.4, '#8FB25A'), // stench
     body: shoes(-13, 10) + box(-26, -55, 53, 50, 9, c.main) + shape('M27,-46 v32 q0,9 -9,9 h-28 q26,-6 27,-50 h1 q9,0 9,9z', c.dark, FLAT)
       + shape('M-26,-46 q0,-9 9,-9 h35 q9,0 9,9 q-5,7 -10,1 q-5,9 -11,0 q-6,8 -11,0 q-7,8 -12,0 q-5,5 -9,-1z', C.chilli) // chilli sauce
       + shape('M-19,-20 C-20,-34 -9,-38 3,-38 C17,-38 25,-33 24,-20 C22,-10 13,-8 3,-8 C-7,-8 -18,-10 -19,-20Z', '#EFE3C4', edge(2.2))

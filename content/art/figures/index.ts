@@ -13,6 +13,6 @@ export { type FigureOptions, type Mood, PARTS, type Part } from './pieces';
 export const MICE = { ...RANK_AND_FILE, ...LEADERS };
 export const mouse = painter(MICE);
 
-/** With the higher forms that some of them take. */
+/** All foods, and the higher forms that some of them can take. */
 export const FOOD_LOOKS = { ...FOODS, ...HIGHER };
 export const food = painter(FOOD_LOOKS);

@@ -2,7 +2,7 @@
 import { box, C, dot, each, edge, FLAT, flame, flip, line, oval, shape, star, times } from '../shapes';
 import { figures, hands, type Point, scallop, scarf, shadow, stick, type Tones } from './pieces';
 
-// One body for all; each wears what it stole from the drawer of odds and ends, and never red. They look left.
+// All mice have one body and look left. Each wears things from the drawer of odds and ends, and never red.
 export const PINK = '#F2ABA0';
 export const eyes = (r: number, ...places: Point[]) => each<Point>(places, ([x, y]) => oval(x, y, r, r * 1.2, '#FFF', edge(r / 3))
   + dot(x - r / 3, y + r / 5, r / 2, C.ink, FLAT));

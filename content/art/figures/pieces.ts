@@ -1,5 +1,5 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-// What food, mice and people are made of. A figure stands with its feet on (0, 0).
+// The pieces from which food, mice and people are made. A figure stands with its feet on (0, 0).
 import { C, dark, dot, each, edge, FLAT, light, line, oval, rod, shape } from '../shapes';
 
 export type Mood = 'smile' | 'brave' | 'shout' | 'sleepy' | 'hurt';

@@ -30,7 +30,7 @@ const layer = MODEL_LAYER_TYPE.LAYER_GLOBAL_BULLET;
 
 /** The star where a bullet has struck. */
 const bursting = action(1, 'DIE1', 3, [when([finished], [die])]);
-/** The sound comes first: a hit may replace it by its own. */
+/** A bullet strikes and bursts. Its sound comes first, since the hit may replace it by another one. */
 const hit = (target: MODEL_TYPE, noise: Noise, count = 1) => [sound(noise), attack(target, count), change(1)];
 
 /** Flies level and hits the first one it meets. */
@@ -49,7 +49,7 @@ const shot = (target: MODEL_TYPE, speed: number, noise: Noise, attackType = ATTA
   ],
 });
 
-/** What fire makes of it. */
+/** The bullet becomes another one when it flies through fire. */
 const heatedTo = (other: ThingName) => ({ attribute: SMALL_BULLET | REPLACE_ID, needModelID: THINGS[other].modelID });
 
 /** Falls from the air: strikes where it lands, up to `reach` pixels around and, if that is a cell or more, in the rows beside. */
@@ -64,7 +64,7 @@ const lobbed = (reach: number, targets: number): Conduct => ({
   ],
 });
 
-/** Drifts through everybody, pushes each once, and fades. */
+/** A puff drifts through all mice, pushes each of them once, and fades. */
 const puff: Conduct = {
   layer,
   attackType: ATTACK_TYPE.HIT_BACK,
@@ -78,7 +78,7 @@ const puff: Conduct = {
   ],
 };
 
-/** Goes for the foremost mouse of the whole field, which its second cube covers. */
+/** A homing bullet flies to the foremost mouse of the whole field, which its second cube covers. */
 const homing: Conduct = {
   layer,
   arrAttackCollisionCubes: [cube([-12, 12], [-10, 10]), around(11)],

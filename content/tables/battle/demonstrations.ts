@@ -36,7 +36,7 @@ const ferried = (plate: FoodName, mouse: MouseName) => [
   put(mouse, 6),
 ];
 
-/** Who needs more than one mouse to shoot at, or a wall to gnaw at. */
+/** Figures that need more than one mouse to shoot at, or a wall to gnaw at. */
 const SPECIAL: Partial<Record<FighterName, Course>> = {
   stove: show(guard, put('stove', 1), scout),
   pepper: show(guard, put('pepper', 2), put('sock', 6)),
@@ -75,7 +75,7 @@ const SPECIAL: Partial<Record<FighterName, Course>> = {
   digger: show(...ROWS.map((row) => put('xiaolong', 0, 2, row)), put('digger', 6)),
 };
 
-/** Bosses change lanes and call for help: all lanes are guarded, and well. */
+/** Bosses change lanes and call for help, so all lanes are well guarded. */
 const siege = (boss: MouseName) =>
   show(
     ...ROWS.flatMap((row) => [put('egg', 0, 9, row), put('egg', 1, 9, row), put('mooncake', 2, 9, row)]),
@@ -89,11 +89,11 @@ export function demonstrationOf(name: FighterName): Course {
   return SPECIAL[name] ?? show(...usual);
 }
 
-/** In the place of its base food. */
+/** Shows a higher form in the place of its base food. */
 export function higherFormAtWork({ base, modelID }: HigherForm): Course {
   const { fixtures = [], ...course } = demonstrationOf(base);
   return { ...course, fixtures: fixtures.map(([id, ...at]) => [id === FOOD_IDS[base] ? modelID : id, ...at]) };
 }
 
-/** Only the mouse: the player shows what he wears. */
+/** Only a mouse: the player shows what he wears. */
 export const equipmentAtWork = show(put('scout', 6));

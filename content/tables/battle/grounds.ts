@@ -100,7 +100,7 @@ export const cellOf = (plan: Plan, row: number, column: number, modelID = '', le
   modelLevel: { modelID, level },
 });
 
-/** It starts at the lower end of its rail. */
+/** The trolley of a rail. It starts at the lower end. */
 function trolley(plan: Plan, row: number, column: number): MapGridInfo {
   let endRow = row;
   while (signAt(plan, endRow + 1, column) === '|') endRow++;

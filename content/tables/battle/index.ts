@@ -1,4 +1,4 @@
-/** All that fights, sorted into the tables that know of it. */
+/** Everything that fights, sorted into the tables that the client has for it. */
 import type { CardInfo } from '../../../src/config/records/card';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { CARD_SKILL_TYPE } from '../../../src/define';
@@ -21,7 +21,7 @@ const byModel = <T>(pick: (model: Model) => T | undefined): Record<string, T> =>
     }),
   );
 
-/** A card's record names the skill that its family trains. */
+/** Adds to a card's record which skill its kind trains. */
 const withSkill = (card: CardInfo): CardInfo => ({
   ...card,
   skillType: training.cardSkillAttrs[MathUtil.dec2hex(card.baseCardId)]?.skillType ?? CARD_SKILL_TYPE.NONE,

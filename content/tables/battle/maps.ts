@@ -1,4 +1,4 @@
-/** From stages to the rows of all the tables that a map stands in. */
+/** Turns stages into the rows of all tables that have something about a map. */
 import type {
   BattleDropData,
   ChapterInfo,
@@ -22,19 +22,19 @@ const giftOf = (name: FoodName | PropName) =>
 
 const NIGHT = { mapConditionType: MAP_CONDITION_TYPE.NIGHT, smogLength: 3, smogMissSurplusTime: seconds(20) };
 const RAISED: MAP_TYPE[] = [MAP_TYPE.NIGHTMARE, MAP_TYPE.HELL];
-/** Winning, the seconds for the second star, and the lost cards for the third. */
+/** What the three stars ask for: a win, at most so many seconds, at most so many lost cards. */
 const STARS = { usual: [1, 300, 4], withBoss: [1, 420, 6] };
 
 /**
- * A shooter for every lane and a few flames. Where the mice are stronger, whoever comes without a field, or with what a
- * hard stage has left of it, has the fire for one.
+ * Where the mice are stronger, players get fire for a shooter in every lane and a few stoves. They may begin without a
+ * field, or with what a hard stage has left of it.
  */
 const fireOn = (mapType: MAP_TYPE, chapterId: number, index: number, laneCount: number) =>
   index > 2 && (RAISED.includes(mapType) || (mapType === MAP_TYPE.BASE && chapterId > CHAPTER_ID.COCOA_CITY))
     ? { initFire: 1500, fireIntervalFrame: seconds(12) }
     : { initFire: 200 + 100 * laneCount, fireIntervalFrame: seconds(6) };
 
-/** What is played on a ground, unless it is the stove's. */
+/** The music of grounds by their look. The stove's grounds have none of their own. */
 const MUSIC: Partial<Record<Ground['look'], MusicName>> = {
   oven: 'oven',
   frost: 'frost',
@@ -48,11 +48,11 @@ const MUSIC: Partial<Record<Ground['look'], MusicName>> = {
   feast: 'feast',
   vault: 'feast',
 };
-/** Every stage has a boss there, who can't bring his own music each time. */
+/** On these grounds every stage has a boss, so bosses have no music of their own there. */
 const OFTEN_WITH_BOSS: Ground['look'][] = ['sea', 'ruins', 'tower', 'feast', 'vault', 'sky'];
 
 const { PVP, FOUR_PASS, GUILD_BOSS, GUILD_TEAM, GUILD_EXPEDITION } = MAP_TYPE;
-/** Fought by several players, with each other or against. */
+/** Maps that several players fight, together or against each other. */
 const MATCHES: MAP_TYPE[] = [PVP, FOUR_PASS, GUILD_BOSS, GUILD_TEAM, GUILD_EXPEDITION];
 
 function musicOn(mapType: MAP_TYPE, { ground, bosses }: Stage): MusicName {
@@ -100,26 +100,26 @@ export function mapOf(mapId: number, mapType: MAP_TYPE, chapterId: number, index
 export const road = (first: number, mapType: MAP_TYPE, chapterId: number, stages: Stage[]) =>
   stages.map((stage, i) => mapOf(first + i, mapType, chapterId, i + 1, stage));
 
-/** How three stages take turns from Sunday on: none comes on two days running, also when the week begins anew. */
+/** Which of three stages is open on each day, from Sunday on. None is open on two days running, even across weeks. */
 const TURNS = [2, 1, 2, 0, 1, 2, 0];
 export const throughTheWeek = <T>(stages: readonly T[]): T[] => TURNS.map((place) => stages[place]!);
 
 interface Mode {
   prefix: string;
-  /** Star levels that its mice have more, and how many times as many of them come. */
+  /** By how many star levels the mice are stronger, and how many times as many come. */
   levels: number;
   crowd: number;
-  /** What it advises for the cards. */
+  /** The star level that is recommended for the player's cards. */
   stars: number;
   gift: AwardPropInfo;
 }
 
-/** The first chapter has less, since it teaches. */
+/** Used where a normal stage has less than this, as the first chapter does, since it teaches. */
 const LEAST = { level: 8, crowd: 2 };
-/** A chapter's first stage no longer begins on a bare field. */
+/** Added to the crowd of a chapter's first stage, since players no longer begin it on a bare field. */
 const FULL_FIELD = 2;
 
-/** Stages once more, under ids of their own. */
+/** The same stages with more and stronger mice. */
 export const harder = (stages: Stage[], { prefix, stars, gift, ...mode }: Mode) =>
   stages.map(
     ({ more: { mapId: _own, ...more } = {}, level = 0, crowd = 1, ...stage }, i): Stage => ({
@@ -165,7 +165,7 @@ export const usualLoot = ({ info, stage }: MapEntry): Loot => ({
   empress: [dropsProp(PROPS.goldClover, 100, 1)],
 });
 
-/** Only of the mice that come. */
+/** The drops of those mice that come in the stage. */
 const dropsOf = (stage: Stage, loot: Loot): MapDropInfos =>
   Object.fromEntries(
     miceOf(stage).flatMap((mouse) => {

@@ -17,7 +17,7 @@ import type { ModelData } from '../../../src/protocols/records';
 
 export interface Model {
   info: ModelInfo;
-  /** Missing for what is only worn or shown in town. */
+  /** Missing for things that are only worn, or only shown in the town. */
   data?: ModelData;
   card?: CardInfo;
   star?: CardStar;
@@ -129,7 +129,7 @@ const GROWN_ATTRIBUTES = {
   coolingTime: CARD_BATTLE_ATTR_TYPE.COOLING_TIME,
 };
 
-/** Rises slowly at first: the last stars are the dearest, and worth it. */
+/** The values of a card's stars. They rise slowly at first, so that the last stars, which cost most, are worth it. */
 export function cardStar(
   card: CardInfo,
   { value, desc, most }: Growth,

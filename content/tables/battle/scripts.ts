@@ -1,4 +1,4 @@
-/** The words in which the behaviour of models is written: conditions, effects, and actions that bind them. */
+/** Helpers to write the behaviour of models: conditions, effects, and actions that bind them. */
 import { blankAction } from '../../../src/config/blankAction';
 import { EXECUTE_SCRIPT_TYPE, MODEL_TYPE, TOUCH_SCRIPT_TYPE } from '../../../src/define';
 import { fixed } from '../../../src/define/fixed';
@@ -17,7 +17,7 @@ import { NOISES, type Noise } from './noises';
 type Parameters<Script> = Partial<Omit<Script, 'scriptType' | 'scriptName' | 'execScript' | 'scriptDesc'>>;
 
 const TYPES = [...battleScripts.arrTouchScriptData, ...battleScripts.arrExecuteScriptData];
-/** What the editor's lists call a script. */
+/** The name of a script in the editor's lists. */
 const labelOf = (name: string) => TYPES.find(({ execScript }) => execScript === name)?.scriptName ?? name;
 
 /** A condition; parameters that are left out have the editor's defaults. */
@@ -54,7 +54,7 @@ export const restartInterval = run('onScriptClearCDTimes');
 export const attack = (targetType: MODEL_TYPE, attackCount = 1) =>
   run('onScriptAttackOther', { targetType, attackCount });
 export const EVERYONE = 99;
-/** Plays one of these. */
+/** Plays one of these noises by chance. */
 export const sound = (...noises: Noise[]) =>
   run('onScriptPlayMusic', { randomCount: noises.length, arrMusicIDs: noises.map((noise) => NOISES[noise]) });
 

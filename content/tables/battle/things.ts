@@ -38,7 +38,7 @@ import {
 } from './scripts';
 
 const { CARD, ENEMY } = MODEL_TYPE;
-/** Shows its animation for a while. */
+/** A thing that only shows its animation for a while. */
 const passing = (frames: number, layer = MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT, name = 'IDLE1') => ({
   layer,
   arrActionList: [action(0, name, frames, [when([finished], [die])])],
@@ -51,7 +51,7 @@ const WATCHING = { collisionStatus: SEES.enemies };
 const SPOUT = { offsetX: 30, offsetZ: 40 };
 const shoots = (bullet: ThingName) =>
   run('onScriptCreateBullet', { modelID: THINGS[bullet].modelID, actionID: -1, ...SPOUT });
-/** For what strikes where it lands: shot level, it would do so at once, far from any mouse. */
+/** Throws a bullet that strikes where it lands. Shot level, it would land at once, far from any mouse. */
 const lobs = (bullet: ThingName) =>
   run('onScriptCreateBulletU', { modelID: THINGS[bullet].modelID, moveTargetZ: 20, ...SPOUT });
 
@@ -67,7 +67,7 @@ const weapon = (strike: ExecuteScriptData) => ({
   ],
 });
 
-/** Moves with the player and does nothing else. */
+/** A thing that moves with the player and does nothing else. */
 const carried: Conduct = {
   layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
   arrActionList: [action(0, 'IDLE1', 16, [])],
@@ -75,7 +75,7 @@ const carried: Conduct = {
 
 const costume = {
   layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
-  // The layer that must be free where he steps: whoever stood there would be removed.
+  // The layer that must be free where the player steps. A food on it would be removed.
   mapHashValue: MAP_HASH_LAYER.FOOD_MIDDLE,
   // People are drawn looking left, at the size of the town.
   scale: -0.5,
@@ -108,7 +108,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
   charred: remains,
   drowned: remains,
   steam: passing(12),
-  // Leans on a wall, and falls with it.
+  // The ladder leans on a wall, and falls with it.
   ladder: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
     attribute: MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
@@ -130,7 +130,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
       ),
     ],
   },
-  // One that a digger made leads to another, until both cave in. Out of all of them mice may come.
+  // A hole that a digger has made leads to another one, until both cave in. Mice may come out of any hole.
   hole: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_BOTTOM,
     attribute: MODEL_ATTRIBUTE.HOLE | MODEL_ATTRIBUTE.ATTACK_WITH_SELF,
@@ -148,7 +148,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
       ),
     ],
   },
-  // Snow maps throw it at a cell. It stops in the middle of that, above where models stand.
+  // Snow maps throw the ball at a cell. It stops in the middle of the cell, above the models.
   snowball: {
     layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
     arrAttackCollisionCubes: [cube([-5, 5], [0, 60], [-30, -20])],
@@ -175,7 +175,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
   },
   snowHeap: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_MOUSE_TOOL_FLOAT,
-    // Too high for any shot: only heat finds it.
+    // The snow lies too high for any shot. Only heat reaches it.
     defenseCollisionCube: cube([-5, 5], [250, 260], [-30, -20]),
     arrActionList: [action(0, 'IDLE1', SNOWED_IN, [when([finished], [die])])],
   },
@@ -193,7 +193,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
       ),
     ],
   },
-  // Runs down its row and bowls over every mouse.
+  // The cat runs along its row and knocks over every mouse.
   catGem: {
     layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
     attackType: ATTACK_TYPE.SQUASH,
@@ -208,7 +208,7 @@ const BEHAVIOURS: Record<ThingName, Conduct> = {
       }),
     ],
   },
-  // Shines over each card that it raises.
+  // The star shines over each card that it raises.
   starGem: passing(24),
   tower: {
     layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_MEDIUM,

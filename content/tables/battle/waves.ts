@@ -1,4 +1,4 @@
-/** The words in which the course of a map is written: mice in waves, waves in groups. */
+/** Helpers to write the course of a map: mice in waves, waves in groups. */
 import type { EnemyGroup, MapEnemyInfo, SingleEnemy } from '../../../src/config/records/chapter';
 import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE } from '../../../src/define';
 import { BOSSES, MOUSE_IDS, type MouseName } from '../../cast';
@@ -24,7 +24,7 @@ export const wave = (gap: number, ...entries: (MouseName | Entry)[]): Wave => ({
   entries: entries.map((entry) => (typeof entry === 'string' ? { mouse: entry } : entry)),
 });
 export const many = (count: number, mouse: MouseName): Entry => ({ mouse, count });
-/** Stays away when all holes are plugged. */
+/** A mouse that comes out of a hole. It stays away if all holes are plugged. */
 export const fromHole = (mouse: MouseName): Entry => ({ mouse, out: ENEMY_OUT_TYPE.SPECIAL });
 
 /** What a map puts on a cell before the battle. Rows count from the bottom. */
@@ -37,13 +37,13 @@ export interface Course {
   /** The last group. With bosses it comes again and again, until they are beaten. */
   finale?: Wave;
   bosses?: MouseName[];
-  /** Star level of its mice. Those of the finale have twice that, though at most five more. */
+  /** Star level of the mice. Those of the finale have twice that, though at most five more. */
   level?: number;
   /** How many times as many mice come as are written, once the first wave has left time to build. */
   crowd?: number;
 }
 
-/** By so many stars at most the mice of the finale are stronger. */
+/** The most star levels by which the mice of the finale are stronger. */
 const RISE = 5;
 
 /** Seconds that a wave waits while mice of the one before are still about. */
@@ -79,8 +79,9 @@ function enemyGroup(waves: Wave[], bosses: MouseName[], level: number, enemyGrou
 }
 
 /**
- * More of these would leave no defence: giants, those who all come in the one lane that carries them, who lands behind it,
- * and who is only seen in a light. So would more who come up through a hole.
+ * A larger crowd doesn't bring more of these mice, since nobody could stop them: giants, those that all come in the one
+ * lane that carries them, those that land behind the defence, and those that are only seen in a light. The same is true
+ * of mice that come up through a hole.
  */
 const FEW: MouseName[] = ['yarn', 'cork', 'glider', 'umbrella', 'sock'];
 const isFew = ({ mouse, out }: Entry) => FEW.includes(mouse) || out !== undefined;

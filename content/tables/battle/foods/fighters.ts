@@ -30,8 +30,8 @@ import { ATTACKER, ahead, type Food, GROWTH, muzzle, ROW, shoot, spending, strik
 const { ENEMY } = MODEL_TYPE;
 
 /**
- * Blasts that reach who hides behind a shield: it would swallow the whole hit, however hard. No car runs them over
- * before they burst.
+ * For foods that explode. Their blast ignores shields, each of which would absorb the whole hit, however hard. They
+ * have so many hits that no car runs them over before they explode.
  */
 const flattening = (attackType: ATTACK_TYPE) => ({ attackType, ignoreShield: 1, hitCount: 99 });
 

@@ -23,7 +23,7 @@ import {
 
 export interface Food {
   desc: string;
-  /** Its kind, as players and the automatic battle see it. */
+  /** The food's kind, as players and the automatic battle see it. */
   kind: BATTLE_CARD_TYPE;
   base: CARD_BASE_TYPE;
   /** Fire to place it, and the seconds until the next one can follow. */
@@ -63,7 +63,7 @@ export const striking = (reach: BoxColliderData, effects: ExecuteScriptData[], f
   arrActionList: strikes(effects, frames),
 });
 
-/** Where a level shot leaves. */
+/** The place from which a level shot leaves. */
 export const muzzle = (bullet: ThingName) => ({
   modelID: THINGS[bullet].modelID,
   actionID: -1,
@@ -75,14 +75,14 @@ export const shoot = (bullet: ThingName, noise: Noise = 'sling') => [
   sound(noise),
 ];
 
-/** Throws in an arc onto the nearest enemy, over everything in between. */
+/** The food throws in an arc onto the nearest enemy, over everything in between. */
 export const throwing = (bullet: ThingName) =>
   striking(ahead(), [
     run('onScriptCreateBulletU', { modelID: THINGS[bullet].modelID, offsetX: -10, offsetZ: 60, moveTargetZ: 20 }),
     sound('lob'),
   ]);
 
-/** Does one thing, out of every mouse's reach, and is gone. */
+/** The food does one thing and is gone. Meanwhile no mouse can hurt it. */
 export const spending = (frames: number, at: number, effects: ExecuteScriptData[], actionID = 0) =>
   action(actionID, 'ATTACK1', frames, [when([atFrame(at)], effects), when([finished], [die])], {
     isGodStatus: 1,

@@ -29,7 +29,7 @@ import {
 import { type Food, GROWTH, makingFire, spending } from './food';
 
 const { DAY, NIGHT, WATER, SKY } = CARD_CONDITION_TYPE;
-/** Talents suit who is gnawed at, or who is gone at once. */
+/** The talents of foods that are gnawed at, and of those that are gone at once. */
 const BLOCKER = { randAttrType: RAND_ATTR_TYPE.DEFENSE_CARD };
 const BRIEF = { randAttrType: RAND_ATTR_TYPE.HELPER_CARD };
 
@@ -57,7 +57,7 @@ export const HELPERS = {
     growth: GROWTH.fire,
     card: { defaultAttack1: 15, defaultTime1: seconds(30), randAttrType: RAND_ATTR_TYPE.PRODUCTION_CARD },
     behaviour: {
-      // The light falls on the cells under the second cube, up to the last of them, which stays dark.
+      // The light falls on the cells under the second cube. The last of them stays dark.
       arrAttackCollisionCubes: [{ ...cube([0, 0]), isCollider: 0 }, cube([-170, 240], [0, 120], [-145, 215])],
       arrActionList: [
         action(0, 'IDLE1', 3, [
@@ -105,7 +105,7 @@ export const HELPERS = {
     behaviour: {
       layer: MODEL_LAYER_TYPE.LAYER_ROW_FOOD_BOTTOM,
       attribute: MODEL_ATTRIBUTE.WATER,
-      // Narrower than who stands on it, who is bitten first.
+      // Narrower than a food that stands on the saucer, so that mice bite that food first.
       defenseCollisionCube: cube([-20, 20], [0, 20]),
       arrActionList: [action(0, 'IDLE1', 16, [])],
     },
@@ -165,7 +165,7 @@ export const HELPERS = {
     cost: 175,
     cooling: 10,
     growth: GROWTH.heat,
-    // Its attack is what a lit bullet deals, in percent.
+    // The attack value is what a lit bullet deals, in percent.
     card: { defaultHp1: 1000, defaultAttack1: 200, ...BLOCKER },
     behaviour: {
       attackType: ATTACK_TYPE.FIRE,
@@ -197,7 +197,7 @@ export const HELPERS = {
     growth: GROWTH.cooling,
     card: BRIEF,
     behaviour: {
-      // It takes no place in the cell, and wakes whoever sleeps there as it goes.
+      // The alarm clock takes no place in the cell, and wakes whoever sleeps there before it goes.
       layer: MODEL_LAYER_TYPE.LAYER_GLOBAL_EFFECT,
       attribute: MODEL_ATTRIBUTE.COFFEE,
       arrActionList: [spending(24, 4, [sound('alarm')])],

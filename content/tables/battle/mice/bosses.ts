@@ -17,7 +17,7 @@ const summon = (mouse: MouseName) => [
   run('onScriptCreateMouse2', { modelID: MOUSE_IDS[mouse], offsetX: -80, columnType: 1 }),
   sound('command'),
 ];
-/** Into any dry lane, in the second or third column from the right. */
+/** The boss leaps into any dry lane, in the second or third column from the right. */
 const leap = [
   run('onScriptRandomPosition', { columnStart: 1, columnEnd: 2, change: 1, canOnWater: 1 }),
   sound('boing'),

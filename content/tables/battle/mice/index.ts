@@ -21,7 +21,7 @@ const { SMALL_MOUSE, BIG_MOUSE } = MODEL_ATTRIBUTE;
 const HP: Growth = { value: 'defaultHp1', desc: '星级越高，皮越厚', shown: CARD_UPGRADE_TYPE.STRENGTH, most: 8 };
 /** Mice go two star levels further than food. */
 const MOUSE_MAX_LEVEL = 20;
-/** Those that come in waves go on in the same way. */
+/** The highest star level of mice that come in waves. Beyond that of cards, their values go on rising as before. */
 export const WAVE_MAX_LEVEL = 60;
 
 function mouseModel(name: MouseName): Model {
@@ -57,7 +57,7 @@ function mouseModel(name: MouseName): Model {
       shieldHpParaValue: shield,
       attackParaValue: bite,
       hitCount: 5,
-      // The last action plays the death.
+      // The last action plays the death, so the mouse must not vanish before.
       autoCheckHpDie: 0,
       arrAttackCollisionCubes: [cube([-40, -5])],
       defenseCollisionCube: isBoss ? cube([-50, 50], [0, 130]) : cube([-22, 22], [0, 75]),

@@ -26,7 +26,7 @@ export interface Mouse {
   bite: number;
   /** Fire that it costs in matches between players. */
   cost: number;
-  /** What the helmet takes before the mouse does; for the drummer, what each beat heals. */
+  /** Hit points of the helmet, which go before the mouse's own. For the drummer, what each beat heals. */
   shield?: number;
   /** Seconds between two special deeds. */
   every?: number;
@@ -36,7 +36,7 @@ export interface Mouse {
 }
 
 export const [WALK, BITE, DIE] = [0, 1, 2];
-/** The same three for a mouse that has lost what it carried. */
+/** The actions walk, bite and die of a mouse that has lost what it carried. */
 export const BARE = { walk: 10, bite: 11, die: 12, form: 2 };
 
 export const orDie = when([beaten], [change(DIE)]);
@@ -57,7 +57,7 @@ interface Gait {
   die?: number;
   form?: number;
   more?: Partial<ActionData>;
-  /** What else it looks out for: all the time, or only on its way. */
+  /** More scripts of the mouse: for all of its actions, or only for walking. */
   also?: Binding[];
   onTheWay?: Binding[];
 }

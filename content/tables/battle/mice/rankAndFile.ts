@@ -26,14 +26,14 @@ const { CARD } = MODEL_TYPE;
 
 const rise = (height: number) => run('onScriptChangePosZ', { moveTargetZ: height, moveTime: 10 });
 const shieldBreaks = when([touch('onScriptCheckShieldHp', { shieldHp: 0 })], [sound('crash'), change(BARE.walk)]);
-/** Nobody jumps or drives over the player himself. */
+/** Mice don't jump or drive over the player's own figure. */
 const isFarFromPlayer = touch('onScriptCheckMoveColumn', { column: 1, compare: 1 });
 const isNight = touch('onScriptCheckDayStatus');
 const isLit = touch('onScriptIsLightField');
 const hiddenInTheDark = when([isLit], [], [run('onScriptSetHideStatus', { hideTime: 4 })]);
 const meetsWall = touch('onScriptCollision', { modelType: CARD, collisionType: 0, targetAttribute: Math.log2(BREAD) });
 
-/** Walks behind its shield, and at another pace once that has broken. */
+/** The mouse walks behind its shield, and at another speed once that has broken. */
 const shielded = (speed: number, bare: { speed: number; chew?: number }) => [
   ...eating({ speed, more: { isUseShield: 1 }, also: [shieldBreaks] }),
   ...eating({ ...bare, ...BARE }),

@@ -1,8 +1,8 @@
 /** Chapters three to five. */
 import { raids, type Strength, undermined } from './raids';
 
-// How strong each stage is, as `npm run campaign` has found it right for players who grow on. Who needs more of a challenge
-// gets stronger mice: more than three times as many come in a heap in which nobody can tell them apart.
+// How strong each stage is, as `npm run campaign` has found it right for players who improve their cards. To make a
+// stage harder, raise the level of its mice: if more than three times as many come, players can't tell them apart.
 // biome-ignore format: one stage a pair
 const TEA: Strength[] = [[6, 1.75], [23, 2.5], [13, 2], [16, 2.5], [18, 3], [22, 2.5], [26, 2.5], [33, 3], [20, 2.5], [32, 3]];
 // biome-ignore format: one stage a pair

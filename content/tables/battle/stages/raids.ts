@@ -1,4 +1,4 @@
-/** Stages in which stronger mice come in other company, so a line says it all. */
+/** A short way to write stages that differ in their mice and little else: one line each. */
 import type { FoodName, MouseName } from '../../../cast';
 import type { PropName } from '../../propIDs';
 import type { GroundName } from '../grounds';
@@ -15,7 +15,7 @@ export type Raid = [
   ...bosses: MouseName[],
 ];
 
-/** Where mice come up in the middle of the field that the stage before has left; a rice cake stops each hole. */
+/** Holes in the middle of the field, from which mice come up. A rice cake stops each of them. */
 export const BURROWS = [
   [1, 3],
   [0, 2],
@@ -43,11 +43,11 @@ export const undermine = (stage: Stage, i: number): Stage => {
   };
 };
 
-/** The stages of a chapter that open no lane are dug under. */
+/** Adds holes to those stages of a chapter that open no new lane. */
 export const undermined = (stages: Stage[]): Stage[] =>
   stages.map((stage, i) => (stage.ground === stages[i - 1]?.ground ? undermine(stage, i) : stage));
 
-/** Stages that begin on a field that has held once before: each is dug under, unless it has holes already. */
+/** Adds holes to all stages that have none. Players begin these stages on a field that has won them before. */
 export const underminedAgain = (stages: Stage[]): Stage[] =>
   stages.map((stage, i) => (stage.hand.includes('ricecake') ? stage : undermine(stage, i)));
 

@@ -7,9 +7,9 @@ import type { Course, Fixture } from '../waves';
 export interface Stage extends Course {
   name: string;
   desc: string;
-  /** The hand that it recommends: no more than a new player can carry, and only what he has by then. */
+  /** The recommended hand. It has no more cards than a new player can carry, and only those that he has by then. */
   hand: FoodName[];
-  /** How many stars it advises for them; as many as its mice have, unless told otherwise. */
+  /** The recommended star level of the hand; without it, that of the mice. */
   stars?: number;
   /** For the first win: cards, each in its bag, or props. */
   gifts: (FoodName | PropName)[];

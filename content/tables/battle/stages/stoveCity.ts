@@ -4,7 +4,7 @@ import { seconds } from '../models';
 import { fromHole, many, wave } from '../waves';
 import { holes, type Stage } from './stage';
 
-/** Whoever lands between the cards costs some, even when he is met well: the third star allows for it. */
+/** Mice that land between the cards cost some of these even in a good defence, so the third star allows more losses. */
 const RAIDED = { arrStarList: [1, 300, 8] };
 
 export const FIRST_CHAPTER: Stage[] = [
