@@ -7,15 +7,10 @@ import type { World } from './World';
 
 /** Unsent bytes after which a client that reads nothing is cut off, so that it can't fill our memory. */
 const MAX_UNSENT = 8 << 20;
-/**
- * A client whose network is gone never says goodbye, so it is pinged. Browsers answer by themselves, even in hidden
- * pages.
- */
+/** Pings find clients whose network is gone, since these never say goodbye. Browsers answer even for hidden pages. */
 const PING_MS = 30_000;
 
-/**
- * One socket of a client. The call that enters a server names the player; later calls act for him, whatever they say.
- */
+/** One socket of a client. The call that enters a server names the player, and later calls can only act for him. */
 export class Connection {
   player: Player | null = null;
   server: ServerName | null = null;

@@ -1,6 +1,4 @@
-/**
- * Runs the stand-in servers alone. They forget all when they end: `npm run sandbox -- --port 0 [--host …] [--hour 12]`.
- */
+/** Runs the stand-in servers alone. They keep nothing when they end: `npm run sandbox -- --port 0 [--host …]`. */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';

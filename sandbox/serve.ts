@@ -117,9 +117,7 @@ export function seed(player: Player, kind: RoleKind): void {
   for (const step of seedSteps) step(player, kind);
 }
 
-/**
- * Registers what a feature pushes at a login, after the role and its counters. It may run again, so it changes nothing.
- */
+/** Registers what a feature pushes at a login, after the role and its counters. It may run again at any time. */
 export function onLogin(step: (player: Player) => void): void {
   loginSteps.push(step);
 }

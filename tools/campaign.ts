@@ -105,9 +105,7 @@ function chapterRow(campaigns: readonly Stage[][]) {
   };
 }
 
-/**
- * The row of a chapter for all players: how many lost each stage at first, and the most tries that one of them needed.
- */
+/** A chapter's row for all players: how many lost each stage at first, and the most tries that one of them needed. */
 function togetherRow(stages: readonly Stage[], players: number) {
   const indices = [...new Set(stages.map((stage) => mapOf(stage).index))];
   const told = (own: readonly Stage[]) => `${count(own, hasLostFirst)} / ${mostTries(own)}`;

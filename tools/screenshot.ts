@@ -1,7 +1,4 @@
-/**
- * Takes a picture of a page: `npx tsx tools/screenshot.ts "gallery.html?page=KitPage" kit.png [1600x720] [ready
- * expression]`
- */
+/** Takes a picture of a page: `npx tsx tools/screenshot.ts "gallery.html?page=KitPage" kit.png [1600x720] [ready]` */
 import { openBrowser, watchErrors } from './browser';
 import { LONGEST_WAIT_MS, photograph, prepareForPhotographs } from './photograph';
 import { servePages } from './servePages';

@@ -76,9 +76,7 @@ const startScript = (scripts: string[], olderScripts: string[]) => `<script type
 
 const PRELOADS = 'const isCss = isCssPreloadUrl(dep);';
 
-/**
- * What a later script needs is loaded together with it by imports, which replace Vite's preloads for the same reason.
- */
+/** Loads what a later script needs together with it by imports, in place of Vite's preloads, for the same reason. */
 export const importsForPreloads: Plugin = {
   name: 'imports-for-preloads',
   config: () => ({

@@ -1,7 +1,4 @@
-/**
- * Serves the built pages with stand-in servers on the same port, for tests and pictures. Gallery and `dev` are
- * included.
- */
+/** Serves the built pages, with gallery and `dev`, and stand-in servers on the same port, for tests and pictures. */
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { build, type Plugin, preview } from 'vite';

@@ -7,9 +7,7 @@ import type { World } from '../World';
 
 export type Line = Pick<ChatMessageData, 'message' | 'channel' | 'targetUin' | 'dictSendUin'>;
 
-/**
- * Whether a player receives a line. The hall's go to everybody, a private one only to its receiver, not to its sender.
- */
+/** Whether a player receives a line. Those of the hall go to everybody, and a private one only to its receiver. */
 export function isMeant({ uin }: Player, { channel, targetUin, dictSendUin = {} }: Line): boolean {
   if (channel === COMM_CANNEL.SINGLE) return uin === targetUin;
   return channel === COMM_CANNEL.HALL || Object.values(dictSendUin).some((uins) => uins.includes(uin));

@@ -40,9 +40,7 @@ serveAnyone('hall/admin/notice/GetNotice', () => {
   return { code: SUCCESS, distNotices: Object.keys(own).length ? own : NOTICES };
 });
 
-/**
- * Ids of all tables, and of the single files that were edited. A client fetches a file again when its id has changed.
- */
+/** Ids of all tables and of the single files that were edited. A client fetches a file again when its id changes. */
 async function fileIDsOf({ content }: World): Promise<Record<string, string>> {
   await content.refresh();
   const packed = Object.entries(content.config.jsonFileUniqueIDs).map(([file, id]) => [file, String(id)]);

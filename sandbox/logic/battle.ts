@@ -92,10 +92,7 @@ const gemsOf = ({ gem0, gem1, gem2 }: EquipData) =>
     return gem ? [{ gemID, baseGemID: gem.baseGemID, level: gem.level, value: gem.value, cd: gem.cd }] : [];
   });
 
-/**
- * The cards of a hand, by model: own ones as the player has grown them, lent ones as configured. Worn equipment fights
- * too.
- */
+/** A hand's cards by model: own ones as the player has grown them, lent ones as configured. Equipment fights too. */
 export function battleCardsOf(player: Player, hand: readonly BattleCardInfo[]): Record<string, BattleCardData> {
   const configured = (itemId: number, star = 0) => analysesCardConfig.getBattleCardData(MathUtil.dec2hex(itemId), star);
   const cards = [
@@ -292,9 +289,7 @@ function countDeeds(player: Player, { mapId, mapType, chapterId }: MapInfo, repo
     count('IsUseCardCount', { cardID: MathUtil.dec2hex(cardId) }, useCount);
 }
 
-/**
- * Whether a card prize stays wrapped for now. The client shows a lone player his first one, and then asks to open it.
- */
+/** Whether a won card stays wrapped for now: the client first shows it to a lone player, and then asks to open it. */
 const isOpenedByScreen = (map: MapInfo, { teamData, distDropPropCount }: BattleGameOverData, propID: string) =>
   !teamData &&
   propID in distDropPropCount &&

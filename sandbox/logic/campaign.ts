@@ -6,10 +6,7 @@ import type { Player } from '../Player';
 import { lobbyOf } from '../team/lobby';
 import { type Mode, onMode } from './modes';
 
-/**
- * For maps that must be open to a player who fights alone or founds a team. Members of a team may join however far they
- * have come.
- */
+/** For maps that must be open to whoever fights alone or founds a team. Others may join, however far they have come. */
 export const openToFounders = (
   refusal: (player: Player, map: MapInfo) => GAME_CODE | undefined,
 ): Pick<Mode, 'refusal' | 'teamRefusal'> => ({

@@ -24,10 +24,7 @@ export const LOCKED = 2;
 export const hasRoomForCards = ({ cards, slots }: Player, count: number): boolean =>
   cards.size + count <= (analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD)?.initCount ?? 0) + slots.cardGridCount;
 
-/**
- * How many kinds of cards a role starts with, the star levels of each kind's copies, and that of one more copy of each
- * food.
- */
+/** A role's first cards: the number of kinds, the star levels of each kind's copies, and that of each best food. */
 const FIRST_CARDS = {
   fresh: { kinds: 4, stars: [0], best: 0 },
   demo: { kinds: Number.POSITIVE_INFINITY, stars: [3, 1, 1, 0, 0, 0], best: 10 },

@@ -1,7 +1,4 @@
-/**
- * The collection book: all that a role has ever held, the mice that it has beaten and the chapters that it has
- * finished.
- */
+/** The collection book: all that a role has ever held, the mice that it has beaten, and its finished chapters. */
 import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { MathUtil } from '../../src/core/mathUtil';

@@ -1,6 +1,4 @@
-/**
- * The compose house: adding stars to cards, making new cards, transferring them to higher forms, handing on talents.
- */
+/** The compose house: adding stars, making cards, transferring them to higher forms, and handing on talents. */
 import { analysesCardConfig, type RateResult } from '../../src/config/analysesCardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import type { CurrencyMap } from '../../src/config/records/prop';

@@ -11,10 +11,7 @@ import { collectionOf } from './collect';
 
 const { SUCCESS, PROP_NOT_ENOUGH } = GAME_CODE;
 
-/**
- * Levels of the demo role's dishes, by their place in the table: some can be improved, others not yet, one is at the
- * top.
- */
+/** Levels of the demo role's dishes, by their place in the table: in progress, not ready to improve, and at the top. */
 const DEMO_LEVELS = { 0: 3, 3: 12, 4: CARD_COOKERY_MAX_LEVEL, 11: 2 };
 
 /** Levels of the player's dishes, by their ids. */

@@ -27,10 +27,7 @@ export const midnightOf = (world: World) => TimeUtil.systemZeroTime(0, world.now
 
 const newDaySteps: ((player: Player) => void)[] = [];
 
-/**
- * Runs a step once a day for each player: before his first call of the day, or within a minute after midnight if he is
- * online.
- */
+/** Runs a step on each new day of a player: before his first call, or soon after midnight if he is online. */
 export function onNewDay(step: (player: Player) => void): void {
   newDaySteps.push(step);
 }

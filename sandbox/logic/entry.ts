@@ -86,9 +86,7 @@ function pushRole(player: Player): void {
   pushFeatures(player);
 }
 
-/**
- * The client only adds whole lists to what it has, without drawing anew. So messages about single changes follow them.
- */
+/** Clients add whole lists to what they have, without drawing anew. So messages about single changes follow. */
 function makeUpForLoss(player: Player): void {
   const { parted, cards, equips, props } = player;
   const gone = <Id>(ids: Set<Id>, owned: Map<Id, unknown>) => [...ids].filter((id) => !owned.has(id));

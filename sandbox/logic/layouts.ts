@@ -40,9 +40,7 @@ serve('logic/battle/SaveChapterBattleGridDataList', (layout, player) => {
 });
 
 serve('logic/game/GetGuildExpeditionCardList', ({ chapterId }, player) => load(player, `expedition ${chapterId}`));
-/**
- * Clients save the field after every battle. After a lost one the old field stays, and the player tries again with it.
- */
+/** Clients save the field after every battle. After a lost one the old field stays, to try again with it. */
 serve('logic/game/SaveGuildExpeditionCardList', (layout, player) =>
   hasWonLast(player) ? save(player, `expedition ${layout.chapterId}`, layout) : SUCCESS,
 );

@@ -46,9 +46,7 @@ export function progressOf(player: Player, map: MapInfo): Record<number, number>
   return isFurther ? { [ids[0]]: chapterId, [ids[1]]: index } : {};
 }
 
-/**
- * Marks the first maps of a type as passed with these stars, as if the role had played them. The last one stays open.
- */
+/** Marks the first maps of a type as passed with these stars, as if the role had played. The last one stays open. */
 export function passMaps(player: Player, mapType: MAP_TYPE, stars: readonly number[]): void {
   const maps = analysesChapterConfig
     .getChapterInfoByType(mapType)

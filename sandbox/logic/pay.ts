@@ -2,9 +2,7 @@
 import type { MapInfo } from '../../src/config/records/chapter';
 import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
 
-/**
- * What a vitality earns in comparison with the normal stage at the same place, by map type. Other types earn the same.
- */
+/** What a vitality earns, by map type, compared with the normal stage at the same place. Others earn the same. */
 const FACTORS: Record<number, number | undefined> = {
   [MAP_TYPE.NIGHTMARE]: 1.5,
   [MAP_TYPE.HELL]: 2,
@@ -18,10 +16,7 @@ const FACTORS: Record<number, number | undefined> = {
 /** What a normal stage costs. A battle that takes no vitality is paid as if it took this. */
 const USUAL_VITALITY = 5;
 const LAST_INDEX = 10;
-/**
- * The chapters of game modes have high numbers that say nothing of their difficulty. They are about as hard as this
- * one.
- */
+/** The chapters of game modes have high numbers, but they are about as hard as this one. */
 const MODES_CHAPTER = CHAPTER_ID.SUSHI_JUNGLE;
 
 export function payOf({ mapType, chapterId, index, costVitality }: MapInfo): { coin: number; exp: number } {

@@ -37,9 +37,7 @@ const RESIDENTS: readonly Resident[] = [
 
 /** Player number of the first resident, above all accounts. The client takes no number up to 10000 for a player's. */
 export const FIRST_RESIDENT = 90001;
-/**
- * For each so much experience a resident counts as having passed a map, which puts him into the campaign's rankings.
- */
+/** A resident counts as having passed a map for each so much experience, so he is in the campaign's rankings. */
 const EXP_PER_MAP = 1600;
 const STROLL = 260;
 const STEP_MS = 50;

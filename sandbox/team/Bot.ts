@@ -44,10 +44,7 @@ export const silentOpponent =
     return { setup: setupOf(player, deck), moves: [] };
   };
 
-/**
- * A helper who puts a shooter that the map recommends into his share of the lanes. He doesn't see the field: on a taken
- * cell the move is lost.
- */
+/** A helper who places a recommended shooter in his share of the lanes. On a taken cell he loses a move. */
 export const helper =
   (player: Player, place = 0, helpers = 1): Bot =>
   (mapId) => {

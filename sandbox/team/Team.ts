@@ -302,9 +302,7 @@ export class Team {
     });
   }
 
-  /**
-   * Runs when all members have ended: this message ends the battle on every client, however far a slow one has come.
-   */
+  /** Runs when all members have ended: the message ends the battle on every client, however far a slow one has come. */
   private finishBattle(): void {
     this.stopBattle();
     this.status = READY;

@@ -7,10 +7,7 @@ import type { Player } from '../Player';
 const DOUBLED_BATTLES = 5;
 const GOLD_PER_BATTLE = 10;
 
-/**
- * What team members get besides for a stage: double drops in the first battles of a day, and a share of gold in later
- * ones.
- */
+/** Extra pay for a stage won in a team: double drops in the first battles of a day, a share of gold in later ones. */
 export function withTeamBonus(
   player: Player,
   result: BattleGameResultData,

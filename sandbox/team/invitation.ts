@@ -22,9 +22,7 @@ serve('logic/game/InviteRoleJoinTeam', ({ mapId, teamId, roleUin, desc }, player
   return SUCCESS;
 });
 
-/**
- * A resident joins at once. Only for a guild's team he waits if real members are online, so that they can join first.
- */
+/** A resident joins at once. He only waits if a guild's team could still get real members who are online. */
 function askResident(player: Player, resident: Player, mapId: number): GAME_CODE {
   const { world } = player;
   const isMate = (other: Player) => other !== player && guildOf(other) === guildOf(player);

@@ -51,10 +51,7 @@ class Average extends ByHand {
     return this.shoot(row, behind) ?? (isFull && canShoot && wall ? this.dig(wall, row) : super.rescue());
   }
 
-  /**
-   * In a full lane in which the player has lost before, digs out the food before the mouse to make room for a flour
-   * bag.
-   */
+  /** In a full lane in which the player has lost before, digs out the food before the mouse for a flour bag. */
   private makeRoomForFlour(mouse: EntityModel): Move {
     const [before, row] = [Math.max(1, this.columnOf(mouse) - 1), this.rowOf(mouse)];
     const isNeeded = this.breached.includes(row) && this.isReady('flourBag');
@@ -70,9 +67,7 @@ class Average extends ByHand {
     return this.furnish(['hotpot'], [6, 5]) ?? this.furnish(WALLS, [7, 8, 6]) ?? this.rearm() ?? this.strengthen();
   }
 
-  /**
-   * In a quiet lane in which the player has lost before, digs out a wall among the shooters to make room for one more.
-   */
+  /** In a quiet lane in which the player has lost before, digs out a wall among the shooters for one more shooter. */
   private rearm(): Move {
     if (!this.shooters.some((food) => this.isReady(food))) return null;
     for (const row of this.rows.filter((one) => this.breached.includes(one) && !this.isAttacked(one))) {

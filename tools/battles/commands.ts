@@ -11,10 +11,7 @@ export interface Command extends SynchroBattleData {
   tick: number;
 }
 
-/**
- * Carries out a command of a player who fights alone: his cards cost fire and cool down. Returns whether it was
- * accepted.
- */
+/** Carries out a command of a lone player, whose cards cost fire and cool down. Returns whether it was accepted. */
 export function obey(battle: BattleLogicControl, command: SynchroBattleData): boolean {
   const { type, uin, id, x, y } = command;
   if (type !== SYNCHRO_TYPE.CARD) {
@@ -51,9 +48,7 @@ export function obeyMatch(battle: MatchLogicControl, { uin, id, x, y }: SynchroB
   battle.randomBattleCardData(card.modelType, card);
 }
 
-/**
- * Picks up all fire that lies about. Fire that is already flying is left out, since a touch would restart its flight.
- */
+/** Picks up all fire that lies about. Fire that is already flying is left out: a touch would restart its flight. */
 export function pickFire(battle: BattleLogicControl): void {
   for (const fire of battle.lists.arrFireModelList) {
     if (fire.battleMoveState.moveTime === 0 && fire.battleData.dieTime < 0)

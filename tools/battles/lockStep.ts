@@ -1,7 +1,7 @@
 /**
- * Checks that two clients of a battle stay equal. Both get the same commands, but each does other things by itself:
- * whom it plays, what it picks up, when it looks. `npx tsx tools/battles/lockStep.ts 10000 [seed]` compares them for
- * 10,000 frames.
+ * Checks that two clients of one battle stay equal. They get the same commands, but differ in what each does by itself:
+ * whom it plays, what it picks up, when it looks. `npx tsx tools/battles/lockStep.ts 10000 [seed]` compares 10,000
+ * frames.
  */
 import { fileURLToPath } from 'node:url';
 import { MathUtil } from '../../src/core/mathUtil';
@@ -69,9 +69,7 @@ function teamCommand(battle: BattleBaseControl, random: () => number, uin: numbe
   return chance < 0.15 && isFree ? { ...card, type: SYNCHRO_TYPE.PLAYER, x, y } : card;
 }
 
-/**
- * Runs one battle until it ends or the frames are over. Returns how many frames it took, or where the clients differ.
- */
+/** Runs one battle until it ends or the frames are over. Returns the number of frames, or where the clients differ. */
 function run<Battle extends BattleBaseControl>(
   clients: Client<Battle>[],
   frames: number,

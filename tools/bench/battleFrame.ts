@@ -7,9 +7,7 @@ const BULLETS = 800;
 /** Milliseconds that a logic frame may take at speed 5. */
 const BUDGET = 1000 / 75;
 
-/**
- * Builds the battle as players get it. Under this tool's loader each constant is a call, which nearly doubles a frame.
- */
+/** Builds the battle as players get it. Under this tool's loader constants are calls, which nearly doubles a frame. */
 async function buildField(): Promise<typeof import('./fullField')> {
   const entry = fileURLToPath(new URL('./fullField.ts', import.meta.url));
   const lib = { entry, formats: ['es' as const] };

@@ -16,10 +16,7 @@ declare global {
   var frameMs: number;
 }
 
-/**
- * Counts the memory of every picture that the browser gives to the page, until it is closed, deleted or collected as
- * garbage.
- */
+/** Counts the memory of every picture that the browser gives to the page, until it is closed, deleted or collected. */
 export function watchPictures(): void {
   type Surface = { width: number; height: number };
   type GL = WebGL2RenderingContext;

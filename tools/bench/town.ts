@@ -11,10 +11,7 @@ import { median, ms, type Row } from './measure';
 const MAX_FRAME_MS = 3;
 const MAX_SCRIPT_KB = 600;
 const FRAMES = 300;
-/**
- * The files of battles, and of all screens that aren't needed on the way into the town. `dev` needs the battle's
- * digest.
- */
+/** The files of battles and of screens that aren't needed on the way into the town. `dev` needs the battle's digest. */
 const FEATURE =
   /\/src\/(scene\/battle\/(?!control\/digest)|form\/(?!welcome|login|tips|town|base|group|notice)\w+\/\w+Fo?ro?m\.ts)/;
 

@@ -77,10 +77,7 @@ async function cutOut({ path, reach: [side, top] = [80, 130] }: FigureSource, na
   return { svg, data: Buffer.concat(rows), width, height, middle };
 }
 
-/**
- * Lays all parts on one picture. Each is found there by its drawing, so a part that several figures share lies there
- * once.
- */
+/** Lays all parts on one picture. Returns their places by their drawings, since several figures may share a part. */
 async function drawParts(figures: readonly FigureSource[]) {
   const cuts = new Map<string, ReturnType<typeof cutOut>>();
   for (const figure of figures) {

@@ -52,10 +52,7 @@ export class ContentStore {
     this.files[path] = entry;
   }
 
-  /**
-   * Writes the manifest last, so that a failed build leaves the earlier one intact. Then removes files of earlier
-   * builds.
-   */
+  /** Writes the manifest last, so that a failed build leaves the earlier one intact. Then removes older files. */
   finish() {
     writeFileSync(join(this.folder, 'manifest.json'), JSON.stringify({ files: this.files }));
     for (const name of readdirSync(this.folder, { recursive: true, withFileTypes: true })) {

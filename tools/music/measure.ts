@@ -15,10 +15,7 @@ export interface Measures {
   width: number;
   /** How much lies above 8 kHz, compared with the whole. */
   treble: number;
-  /**
-   * How much the end of a round differs from its start, compared with the music. A value of 0 would be heard as a
-   * click.
-   */
+  /** How much the end of a round differs from its start, compared with the music. At 0 one would hear a click. */
   seam: number | null;
   /** The longest silence, in seconds. */
   silence: number;

@@ -34,9 +34,7 @@ export function handOver(listing: Listing, player: Player): void {
   else player.updateCards([{ ...card, uin: player.uin, tradeCount: card.tradeCount + 1 }]);
 }
 
-/**
- * Sales that the seller's tasks don't count yet. Counting them while he is away would look like a visit on that day.
- */
+/** Sales that the seller's tasks don't count yet. Counting them in his absence would look like a visit on that day. */
 const uncounted = kept('marketSales', (): { goodsType: number; ingots: number }[] => []);
 
 afterCalls((player) => {

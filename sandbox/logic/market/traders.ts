@@ -118,9 +118,7 @@ function buyBargains(world: World, traders: Player[]): void {
 
 const tradersOf = (world: World): Player[] => [...residentsOf(world), ...crowdOf(world)];
 
-/**
- * Some time after goods were listed, an invented player may buy them. After a restart the next visit makes up for it.
- */
+/** Some time after goods were listed, an invented player may buy them. After a restart the next visit does that. */
 export function expectBuyers(world: World): void {
   world.after((BUYS_AFTER + 1) * 1000, () => {
     buyBargains(world, tradersOf(world));

@@ -30,10 +30,7 @@ const LOVE_PER_STAGE = 100;
 /** By how many points each couple of the crowd leads over the next one. */
 const CROWD_STEP = { [MARRY_LOVE_POINT]: 520, [MARRY_HOT_LOVE_POINT]: 130 };
 
-/**
- * The player's husband or wife. The crowd is married in pairs. Nothing of a resident is saved, so his marriage is found
- * through his mate.
- */
+/** The player's husband or wife. The crowd is married in pairs. Only the mate of a resident remembers the wedding. */
 export function mateOf(player: Player): Player | undefined {
   const { accounts } = player.world;
   if (!player.isInvented) return accounts.findPlayer(player.value(MARRY_LOVE_UIN));

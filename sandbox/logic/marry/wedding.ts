@@ -17,10 +17,7 @@ const { REQUEST_MARRY, AGREE_MARRY, SURE_MARRY, REFUSE_MARRY } = MARRY_STATUS;
 const { MARRY_LOVE_UIN, MARRY_LOVE_POINT, MARRY_HOT_LOVE_POINT, MARRY_WEDDING_TIME, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
 
 const THINKING_MS = 3000;
-/**
- * Seconds until a proposal ends without an answer, since no screen can take it back. It waits longer for somebody who
- * is offline.
- */
+/** Seconds until a proposal ends without an answer, since no screen can take it back. Absent players get more time. */
 const [PATIENCE, PATIENCE_WITH_ABSENT] = [600, 3 * DAY];
 const MAX_NOTICE = 40;
 /** Love points after a wedding, multiplied by the number of its grade. */
@@ -34,9 +31,7 @@ interface Proposal {
 
 const register = keptByWorld('proposals', () => ({ open: [] as Proposal[] }));
 
-/**
- * The open proposal from or to this player. Proposals that have ended, or whose resident no longer exists, are removed.
- */
+/** The open proposal from or to this player. Those that have ended, or whose resident no longer exists, are removed. */
 function proposalOf({ world, uin }: Player): Proposal | undefined {
   const book = register(world);
   const isThere = ({ record }: Proposal) => [record.uin, record.mateUin].every((one) => addressee(world, one));
