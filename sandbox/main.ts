@@ -1,4 +1,4 @@
-/** Runs the stand-in servers alone. They keep nothing when they end: `npm run sandbox -- --port 0 [--host …]`. */
+/** The stand-in servers alone, which save nothing: `npm run sandbox -- --port 0 [--host …] [--hour 12]`. */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';

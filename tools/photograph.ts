@@ -17,7 +17,7 @@ const PREPARE = `{
   const nextFrame = requestAnimationFrame.bind(window);
   window.requestAnimationFrame = (frame) => nextFrame((now) => {
     if (isDrawn) return onDrawn();
-    // What follows a picture or a screen that still loads would otherwise begin when the leap is over.
+    // The clock waits while something loads. Otherwise what comes after it would begin too late to be seen.
     const step = leap && dev.assets.isLoading ? 0 : Math.min(leap, STEP_MS);
     ahead += step;
     leap -= step;

@@ -70,7 +70,7 @@ const ENTRY = /<script type="module" crossorigin src="([^"]+)"><\/script>/;
 const startScript = (scripts: string[], olderScripts: string[]) => `<script type="module">
       const hasMaps = HTMLScriptElement.supports?.("importmap") && import.meta.resolve;
       const scripts = hasMaps ? ${JSON.stringify(scripts)} : ${JSON.stringify(olderScripts)};
-      // By itself, a failed import is no error that the page hears of.
+      // Without this, the page would not hear of a failed import.
       Promise.all(scripts.map((script) => import(script))).catch((error) => setTimeout(() => { throw error; }));
     </script>`;
 

@@ -32,7 +32,7 @@ type Timed = { scriptTimes: number[] };
 
 /** Runs in the page before its own scripts. A frame's time includes the messages that came since the last frame. */
 const TIME_SCRIPTS = `{
-  // The loader of these tools puts calls of it into the functions that are sent to the page.
+  // The loader of these tools adds calls of __name to functions that are sent to the page.
   globalThis.__name = (fn) => fn;
   performance.setResourceTimingBufferSize(5000);
   globalThis.scriptTimes = [];
