@@ -1,4 +1,4 @@
-/** One of several clients. `Table` loads this file anew for each, and with it a whole client. */
+/** One of several clients. `Table` imports this file anew for each member, and with it a complete client. */
 import { EventListener } from '../../src/core/EventListener';
 import { battleServerData } from '../../src/data/battleServerData';
 import { MATCH_TYPE } from '../../src/define';
@@ -20,9 +20,9 @@ const PREFABS = import.meta.glob<{ default: Entry }>('../../src/form/**/*.prefab
 export class Member {
   readonly teamClient = teamClient;
   readonly play = play;
-  /** Once a battle has been entered. */
+  /** Set when a battle is entered. */
   scene!: BattleBaseScene;
-  /** The battle's digest after each logic frame, by tick. */
+  /** The battle's digest after every fourth logic frame, by the frame's number. */
   readonly digests = new Map<number, string>();
 
   static async join(...seat: Seat): Promise<Member> {
@@ -54,7 +54,7 @@ export class Member {
     return this.me.player.uin;
   }
 
-  /** The device shows a frame every so many milliseconds. */
+  /** The milliseconds between two frames on this member's device. */
   set frameMs(ms: number) {
     Object.assign(device().clock, { frameMs: ms });
   }
@@ -64,7 +64,7 @@ export class Member {
     Object.assign(device().clock, { isHidden });
   }
 
-  /** Every file that the page still lacks takes so many milliseconds. */
+  /** From now on loading a file takes `ms` milliseconds more. */
   slowFiles(ms: number): void {
     const page = device();
     const read = page.readText.bind(page);
@@ -74,7 +74,7 @@ export class Member {
     };
   }
 
-  /** At once, without letting time pass for this client alone. */
+  /** Unlike `me.tap` this lets no time pass, so that the members' clocks stay together. */
   tap(target: Parameters<Session['find']>[0]): void {
     tap(this.me.find(target));
   }

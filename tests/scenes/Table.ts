@@ -1,4 +1,4 @@
-/** Several whole clients around one stand-in, on clocks that go forward together. */
+/** Several complete clients that share one stand-in for the servers. Their clocks go forward together. */
 import { expect, vi } from 'vitest';
 import '../../sandbox/areas';
 import { World } from '../../sandbox/World';
@@ -12,7 +12,7 @@ import type { Member } from './Member';
 
 const FRAME = 1 / 60;
 
-/** Every frame takes its own time in either direction, and none overtakes another. */
+/** A line whose messages take as long as `lag` says, in both directions, and never overtake each other. */
 class SlowLine extends Line {
   lag: (() => number) | null = null;
 
@@ -55,7 +55,7 @@ export class Table {
   private readonly world = new World({ clock: this.clock });
   private readonly lines: SlowLine[] = [];
 
-  /** Everybody is logged in and at the team server; from then on messages take 30 to 120 ms. */
+  /** Logs the accounts in and connects them to the team server. From then on each message takes 30 to 120 ms. */
   static async of(...accountNames: string[]): Promise<Table> {
     const table = new Table();
     await table.world.content.refresh();
@@ -65,7 +65,7 @@ export class Table {
     return table;
   }
 
-  /** Lets the server put them together. */
+  /** Queues the members up for a match, so that the server puts them into one battle. */
   async queueUp(matchType: MATCH_TYPE, mapId: number, members = this.members): Promise<void> {
     for (const { teamClient, uin } of members) {
       const role = { uin, name: '', logicGroupId: 1, level: 1, vip: 0, pvpLevel: 1, equipIds: [] };
@@ -105,7 +105,7 @@ export class Table {
     }
   }
 
-  /** @returns the logic frames that both have played */
+  /** Compares the digests of all logic frames that both have. @returns how many were compared */
   expectSameBattle(one: Member, other: Member): number {
     const shared = [...one.digests].filter(([tick]) => other.digests.has(tick));
     expect(shared.find(([tick, digest]) => other.digests.get(tick) !== digest)).toBeUndefined();

@@ -1,5 +1,5 @@
 /** A single player's battle that has begun. */
-import { MAP_HASH_LAYER } from '../../src/define';
+import { type GUN_SKILL, MAP_HASH_LAYER } from '../../src/define';
 import { tap } from '../../src/engine/headless';
 import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint, enterBattle } from '../play/battle';
@@ -18,7 +18,7 @@ export async function playing(mapId = 10102, session?: Session) {
   await start(me, scene);
   scene.avatar!.addFireValue(2000);
   const { battle, hud } = scene;
-  /** The hand's cell of a food, once it is ready. */
+  /** Ends all cooldowns of the hand. @returns the hand's cell of this food */
   const ready = async (modelID: string) => {
     for (const slot of battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
     await me.wait(0.1);
@@ -30,5 +30,10 @@ export async function playing(mapId = 10102, session?: Session) {
     await me.wait(0.1);
   };
   const foodAt = (column: number, row: number) => battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, column, row);
-  return { me, scene, battle, hud, ready, put, foodAt };
+  /** The avatar's gem with this skill, and the gem's button. */
+  const gemOf = (skill: GUN_SKILL) => ({
+    gem: scene.avatar!.arrBattleGemModelList.find(({ baseGemID }) => baseGemID === skill)!,
+    button: hud.arrBattleGemGridList.find(({ battleGemModel }) => battleGemModel?.baseGemID === skill)!.node,
+  });
+  return { me, scene, battle, hud, ready, put, foodAt, gemOf };
 }

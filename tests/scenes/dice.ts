@@ -1,4 +1,4 @@
-/** The same numbers from 0 up to 1 in every run. */
+/** A random generator whose numbers, from 0 up to 1, are the same in every run. */
 export function dice(seed: number): () => number {
   let state = seed;
   return () => {

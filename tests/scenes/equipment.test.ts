@@ -13,7 +13,7 @@ import { playing, start } from './alone';
 
 async function wardrobe() {
   const { me, scene, put, foodAt } = await playing();
-  /** Begins anew with the piece on, and places a food. */
+  /** Starts the battle again with this piece worn, and places a food. */
   async function fightIn({ uniqueId, itemId }: EquipData): Promise<void> {
     const { modelName, pos } = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(itemId))!;
     EventListener.emit(FORM_EVENT.RESTART_BATTLE);

@@ -10,7 +10,7 @@ import { playing } from './alone';
 const { stove, xiaolong } = FOOD_IDS;
 const ROW = 0;
 
-/** One finger drags a stove over the fourth column. A dumpling may stand there already. */
+/** One finger drags a stove over column 4. `planted` is the column of a dumpling that was placed before. */
 async function dragging(planted?: number) {
   const game = await playing();
   const { me, scene, ready, put, foodAt } = game;
@@ -41,7 +41,10 @@ describe('the card that a finger drags', () => {
     expect(await growing()).toEqual([]);
 
     finger.moveTo(at(3)).release();
-    expect([await growing(), foodAt(3, ROW)?.modelData.modelID]).toEqual([[stove], stove]);
+    expect({ growing: await growing(), inColumn3: foodAt(3, ROW)?.modelData.modelID }).toEqual({
+      growing: [stove],
+      inColumn3: stove,
+    });
     tap(other);
     tap(at(1));
     expect(await growing()).toEqual([xiaolong, stove]);
@@ -58,7 +61,10 @@ describe('the card that a finger drags', () => {
   test('is not placed when the system takes the finger away, as for a call', async () => {
     const { scene, hud, at, finger, growing } = await dragging();
     finger.cancel();
-    expect([await growing(), hud.battleEntityView!.node.active]).toEqual([[], false]);
+    expect({ growing: await growing(), isUnderFinger: hud.battleEntityView!.node.active }).toEqual({
+      growing: [],
+      isUnderFinger: false,
+    });
     expect(scene.selectBattleCardData?.modelID).toBe(stove);
     tap(at(2));
     expect(await growing()).toEqual([stove]);

@@ -31,14 +31,14 @@ const standing = (modelID: string, level: number, column = 1, row = 0): BattleGr
   row,
 });
 
-/** The player comes to a field that an earlier stage has left. */
+/** Logs in a player for whom an earlier stage has left these cells. */
 const onField = (cells: BattleGridData[], prepare?: (player: Player) => void) =>
   openAs('demo', (player) => {
     layouts(player)['chapter 1'] = { surplusFireValue: 0, arrBattleGridDataList: cells };
     prepare?.(player);
   });
 
-/** The player's cards of a kind are others. */
+/** Changes the cards of one kind that the player owns. */
 const owning = (modelID: string, changes: Partial<CardData>) => (player: Player) => {
   for (const card of player.cards.values()) if (card.cardId === Number(modelID)) Object.assign(card, changes);
 };
@@ -59,7 +59,11 @@ describe('fusions', () => {
     const fire = scene.avatar!.surplusFireValue;
     await put(modelID, 1, 0);
     const slot = battle.arrBattleCardMenuModelList.find(({ battleCardData }) => battleCardData.modelID === modelID)!;
-    expect([foodAt(1, 0)!.battleCardData!.star, slot.surplusTime, me.toasts.length]).toEqual([level, 0, 1]);
+    expect({ star: foodAt(1, 0)!.battleCardData!.star, cooldown: slot.surplusTime, toasts: me.toasts.length }).toEqual({
+      star: level,
+      cooldown: 0,
+      toasts: 1,
+    });
     expect(scene.avatar!.surplusFireValue).toBeGreaterThanOrEqual(fire);
   });
 
@@ -72,7 +76,7 @@ describe('fusions', () => {
     await put(zongzi, 1, 0);
     const fire = scene.avatar!.surplusFireValue;
     await put(zongzi, 1, 0);
-    expect([foodAt(1, 0)!.battleCardData!.star, me.toasts.length]).toEqual([1, 1]);
+    expect({ star: foodAt(1, 0)!.battleCardData!.star, toasts: me.toasts.length }).toEqual({ star: 1, toasts: 1 });
     expect(scene.avatar!.surplusFireValue).toBeGreaterThanOrEqual(fire);
   });
 
@@ -112,18 +116,21 @@ test('lanes that a replayed stage lacks wait with all that stands there, but not
 
 test('under the star gem a card keeps the stars that it is fused to, and is counted and saved by its own', async () => {
   const session = await onField([standing(stove, 0)], owning(stove, { level: 0 }));
-  const { me, scene, battle, hud, put, foodAt } = await playing(10102, session);
+  const { me, battle, put, foodAt, gemOf } = await playing(10102, session);
   const food = foodAt(1, 0)!;
   const { uniqueId } = battle.arrBattleCardMenuDataList.find(({ modelID }) => modelID === stove)!;
-  const gem = scene.avatar!.arrBattleGemModelList.findIndex(({ baseGemID }) => baseGemID === GUN_SKILL.UP_STAR);
-  await me.tap(hud.arrBattleGemGridList[gem]!.node);
+  await me.tap(gemOf(GUN_SKILL.UP_STAR).button);
   await put(stove, 1, 0);
-  expect([food.modelStar, battle.countOnMap(uniqueId)]).toEqual([10, 1]);
+  expect({ star: food.modelStar, copies: battle.countOnMap(uniqueId) }).toEqual({ star: 10, copies: 1 });
   expect(battle.getBattleGameOverCardGridDataList()).toEqual([standing(stove, 1)]);
   await put(stove, 1, 0);
   food.battleData.upStarLevelTime = 1;
   await me.wait(0.2);
-  expect([food.modelStar, food.battleCardData!.star, battle.countOnMap(uniqueId)]).toEqual([2, 2, 1]);
+  expect({ star: food.modelStar, ownStar: food.battleCardData!.star, copies: battle.countOnMap(uniqueId) }).toEqual({
+    star: 2,
+    ownStar: 2,
+    copies: 1,
+  });
 });
 
 test('in a challenge the avatar waits where he stood, and leaves his first cell to the food there', async () => {
@@ -131,10 +138,13 @@ test('in a challenge the avatar waits where he stood, and leaves his first cell 
     const cells = [standing(stove, 2, 0, 2), standing(String(player.uin), 0, 3, 4)];
     layouts(player).challenge = { surplusFireValue: 500, arrBattleGridDataList: cells };
   });
-  const [card] = cardServerData.getCardDataList().values();
-  cardServerData.setChallengePassCardDataList([card!]);
+  const cards = [...cardServerData.getCardDataList().values()];
+  cardServerData.setChallengePassCardDataList([cards.find(({ cardId }) => cardId === Number(stove))!]);
   const { scene, foodAt } = await playing(CHALLENGE, me);
-  expect([foodAt(0, 2)?.modelData.modelID, foodAt(3, 4)]).toEqual([stove, scene.avatar]);
+  expect({ firstCell: foodAt(0, 2)?.modelData.modelID, whereHeStood: foodAt(3, 4) }).toEqual({
+    firstCell: stove,
+    whereHeStood: scene.avatar,
+  });
   expect(scene.avatar!.position).toEqual(expect.objectContaining(scene.battle.grid.getMapFixedPosition(3, 4)));
 });
 
@@ -155,14 +165,15 @@ test.each([
 });
 
 test('a weapon that was found takes over the gems of the old one, and its player strikes as hard with it', async () => {
-  const { me, scene, hud } = await playing(10102);
+  const { me, scene, gemOf } = await playing(10102);
   const avatar = scene.avatar!;
   await me.finish(loadModels([THINGS.iceBlowpipe.modelID]));
   EventListener.emit(BATTLE_EVENT.ADD_BATTLE_DROP_EQUIP, { modelID: THINGS.iceBlowpipe.modelID });
   const weapon = avatar.getBaseModelByEquipID(THINGS.iceBlowpipe.modelID)!;
   expect(weapon.getRealAttack()).toBe(avatar.battlePlayerData!.distBattleAttrs[EQUIP_ATTR_TYPE.ATTACK]);
-  await me.tap(hud.arrBattleGemGridList[0]!.node);
-  expect(avatar.arrBattleGemModelList[0]!.surplusCDTime).toBeGreaterThan(0);
+  const { gem, button } = gemOf(GUN_SKILL.CAT);
+  await me.tap(button);
+  expect(gem.surplusCDTime).toBeGreaterThan(0);
 });
 
 const DECK = 'logic/battle/SaveBattleSelectCardDataList';

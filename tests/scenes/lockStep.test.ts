@@ -11,7 +11,7 @@ function watched(stale: SynchroBattleData[][] = []) {
   const log: string[] = [];
   const lockStep = new LockStep(frames, { apply: ({ id }) => note(`command ${id}`), step() {} });
   const note = (what: string) => void log.push(`${what} after ${lockStep.synchroCurrentStep}`);
-  /** The steps that each of some ticks runs. */
+  /** Ticks `count` times. @returns the number of steps that each tick has run */
   const ticks = (count: number) =>
     Array.from({ length: count }, () => {
       const before = lockStep.synchroCurrentStep;
@@ -41,7 +41,7 @@ test('a client that is behind catches up a frame in two ticks, and applies comma
 test('a client that draws too slowly never falls back for good', () => {
   const { lockStep, ticks, frames, log } = watched();
   lockStep.start();
-  // Ten frames arrive between two drawn ones.
+  // Ten frames arrive from the server between two frames that the client draws.
   for (let drawn = 0; drawn < 30; drawn++) {
     frames.push(...Array.from({ length: 9 }, () => []), [command(drawn)]);
     ticks(1);

@@ -20,7 +20,7 @@ import { playing, start } from './alone';
 
 const { stove, xiaolong, saucer } = FOOD_IDS;
 const [DRY, WITH_WATER, WITH_POTS, WITH_TROLLEY] = [10102, 10103, 10108, 10201];
-/** Its first map would begin on a bare field. */
+/** The expedition's second map, since the first one always begins on an empty field. */
 const EXPEDITION = 800002 + 100 * CHAPTER_ID.LEMON;
 
 const undo: (() => unknown)[] = [];
@@ -40,7 +40,7 @@ async function withMap(mapId: number, changes: Partial<MapInfo>): Promise<Sessio
 
 const lent = (modelID: string, level = 0) => ({ ...NullCard, cardId: Number(modelID), uniqueId: `l${modelID}`, level });
 
-/** @returns what was reported */
+/** Ends the battle. @returns the result that the client has reported to the server */
 async function end(me: Session, scene: BattleSingleScene, state = BATTLE_STATE.SUCCESS) {
   scene.battle.setBattleStatus(state);
   await me.until(() => me.screens().includes('BattleGameOverForm'));
@@ -56,7 +56,11 @@ test("a fusion stage has no avatar on the field, grows by the season's cards, an
   const { scene, battle, put, foodAt } = await playing(WITH_TROLLEY, me);
   await me.tap('battlePlayerNode');
   tap(cellPoint(scene, 1, 2));
-  expect([foodAt(1, 2), scene.hud.battlePlayerGrid.surplusTime, me.toasts.length]).toEqual([null, 0, 1]);
+  expect({ food: foodAt(1, 2), cooldown: scene.hud.battlePlayerGrid.surplusTime, toasts: me.toasts.length }).toEqual({
+    food: null,
+    cooldown: 0,
+    toasts: 1,
+  });
   await put(stove, 0, 2);
   await put(stove, 0, 2);
   expect(foodAt(0, 2)!.battleCardData!.star).toBe(5);
@@ -155,7 +159,7 @@ test('so does the avatar', async () => {
   battle.moveBattlePlayerModel(scene.uin, trolley!.x, trolley!.y);
   await end(me, scene);
   const { row, moveGridId } = (await playing(WITH_TROLLEY, me)).scene.avatar!;
-  expect([row, moveGridId]).toEqual([trolley!.startRow, trolley!.id]);
+  expect({ row, moveGridId }).toEqual({ row: trolley!.startRow, moveGridId: trolley!.id });
 });
 
 test('a battle stands still behind a hidden page, goes on without a line, and is reported once that is back', async () => {

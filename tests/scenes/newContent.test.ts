@@ -1,4 +1,6 @@
-/** What was made while the player was in the game comes into his battles too; and none is fought without its mice. */
+/**
+ * Cards and mice that are added while the player is in the game work in battles too. No battle begins without its mice.
+ */
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { analysesBattleConfig } from '../../src/config/analysesBattleConfig';
@@ -19,7 +21,7 @@ const { zongzi } = FOOD_IDS;
 
 afterEach(() => vi.restoreAllMocks());
 
-/** The hall has them, and the client has never heard of them. */
+/** Makes these models new to the client: from now on only the hall knows them. */
 function makeNew({ player }: Session, modelIDs: readonly string[]): void {
   const { distModelInfos, distModelDatas } = analysesCardConfig;
   player.world.content.edits.set('modelInfos', Object.fromEntries(modelIDs.map((id) => [id, distModelInfos[id]])));
@@ -53,7 +55,10 @@ test('a stage whose only mouse has just been made is fought with it', async () =
 
   const { scene, battle } = await playing(MAP, me);
   await me.until(() => battle.lists.arrEnemyCommonModelList.length > 0, 60);
-  expect([battle.lists.arrEnemyCommonModelList[0]!.modelData.modelID, scene.isPlaying]).toEqual([modelID, true]);
+  expect({ modelID: battle.lists.arrEnemyCommonModelList[0]!.modelData.modelID, isPlaying: scene.isPlaying }).toEqual({
+    modelID,
+    isPlaying: true,
+  });
 });
 
 test('a stage whose mice do not arrive is not begun', async () => {
@@ -76,7 +81,7 @@ test('a team fights the waves of today, also on a stage that one of them has pla
   me.player.world.content.edits.set(`map/${MAP}`, changed);
   await me.finish(fetchMapEnemies(MAP, true));
   expect(analysesChapterConfig.getMapEnemyInfoById(MAP)).toEqual(changed);
-  // Who has known them before is not left out for a lost call.
+  // A client that knows older waves gets into the battle even if this call fails.
   me.line.fail('hall/map/GetMapEnemyInfo');
   await me.finish(fetchMapEnemies(MAP, true));
 });
@@ -84,7 +89,7 @@ test('a team fights the waves of today, also on a stage that one of them has pla
 test("another player's new card is there before a battle with him", async () => {
   const me = await openAs('demo');
   makeNew(me, [zongzi]);
-  // Nobody has made the other one: a changed client could keep everybody out of the battle with it.
+  // No table has the second card. Manipulated clients may send such cards, and must not keep others out of the battle.
   const hand = new Map([zongzi, '0x1111ffff'].map((modelID) => [modelID, { modelID, modelType: 1 } as BattleCardData]));
   const battle = { distPlayerBattleCardDatas: new Map([[2, hand]]) } as Partial<BattleBaseControl>;
   await me.finish(completeHands(battle as BattleBaseControl));
@@ -104,7 +109,7 @@ test('a card that only an event drops can be placed', async () => {
   const { battle, put, foodAt } = await playing(MAP, me);
   const mouse = battle.initEntityModel(mice[0]!, { x: 300, y: 0, z: 0 }, 5, 0, MODEL_CAMP.SYSTEM, null)!;
   mouse.isDrop = true;
-  // Whoever has all stars finds no more cards.
+  // No cards drop on a map that the player has passed with all stars.
   battle.setCurrentMapData(null);
   battle.drops.dropFrom(mouse);
   await me.until(() => battle.getBattleCardMenuModelById(Number(zongzi)), 30);

@@ -81,7 +81,10 @@ describe('playing', () => {
     const { me, scene, put, foodAt } = await playing();
     await put(stove, 1, 0);
     await put(xiaolong, 0, 0);
-    expect([foodAt(0, 0), me.toasts]).toEqual([null, [expect.stringContaining('过道')]]);
+    expect({ food: foodAt(0, 0), toasts: me.toasts }).toEqual({
+      food: null,
+      toasts: [expect.stringContaining('过道')],
+    });
     tap(cellPoint(scene, 1, 0));
     expect(me.toasts).toHaveLength(2);
     tap(cellPoint(scene, 2, 0));
@@ -103,7 +106,11 @@ describe('playing', () => {
     await put(stove, 1, 0);
     await me.tap('battlePlayerNode');
     for (const column of [1, 2]) tap(cellPoint(scene, column, 0));
-    expect([foodAt(1, 0)?.modelData.modelID, foodAt(2, 0), me.toasts.length]).toEqual([stove, scene.avatar, 1]);
+    expect({ inColumn1: foodAt(1, 0)?.modelData.modelID, inColumn2: foodAt(2, 0), toasts: me.toasts.length }).toEqual({
+      inColumn1: stove,
+      inColumn2: scene.avatar,
+      toasts: 1,
+    });
   });
 
   test('a fire that is touched flies to the counter and is credited there', async () => {
@@ -146,24 +153,27 @@ describe('playing', () => {
   });
 
   test('a gem that is ready casts its skill under a banner, which goes again', async () => {
-    const { me, scene, hud } = await playing();
-    const [gem] = scene.avatar!.arrBattleGemModelList;
-    await me.tap(hud.arrBattleGemGridList[0]!.node);
-    await me.tap(hud.arrBattleGemGridList[0]!.node);
-    expect([gem!.isNotCDTime(), me.findAll('GemTitleNode').length]).toEqual([false, 1]);
+    const { me, scene, gemOf } = await playing();
+    const { gem, button } = gemOf(GUN_SKILL.CAT);
+    await me.tap(button);
+    await me.tap(button);
+    expect({ isReady: gem.isNotCDTime(), banners: me.findAll('GemTitleNode').length }).toEqual({
+      isReady: false,
+      banners: 1,
+    });
     await me.wait(3);
-    expect([me.findAll('GemTitleNode'), me.faults()]).toEqual([[], []]);
+    expect({ banners: me.findAll('GemTitleNode'), faults: me.faults() }).toEqual({ banners: [], faults: [] });
     expect(Math.hypot(scene.node.x, scene.node.y)).toBeCloseTo(0);
   });
 
   test('what would do nothing says so, and costs nothing: a gem without a card to raise, a shovel on an empty cell', async () => {
-    const { me, scene, hud } = await playing();
-    const gem = scene.avatar!.arrBattleGemModelList.findIndex(({ baseGemID }) => baseGemID === GUN_SKILL.UP_STAR);
-    await me.tap(hud.arrBattleGemGridList[gem]!.node);
-    expect([scene.avatar!.arrBattleGemModelList[gem]!.isNotCDTime(), me.toasts.at(-1)]).toEqual([
-      true,
-      '现在还派不上用场',
-    ]);
+    const { me, scene, gemOf } = await playing();
+    const { gem, button } = gemOf(GUN_SKILL.UP_STAR);
+    await me.tap(button);
+    expect({ isReady: gem.isNotCDTime(), toast: me.toasts.at(-1) }).toEqual({
+      isReady: true,
+      toast: '现在还派不上用场',
+    });
     await me.tap('shovelBtn');
     tap(cellPoint(scene, 1, 0));
     expect(me.toasts.at(-1)).toBe('这格没有可以铲走的卡牌');
@@ -176,7 +186,7 @@ describe('playing', () => {
     const { star } = food.battleCardData!;
     await put(stove, 1, 0);
     await put(stove, 1, 0);
-    expect([foodAt(1, 0), food.battleCardData!.star]).toEqual([food, star + 2]);
+    expect({ food: foodAt(1, 0), star: food.battleCardData!.star }).toEqual({ food, star: star + 2 });
   });
 
   const [second, third] = HIGHER_FORMS.filter(({ base }) => base === 'xiaolong').map(({ modelID }) => modelID) as [
@@ -194,7 +204,10 @@ describe('playing', () => {
     await openAs('demo');
     const standing = analysesCardConfig.getBattleCardData(modelID, star)!;
     const grown = grownCard({ ...NullCard, cardId: MathUtil.hex2int(modelID), level }, standing);
-    expect([MathUtil.dec2hex(grown.cardId), grown.level]).toEqual([grownID, grownLevel]);
+    expect({ cardID: MathUtil.dec2hex(grown.cardId), star: grown.level }).toEqual({
+      cardID: grownID,
+      star: grownLevel,
+    });
   });
 });
 
@@ -234,7 +247,7 @@ describe('drops', () => {
     );
     await me.wait(0.6);
     await me.tap(lying(scene)[0]!.node);
-    // A talk of the guide that ends meanwhile lets go of its own hold only.
+    // When a talk of the guide ends, the mice stay stopped: only the player's choice of equipment lets them go on.
     EventListener.emit(BATTLE_EVENT.BEGINNER_GUIDE_BATTLE_STATUS, GUIDE_BATTLE_STATUS.NONE);
     expect(battle.beginnerGuideStatus).toBe(GUIDE_BATTLE_STATUS.STOP_ENEMY);
     const time = scene.battleGameTime;
@@ -265,7 +278,7 @@ describe('the end', () => {
       expect.objectContaining({ modelID: stove, column: 1 }),
     );
 
-    // The start overtakes the question for the field, and has to wait for it.
+    // The player starts before the saved field has arrived. The battle has to wait for it.
     const release = me.line.delay('logic/battle/GetChapterBattleGridDataList');
     await me.until(() => me.findAll('againBattleBtn').length);
     await me.tap('againBattleBtn');

@@ -54,7 +54,7 @@ async function startMatched(matchType: MATCH_TYPE, ...accounts: string[]): Promi
   return table;
 }
 
-/** A restless player: cards, the shovel, his avatar, and fire wherever it lies. */
+/** Plays at random: places cards, digs, moves the avatar, uses gems and picks up fire. */
 function fidget(member: Member, roll: () => number): void {
   const pick = <T>(all: readonly T[]) => all[Math.floor(roll() * all.length)]!;
   const { hud, battle } = sceneOf(member);
@@ -80,7 +80,7 @@ function playAlong(table: Table, seconds: number, members: Member[], act = fidge
 test('two friends on slow lines fight the same battle, and one plays on when the other has left', async () => {
   const table = await startTeam();
   const [captain, friend] = table.members as [Member, Member];
-  // He falls behind all the time, and hears of everything at other steps than the captain.
+  // With 45 ms for each frame the friend is always behind, and receives commands at other steps than the captain.
   friend.frameMs = 45;
 
   await playAlong(table, 20, table.members);
@@ -111,7 +111,7 @@ test('who chooses the automatic battle while he picks his cards has it from the 
   await table.play(60);
   for (const member of table.members) expect(commandsOf(member).length).toBeGreaterThan(10);
   expect(table.expectSameBattle(captain, friend)).toBeGreaterThan(800);
-  expect([captain.me.toasts, friend.me.faults()]).toEqual([[], []]);
+  expect({ toasts: captain.me.toasts, faults: friend.me.faults() }).toEqual({ toasts: [], faults: [] });
 });
 
 test('of four whom the server has matched one loses his line: he is told, and his avatar falls at the same step for all', async () => {
@@ -139,20 +139,20 @@ test('an avatar is shown at its new place at once, moves with its command, and c
     captain.tap('battlePlayerNode');
     captain.tapCell(column, 0);
     await table.play(2 / 60);
-    return [avatar!.column, captain.scene.battle.grid.columnAt(node.x)];
+    return { column: avatar!.column, shownColumn: captain.scene.battle.grid.columnAt(node.x) };
   };
 
-  expect(await move(2)).toEqual([0, 2]);
+  expect(await move(2)).toEqual({ column: 0, shownColumn: 2 });
   await table.play(1);
   expect(friend.scene.battle.getBattlePlayerModel(captain.uin)!.column).toBe(2);
 
   captain.me.line.refuse('team/synchro/SendSynchroBattleData');
-  expect(await move(4)).toEqual([2, 4]);
+  expect(await move(4)).toEqual({ column: 2, shownColumn: 4 });
   await table.play(1);
   expect(node.x).toBe(avatar!.position.x);
   table.expectSameBattle(captain, friend);
 
-  // No honest server lets such speeds through.
+  // Speeds that the server would normally stop, as only manipulated clients send them.
   for (const id of [1e6, 0, 1.5])
     sceneOf(friend).onSynchroUseCard({ type: SYNCHRO_TYPE.FRAME, uin: 1, id, x: 0, y: 0 });
   expect(friend.scene.getSpeedValue()).toBe(1);
@@ -179,7 +179,11 @@ test('of two who step into one cell the first stays, and what no honest client w
   const { arrPlayerModelList, arrCardMiddleModelList } = captain.scene.battle.lists;
   expect(arrPlayerModelList.map(({ column }) => column).sort()).toEqual([0, 2]);
   expect(arrCardMiddleModelList.map(({ column }) => column)).toEqual([3]);
-  expect([friend.me.toasts.length, captain.me.toasts, friend.me.faults()]).toEqual([2, [], []]);
+  expect({
+    friendsToasts: friend.me.toasts.length,
+    captainsToasts: captain.me.toasts,
+    faults: friend.me.faults(),
+  }).toEqual({ friendsToasts: 2, captainsToasts: [], faults: [] });
   table.expectSameBattle(captain, friend);
 });
 
@@ -211,7 +215,7 @@ test('who loses his line while the battle loads is told, and no HUD opens behind
   await table.until(() => captain.scene.battle.battleGameFrames > 60);
 });
 
-/** From now on every message of his takes that long. */
+/** From now on every message to and from this member takes `ms` milliseconds. */
 const slowDown = ({ me }: Member, ms: number) => Object.assign(me.line, { lag: () => ms });
 
 test('a cell is dug once while a shovel is under way, or its plate would go as well', async () => {
@@ -262,17 +266,20 @@ test('a card, a shovel and a step whose commands the server has taken, and then 
     return battle.lists.arrCardMiddleModelList.map(({ column }) => column);
   };
   const losing = vi.spyOn(LockStep.prototype, 'add').mockReturnValue(true);
-  expect([await askForAll(), losing.mock.calls.length]).toEqual([[2], 3]);
+  expect({ foodColumns: await askForAll(), commandsLost: losing.mock.calls.length }).toEqual({
+    foodColumns: [2],
+    commandsLost: 3,
+  });
   losing.mockRestore();
   await table.play(12);
   expect(node.position).toMatchObject(home);
-  expect([await askForAll(), avatar!.row]).toEqual([[3], 3]);
+  expect({ foodColumns: await askForAll(), avatarRow: avatar!.row }).toEqual({ foodColumns: [3], avatarRow: 3 });
   table.expectSameBattle(captain, friend);
 });
 
 const matchOf = (member: Member) => member.scene as BattleMatchScene;
 
-/** Any card of either row, anywhere. */
+/** Plays a match at random: any card of either row, on any cell. */
 function duel(member: Member, roll: () => number): void {
   const { battleMatchForm: hud, battle } = matchOf(member);
   if (roll() > 0.03) return;
@@ -315,14 +322,18 @@ test('on a slow line a card and its fire are spent once, and the hand stays whol
     await table.play(1.5);
   };
   slowDown(left, 2500);
-  // Enough for any one of them, and not for two.
+  // Enough fire for one of the first two cards, whichever it is, but not for a second card.
   const dearest = Math.max(...foods.slice(0, 2).map(({ currentFireCost }) => currentFireCost));
   purse.addFireValue(dearest - purse.surplusFireValue);
   await play(0, 1);
   await play(0, 2);
   await play(1, 3);
   await table.play(8);
-  expect([commandsOf(left).length, left.me.toasts.length, foods.length]).toEqual([1, 0, 4]);
+  expect({ commands: commandsOf(left).length, toasts: left.me.toasts.length, handSize: foods.length }).toEqual({
+    commands: 1,
+    toasts: 0,
+    handSize: 4,
+  });
   expect(new Set(cells.map((cell) => cell.battleCardMenuModel))).toEqual(new Set(foods.slice(0, 3)));
   purse.addFireValue(1000);
   await play(1, 3);

@@ -1,4 +1,4 @@
-/** Whatever the others do, or their lines, nobody waits for them in vain. */
+/** Players never wait for ever, even if others look at another tab, load for long or have lost the line. */
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../sandbox/team/lobby';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE } from '../../src/define';
@@ -7,7 +7,7 @@ import { Table } from './Table';
 
 const MAP = 10102;
 
-/** Two friends whose captain has just said that they set out. */
+/** A team of two whose captain has just started the battle. */
 async function setOut() {
   const table = await Table.of('demo', 'demo2');
   const [captain, friend] = table.members as [Member, Member];
@@ -65,7 +65,7 @@ test('who stops waiting just as the match begins leaves nobody alone in it, and 
   const release = late.me.line.delay('logic/battle/GetBattlePlayerData');
   await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await table.until(() => late.scene);
-  // His page stands still.
+  // While `late` isn't a member of the table, no time passes on that player's page.
   table.members.pop();
   await table.until(() => waiting.me.texts().includes('不等了'));
   Object.assign(waiting.me.line, { lag: () => 1500 });
@@ -110,7 +110,7 @@ test('who chooses his cards is not disturbed by the others, who load longer', as
   const release = friend.me.line.delay('hall/map/GetMapEnemyInfo');
   await table.until(() => isChoosing(captain));
   const seen = new Set<string>();
-  // Those who have loaded may be all whom a server waits for.
+  // A server may report that loading has ended before the slowest client is ready.
   world.push([friend.me.player], 'team/notify/NotifyLoadEnd', {});
   await table.play(1);
   expect(friend.me.screens()).toEqual(['LoadingScene']);
@@ -119,7 +119,10 @@ test('who chooses his cards is not disturbed by the others, who load longer', as
     await table.until(() => true);
     await table.play(0.1, () => seen.add(captain.me.screens().join()));
   }
-  expect([isChoosing(friend), [...seen]]).toEqual([true, ['BattleForm']]);
+  expect({ isChoosing: isChoosing(friend), screensSeen: [...seen] }).toEqual({
+    isChoosing: true,
+    screensSeen: ['BattleForm'],
+  });
 });
 
 test('a battle that begins while one still sets it up is the same for him', async () => {
@@ -129,7 +132,7 @@ test('a battle that begins while one still sets it up is the same for him', asyn
   await table.play(1);
   friend.slowFiles(400);
   friend.tap('startBattleBtn');
-  // A server need not wait for everybody.
+  // All players are reported as ready, so that the server begins before the friend has set up the battle.
   friend.me.line.tamper('down', 'team/notify/InitTeamBattle', (frame) => {
     for (const player of team.players) world.after(1, () => team.ready(player));
     return frame;
