@@ -10,7 +10,7 @@ import type { Session } from '../play/openAs';
 import { addVisitor, inTown } from './fixture';
 
 const MAP = 10101;
-/** By then the stand-in has made a match for whoever waits. */
+/** Seconds after which the stand-in has found a match for everybody who waits. */
 const MATCH_MADE = 12;
 const LEFT_QUEUE = '已退出匹配队列';
 
@@ -20,7 +20,7 @@ async function waitForMatch(me: Session): Promise<void> {
   await me.tap('closeBtn');
 }
 
-/** Somebody of the town leads a team that has the player in it. */
+/** Puts the player into a team that another player of the town leads. */
 async function joinFriend(me: Session) {
   const lobby = lobbyOf(me.player.world);
   const team = lobby.create(MATCH_TYPE.NONE, MAP)!;
@@ -30,7 +30,7 @@ async function joinFriend(me: Session) {
   return team;
 }
 
-/** What the server keeps of him that could call him away. */
+/** What could still call the player into another battle: a team, or a place in the queue for a match. */
 function tiesOf({ player }: Session) {
   const { queue } = lobbyOf(player.world);
   return { team: lobbyOf(player.world).teamOf(player), waiting: queue.of(MATCH_TYPE.FOUR_PASS).length };
@@ -69,6 +69,10 @@ test.each<[string, string[], (me: Session) => unknown, ((me: Session) => unknown
   const scene = town.battleBaseScene;
   await during?.(me);
   await me.wait(MATCH_MADE);
-  expect([town.battleBaseScene === scene, battleServerData.getTeamData(), me.toasts]).toEqual([true, null, toasts]);
-  expect([tiesOf(me), me.faults()]).toEqual([{ team: undefined, waiting: 0 }, []]);
+  expect({
+    isSameBattle: town.battleBaseScene === scene,
+    team: battleServerData.getTeamData(),
+    toasts: me.toasts,
+  }).toEqual({ isSameBattle: true, team: null, toasts });
+  expect({ ties: tiesOf(me), faults: me.faults() }).toEqual({ ties: { team: undefined, waiting: 0 }, faults: [] });
 });

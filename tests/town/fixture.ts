@@ -9,7 +9,7 @@ import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { TownBuildView } from '../../src/scene/town/TownBuildView';
 import { openAs, type Session } from '../play/openAs';
 
-/** A player who has logged in and stands before the town's gate. */
+/** Logs a player in and enters the town. */
 export async function inTown(
   account = 'demo',
   prepare?: (player: Player) => void,
@@ -20,7 +20,7 @@ export async function inTown(
   return { me, town };
 }
 
-/** The team has set out, and its battle waits until the player has chosen his cards. */
+/** Waits until the team's battle has loaded and the player can choose cards. */
 export async function untilTeamIsReady(me: Session, town: GameMainScene): Promise<void> {
   await me.until(() => town.battleBaseScene?.intervalFrame === PHASE.READY && !me.screens().includes('LoadingScene'));
   await me.wait(0.5);
@@ -31,7 +31,7 @@ export const buildingOf = (town: GameMainScene, name: string) =>
 
 let lastUin = 9100;
 
-/** Somebody else comes to the town, known to the stand-in alone. */
+/** Adds another player to the town. The stand-in plays him: he has no client. */
 export function addVisitor({ world }: Player, x: number, look: Partial<RoomRoleData> = {}, name = '路人') {
   const player = world.accounts.addExtra(++lastUin, name, NEW_ROLE);
   let sn = 0;

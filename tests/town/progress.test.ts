@@ -16,7 +16,7 @@ import { inTown } from './fixture';
 
 afterEach(() => vi.restoreAllMocks());
 
-/** From the arrival on, screens and message boxes are only noted. */
+/** After the arrival no screen or message box opens any more: they are only noted in `answers`. */
 async function townAt(chapter: number, index: number) {
   const progress = { [ROLE_BASE_ID.COPY_CHAPTER]: chapter, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: index };
   const { me, town } = await inTown('demo', (player) => Object.assign(player.values, progress));
@@ -33,11 +33,11 @@ test.each([
   [5, 1],
 ])('at %i-%i every button and house answers a tap once, and none with a locked screen', async (chapter, index) => {
   const { me, town, answers } = await townAt(chapter, index);
-  // These go by other rules than the stages: the happy wheel by the role's level.
+  // Whether these open doesn't depend on the stages that were passed. The happy wheel needs a level of the role.
   const mayAlwaysOpen: string[] = [FormPath.FIRST_RECHARGE_FROM, FormPath.CHAT_FORM, FormPath.HAPPY_AWARD_FORM];
   const judge = (name: string) => {
     const locked = answers.filter((path) => !guideData.isFormOpen(path) && !mayAlwaysOpen.includes(path));
-    expect([answers.splice(0).length, locked], name).toEqual([1, []]);
+    expect({ answers: answers.splice(0).length, locked }, name).toEqual({ answers: 1, locked: [] });
   };
   for (const toggle of ['dailyAwardNode', 'dailyPassNode']) await me.tap(toggle);
   for (const name of [...Object.keys(TOWN_BUTTONS), 'teamNode', 'headNode', 'channelNode', 'chatBtn', 'chapterBtn']) {

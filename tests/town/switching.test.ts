@@ -59,13 +59,22 @@ test('twenty battles leave no nodes, listeners or loaded art behind', async () =
   const sizes = [];
   for (let round = 0; round < 20; round++) {
     await toBattle(me, town);
-    expect([town.townSceneView, town.node.children, battleNodes().length]).toEqual([null, [], 1]);
+    expect({ townView: town.townSceneView, townNodes: town.node.children, battles: battleNodes().length }).toEqual({
+      townView: null,
+      townNodes: [],
+      battles: 1,
+    });
     await toTown(me, town);
     await me.wait(2);
-    sizes.push([countNodes(game.root), game.activeRenderers.size, countListeners(), loader.resources.size]);
+    sizes.push({
+      nodes: countNodes(game.root),
+      renderers: game.activeRenderers.size,
+      listeners: countListeners(),
+      assets: loader.resources.size,
+    });
   }
   expect(sizes.at(-1)).toEqual(sizes[1]);
-  expect([battleNodes(), battleServerData.battleCurrentMapId]).toEqual([[], 0]);
+  expect({ battles: battleNodes(), mapId: battleServerData.battleCurrentMapId }).toEqual({ battles: [], mapId: 0 });
 });
 
 test('a new level shows on the name plate, for the others too, whether won in battle or in the town', async () => {
@@ -101,7 +110,11 @@ test.each([
   await toBattle(me, town);
   const [scene, screens] = [town.battleBaseScene, me.screens()];
   await refuse();
-  expect([scene!.isValid, battleServerData.battleCurrentMapId, me.screens()]).toEqual([true, MAP, screens]);
+  expect({ isValid: scene!.isValid, mapId: battleServerData.battleCurrentMapId, screens: me.screens() }).toEqual({
+    isValid: true,
+    mapId: MAP,
+    screens,
+  });
 });
 
 test('the automatic pass asks for one battle after each return, and ends when it is refused', async () => {
@@ -112,7 +125,7 @@ test('the automatic pass asks for one battle after each return, and ends when it
   EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, END_BATTLE, MAP);
   await me.until(() => town.battleBaseScene && town.battleBaseScene !== first);
   await me.wait(1);
-  expect([battleNodes().length, town.townSceneView]).toEqual([1, null]);
+  expect({ battles: battleNodes().length, townView: town.townSceneView }).toEqual({ battles: 1, townView: null });
   expect(me.screens().filter((name) => /TownForm|ChapterForm/.test(name))).toEqual([]);
 
   vi.spyOn(propServerData, 'getPropBagCount').mockReturnValue(501);
@@ -168,7 +181,10 @@ test('a battle that begins while the town is still being built has the screen to
   await toBattle(me, town);
   release();
   await me.wait();
-  expect([town.intervalFrame, me.screens().includes('TownForm')]).toEqual([TOWN_PHASE.SUSPENDED, false]);
+  expect({ phase: town.intervalFrame, isTownFormOpen: me.screens().includes('TownForm') }).toEqual({
+    phase: TOWN_PHASE.SUSPENDED,
+    isTownFormOpen: false,
+  });
   await toTown(me, town);
 });
 
@@ -199,7 +215,7 @@ test.each([
   const opened = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
   const left = vi.spyOn(teamClient, 'ApiLeaveTeam').mockClear();
   await returnFromMap(MAP, isPlayedOut);
-  expect([opened.mock.calls, left.mock.calls.length > 0]).toEqual([screens, leavesTeam]);
+  expect({ screens: opened.mock.calls, leavesTeam: left.mock.calls.length > 0 }).toEqual({ screens, leavesTeam });
 });
 
 test.each([
@@ -213,7 +229,11 @@ test.each([
   await me.wait(1);
   expect(me.screens()).toContain('WelcomeForm');
   expect(me.screens().filter((name) => /Loading|Town|Battle/.test(name))).toEqual([]);
-  expect([battleNodes(), town.node.children, game.paused]).toEqual([[], [], false]);
+  expect({ battles: battleNodes(), townNodes: town.node.children, isPaused: game.paused }).toEqual({
+    battles: [],
+    townNodes: [],
+    isPaused: false,
+  });
 
   await me.finish(logIn('demo2').then(enterTown));
   await me.until(() => isWhole(town));

@@ -8,7 +8,7 @@ import { Table } from '../scenes/Table';
 
 const MAP = 10102;
 
-/** The last to sit down goes by way of the town: what is imported from now on is his. */
+/** The last member of the table enters the town. Modules imported after `Table.of` belong to that member's client. */
 async function meet(...others: string[]) {
   const table = await Table.of(...others, 'demo');
   const [other, own] = [table.members[0]!, table.members.at(-1)!];
@@ -63,7 +63,11 @@ test('who leaves a team battle is asked first, and finds the chapter map over a 
     await table.play(0.3);
     if (answer === 'closeBtn') expect(town.battleBaseScene!.isPlaying).toBe(true);
   }
-  expect([await isBack(), own.team, own.me.faults()]).toEqual([['ChapterForm', 'TownForm'], null, []]);
+  expect({ screens: await isBack(), team: own.team, faults: own.me.faults() }).toEqual({
+    screens: ['ChapterForm', 'TownForm'],
+    team: null,
+    faults: [],
+  });
 });
 
 test('friends who have played their battle out stay a team, and can set out again, though the server refused to hear that one is back', async () => {
@@ -99,11 +103,11 @@ test('a kick in a team battle ends the team: nothing calls the player back from 
   const { table, other, own, town } = await inTeamBattle();
   own.me.player.push('logic/notify/NotifyKickAccount', {});
   await table.play(2);
-  expect([own.me.screens().sort(), !!town.battleBaseScene, own.team]).toEqual([
-    ['BaseTips', 'WelcomeForm'],
-    false,
-    null,
-  ]);
+  expect({ screens: own.me.screens().sort(), isInBattle: !!town.battleBaseScene, team: own.team }).toEqual({
+    screens: ['BaseTips', 'WelcomeForm'],
+    isInBattle: false,
+    team: null,
+  });
   expect(other.team!.arrTeamStatusList).toHaveLength(1);
 });
 
@@ -123,7 +127,7 @@ test('two queue for a match; who gives it up is back at the arena, without a tea
   await sees('endBattleBtn');
   await table.play(3);
   own.tap('endBattleBtn');
-  expect([await isBack(), own.team]).toEqual([['SingleMatchForm', 'TownForm'], null]);
+  expect({ screens: await isBack(), team: own.team }).toEqual({ screens: ['SingleMatchForm', 'TownForm'], team: null });
   await sees('开始匹配');
   expect(own.me.texts()).toContain('0.00%');
   expect(other.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
@@ -148,7 +152,7 @@ test('a full bag keeps the player in the town, and his opponent does not wait fo
   await table.queueUp(MATCH_TYPE.SINGLE_MATCH, MAP);
   await sees('sureBtn');
   await table.until(() => other.scene?.battleGameResultData, 5);
-  expect([await isBack(), own.team]).toEqual([['TownForm', 'BaseTips'], null]);
+  expect({ screens: await isBack(), team: own.team }).toEqual({ screens: ['TownForm', 'BaseTips'], team: null });
 });
 
 test('a match that is found while a battle of his own still loads is given up for that, which both players hear', async () => {
@@ -166,7 +170,7 @@ test('a match that is found while a battle of his own still loads is given up fo
   await sees('startBattleBtn');
   await table.until(() => other.scene.battleGameResultData, 5);
   expect(other.scene.battleGameResultData!.resultType).toBe(BATTLE_RESULT_TYPE.ENEMY_ESCAPE);
-  expect([own.team, own.me.toasts]).toEqual([null, ['已退出匹配到的比赛']]);
+  expect({ team: own.team, toasts: own.me.toasts }).toEqual({ team: null, toasts: ['已退出匹配到的比赛'] });
 });
 
 test('nobody waits for a player who was called into a match while his own battle failed to load', async () => {
@@ -189,5 +193,5 @@ test('a single battle takes the player out of his team first', async () => {
   await formTeam(table);
   void town.battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, MAP);
   await sees('startBattleBtn');
-  expect([own.team, other.team!.arrTeamStatusList.length]).toEqual([null, 1]);
+  expect({ team: own.team, othersLeft: other.team!.arrTeamStatusList.length }).toEqual({ team: null, othersLeft: 1 });
 });

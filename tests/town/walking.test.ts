@@ -22,7 +22,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const figureOf = (town: GameMainScene, uin = roleServerData.getCurrentUin()) => town.townSceneView!.getPlayerView(uin);
 
-/** Frame by frame, each with the server's answer. Gives the places where the own figure was drawn. */
+/** Plays `count` frames, each with the server's answer. @returns the x of the own figure in each frame */
 async function frames(me: Session, town: GameMainScene, count: number): Promise<number[]> {
   const places: number[] = [];
   for (let i = 0; i < count; i++) {
@@ -50,7 +50,11 @@ test('a held key walks without a jump back and tells every second step, the last
   release();
   await me.wait(0.2);
   expect(places).toEqual(places.map((_, i) => 800 + 10 * i));
-  expect([figureOf(town)!.node.x, placeOf(me.player).positionX, town.walker.lastSn]).toEqual([1010, 1010, 11]);
+  expect({
+    figureX: figureOf(town)!.node.x,
+    serverX: placeOf(me.player).positionX,
+    lastSn: town.walker.lastSn,
+  }).toEqual({ figureX: 1010, serverX: 1010, lastSn: 11 });
   expect(figureOf(town)!.getPlayerViewDirection()).toBe(-1);
 });
 
@@ -119,7 +123,10 @@ test('others are seen within 1200, glide over short ways and jump over long ones
   await me.wait(0.5);
   expect(me.texts(town.node)).toContain('早到的那一');
   await goTo(me, town, 800);
-  expect([figureOf(town, near.uin)?.node.x, figureOf(town, far.uin)]).toEqual([1999, null]);
+  expect({ nearX: figureOf(town, near.uin)?.node.x, farFigure: figureOf(town, far.uin) }).toEqual({
+    nearX: 1999,
+    farFigure: null,
+  });
 
   const figure = figureOf(town, near.uin)!;
   near.walkTo(1899);
@@ -161,7 +168,7 @@ test('a new look shows at once, the pet trots behind, and whoever is further up 
   const roomRoleData = { ...roleServerData.getRoomRoleDataByUin(back.uin)!, positionX: 0, equipIds: [1, 0x14600230] };
   me.player.push('room/notify/NotifyRoomRoleData', { roomRoleData });
   await me.wait();
-  expect([worn(), figureOf(town, back.uin)!.node.x]).toEqual([['0x14600230'], 720]);
+  expect({ worn: worn(), x: figureOf(town, back.uin)!.node.x }).toEqual({ worn: ['0x14600230'], x: 720 });
 });
 
 test('a cut line empties the town, and fills it again when it is back', async () => {
@@ -170,7 +177,10 @@ test('a cut line empties the town, and fills it again when it is back', async ()
   await me.until(() => figureOf(town, uin));
   me.line.cut();
   await me.wait(1);
-  expect([roomClient.connected, figureOf(town, uin)]).toEqual([false, null]);
+  expect({ isConnected: roomClient.connected, figure: figureOf(town, uin) }).toEqual({
+    isConnected: false,
+    figure: null,
+  });
   await me.until(() => figureOf(town, uin));
   const release = holdKey('A');
   await frames(me, town, 4);
@@ -184,12 +194,19 @@ test('only what is near the player is loaded, and townspeople look at him', asyn
   const columns = () => [...scenery!.distSliceImageNodes.keys()].filter((name) => name.startsWith('1_')).sort();
   const facing = (name: string) => Math.sign(buildingOf(town, name).node.children[0]!.scaleX);
   expect(columns()).toEqual(['1_1', '1_2', '1_3', '1_4']);
-  expect([facing('0x60000007'), facing('0x60000008'), buildingOf(town, '0x60000003')]).toEqual([-1, 1, undefined]);
+  expect({
+    chiefFaces: facing('0x60000007'),
+    fireGirlFaces: facing('0x60000008'),
+    witch: buildingOf(town, '0x60000003'),
+  }).toEqual({ chiefFaces: -1, fireGirlFaces: 1, witch: undefined });
 
   await goTo(me, town, 4350);
   await goTo(me, town, 4340);
   expect(columns()).toEqual(['1_10', '1_7', '1_8', '1_9']);
-  expect([facing('0x60000003'), buildingOf(town, '0x60000007')]).toEqual([-1, undefined]);
+  expect({ witchFaces: facing('0x60000003'), chief: buildingOf(town, '0x60000007') }).toEqual({
+    witchFaces: -1,
+    chief: undefined,
+  });
   for (const [name, slice] of scenery!.distSliceImageNodes) expect(slice.frame?.name).toBe(name);
   expect(town.townSceneView!.cameraX).toBeCloseTo(3680, 0);
   expect(town.node.findComponents(Sprite).filter(({ node, frame }) => node.active && !frame)).toEqual([]);
