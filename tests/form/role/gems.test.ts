@@ -41,9 +41,13 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   await me.tap('detachGemBtn0');
   await me.tap('confirmBtn');
   expect(await confirmBox(me)).toContain('成功拆卸冰豆吹筒的第1宝石');
-  expect([piece.gem0, held(gemID('catGem', 2)), held(PROPS.catGem), held(TOOLS.awl), held(TOOLS.tongs)]).toEqual([
-    1, 21, 19, 19, 19,
-  ]);
+  expect({
+    firstSocket: piece.gem0,
+    secondLevelGems: held(gemID('catGem', 2)),
+    firstLevelGems: held(PROPS.catGem),
+    awls: held(TOOLS.awl),
+    tongs: held(TOOLS.tongs),
+  }).toEqual({ firstSocket: 1, secondLevelGems: 21, firstLevelGems: 19, awls: 19, tongs: 19 });
   expect(me.faults()).toEqual([]);
 });
 
@@ -90,7 +94,10 @@ test('ingots make up for missing diamonds, as shown', async () => {
   await tapItem(me, blowpipe.modelID);
   expect([0, 1, 2].flatMap((i) => me.texts(`currencyCostLabel${i}`))).toEqual(['2000', '3', '7']);
   await me.tap('强化');
-  expect([me.player.value(COST_TYPE.INSURANCE), me.player.value(COST_TYPE.MONEY)]).toEqual([0, 43]);
+  expect({ diamonds: me.player.value(COST_TYPE.INSURANCE), ingots: me.player.value(COST_TYPE.MONEY) }).toEqual({
+    diamonds: 0,
+    ingots: 43,
+  });
 });
 
 test('a batch is of one kind and at most five, and gives what was shown', async () => {
@@ -106,12 +113,13 @@ test('a batch is of one kind and at most five, and gives what was shown', async 
   await tapItem(me, PROPS.catGem);
   for (const { node } of cellsIn(me, 'propsScrollViewNode').slice(1, 7)) await me.tap(node);
   expect(cellsIn(me, 'decomposeEquipNode')).toHaveLength(5);
-  const shown = cellsIn(me, 'decomposeMaterialNode')[0]!.itemData!.propsCount!;
+  const materials = cellsIn(me, 'decomposeMaterialNode').map(({ itemData }) => itemData!);
+  const crystals = materials.find(({ propsId }) => propsId === id(TOOLS.crystal))!.propsCount!;
   await me.tap('equipDecomposeBtn');
   expect(await confirmBox(me)).toContain('分解后不能恢复');
   expect(await confirmBox(me)).toContain('分解成功');
-  expect(me.player.propCount(id(TOOLS.crystal))).toBe(20 + shown);
-  expect([listed(), ...me.texts('probabilityLabel')]).toEqual([all - 5, '0%']);
+  expect(me.player.propCount(id(TOOLS.crystal))).toBe(20 + crystals);
+  expect({ listed: listed(), chance: me.texts('probabilityLabel') }).toEqual({ listed: all - 5, chance: ['0%'] });
   expect(me.faults()).toEqual([]);
 });
 
@@ -180,7 +188,10 @@ test('a second tap on a socket that is being opened pays nothing, and the succes
   await me.wait(3);
   expect(me.line.calls('logic/equip/OpenEquipSlot')).toHaveLength(1);
   expect(await confirmBox(me)).toContain('成功开启冰豆吹筒的第1槽位');
-  expect([me.player.propCount(id(TOOLS.awl)), pieceOf(me.player, iceBlowpipe).gem1]).toEqual([19, 0]);
+  expect({ awls: me.player.propCount(id(TOOLS.awl)), secondSocket: pieceOf(me.player, iceBlowpipe).gem1 }).toEqual({
+    awls: 19,
+    secondSocket: 0,
+  });
 });
 
 test("the sea god's treasures go into his javelin, and work in a battle", async () => {

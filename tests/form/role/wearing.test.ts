@@ -86,7 +86,7 @@ test('the bars of the town and of the role screen aim at the experience that win
   const [exp, goal] = shown.split('/').map(Number) as [number, number];
   const { level } = me.player;
   await me.finish(me.player.changeValues({ [ROLE_BASE_ID.EXP]: goal - exp - 1 }));
-  expect([me.player.level, me.texts('levelLabel')]).toEqual([level, [`${goal - 1}/${goal}`]]);
+  expect({ level: me.player.level, shown: me.texts('levelLabel') }).toEqual({ level, shown: [`${goal - 1}/${goal}`] });
   await me.finish(me.player.changeValues({ [ROLE_BASE_ID.EXP]: 1 }));
   expect(me.player.level).toBe(level + 1);
 });

@@ -30,7 +30,7 @@ test.each([
   vi.spyOn(Math, 'random').mockReturnValue(luck);
   await me.tap('makeEquipBtn');
   await me.tapAgain('makeEquipBtn');
-  expect([me.player.equips.size - before, thimbles()]).toEqual([made, 10]);
+  expect({ made: me.player.equips.size - before, thimbles: thimbles() }).toEqual({ made, thimbles: 10 });
   expect([...me.toasts, ...me.texts()]).toContain(words);
   expect(me.faults()).toEqual([]);
 });
@@ -77,10 +77,10 @@ test('who has but one piece can go on refining after a lost reply, and has read 
 test('fixed attributes raise the price, stay on the piece, and stay fixed', async () => {
   const { me, thimbles } = await openWorkshop(REFINE);
   const coat = pieceOf(me.player, THINGS.winterCoat);
-  const tapAttr = (i: number) => me.tap(me.find('equipAttrNode').children[i]!);
-  await tapAttr(6);
+  const tapAttr = (name: string) => me.tap(me.find(name, me.find('equipAttrNode')).parent!);
+  await tapAttr('灶佑');
   expect(await confirmBox(me)).toContain('未激活属性:灶佑, 不能固定洗练');
-  for (const i of [0, 2, 1]) await tapAttr(i);
+  for (const name of ['扎实', '老练', '财气']) await tapAttr(name);
   expect(await confirmBox(me)).toContain('最多只能选择两个属性固定洗练');
   expect(me.texts('costCoinNode')).toEqual(['3000']);
 
@@ -97,7 +97,11 @@ test('fixed attributes raise the price, stay on the piece, and stay fixed', asyn
 
 test('short materials rest the button', async () => {
   const { me, thimbles } = await openWorkshop(REFINE, (player) => player.props.set(id(PROPS.thimble), 3));
-  await me.tap(me.find('equipAttrNode').children[0]!);
+  await me.tap(me.find('扎实', me.find('equipAttrNode')).parent!);
   await me.tap('trainEquipAttrBtn');
-  expect([thimbles(), me.toasts, me.screens().includes('BaseTips')]).toEqual([3, [], false]);
+  expect({ thimbles: thimbles(), toasts: me.toasts, hasMessage: me.screens().includes('BaseTips') }).toEqual({
+    thimbles: 3,
+    toasts: [],
+    hasMessage: false,
+  });
 });

@@ -29,10 +29,12 @@ async function stored() {
 
 async function open() {
   const form = (await me.finish(formMgr.openForm(SetupForm)))!;
-  // They wait for the account's record.
+  // The switches appear when the account's record has arrived.
   await me.until(() => form.node.findComponents(LimitGrid).length);
   const [music, sound] = form.node.findComponents(VolumeItem);
-  return { music: music!, sound: sound!, switches: form.node.findComponents(LimitGrid) };
+  const switches = form.node.findComponents(LimitGrid);
+  const flip = (id: string) => tap(switches.find(({ itemData }) => itemData!.id === id)!.node);
+  return { music: music!, sound: sound!, switches, flip };
 }
 
 it.each([
@@ -59,15 +61,18 @@ it('mutes with the tick, and comes back with half the volume', async () => {
   tap(sound.tickBoxNode);
   expect(AudioMgr.instance().soundVolume).toBe(0);
   tap(sound.tickBoxNode);
-  expect([AudioMgr.instance().soundVolume, sound.valueLabel.text]).toEqual([0.5, '50']);
+  expect({ volume: AudioMgr.instance().soundVolume, label: sound.valueLabel.text }).toEqual({
+    volume: 0.5,
+    label: '50',
+  });
 });
 
 it('saves what was switched, beside what other screens have stored', async () => {
   await logInWith({ music: 0.5, sound: 0.5, 1: 1, cardUpgrade: 3 });
-  const { switches } = await open();
+  const { switches, flip } = await open();
   expect(switches.map((cell) => cell.selectNode.active)).toEqual([true, ...Array(6).fill(false)]);
-  tap(switches[0]!.node);
-  tap(switches[5]!.node);
+  flip('1');
+  flip('6');
   await me.tap('closeBtn');
   expect(await stored()).toEqual({ music: 0.5, sound: 0.5, 1: 0, 6: 1, cardUpgrade: 3 });
 });
@@ -77,7 +82,7 @@ it('never saves over a record that it could not load', async () => {
   await logInWith(record);
   me.line.lose(LOAD);
   const first = await open();
-  tap(first.switches[1]!.node);
+  first.flip('2');
   me.line.lose(LOAD);
   await me.tap('closeBtn');
   await me.wait(5);
@@ -85,7 +90,7 @@ it('never saves over a record that it could not load', async () => {
 
   me.line.lose(LOAD);
   const second = await open();
-  tap(second.switches[2]!.node);
+  second.flip('3');
   await me.tap('closeBtn');
   expect(await stored()).toEqual({ ...record, 3: 1 });
 });

@@ -132,7 +132,11 @@ it.each(COUNTERS)('$name on $os: a payment confirmed late and twice gives one mo
   counter.confirm?.();
   counter.confirm?.();
   await me.wait(4);
-  expect([daysOf(me), me.player.propCount(MONTH_CARD), me.faults()]).toEqual([30, spare, []]);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), faults: me.faults() }).toEqual({
+    days: 30,
+    spareCards: spare,
+    faults: [],
+  });
   expect(wordsTo(me)).toEqual(counter.paid ? [counter.paid] : []);
 });
 
@@ -143,14 +147,21 @@ it.each(COUNTERS)('$name on $os: whoever pays for half a minute orders nothing t
   if (host.showsPurchaseWait) await me.tap('sureBtn');
   await me.tap(buy);
   await me.wait(1);
-  expect([pay.mock.calls.length, me.toasts]).toEqual([1, [expect.stringMatching('^上次付款')]]);
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({
+    payments: 1,
+    toasts: [expect.stringMatching('^上次付款')],
+  });
 });
 
 it.each(COUNTERS)('$name on $os: a payment that is never confirmed gives its month too', async (counter) => {
   const { me, charge, spare } = await orderCard(counter);
   await charge();
   await me.wait(4);
-  expect([daysOf(me), me.player.propCount(MONTH_CARD), wordsTo(me)]).toEqual([30, spare, []]);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), words: wordsTo(me) }).toEqual({
+    days: 30,
+    spareCards: spare,
+    words: [],
+  });
 });
 
 it.each(COUNTERS.flatMap((counter) => [0, 90].map((seconds) => ({ ...counter, seconds }))))(
@@ -161,11 +172,11 @@ it.each(COUNTERS.flatMap((counter) => [0, 90].map((seconds) => ({ ...counter, se
     if (counter.seconds && host.showsPurchaseWait) await me.tap('sureBtn');
     counter.cancel?.();
     await me.wait(4);
-    expect([daysOf(me), me.player.propCount(MONTH_CARD), me.screens()]).toEqual([
-      0,
-      spare,
-      expect.not.arrayContaining(['BaseTips']),
-    ]);
+    expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), screens: me.screens() }).toEqual({
+      days: 0,
+      spareCards: spare,
+      screens: expect.not.arrayContaining(['BaseTips']),
+    });
     expect(wordsTo(me)).toEqual(counter.cancelled ? [counter.cancelled] : []);
     if (!counter.cancel) return;
     await me.tap(buy);
@@ -187,7 +198,11 @@ it.each(['before', 'after'])('begins a card that arrives %s the next login, once
   me.player.award([{ propID: '0x12310021', propCount: 1 }]);
   me = await reload(me, 'demo', local.jsonData);
   await me.wait(1);
-  expect([daysOf(me), me.player.propCount(MONTH_CARD), me.faults()]).toEqual([30, spare + 1, []]);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(MONTH_CARD), faults: me.faults() }).toEqual({
+    days: 30,
+    spareCards: spare + 1,
+    faults: [],
+  });
 });
 
 it('keeps what another window stores while a card is being begun', async () => {
@@ -199,5 +214,5 @@ it('keeps what another window stores while a card is being begun', async () => {
   otherWindow.setGlobalData('token', 'of somebody else');
   answer();
   await me.wait(1);
-  expect([daysOf(me), local.getGlobalData('token')]).toEqual([30, 'of somebody else']);
+  expect({ days: daysOf(me), token: local.getGlobalData('token') }).toEqual({ days: 30, token: 'of somebody else' });
 });

@@ -105,7 +105,11 @@ it("gives a war order's level when it is reached", async () => {
     await act(me, '一键领取');
     return me.player.value(ID.INSURANCE) - diamonds;
   };
-  expect([me.player.value(ID.EXP), await earned(), me.texts().includes('角色达到2级')]).toEqual([100, 0, true]);
+  expect({
+    exp: me.player.value(ID.EXP),
+    earned: await earned(),
+    asksForLevel: me.texts().includes('角色达到2级'),
+  }).toEqual({ exp: 100, earned: 0, asksForLevel: true });
   me.player.setValues({ [ID.EXP]: 101 });
   expect(await earned()).toBe(10);
 });
@@ -113,7 +117,8 @@ it("gives a war order's level when it is reached", async () => {
 it('lets three privileges be picked a day', async () => {
   const me = await open(FormPath.PRIVILEGE_FORM);
   for (let pick = 0; pick < 3; pick++) {
-    expect((await act(me, me.findAll('useBtn')[2]!)).join()).toContain('获得:');
+    const row = me.find('随机转职概率加成特权道具 ').parent!;
+    expect((await act(me, me.find('useBtn', row))).join()).toContain('获得:');
   }
   expect(me.findAll('useBtn')).toEqual([]);
   expect(me.texts()).toContain('每日可自由选择10大特权中的3/3项特权使用。');
@@ -129,7 +134,7 @@ it('tells of each privilege whether it waits in the bag or has begun', async () 
     const { propID } = reply.res.privilegePropInfo!;
     const isInBag = me.player.propCount(Number(propID)) > (before.get(Number(propID)) ?? 0);
     const isSaid = analysesPropConfig.getPropInfoByID(propID)!.propDesc.includes('在背包里使用');
-    expect([privilegeDesc, isSaid]).toEqual([privilegeDesc, isInBag]);
+    expect(isSaid, privilegeDesc).toBe(isInBag);
   }
 });
 

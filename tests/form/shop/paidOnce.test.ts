@@ -80,13 +80,16 @@ it.each<[what: string, path: string, args: unknown[], button: string, cell?: str
     };
     await order();
     await order();
-    expect([pay.mock.calls.length, me.toasts.at(-1)]).toEqual([1, PAYMENT_PENDING]);
+    expect({ payments: pay.mock.calls.length, lastToast: me.toasts.at(-1) }).toEqual({
+      payments: 1,
+      lastToast: PAYMENT_PENDING,
+    });
     me = await reload(me, 'demo', local.jsonData);
     await order();
-    expect([pay.mock.calls.length, me.toasts]).toEqual([1, [PAYMENT_PENDING]]);
+    expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({ payments: 1, toasts: [PAYMENT_PENDING] });
     await deliver(me);
     await order();
-    expect([pay.mock.calls.length, me.faults()]).toEqual([1, []]);
+    expect({ payments: pay.mock.calls.length, faults: me.faults() }).toEqual({ payments: 1, faults: [] });
   },
 );
 
@@ -142,7 +145,10 @@ it.each([
   await tap();
   await tap();
   await tap();
-  expect([pay.mock.calls.length, me.toasts]).toEqual([1, Array(2).fill('上次付款还没有结果，请稍等')]);
+  expect({ payments: pay.mock.calls.length, toasts: me.toasts }).toEqual({
+    payments: 1,
+    toasts: Array(2).fill('上次付款还没有结果，请稍等'),
+  });
   answers[0]!(FAILED);
   await me.wait(1);
   await tap();
@@ -193,7 +199,7 @@ it.each([
   const { pay } = payAt(PENDING);
   await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
   for (const button of [first, second]) {
-    await me.tap(me.findAll(button)[0]!);
+    await me.tap(button);
     await me.wait(1);
   }
   expect(pay).toHaveBeenCalledTimes(payments);
@@ -218,7 +224,10 @@ it.each([
   if (!staysOpen) await open();
   expect(activityServerData.getWarOrderAwardDataList()).toEqual(earlier);
   await me.tap('￥68');
-  expect([pay.mock.calls.length, me.toasts.at(-1)]).toEqual([1, PAYMENT_PENDING]);
+  expect({ payments: pay.mock.calls.length, lastToast: me.toasts.at(-1) }).toEqual({
+    payments: 1,
+    lastToast: PAYMENT_PENDING,
+  });
   told();
   await me.wait(1);
   expect([...me.findAll('lockNode'), ...me.findAll('￥68')]).toEqual([]);

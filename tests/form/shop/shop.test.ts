@@ -74,7 +74,10 @@ it.each([
     if (!goods.length) empty.push(subMenuLabel);
   }
   const stock = kinds.flatMap((kind) => analysesGameConfig.getShopPropInfosByType(kind) ?? []);
-  expect([empty, stock.filter((goods) => !shown.has(goods))]).toEqual([[], []]);
+  expect({ emptyTabs: empty, missingGoods: stock.filter((goods) => !shown.has(goods)) }).toEqual({
+    emptyTabs: [],
+    missingGoods: [],
+  });
 });
 
 it('takes the bar along when it closes, though a battle has ended the screen that last had it', async () => {
@@ -112,7 +115,7 @@ it('opens every tab on goods, and sells a card', async () => {
     await me.tap(tab);
     expect(me.texts(), tab).toContain('购买');
   }
-  await me.tap(me.findAll('购买')[0]!);
+  await me.tap('购买', cellOf(me, '小笼包'));
   await me.tap('确定');
   await me.until(() => me.screens().includes('AwardTipForm'));
   expect(me.line.calls('logic/shop/BuyShopProp')).toMatchObject([{ shopTypeIndex: SHOP.CARD, buyCount: 1 }]);
@@ -130,7 +133,7 @@ it.each<[path: string, args: unknown[], route: ApiRoute]>([
     await me.finish(formMgr.openFormPath(path, ...args));
     await me.wait();
     const buy = async () => {
-      await me.tap(me.findAll('购买')[0]!);
+      await me.tap('购买', cellOf(me, '宝箱钥匙'));
       if (me.screens().includes('BaseTips')) await me.tap('sureBtn', me.find('BaseTips'));
       await me.wait(1);
     };
@@ -140,7 +143,7 @@ it.each<[path: string, args: unknown[], route: ApiRoute]>([
     expect(me.line.calls(route)).toHaveLength(1);
     await me.wait(20);
     await buy();
-    expect([me.line.calls(route).length, me.toasts.length]).toEqual([1, 2]);
+    expect({ purchases: me.line.calls(route).length, toasts: me.toasts.length }).toEqual({ purchases: 1, toasts: 2 });
     await buy();
     expect(me.line.calls(route)).toHaveLength(2);
   },
@@ -238,7 +241,7 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnc
   await dismiss(me);
   await me.tap('每日奖励');
   await me.until(() => me.texts().includes('月卡每日奖励'));
-  await me.tap(me.findAll('actionBtn')[1]!);
+  await me.tap('领取', cellOf(me, '月卡每日奖励').parent!);
   await me.until(() => me.texts().includes('已领取'), 3);
   expect(me.faults()).toEqual([]);
 });
@@ -256,5 +259,9 @@ it.each([
     me.player.award([{ propID: '0x12310022', propCount: 1 }]);
     await me.wait(0.5);
   }
-  expect([daysOf(me), me.player.propCount(0x12310021), spare > 0]).toEqual([30, spare, true]);
+  expect({ days: daysOf(me), spareCards: me.player.propCount(0x12310021), hadSpareCards: spare > 0 }).toEqual({
+    days: 30,
+    spareCards: spare,
+    hadSpareCards: true,
+  });
 });

@@ -72,7 +72,8 @@ test.each([
 test('a sale that is used up is grey and says so', async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, FULL_GROUP_BUY));
-  const button = me.findAll('buyBtn')[0]!;
+  const buttonOf = (goods: string) => me.find('buyBtn', me.find(goods).parent!);
+  const button = buttonOf('鼠王宝箱');
   const [limit = 0] = me.texts(button.parent!).flatMap((text) => Number(text.match(/^抢购:0\/(\d+)/)?.[1]) || []);
   for (let i = 0; i < limit; i++) {
     await me.tap(button);
@@ -81,10 +82,13 @@ test('a sale that is used up is grey and says so', async () => {
     await me.wait(0.6);
   }
   await me.tap(button);
-  expect([me.toasts.at(-1), me.screens().includes('BaseTips')]).toEqual(['这一件你已经抢满了', false]);
+  expect({ lastToast: me.toasts.at(-1), hasMessage: me.screens().includes('BaseTips') }).toEqual({
+    lastToast: '这一件你已经抢满了',
+    hasMessage: false,
+  });
   const [sale] = activityServerData.getFullGroupBuyOpenDataList();
   for (const index of Object.keys(sale!.distAwardIndexCount)) sale!.distAwardIndexCount[Number(index)] = 0;
-  await me.tap(me.findAll('buyBtn')[1]!);
+  await me.tap(buttonOf('八角'));
   expect(me.toasts.at(-1)).toBe('这一件已经抢完了');
 });
 

@@ -27,7 +27,7 @@ async function openTraining(prepare?: (player: Player) => void, account = 'demo'
 const cells = (me: Session) => me.find('cardScrollViewNode').findComponents(CardGrid);
 const choose = (me: Session, food: FoodName) =>
   me.tap(cells(me).find(({ modelID }) => modelID === FOOD_IDS[food])!.node);
-const read = (me: Session, ...names: string[]) => names.map((name) => me.texts(name)[0]);
+const read = (me: Session, ...names: string[]) => Object.fromEntries(names.map((name) => [name, me.texts(name)[0]]));
 async function press(me: Session, name: string) {
   await me.tap(name);
   await me.wait(0.6);
@@ -49,10 +49,16 @@ test('a double tap reads one book, and the card is faster in the next battle', a
   const me = await openTraining();
   const before = inBattle(me, 'zongzi').defaultTime1;
   await choose(me, 'zongzi');
-  expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual(['0级粽子投手', '0/100']);
+  expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual({
+    cardNameLabel: '0级粽子投手',
+    skillValueLabel: '0/100',
+  });
   await me.tap('训练');
   await me.tapAgain('训练');
-  expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual(['1级粽子投手', '0/200']);
+  expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual({
+    cardNameLabel: '1级粽子投手',
+    skillValueLabel: '0/200',
+  });
   expect(me.texts('trainSkillBookNode')).toEqual(['x19', 'x20']);
   expect(me.toasts).toEqual(['使用成功']);
   expect(inBattle(me, 'zongzi').defaultTime1).toBeLessThan(before);
@@ -78,7 +84,7 @@ test('a beginner sees his own cards first, and has nothing to train with', async
   expect(grey).toEqual(grey.map((_, i) => i >= 4));
   for (const name of ['训练', '一键训练', 'vip训练']) await me.tap(name);
   expect([me.line.calls(READ), me.line.calls('logic/train/RequestVipTrainSkill')]).toEqual([[], []]);
-  expect(read(me, 'awardLabel')).toEqual(['训练奖励']);
+  expect(me.texts('awardLabel')).toEqual(['训练奖励']);
 });
 
 test('a card got since the login joins his own and can be trained; a late list keeps the choice', async () => {
@@ -93,14 +99,17 @@ test('a card got since the login joins his own and can be trained; a late list k
   expect(own).toEqual(cells(me).slice(0, 5));
   expect(own.map(({ modelID }) => modelID)).toContain(FOOD_IDS.zongzi);
   await me.tap('训练');
-  expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual(['0级粽子投手', '50/100']);
+  expect(read(me, 'cardNameLabel', 'skillValueLabel')).toEqual({
+    cardNameLabel: '0级粽子投手',
+    skillValueLabel: '50/100',
+  });
 });
 
 test('VIP lessons end with the day’s share', async () => {
   const me = await openTraining();
   for (let lesson = 0; lesson <= me.player.vip; lesson++) await press(me, 'vip训练');
   expect(roleServerData.getTrainSkillPointByID(Number(pupils()[0]!.modelID))).toBe(400 * me.player.vip);
-  expect(read(me, 'vipTipsLabel')).toEqual(['VIP当日剩余0次,每次升级增加400点技能']);
+  expect(me.texts('vipTipsLabel')).toEqual(['VIP当日剩余0次,每次升级增加400点技能']);
   expect(me.screens()).not.toContain('BaseTips');
 });
 
@@ -109,17 +118,26 @@ test('past the top the player is asked first, earns diamonds, and the skill ends
   const diamonds = me.player.value(INSURANCE);
   const trained = inBattle(me, 'mooncake').coolingTime;
   await choose(me, 'mooncake');
-  expect(read(me, 'currentSkillLevelText', 'nextSkillDescLabel')).toEqual(['满级', '继续升级可获得额外奖励']);
+  expect(read(me, 'currentSkillLevelText', 'nextSkillDescLabel')).toEqual({
+    currentSkillLevelText: '满级',
+    nextSkillDescLabel: '继续升级可获得额外奖励',
+  });
   await press(me, '训练');
   expect(me.line.calls(READ)).toEqual([]);
   await press(me, 'sureBtn');
-  expect(read(me, 'skillValueLabel', 'trainTimeLabel')).toEqual(['100/500', expect.stringMatching(/^技能过期:20/)]);
+  expect(read(me, 'skillValueLabel', 'trainTimeLabel')).toEqual({
+    skillValueLabel: '100/500',
+    trainTimeLabel: expect.stringMatching(/^技能过期:20/),
+  });
   await press(me, 'vip训练');
-  expect(read(me, 'awardLabel')).toEqual(['1/4']);
+  expect(me.texts('awardLabel')).toEqual(['1/4']);
   await me.tap(me.find('awardPropNode').children[0]!);
   expect(me.texts()).toContain('获得300钻石,是否领取?');
   await me.tap('sureBtn');
-  expect([me.player.value(INSURANCE), ...read(me, 'awardLabel')]).toEqual([diamonds + 300, '4/4']);
+  expect({ diamonds: me.player.value(INSURANCE), awards: me.texts('awardLabel') }).toEqual({
+    diamonds: diamonds + 300,
+    awards: ['4/4'],
+  });
 
   const { endTime } = roleServerData.getTrainSkillDataByID(Number(FOOD_IDS.mooncake))!;
   expect(inBattle(me, 'mooncake').coolingTime).toBe(trained);
@@ -178,7 +196,7 @@ test('one key teaches no more cards than there are books', async () => {
   });
   await me.tap('一键训练');
   await me.until(() => me.toasts.length || me.screens().includes('BaseTips'));
-  expect([me.line.calls(READ).length, me.toasts]).toEqual([3, ['vip训练成功']]);
+  expect({ lessons: me.line.calls(READ).length, toasts: me.toasts }).toEqual({ lessons: 3, toasts: ['vip训练成功'] });
 });
 
 test.each([
@@ -192,7 +210,11 @@ test.each([
   await meddle(me);
   answer();
   await me.wait(25);
-  expect([me.line.calls(READ).length, me.toasts, me.faults()]).toEqual([sent, [], []]);
+  expect({ lessons: me.line.calls(READ).length, toasts: me.toasts, faults: me.faults() }).toEqual({
+    lessons: sent,
+    toasts: [],
+    faults: [],
+  });
 });
 
 test('a card placed in a battle is a point for its skill, and a beaten boss is collected', async () => {

@@ -31,7 +31,10 @@ test.each([
 ])('an elite stage at %s stars', async (stars, prepare, isOpen, words) => {
   const { me, form } = await atElites(prepare);
   expect(me.texts()).toEqual(expect.arrayContaining([stars, words]));
-  expect([form.startBattleBtn.interactable, form.teamBtn.interactable]).toEqual([isOpen, isOpen]);
+  expect({ canStart: form.startBattleBtn.interactable, canTeam: form.teamBtn.interactable }).toEqual({
+    canStart: isOpen,
+    canTeam: isOpen,
+  });
   expect(me.findAll('lockNode')).toHaveLength(isOpen ? 4 : 5);
 });
 
@@ -42,12 +45,15 @@ test('a locked chapter shows its own boss, and can only be swept', async () => {
   const first = boss.modelID;
   await me.tap('烤炉高原');
   await me.tap(boss.node);
-  expect([boss.modelID === first, me.screens()]).toEqual([false, ['EliteForm']]);
+  expect({ isSameBoss: boss.modelID === first, screens: me.screens() }).toEqual({
+    isSameBoss: false,
+    screens: ['EliteForm'],
+  });
   await me.tap('组队');
   await me.tap('自动战斗');
   await me.wait();
   expect(me.line.calls('logic/battle/GetBattleAutoAwardDataList')).toEqual([{ mapId: 10231 }]);
-  expect([battleServerData.getTeamData(), me.faults()]).toEqual([null, []]);
+  expect({ team: battleServerData.getTeamData(), faults: me.faults() }).toEqual({ team: null, faults: [] });
 });
 
 test('a team is founded for the elite stage, after a refusal too', async () => {
@@ -66,7 +72,11 @@ test('a team whose reply was lost is there all the same', async () => {
   me.line.lose('team/battle/JoinTeam');
   await me.tap('组队');
   await me.until(() => !me.screens().includes('EliteForm'), 10);
-  expect([me.screens(), battleServerData.getTeamData()?.mapId, me.faults()]).toEqual([['TeamForm'], 10131, []]);
+  expect({ screens: me.screens(), teamMap: battleServerData.getTeamData()?.mapId, faults: me.faults() }).toEqual({
+    screens: ['TeamForm'],
+    teamMap: 10131,
+    faults: [],
+  });
 });
 
 test.each([
@@ -84,7 +94,11 @@ test.each([
     }
     answer();
     await me.wait(1);
-    expect([me.screens(), battleServerData.getTeamData()?.mapId, me.faults()]).toEqual([screens, mapId, []]);
+    expect({ screens: me.screens(), mapId: battleServerData.getTeamData()?.mapId, faults: me.faults() }).toEqual({
+      screens,
+      mapId,
+      faults: [],
+    });
   },
 );
 
@@ -98,9 +112,18 @@ test.each([
   });
   const form = (await me.finish(formMgr.openFormPath(FormPath.DEMONIC_FORM)))!;
   const { name, stages } = GOLEMS[picked]!;
-  expect([form.demonicNameLabel.text, form.mapNameLabel.text]).toEqual([name, stages[new Date().getDay() % 3]]);
-  expect([me.texts('passPropNode'), form.startBattleBtn.interactable]).toEqual([[count], canStart]);
-  expect([form.golemList.getSelectItemIdx(), me.findAll('redDotNode').length]).toEqual([picked, held.length]);
+  expect({ golem: form.demonicNameLabel.text, stage: form.mapNameLabel.text }).toEqual({
+    golem: name,
+    stage: stages[new Date().getDay() % 3],
+  });
+  expect({ passes: me.texts('passPropNode'), canStart: form.startBattleBtn.interactable }).toEqual({
+    passes: [count],
+    canStart,
+  });
+  expect({ picked: form.golemList.getSelectItemIdx(), redDots: me.findAll('redDotNode').length }).toEqual({
+    picked,
+    redDots: held.length,
+  });
 });
 
 test('a tap on a drop tells of it, and one on an empty slot opens nothing', async () => {
@@ -128,7 +151,10 @@ test.each([
   await beginBattle(me);
   await endBattle(me, state);
   const won = me.player.value(ROLE_BASE_ID.COIN) - coins;
-  expect([me.player.propCount(PASSES[0]!), won >= GOLEMS[0]!.prize.propCount]).toEqual([passes, isPaid]);
+  expect({ passes: me.player.propCount(PASSES[0]!), isPaid: won >= GOLEMS[0]!.prize.propCount }).toEqual({
+    passes,
+    isPaid,
+  });
 });
 
 test("a ranked player's cleared stages are listed in order: one's own without a call", async () => {

@@ -71,14 +71,21 @@ test('a run carries placements, field and fire from stage to stage, and a lost s
 
   await me.tap('下一关');
   const { battle } = await beginBattle(me);
-  expect([battle.mapInfo!.index, battle.surplusFireValue]).toEqual([2, surplusFireValue]);
+  expect({ stage: battle.mapInfo!.index, surplusFireValue: battle.surplusFireValue }).toEqual({
+    stage: 2,
+    surplusFireValue,
+  });
   expect(battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, 1)?.modelData.modelID).toBe(stove);
   expect(battle.arrBattleCardMenuModelList.map((slot) => slot.getSurplusCanPutOnMap())).toEqual([19, 20]);
   await endBattle(me, BATTLE_STATE.FAILURE);
   await leaveResult(me);
 
   expect(me.texts()).toContain('当前进度1波,当月最大波数6');
-  expect([inSlots(me), placementsLeft(me), me.faults()]).toEqual([[stove, mooncake], [19, 20], []]);
+  expect({ cards: inSlots(me), placements: placementsLeft(me), faults: me.faults() }).toEqual({
+    cards: [stove, mooncake],
+    placements: [19, 20],
+    faults: [],
+  });
 });
 
 test('without the cards of the run no stage begins, and none is saved over them', async () => {
@@ -92,11 +99,11 @@ test('without the cards of the run no stage begins, and none is saved over them'
   await tapCard(me, 'cardBagListNode', mooncake);
   await me.tap('开始挑战');
   await me.wait(0.5);
-  expect([me.toasts, me.screens(), inSlots(me)]).toEqual([
-    ['出战卡牌已取到，请确认后再开始'],
-    ['ChallengeForm'],
-    [stove],
-  ]);
+  expect({ toasts: me.toasts, screens: me.screens(), cards: inSlots(me) }).toEqual({
+    toasts: ['出战卡牌已取到，请确认后再开始'],
+    screens: ['ChallengeForm'],
+    cards: [stove],
+  });
   expect(placementsLeft(me)).toEqual([3]);
 });
 
@@ -171,7 +178,10 @@ test('with all slots taken, the card in the place of one that is gone belongs to
   await endBattle(me);
   await leaveResult(me);
   const hand = inSlots(me);
-  expect([hand.length, hand.includes(mooncake)]).toEqual([12, true]);
+  expect({ cardCount: hand.length, hasMooncake: hand.includes(mooncake) }).toEqual({
+    cardCount: 12,
+    hasMooncake: true,
+  });
 
   await me.tap('closeBtn');
   await me.finish(me.player.updateCards([{ ...old!, uniqueId: 'heir' }], []));
@@ -190,7 +200,10 @@ test('a card of the run keeps its slot, a new one can be taken out, and none goe
   for (const food of [mooncake, mooncake, saucer]) await tapCard(me, 'cardBagListNode', food);
   expect(inSlots(me)).toEqual([stove, mooncake, saucer]);
   for (const food of [stove, mooncake]) await tapCard(me, 'battleCardNode', food);
-  expect([inSlots(me), me.toasts]).toEqual([[stove, saucer], ['已经出战后的卡牌不能被替换了']]);
+  expect({ cards: inSlots(me), toasts: me.toasts }).toEqual({
+    cards: [stove, saucer],
+    toasts: ['已经出战后的卡牌不能被替换了'],
+  });
 });
 
 test.each([
@@ -210,7 +223,7 @@ test('a locked slot is bought and opens at once, and the cards that were laid st
   await me.wait();
   await me.tap('sureBtn');
   await me.wait(0.5);
-  expect([locks().length, inSlots(me)]).toEqual([9, [mooncake]]);
+  expect({ locks: locks().length, cards: inSlots(me) }).toEqual({ locks: 9, cards: [mooncake] });
 });
 
 test('no stage begins without a card, or after the twentieth', async () => {
@@ -235,7 +248,7 @@ test.each([
   expect(me.texts()).toContain(words);
   await me.tap('sureBtn');
   expect(me.texts()).toContain(`当前进度${passed}波,当月最大波数6`);
-  expect([me.player.value(COIN), inSlots(me)]).toEqual([left, passed ? [stove] : []]);
+  expect({ coins: me.player.value(COIN), cards: inSlots(me) }).toEqual({ coins: left, cards: passed ? [stove] : [] });
   expect('challenge' in layouts(me.player)).toBe(passed > 0);
 });
 
@@ -255,8 +268,8 @@ test("the month's best claims its awards, and has its place in the ranking", asy
   const before = spice();
   await me.tap('奖励');
   await me.wait();
-  await me.tap(me.findAll('领取')[0]!);
-  expect([spice() - before, me.findAll('receivedNode').length]).toEqual([5, 2]);
+  await me.tap('领取', me.find('当月守住第5波').parent!.parent!);
+  expect({ spice: spice() - before, received: me.findAll('receivedNode').length }).toEqual({ spice: 5, received: 2 });
 
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
   expect(me.texts()).toEqual(expect.arrayContaining(['第10名', '波数:15　时间:00:03:34', '4-10']));
@@ -270,7 +283,10 @@ test('a new month forgets the best, its awards and the resets, and keeps the run
   vi.spyOn(player.world, 'now').mockReturnValue(TimeUtil.getMonthEndTime(player.world.now()) + 1);
   today(player);
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));
-  expect([me.texts().includes('当前进度3波,当月最大波数0'), inSlots(me)]).toEqual([true, [stove]]);
+  expect({ hasNoBest: me.texts().includes('当前进度3波,当月最大波数0'), cards: inSlots(me) }).toEqual({
+    hasNoBest: true,
+    cards: [stove],
+  });
   expect(player.value(CHALLENGE_RESET_COUNT)).toBe(0);
   expect(activityServerData.checkIsGetAward(AWARD_TYPE.PASS_CHALLENGE, 1)).toBe(0);
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));

@@ -7,16 +7,16 @@ import { openAs } from '../../play/openAs';
 
 const EXCHANGE = 'logic/activity/ReceiveGameActivityReward';
 
-async function atCounter(gold: number, position: number) {
+async function atCounter(gold: number, goods: string) {
   const me = await openAs('demo', (player) => player.props.set(Number(GAME_PROP_ID.BROKEN_GOLD), gold));
   await me.finish(formMgr.openFormPath(FormPath.FOUR_ACTIVITY_FORM));
-  const cell = me.findAll('FourActivityListItem')[position]!;
+  const cell = me.find(goods).parent!;
   await me.tap('购买', cell);
   return { me, cell };
 }
 
 test('a trade takes the gold once, however often it is asked for while the server answers', async () => {
-  const { me, cell } = await atCounter(12, 0);
+  const { me, cell } = await atCounter(12, '八角');
   expect(me.texts()).toContain('消耗x5个碎金 兑换物品');
   const answer = me.line.delay(EXCHANGE);
   await me.tap('sureBtn');
@@ -24,25 +24,40 @@ test('a trade takes the gold once, however often it is asked for while the serve
   expect(me.screens()).not.toContain('BaseTips');
   answer();
   await me.wait(0.2);
-  expect([me.texts('propCountLabel'), me.texts(cell).includes('兑换1/10')]).toEqual([['7'], true]);
-  expect([me.screens().includes('AwardTipForm'), me.faults()]).toEqual([true, []]);
+  expect({ gold: me.texts('propCountLabel'), isCounted: me.texts(cell).includes('兑换1/10') }).toEqual({
+    gold: ['7'],
+    isCounted: true,
+  });
+  expect({ showsAward: me.screens().includes('AwardTipForm'), faults: me.faults() }).toEqual({
+    showsAward: true,
+    faults: [],
+  });
 });
 
 test('a trade that he cannot pay is refused', async () => {
-  const { me, cell } = await atCounter(4, 0);
+  const { me, cell } = await atCounter(4, '八角');
   await me.tap('sureBtn');
   await me.wait();
-  expect([me.screens().includes('BaseTips'), me.texts(cell).includes('兑换0/10')]).toEqual([true, true]);
+  expect({ isRefused: me.screens().includes('BaseTips'), isUncounted: me.texts(cell).includes('兑换0/10') }).toEqual({
+    isRefused: true,
+    isUncounted: true,
+  });
 });
 
 test('a gift that is bought is opened at once', async () => {
-  const { me, cell } = await atCounter(0, 7);
+  const { me, cell } = await atCounter(0, '汤包炮手礼包');
   const [cards, ingots] = [me.player.cards.size, me.player.value(ROLE_BASE_ID.MONEY)];
   const gifts = me.player.propCount(Number(PROPS.bunGift));
   expect(me.texts()).toContain('花费50元宝兑换');
   await me.tap('sureBtn');
   await me.wait(0.2);
-  expect([me.player.cards.size - cards, ingots - me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([1, 50]);
-  expect([me.player.propCount(Number(PROPS.bunGift)), me.toasts]).toEqual([gifts, ['购买成功']]);
+  expect({ newCards: me.player.cards.size - cards, ingotsPaid: ingots - me.player.value(ROLE_BASE_ID.MONEY) }).toEqual({
+    newCards: 1,
+    ingotsPaid: 50,
+  });
+  expect({ gifts: me.player.propCount(Number(PROPS.bunGift)), toasts: me.toasts }).toEqual({
+    gifts,
+    toasts: ['购买成功'],
+  });
   expect(me.texts(cell)).toContain('已兑换');
 });

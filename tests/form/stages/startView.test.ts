@@ -20,11 +20,15 @@ test.each([
     await me.wait(0.6);
     const view = me.find('BattleStartView').getComponent(BattleStartView)!;
     const drops = view.dropPropGridNode.children.slice(0, 3).map((place) => me.findAll('PropGrid', place).length);
-    expect([view.node.x, drops]).toEqual([view.endX, [0, 1, 1]]);
+    expect({ x: view.node.x, drops }).toEqual({ x: view.endX, drops: [0, 1, 1] });
 
     await me.tap('开始游戏');
     await me.wait(0.6);
     EventListener.targetOff(me);
-    expect([started, view.node.x, me.texts().includes('通关体力不足')]).toEqual([maps, view.startX, !maps.length]);
+    expect({ started, x: view.node.x, lacksVitality: me.texts().includes('通关体力不足') }).toEqual({
+      started: maps,
+      x: view.startX,
+      lacksVitality: !maps.length,
+    });
   },
 );

@@ -38,7 +38,11 @@ test.each([
 ])('the most sweeps follow from %s', async (_, values, left, most, canClaim) => {
   const { me, form, count } = await sweeping(values);
   await me.tap('最多');
-  expect([form.surplusLabel.text, count(), form.sureBtn.interactable]).toEqual([left, most, canClaim]);
+  expect({ left: form.surplusLabel.text, most: count(), canClaim: form.sureBtn.interactable }).toEqual({
+    left,
+    most,
+    canClaim,
+  });
 });
 
 /** Everything that raises what a battle brings. */
@@ -111,9 +115,16 @@ test('from the stage start three sweeps are paid and awarded once, and the count
   await me.wait();
 
   expect(me.line.calls(SWEEP)).toEqual([{ mapId: MASTERED, useCount: 3 }]);
-  expect([flour() - before, me.player.value(PASS_VITALITY), winsToday() - wins]).toEqual([21, 105, 3]);
+  expect({ flour: flour() - before, vitality: me.player.value(PASS_VITALITY), wins: winsToday() - wins }).toEqual({
+    flour: 21,
+    vitality: 105,
+    wins: 3,
+  });
   expect(me.texts()).toEqual(expect.arrayContaining(['三星自动奖励', 'x21', '当天剩余:5/80']));
-  expect([me.findAll('5/105').length, me.faults()]).toEqual([2, []]);
+  expect({ vitalityLabels: me.findAll('5/105').length, faults: me.faults() }).toEqual({
+    vitalityLabels: 2,
+    faults: [],
+  });
   expect(me.texts(me.find('nextBtn').parent!)).toContain('1');
 });
 
@@ -153,9 +164,15 @@ test('without three stars neither the screen nor the stand-in sweeps, and it tak
 
 test("a floating island is swept for the day's attempts, and offers no month card", async () => {
   const { me, form } = await sweeping({ [ROLE_BASE_ID.DAILY_FUSION_COUNT]: 3 }, ISLAND);
-  expect([me.texts().includes('浮空岛消耗专属次数'), me.findAll('续费')]).toEqual([true, []]);
+  expect({ tellsOfAttempts: me.texts().includes('浮空岛消耗专属次数'), monthCardButtons: me.findAll('续费') }).toEqual({
+    tellsOfAttempts: true,
+    monthCardButtons: [],
+  });
   for (const step of ['最多', '领取']) await me.tap(step);
-  expect([me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), form.sureBtn.interactable]).toEqual([0, false]);
+  expect({ attempts: me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), canClaim: form.sureBtn.interactable }).toEqual({
+    attempts: 0,
+    canClaim: false,
+  });
 });
 
 test('a tap beside the pop-up closes it, and one on its picture does not', async () => {

@@ -1,7 +1,7 @@
 /** From a task's button to its screen, the deed there, and the progress that it brings. */
 import { isDeepStrictEqual } from 'node:util';
 import { afterEach, expect, test, vi } from 'vitest';
-import { THINGS } from '../../../content/cast';
+import { FOOD_IDS, type FoodName, THINGS } from '../../../content/cast';
 import { PROPS } from '../../../content/tables/propIDs';
 import { fits } from '../../../sandbox/logic/taskScripts';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
@@ -27,22 +27,22 @@ afterEach(() => void vi.mocked(Math.random).mockRestore?.());
 
 const tasksOf = (type: number) => Object.values(analysesTaskConfig.getAcceptTaskByType(type)!);
 
-async function pick(me: Session, ...places: number[]) {
+async function pick(me: Session, ...foods: FoodName[]) {
   const cells = () => me.find('cardScrollViewNode').findComponents(CardGrid);
-  for (const place of places) await me.tap(cells().find((cell) => cell.scrollItemIdx === place)!.node);
+  for (const food of foods) await me.tap(cells().find(({ modelID }) => modelID === FOOD_IDS[food])!.node);
 }
 
 const DEEDS: [task: string, type: keyof typeof TABS, deed: (me: Session) => Promise<unknown>][] = [
-  ['每日强化', ACTIVE, (me) => pick(me, 0, 1).then(() => me.tap('cardUpgradeBtn'))],
+  ['每日强化', ACTIVE, (me) => pick(me, 'xiaolong', 'stove').then(() => me.tap('cardUpgradeBtn'))],
   [
     '每日采买',
     ACTIVE,
     async (me) => {
-      await me.tap(me.findAll('购买')[0]!);
+      await me.tap('购买', me.find('火候手记').parent!);
       await me.tap('确定');
     },
   ],
-  ['自己下厨', DEVELOP, (me) => pick(me, 0).then(() => me.tap('cardComposeBtn'))],
+  ['自己下厨', DEVELOP, (me) => pick(me, 'stove').then(() => me.tap('cardComposeBtn'))],
   [
     '画龙点睛',
     DEVELOP,
@@ -71,7 +71,10 @@ test.each(DEEDS)('%s leads to where it is done, and then waits to be claimed', a
   vi.spyOn(Math, 'random').mockReturnValue(0);
   await deed(me);
   const { taskId } = tasksOf(type).find(({ taskName }) => taskName === name)!;
-  expect([taskServerData.getTaskDataById(taskId)?.complete, me.faults()]).toEqual([1, []]);
+  expect({ complete: taskServerData.getTaskDataById(taskId)?.complete, faults: me.faults() }).toEqual({
+    complete: 1,
+    faults: [],
+  });
 });
 
 /** Whether battles that begin there bring on the script. Of other deeds the tables don't tell where they are done. */
@@ -106,5 +109,5 @@ test('the button of every task, achievement and skill opens a screen where the d
     formMgr.destroyAllForm();
     await me.wait();
   }
-  expect([astray, me.toasts, me.faults()]).toEqual([[], [], []]);
+  expect({ astray, toasts: me.toasts, faults: me.faults() }).toEqual({ astray: [], toasts: [], faults: [] });
 });

@@ -92,16 +92,20 @@ test('a daily task is claimed once by a double tap, and earns active points', as
   expect(me.player.value(COIN) - coins).toBe(1000);
   expect(me.texts()).toEqual(expect.arrayContaining(['领取每日出征奖励', '日活跃度:60　周活跃度:390']));
   expect(me.texts(rowOf(me, '每日出征 '))).toContain('已领取');
-  expect([me.toasts, me.faults()]).toEqual([[], []]);
+  expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: [], faults: [] });
 });
 
 test('all growth tasks are claimed at once, and their records go', async () => {
   const me = await onTab('成长任务');
   await me.tap('一键领取');
-  expect([2, 3, 4].map((id) => [taskServerData.checkTaskAwardStatus(id), taskServerData.getTaskDataById(id)])).toEqual(
-    Array(3).fill([TASK_STATUS.AWARDED, undefined]),
-  );
-  expect([me.screens().includes('AwardTipForm'), canTakeAll(me)]).toEqual([true, false]);
+  for (const id of [2, 3, 4]) {
+    expect(taskServerData.checkTaskAwardStatus(id), `task ${id}`).toBe(TASK_STATUS.AWARDED);
+    expect(taskServerData.getTaskDataById(id), `task ${id}`).toBeUndefined();
+  }
+  expect({ showsAward: me.screens().includes('AwardTipForm'), canTakeMore: canTakeAll(me) }).toEqual({
+    showsAward: true,
+    canTakeMore: false,
+  });
 });
 
 test('a new level adds its tasks below those that are listed', async () => {
@@ -114,25 +118,33 @@ test('a new level adds its tasks below those that are listed', async () => {
 });
 
 test.each([
-  ['all come', false, [true, false, 0]],
-  ['the first is refused', true, [false, true, 1]],
+  ['all come', false, { showsAward: true, canTakeMore: false, refusals: 0 }],
+  ['the first is refused', true, { showsAward: false, canTakeMore: true, refusals: 1 }],
 ])('the awards for points at once: %s', async (_name, isRefused, expected) => {
   const me = await onTab('活跃奖励');
   if (isRefused) me.line.refuse('logic/award/RequestGetAward', GAME_CODE.AWARD_STATUS_NOT_EXIST);
   await me.tap('一键领取');
   await me.wait(0.2);
-  expect([me.screens().includes('AwardTipForm'), canTakeAll(me), me.toasts.length]).toEqual(expected);
+  expect({
+    showsAward: me.screens().includes('AwardTipForm'),
+    canTakeMore: canTakeAll(me),
+    refusals: me.toasts.length,
+  }).toEqual(expected);
 });
 
 test('a box of the strip claims when it can, and else tells what it holds', async () => {
   const me = await openAs('demo');
   await me.finish(examples.TaskActiveAward());
-  const [earned, distant] = me.find('dailyGridNode').children;
-  await me.tap(distant!);
+  const boxOf = (points: string) => me.find(points, me.find('dailyGridNode')).parent!;
+  const earned = boxOf('30');
+  await me.tap(boxOf('90'));
   expect(me.screens()).toContain('GridTipsForm');
   formMgr.closeFormPath(FormPath.GRID_TIPS_FORM);
-  await me.tap(earned!);
-  expect([me.screens().includes('AwardTipForm'), me.findAll('setRedDot', earned)]).toEqual([true, []]);
+  await me.tap(earned);
+  expect({ showsAward: me.screens().includes('AwardTipForm'), redDots: me.findAll('setRedDot', earned) }).toEqual({
+    showsAward: true,
+    redDots: [],
+  });
 });
 
 test('an award that is not earned leads to the daily tasks, and a task to its screen', async () => {
@@ -162,11 +174,11 @@ test('a deed redraws its row, and a week later all begins anew', async () => {
   const { world } = me.player;
   vi.spyOn(world, 'now').mockReturnValue(world.now() + 7 * 86_400);
   await me.finish(logicClient.ApiGetTaskByUin(me.player.uin));
-  expect([
-    me.findAll('立即前往').length,
-    me.player.value(TASK_ACTIVE_VALUE),
-    me.player.value(WEEKLY_ACTIVE_VALUE),
-  ]).toEqual([5, 0, 0]);
+  expect({
+    openTasks: me.findAll('立即前往').length,
+    dailyPoints: me.player.value(TASK_ACTIVE_VALUE),
+    weeklyPoints: me.player.value(WEEKLY_ACTIVE_VALUE),
+  }).toEqual({ openTasks: 5, dailyPoints: 0, weeklyPoints: 0 });
   expect(taskServerData.checkTaskAwardStatus(1)).toBe(TASK_STATUS.AWARDED);
 });
 
@@ -174,7 +186,10 @@ test('the first deed after midnight counts for the new day', async () => {
   const me = await onTab('每日任务');
   startNewDay(me);
   await me.finish(logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.PROP, 1, 1));
-  expect([me.findAll('立即前往').length, me.texts(rowOf(me, '每日采买 ')).includes('领取')]).toEqual([4, true]);
+  expect({
+    openTasks: me.findAll('立即前往').length,
+    isPurchaseDone: me.texts(rowOf(me, '每日采买 ')).includes('领取'),
+  }).toEqual({ openTasks: 4, isPurchaseDone: true });
 });
 
 test.each<[what: string, prop: PropName, use: () => Promise<unknown>]>([
@@ -213,7 +228,11 @@ test('what was done before the first badge counts for the second, which waits fo
   countTasks(me.player, 'IsUpgradeCount', {}, 30);
   await me.wait();
   const { taskProgress, complete } = taskServerData.getTaskDataById(98)!;
-  expect([taskProgress, complete, await claim(2)]).toEqual([50, 0, GAME_CODE.TASK_NOT_COMPLETE]);
+  expect({ taskProgress, complete, secondClaim: await claim(2) }).toEqual({
+    taskProgress: 50,
+    complete: 0,
+    secondClaim: GAME_CODE.TASK_NOT_COMPLETE,
+  });
   expect([await claim(1), await claim(2)]).toEqual([GAME_CODE.SUCCESS, GAME_CODE.SUCCESS]);
 });
 
@@ -246,7 +265,10 @@ test('an achievement gives its badge once, and opens the next of its kind', asyn
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.ACHIEVE_FORM));
   const canClaim = () => me.find('receiveBtn').getComponent(Button)!.interactable;
-  expect([me.texts('progressLabel'), me.findAll('setRedDot').length]).toEqual([['3/3'], 2]);
+  expect({ progress: me.texts('progressLabel'), redDots: me.findAll('setRedDot').length }).toEqual({
+    progress: ['3/3'],
+    redDots: 2,
+  });
   me.line.refuse('logic/award/RequestGetAchieveAward', GAME_CODE.TASK_NOT_COMPLETE);
   await me.tap('领取');
   await me.tap('确定');
@@ -254,11 +276,18 @@ test('an achievement gives its badge once, and opens the next of its kind', asyn
   const equips = me.player.equips.size;
   await me.tap('领取');
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
-  expect([me.player.equips.size - equips, me.texts('receiveBtn'), canClaim()]).toEqual([1, ['已领取'], false]);
+  expect({ newEquips: me.player.equips.size - equips, button: me.texts('receiveBtn'), canClaim: canClaim() }).toEqual({
+    newEquips: 1,
+    button: ['已领取'],
+    canClaim: false,
+  });
   await me.tap('掌勺大厨');
-  expect([me.texts('progressLabel'), canClaim()]).toEqual([['1/3'], false]);
+  expect({ progress: me.texts('progressLabel'), canClaim: canClaim() }).toEqual({ progress: ['1/3'], canClaim: false });
 
   await me.tap('竞技');
   await me.tap('立即前往', rowOf(me, analysesTaskConfig.getTaskInfoById(107)!.taskDesc));
-  expect([me.screens().includes('SingleMatchForm'), me.faults()]).toEqual([true, []]);
+  expect({ isInArena: me.screens().includes('SingleMatchForm'), faults: me.faults() }).toEqual({
+    isInArena: true,
+    faults: [],
+  });
 });

@@ -51,6 +51,7 @@ const gotoTeam = () => goToTask(placeOfTask(TASK_SCRIPT_TYPE.TEAM, undefined, CO
 
 const buttons = (me: Session) => ['创建队伍', '开始战斗', '离队', '请离'].filter((text) => me.texts().includes(text));
 const captains = (me: Session) => me.texts('teamListNode').filter((text) => text.startsWith('队长:'));
+const joinButton = (me: Session, captain: string) => me.find('加入', me.find(`队长:${captain}`).parent!.parent!);
 const shownMap = (me: Session) => me.texts('mapNameLabel')[0];
 
 test('a lone player invites somebody of the town, fights beside him and is back in the lobby', async () => {
@@ -61,10 +62,16 @@ test('a lone player invites somebody of the town, fights beside him and is back 
   expect(me.findAll('邀请')).toEqual([]);
   await create(me);
   await me.tap('邀请');
-  expect([me.toasts, buttons(me)]).toEqual([['已发送邀请给阿福'], ['开始战斗', '离队', '请离']]);
+  expect({ toasts: me.toasts, buttons: buttons(me) }).toEqual({
+    toasts: ['已发送邀请给阿福'],
+    buttons: ['开始战斗', '离队', '请离'],
+  });
   await me.tap('加好友');
   await me.tap('sureBtn');
-  expect([me.findAll('加好友').length, me.findAll('friendNode').length]).toEqual([0, 1]);
+  expect({ addButtons: me.findAll('加好友').length, friendSigns: me.findAll('friendNode').length }).toEqual({
+    addButtons: 0,
+    friendSigns: 1,
+  });
 
   await me.tap('开始战斗');
   await untilTeamIsReady(me, town);
@@ -92,16 +99,23 @@ test('a member takes the team over when its captain drops, and can found another
   await me.wait();
   expect(captains(me)).toEqual(['队长:乙', '队长:丙']);
 
-  await me.tap('加入');
-  expect([buttons(me), battleServerData.getTeamData()!.captainName]).toEqual([['离队'], '丙']);
+  await me.tap(joinButton(me, '丙'));
+  expect({ buttons: buttons(me), captain: battleServerData.getTeamData()!.captainName }).toEqual({
+    buttons: ['离队'],
+    captain: '丙',
+  });
   drop(visitors[2]!);
   await me.wait();
-  expect([buttons(me), captains(me)]).toEqual([
-    ['开始战斗', '离队'],
-    ['队长:乙', '队长:小灶王'],
-  ]);
+  expect({ buttons: buttons(me), captains: captains(me) }).toEqual({
+    buttons: ['开始战斗', '离队'],
+    captains: ['队长:乙', '队长:小灶王'],
+  });
   await me.tap('离队');
-  expect([buttons(me), captains(me), me.faults()]).toEqual([['创建队伍'], ['队长:乙'], []]);
+  expect({ buttons: buttons(me), captains: captains(me), faults: me.faults() }).toEqual({
+    buttons: ['创建队伍'],
+    captains: ['队长:乙'],
+    faults: [],
+  });
 });
 
 test('who is sent away while he looks at the town hears so, and who leaves by himself hears nothing', async () => {
@@ -114,10 +128,10 @@ test('who is sent away while he looks at the town hears so, and who leaves by hi
   await me.tap('closeBtn');
   lobbyOf(me.player.world).leave(me.player, BATTLE_RESULT_TYPE.NONE);
   await me.wait();
-  expect([me.toasts, lobbyOf(me.player.world).teamOf(visitors[0]!)!.players.length]).toEqual([
-    ['你被队长请出了队伍'],
-    1,
-  ]);
+  expect({ toasts: me.toasts, members: lobbyOf(me.player.world).teamOf(visitors[0]!)!.players.length }).toEqual({
+    toasts: ['你被队长请出了队伍'],
+    members: 1,
+  });
 });
 
 test('teams that come and go move no row under the finger, and no tap joins the team that has moved up', async () => {
@@ -131,12 +145,12 @@ test('teams that come and go move no row under the finger, and no tap joins the 
   await me.wait();
   expect(placeOf('己')).toBe(place);
 
-  const finger = press(me.find('加入', me.find('队长:己').parent!.parent!));
+  const finger = press(joinButton(me, '己'));
   drop(visitors[4]!);
   await me.wait();
   finger.release();
   await me.wait();
-  expect([placeOf('庚'), me.line.calls('team/battle/JoinTeam')]).toEqual([place, []]);
+  expect({ place: placeOf('庚'), joinCalls: me.line.calls('team/battle/JoinTeam') }).toEqual({ place, joinCalls: [] });
 });
 
 test.each([0, 12])(
@@ -147,7 +161,10 @@ test.each([0, 12])(
     me.line.cut(seconds);
     foundTeam(addVisitor(me.player, 900, {}, '新来的').player);
     await me.wait(seconds + 10);
-    expect([buttons(me), captains(me)]).toEqual([['创建队伍'], ['队长:甲', '队长:新来的']]);
+    expect({ buttons: buttons(me), captains: captains(me) }).toEqual({
+      buttons: ['创建队伍'],
+      captains: ['队长:甲', '队长:新来的'],
+    });
     await create(me);
     expect(buttons(me)).toEqual(['开始战斗', '离队']);
   },
@@ -165,7 +182,10 @@ test('without the team server the lobby does not open', async () => {
   const me = await openAs('demo');
   me.line.turnAway(60);
   await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
-  expect([me.screens(), me.texts().includes('组队服务器连接失败')]).toEqual([['BaseTips'], true]);
+  expect({ screens: me.screens(), saysWhy: me.texts().includes('组队服务器连接失败') }).toEqual({
+    screens: ['BaseTips'],
+    saysWhy: true,
+  });
 });
 
 test('a task leads into a lobby where a team can be founded at once', async () => {
@@ -204,21 +224,24 @@ test("the picker offers what the player has reached, and a team's map changes on
   expect(shownMap(me)).toBe('米山脚下');
   await me.tap('茶点原野');
   await me.tap('方糖小贼');
-  expect([shownMap(me), me.findAll('selectNode').length]).toEqual(['方糖小贼', 2]);
+  expect({ map: shownMap(me), selected: me.findAll('selectNode').length }).toEqual({ map: '方糖小贼', selected: 2 });
   await me.tap('closeBtn');
 
   await create(me);
   me.line.refuse('team/battle/ChangeMap', GAME_CODE.TEAM_IS_GAME_PLAYING);
   await me.tap('下一关');
-  expect([shownMap(me), me.toasts]).toEqual(['方糖小贼', ['队伍已经开打了 ']]);
+  expect({ map: shownMap(me), toasts: me.toasts }).toEqual({ map: '方糖小贼', toasts: ['队伍已经开打了 '] });
   await me.tap('下一关');
-  expect([shownMap(me), battleServerData.getTeamData()!.mapId]).toEqual(['伞下躲茶', 10303]);
+  expect({ map: shownMap(me), mapId: battleServerData.getTeamData()!.mapId }).toEqual({
+    map: '伞下躲茶',
+    mapId: 10303,
+  });
 });
 
 test('the next stage is offered as far as the player has come, and a team that is refused says why', async () => {
   const { me } = await inLobby();
   for (let taps = 0; taps < 99 && !me.toasts.length; taps++) await me.tap('下一关');
-  expect([me.toasts, shownMap(me)]).toEqual([['下一关还没有开放'], '漏米的口袋']);
+  expect({ toasts: me.toasts, map: shownMap(me) }).toEqual({ toasts: ['下一关还没有开放'], map: '漏米的口袋' });
   me.line.refuse('team/battle/JoinTeam', GAME_CODE.TEAM_IN_MATCHING);
   await create(me);
   expect(me.texts()).toContain('创建队伍失败：正在匹配中 ');

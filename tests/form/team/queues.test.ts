@@ -32,12 +32,15 @@ test.each([
     await me.wait();
     formMgr.closeFormPath(path);
     await me.finish(formMgr.openFormPath(path));
-    expect([buttons(me), me.texts().filter((text) => text.startsWith('队伍数量'))]).toEqual([
-      ['取消匹配'],
-      ['队伍数量0,匹配人数2'],
-    ]);
+    expect({ buttons: buttons(me), counts: me.texts().filter((text) => text.startsWith('队伍数量')) }).toEqual({
+      buttons: ['取消匹配'],
+      counts: ['队伍数量0,匹配人数2'],
+    });
     await me.tap('closeBtn');
-    expect([me.texts().includes(QUESTION), me.faults()]).toEqual([asksBeforeItCloses, []]);
+    expect({ isAsked: me.texts().includes(QUESTION), faults: me.faults() }).toEqual({
+      isAsked: asksBeforeItCloses,
+      faults: [],
+    });
   },
 );
 
@@ -48,7 +51,10 @@ test('the arena asks nothing of somebody who waits for another match', async () 
   await me.tap('closeBtn');
   await me.finish(formMgr.openFormPath(FormPath.SINGLE_MATCH_FORM));
   await me.tap('closeBtn');
-  expect([me.screens(), lobbyOf(me.player.world).queue.of(FOUR_PASS).length]).toEqual([[], 1]);
+  expect({ screens: me.screens(), waitingForFour: lobbyOf(me.player.world).queue.of(FOUR_PASS).length }).toEqual({
+    screens: [],
+    waitingForFour: 1,
+  });
 });
 
 test.each<[string, (me: Session) => unknown]>([
@@ -102,7 +108,7 @@ test.each<[string, (me: Session) => unknown, string, MATCH_TYPE?]>([
   await me.wait();
   const { queue } = lobbyOf(me.player.world);
   const waitsFor = [FOUR_PASS, SINGLE_MATCH].filter((matchType) => queue.of(matchType).length > 0);
-  expect([me.toasts, waitsFor, me.faults()]).toEqual([[words], next, []]);
+  expect({ toasts: me.toasts, waitsFor, faults: me.faults() }).toEqual({ toasts: [words], waitsFor: next, faults: [] });
 });
 
 test.each([
