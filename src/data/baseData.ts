@@ -14,53 +14,53 @@ import { placeOfSource } from './places';
 import * as find from './redDotChecks';
 import { sum } from './store';
 
-/** What the client state needs from above. The logic client puts itself in. */
+/** Functions of upper layers that this file must not import. `LogicClient.ts` and `leadTo.ts` set them. */
 export interface ClientServices {
-  /** `form/base/leadTo.ts`, which puts itself in. */
+  /** Opens a screen: see `src/form/base/leadTo.ts`. */
   leadTo(...place: Place): Promise<boolean>;
-  /** Loads the player's bills anew into the activity cache. */
+  /** Loads the player's bills into `activityServerData`. */
   getRechargeRecordListByTime(): Promise<unknown>;
 }
 
 type Dots = Record<number, RED_DOT_TYPE>;
-/** A screen's path, what finds its dots, and what its entry holds without any. */
+/** A screen's path, the function that finds its red dots, and the screen's entry without any dot. */
 type Row = [formPath: string, findDots: () => number[], empty?: Dots];
 
 const CHECK_SECONDS = 3;
 const noStarAwardTaken = () => ({ [MAP_TYPE.BASE]: {}, [MAP_TYPE.NIGHTMARE]: {}, [MAP_TYPE.HELL]: {} });
 
-/** State that many screens share, and the red dots that tell them where the player has something to do. */
+/** Data that many screens share, and the red dots, which show where the player has something to do. */
 export class BaseData extends BaseTimer {
   services: ClientServices = {
     leadTo: async () => false,
     getRechargeRecordListByTime: async () => null,
   };
 
-  /** By screen path, then by the place on the screen. */
+  /** The red dots by screen path, then by the place on the screen, such as a tab's number. */
   distRedDotDataList: Record<string, Dots> = {};
-  /** Stars by chapter, over all map types but elite. */
+  /** The player's stars in each chapter, on all map types except elite. */
   distChapterStarCounts: Record<number, number> = {};
   distChapterTypeStarCounts: Record<number, Record<number, number>> = {};
   distStarAwardStatus: Record<number, Record<number, boolean>> = noStarAwardTaken();
 
   arrAwardRecordDataList: AwardRecord[] = [];
-  /** Of the current battle. */
+  /** What has dropped in the current battle. */
   arrBattleDropDataList: AwardRecord[] = [];
   readonly arrLogList = arrLogList;
-  /** Whether start-up asks the hall for changed configuration files. */
+  /** Whether the client loads changed tables from the hall server when it starts. */
   isUpdateConfig = true;
   DIMENSIONAL = GAME_DIMENSION.TWO;
-  /** From the last account login. */
+  /** The server's time stamp of the last account login. */
   timestamps = 0;
-  /** What the map editor edited last is the start of the next one. */
+  /** The cell that was last edited in the map editor. The next one starts with its values. */
   mapGridInfoData: MapGridInfo | null = null;
   singleEnemy: SingleEnemy | null = null;
 
-  /** Finds the dots of a screen anew, by its path. In the order of a pass. */
+  /** Functions that update a screen's red dots, by the screen's path. `checkRedDot` calls them in this order. */
   private readonly checks = new Map<string, () => void>();
   private isLoadingBills = false;
 
-  // All checks in the order of a pass. Screens ask with `dottedPlaces`.
+  // All checks, in the order in which `checkRedDot` calls them. Screens use `dottedPlaces` instead.
   readonly checkBagRedDot = this.check([FormPath.BAG_FORM, find.bagDots]);
   readonly checkCollectRedDot = this.check([FormPath.COLLECT_FORM, find.collectDots]);
   readonly checkTrainRedDot = this.check([FormPath.TRAIN_SKILL_FORM, find.trainDots]);
@@ -89,7 +89,7 @@ export class BaseData extends BaseTimer {
   readonly checkFusionDot = this.check([FormPath.FUSION_MODEL_FORM, find.fusionDots, { 0: RED_DOT_TYPE.NONE }]);
   readonly checkCardLevelUpDot = this.check([FormPath.COMPOSE_FORM, find.cardLevelDots]);
 
-  /** Forgets everything about the player; the next town starts the timer again. */
+  /** Clears the player's data, and stops the timer until the next player enters the town. */
   resetPlayer(): void {
     this.stopTimer();
     this.distRedDotDataList = {};
@@ -122,14 +122,14 @@ export class BaseData extends BaseTimer {
     EventListener.emit(FORM_EVENT.CHECK_RED_DOT_DATA);
   }
 
-  /** The places on a screen that have a dot now, such as its tabs. */
+  /** Checks a screen, and returns the places that have a red dot now, such as the numbers of tabs. */
   dottedPlaces(formPath: string): number[] {
     this.checks.get(formPath)!();
     const dots = Object.entries(this.distRedDotDataList[formPath]!);
     return dots.flatMap(([place, dot]) => (dot === RED_DOT_TYPE.DOT ? Number(place) : []));
   }
 
-  /** Counts the stars anew, for the chapters that have maps of the type. */
+  /** Counts the player's stars again, in all chapters that have maps of this type. */
   updateChapterStarCount(mapType: number = MAP_TYPE.BASE): void {
     this.distChapterStarCounts = {};
     this.distChapterTypeStarCounts = {};
@@ -145,7 +145,7 @@ export class BaseData extends BaseTimer {
     }
   }
 
-  /** Asks for the bills as long as a payment that was started here has none. */
+  /** Loads the bills if a payment that was started in this client still has none. */
   async getRechargeRecordListByTime(): Promise<void> {
     if (activityServerData.arrRechargeMaskDataList.length === 0 || this.isLoadingBills) return;
     this.isLoadingBills = true;
@@ -157,7 +157,7 @@ export class BaseData extends BaseTimer {
     for (const { billTag } of activityServerData.getRechargeDataList()) activityServerData.deleteRechargeMask(billTag);
   }
 
-  /** Leads to the screen where a prop can be had. No screen uses this: they call `leadTo` themselves. */
+  /** Opens the screen where a prop can be obtained. Our screens call `leadTo` directly instead. */
   async openPropFrom(source: PropFromInfo): Promise<void> {
     const place = placeOfSource(source);
     if (place) await this.services.leadTo(...place);
@@ -167,7 +167,7 @@ export class BaseData extends BaseTimer {
     return formatAwardRecordData(record);
   }
 
-  /** A check replaces the entries of its own screens. One that fails leaves them without dots, and the others alone. */
+  /** Adds a check for these screens. If it fails, only these screens are left without dots. */
   private check(...rows: Row[]): () => void {
     const run = () => {
       for (const [formPath, findDots, empty] of rows) {

@@ -58,9 +58,9 @@ import { propServerData } from './propServerData';
 import { roleServerData, roleValue, vipLevel } from './roleServerData';
 import { taskServerData } from './taskServerData';
 
-// Each function finds the places of one screen that deserve a dot. A record that is missing earns none.
+// Each `…Dots` function returns the places of one screen that need a red dot. Missing data count as "nothing to do".
 
-/** Login awards are for the first days of a role. */
+/** Login awards are only given in the first days after a role was created. */
 const LOGIN_AWARD_SECONDS = 10 * DAY;
 const DAILY_PRIVILEGES = 3;
 
@@ -85,7 +85,7 @@ const QUIET_TABS: number[] = [
   ACTIVITY_TAB_TYPE.MAINTENANCE,
 ];
 
-/** New-server rankings that reward a day's amount. */
+/** Rankings of new servers that also give an award for reaching an amount in one day. */
 const OPEN_RANKS = [
   {
     activityId: ACTIVITY_ID.OPEN_DAILY_VITALITY,
@@ -113,7 +113,7 @@ const vipInfo = () => analysesRoleConfig.getRoleVipInfoByExp(roleValue(ROLE_BASE
 const resetWindow = (activity: ActivityInfo | undefined) =>
   analysesActivityConfig.getActivityTime(activity, systemTimeMgr.systemTime);
 
-/** What costs something is an offer, however well the player meets its conditions. */
+/** An award that has a price is an offer, and gives no red dot. */
 const isGift = ({ verifyAwardValues: values }: ActivityAwardInfo) => !values[ACTIVITY_AWARD_VERIFY_TYPE.COST_TYPE];
 
 const hasClaimableAward = (activity: ActivityInfo | null | undefined, { beginTime, endTime } = NO_WINDOW) =>
@@ -122,7 +122,7 @@ const hasClaimableAward = (activity: ActivityInfo | null | undefined, { beginTim
       isGift(award) && isClaimable(activityServerData.checkActivityAwardReceiveStatus(award, null, beginTime, endTime)),
   ) ?? false;
 
-/** Whether one step of an award is reached by an amount and not taken yet. */
+/** Whether the amount reaches a step of this award that is not taken yet. */
 export function hasOpenStep(awardType: AWARD_TYPE, amount: () => number): boolean {
   const steps = analysesAwardConfig.getAwardInfoByType(awardType)?.arrAwardVerifyInfoList ?? [];
   if (steps.length === 0) return false;
@@ -138,7 +138,7 @@ const hasFinishedTask = (taskType: TASK_TYPE, guildLevel = 0) =>
     .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues(), guildLevel)
     .some(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE);
 
-/** A gift bag to be opened. One with a single content shows that content instead. */
+/** A dot for gift bags that can be opened. Bags with only one content are shown as that content, and don't count. */
 export function bagDots(): number[] {
   const isGift = (id: string) => {
     const propID = MathUtil.dec2hex(Number(id));
@@ -153,7 +153,7 @@ export function collectDots(): number[] {
   return COLLECTIONS.filter((type) => hasOpenStep(type, () => activityServerData.getCollectDataByType(type).length));
 }
 
-/** A free training round, or a skill book. */
+/** A dot for a free training round or a skill book. */
 export function trainDots(): number[] {
   const used = activityServerData.getDailyUpdateData()?.trainingGrowCount ?? Number.NaN;
   const books = () => Object.values(analysesCardConfig.getTrainInfos()).flat();
@@ -161,7 +161,7 @@ export function trainDots(): number[] {
   return (vipInfo()?.dailyTrainAutoCount ?? 0) > used || hasBook() ? [TRAIN_MENU_INDEX.SKILL] : [];
 }
 
-/** The types with a dish that can be improved. */
+/** A dot for each type that has a dish whose next level the player can pay for. */
 export function cookeryDots(): number[] {
   return Object.values(analysesCookeryConfig.getCookeryInfos()).flatMap(({ cookeryID, cookeryType }) => {
     const level = gameServerData.getCookeryLevelById(MathUtil.hex2int(cookeryID));
@@ -172,9 +172,9 @@ export function cookeryDots(): number[] {
 }
 
 export interface ChapterStars {
-  /** By map type, then by chapter. */
+  /** The player's stars, by map type, then by chapter. */
   distChapterTypeStarCounts: Record<number, Record<number, number>>;
-  /** Chapters whose star awards are all taken need no more looking at. */
+  /** By map type, then by chapter: true if all star awards are taken, so that the chapter can be skipped. */
   distStarAwardStatus: Record<number, Record<number, boolean>>;
 }
 
@@ -218,7 +218,7 @@ export function hasActivityAward(open: GameActivityData): boolean {
   return hasClaimableAward(activity, window.beginTime && window.endTime ? window : open);
 }
 
-/** The same for an activity with a screen of its own. */
+/** Whether an activity that has its own screen has something to claim now. */
 export function isActivityReady(activityId: ACTIVITY_ID, activityIndex: number): boolean {
   const open = activityServerData.getGameActivityDataByActivityIndex(activityId, activityIndex);
   return open !== undefined && hasActivityAward(open);
@@ -231,7 +231,7 @@ export function activityDots(): number[] {
   );
 }
 
-/** The first offer is no longer sold, but who has paid for it still gets all of its days. */
+/** The first offer is no longer sold, but players who have bought it still get its award on each day. */
 export function firstRechargeDots(): number[] {
   const offer = (index: number) =>
     analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.FIRST_RECHARGE_RMB, index);
@@ -239,7 +239,7 @@ export function firstRechargeDots(): number[] {
   return hasClaimableAward(offer(1)) || (isSecondOpen && hasClaimableAward(offer(2))) ? [0] : [];
 }
 
-/** Tabs name what their awards ask for: a purchase of the day, or a total. */
+/** The table `label` says what the awards of each tab depend on: a purchase of the day, or the total recharge. */
 export function dailyRechargeDots(): number[] {
   const { DAILY_PAY_RMB, TOTAL_RECHARGE } = ACTIVITY_AWARD_VERIFY_TYPE;
   const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.DAILY_FIRST_RECHARGE_RMB, 1);
@@ -261,7 +261,7 @@ export function dailyRechargeDots(): number[] {
     .map((label) => label.menuIndex);
 }
 
-/** The new-server rankings have a screen and dots of their own. */
+/** Dots for the activities of new servers, without the rankings: see `openRankAwardDots`. */
 export function openActivityDots(): number[] {
   if (!accountServerData.getCurrentGroup()) return [];
   const day = accountServerData.getOpenGroupDay();
@@ -285,7 +285,7 @@ export function goddessDots(): number[] {
   return [];
 }
 
-/** Today's award, a missed one that can be made up for, or a step of the total recharge. */
+/** A dot for today's award, for a missed one that can still be taken, or for a step of the total recharge. */
 export function vipDots(): number[] {
   const level = vipLevel();
   const makeUps =
@@ -301,7 +301,7 @@ export function vipDots(): number[] {
   return hasDot ? [level] : [];
 }
 
-/** The awards for active points belong to no type of task. */
+/** Dots by task type. The awards for activity points have the type NONE. */
 export function taskDots(): number[] {
   const hasPoints =
     hasOpenStep(AWARD_TYPE.DAILY_ACTIVE, () => roleValue(ROLE_BASE_ID.TASK_ACTIVE_VALUE)) ||
@@ -338,7 +338,7 @@ export function hasFinishedGuildTask(): boolean {
   return hasFinishedTask(TASK_TYPE.GUILD_WEEKLY_TASK, guildTaskLevel());
 }
 
-/** For what the guild and the player himself have given to a building. */
+/** Whether there is an award for what the guild or the player has given to this building. */
 export function hasBuildingAward(buildingId: number): boolean {
   const open = activityServerData.getGameActivityDataByActivityIndex(ACTIVITY_ID.GUILD_BUILD, buildingId);
   return hasClaimableAward(open && analysesActivityConfig.getActivityInfoById(open.uniqueId));
@@ -354,7 +354,7 @@ export function guildDots(): number[] {
   ];
 }
 
-/** A month card that was bought and waits, or the daily award of a running one. */
+/** A dot for a month card that was bought but not started, or for the daily award of a valid one. */
 export function shopDots(): number[] {
   const activity = analysesActivityConfig.getActivityInfoByActivityIndex(ACTIVITY_ID.MONTH_CARD_RMB, 1);
   if (!activity) return [];
@@ -376,7 +376,7 @@ export function privilegeDots(): number[] {
   return roleValue(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) < DAILY_PRIVILEGES ? [0] : [];
 }
 
-/** While a new role has its own war orders, the others stay quiet. */
+/** New roles have war orders of their own. While they do, the public ones give no dots. */
 export function warOrderDots(): number[] {
   const isClaimableStep = (uniqueId: number, awardIndex: number) => {
     const progress = activityServerData.getWarOrderAwardData(uniqueId, awardIndex);
@@ -399,7 +399,7 @@ export function rankAwardDots(): number[] {
   return roleServerData.getRankAwardDataList().some((award) => award.status === AWARD_STATUS.AWARD) ? [0] : [];
 }
 
-/** A free wish, single or ten at once. */
+/** Dots for a free wish (0) and for ten free wishes at once (1). */
 export function wishDots(): number[] {
   if ((vipInfo()?.dailyFreeWishCount ?? 0) <= roleValue(ROLE_BASE_ID.DAILY_FREE_WISH_COUNT)) return [];
   const freeTimes = [ROLE_BASE_ID.FREE_WISH_TIME, ROLE_BASE_ID.FREE_TEN_WISH_TIME];
@@ -418,7 +418,7 @@ export function openRankAwardDots(): number[] {
   });
 }
 
-/** What the tabs of the recall event hand out. Some are for returning players alone. */
+/** The activities whose awards each tab of the recall event shows. Some tabs are only for players who came back. */
 const RECALL_TABS = [
   { tab: 0, window: RECALL.INVITES, activities: [RECALL.INVITES, RECALL.INVITEE_RECHARGE], isForReturning: false },
   { tab: 1, window: RECALL.OWN_RECHARGE, activities: [RECALL.OWN_RECHARGE], isForReturning: true },
@@ -436,7 +436,7 @@ export function recallDots(): number[] {
   });
 }
 
-/** Only the next step of a fusion card is on offer, whatever he holds for those after it. */
+/** Whether the player has the props for the card's next step. Later steps don't count. */
 export function canFusionCardGrow(card: CardData): boolean {
   const [step] = stepsOf(card);
   return step !== undefined && holds(step.propID, Math.max(1, step.propCount));
