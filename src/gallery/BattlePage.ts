@@ -15,14 +15,11 @@ import { APPRENTICE, allFoods, WatchedBattle } from './WatchedBattle';
  */
 export class BattlePage extends BinderForm {
   fieldNode!: Node;
-  /** Whether the battle has been loaded and is visible. */
-  isReady = false;
 
   override async onLoad(): Promise<void> {
     const mapId = Number(platform.query.map ?? 10103);
     const isDemonstration = analysesChapterConfig.getMapInfoById(mapId)?.mapType === MAP_TYPE.NONE;
     await (isDemonstration ? this.demonstrate(mapId) : this.play(mapId));
-    this.isReady = true;
   }
 
   private async play(mapId: number): Promise<void> {
