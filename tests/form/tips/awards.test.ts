@@ -22,7 +22,7 @@ it('records every award at once and shows them one after the other, also those t
   expect(baseData.arrAwardRecordDataList.map(({ gridData }) => gridData.value)).toEqual([2, 3, 4]);
   for (const value of [2, 3, 4]) {
     expect(me.texts()).toEqual(expect.arrayContaining([`第${value}份`, `x${value}`]));
-    await me.tap(me.findAll('PropGrid')[0]!);
+    await me.tap('PropGrid');
     expect(me.screens()).toEqual(['AwardTipForm']);
     await me.tap('closeBtn');
     await me.wait(0.5);
@@ -48,7 +48,10 @@ it('a tap brings the prizes that are still on their way, and the next one closes
   const seen = () => me.findAll('PropGrid').map((cell) => cell.parent!.parent!.opacity);
   expect(seen()).toContain(0);
   await me.tap('点击空白区域关闭');
-  expect([seen(), me.screens()]).toEqual([[255, 255, 255], ['AwardTipForm']]);
+  expect({ opacities: seen(), screens: me.screens() }).toEqual({
+    opacities: [255, 255, 255],
+    screens: ['AwardTipForm'],
+  });
   await me.tap('点击空白区域关闭');
   expect(me.screens()).toEqual([]);
 });
@@ -84,10 +87,10 @@ it('shows what a claim has brought, and the refusal of a second one', async () =
   await me.tap('closeBtn');
   await claim();
   await me.wait();
-  expect([me.screens(), me.texts()]).toEqual([
-    ['BaseTips'],
-    expect.arrayContaining([refusalText(GAME_CODE.AWARD_HAS_AWARDED)]),
-  ]);
+  expect({ screens: me.screens(), texts: me.texts() }).toEqual({
+    screens: ['BaseTips'],
+    texts: expect.arrayContaining([refusalText(GAME_CODE.AWARD_HAS_AWARDED)]),
+  });
 });
 
 it.each([0, 1])('hands a claim back to its opener only when it is claimable: %i', async (claimable) => {
@@ -96,7 +99,10 @@ it.each([0, 1])('hands a claim back to its opener only when it is claimable: %i'
   await me.finish(formMgr.openFormPath(FormPath.REWARD_TIP_FORM, coins(5), '奖励', claimable, claim));
   await me.tap('rewardBtn');
   expect(claim).toHaveBeenCalledTimes(claimable);
-  expect([me.screens(), baseData.arrAwardRecordDataList]).toEqual([['RewardTipForm'], []]);
+  expect({ screens: me.screens(), recorded: baseData.arrAwardRecordDataList }).toEqual({
+    screens: ['RewardTipForm'],
+    recorded: [],
+  });
 });
 
 it('shows the award of the entry that was tapped, whatever the row holds at the reply', async () => {

@@ -25,7 +25,11 @@ it.each([
   await me.type('roleNameEditBox', name);
   await me.tap('sureBtn');
   expect(me.toasts).toEqual([objection ?? refusalText(GAME_CODE.ROLE_NAME_IS_EXIST)]);
-  expect([typed(me), held('rename'), me.line.calls(RENAME).length]).toEqual([name, rename, objection ? 0 : 1]);
+  expect({ typed: typed(me), cards: held('rename'), calls: me.line.calls(RENAME).length }).toEqual({
+    typed: name,
+    cards: rename,
+    calls: objection ? 0 : 1,
+  });
 });
 
 it('opens without a random name when none comes, and gets one at a tap', async () => {
@@ -49,7 +53,11 @@ it.each([false, true])('asks a grown role without a name, and tells the town; cl
   if (leaves) await me.tap('取消');
   release();
   await me.wait(0.2);
-  expect([roleServerData.getRoleData()!.roleName, held('rename'), me.toasts]).toEqual(['饭团', cards - 1, []]);
+  expect({ name: roleServerData.getRoleData()!.roleName, cards: held('rename'), toasts: me.toasts }).toEqual({
+    name: '饭团',
+    cards: cards - 1,
+    toasts: [],
+  });
   expect(me.line.calls('room/UpdateRoomRoleData').at(-1)).toMatchObject({ name: '饭团' });
   expect(me.texts()).toEqual(expect.arrayContaining(['饭团和我一起抵御老鼠大军的进攻吧.', '饭团']));
   expect(me.screens()).not.toContain('ChangeNameForm');
@@ -62,5 +70,5 @@ it('costs one card when the player tries again after a lost reply', async () => 
   await me.tap('sureBtn');
   await me.wait(5);
   await me.tap('sureBtn');
-  expect([held('rename'), me.toasts]).toEqual([1, ['角色名不能和原来一样']]);
+  expect({ cards: held('rename'), toasts: me.toasts }).toEqual({ cards: 1, toasts: ['角色名不能和原来一样'] });
 });

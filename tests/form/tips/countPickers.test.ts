@@ -45,7 +45,10 @@ describe('buying', () => {
     const steps = { prevBtn: 1, nextBtn: 2, endBtn: bound };
     for (const [button, count] of [...Object.entries(steps), ['nextBtn', bound], ['startBtn', 1]] as const) {
       await me.tap(button);
-      expect([shownCount(me), me.texts('costValueLabel')]).toEqual([`${count}`, [`x${count * 10}`]]);
+      expect({ count: shownCount(me), total: me.texts('costValueLabel') }).toEqual({
+        count: `${count}`,
+        total: [`x${count * 10}`],
+      });
     }
   });
 
@@ -55,7 +58,11 @@ describe('buying', () => {
     await me.finish(open.buy('propShelf'));
     await me.type('countEditBox', '12');
     await me.tap('sureBtn');
-    expect([held('propShelf'), balance(MONEY), me.screens()]).toEqual([13, money - 120, ['AwardTipForm']]);
+    expect({ held: held('propShelf'), money: balance(MONEY), screens: me.screens() }).toEqual({
+      held: 13,
+      money: money - 120,
+      screens: ['AwardTipForm'],
+    });
     expect(me.texts()).toEqual(expect.arrayContaining(['购买成功', 'x12']));
   });
 
@@ -72,7 +79,7 @@ describe('buying', () => {
     ] as const) {
       box.text = text;
       box.node.emit('text-changed', box);
-      expect([box.text, me.texts('costValueLabel')]).toEqual([text, [`x${total}`]]);
+      expect({ typed: box.text, total: me.texts('costValueLabel') }).toEqual({ typed: text, total: [`x${total}`] });
     }
     box.node.emit('edit-ended', box);
     await me.tap('sureBtn');
@@ -90,7 +97,7 @@ describe('buying', () => {
     release();
     await me.wait();
     expect(onBought.mock.calls).toMatchObject([[[{ propsId: idOf('coinGift'), propsCount: 1 }]]]);
-    expect([held('coinGift'), me.screens()]).toEqual([1, ['BuyTipForm']]);
+    expect({ gifts: held('coinGift'), screens: me.screens() }).toEqual({ gifts: 1, screens: ['BuyTipForm'] });
   });
 
   it('goes on for its opener when the tip of the goods leads back to it', async () => {
@@ -100,7 +107,7 @@ describe('buying', () => {
     await me.tap('nextBtn');
     await me.tap('propNode', me.find('BuyTipForm'));
     await me.tap('快捷购买');
-    expect([me.screens(), shownCount(me)]).toEqual([['BuyTipForm'], '2']);
+    expect({ screens: me.screens(), count: shownCount(me) }).toEqual({ screens: ['BuyTipForm'], count: '2' });
     await me.tap('sureBtn');
     expect(onBought.mock.calls).toMatchObject([[[{ propsId: idOf('rename'), propsCount: 2 }]]]);
   });
@@ -121,7 +128,10 @@ describe('buying', () => {
     expect(me.screens()).toContain('BuyTipForm');
     await me.tap('sureBtn', me.find('BuyTipForm'));
     await me.wait();
-    expect([me.line.calls('logic/prop/OpenGift').length, onBought.mock.calls.length]).toEqual([1, 1]);
+    expect({
+      giftsOpened: me.line.calls('logic/prop/OpenGift').length,
+      handedOver: onBought.mock.calls.length,
+    }).toEqual({ giftsOpened: 1, handedOver: 1 });
   });
 
   it("names the goods' conditions in the order of their kinds", async () => {
@@ -143,7 +153,12 @@ describe('buying', () => {
     await me.finish(open.buy('flour', 0, undefined, type));
     await me.tap('sureBtn');
     expect(me.texts()).toEqual(expect.arrayContaining(texts));
-    expect([balance(MONEY), me.toasts, me.screens(), me.faults()]).toEqual([money, [], ['BuyTipForm'], []]);
+    expect({ money: balance(MONEY), toasts: me.toasts, screens: me.screens(), faults: me.faults() }).toEqual({
+      money,
+      toasts: [],
+      screens: ['BuyTipForm'],
+      faults: [],
+    });
   });
 
   it("buys a treasure activity's prop with a toast alone", async () => {
@@ -154,7 +169,12 @@ describe('buying', () => {
     await me.tap('nextBtn');
     expect(me.texts()).toEqual(expect.arrayContaining(['最大购买数量50', 'x40', 'x2']));
     await me.tap('sureBtn');
-    expect([held('key'), balance(MONEY), me.toasts, me.screens()]).toEqual([2, money - 40, ['购买成功'], []]);
+    expect({ keys: held('key'), money: balance(MONEY), toasts: me.toasts, screens: me.screens() }).toEqual({
+      keys: 2,
+      money: money - 40,
+      toasts: ['购买成功'],
+      screens: [],
+    });
   });
 });
 
@@ -166,7 +186,11 @@ describe('selling', () => {
     expect(me.texts('descLabel')).toEqual(['出售8个物品瘪了的顶针获得金币400']);
     await me.type('countEditBox', '3');
     await me.tap('sureBtn');
-    expect([held('thimble'), balance(COIN), me.screens()]).toEqual([5, coins + 150, ['AwardTipForm']]);
+    expect({ thimbles: held('thimble'), coins: balance(COIN), screens: me.screens() }).toEqual({
+      thimbles: 5,
+      coins: coins + 150,
+      screens: ['AwardTipForm'],
+    });
     expect(awarded()).toMatchObject([{ baseId: COIN, value: 150 }]);
   });
 
@@ -175,7 +199,7 @@ describe('selling', () => {
     await me.finish(open.sell('recipe'));
     expect(me.texts('descLabel')).toEqual(['出售2个物品小笼包配方获得筛过的面粉6']);
     await me.tap('sureBtn');
-    expect([held('recipe'), held('flour')]).toEqual([0, 6]);
+    expect({ recipes: held('recipe'), flour: held('flour') }).toEqual({ recipes: 0, flour: 6 });
     expect(awarded()).toMatchObject([{ propsId: idOf('flour'), propsCount: 6 }]);
   });
 });
@@ -185,18 +209,30 @@ describe('opening and using', () => {
     const me = await owning({ lunchBox: 3, spice: 0, flour: 0 });
     await me.finish(open.gift('lunchBox'));
     await me.tap('sureBtn');
-    expect([held('lunchBox'), held('spice'), held('flour'), me.screens()]).toEqual([0, 6, 30, ['AwardTipForm']]);
+    expect({ gifts: held('lunchBox'), spice: held('spice'), flour: held('flour'), screens: me.screens() }).toEqual({
+      gifts: 0,
+      spice: 6,
+      flour: 30,
+      screens: ['AwardTipForm'],
+    });
   });
 
   it('opens no more chests than there are keys for', async () => {
     const me = await owning({ pickleJar: 4, key: 3 });
     await me.finish(open.gift('pickleJar'));
     await me.tap('sureBtn');
-    expect([me.texts().includes('缺少宝箱钥匙 '), me.line.calls('logic/prop/OpenChest')]).toEqual([true, []]);
+    expect({ lacksKey: me.texts().includes('缺少宝箱钥匙 '), calls: me.line.calls('logic/prop/OpenChest') }).toEqual({
+      lacksKey: true,
+      calls: [],
+    });
     await me.tap('确定');
     await me.tap('prevBtn');
     await me.tap('sureBtn');
-    expect([held('pickleJar'), held('key'), me.screens()]).toEqual([1, 0, ['AwardTipForm']]);
+    expect({ chests: held('pickleJar'), keys: held('key'), screens: me.screens() }).toEqual({
+      chests: 1,
+      keys: 0,
+      screens: ['AwardTipForm'],
+    });
   });
 
   it('turns props of a currency into that currency', async () => {
@@ -204,7 +240,12 @@ describe('opening and using', () => {
     const money = balance(MONEY);
     await me.finish(open.gift('ingot'));
     await me.tap('sureBtn');
-    expect([held('ingot'), balance(MONEY), me.toasts, me.screens()]).toEqual([0, money + 40, ['使用成功'], []]);
+    expect({ ingots: held('ingot'), money: balance(MONEY), toasts: me.toasts, screens: me.screens() }).toEqual({
+      ingots: 0,
+      money: money + 40,
+      toasts: ['使用成功'],
+      screens: [],
+    });
   });
 
   it('uses no more than the bag holds by then', async () => {
@@ -215,7 +256,11 @@ describe('opening and using', () => {
     await me.wait();
     expect(me.texts('countLabel')).toEqual(['2']);
     await me.tap('sureBtn');
-    expect([held('speed'), me.toasts, me.screens()]).toEqual([0, ['使用成功'], []]);
+    expect({ held: held('speed'), toasts: me.toasts, screens: me.screens() }).toEqual({
+      held: 0,
+      toasts: ['使用成功'],
+      screens: [],
+    });
     await me.finish(open.use('speed'));
     await me.tap('sureBtn');
     expect(me.toasts.at(-1)).toBe('道具数量不足');
@@ -231,7 +276,11 @@ describe('exchanging', () => {
     await me.tap('sureBtn');
     await me.tap('prevBtn');
     await me.tap('sureBtn');
-    expect([held('thimble'), held('jujube'), me.toasts]).toEqual([1, 2, [refusalText(GAME_CODE.PROP_NOT_ENOUGH)]]);
+    expect({ thimbles: held('thimble'), jujubes: held('jujube'), toasts: me.toasts }).toEqual({
+      thimbles: 1,
+      jujubes: 2,
+      toasts: [refusalText(GAME_CODE.PROP_NOT_ENOUGH)],
+    });
   });
 
   it.each([
@@ -256,8 +305,15 @@ describe('exchanging', () => {
     await me.finish(open.equip());
     expect(me.texts('descLabel')).toEqual(['兑换装备后可获得8个瘪了的顶针']);
     await me.tap('sureBtn');
-    expect([held('thimble'), ownedEquip(), Boolean(ownedEquip(TRINKETS.wings.modelID))]).toEqual([8, undefined, true]);
-    expect([me.toasts, me.faults()]).toEqual([[refusalText(GAME_CODE.CONFIG_NOT_EXIST)], []]);
+    expect({
+      thimbles: held('thimble'),
+      ring: ownedEquip(),
+      hasWings: Boolean(ownedEquip(TRINKETS.wings.modelID)),
+    }).toEqual({ thimbles: 8, ring: undefined, hasWings: true });
+    expect({ toasts: me.toasts, faults: me.faults() }).toEqual({
+      toasts: [refusalText(GAME_CODE.CONFIG_NOT_EXIST)],
+      faults: [],
+    });
   });
 });
 
@@ -279,7 +335,9 @@ describe.each<[ApiRoute, () => Promise<unknown>, string?]>([
     expect(told(me)).toContain(box ?? refusalText(GAME_CODE.FAILED));
     if (box) await me.tap('确定');
     await Promise.all([me.tap('sureBtn'), me.tap('sureBtn')]);
-    expect([me.line.calls(route).length, me.screens().includes(screen!), me.faults()]).toEqual([2, false, []]);
+    expect({ calls: me.line.calls(route).length, isOpen: me.screens().includes(screen!), faults: me.faults() }).toEqual(
+      { calls: 2, isOpen: false, faults: [] },
+    );
   });
 
   it('is not sent again after a lost reply, and the pop-up can be left', async () => {
@@ -293,6 +351,6 @@ describe.each<[ApiRoute, () => Promise<unknown>, string?]>([
     // The chest has used up its key.
     if (box) await me.tap('确定');
     await me.tap('closeBtn');
-    expect([me.line.calls(route).length, me.screens()]).toEqual([1, []]);
+    expect({ calls: me.line.calls(route).length, screens: me.screens() }).toEqual({ calls: 1, screens: [] });
   });
 });

@@ -140,7 +140,7 @@ test.each<[name: string, open: () => Promise<unknown>, ApiRoute, page: string, o
   expect(me.line.calls(route)).toHaveLength(1);
   await me.tap(other);
   await me.wait(10);
-  expect([me.texts().includes(LOST), me.faults()]).toEqual([false, []]);
+  expect({ isAsked: me.texts().includes(LOST), faults: me.faults() }).toEqual({ isAsked: false, faults: [] });
 });
 
 test('a question waits for the box, and is asked again when another message took its place', async () => {
@@ -149,7 +149,10 @@ test('a question waits for the box, and is asked again when another message took
   void baseTips.openView('对方不在城里');
   void formMgr.openFormPath(FormPath.MAIL_FORM);
   await me.wait(10);
-  expect([me.texts().includes('对方不在城里'), me.texts().includes(LOST)]).toEqual([true, false]);
+  expect({ isNewsShown: me.texts().includes('对方不在城里'), isAsked: me.texts().includes(LOST) }).toEqual({
+    isNewsShown: true,
+    isAsked: false,
+  });
   await me.tap('sureBtn');
   await me.until(() => me.texts().includes(LOST));
   await baseTips.openView('请重新登录游戏', () => {});
@@ -159,7 +162,11 @@ test('a question waits for the box, and is asked again when another message took
   await me.until(() => me.texts().includes(LOST));
   await me.tap('sureBtn');
   await me.wait(1);
-  expect([seen(me, /领取/), me.texts().includes(LOST), me.faults()]).toEqual([true, false, []]);
+  expect({ hasMails: seen(me, /领取/), isAsked: me.texts().includes(LOST), faults: me.faults() }).toEqual({
+    hasMails: true,
+    isAsked: false,
+    faults: [],
+  });
 });
 
 const seen = (me: Session, words: RegExp) => me.texts().some((text) => words.test(text));
@@ -177,6 +184,10 @@ test.each(CASES)(
     await me.tap('sureBtn');
     await me.finish(opened);
     await me.wait(0.5);
-    expect([seen(me, real), me.texts().includes(LOST), me.faults()]).toEqual([true, false, []]);
+    expect({ isFilled: seen(me, real), isAsked: me.texts().includes(LOST), faults: me.faults() }).toEqual({
+      isFilled: true,
+      isAsked: false,
+      faults: [],
+    });
   },
 );

@@ -37,12 +37,13 @@ it('covers the game with a text and a bar', async () => {
   const form = formMgr.loadingForm as LoadingForm;
   const show = (...args: unknown[]) => {
     void formMgr.showLoadingForm(...args);
-    return [form.descText.text, form.progressNode.active, form.loadingText.text];
+    return { text: form.descText.text, hasBar: form.progressNode.active, progress: form.loadingText.text };
   };
-  expect(show('加载', 1, 3)).toEqual(['加载', true, '[1/3][33%]']);
+  const aThird = { text: '加载', hasBar: true, progress: '[1/3][33%]' };
+  expect(show('加载', 1, 3)).toEqual(aThird);
   expect(form.catBar.x).toBeCloseTo(form.loadingBar.x + form.loadProgressBar.totalLength / 3);
-  expect(show(5, 1, 2)).toEqual(['加载', true, '[1/3][33%]']);
-  expect(show('')).toEqual(['', false, '']);
+  expect(show(5, 1, 2)).toEqual(aThird);
+  expect(show('')).toEqual({ text: '', hasBar: false, progress: '' });
   formMgr.hideLoadingForm();
   expect(form.node.active).toBe(false);
 });
@@ -52,10 +53,11 @@ it('shows the team of a battle, and forgets it when the town loads', async () =>
   const form = formMgr.loadingScene as LoadingScene;
   const show = async (...args: unknown[]) => {
     await formMgr.showLoadingScene(...args);
-    return [form.loadingTimeText.text, form.teamProgressNode.active];
+    return { time: form.loadingTimeText.text, hasTeam: form.teamProgressNode.active };
   };
-  expect(await show('加载', 90.5, 0, [{ name: '阿福', finished: 1, total: 2 }])).toEqual(['01:30', true]);
-  expect(await show('加载', 1, 2)).toEqual(['', false]);
+  const team = [{ name: '阿福', finished: 1, total: 2 }];
+  expect(await show('加载', 90.5, 0, team)).toEqual({ time: '01:30', hasTeam: true });
+  expect(await show('加载', 1, 2)).toEqual({ time: '', hasTeam: false });
 });
 
 it('tells the newest attempt to reconnect, and nothing when the connection was back before', async () => {
@@ -74,11 +76,9 @@ it('shows how far a member of the team has loaded', async () => {
   const member = { name: '阿福', uin: 1, level: 2, campGroup: 0, pvpLevel: 0, equipIds: [], total: 3 };
   await bar.updateItem({ ...member, finished: 1 });
   await bar.updateItem({ ...member, finished: 2 });
-  expect([bar.node.active, bar.loadingText.text, bar.battleTeamGrid?.node.parent]).toEqual([
-    true,
-    '[2/3]66%',
-    bar.node,
-  ]);
+  expect({ isShown: bar.node.active, text: bar.loadingText.text, cellParent: bar.battleTeamGrid?.node.parent }).toEqual(
+    { isShown: true, text: '[2/3]66%', cellParent: bar.node },
+  );
   const names = () => bar.node.findComponents(BattleTeamGrid).map(({ text }) => text);
   expect(names()).toEqual(['阿福']);
   // With another captain the members change places.

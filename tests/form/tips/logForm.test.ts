@@ -10,5 +10,5 @@ it('shows what the client has logged until then', async () => {
   arrLogList.push(...Array.from({ length: 45 }, (_, i) => `line ${i}`));
   const form = (await formMgr.openForm(LogForm))!;
   const lines = form.node.findComponents(LogListItem).map((cell) => cell.logLabel.text);
-  expect([lines.length, lines[0], lines[19]]).toEqual([20, 'line 0', 'line 19']);
+  expect(lines).toEqual(Array.from({ length: 20 }, (_, i) => `line ${i}`));
 });

@@ -40,7 +40,7 @@ it('lets what leads the player on take the box at once, also while it is loading
   const sure = [vi.fn(), vi.fn(), vi.fn()];
   await Promise.all([baseTips.openView('1', sure[0]), baseTips.openView('net Error', sure[1], () => {}, 'x')]);
   await baseTips.openView('3', sure[2]);
-  expect([shownText(), box().closeBtn.node.active]).toEqual(['3', false]);
+  expect({ text: shownText(), canDecline: box().closeBtn.node.active }).toEqual({ text: '3', canDecline: false });
   tap(box().sureBtn.node);
   await play(0.5);
   expect(shownText()).toBe('系统正在维护中,请稍后再试.....');
@@ -60,14 +60,18 @@ it.each([
     const asked = shownText();
     tap(box().sureBtn.node);
     await play(0.5);
-    return [asked, goBack.mock.calls.length, yes.mock.calls.length];
+    return { asked, goBacks: goBack.mock.calls.length, yeses: yes.mock.calls.length };
   };
   expect([await confirm(), await confirm(), await confirm()]).toEqual([
-    ['获取战斗数据出错', 1, 0],
-    ['网络异常', 1, 0],
-    ['加入公会吗？', 1, 1],
+    { asked: '获取战斗数据出错', goBacks: 1, yeses: 0 },
+    { asked: '网络异常', goBacks: 1, yeses: 0 },
+    { asked: '加入公会吗？', goBacks: 1, yeses: 1 },
   ]);
-  expect([goBack.mock.lastCall, onCancel?.mock.calls ?? [], shownText()]).toEqual([[7], [], undefined]);
+  expect({ goBackArgs: goBack.mock.lastCall, cancelCalls: onCancel?.mock.calls ?? [], text: shownText() }).toEqual({
+    goBackArgs: [7],
+    cancelCalls: [],
+    text: undefined,
+  });
 });
 
 it.each(['sureBtn', 'closeBtn'] as const)('keeps the box for a message that the answer by %s opens', async (button) => {
@@ -88,7 +92,7 @@ it('takes no second half of a double tap for the answer to what comes up next', 
   tap(yes);
   await play(0.2);
   tap(yes, true);
-  expect([shownText(), join.mock.calls]).toEqual(['加入公会吗？', []]);
+  expect({ text: shownText(), joinCalls: join.mock.calls }).toEqual({ text: '加入公会吗？', joinCalls: [] });
   tap(yes);
   expect(join).toHaveBeenCalledOnce();
 });
@@ -129,7 +133,10 @@ it('takes a question as declined whose matter has gone since it was last drawn',
   stands = false;
   tap(box().sureBtn.node);
   await play(0.5);
-  expect([await Promise.race([answer, 'never']), shownText()]).toEqual([false, undefined]);
+  expect({ answer: await Promise.race([answer, 'never']), text: shownText() }).toEqual({
+    answer: false,
+    text: undefined,
+  });
 });
 
 it('keeps nothing of a loss or a price for the message that takes the box next', async () => {
@@ -144,15 +151,15 @@ it('keeps nothing of a loss or a price for the message that takes the box next',
   const seen = [];
   await askBeforeLoss('分解后不能恢复,是否分解?', found);
   for (let i = 0; i < 3; i++) {
-    seen.push([words(), isYesAtTheRight()]);
+    seen.push({ words: words(), isYesAtTheRight: isYesAtTheRight() });
     tap(box().sureBtn.node);
     await play(0.5);
   }
   expect(seen).toEqual([
-    [['分解后不能恢复,是否分解?'], false],
-    // To the last coin.
-    [['创建公会?', '花费', '15800'], true],
-    [['公会升级了,离开吗?'], true],
+    { words: ['分解后不能恢复,是否分解?'], isYesAtTheRight: false },
+    // The price is not rounded.
+    { words: ['创建公会?', '花费', '15800'], isYesAtTheRight: true },
+    { words: ['公会升级了,离开吗?'], isYesAtTheRight: true },
   ]);
 });
 
@@ -184,5 +191,8 @@ it('takes the loading scene away from over the box', async () => {
 it('says so when a screen cannot be opened, and knows nothing of screens that were never loaded', async () => {
   expect(await formMgr.openFormPath('prefabs/form/none/NoneForm')).toBeNull();
   expect(texts(formMgr.slideNode)).toEqual(['该功能暂未开放']);
-  expect([formMgr.getBaseForm('NoneForm'), formMgr.closeForm('NoneForm')]).toEqual([null, true]);
+  expect({ form: formMgr.getBaseForm('NoneForm'), isClosed: formMgr.closeForm('NoneForm') }).toEqual({
+    form: null,
+    isClosed: true,
+  });
 });

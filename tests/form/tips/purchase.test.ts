@@ -49,7 +49,11 @@ it.each<[outcome: string, answer: PurchaseAnswer | null, toasts: string[], isSet
   answerWith(answer);
   expect(await me.finish(buying)).toBe(outcome);
   await me.wait(4);
-  expect([me.screens(), me.toasts, settled.mock.calls.length > 0]).toEqual([[], toasts, isSettled]);
+  expect({ screens: me.screens(), toasts: me.toasts, isSettled: settled.mock.calls.length > 0 }).toEqual({
+    screens: [],
+    toasts,
+    isSettled,
+  });
 });
 
 it('leaves a message standing that has taken the place of the wait box', async () => {

@@ -44,7 +44,7 @@ test('so does a battle whose code is gone, and the town stays', async () => {
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.SINGLE, 10102);
   await me.until(() => question(me));
   await me.tap('取消');
-  expect([me.screens(), town.battleBaseScene]).toEqual([['TownForm'], null]);
+  expect({ screens: me.screens(), battle: town.battleBaseScene }).toEqual({ screens: ['TownForm'], battle: null });
 });
 
 test('in place of a result that does not come stands the way to reload; what was won has been sent', async () => {

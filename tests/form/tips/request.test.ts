@@ -97,7 +97,7 @@ it.each<{ name: string; answer?: Answer; rules?: RequestRules<Reply>; text?: str
 ])('after $name the button works: $works; in a refilled cell always', async ({ answer, rules, text, works }) => {
   const { list, button, answers, done } = await tapRow(rules);
   tap(button.node);
-  expect([answers.length, button.interactable]).toEqual([1, false]);
+  expect({ calls: answers.length, works: button.interactable }).toEqual({ calls: 1, works: false });
   if (answer !== undefined) answers[0]!(answer);
   await play(answer === undefined ? 21 : 0);
   expect(formMgr.getBaseForm(BaseTips)?.descLabel?.text).toBe(text);
@@ -117,7 +117,10 @@ it('pays again after a lost reply only for the tap that follows a reminder, and 
   await play(0.3);
   tap(button.node);
   await play(0.3);
-  expect([answers.length, tell.mock.calls]).toEqual([1, [[expect.stringContaining('也许已经成功')]]]);
+  expect({ calls: answers.length, toasts: tell.mock.calls }).toEqual({
+    calls: 1,
+    toasts: [[expect.stringContaining('也许已经成功')]],
+  });
   tap(button.node);
   expect(answers).toHaveLength(2);
   answers[1]!(reply(0));
@@ -132,7 +135,10 @@ it.each<{ found: Reply | false | undefined; told?: string; dones: number; calls:
   const { button, answers, done } = await tapRow({ spends: true, lookAgain: async () => found });
   answers[0]!(lost);
   await play(1);
-  expect([formMgr.getBaseForm(BaseTips)?.descLabel?.text, done.mock.calls.length]).toEqual([told, dones]);
+  expect({ told: formMgr.getBaseForm(BaseTips)?.descLabel?.text, dones: done.mock.calls.length }).toEqual({
+    told,
+    dones,
+  });
   formMgr.destroyAllForm();
   tap(button.node);
   expect(answers).toHaveLength(calls);
@@ -168,21 +174,26 @@ it.each([null, unsent])(
 
 it('while a server is still at work on a lost payment each tap that pays follows a reminder, until it answers', async () => {
   const { button, answers } = await tapRow({ spends: true });
-  const told = [];
+  const steps = [];
   for (const answer of [lost, reply(16), reply(0), reply(16)]) {
     answers.at(-1)!(answer);
     await play(1);
-    told.push(formMgr.getBaseForm(BaseTips)?.descLabel?.text);
+    const told = formMgr.getBaseForm(BaseTips)?.descLabel?.text;
     formMgr.destroyAllForm();
     const calls = answers.length;
     tap(button.node);
     await play(1);
     const isReminded = answers.length === calls;
-    told.push(isReminded);
+    steps.push({ told, isReminded });
     if (isReminded) tap(button.node);
   }
   answers.at(-1)!(reply(0));
-  expect(told).toEqual([UNHEARD, true, UNHEARD, true, undefined, false, '领取错误元宝不够 ', false]);
+  expect(steps).toEqual([
+    { told: UNHEARD, isReminded: true },
+    { told: UNHEARD, isReminded: true },
+    { told: undefined, isReminded: false },
+    { told: '领取错误元宝不够 ', isReminded: false },
+  ]);
 });
 
 it('a refusal that holds a whole cell is not told as a lost reply', async () => {
@@ -194,7 +205,7 @@ it('a refusal that holds a whole cell is not told as a lost reply', async () => 
     void request(row, send, { holdsRefused: true });
     await play(1);
   }
-  expect([send.mock.calls.length, tell.mock.calls]).toEqual([1, []]);
+  expect({ calls: send.mock.calls.length, toasts: tell.mock.calls }).toEqual({ calls: 1, toasts: [] });
 });
 
 it('leaves a button disabled that a push has disabled before the reply', async () => {
@@ -209,10 +220,10 @@ it('waits on while its list is drawn again with the same record', async () => {
   const { list, button, answers, done } = await tapRow();
   list.updateListData([{ isTaken: false }]);
   tap(button.node);
-  expect([answers.length, button.interactable]).toEqual([1, false]);
+  expect({ calls: answers.length, works: button.interactable }).toEqual({ calls: 1, works: false });
   answers[0]!(reply(0));
   await play(0);
-  expect([done.mock.calls.length, button.interactable]).toEqual([1, true]);
+  expect({ dones: done.mock.calls.length, works: button.interactable }).toEqual({ dones: 1, works: true });
 });
 
 it('grants a late success, but leaves alone the row that the cell shows by then', async () => {
@@ -221,11 +232,15 @@ it('grants a late success, but leaves alone the row that the cell shows by then'
   list.updateListData([{ id: 2, isTaken: false }]);
   await play(0.1);
   tap(button.node);
-  expect([answers.length, isNewest()]).toEqual([2, false]);
+  expect({ calls: answers.length, isNewest: isNewest() }).toEqual({ calls: 2, isNewest: false });
 
   answers[0]!(reply(0));
   await play(0);
-  expect([granted.mock.calls.length, done.mock.calls.length, button.interactable]).toEqual([1, 0, false]);
+  expect({ granted: granted.mock.calls.length, done: done.mock.calls.length, works: button.interactable }).toEqual({
+    granted: 1,
+    done: 0,
+    works: false,
+  });
 
   list.updateListData([{ id: 3, isTaken: true }]);
   answers[1]!(lost);

@@ -14,7 +14,10 @@ test('who taps on a stalling line sees that it counted, and can go elsewhere mea
   await me.tap('mailBtn');
   expect(isAnswered(me)).toBe(false);
   await me.wait(0.5);
-  expect([isAnswered(me), me.screens()]).toEqual([true, expect.arrayContaining(['MailForm'])]);
+  expect({ isAnswered: isAnswered(me), screens: me.screens() }).toEqual({
+    isAnswered: true,
+    screens: expect.arrayContaining(['MailForm']),
+  });
   await me.tap('closeBtn');
   await me.tap('bagNode');
   expect(me.screens()).toContain('BagForm');
@@ -36,7 +39,7 @@ test.each([
     void formMgr.openFormPath(path);
     await me.until(() => formMgr.checkFormIsShowing(path), 2);
     await me.wait(6);
-    expect([isAnswered(me), me.faults()]).toEqual([false, []]);
+    expect({ isAnswered: isAnswered(me), faults: me.faults() }).toEqual({ isAnswered: false, faults: [] });
     return me.texts().filter((text) => !/\d:\d\d/.test(text));
   };
   expect(await openOn(3)).toEqual(await openOn(0));
@@ -47,10 +50,13 @@ test('a screen that waits for a server when a battle begins goes with its sign, 
   me.line.stall(3);
   void formMgr.openFormPath(FormPath.CHALLENGE_FORM);
   await me.wait(1);
-  expect([me.screens(), isAnswered(me)]).toEqual([expect.arrayContaining(['ChallengeForm']), true]);
+  expect({ screens: me.screens(), isAnswered: isAnswered(me) }).toEqual({
+    screens: expect.arrayContaining(['ChallengeForm']),
+    isAnswered: true,
+  });
   formMgr.destroyFormLimitPath([FormPath.SYSTEM_MESSAGE_FROM, FormPath.LOADING_SCENE]);
   await me.wait();
-  expect([me.screens(), isAnswered(me)]).toEqual([[], false]);
+  expect({ screens: me.screens(), isAnswered: isAnswered(me) }).toEqual({ screens: [], isAnswered: false });
   await me.wait(3);
   expect(me.screens()).toEqual([]);
   expect(me.faults()).toEqual([]);
@@ -64,7 +70,7 @@ test('a call that takes its time is answered too, and a message lies over the si
   await me.tap('searchBtn');
   await me.wait(1);
   const { node } = formMgr.loadingForm!;
-  expect([isAnswered(me), node.opacity]).toEqual([true, 255]);
+  expect({ isAnswered: isAnswered(me), opacity: node.opacity }).toEqual({ isAnswered: true, opacity: 255 });
   await me.finish(baseTips.openView('金币不足'));
   expect(node.opacity).toBe(0);
   release();
