@@ -3,14 +3,14 @@ import { expect, test } from 'vitest';
 import { STAMP } from '../../../content/tables/mail';
 import { LOVE_PROPS } from '../../../content/tables/marry';
 import { PROPS } from '../../../content/tables/propIDs';
-import { isWaiting, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
+import { isWaiting, type Letter, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { amiss, pressStart, startPage } from '../../net/wholeGame';
 import { casesOf, suffer } from '../../play/faults';
 import type { Session } from '../../play/openAs';
-import { addResident, closeAward, demo2, pick } from './fixture';
+import { addResident, attach, closeAward, demo2, pick, read } from './fixture';
 
 const { COIN, MARRY_LOVE_UIN, MARRY_WEDDING_TYPE } = ROLE_BASE_ID;
 const LOVE_COIN = Number(LOVE_PROPS.coin);
@@ -27,7 +27,7 @@ async function before(path: string, prepare?: (me: Session) => unknown): Promise
   return me;
 }
 
-/** Gives how far these numbers have moved since. */
+/** Remembers these numbers, and returns a function that tells by how much each has changed since. */
 function watch(numbers: () => number[]): () => number[] {
   const first = numbers();
   return () => numbers().map((now, i) => now - first[i]!);
@@ -49,7 +49,7 @@ test.each(bothWays('logic/mail/SendMailData'))('sending: $fault, $way', async (o
   const moved = watch(() => [he.propCount(FLOUR), he.propCount(Number(STAMP)), lettersOf(she, 'inbox').length]);
   await me.tap('写信');
   await pick(me, she);
-  await me.tap(me.findAll('PropGrid', me.find('propsListNode'))[0]!);
+  await attach(me, FLOUR);
   await me.type('propCountEditBox', '2');
   await suffer(me, one, () => me.tap('sendBtn'));
   await me.tap('sendBtn');
@@ -64,17 +64,22 @@ test.each([...bothWays('logic/mail/GetMailAffixById'), ...casesOf([['down', 'log
   'paying: $fault at $route, $way',
   async (one) => {
     const props = [{ propID: PROPS.flour, propCount: 2 }];
-    const me = await before(FormPath.MAIL_FORM, ({ player }) =>
-      sendMail(player, { sender: demo2(player), subject: '面粉', text: '', props, coin: 700 }),
-    );
+    let letter!: Letter;
+    const me = await before(FormPath.MAIL_FORM, ({ player }) => {
+      letter = sendMail(player, { sender: demo2(player), subject: '面粉', text: '', props, coin: 700 });
+    });
     const [he, she] = [me.player, demo2(me.player)];
     const moved = watch(() => [he.propCount(FLOUR), he.value(COIN), lettersOf(she, 'inbox').length]);
+    await read(me, '面粉');
     await me.tap('提取邮件');
     await suffer(me, one, () => me.tap('确定'));
     await closeAward(me);
-    const isTaken = !isWaiting(lettersOf(he, 'inbox')[0]!);
+    const isTaken = !isWaiting(letter);
     expect(moved()).toEqual(isTaken ? [2, -700, 1] : [0, 0, 0]);
-    expect([me.texts('MailDetail').includes('邮件附件已领取'), amiss(me)]).toEqual([isTaken, []]);
+    expect({ saysTaken: me.texts('MailDetail').includes('邮件附件已领取'), amiss: amiss(me) }).toEqual({
+      saysTaken: isTaken,
+      amiss: [],
+    });
   },
 );
 
@@ -89,21 +94,27 @@ test.each(bothWays('logic/game/UpdateInviteMarryData'))('marrying: $fault, $way'
   if (me.screens().includes('BaseTips')) await me.tap('确定');
   const isMarried = me.player.value(MARRY_LOVE_UIN) > 0;
   expect(me.player.value(COIN)).toBe(isMarried ? 5_000_000 : 10_000_000);
-  expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);
+  expect({ canPart: me.findAll('divorceBtn').length > 0, amiss: amiss(me) }).toEqual({ canPart: isMarried, amiss: [] });
 });
 
 test.each(replyOf('logic/mail/GetMailOutboxAffixById'))('taking back: $fault', async (one) => {
+  let letter!: Letter;
   const me = await before(FormPath.MAIL_FORM, ({ player }) => {
     const props = [{ propID: PROPS.flour, propCount: 2 }];
-    sendMail(demo2(player), { sender: player, subject: '面粉', text: '', props }).mail.expireTime =
-      player.world.now() - 1;
+    letter = sendMail(demo2(player), { sender: player, subject: '面粉', text: '', props });
+    letter.mail.expireTime = player.world.now() - 1;
   });
   const moved = watch(() => [me.player.propCount(FLOUR)]);
   await me.tap('已发送');
+  await read(me, '面粉');
   await suffer(me, one, () => me.tap('取回邮件'));
   await closeAward(me);
   await me.tap('取回邮件').catch(() => {});
-  expect([moved(), isWaiting(lettersOf(me.player, 'outbox')[0]!), amiss(me)]).toEqual([[2], false, []]);
+  expect({ moved: moved(), isWaiting: isWaiting(letter), amiss: amiss(me) }).toEqual({
+    moved: [2],
+    isWaiting: false,
+    amiss: [],
+  });
 });
 
 test.each(replyOf('logic/game/RequestDivorce'))('parting: $fault', async (one) => {
@@ -114,18 +125,21 @@ test.each(replyOf('logic/game/RequestDivorce'))('parting: $fault', async (one) =
   await suffer(me, one, () => me.tap('确定'));
   const isMarried = me.player.value(MARRY_LOVE_UIN) > 0;
   expect(me.player.value(COIN)).toBe(isMarried ? 12_000_000 : 7_000_000);
-  expect([me.findAll('divorceBtn').length > 0, amiss(me)]).toEqual([isMarried, []]);
+  expect({ canPart: me.findAll('divorceBtn').length > 0, amiss: amiss(me) }).toEqual({ canPart: isMarried, amiss: [] });
 });
 
 test.each(replyOf('logic/shop/BuyShopProp'))("the couples' shop: $fault", async (one) => {
   const me = await before(FormPath.MARRY_SHOP_FORM, ({ player }) => player.changeProps(new Map([[LOVE_COIN, 100]])));
   const moved = watch(() => [me.player.propCount(CLOVER), me.player.propCount(LOVE_COIN)]);
-  await me.tap(me.findAll('buyBtn')[1]!);
+  await me.tap('buyBtn', me.find('1级四叶草').parent!);
   await suffer(me, one, () => me.tap('确定'));
   await closeAward(me);
   expect([
     [0, 0],
     [2, -10],
   ]).toContainEqual(moved());
-  expect([me.texts('balanceLabel'), amiss(me)]).toEqual([[String(me.player.propCount(LOVE_COIN))], []]);
+  expect({ balance: me.texts('balanceLabel'), amiss: amiss(me) }).toEqual({
+    balance: [String(me.player.propCount(LOVE_COIN))],
+    amiss: [],
+  });
 });

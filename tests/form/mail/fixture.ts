@@ -5,9 +5,10 @@ import { FIRST_RESIDENT } from '../../../sandbox/room/residents';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { PropGrid } from '../../../src/form/base/PropGrid';
 import type { Session } from '../../play/openAs';
 
-/** One of the town, with a beginner's purse. */
+/** A resident of the town, with a beginner's money. */
 export const addResident = ({ world }: Player) => world.accounts.addExtra(FIRST_RESIDENT, '糯米团', NEW_ROLE);
 
 export function demo2({ world }: Player): Player {
@@ -16,10 +17,19 @@ export function demo2({ world }: Player): Player {
   return player;
 }
 
-/** As the picker tells it. */
+/** Chooses a receiver or a partner, as the screen for that does. */
 export function pick(me: Session, player: Player): Promise<void> {
   EventListener.emit(FORM_EVENT.MAIL_SELECT_ROLE_DATA, roomRoleOf(player));
   return me.wait();
+}
+
+/** Opens the mail with this title, wherever it stands in the list. */
+export const read = (me: Session, title: string): Promise<void> => me.tap(title, me.find('mailListNode'));
+
+/** Attaches a prop to the mail that is being written. */
+export function attach(me: Session, propId: number): Promise<void> {
+  const cells = me.find('propsListNode').findComponents(PropGrid);
+  return me.tap(cells.find(({ itemData }) => itemData?.propsId === propId)!.node);
 }
 
 export async function closeAward(me: Session): Promise<void> {

@@ -1,23 +1,29 @@
 import { expect, test } from 'vitest';
 import { STAMP } from '../../../content/tables/mail';
 import { PROPS } from '../../../content/tables/propIDs';
-import { handOver, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
+import { handOver, type Letter, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, MAIL_LIMIT, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { press } from '../../../src/engine/headless';
 import { propRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
+import { plainWords } from '../../../src/form/base/words';
 import { type Draft, flawOf, mailOf } from '../../../src/form/mail/draft';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload, type Session } from '../../play/openAs';
-import { addResident, closeAward, demo2, pick } from './fixture';
+import { addResident, attach, closeAward, demo2, pick, read } from './fixture';
 
 const { COIN, MONEY } = ROLE_BASE_ID;
 const FLOUR = Number(PROPS.flour);
+/** The title that the composer suggests for a mail with flour. */
+const PARCEL = '发送筛过的面粉 ';
+const JUJUBE = Number(PROPS.jujube);
 const flour = (propCount: number) => [{ propID: PROPS.flour, propCount }];
+const WORDS = { subject: '给你的生日礼物', text: '祝你天天守住灶台' };
+const NO_WORDS = { subject: '', text: '' };
 const DRAFT: Draft = {
   uin: 10002,
   receiveName: '她',
@@ -30,9 +36,25 @@ const DRAFT: Draft = {
 const open = (me: Session) => me.finish(formMgr.openFormPath(FormPath.MAIL_FORM));
 const reading = (me: Session) => me.texts('MailDetail');
 const works = (me: Session, button: string) => me.find(button).getComponent(Button)!.interactable;
-const cellsIn = (me: Session, name: string) => me.findAll('PropGrid', me.find(name));
 const attachments = (me: Session) =>
-  cellsIn(me, 'affixNode').map((node) => node.getComponent(PropGrid)!.itemData!.propsCount);
+  me.findAll('PropGrid', me.find('affixNode')).map((node) => node.getComponent(PropGrid)!.itemData!.propsCount);
+/** The titles in the list, from top to bottom, with their places on the screen. */
+const rowsOf = (me: Session) =>
+  me
+    .findAll('titleLabel')
+    .map((title) => ({ title: me.texts(title)[0]!, y: title.worldPosition.y }))
+    .sort((a, b) => b.y - a.y);
+const subjectsOf = (letters: readonly Letter[]) => letters.map(({ mail }) => mail.subject);
+const isUnread = (me: Session, title: string) =>
+  me.texts(me.find(title, me.find('mailListNode')).parent!).includes('未读');
+
+/** What stands in the boxes of the mail that is being written. */
+const written = (me: Session) => ({ subject: me.typed('mailSubjectEditBox'), text: me.typed('mailTextEditBox') });
+
+async function typeWords(me: Session): Promise<void> {
+  await me.type('mailSubjectEditBox', WORDS.subject);
+  await me.type('mailTextEditBox', WORDS.text);
+}
 
 async function inBox(prepare?: (player: Player) => void): Promise<Session> {
   const me = await openAs('demo', prepare);
@@ -40,11 +62,11 @@ async function inBox(prepare?: (player: Player) => void): Promise<Session> {
   return me;
 }
 
-/** A parcel of flour, the first prop of the list, at a price in coins. */
+/** Sends flour at a price in coins. */
 async function post(me: Session, receiver: Player, count: number, coins: number): Promise<void> {
   await me.tap('写信');
   await pick(me, receiver);
-  await me.tap(cellsIn(me, 'propsListNode')[0]!);
+  await attach(me, FLOUR);
   await me.type('propCountEditBox', String(count));
   await me.tap('金币');
   await me.type('costCoinEditBox', String(coins));
@@ -54,31 +76,44 @@ async function post(me: Session, receiver: Player, count: number, coins: number)
 test('a paid parcel goes from one player to another, and its price comes back', async () => {
   let me = await inBox();
   const [he, she] = [me.player, demo2(me.player)];
-  const stock = () => [he, she].flatMap((one) => [one.propCount(FLOUR), one.value(COIN)]);
-  const [before, stamps] = [stock(), he.propCount(Number(STAMP))];
+  const stockOf = (one: Player) => ({ flour: one.propCount(FLOUR), coins: one.value(COIN) });
+  const [his, hers] = [stockOf(he), stockOf(she)];
+  const stamps = he.propCount(Number(STAMP));
   await post(me, she, 2, 700);
-  expect([me.toasts, me.typed('mailTextEditBox'), he.propCount(Number(STAMP))]).toEqual([['发送成功'], '', stamps - 1]);
+  expect({ toasts: me.toasts, text: me.typed('mailTextEditBox'), stamps: he.propCount(Number(STAMP)) }).toEqual({
+    toasts: ['发送成功'],
+    text: '',
+    stamps: stamps - 1,
+  });
   await me.tap('已发送');
-  expect([works(me, 'recoverAffixBtn'), works(me, 'deleteBtn')]).toEqual([false, false]);
+  await read(me, PARCEL);
+  expect({ takesBack: works(me, 'recoverAffixBtn'), deletes: works(me, 'deleteBtn') }).toEqual({
+    takesBack: false,
+    deletes: false,
+  });
 
   me = await reload(me, 'demo2');
   await open(me);
+  await read(me, PARCEL);
   expect(reading(me)).toEqual(
     expect.arrayContaining(['付费邮件, 发送2个筛过的面粉,需要付费700 金币', '付费邮件需要支付700金币']),
   );
   await me.tap('提取邮件');
   expect(me.texts()).toContain('收取附件需要支付700金币, 是否确定 ? ');
   await me.tap('取消');
-  expect(she.value(COIN)).toBe(before[3]);
+  expect(she.value(COIN)).toBe(hers.coins);
   await me.tap('提取邮件');
   await me.tap('确定');
   await closeAward(me);
-  expect([reading(me).includes('邮件附件已领取'), works(me, 'getAffixBtn')]).toEqual([true, false]);
+  expect(reading(me)).toContain('邮件附件已领取');
+  expect(works(me, 'getAffixBtn')).toBe(false);
 
   me = await reload(me, 'demo');
   await open(me);
+  await read(me, '货款到了');
   await Promise.all([me.tap('提取邮件'), me.tap('提取邮件')]);
-  expect(stock().map((now, i) => now - before[i]!)).toEqual([-2, 700, 2, -700]);
+  expect(stockOf(he)).toEqual({ flour: his.flour - 2, coins: his.coins + 700 });
+  expect(stockOf(she)).toEqual({ flour: hers.flour + 2, coins: hers.coins - 700 });
   expect(me.faults()).toEqual([]);
 });
 
@@ -91,22 +126,25 @@ test.each([
   ['lets the sender take back what is too dear', 99_999, { flour: 0, letters: ['回复:发送筛过的面粉 '] }],
 ])('a resident %s', async (_, price, { flour: change, letters }) => {
   const me = await inBox();
-  const [held, known] = [me.player.propCount(FLOUR), lettersOf(me.player, 'inbox').length];
+  const held = me.player.propCount(FLOUR);
+  const known = new Set(lettersOf(me.player, 'inbox'));
   await post(me, addResident(me.player), 2, price);
   await me.tap('已发送');
   await me.wait(4);
+  await read(me, PARCEL);
   await me.tap('取回邮件');
   await closeAward(me);
   expect(me.player.propCount(FLOUR) - held).toBe(change);
-  expect(
-    lettersOf(me.player, 'inbox')
-      .slice(0, -known)
-      .map(({ mail }) => mail.subject),
-  ).toEqual(letters);
+  const answers = lettersOf(me.player, 'inbox').filter((letter) => !known.has(letter));
+  expect(subjectsOf(answers).sort()).toEqual(letters);
   await me.tap('删除邮件');
   expect(me.texts()).toContain('信件删除后不能恢复，是否删除？');
   await me.tap('确定');
-  expect([me.findAll('noMailNode').length, me.toasts.at(-1), me.faults()]).toEqual([1, '删除邮件成功', []]);
+  expect({ emptySigns: me.findAll('noMailNode').length, toast: me.toasts.at(-1), faults: me.faults() }).toEqual({
+    emptySigns: 1,
+    toast: '删除邮件成功',
+    faults: [],
+  });
 });
 
 test("the system's mail shows its sums behind its items, and is deleted only once it is empty", async () => {
@@ -114,16 +152,24 @@ test("the system's mail shows its sums behind its items, and is deleted only onc
     sendMail(player, { subject: '礼', text: '', props: flour(3), money: 100, coin: 50 }),
   );
   const money = me.player.value(MONEY);
-  expect([attachments(me), works(me, 'deleteBtn'), me.findAll('未读').length]).toEqual([[3, 100, 50], false, 1]);
+  await read(me, '礼');
+  expect({ attachments: attachments(me), deletes: works(me, 'deleteBtn'), isUnread: isUnread(me, '礼') }).toEqual({
+    attachments: [3, 100, 50],
+    deletes: false,
+    isUnread: false,
+  });
   await me.tap('提取邮件');
   await closeAward(me);
   expect(me.player.value(MONEY)).toBe(money + 100);
 
   const letters = lettersOf(me.player, 'inbox').length;
   await me.tap('删除邮件');
-  await me.tapAgain('开张贺礼');
+  await me.tapAgain('开张贺礼', me.find('mailListNode'));
   await me.tapAgain('删除邮件');
-  expect([lettersOf(me.player, 'inbox').length, me.toasts]).toEqual([letters - 1, ['删除邮件成功']]);
+  expect({ letters: lettersOf(me.player, 'inbox').length, toasts: me.toasts }).toEqual({
+    letters: letters - 1,
+    toasts: ['删除邮件成功'],
+  });
 });
 
 test('a new mail gets a row, while the panel and an open question keep theirs', async () => {
@@ -131,26 +177,36 @@ test('a new mail gets a row, while the panel and an open question keep theirs', 
     sendMail(player, { sender: demo2(player), subject: '便宜的', text: '', props: flour(1), coin: 5 }),
   );
   const coins = me.player.value(COIN);
+  await read(me, '便宜的');
   await me.tap('提取邮件');
   sendMail(me.player, { sender: demo2(me.player), subject: '天价的', text: '', props: flour(1), coin: 400_000 });
   await me.wait();
-  expect([me.texts('mailListNode').includes('天价的'), reading(me).includes('便宜的')]).toEqual([true, true]);
+  expect(isUnread(me, '天价的')).toBe(true);
+  expect(reading(me)).toContain('便宜的');
   await me.tap('确定');
   await closeAward(me);
   expect(me.player.value(COIN)).toBe(coins - 5);
-  await me.tap('结婚礼堂的心意');
+  await read(me, '结婚礼堂的心意');
   expect(me.findAll('payNode')).toEqual([]);
 });
 
 test.each(['提取邮件', '删除邮件'])('what "%s" asks about a mail goes with that mail', async (button) => {
-  const me = await inBox((player) =>
-    sendMail(player, { sender: demo2(player), subject: '便宜的', text: '', props: flour(1), coin: 5 }),
-  );
+  const me = await inBox();
+  const letter = sendMail(me.player, {
+    sender: demo2(me.player),
+    subject: '便宜的',
+    text: '',
+    props: flour(1),
+    coin: 5,
+  });
+  await me.wait();
+  await read(me, '便宜的');
   await me.tap(button);
   await me.until(() => me.screens().includes('BaseTips'));
-  handOver(demo2(me.player), lettersOf(me.player, 'inbox')[0]!);
+  handOver(demo2(me.player), letter);
   await me.wait();
-  expect([me.screens().includes('BaseTips'), me.faults()]).toEqual([false, []]);
+  expect(me.screens()).not.toContain('BaseTips');
+  expect(me.faults()).toEqual([]);
 });
 
 test('a new mail moves no row for whoever has scrolled', async () => {
@@ -160,12 +216,12 @@ test('a new mail moves no row for whoever has scrolled', async () => {
   });
   press(me.find('mailListNode')).moveBy(0, 200).moveBy(0, 200).release();
   await me.wait(1);
-  const rows = () => Object.fromEntries(me.findAll('titleLabel').map((row) => [me.texts(row)[0], row.worldPosition.y]));
-  const before = rows();
+  const before = rowsOf(me);
   write(me.player, '新来的');
   await me.wait();
-  expect(before).toMatchObject({ 第10封: expect.any(Number) });
-  expect(rows().第10封).toBe(before.第10封);
+  expect(before.length).toBeGreaterThan(4);
+  // The first and the last of these rows may lie outside the list, where they are used again for other mails.
+  expect(rowsOf(me)).toEqual(expect.arrayContaining(before.slice(1, -1)));
 });
 
 test('a deleted mail leaves its place to the next one, wherever the list is scrolled', async () => {
@@ -174,14 +230,17 @@ test('a deleted mail leaves its place to the next one, wherever the list is scro
   });
   press(me.find('mailListNode')).moveBy(0, 200).moveBy(0, 200).release();
   await me.wait(1);
-  const placeOf = (title: string) => me.find(title, me.find('mailListNode')).worldPosition.y;
-  const [above, place] = [placeOf('第13封'), placeOf('第12封')];
-  await me.tap('第12封');
+  const textOf = (title: string) => title.replace('第', '内容').replace('封', '');
+  const rows = rowsOf(me);
+  const middle = Math.floor(rows.length / 2);
+  const [above, deleted, next] = [rows[middle - 1]!, rows[middle]!, rows[middle + 1]!];
+  await read(me, deleted.title);
   await me.wait();
-  expect(reading(me)).toContain('内容12');
+  expect(reading(me)).toContain(textOf(deleted.title));
   await me.tap('删除邮件');
   await me.wait();
-  expect([reading(me).includes('内容11'), placeOf('第13封'), placeOf('第11封')]).toEqual([true, above, place]);
+  expect(reading(me)).toContain(textOf(next.title));
+  expect(rowsOf(me)).toEqual(expect.arrayContaining([above, { title: next.title, y: deleted.y }]));
 });
 
 test('too few ingots are told, and take nothing', async () => {
@@ -189,9 +248,13 @@ test('too few ingots are told, and take nothing', async () => {
     sendMail(player, { sender: demo2(player), subject: '贵', text: '', props: flour(1), money: 99_999 }),
   );
   const held = me.player.propCount(FLOUR);
+  await read(me, '贵');
   await me.tap('提取邮件');
   await me.tap('确定');
-  expect([me.toasts, me.player.propCount(FLOUR)]).toEqual([[expect.stringMatching(/^收取附件失败：.*元宝/)], held]);
+  expect({ toasts: me.toasts, flour: me.player.propCount(FLOUR) }).toEqual({
+    toasts: [expect.stringMatching(/^收取附件失败：.*元宝/)],
+    flour: held,
+  });
 });
 
 test('a late list does not replace the tab that was chosen after it', async () => {
@@ -201,7 +264,10 @@ test('a late list does not replace the tab that was chosen after it', async () =
   await me.tap('写信');
   release();
   await me.wait();
-  expect([me.findAll('sendBtn').length, me.findAll('noMailNode')]).toEqual([1, []]);
+  expect({ sendButtons: me.findAll('sendBtn').length, emptySigns: me.findAll('noMailNode').length }).toEqual({
+    sendButtons: 1,
+    emptySigns: 0,
+  });
 });
 
 test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},{"propsId":1,"propsCount":-1}]'])(
@@ -212,7 +278,12 @@ test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},
       const letter = sendMail(player, { sender: demo2(player), subject: evil, text: evil, props: flour(1), coin: 1 });
       Object.assign(letter.mail, { awardData, senderName: evil });
     });
-    expect([attachments(me), works(me, 'getAffixBtn'), me.faults()]).toEqual([[], false, []]);
+    await read(me, plainWords(evil, MAIL_LIMIT.SUBJECT_MAX_LENGTH));
+    expect({ attachments: attachments(me), canTake: works(me, 'getAffixBtn'), faults: me.faults() }).toEqual({
+      attachments: [],
+      canTake: false,
+      faults: [],
+    });
     expect(me.find('subjectLabel').width).toBeLessThan(500);
     for (const line of ['subjectLabel', 'titleLabel'].flatMap((name) => me.findAll(name)))
       expect(line.height).toBeLessThan(50);
@@ -222,24 +293,25 @@ test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},
 test('the count stays a whole number between one and what is held', async () => {
   const me = await inBox((player) => player.props.set(FLOUR, 7));
   await me.tap('写信');
-  await me.tap(cellsIn(me, 'propsListNode')[0]!);
+  await attach(me, FLOUR);
   await me.tap('increaseBtn');
-  expect([me.typed('mailSubjectEditBox'), me.typed('mailTextEditBox')]).toEqual([
-    '发送筛过的面粉 ',
-    '发送7个筛过的面粉 ',
-  ]);
+  expect(written(me)).toEqual({ subject: PARCEL, text: '发送7个筛过的面粉 ' });
   const counts = [];
   for (const text of ['12', '3', '0', '-5', '1.5', '鼠', '', '1']) {
     await me.type('propCountEditBox', text);
     counts.push(me.typed('propCountEditBox'));
   }
   await me.tap('decreaseBtn');
-  expect([counts.join(), attachments(me)]).toEqual(['7,3,3,3,3,3,7,1', [1]]);
+  expect(counts).toEqual(['7', '3', '3', '3', '3', '3', '7', '1']);
+  expect(attachments(me)).toEqual([1]);
 
   await me.type('propCountEditBox', '6');
   me.player.takeProp(FLOUR, 2);
   await me.wait();
-  expect([me.typed('propCountEditBox'), attachments(me)]).toEqual(['5', [5]]);
+  expect({ typed: me.typed('propCountEditBox'), attachments: attachments(me) }).toEqual({
+    typed: '5',
+    attachments: [5],
+  });
   await me.type('propCountEditBox', '1');
 
   await me.tap('coinToggle');
@@ -250,50 +322,46 @@ test('the count stays a whole number between one and what is held', async () => 
 });
 
 test('what the player has written stays, whatever he attaches or reads meanwhile', async () => {
-  const me = await inBox();
+  const me = await inBox((player) => player.props.set(JUJUBE, 3));
   await me.tap('写信');
-  const written = () => ['mailSubjectEditBox', 'mailTextEditBox'].map((box) => me.typed(box));
-  const pickProp = (index: number) => me.tap(cellsIn(me, 'propsListNode')[index]!);
-  await me.type('mailSubjectEditBox', '给你的生日礼物');
-  await pickProp(0);
-  expect(written()).toEqual(['给你的生日礼物', expect.stringMatching(/^发送\d+个筛过的面粉 $/)]);
-  await me.type('mailTextEditBox', '祝你天天守住灶台');
-  await pickProp(1);
+  await me.type('mailSubjectEditBox', WORDS.subject);
+  await attach(me, FLOUR);
+  expect(written(me)).toEqual({ ...WORDS, text: expect.stringMatching(/^发送\d+个筛过的面粉 $/) });
+  await me.type('mailTextEditBox', WORDS.text);
+  await attach(me, JUJUBE);
   await me.tap('decreaseBtn');
   await me.tap('coinToggle');
   await me.tap('收件箱');
   await me.tap('写信');
-  expect(written()).toEqual(['给你的生日礼物', '祝你天天守住灶台']);
+  expect(written(me)).toEqual(WORDS);
 });
 
 test('a mail that a battle has closed is there again; one that the player has closed himself is not', async () => {
   const me = await inBox();
-  const words = () => [me.typed('mailSubjectEditBox'), me.typed('mailTextEditBox'), ...me.texts('receiveNameLabel')];
+  const letter = () => ({ ...written(me), receiver: me.texts('receiveNameLabel') });
   const compose = async () => {
     await open(me);
     await me.tap('写信');
   };
   await compose();
-  await me.type('mailSubjectEditBox', '给你的生日礼物');
-  await me.type('mailTextEditBox', '祝你天天守住灶台');
+  await typeWords(me);
   await pick(me, demo2(me.player));
-  const written = words();
+  const before = letter();
   formMgr.destroyFormLimitPath();
   await compose();
-  expect(words()).toEqual(written);
+  expect(letter()).toEqual(before);
   await me.tap('closeBtn');
   await compose();
-  expect(words()).toEqual(['', '']);
+  expect(letter()).toEqual({ ...NO_WORDS, receiver: [] });
 });
 
 test.each([
-  ['arrives, and is not offered again', undefined, ['', '']],
-  ['is refused, and waits', GAME_CODE.FAILED, ['给你的生日礼物', '祝你天天守住灶台']],
+  ['arrives, and is not offered again', undefined, NO_WORDS],
+  ['is refused, and waits', GAME_CODE.FAILED, WORDS],
 ])('a mail whose window closes while it is on its way %s', async (_name, refusal, words) => {
   const me = await inBox();
   await me.tap('写信');
-  await me.type('mailSubjectEditBox', '给你的生日礼物');
-  await me.type('mailTextEditBox', '祝你天天守住灶台');
+  await typeWords(me);
   await pick(me, demo2(me.player));
   if (refusal) me.line.refuse('logic/mail/SendMailData', refusal);
   const release = me.line.delay('logic/mail/SendMailData');
@@ -303,13 +371,14 @@ test.each([
   const reopen = async () => {
     await open(me);
     await me.tap('写信');
-    return [me.typed('mailSubjectEditBox'), me.typed('mailTextEditBox')];
+    return written(me);
   };
-  expect(await reopen()).toEqual(['', '']);
+  expect(await reopen()).toEqual(NO_WORDS);
   await me.tap('closeBtn');
   release();
   await me.wait(0.5);
-  expect([me.toasts.length, await reopen()]).toEqual([1, words]);
+  expect(me.toasts).toHaveLength(1);
+  expect(await reopen()).toEqual(words);
 });
 
 test('the composer tells the first flaw of a draft', async () => {
