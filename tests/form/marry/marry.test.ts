@@ -24,7 +24,7 @@ const open = (me: Session, path: string) => me.finish(formMgr.openFormPath(path)
 const status = (me: Session) => me.texts('statusLabel')[0];
 const rich = (player: Player) => Object.assign(player.values, { [ID.COIN]: 10_000_000 });
 
-/** To a resident. */
+/** Marries the player to a resident. */
 const married =
   (points = 220) =>
   (player: Player) =>
@@ -61,16 +61,29 @@ test('a lone player marries a resident, and pays as much again to part', async (
   await Promise.all([me.tap('确认结婚'), me.tap('确认结婚')]);
   expect(me.texts()).toContain('恭喜你已经和糯米团 结婚了, 结婚奖励已经自动发放到背包了');
   await me.tap('确定');
-  expect([me.screens(), me.findAll('weddingBtn')]).toEqual([['MarryForm'], []]);
+  expect({ screens: me.screens(), weddingButtons: me.findAll('weddingBtn') }).toEqual({
+    screens: ['MarryForm'],
+    weddingButtons: [],
+  });
   expect(me.texts()).toEqual(expect.arrayContaining(['爱人：糯米团', 'lv.1.情窦初开', '220/300', '爱的试炼']));
-  expect([me.player.value(ID.COIN), me.player.propCount(Number(LOVE_PROPS.sweets))]).toEqual([5_000_000, sweets + 1]);
+  expect({ coins: me.player.value(ID.COIN), sweets: me.player.propCount(Number(LOVE_PROPS.sweets)) }).toEqual({
+    coins: 5_000_000,
+    sweets: sweets + 1,
+  });
 
   await me.tap('离婚');
   expect(me.texts()).toContain('百万婚礼离婚将花费: 金币:500w 元宝:99');
   await me.tap('确定');
-  expect([me.screens(), me.player.value(ID.COIN), me.player.value(ID.MARRY_LOVE_UIN)]).toEqual([[], 0, 0]);
+  expect({
+    screens: me.screens(),
+    coins: me.player.value(ID.COIN),
+    partner: me.player.value(ID.MARRY_LOVE_UIN),
+  }).toEqual({ screens: [], coins: 0, partner: 0 });
   await proposeTo(me, resident);
-  expect([me.texts().some((text) => text.includes('离婚不满24小时')), me.faults()]).toEqual([true, []]);
+  expect({ isTooSoon: me.texts().some((text) => text.includes('离婚不满24小时')), faults: me.faults() }).toEqual({
+    isTooSoon: true,
+    faults: [],
+  });
 });
 
 test('a divorce without a reply says so', async () => {
@@ -111,7 +124,10 @@ test('two players marry, and neither takes the step of the other', async () => {
   await open(me, FormPath.WEDDING_FORM);
   expect(status(me)).toBe('小灶王在线等待同意');
   await me.tap('同意');
-  expect([status(me), await step(MARRY_STATUS.SURE_MARRY)]).toEqual(['等待小灶王同意', GAME_CODE.MARRY_DATA_ERROR]);
+  expect({ status: status(me), code: await step(MARRY_STATUS.SURE_MARRY) }).toEqual({
+    status: '等待小灶王同意',
+    code: GAME_CODE.MARRY_DATA_ERROR,
+  });
 
   me = await reload(me, 'demo');
   expect(await step(MARRY_STATUS.SURE_MARRY)).toBe(GAME_CODE.SUCCESS);
@@ -145,7 +161,7 @@ test.each<[string, MARRY_STATUS[], string]>([
     await me.wait(8);
     boxes.push(me.screens().includes('BaseTips') ? me.texts('descLabel') : []);
   }
-  expect([boxes, me.faults()]).toEqual([[[news], []], []]);
+  expect({ boxes, faults: me.faults() }).toEqual({ boxes: [[news], []], faults: [] });
 });
 
 test.each([
@@ -157,7 +173,10 @@ test.each([
   await reopenWedding(me);
   expect(status(me)).toMatch(line);
   await me.tap('拒绝');
-  expect([status(me), me.texts('mateNameLabel')]).toEqual(['百万婚礼 花费: 金币:500w  元宝:99 ', []]);
+  expect({ status: status(me), partner: me.texts('mateNameLabel') }).toEqual({
+    status: '百万婚礼 花费: 金币:500w  元宝:99 ',
+    partner: [],
+  });
   await me.tap('postWeddingBtn');
   expect(me.line.calls(PROPOSE)).toEqual([]);
 });
@@ -176,7 +195,7 @@ test('in the town he picks his mate from a list, and the news of each step leads
   await me.until(() => me.texts().includes('阿福 同意了你的结婚请求 立即前往结婚礼堂确认'));
   await me.tap('确定');
   await me.tap('确认结婚');
-  expect([me.player.value(ID.MARRY_LOVE_UIN), me.faults()]).toEqual([uin, []]);
+  expect({ partner: me.player.value(ID.MARRY_LOVE_UIN), faults: me.faults() }).toEqual({ partner: uin, faults: [] });
 });
 
 test('a resident who is written to about marriage proposes, pays, and confirms once he is answered', async () => {
@@ -192,7 +211,10 @@ test('a resident who is written to about marriage proposes, pays, and confirms o
   await reopenWedding(me);
   await me.tap('同意');
   await me.wait(4);
-  expect([me.player.value(ID.MARRY_LOVE_UIN), me.player.value(ID.COIN)]).toEqual([resident.uin, coins]);
+  expect({ partner: me.player.value(ID.MARRY_LOVE_UIN), coins: me.player.value(ID.COIN) }).toEqual({
+    partner: resident.uin,
+    coins,
+  });
 });
 
 test('who reads of a proposal when it has lapsed is told so, and sees no empty one without a word', async () => {
@@ -219,7 +241,7 @@ test('a wedding that he cannot pay is refused, and a proposal that never arrives
   expect(status(me)).toBe('等待糯米团同意');
 });
 
-/** He is asked by a resident. */
+/** A resident proposes to the player, who looks at the proposal. */
 async function courted(me: Session) {
   courtBy(addResident(me.player), me.player);
   await open(me, FormPath.WEDDING_FORM);
@@ -250,7 +272,11 @@ test.each<[string, typeof PROPOSE | typeof ANSWER, (me: Session) => Promise<unkn
   await me.until(() => me.texts().includes(outcome), 15);
   await me.wait(8);
   expect(me.texts().filter((text) => /系统错误|没有收到|没有成功/.test(text))).toEqual([]);
-  expect([me.texts().includes(outcome), me.line.calls(route).length, me.faults()]).toEqual([true, 1, []]);
+  expect({ isShown: me.texts().includes(outcome), calls: me.line.calls(route).length, faults: me.faults() }).toEqual({
+    isShown: true,
+    calls: 1,
+    faults: [],
+  });
 });
 
 test('a wedding that is known only after its window was emptied leads to the hall', async () => {
@@ -258,7 +284,11 @@ test('a wedding that is known only after its window was emptied leads to the hal
   await open(me, FormPath.WEDDING_FORM);
   married()(me.player);
   await me.wait(1);
-  expect([me.screens(), me.texts().includes('爱人：糯米团'), me.faults()]).toEqual([['MarryForm'], true, []]);
+  expect({ screens: me.screens(), namesPartner: me.texts().includes('爱人：糯米团'), faults: me.faults() }).toEqual({
+    screens: ['MarryForm'],
+    namesPartner: true,
+    faults: [],
+  });
 });
 
 test('his resident follows him into the trial, whose win brings love and opens the next', async () => {
@@ -268,7 +298,10 @@ test('his resident follows him into the trial, whose win brings love and opens t
   await open(me, FormPath.MARRY_FORM);
   await me.tap('marryPassBtn');
   await me.tap('交杯茶');
-  expect([me.findAll('lockNode').length, me.line.calls('team/battle/JoinTeam')]).toEqual([2, []]);
+  expect({ locks: me.findAll('lockNode').length, teamCalls: me.line.calls('team/battle/JoinTeam') }).toEqual({
+    locks: 2,
+    teamCalls: [],
+  });
   await me.tap('守住喜糖');
   await me.until(() => !me.screens().includes('MarryPassForm'));
   expect(me.texts('teamRoleNode').join()).toContain('糯米团');
@@ -282,10 +315,16 @@ test('his resident follows him into the trial, whose win brings love and opens t
   await me.wait(3);
   await me.tap('endBattleBtn');
   await me.until(() => me.screens().includes('TeamForm') && !me.screens().includes('LoadingScene'));
-  expect([me.player.value(ID.MARRY_LOVE_POINT), me.player.propCount(LOVE_COIN) - coins]).toEqual([320, 10]);
+  expect({ love: me.player.value(ID.MARRY_LOVE_POINT), loveCoins: me.player.propCount(LOVE_COIN) - coins }).toEqual({
+    love: 320,
+    loveCoins: 10,
+  });
   await me.tap('nextMapBtn');
   await me.tap('nextMapBtn');
-  expect([me.texts('mapNameLabel'), me.toasts.length]).toEqual([['交杯茶'], 1]);
+  expect({ mapName: me.texts('mapNameLabel'), toastCount: me.toasts.length }).toEqual({
+    mapName: ['交杯茶'],
+    toastCount: 1,
+  });
   expect(me.texts('teamRoleNode').join()).toContain('糯米团');
   await me.tap('selectChapterBtn');
   const locked = me.findAll('lockNode', me.find('TeamChapterForm')).map((lock) => me.texts(lock.parent!));
@@ -294,7 +333,10 @@ test('his resident follows him into the trial, whose win brings love and opens t
 
   rich(me.player);
   await me.finish(logicClient.ApiRequestDivorce());
-  expect([me.texts('teamRoleNode').join().includes('糯米团'), me.faults()]).toEqual([false, []]);
+  expect({ hasResident: me.texts('teamRoleNode').join().includes('糯米团'), faults: me.faults() }).toEqual({
+    hasResident: false,
+    faults: [],
+  });
 });
 
 test('a team whose founding went unanswered still gets its lobby', async () => {
@@ -314,7 +356,10 @@ test("an open window follows the other's steps, and shows his words in bounds", 
   courtBy(resident, me.player);
   await me.wait(1);
   await me.tap('确定');
-  expect([me.findAll('agreeMarryBtn').length, me.faults()]).toEqual([1, []]);
+  expect({ agreeButtons: me.findAll('agreeMarryBtn').length, faults: me.faults() }).toEqual({
+    agreeButtons: 1,
+    faults: [],
+  });
   expect(Math.max(...me.texts('WeddingForm').map((text) => text.length))).toBeLessThan(40);
 });
 
@@ -330,7 +375,10 @@ test.each([
   prepare(me.player);
   await open(me, FormPath.MARRY_PASS_FORM);
   await me.tap('守住喜糖');
-  expect([me.texts().includes(words), me.screens().includes('TeamForm')]).toEqual([true, false]);
+  expect({ isTold: me.texts().includes(words), isInLobby: me.screens().includes('TeamForm') }).toEqual({
+    isTold: true,
+    isInLobby: false,
+  });
 });
 
 test('the shop names what it asks for, and gives as many as it shows', async () => {
@@ -338,16 +386,23 @@ test('the shop names what it asks for, and gives as many as it shows', async () 
   const clovers = () => me.player.propCount(0x12320010);
   const before = clovers();
   await open(me, FormPath.MARRY_SHOP_FORM);
-  await me.tap(me.findAll('buyBtn')[0]!);
-  expect([me.texts().includes('购买灶火邮票花费500金币'), me.screens().length]).toEqual([true, 2]);
+  await me.tap('buyBtn', me.find('灶火邮票').parent!);
+  expect({ asks: me.texts().includes('购买灶火邮票花费500金币'), screenCount: me.screens().length }).toEqual({
+    asks: true,
+    screenCount: 2,
+  });
   await me.tap('取消');
   for (const _ of [1, 2]) {
-    await me.tap(me.findAll('buyBtn')[1]!);
+    await me.tap('buyBtn', me.find('1级四叶草').parent!);
     expect(me.texts()).toContain('购买1级四叶草花费10爱情币');
     await me.tap('确定');
     await closeAward(me);
   }
-  expect([me.texts('balanceLabel'), clovers() - before, me.toasts.length]).toEqual([['5'], 2, 1]);
+  expect({ balance: me.texts('balanceLabel'), bought: clovers() - before, toastCount: me.toasts.length }).toEqual({
+    balance: ['5'],
+    bought: 2,
+    toastCount: 1,
+  });
 });
 
 test('hot love lights its marks, is claimed and ranked, and is paid by mail when the week is over', async () => {
@@ -356,8 +411,7 @@ test('hot love lights its marks, is claimed and ranked, and is paid by mail when
   const marks = me.find('hotLoveMarksNode').children.map((mark) => mark.getComponent(Sprite)!.grey);
   expect(marks).toEqual([false, false, true, true, true]);
   await me.tap('hotLoveNode');
-  expect(me.texts()).toContain('本周热恋值达到400');
-  await me.tap(me.findAll('actionBtn')[1]!);
+  await me.tap('actionBtn', me.find('本周热恋值达到400').parent!.parent!);
   await closeAward(me);
   expect(me.findAll('receivedNode')).toHaveLength(1);
 
@@ -367,8 +421,13 @@ test('hot love lights its marks, is claimed and ranked, and is paid by mail when
   today(me.player).updateTime -= 8 * DAY;
   today(me.player);
   await me.wait();
-  expect(lettersOf(me.player, 'inbox')[0]!.mail.text).toBe('上周你们的热恋值是400，排在第4名。');
-  expect([me.player.value(ID.MARRY_HOT_LOVE_POINT), me.findAll('receivedNode'), me.faults()]).toEqual([0, [], []]);
+  const mails = lettersOf(me.player, 'inbox').map(({ mail }) => mail.text);
+  expect(mails).toContain('上周你们的热恋值是400，排在第4名。');
+  expect({
+    hotLove: me.player.value(ID.MARRY_HOT_LOVE_POINT),
+    receivedMarks: me.findAll('receivedNode'),
+    faults: me.faults(),
+  }).toEqual({ hotLove: 0, receivedMarks: [], faults: [] });
 });
 
 test('without a ranking every tier is vacant', async () => {

@@ -15,6 +15,8 @@ import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
 const ENTER = 'team/match/EnterTeamMatch';
+/** The mice that a new player can pay. */
+const CHEAP_MICE = ['牙签探子', '软木水手', '纸镖飞行员', '袜子隐士', '铁锅硬汉', '烛头巫师', '炮仗莽汉', '筷梯工兵'];
 
 async function inArena(): Promise<Session> {
   const me = await openAs('demo');
@@ -30,8 +32,8 @@ test('who has never won any honour can buy his eight kinds of mice', async () =>
     Object.assign(player.values, { [ROLE_BASE_ID.COIN]: 5300, [ROLE_BASE_ID.CHEESE]: 50 }),
   );
   await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.CARD, 3));
-  for (let i = 0; i < 8; i++) {
-    await me.tap(me.findAll('buyBtn')[i]!);
+  for (const mouse of CHEAP_MICE) {
+    await me.tap('buyBtn', me.find(mouse).parent!);
     await me.tap('sureBtn');
     await me.wait(0.5);
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
@@ -50,16 +52,20 @@ test('the queue is entered, left after a rest, and given up by closing', async (
   const me = await inArena();
   await me.tap('开始匹配');
   expect(me.line.calls(ENTER)).toMatchObject([{ roleMatchData: { mapId: 30103, pvpLevel: 2, name: '小灶王' } }]);
-  expect([buttons(me), waiting(me)]).toEqual([[], 1]);
+  expect({ buttons: buttons(me), waiting: waiting(me) }).toEqual({ buttons: [], waiting: 1 });
   await me.wait(2);
   await me.tap('取消匹配');
   await me.wait(2);
-  expect([me.toasts, waiting(me)]).toEqual([['进入匹配队列', '退出匹配队列'], 0]);
+  expect({ toasts: me.toasts, waiting: waiting(me) }).toEqual({ toasts: ['进入匹配队列', '退出匹配队列'], waiting: 0 });
 
   await me.tap('开始匹配');
   await me.tap('closeBtn');
   await me.tap('sureBtn');
-  expect([me.screens(), waiting(me), me.faults()]).toEqual([[], 0, []]);
+  expect({ screens: me.screens(), waiting: waiting(me), faults: me.faults() }).toEqual({
+    screens: [],
+    waiting: 0,
+    faults: [],
+  });
 });
 
 test('the arena stays open while the server keeps the player in its queue', async () => {
@@ -67,7 +73,11 @@ test('the arena stays open while the server keeps the player in its queue', asyn
   await me.tap('开始匹配');
   me.line.refuse('team/match/CancelTeamMatch');
   for (const button of ['closeBtn', 'sureBtn', 'sureBtn']) await me.tap(button);
-  expect([me.screens(), buttons(me), waiting(me)]).toEqual([['SingleMatchForm'], [], 1]);
+  expect({ screens: me.screens(), buttons: buttons(me), waiting: waiting(me) }).toEqual({
+    screens: ['SingleMatchForm'],
+    buttons: [],
+    waiting: 1,
+  });
 });
 
 test('after a refusal and after a cut line the queue can be entered again, but not after hours', async () => {
@@ -80,7 +90,7 @@ test('after a refusal and after a cut line the queue can be entered again, but n
   await me.wait(5);
   await me.tap('开始匹配');
   await me.wait(2);
-  expect([buttons(me), waiting(me)]).toEqual([['取消匹配'], 1]);
+  expect({ buttons: buttons(me), waiting: waiting(me) }).toEqual({ buttons: ['取消匹配'], waiting: 1 });
 
   await me.tap('取消匹配');
   await me.wait(2);
@@ -88,7 +98,7 @@ test('after a refusal and after a cut line the queue can be entered again, but n
   expect(me.texts('matchOpenTimeLabel')).toEqual(['活动时间:00:00:00-24:00:00']);
   delete analysesConfig.distLabels.match_closes;
   await me.tap('开始匹配');
-  expect([me.toasts.at(-1), waiting(me)]).toEqual(['活动时间未到', 0]);
+  expect({ toast: me.toasts.at(-1), waiting: waiting(me) }).toEqual({ toast: '活动时间未到', waiting: 0 });
 });
 
 test('who waits alone plays the dummy, counted from his last entering, and is back at the arena afterwards', async () => {
@@ -107,7 +117,7 @@ test('who waits alone plays the dummy, counted from his last entering, and is ba
   await me.wait(5);
   await me.tap('endBattleBtn');
   await me.until(() => buttons(me).includes('开始匹配'));
-  expect([me.texts('winRateLabel'), me.faults()]).toEqual([['0.00%'], []]);
+  expect({ winRate: me.texts('winRateLabel'), faults: me.faults() }).toEqual({ winRate: ['0.00%'], faults: [] });
 });
 
 test("the guide's page about the arena leads there, and gets out of the way", async () => {
@@ -125,47 +135,60 @@ test('a deck that has lost a card is made whole first, with one card of each kin
   me.player.updateCards([me.player.newCard(kept!.cardId, 15), me.player.newCard(lost!.cardId, 14)], [lost!.uniqueId]);
   await me.wait();
   await me.tap('开始匹配');
-  const [twin, fitting] = me.find('cardScrollViewNode').findComponents(CardGrid);
-  await me.tap(twin!.node);
+  const choose = (level: number) => {
+    const cells = me.find('cardScrollViewNode').findComponents(CardGrid);
+    return me.tap(cells.find(({ itemData }) => itemData?.level === level)!.node);
+  };
+  await choose(15);
   await me.tap('选好了');
   expect(me.toasts).toEqual(['同一种类卡牌只能上阵一张卡牌', '请选择8张美食与8张老鼠,再参与匹配']);
 
-  await me.tap(fitting!.node);
+  await choose(14);
   await me.tap('选好了');
   await me.tap('开始匹配');
-  expect([cardServerData.getMatchSelectCardDataList()[7]!.level, waiting(me), me.faults()]).toEqual([14, 1, []]);
+  expect({
+    addedLevel: cardServerData.getMatchSelectCardDataList()[7]!.level,
+    waiting: waiting(me),
+    faults: me.faults(),
+  }).toEqual({ addedLevel: 14, waiting: 1, faults: [] });
 });
 
 test('an award that is reached is taken once, and goes to the end at the next opening', async () => {
   const me = await inArena();
   const firstRow = () => me.texts('awardScrollViewNode')[0];
+  const claim = (points: number) => me.tap('领取', me.find(`竞技积分达到${points}(120)`).parent!.parent!);
   await me.tap('竞技奖励');
-  const [first, , unreached] = me.findAll('领取');
-  await me.tap(unreached!);
-  await Promise.all([me.tap(first!), me.tap(first!)]);
+  await claim(200);
+  await Promise.all([claim(60), claim(60)]);
   expect(me.line.calls('logic/award/RequestGetAward')).toHaveLength(1);
-  expect([firstRow(), me.findAll('已领取').length]).toEqual(['竞技积分达到60(120)', 2]);
+  expect({ firstRow: firstRow(), taken: me.findAll('已领取').length }).toEqual({
+    firstRow: '竞技积分达到60(120)',
+    taken: 2,
+  });
 
   for (const path of [FormPath.AWARD_TIP_FORM, FormPath.MATCH_AWARD_FORM]) formMgr.closeFormPath(path);
   await me.tap('竞技奖励');
-  expect([firstRow(), me.faults()]).toEqual(['竞技积分达到100(120)', []]);
+  expect({ firstRow: firstRow(), faults: me.faults() }).toEqual({ firstRow: '竞技积分达到100(120)', faults: [] });
 });
 
 test('honour buys the goods of the levels that the player has reached', async () => {
   const me = await inArena();
-  const buyFirst = async () => {
-    await me.tap(me.findAll('购买')[0]!);
+  const buy = async (goods: string) => {
+    await me.tap('购买', me.find(goods).parent!);
     const question = me.texts('descLabel')[0];
     await me.tap('sureBtn');
     return question;
   };
   await me.tap('荣耀商城');
-  expect(await buyFirst()).toMatch(/^购买.+花费10荣誉点,pvp等级达到1级$/);
-  expect([me.texts().includes('购买成功'), me.texts('balanceLabel')]).toEqual([true, ['490']]);
+  expect(await buy('八角')).toBe('购买八角花费10荣誉点,pvp等级达到1级');
+  expect({ isBought: me.texts().includes('购买成功'), balance: me.texts('balanceLabel') }).toEqual({
+    isBought: true,
+    balance: ['490'],
+  });
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
 
   await me.tap('竞技3级以上');
-  expect(await buyFirst()).toContain('达到3级');
+  expect(await buy('保级符')).toContain('达到3级');
   expect(me.player.value(ROLE_BASE_ID.HONOR)).toBe(490);
 });
 
@@ -191,5 +214,5 @@ test('who closes the arena while it still connects does not enter its queue', as
   await me.tap('开始匹配');
   await me.tap('closeBtn');
   await me.wait(5);
-  expect([me.screens(), me.line.calls(ENTER)]).toEqual([[], []]);
+  expect({ screens: me.screens(), calls: me.line.calls(ENTER) }).toEqual({ screens: [], calls: [] });
 });

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { FOOD_IDS } from '../../../content/cast';
 import { MODE_PROPS } from '../../../content/tables/modeProps';
 import { today } from '../../../sandbox/logic/daily';
 import { countTasks } from '../../../sandbox/logic/task';
@@ -10,11 +11,12 @@ import { ACTIVITY_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FORM_EVENT, FormPath, FUSION_SEASON_INDEX } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { openAs, type Session } from '../../play/openAs';
+import { chooseCard } from './chooseCard';
 
 const YEAST = Number(MODE_PROPS.yeast.propID);
 const PASSES = ROLE_BASE_ID.DAILY_FUSION_COUNT;
 
-/** Opens the hub, and goes on by one of its buttons. */
+/** Opens the screen of the islands, and taps one of its buttons. */
 async function fromHub(me: Session, button: string): Promise<void> {
   await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
   await me.wait(0.6);
@@ -37,7 +39,7 @@ test('a locked card is unlocked at its level, and then rises', async () => {
   const me = await openAs('demo');
   me.player.changeProps(new Map([[YEAST, 16 - me.player.propCount(YEAST)]]));
   await fromHub(me, 'fusionModelBtn');
-  await me.tap(me.findAll('CardGrid').at(-1)!);
+  await chooseCard(me, FOOD_IDS.zongzi);
   for (const [cost, step] of [
     ['16/10', '解锁'],
     ['6/6', '升级'],
@@ -55,7 +57,10 @@ test('a task leads to the cards also when the hub has not been seen', async () =
   await me.finish(formMgr.openFormPath(FormPath.FUSION_TASK_FORM));
   await me.tap('立即前往', me.find('今天也在发面 ').parent!);
   await me.wait(1);
-  expect([me.findAll('CardGrid').length > 0, me.screens()]).toEqual([true, ['FusionModelForm']]);
+  expect({ showsCards: me.findAll('CardGrid').length > 0, screens: me.screens() }).toEqual({
+    showsCards: true,
+    screens: ['FusionModelForm'],
+  });
 });
 
 test('a new month begins a new season on the first island', async () => {
@@ -90,11 +95,11 @@ test('a lost reply keeps the cards that are known, and without any no battle beg
   await me.tap('startBattleBtn');
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('closeBtn');
-  expect([me.toasts, battles.mock.calls, me.screens()]).toEqual([
-    ['融合卡牌没有取到，暂时不能开始'],
-    [],
-    expect.arrayContaining(['FusionForm']),
-  ]);
+  expect({ toasts: me.toasts, battleCalls: battles.mock.calls, screens: me.screens() }).toEqual({
+    toasts: ['融合卡牌没有取到，暂时不能开始'],
+    battleCalls: [],
+    screens: expect.arrayContaining(['FusionForm']),
+  });
 
   formMgr.closeFormPath(FormPath.FUSION_FORM);
   await me.finish(formMgr.openFormPath(FormPath.FUSION_FORM));
@@ -111,7 +116,10 @@ test('passes in the bag are offered before the gift', async () => {
   await fromHub(me, 'startBattleBtn');
   await me.tap('sureBtn');
   await me.wait(1);
-  expect([me.player.value(PASSES), me.player.propCount(PASSES)]).toEqual([3, 0]);
+  expect({ passes: me.player.value(PASSES), passesInBag: me.player.propCount(PASSES) }).toEqual({
+    passes: 3,
+    passesInBag: 0,
+  });
 });
 
 test('claiming all rests its button until the last answer, and shows what came before a refusal', async () => {

@@ -31,5 +31,5 @@ test.each<[string, (player: Player) => void, (me: Session) => unknown, before: u
   const seen = read(me);
   tell(me.player);
   await me.wait();
-  expect([seen, read(me), me.faults()]).toEqual([before, then, []]);
+  expect({ before: seen, after: read(me), faults: me.faults() }).toEqual({ before, after: then, faults: [] });
 });

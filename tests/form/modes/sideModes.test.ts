@@ -18,6 +18,7 @@ import { openAs, type Session } from '../../play/openAs';
 import { playing } from '../../scenes/alone';
 import { inTown } from '../../town/fixture';
 import { beginBattle, endBattle, leaveResult } from '../stages/journey';
+import { chooseCard } from './chooseCard';
 
 const PRESTIGE = MathUtil.hex2int(GAME_PROP_ID.PRESTIGE);
 const YEAST = 0x12502290;
@@ -109,7 +110,11 @@ test.each<[path: string, button: string, earned: Record<number, number>, ...args
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
     await me.wait(0.6);
   }
-  expect([before, hasDot(), me.faults()]).toEqual([true, false, []]);
+  expect({ hadDot: before, hasDot: hasDot(), faults: me.faults() }).toEqual({
+    hadDot: true,
+    hasDot: false,
+    faults: [],
+  });
 });
 
 test("the tower's sweep button follows the chosen floor, however late an answer comes", async () => {
@@ -131,13 +136,13 @@ test('a floor award brings prestige, which the shop takes', async () => {
   const me = await openAs('demo');
   const before = me.player.propCount(PRESTIGE);
   await open(me, FormPath.MAGIC_AWARD_FORM);
-  await me.tap(me.findAll('领取')[0]!);
+  await me.tap('领取', me.find('通关魔塔第1层').parent!.parent!);
   await me.wait(1);
   expect(me.player.propCount(PRESTIGE)).toBe(before + 20);
 
   for (const path of [FormPath.AWARD_TIP_FORM, FormPath.MAGIC_AWARD_FORM]) formMgr.closeFormPath(path);
   await open(me, FormPath.MAGIC_SHOP_FORM);
-  await me.tap(me.findAll('购买')[0]!);
+  await me.tap('购买', me.find('八角').parent!);
   await me.wait(0.6);
   expect(shows(me, '购买八角花费10威望,魔塔层数达到1层')).toBe(true);
   await me.tap('确定');
@@ -152,7 +157,7 @@ test('a discount that comes while the shop is open is told, asked for and charge
   await me.wait(1.5);
   expect(me.texts('privilegeLabel')[0]).toMatch(/^威望8折 剩余:\d\d:\d\d:\d\d$/);
   const before = me.player.propCount(PRESTIGE);
-  await me.tap(me.findAll('购买')[0]!);
+  await me.tap('购买', me.find('八角').parent!);
   await me.wait(0.6);
   expect(shows(me, '购买八角花费8威望,魔塔层数达到1层')).toBe(true);
   await me.tap('确定');
@@ -164,7 +169,7 @@ test('the tower shop asks again when the discount has ended under the question',
   const discount = { privilegeType: ROLE_PRIVILEGE_TYPE.PRESTIGE_DISCOUNT, value: 0.5, privilegeTime: 10 };
   const me = await openAs('demo', (player) => grantPrivilege(player, discount));
   await open(me, FormPath.MAGIC_SHOP_FORM);
-  await me.tap(me.findAll('购买')[0]!);
+  await me.tap('购买', me.find('八角').parent!);
   expect(me.texts()).toContain('购买八角花费5威望,魔塔层数达到1层');
   await me.wait(11);
   await me.tap('确定');
@@ -179,7 +184,7 @@ test('a fusion card is transferred once by a double tap, completes its task, and
   const before = me.player.propCount(YEAST);
   await open(me, FormPath.FUSION_FORM);
   await open(me, FormPath.FUSION_MODEL_FORM);
-  await me.tap(me.findAll('CardGrid')[1]!);
+  await chooseCard(me, FOOD_IDS.xiaolong);
   await me.tap('transferCardBtn');
   await me.tap(me.findAll('upgradeCardBtn')[0] ?? 'transferCardBtn');
   await me.wait(1);
@@ -230,11 +235,11 @@ test('the list of islands hands an open one to the hub, and no locked one', asyn
   expect(me.screens()).toContain('FusionMapForm');
   await me.tap('面团岛');
   await me.wait(0.6);
-  expect([me.screens().includes('FusionMapForm'), shows(me, '面团岛'), shows(me, '自动战斗')]).toEqual([
-    false,
-    true,
-    true,
-  ]);
+  expect({
+    listIsOpen: me.screens().includes('FusionMapForm'),
+    showsIsland: shows(me, '面团岛'),
+    offersAutoBattle: shows(me, '自动战斗'),
+  }).toEqual({ listIsOpen: false, showsIsland: true, offersAutoBattle: true });
 });
 
 test.each([

@@ -50,7 +50,7 @@ it('binds the number that the code was sent to', async () => {
   ]);
   expect(me.player.role.phoneNumber).toBe(NUMBER);
   expect(me.toasts).toEqual(['验证码不能为空', '绑定成功']);
-  expect([me.screens(), me.faults()]).toEqual([[], []]);
+  expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: [], faults: [] });
 });
 
 it('verifies the device with a code sent to the bound number', async () => {

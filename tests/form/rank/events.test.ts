@@ -11,10 +11,11 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';
 import { winStage } from '../../play/wins';
 import { addVisitor, inTown } from '../../town/fixture';
-import { actionsOf, CLAIM, closeAward, dotsOf, rowsOf } from '../activity/fixture';
+import { CLAIM, closeAward, dotsOf } from '../activity/fixture';
 
 const INVITE = 'logic/game/InviteRoleJoinTeam';
 
+const rowWith = (me: Session, text: string) => me.find(text).parent!.parent!;
 const canClaim = (me: Session) => me.find('awardBtn').getComponent(Button)!.interactable;
 
 async function openRecall(me: Session) {
@@ -32,7 +33,7 @@ test("today's discount is bought once at its price, and no grey one asks for pay
   await me.tap('确定');
   await me.wait(0.5);
   expect(me.texts()).toContain('已购买');
-  await me.tap(me.findAll('购买0/2')[1]!);
+  await me.tap('购买0/2', me.find('两层食盒').parent!);
   await me.tap('确定');
   expect(me.line.calls('logic/prop/OpenGift')).toHaveLength(1);
   await me.tap('已购买');
@@ -40,7 +41,10 @@ test("today's discount is bought once at its price, and no grey one asks for pay
   await me.tap('购买0/1');
   expect(me.toasts.slice(-2)).toEqual([expect.stringContaining('次数用完'), expect.stringContaining('今天不出售')]);
   expect(me.screens()).not.toContain('BaseTips');
-  expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([2, ingots - 80]);
+  expect({ claims: me.line.calls(CLAIM).length, ingots: me.player.value(ROLE_BASE_ID.MONEY) }).toEqual({
+    claims: 2,
+    ingots: ingots - 80,
+  });
 });
 
 test("who plays past midnight can buy the next day's discount, and no longer that of the last", async () => {
@@ -69,9 +73,12 @@ test('what is spent on discounts counts for the ladder of spending, whose dot co
   await me.tap('累计消费');
   await me.wait(0.5);
   expect(hasDot()).toBe(true);
-  await me.tap('actionBtn', rowsOf(me)[0]);
+  await me.tap('actionBtn', rowWith(me, '累计消费50元宝'));
   await closeAward(me);
-  expect([hasDot(), actionsOf(me)[0]]).toEqual([false, '已领取']);
+  expect({ hasDot: hasDot(), action: me.texts(rowWith(me, '累计消费50元宝')).at(-1) }).toEqual({
+    hasDot: false,
+    action: '已领取',
+  });
 });
 
 test('one recharge counts for the single ladder and for the total', async () => {
@@ -83,7 +90,7 @@ test('one recharge counts for the single ladder and for the total', async () => 
   for (const tab of ['单笔充值', '累计充值']) {
     await me.tap(tab, me.find('slideMenuNode'));
     await me.wait(0.5);
-    await me.tap('actionBtn', rowsOf(me)[0]);
+    await me.tap('actionBtn', rowWith(me, `${tab}60元宝`));
     expect(me.screens(), tab).toContain('AwardTipForm');
     await closeAward(me);
   }
@@ -98,7 +105,10 @@ test('the award for all of a new-server ranking follows what the player does', a
   expect(me.texts()).toContain('已领取');
 
   await me.tap('强化榜');
-  expect([me.texts().includes('每日强化1/2张3星卡牌即可领取'), canClaim(me)]).toEqual([true, false]);
+  expect({ isListed: me.texts().includes('每日强化1/2张3星卡牌即可领取'), canClaim: canClaim(me) }).toEqual({
+    isListed: true,
+    canClaim: false,
+  });
   countTasks(me.player, 'IsUpgradeCount', { cardID: '0x11110001', star: 6 });
   me.player.changeValues({ [ROLE_BASE_ID.EXP]: 200 });
   for (const tab of ['强化榜', '经验榜']) {
@@ -120,10 +130,10 @@ test('a vote takes one ticket whatever the count, and shows on its candidate', a
   await me.tap('endBtn');
   await me.tap('sureBtn');
   await me.wait(0.5);
-  expect([votes(), tickets()]).toEqual([before + 1, held - 1]);
+  expect({ votes: votes(), tickets: tickets() }).toEqual({ votes: before + 1, tickets: held - 1 });
   await me.tap('每日投票');
   await me.wait(0.5);
-  await me.tap('actionBtn', rowsOf(me)[0]);
+  await me.tap('actionBtn', rowWith(me, '今日投票1次'));
   expect(me.screens()).toContain('AwardTipForm');
 });
 
@@ -135,7 +145,7 @@ test('without tickets a vote says so, and leads to where they are claimed', asyn
   expect(me.toasts).toEqual(['点赞签不足']);
   await me.tap('每日活动', me.find('GridTipsForm'));
   await me.wait(0.5);
-  await me.tap('actionBtn', rowsOf(me)[0]);
+  await me.tap('actionBtn', rowWith(me, '今日通关1次'));
   expect(me.player.propCount(0x12502143)).toBe(1);
 });
 
@@ -149,7 +159,10 @@ test("an inviter's button takes the recharge award first, then that for invitees
     await closeAward(me);
   }
   expect(me.line.calls(CLAIM)).toMatchObject([{ uniqueId: 69001 }, { uniqueId: 69000 }]);
-  expect([me.findAll('receivedNode').length, canClaim(me)]).toEqual([3, false]);
+  expect({ received: me.findAll('receivedNode').length, canClaim: canClaim(me) }).toEqual({
+    received: 3,
+    canClaim: false,
+  });
 });
 
 test('who has been away for two weeks finds a gift, and his days are counted from then on', async () => {
@@ -201,7 +214,7 @@ test('nobody who came back is taken for another because a reply was lost', async
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('取消');
   await me.wait(1);
-  expect([me.screens(), me.faults()]).toEqual([[], []]);
+  expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: [], faults: [] });
 });
 
 test('a battle in one team counts for who came back and for his inviter', async () => {

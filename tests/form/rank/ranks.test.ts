@@ -20,7 +20,7 @@ import { closeAward, dotsOf } from '../activity/fixture';
 
 const BOARD = 'logic/rank/GetRankDataListByType';
 const INBOX = FormPath.RANK_AWARD_DATA_FORM;
-/** By the guild's own inbox and by mail; in the last only the invented players are voted for. */
+/** Paid in the guild's own inbox or by mail. In the last one, only the stand-in's invented players get votes. */
 const PAID_ELSEWHERE = ['每日组队排行', '公会赛季排行', '每月贡献排行', '热恋排行', '征集排行奖励'];
 
 test('the leaderboard tells the own place and the floor with its time, and drops a late reply', async () => {
@@ -35,7 +35,10 @@ test('the leaderboard tells the own place and the floor with its time, and drops
   expect(me.texts()).toContain('竞技积分');
   await me.tap('1800');
   await me.wait(0.5);
-  expect([me.screens().includes('RoleInfoForm'), me.faults()]).toEqual([true, []]);
+  expect({ opensRole: me.screens().includes('RoleInfoForm'), faults: me.faults() }).toEqual({
+    opensRole: true,
+    faults: [],
+  });
 });
 
 test('the news of the leaderboards leads to them, and every board has the crowd on it', async () => {
@@ -80,7 +83,10 @@ test("a chapter's tiers show their holder, whose tap opens his records", async (
   expect(me.texts().join()).toMatch(/通关副本总时间\d+秒.*4-10/);
   await me.tap('roleRankNode');
   await me.wait(0.5);
-  expect([me.screens().includes('PassMapDataForm'), me.faults()]).toEqual([true, []]);
+  expect({ opensRecords: me.screens().includes('PassMapDataForm'), faults: me.faults() }).toEqual({
+    opensRecords: true,
+    faults: [],
+  });
 });
 
 test('the inbox pays once, loses its dot, and survives a failed fetch', async () => {
@@ -89,12 +95,12 @@ test('the inbox pays once, loses its dot, and survives a failed fetch', async ()
   await me.finish(formMgr.openFormPath(INBOX));
   for (const left of [2, 1]) {
     baseData.checkRankAwardDataRedDot();
-    expect([me.findAll('actionBtn').length, dotsOf(INBOX)]).toEqual([left, [0]]);
+    expect({ awards: me.findAll('actionBtn').length, dots: dotsOf(INBOX) }).toEqual({ awards: left, dots: [0] });
     await me.tap('actionBtn');
     await closeAward(me);
   }
   baseData.checkRankAwardDataRedDot();
-  expect([me.findAll('actionBtn').length, dotsOf(INBOX)]).toEqual([0, []]);
+  expect({ awards: me.findAll('actionBtn').length, dots: dotsOf(INBOX) }).toEqual({ awards: 0, dots: [] });
   const again = await me.finish(logicClient.ApiRequestGetRankAwardData(2));
   expect(again).toMatchObject({ res: { code: GAME_CODE.AWARD_HAS_AWARDED } });
 });
@@ -110,7 +116,11 @@ test('a ranking has a dot on the way to its awards until all are taken', async (
     await me.tap('actionBtn');
     await closeAward(me);
   }
-  expect([before, hasDot(), me.faults()]).toEqual([true, false, []]);
+  expect({ hadDot: before, hasDot: hasDot(), faults: me.faults() }).toEqual({
+    hadDot: true,
+    hasDot: false,
+    faults: [],
+  });
 });
 
 test("last week's place is paid once, although its counter has begun anew", async () => {
@@ -133,7 +143,7 @@ test('every ranking that shows awards pays whoever stands in it at its end', asy
     values[ROLE_BASE_ID.EXP] = 6000;
   });
   const { world } = me.player;
-  // Without the crowd his few deeds are enough for a place.
+  // Without the invented players, the little that he has done is enough for a place.
   crowdOf(world).length = 0;
   countTasks(me.player, 'IsTransferCount', { cardID: '0x11110001', status: 1 });
   const inbox = async () => (await me.finish(logicClient.ApiGetAllRankAwardDataList()))!;
