@@ -131,7 +131,7 @@ export class AnalysesChapterConfig {
     return this.distBattleMapDropInfos;
   }
 
-  /** The extra drops on this map during an event. If several events run at that time, only the first one's. */
+  /** The extra drops on this map during an event. If several events run at that time, only the first event counts. */
   getActivityDropInfoByMapId(mapId: number, time: number): MapDropInfos {
     const event = this.arrActivityMapDropInfoList.find(
       ({ startTime, endTime, distActivityMapDropInfos }) =>
@@ -224,7 +224,7 @@ export class AnalysesChapterConfig {
     return points.flatMap(({ mapId }) => this.getMapInfoById(mapId) ?? []);
   }
 
-  /** The map after the last one that the player has won, of that type. */
+  /** The next map of this type, after the last one that the player has won. */
   private nextCampaignMap(mapType: MAP_TYPE | undefined, progress: ChapterIndexInfo[]): MapInfo | null {
     const reached = progress.find((entry) => entry.mapType === mapType);
     return reached && mapType ? this.getMapInfoByIndex(mapType, reached.chapterId, reached.chapterIndex + 1) : null;

@@ -1,11 +1,12 @@
 import { Component, type Node, register, Sprite } from '../../engine';
 
 const open = new Set<Veil>();
-/** The panel of the foremost pop-up, and its height when `showForemost` last ran: a message grows with its text. */
+/** The panel of the foremost pop-up. */
 let foremostTray: Node | null = null;
+/** The height of `foremostTray` when `showForemost` last ran. A message grows with its text. */
 let seenHeight = 0;
 
-/** Darkens all that lies behind a pop-up. If several pop-ups are open, only the foremost one does. */
+/** Darkens all that lies behind a pop-up. If several pop-ups are open, only the veil of the foremost one is visible. */
 export class Veil extends Component {
   override onEnable(): void {
     open.add(this);
@@ -46,7 +47,7 @@ function isOver(node: Node, other: Node): boolean {
   return way[fork]! > (otherWay[fork] ?? -1);
 }
 
-/** The node's index among its siblings, after those of all its parents from the root down. */
+/** The places of the node and of its parents among their siblings, from the root down. */
 const wayTo = (node: Node): number[] => (node.parent ? [...wayTo(node.parent), node.index] : []);
 
 function overlap(a: Node, b: Node): boolean {

@@ -30,7 +30,7 @@ export type ButtonSize = 'l' | 'm' | 's';
 
 export const buttonPicture = (kind: ButtonKind, size: ButtonSize) => picture(`button_${kind}_${size}`);
 
-/** On each side, the picture of a frame is so much larger than the frame itself. */
+/** The picture of a frame is larger than the frame itself by this much on each side. */
 export const EDGE = 2;
 
 interface ButtonMeasures {

@@ -14,7 +14,7 @@ export class MoreBelow extends Component {
   override lateUpdate(): void {
     const content = this.node.getComponent(ScrollView)!.content!;
     const viewHeight = content.parent!.height;
-    // The content of a list that has no more rows keeps its height.
+    // A list that was emptied keeps the height of its content.
     const isFilled = content.children.some((row) => row.active);
     const hidden = isFilled ? content.height - content.y - viewHeight / 2 : 0;
     const share = Math.min(1, Math.max(0, hidden / HEIGHT));

@@ -40,7 +40,7 @@ export const tab = prefab(BaseMenuGrid, { size: [124, 46] }, (ui) =>
   ),
 );
 
-/** A tab of a column that stands on a picture. */
+/** A tab for a column of tabs that lies on a picture, not on a panel. */
 export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
   looks(
     ui.for(MenuGrid),

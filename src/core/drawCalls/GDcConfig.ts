@@ -9,13 +9,13 @@ const STRAIGHT = 1e-6;
 
 /** A cover: goes on nodes that hide everything behind them, such as the opaque ground of a full-screen panel. */
 export class GDcConfig extends GDcMark {
-  /** 覆盖类型 */
+  /** What the node hides. */
   cover = GDcCutType.No;
-  /** 节点透明配置失效. Whether a translucent node covers nothing. */
+  /** If true, the node hides nothing while it is translucent. */
   alphaStop = true;
-  /** 覆盖宽度. In the node's units, or in percent of its size. */
+  /** The width of the hidden area, in the node's units or in percent of the node's width. */
   coverWidth = 0;
-  /** 覆盖高度 */
+  /** The height of the hidden area, in the node's units or in percent of the node's height. */
   coverHeight = 0;
 
   override onEnable(): void {

@@ -44,7 +44,7 @@ export async function ensureChineseFont(): Promise<void> {
 
 const pauses = [...PAUSES_MS];
 
-/** Adds the list of the spare font's files anew. Only then does a browser fetch files again that have failed. */
+/** Adds the list of the spare font's files again. Without this, a browser never repeats a failed download of a font. */
 export function refetchFont(onList: () => void): void {
   const list = document.querySelector('link[href*="/spareFont"]');
   const pause = pauses.shift();

@@ -6,14 +6,17 @@ import { ROUNDING } from '../core/updates';
 
 /** How far a finger moves before its touch becomes a drag. */
 const DRAG_START = 10;
-/** Beyond the ends, the content follows the finger only by this share of its way. */
+/** Beyond the ends, the content moves only by this share of the finger's way. */
 const STRETCH = 0.5;
-/** How fast the content slows down between the ends and beyond them, and how fast it returns from there, per second. */
+/** How fast the content slows down between its ends, per second. */
 const FRICTION = 3;
+/** How fast the content slows down beyond its ends, per second. */
 const END_FRICTION = 30;
+/** How fast the content returns from beyond its ends, per second. */
 const REBOUND = 12;
-/** Below this speed the content counts as standing, and below this distance as being at its end. */
+/** Below this speed, in units per second, the content counts as standing. */
 const REST = 8;
+/** Nearer to its end than this, the content counts as being there. */
 const NEAR = 0.5;
 const SHORTEST_BAR = 24;
 
@@ -43,10 +46,11 @@ export class ScrollView extends Component {
   #fingers = 0;
   #isMoving = false;
   #timed: TimedScroll | null = null;
-  /** The speed in units per second. `#dragged` is the way that the finger has gone since the last frame. */
+  /** The speed of the content in units per second. */
   #speed: Point = { x: 0, y: 0 };
+  /** The way that the finger has gone since the last frame. */
   #dragged: Point = { x: 0, y: 0 };
-  /** Where this component has last put the content. If that is elsewhere now, other code has moved it. */
+  /** Where this component has last put the content. If the content is elsewhere now, other code has moved it. */
   #last: Point = { x: 0, y: 0 };
   /** Where the content was when the last frame was drawn; null if it was beyond its ends. */
   #inside: Point | null = null;
@@ -169,7 +173,7 @@ export class ScrollView extends Component {
     this.moveBy({ x: 0, y: Math.max(0, under) - Math.max(0, over) });
   }
 
-  /** How far the content is beyond its upper end (below 0) or lower end, while a finger or its swing moves it. */
+  /** How far the player has pulled the content beyond its upper end (below 0) or its lower end; 0 once it rests. */
   get pulledY(): number {
     return this.#fingers || this.#isMoving ? -this.overshoot().y : 0;
   }

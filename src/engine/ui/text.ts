@@ -13,7 +13,7 @@ export type Align = 'left' | 'center' | 'right';
 /** Half the height that a character can take, in font sizes. */
 export const CHARACTER_REACH = 0.7;
 
-/** A piece of a line in one style. From the upper left of the node's box, `x` is its left end and `y` its middle. */
+/** A piece of a line in one style. `x` is its left end and `y` its middle, from the upper left of the node's box. */
 export interface TextRun {
   text: string;
   x: number;
@@ -37,11 +37,11 @@ export function fontArrived(): void {
 
 /** The base of all components that show text: labels, rich texts and text boxes. */
 export abstract class TextRenderer extends UIRenderer {
-  /** Gives the colour to draw for the one that a text asks for. The game replaces colours that are hard to read. */
+  /** Turns the colour that a text asks for into the one to draw. The game replaces colours that are hard to read. */
   static inkFor = (color: string): string => color;
 
   outline: Outline | null = null;
-  /** The pieces to draw. Each change of the text or its style makes a new list, but not `color` and `outline`. */
+  /** The pieces to draw. Changes of the text or its style make a new list, changes of `color` or `outline` do not. */
   runs: readonly TextRun[] = [];
 
   private _text = '';

@@ -10,7 +10,7 @@ import { overlayBox } from './overlay';
  * node's own picture shows instead.
  */
 export class WebView extends Component {
-  /** How addresses begin that refuse to be shown inside another page. These open in a tab of their own. */
+  /** Pages that can't be shown inside another page, by the beginning of their address. They open in a new tab. */
   static readonly refusing: string[] = [];
 
   private _url = '';
@@ -63,7 +63,7 @@ function isDrawnAfter(node: Node, other: Node): boolean {
   return fork >= 0 && (fork >= b.length || a[fork]! > b[fork]!);
 }
 
-/** The node's index among its siblings, after those of all its parents from the root down. */
+/** The places of the node and of its parents among their siblings, from the root down. */
 function pathOf(node: Node): number[] {
   const path: number[] = [];
   for (let at: Node | null = node; at; at = at.parent) path.unshift(at.index);

@@ -8,7 +8,10 @@ import { ANIMATIONS, type TownAssets } from './parts';
 
 /** All pets look alike in the town. */
 const PET = '0x20000005';
-/** A pet covers this share of its way per frame, rests when near, and jumps to an owner who is too far (pixels). */
+/**
+ * A pet covers `share` of its way per frame, and the last `arrived` pixels at once. It rests within `near` pixels of
+ * its place, and jumps to an owner who is more than `tooFar` pixels away.
+ */
 const FOLLOW = { share: 0.08, near: 5, tooFar: 400, arrived: 0.5 };
 
 /** A pet that trots behind its owner. */

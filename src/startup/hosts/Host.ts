@@ -63,7 +63,7 @@ export interface Host {
   /** Logs in. Called after the check for updates, and when the player enters without having logged in. */
   login(desk: LoginDesk): unknown;
   switchAccount(desk: LoginDesk): unknown;
-  /** Also logs the player out at the host. */
+  /** Ends the player's login at the host, so that he has to log in there again. */
   logout?(): unknown;
   roleLogin?(role: RoleLogin): void;
 

@@ -41,7 +41,7 @@ const PURCHASE_LASTS_MS = 60_000;
 interface StoreAsker {
   productIdentifier: string;
   answer(result: RechargeResult): void;
-  /** If true, a new purchase may replace this one. Until then, a late answer is still accepted. */
+  /** If true, a new purchase may replace this one. Until that happens, a late answer is still accepted. */
   isOverdue?: boolean;
 }
 
@@ -55,7 +55,7 @@ export class IosSdk {
   private onRecharge: StoreAsker | null = null;
   private readonly knownTransactions = new Set<string>();
 
-  // ---------------------------------------------------------------- to the shell
+  // ---------------------------------------------------------------- to the native app
 
   initSDK(): Promise<string> {
     return this.askForLogin('initSDK');
@@ -131,7 +131,7 @@ export class IosSdk {
     platform.native?.call(name, ...payload);
   }
 
-  // ---------------------------------------------------------------- from the shell
+  // ---------------------------------------------------------------- from the native app
 
   handleNativeMessage(name: string, payload: string): void {
     console.log(name, payload);

@@ -42,7 +42,7 @@ import type { BattleRules } from './battleRules';
 import type { BattleEmit } from './events';
 import { delayDeleteModels } from './passes';
 
-/** Ticks come 60 times a second, logic frames on every fourth. */
+/** A battle has 60 ticks in a second. Every fourth tick runs a logic frame. */
 export const TICKS_PER_FRAME = 4;
 
 /** All the stars of a chapter, which some groups of mice ask for. */
@@ -57,14 +57,11 @@ const PLAIN_LAND = { mapRowCount: 7, mapColumnCount: 10, smogLength: 0 };
 export interface BattleOutside {
   emit: BattleEmit;
   /**
-   * From 0 up to 1, for what each client decides alone: its drops and its player's hand. Whatever other clients must
-   * agree on rolls `battle.random`.
+   * Random numbers from 0 up to 1, for what each client decides alone: its drops and its player's hand. Everything that
+   * the clients must agree on uses `battle.random`.
    */
   localRandom: () => number;
-  /**
-   * The values of the local player's card of a model and star, with his training. Only battles that he fights alone
-   * ask.
-   */
+  /** The values of the local player's own card at a star level, with his training. Only called when he fights alone. */
   ownCardAt?: (battle: BattleBaseControl, modelID: string, star: number) => BattleCardData | null;
 }
 
@@ -73,7 +70,7 @@ export interface BattleOutside {
  * the battle writes into it, and machines that give it the same commands get the same battle.
  */
 export abstract class BattleBaseControl {
-  /** The parts of the world, each the only writer of what it holds. */
+  /** The parts of the world. Each part alone writes what it holds. */
   readonly grid = new Ground();
   readonly hash = new MapHash(this.grid);
   readonly lists = new ModelLists();
@@ -96,26 +93,29 @@ export abstract class BattleBaseControl {
   battleMapType = BATTLE_MAP_TYPE.COMMON;
   /** Whether the platforms rest. */
   battleGameGridMoveOver = true;
-  /** Logic frames left without fog, and how many of them a fan brings. */
+  /** Logic frames left without fog. */
   smogMissSurplusTime = 0;
+  /** Logic frames without fog that a fan brings. */
   smogMissTotalTime = 0;
-  /** The map's timed effects, if it has any: copies, because they count frames. */
+  /** The map's timed effect, if it has one: a copy, because it counts frames. */
   specialMapData: (typeof DIST_SPECIAL_MAP_DATA)[number] | null = null;
+  /** When the map's sky cells disappear, if they do: a copy, because it counts frames. */
   skyMapGridMissData: (typeof DIST_SKY_MAP_GRID_MISS_DATA)[number] | null = null;
 
-  /**
-   * Fire with which the players begin; logic frames until the first fire falls, and from then on until the next one.
-   */
+  /** The fire with which the players begin. */
   surplusFireValue = 0;
+  /** Logic frames until the first fire falls. */
   fireFirstFrame = 0;
+  /** Logic frames until the next fire falls, after the first one. */
   fireIntervalFrame = 0;
-  /** Frames that a fire lies before it flies to the counter. */
+  /** Logic frames that a fire lies before it flies to the counter. */
   fireCollectTime = FIRE_COLLECT_TIME;
   arrFireFlyingModelList: EntityModel[] = [];
   fireTargetPos = vector();
   arrFireFlyingCacheModelList: EntityModel[] = [];
-  /** Logic frames for which small bullets still burn, and their attack in per cent. */
+  /** Logic frames for which new small bullets still catch fire. */
   upSmallBulletTime = 0;
+  /** The attack of burning small bullets, in percent of their normal attack. */
   upSmallBulletRate = 0;
 
   /** The local player's uin. */
@@ -125,18 +125,23 @@ export abstract class BattleBaseControl {
   /** Every player's cards, by uin and model id. */
   distPlayerBattleCardDatas = new Map<number, Map<string, BattleCardData>>();
 
-  /** The local player's hand: what he chose, the cards, the slots. Mice only in matches. */
+  /** The cards that the local player chose for his hand. */
   arrBattleCardInfoList: BattleCardInfo[] = [];
+  /** The values of the local player's cards; in a match, his deck of food. */
   arrBattleCardMenuDataList: BattleCardData[] = [];
+  /** The local player's deck of mice, only in a match. */
   arrBattleEnemyMenuDataList: BattleCardData[] = [];
+  /** The slots of the local player's hand. */
   arrBattleCardMenuModelList: BattleCardMenuModel[] = [];
+  /** The slots of the local player's hand of mice, only in a match. */
   arrBattleEnemyMenuModelList: BattleCardMenuModel[] = [];
 
   readonly drops: Drops;
   /** The local player's stars by map type and chapter. */
   distChapterTypeStarCounts = new Map<number, Map<number, number>>();
-  /** The cards that the local player left in the last stage, and the model that was placed for each of them. */
+  /** The cards that the local player left in the last stage. */
   arrBattleGridDataList: BattleGridData[] = [];
+  /** The model that was placed for each card of `arrBattleGridDataList`. */
   readonly distLayoutModels = new Map<BattleGridData, EntityModel>();
 
   constructor(
@@ -198,7 +203,7 @@ export abstract class BattleBaseControl {
     return null;
   }
 
-  // What scripts ask for, by the rules of the kind of battle
+  // Called by the scripts of models; some kinds of battle override these methods
 
   /** A BATTLE_CODE: NONE when the model may stand there. */
   checkCanPutOnMapGrid(x: number, y: number, modelData: ModelData, camp: number, isTargetNeeded = true): number {
@@ -227,12 +232,12 @@ export abstract class BattleBaseControl {
     updateBattleTransGemSkill(this, target);
   }
 
-  /** Counts a hit on a tower; `_camp` is the attacker's. Only matches do it. */
+  /** Counts a hit on a tower in a match; `_camp` is the attacker's. Other battles have no towers. */
   beTowerAttacked(_camp: number): void {}
 
   // Setting up
 
-  /** Forgets the last battle, telling the views of everything that was about to leave. */
+  /** Forgets the last battle. Before that, tells the views which models leave. */
   initBattleModelData(): void {
     delayDeleteModels(this);
     this.lists.clear();
@@ -365,7 +370,7 @@ export abstract class BattleBaseControl {
     this.distPlayerBattleCardDatas.set(uin, new Map(Object.entries(cards)));
   }
 
-  /** The models that the players bring, as a set {id: id}: their data must be there before the battle. */
+  /** The models that the players bring, as a set {id: id}. Their data must be loaded before the battle. */
   getBattleUseModelIDList(): Record<string, string> {
     return getBattleUseModelIDList(this);
   }

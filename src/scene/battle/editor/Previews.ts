@@ -70,7 +70,8 @@ export class Previews {
   }
 
   /**
-   * Changes the figures in turn. Ignored if the map has changed or a test battle has begun, whose dice it would roll.
+   * Changes the figures, one change after another. Does nothing if the map has changed meanwhile, or if a test battle
+   * has begun: new figures would roll that battle's dice.
    */
   private change(modelIDs: string[], draw: (scene: EditorBattleScene) => void): void {
     const { scene } = this;

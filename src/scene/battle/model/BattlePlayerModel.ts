@@ -25,8 +25,8 @@ export class BattlePlayerModel extends EntityModel {
   }
 
   /**
-   * Earns fire, or spends it when negative.
-   * @param source the card just placed, which may cost less than it should
+   * Adds fire; a negative amount spends it.
+   * @param source the card just placed, whose attribute COST may lower the price
    * @returns what was earned or spent, even if the player's fire was already at `max`
    */
   addFireValue(amount: number, source: EntityModel | null = null, max = FIRE_MAX): number {
@@ -46,7 +46,7 @@ export class BattlePlayerModel extends EntityModel {
     }
   }
 
-  /** Moves the gems of one piece of equipment to another, on which gems that act only once act again. */
+  /** Moves the gems of one piece of equipment to another. Gems that act only once can then act again. */
   moveGems(fromID: string, toID: string): void {
     for (const gem of this.arrBattleGemModelList) {
       if (gem.equipID !== fromID) continue;
@@ -68,8 +68,7 @@ export class BattlePlayerModel extends EntityModel {
   }
 
   /**
-   * Lowers a price if the card's attribute COST allows it. Every card counts as a roll, also one without that
-   * attribute.
+   * Lowers a price if the card's attribute COST allows it. Rolls for every card, even for one without this attribute.
    */
   private discount(amount: number, source: EntityModel): number {
     const roll = this.random.randomCostFire('addFireValue') % 100;

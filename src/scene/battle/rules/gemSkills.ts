@@ -28,7 +28,7 @@ interface Spot extends GridCell {
 
 interface Skill {
   spots?: (use: Use) => Spot[];
-  /** `spots` may find none, and the gem would be wasted. `isGemOfUse` asks for them too, so they must roll no dice. */
+  /** `spots` may find none: then the gem would be wasted. `isGemOfUse` also calls `spots`, which must not roll dice. */
   mayLackSpots?: true;
   /** Id of the model to create, if it is not the gem's own. */
   modelID?: string;
@@ -70,7 +70,6 @@ const runners: Skill = {
       .map((row) => spot(use, -1, row)),
 };
 
-/** Rows of the bombs, and their columns from the right. */
 const BOMB_CELLS = [
   { row: 0, fromRight: 0 },
   { row: 2, fromRight: 0 },

@@ -31,7 +31,7 @@ export function initBattleMenuCardData(battle: BattleBaseControl, cardInfos: Bat
   });
 }
 
-/** Gives a player the cards that the map itself places, except those of which he owns one of the same family. */
+/** Gives a player the cards that the map itself places, except where he owns a card of the same family. */
 export function initMapFixedModelData(battle: BattleBaseControl, uin: number): void {
   const familyOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
   const owned = new Set([...(battle.distPlayerBattleCardDatas.get(uin)?.keys() ?? [])].map(familyOf));
@@ -104,7 +104,7 @@ export function makeInCell(
   return battle.initEntityModel(card.modelID, position, column, row, camp, card);
 }
 
-/** Places the models that the map's data lists, and hot oil in all cells of that ground. */
+/** Places the models that the map's data lists, and hot oil in all cells with the ground MAGMA. */
 export function addMapFixedEntityData(battle: BattleBaseControl): void {
   for (const { column, row, modelLevel } of battle.grid.getMapGridInfoDataList()) {
     const { modelID, level } = modelLevel;

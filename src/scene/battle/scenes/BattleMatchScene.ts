@@ -159,11 +159,11 @@ export class BattleMatchScene extends BattleBaseScene {
     const { NONE, EXCEPTION } = BATTLE_RESULT_TYPE;
     const hasNoResult = member.battleResultType === NONE;
     const isOff = hasNoResult && !this.hasBegun && !sidesOf(team).theirs.length;
-    // A member who leaves a match that goes on has dropped out, even if he only thought that it would never begin.
+    // A member who leaves a match that goes on has dropped out, even if his client only gave up waiting for the match.
     const leaver = hasNoResult ? { ...member, battleResultType: EXCEPTION } : member;
     if (isOff) this.giveUp(OPPONENT_GONE);
-    // With the next frame, not now: on a client that is behind, the match may turn out to have ended before this; and a
-    // client that is still loading would lose it.
+    // The leaving counts with the server's next frame. On a client that is behind, the match may still turn out to have
+    // ended earlier, and a client that is still loading would lose the message.
     else this.lockStep.withNextFrame(() => this.isOver || this.battle.battlePlayerLeave(leaver, team));
   }
 
@@ -176,12 +176,14 @@ export class BattleMatchScene extends BattleBaseScene {
       link.hideLoading();
     } else if (this.isOver) this.finish();
     else if (this.intervalFrame === PHASE.RUNNING) this.step();
-    // The server may never begin a match whose only opponent has left. That he left counts as soon as the result has an
-    // id.
+    // The server may never begin a match whose only opponent has left. His leaving then counts as soon as the result
+    // has an id.
     else if (!this.hasBegun && this.battle.battleGameOverData.passUniqueId) this.lockStep.stopWaiting();
   }
 
-  /** The server may send no frame after the only opponent has left. That he left then takes effect without one. */
+  /**
+   * Runs one step. The server may send no frame after the only opponent has left, so his leaving counts without one.
+   */
   private step(): void {
     if (this.lockStep.isStalled) this.lockStep.stopWaiting();
     else this.lockStep.tick();
