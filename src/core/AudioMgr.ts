@@ -4,7 +4,7 @@ import { AudioSource, assets, audio, game, Node, platform, type SoundAsset, time
 const TOO_MANY_CHANNELS = 100;
 /** Seconds that it takes to fade from one piece of music to the next. */
 const MUSIC_FADE = 0.6;
-/** For so long an effect is not played again: shots in every frame would sound like a buzz. */
+/** An effect is not played again for this long: shots in every frame would sound like a buzz. */
 const REST_MS = 80;
 /** When more effects wait, the oldest are dropped. The player could not tell them apart, and would hear them late. */
 const MOST_WAITING = 6;
@@ -97,7 +97,7 @@ export class AudioMgr {
 
   /** Called every frame. */
   update(_dt?: number): void {
-    // So long a frame means that the page was hidden. The effects of that time would all be heard at once.
+    // A frame this long means that the page was hidden. The effects of that time would all be heard at once.
     if (game.realDelta > LATE_SECONDS) this.arrPlayAudioPathList.length = 0;
     const path = this.arrPlayAudioPathList.pop();
     if (!path) return;

@@ -1,6 +1,6 @@
 import { Component, type Node, register, Widget } from '../engine';
 
-/** Marks a part that a phone's camera must not cover. `formMgr` makes the whole screen smaller until it is free. */
+/** Marks a part that no phone's camera may cover. `formMgr` makes the whole screen smaller until the part is free. */
 export class ClearOfCamera extends Component {}
 register('ClearOfCamera', ClearOfCamera);
 

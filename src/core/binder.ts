@@ -100,7 +100,7 @@ interface Collector {
 
 export const binder = new Binder();
 
-/** Binds a cell or a panel, by its own `bindComponent` if it has one. That may give a promise to wait for. */
+/** Binds a cell or a panel, by its own `bindComponent` if it has one, which may return a promise to wait for. */
 export function bindPart(part: Component & Collector & { bindComponent?(): unknown }): unknown {
   return part.bindComponent ? part.bindComponent() : binder.bindComponent(part);
 }

@@ -57,10 +57,11 @@ function configuredBattleCard(info: CardInfo, values: BattleValues, own: Partial
   };
 }
 
-/** The battle value that a card has at a star level, and the one that it has at the level of a trained skill. */
+/** The battle value that a card has at a star level. */
 const covertCardStar = (star: number, cardStar: CardStar): BattleValues => ({
   [cardStar.starType]: cardStar.arrStarValues[star],
 });
+/** The battle value that a card has at the level of a trained skill. */
 const convertSkillAttr = (level: number, attr: CardSkillAttr): BattleValues => ({
   [attr.skillType]: attr.arrSkillAttrValues[level],
 });

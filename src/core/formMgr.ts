@@ -507,7 +507,7 @@ export class FormMgr {
   }
 }
 
-/** Closes in each frame, before screens draw again, those whose state is over. */
+/** In each frame, closes the screens whose state is over (`onlyWhile`), before other screens draw again. */
 class Ending extends Ticker {
   protected tick(): void {
     formMgr.closeWhatIsOver();

@@ -27,7 +27,7 @@ export const hasOpenWork = (): boolean => screensWithWork().length > 0;
 
 /**
  * Loads the page anew when the session is over and nobody could go on playing. Screens are closed first, so that none
- * of them asks the player whether he wants to leave. Only one with unsaved work is asked, and may stay to copy it.
+ * of them asks the player whether he wants to leave. Only a player with unsaved work is asked, and may stay to copy it.
  */
 export function startAnew(): void {
   if (hasOpenWork()) askBeforeLeavingPage(hasOpenWork);

@@ -12,7 +12,7 @@ import {
   type SpriteFrame,
 } from '../engine';
 
-/** A loaded asset. `count` is the number of loads less that of releases; a load from memory is not counted. */
+/** A loaded asset. `count` is the number of loads minus the number of releases; a load from memory is not counted. */
 interface Reference {
   uuid: string;
   count: number;

@@ -59,7 +59,7 @@ const getNextMondayTime = () => getWeeklyMondayTimestamp() + WEEK;
 /** The beginning of this month in milliseconds, where `getMonthFirstTime` gives seconds. */
 const getMonthTimestamp = () => getMonthFirstTime(0) * 1000;
 
-/** The moment of today that comes so many seconds after midnight, in seconds. */
+/** The moment of today that is this many seconds after midnight, in seconds. */
 const getTargetTimes = (seconds: number) => systemZeroTime() + seconds;
 /** A clock time of today, in milliseconds. */
 const getTargetTimestamp = (hours = 0, minutes = 0, seconds = 0) =>

@@ -14,7 +14,7 @@ const EFFECT_FADE = 0.3;
 /** Plays one clip at a time, and many effects over it. All sound ends with the node. A copied source is silent. */
 export class AudioSource extends Component {
   loop = false;
-  /** Seconds in which a stopped clip fades out, and in which one that does not begin at its start fades in. */
+  /** Seconds in which a stopped clip fades out. A clip that does not begin at its start fades in for as long. */
   fade = 0;
   private ownClip: SoundAsset | null = null;
   private ownVolume = 1;

@@ -94,7 +94,7 @@ export interface TextEntryOptions {
   /** What the browser's password manager may fill in: "username", "current-password", "new-password". */
   autocomplete?: string;
   onInput(text: string): void;
-  /** Called when the player has come here from another input with the Tab key. */
+  /** Called when the player has come to this input from another input with the Tab key. */
   onTab(): void;
   /** Called for Tab (1) or Shift and Tab (-1) when the browser itself does not know the next input. */
   onTabAway(step: 1 | -1): void;
@@ -106,7 +106,7 @@ export interface TextEntryOptions {
 export interface TextEntry {
   setText(text: string): void;
   place(box: OverlayBox): void;
-  /** Puts the cursor into it. */
+  /** Puts the cursor into the input. */
   edit(): void;
   /** Selects the text, so that what is typed next replaces it. */
   selectAll(): void;
@@ -128,7 +128,7 @@ export interface SoundOptions {
   from: number;
   /** Speed and pitch: 1.1 is a tenth faster and higher. */
   rate: number;
-  /** Seconds that it takes to rise to its volume. */
+  /** Seconds in which the sound rises to its volume. */
   fade: number;
   onEnd(): void;
 }
@@ -140,7 +140,7 @@ export interface SoundVoice {
   readonly currentTime: number;
   pause(): void;
   resume(): void;
-  /** @param fade seconds that it takes to fall silent */
+  /** @param fade seconds in which the sound falls silent */
   stop(fade: number): void;
 }
 
@@ -184,7 +184,7 @@ export interface Backend {
   /** The device's clock, in milliseconds since 1970. */
   date(): number;
   nextFrame(fn: (now: number) => void): void;
-  /** Calls `fn` once after this time. The returned function cancels that. */
+  /** Calls `fn` once after this time. The returned function cancels the call. */
   after(ms: number, fn: () => void): () => void;
 
   attach(sink: InputSink): void;

@@ -15,7 +15,7 @@ export interface TouchPoint {
   y: number;
   startX: number;
   startY: number;
-  /** Where it was before its latest move. On a slow device, a quick finger may go far in one move. */
+  /** Where the finger was before its latest move. On a slow device, a quick finger may go far in one move. */
   fromX: number;
   fromY: number;
   /** Whether the touch has ended without a release, as when the system takes the screen for a call. */
@@ -97,7 +97,7 @@ interface Start {
   time: number;
   /** The touched node, then its parents up to the root. */
   path: Node[];
-  /** The value of `shownSoFar` at that moment: nodes that were shown later have a higher `_shownAs`. */
+  /** The value of `shownSoFar` when the finger came down: nodes that were shown later have a higher `_shownAs`. */
   shown: number;
 }
 

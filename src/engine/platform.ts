@@ -3,7 +3,7 @@ import { backend, type Host, type PlatformFacts } from './backend';
 /** What the native app around the page offers to it. A plain browser has none. */
 export interface NativeHost {
   call(name: string, ...args: unknown[]): unknown;
-  /** Set this to handle the app's messages. It also gets those that came earlier. */
+  /** Set this to handle the app's messages. The function also gets messages that came earlier. */
   onMessage: ((name: string, payload: string) => void) | null;
   hotUpdate?: HotUpdate;
   keyboard?: {

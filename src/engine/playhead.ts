@@ -4,7 +4,7 @@ export type LoopMarks = readonly [from: number, to: number];
 /** The position in a sound that plays. It is computed from the clock, so that late timers do no harm. */
 export class Playhead {
   private place: number;
-  /** When it began to run, by the clock; null while it stands still. */
+  /** The time on the clock when the sound started to play; null while it stands still. */
   private since: number | null = null;
   private marks: LoopMarks | null = null;
 

@@ -20,7 +20,7 @@ import type { Resumed } from './ServerClient';
 import { succeeded } from './success';
 import { TownConnection } from './TownConnection';
 
-/** A notice that contains this word is only for players of the web portal; any other is only for everybody else. */
+/** A notice with this word is only for players of the web portal. All other notices are only for players elsewhere. */
 const PORTAL_WORD = 'pc';
 const PORTAL_DEVICES = ['pc', 'wap'];
 

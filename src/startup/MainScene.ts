@@ -70,7 +70,8 @@ export class MainScene extends Component {
     this.gameMainScene = mainSceneNode.addComponent(GameMainScene);
     AudioMgr.instance().init();
     this.label = find('Canvas/Node/Label')?.getComponent(Label) ?? null;
-    // In its default mode it does nothing. Its other modes take as long as the drawing itself and save few draw calls.
+    // In its default mode `GDcRun` does nothing. Its other modes take as long as the drawing itself and save few draw
+    // calls.
     this.node.addComponent(GDcRun);
     // "?stats=1" in the page's address shows frame times and draw calls.
     if (platform.query.stats) void toggleDiagnostics(this.node);

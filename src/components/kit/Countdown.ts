@@ -26,7 +26,9 @@ class Countdown extends Component {
 }
 register('Countdown', Countdown);
 
-/** Shows on the label how long it is until `endTime`, in seconds of the server's clock. A later call replaces it. */
+/**
+ * Shows on the label how long it is until `endTime`, in seconds of the server's clock. Replaces an earlier countdown.
+ */
 export function startCountdown(label: Label | null, endTime: number, options: CountdownOptions = {}): void {
   if (!label) return;
   const countdown = label.node.getComponent(Countdown) ?? label.node.addComponent(Countdown);

@@ -22,7 +22,7 @@ export const onPicture = (fontSize: number): LabelOptions => ({
   outline: { color: COLOR.ink, width: Math.max(2.4, fontSize / 10) },
 });
 
-/** The numbers in a progress bar, as large as it allows: on a phone they are half as large. */
+/** The numbers in a progress bar, as large as the bar allows, because a phone shows them at half the size. */
 export const IN_BAR: LabelOptions = onPicture(20);
 
 /** For a text that begins at its place. */

@@ -13,7 +13,7 @@ export interface ScrollListOption {
   colCount: number;
   itemSpaceY: number;
   itemSpaceX: number;
-  /** So many cells are made at once. More of them follow one by one, to spread the work over several frames. */
+  /** Cells that are made at once. The others follow one by one, to spread the work over several frames. */
   delayItemCount: number;
   /** The registered class of the cells. */
   itemClassName: string;
@@ -234,7 +234,7 @@ export class ScrollList<T = unknown> extends BinderForm {
     return Math.floor((isInside ? start : this.drawnCount) / colCount);
   }
 
-  /** The first record that gets a cell when that row is at the top: near the end there are cells above it, too. */
+  /** The first record that gets a cell when `topRow` is at the top: near the end there are cells above it, too. */
   private firstIndexFor(topRow: number): number {
     const { rowCount, colCount } = this.option;
     const last = Math.max(0, this.drawnCount - (rowCount - 1) * colCount - 1);

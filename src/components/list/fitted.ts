@@ -13,7 +13,7 @@ const EMPTY_HEIGHT = 244;
 
 /** Makes a pop-up only as high as its rows need, at most as high as in its prefab. */
 export class Fitted extends ListCompanion {
-  /** The list always has room for so many rows. */
+  /** The list always has room for this many rows. */
   least = 2;
 
   private fullHeight = 0;

@@ -1,6 +1,6 @@
 /** What the optimiser did in a frame. */
 export class GDcCount {
-  /** Layers of the draw lists. */
+  /** How many layers the draw lists had. */
   runs = 0;
   /** Nodes left out. */
   cuts = 0;

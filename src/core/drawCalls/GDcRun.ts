@@ -7,25 +7,25 @@ import type { GDcUnitConfigSetup } from './GDcUnitConfigSetup';
 
 /** Put this component on a node to draw everything below it with fewer draw calls. */
 export class GDcRun extends GDcMark implements GDcUnitConfig {
-  /** 运行模式 */
+  /** How the run draws the nodes below its own. */
   mode = GDcRunMode.No;
-  /** 自定义剪切区Node. The node at which the shown area lies; by default the run's own. */
+  /** The node at which the shown area lies; by default the run's own. */
   cutNode: Node | null = null;
-  /** 自定义剪切区UITrans. The node that gives the area its size and anchor point; by default the `cutNode`. */
+  /** The node that gives the area its size and anchor point; by default the `cutNode`. */
   cutTran: Node | null = null;
-  /** 剪切宽度. In the node's units, or in percent of its size. */
+  /** The width of the area, in the node's units or in percent of the width of `cutTran`. */
   cutWidth = 0;
-  /** 剪切高度 */
+  /** The height of the area, in the node's units or in percent of the height of `cutTran`. */
   cutHeight = 0;
-  /** 排序类型 */
+  /** How the nodes are sorted to save draw calls. */
   sortType = GDcRunSortType.No;
-  /** 不穿透Mask. Keeps nodes from being sorted past a mask. */
+  /** Keeps nodes from being sorted past a mask. */
   stopMask = true;
-  /** 不穿透透明. Keeps nodes from being sorted past a translucent one. */
+  /** Keeps nodes from being sorted past a translucent one. */
   stopAlpha = true;
-  /** 不穿透DCRun. Keeps nodes from being sorted past one that has a run of its own. */
+  /** Keeps nodes from being sorted past one that has a run of its own. */
   stopUnit = true;
-  /** 排序配置. The first rule's nodes are drawn over all others. */
+  /** The sorting rules for `GDcRunSortType.Setup`. The first rule's nodes are drawn over all others. */
   sortSet: GDcUnitConfigSetup[] = [];
 
   readonly unit = new GDcUnit(this);

@@ -62,7 +62,7 @@ export class GDcUnit {
     this.node = null;
   }
 
-  /** The area that the run shows: at the place of `cutNode`, with the size of `cutTran`. Null if that has no size. */
+  /** The area that the run shows: it lies at `cutNode` and has the size of `cutTran`. Null if `cutTran` has no size. */
   getRectCnf(): GDcRect | null {
     const { mode, cutNode, cutTran, cutWidth, cutHeight } = this.cnf;
     const place = cutNode ?? this.node!;

@@ -6,15 +6,14 @@ const { Name, NameStart, NameEnd, Lable, Sprite, Spine, Auto } = GDcUnitConfigSe
 
 /** One sorting rule: which nodes are drawn together. */
 export class GDcUnitConfigSetup {
-  /** 类型 */
+  /** Which nodes the rule takes. */
   type = Auto;
-  /** 缓存模式:启用. Whether a rule for texts takes only those of one cache mode. */
+  /** Whether a rule for texts takes only texts with the cache mode `lableCacheMode`. */
   lableCacheEnable = false;
-  /** 缓存模式:类型 */
   lableCacheMode: CacheMode = CacheMode.NONE;
-  /** 叠加图集排序. Brings texts or sprites of one texture together, even past others that they touch. */
+  /** Brings texts or sprites of one texture together, even past others that they touch. */
   textSortEnable = false;
-  /** 名称配置. The name, its start or its end. */
+  /** For rules by name: the whole name, its start or its end. */
   nameCnf = '';
 
   constructor(settings: Partial<GDcUnitConfigSetup> = {}) {

@@ -31,9 +31,11 @@ export enum GDcUnitConfigSetupType {
   Lable,
   Spine,
   Sprite,
-  /** Nodes with exactly this name; the next two compare only the start or the end of the name. */
+  /** Nodes with the name `nameCnf`. */
   Name,
+  /** Nodes whose names start with `nameCnf`. */
   NameStart,
+  /** Nodes whose names end with `nameCnf`. */
   NameEnd,
   /** All nodes that no other rule takes. */
   Auto,

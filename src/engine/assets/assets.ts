@@ -26,8 +26,9 @@ export type AssetKind = keyof AssetKinds;
 /** A line of the content folder's manifest.json, by the path that the client asks for. */
 export interface ManifestEntry {
   kind: 'picture' | 'atlasFrame' | 'skeleton' | 'json' | 'text' | 'bytes' | 'sound';
-  /** The file below the content folder. `atlas` is that of the page which holds a frame, or of a skeleton's picture. */
+  /** The file below the content folder. */
   url: string;
+  /** The file of the atlas page that holds a frame, or of a skeleton's picture. */
   atlas?: string;
   /** In design units. */
   size?: readonly [width: number, height: number];

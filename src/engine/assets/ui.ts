@@ -50,7 +50,7 @@ export interface SlotOptions extends NodeOptions {
   columns?: number;
 }
 
-/** One function for each kind of field that a screen binds. The `name` that they take is that of the field. */
+/** One function for each kind of field that a screen binds. They take the name of the field as `name`. */
 export interface Ui<C> {
   node: Make<C, Node, unknown>;
   label: Make<C, Label, Settings<Label>>;

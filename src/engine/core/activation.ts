@@ -36,7 +36,7 @@ export function activateComponent(component: Component): void {
 
 let shown = 0;
 
-/** The `_shownAs` of the node that became active last. Those of later nodes will be higher. */
+/** The `_shownAs` of the node that became active last. Nodes that become active later get higher numbers. */
 export const shownSoFar = (): number => shown;
 
 /** Marks the active part of the subtree and collects its components, parents before children. */

@@ -19,7 +19,7 @@ export class Component {
   /** Classes with a lower number are updated first; equal ones in the order in which components were enabled. */
   static updateOrder = 0;
 
-  /** Set before `onLoad`, and readable even after both were destroyed. */
+  /** Set before `onLoad`, and readable even after the component and its node were destroyed. */
   node: Node = null as never;
   name = '';
   uuid = newUuid('c');
@@ -76,7 +76,7 @@ export class Component {
     else disableComponent(this);
   }
 
-  /** Whether it is enabled on an active node. */
+  /** Whether the component is enabled and its node is active. */
   get enabledInHierarchy(): boolean {
     return this.enabled && this._valid && this.node.activeInHierarchy;
   }

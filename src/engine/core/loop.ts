@@ -9,10 +9,10 @@ import { runTickers } from './ticker';
 import { frame, runUpdates, startEntering } from './updates';
 
 const FRAME_MS = 1000 / 60;
-/** Displays ask for frames a little early or late. One that is early by no more than this still runs. */
+/** Displays ask for frames a little early or late. A frame that is early by no more than this still runs. */
 const EARLY_MS = 1.5;
 const LONGEST_DT = 0.1;
-/** If the date has moved on by so much more than the frames' clock, the device has slept, or its date was changed. */
+/** If the date has moved on by this much more than the frames' clock, the device has slept, or its date was changed. */
 const SLEPT_MS = 60_000;
 
 interface Stats {

@@ -40,7 +40,7 @@ export class Node extends Emitter {
   /** Fields that only the engine uses. `_drawn` and `_drawnOpacity` have the values of the frame being drawn. */
   _active = true;
   _activeInHierarchy = false;
-  /** The node's place in the order in which nodes became active. Hidden and shown again within a frame, it keeps it. */
+  /** The node's place in the order in which nodes became active. A node that is shown again within a frame keeps it. */
   _shownAs = 0;
   /** The number of the frame in which the node was last hidden. */
   _hiddenIn = -1;
@@ -218,7 +218,7 @@ export class Node extends Emitter {
     return [...this.getComponents(cls), ...this._children.flatMap((child) => child.findComponents(cls))];
   }
 
-  /** Calls `fn` after so many seconds of frame time, unless the node ends before. The returned function cancels it. */
+  /** Calls `fn` after this many seconds of frame time, if the node still exists. The returned function cancels it. */
   after(seconds: number, fn: () => unknown): () => void {
     return startNodeTimer(this, seconds, fn);
   }
@@ -352,7 +352,7 @@ export class Node extends Emitter {
     return out;
   }
 
-  /** The own layer, or that of the nearest parent which has one. */
+  /** The node's own layer, or the layer of its nearest parent that has one. */
   get worldLayer(): number {
     for (let node: Node | null = this; node; node = node._parent) if (node.layer) return node.layer;
     return 0;
@@ -382,7 +382,7 @@ export class Node extends Emitter {
     return transform(this.worldMatrix, point.x, point.y);
   }
 
-  /** Whether the point lies in the node's box, as that is drawn on the screen. */
+  /** Whether the point lies in the node's box, as it is drawn on the screen. */
   contains(worldPoint: Point): boolean {
     const matrix = this.drawMatrix;
     if (!this._width || !this._height || matrix.a * matrix.d === matrix.b * matrix.c) return false;

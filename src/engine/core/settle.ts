@@ -7,7 +7,7 @@ export interface Settler {
   settle(): void;
 }
 
-/** How many widgets are pending, and how many widgets and layouts. Reads check these numbers, which costs little. */
+/** How many widgets are pending, and how many widgets and layouts together. Checking these numbers costs little. */
 export const pending = { widgets: 0, all: 0 };
 
 const widgets = new Set<Settler>();
@@ -68,7 +68,7 @@ export function settle(): void {
   busy = true;
   count();
   try {
-    // A limit, since two that keep changing each other would otherwise never end.
+    // A limit, since two items that keep changing each other would otherwise never end.
     for (let rounds = 0; rounds < MOST_ROUNDS && widgets.size + layouts.size; rounds++) {
       if (widgets.size) settleAll(widgets, true);
       else settleAll(layouts, false);

@@ -46,7 +46,7 @@ function takePlace(component: Component): void {
   running.splice(at, 0, component);
 }
 
-/** Starts components that were enabled before this frame. Those that are enabled meanwhile wait for the next frame. */
+/** Starts the components that were enabled before this frame. Later ones wait for the next frame. */
 export function startEntering(): void {
   const count = entering.length;
   for (let i = 0; i < count; i++) {

@@ -5,7 +5,7 @@ import { input } from '../input';
 import { device } from './run';
 
 let fingers = 0;
-/** Milliseconds from one touch to the next, whatever the game's clock says. A quick one may count as a double tap. */
+/** Milliseconds from one touch to the next, whatever the game's clock says. A quick touch may count as a double tap. */
 const PAUSE = { slow: 1000, quick: 100 };
 
 /** A finger on the screen. Points are world units; a node stands for the middle of its box. */

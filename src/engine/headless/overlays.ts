@@ -4,7 +4,7 @@ import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backen
 export class TypedEntry implements TextEntry {
   text: string;
   box: OverlayBox | null = null;
-  /** Whether it is being edited. */
+  /** Whether the input is being edited. */
   open = false;
 
   constructor(readonly options: TextEntryOptions) {

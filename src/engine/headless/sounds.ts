@@ -6,7 +6,7 @@ import type { Clock } from './clock';
 export class PlayedSound implements SoundVoice {
   volume: number;
   playing = true;
-  /** Seconds of the fade at its start or, once it was stopped, of that at its end. */
+  /** Seconds in which the sound fades in or, once it was stopped, fades out. */
   fade: number;
   readonly rate: number;
   private readonly head: Playhead;

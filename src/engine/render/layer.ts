@@ -14,7 +14,7 @@ import { SpriteView } from './spriteView';
 import { TextView } from './textView';
 import { type Part, place, placeable, type Surface, View } from './view';
 
-/** For so many frames the view of a component that is not drawn is kept. */
+/** For this many frames, the view of a component that is no longer drawn is kept. */
 const KEPT_FRAMES = 1800;
 
 /** Draws nothing, for components that this backend has no drawing for. */

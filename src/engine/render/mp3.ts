@@ -3,11 +3,11 @@
 const KBITS = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
 const RATES = [44100, 48000, 32000];
 const SAMPLES = 1152;
-/** A piece of so many frames lasts about six seconds. */
+/** The number of frames in a piece, which then lasts about six seconds. */
 const FRAMES_IN_PIECE = 250;
 /** Extra frames before and after a piece: decoders need the frames before, and some leave out a moment at the start. */
 const [LEAD, TAIL] = [10, 2];
-/** So many frames last a whole number of samples, even if the device has the other usual rate. */
+/** This many frames last a whole number of samples, even if the device has the other usual rate. */
 const stepOf = (rate: number) => (rate === 44100 ? 49 : 5);
 
 interface Piece {

@@ -16,7 +16,7 @@ function cover(element: HTMLElement, box: OverlayBox, height: number): void {
   element.style.visibility = box.visible ? 'visible' : 'hidden';
 }
 
-/** Password managers look for the fields of a form; when it goes after a login, they offer to remember them. */
+/** Password managers look for the fields of a form. When the form goes after a login, they offer to save the login. */
 function loginForm(layer: HTMLElement): HTMLFormElement {
   const earlier = layer.querySelector('form');
   if (earlier) return earlier;
@@ -73,7 +73,7 @@ export class DomTextEntry implements TextEntry {
   place(box: OverlayBox): void {
     // The offset makes typed text stand exactly where the game draws it after the editing.
     cover(this.field, { ...box, y: box.y + this.offset }, this.viewHeight());
-    // A hidden field takes no focus, so it gets that only here. Browsers allow this, since it is part of the tap.
+    // A hidden field takes no focus, so it gets the focus only here. Browsers allow this, since it is part of the tap.
     if (this.isEdited && box.visible && document.activeElement !== this.field) {
       this.field.focus({ preventScroll: true });
     }

@@ -35,7 +35,7 @@ export class Quad implements DefaultBatchableQuadElement {
   ty = 0;
   private isMoved = false;
 
-  /** Has the picture's look in place of what its name says, see `LOOK`. */
+  /** Holds the picture's look, and not what the field's name says: see `LOOK`. */
   roundPixels: 0 | 1 = 0;
 
   // Fields that only pixi uses.

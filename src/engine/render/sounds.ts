@@ -5,11 +5,11 @@ import { Mp3 } from './mp3';
 
 /** Seconds for a short fade, since a sound that is cut off suddenly would click. */
 const SOFTLY = 0.05;
-/** A change of volume has so many steps, each of which does two thirds of the rest. What is left then is not heard. */
+/** How many time constants a change of volume takes. Each covers two thirds of the way that is still left. */
 const GLIDE_STEPS = 6;
-/** A sound is planned so many seconds ahead, so that the device begins it exactly in time and the next fits to it. */
+/** A sound is planned this many seconds ahead, so that the device begins it exactly in time and the next fits to it. */
 const AHEAD = 0.05;
-/** For so long after a gesture, the sound device may still be starting. */
+/** For this long after a gesture, the sound device may still be starting. */
 const WAKING_MS = 500;
 /** Bytes of decoded effects that are kept. All that a beginner hears would take 80 MB, but only 3 MB as files. */
 const MOST_DECODED = 16 * 2 ** 20;
@@ -96,7 +96,7 @@ class WebVoice implements SoundVoice {
   ) {
     this.head = new Playhead(options.from, () => output().currentTime);
     this.head.loop = options.loop ? clip.loop : null;
-    // A looping sound begins even when the device is silent, and is heard when that has started.
+    // A looping sound begins even when the device is silent, and is heard when the device has started.
     if (options.loop || isAudible()) this.begin(options.fade);
     else queueMicrotask(() => this.finish());
   }

@@ -9,7 +9,7 @@ import { place, placeable, type Surface, type Tint, tintOf, View } from './view'
 
 export class SpriteView extends View<Sprite> {
   private readonly quad = new Quad();
-  // Both are kept once they are made, although a sprite rarely changes from one kind to another.
+  // `sliced` and `sector` are kept once they are made, although a sprite rarely changes from one kind to another.
   private sliced: SlicedSprite | null = null;
   private sector: SectorMesh | null = null;
   private look: Look = LOOK.PLAIN;

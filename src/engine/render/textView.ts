@@ -153,7 +153,7 @@ export class TextView extends View<TextRenderer> {
       const part = this.parts[i]!;
       part.dye(0xffffff, item.opacity);
       if (isSharp) {
-        // Characters that lie between two pixels would be blurred, too.
+        // Characters that lie between two pixels would be blurred.
         const px = Math.round((matrix.a * (left + x) + matrix.tx) * surface.density) / surface.density;
         const py = Math.round((surface.height - matrix.d * (top - y) - matrix.ty) * surface.density) / surface.density;
         part.set(matrix.a * width, 0, 0, matrix.d * height, px, py);

@@ -8,7 +8,7 @@ import { overlayBox } from './overlay';
 import { type Align, TextRenderer } from './text';
 import { flowText } from './textFlow';
 
-/** The box that was edited last. It gets the text of a host's own keyboard, which tells that only when it closes. */
+/** The box that was edited last. A host's own keyboard sends the typed text to this box, but only when it closes. */
 let keyboardBox: EditBox | null = null;
 
 function onKeyboardComplete(text: string): void {

@@ -9,7 +9,7 @@ export type CacheMode = (typeof CacheMode)[keyof typeof CacheMode];
 export class Label extends TextRenderer {
   /** CHAR draws single characters from a shared picture, for texts that change many times a second. */
   cacheMode: CacheMode = CacheMode.NONE;
-  /** The texture and the font with which the text was last drawn. Those who save draw calls sort by these. */
+  /** Texture and font with which the text was last drawn. The code that saves draw calls sorts texts by these. */
   textureId = '';
   fontId = 'default';
 

@@ -5,7 +5,7 @@ import type { RpcError } from './error';
 export interface Clock {
   /** Monotonic, in milliseconds. */
   now(): number;
-  /** Calls `fn` once after `ms` milliseconds. The returned function cancels that. */
+  /** Calls `fn` once after `ms` milliseconds. The returned function cancels the call. */
   after(ms: number, fn: () => void): () => void;
 }
 
