@@ -10,16 +10,24 @@ export const CLAIM = 'logic/activity/ReceiveGameActivityReward';
 export const openHub = async (me: Session, tab: number, entry = 0) =>
   (await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_FORM, tab, entry)))!;
 
-/** The rows that show, from the top. */
+/** The visible rows, from the top. */
 export const rowsOf = (me: Session): Node[] =>
   me
     .findAll('descLabel')
     .map((label) => label.parent!.parent!)
     .sort((a, b) => b.y - a.y);
 
+/** The row with this text, for example its task. */
+export const rowOf = (me: Session, text: string): Node => {
+  const row = rowsOf(me).find((one) => me.texts(one).includes(text));
+  if (!row) throw new Error(`no row says "${text}"`);
+  return row;
+};
+
 export const entryOf = (row: Node) => row.getComponent(ActivityListItem)!.itemData!;
 
-/** What each row's button or seal reads. */
+/** The text of a row's button, or of the seal in its place. */
+export const actionOf = (me: Session, text: string) => me.texts(rowOf(me, text)).at(-1);
 export const actionsOf = (me: Session) => rowsOf(me).map((row) => me.texts(row).at(-1));
 
 export async function closeAward(me: Session): Promise<void> {

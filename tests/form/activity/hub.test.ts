@@ -74,7 +74,7 @@ test('a notice that cannot be fetched again stays, and a late one does not cover
   await me.tap('福利');
   answer();
   await me.wait();
-  expect([me.findAll('noticeScrollViewNode'), me.faults()]).toEqual([[], []]);
+  expect({ notices: me.findAll('noticeScrollViewNode'), faults: me.faults() }).toEqual({ notices: [], faults: [] });
 });
 
 test('gift codes go where their shape says, and each is good once', async () => {
@@ -85,7 +85,11 @@ test('gift codes go where their shape says, and each is good once', async () => 
     await me.tap('receiveCdkAwardBtn');
   };
   for (const code of ['', 'ms12345', 'MS1234']) await redeem(code);
-  expect([me.toasts.length, me.line.calls(CODE), me.line.calls(PLATFORM_CODE)]).toEqual([3, [], []]);
+  expect({
+    toastCount: me.toasts.length,
+    codeCalls: me.line.calls(CODE),
+    platformCalls: me.line.calls(PLATFORM_CODE),
+  }).toEqual({ toastCount: 3, codeCalls: [], platformCalls: [] });
 
   for (const answer of ['使用成功,请在邮件中领取', '这个礼包码你用过了']) {
     await redeem(' ms8888\n');
@@ -98,10 +102,10 @@ test('gift codes go where their shape says, and each is good once', async () => 
   await redeem('\u3000KAIZAO 888 ');
   await closeAward(me);
   await redeem('KAIZAO888');
-  expect([me.player.value(ROLE_BASE_ID.COIN), me.texts().includes('这种礼包码你用过了 ')]).toEqual([
-    coins + 8888,
-    true,
-  ]);
+  expect({ coins: me.player.value(ROLE_BASE_ID.COIN), saysUsed: me.texts().includes('这种礼包码你用过了 ') }).toEqual({
+    coins: coins + 8888,
+    saysUsed: true,
+  });
 });
 
 test('who has no mailbox yet is told what opens it', async () => {
@@ -123,7 +127,10 @@ test.each(['comes', 'is lost'])('one tap takes all pending compensations, when i
   await me.tap('receiveActivityAwardBtn');
   await me.wait(5);
   await closeAward(me);
-  expect([me.findAll('receivedNode').length, me.findAll('receiveActivityAwardBtn')]).toEqual([3, []]);
+  expect({
+    receivedSeals: me.findAll('receivedNode').length,
+    claimButtons: me.findAll('receiveActivityAwardBtn'),
+  }).toEqual({ receivedSeals: 3, claimButtons: [] });
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8000);
 });
 
@@ -138,7 +145,11 @@ test.each(['{', 'null', '{"a":1}', '[null]'])(
       arrMaintainAwardDataList: [{ id: 1, platformId: 1, logicGroupId: 1, type: 0, awardData, ...times }],
     });
     await openHub(me, TAB.MAINTENANCE);
-    expect([me.texts(rowsOf(me)[0]!).length, me.findAll('receiveActivityAwardBtn'), me.faults()]).toEqual([1, [], []]);
+    expect({
+      textsInRow: me.texts(rowsOf(me)[0]!).length,
+      claimButtons: me.findAll('receiveActivityAwardBtn'),
+      faults: me.faults(),
+    }).toEqual({ textsInRow: 1, claimButtons: [], faults: [] });
   },
 );
 
@@ -157,7 +168,10 @@ test.each([
   expect(me.texts()).toEqual(expect.arrayContaining([`第1天奖励,每日充值1280元宝 ${days}`, `${payMoney}/1280`]));
   expect(me.texts('receiveActivityAwardBtn')).toEqual([payMoney < 1280 ? '查看奖励' : '领取0/1']);
   await me.tap('receiveActivityAwardBtn');
-  expect([me.screens().includes('ContinueRechargeForm'), actionsOf(me)[0]]).toEqual([true, '领取0/1']);
+  expect({ isListOpen: me.screens().includes('ContinueRechargeForm'), action: actionsOf(me)[0] }).toEqual({
+    isListOpen: true,
+    action: '领取0/1',
+  });
 });
 
 test("yesterday's recharge counts as a day, and today's bar begins at nothing", async () => {
@@ -196,7 +210,10 @@ test.each([
   const me = await openAs('demo');
   activityServerData.setGameActivityDataList([], 0);
   await me.finish(formMgr.openFormPath(path as string, ID.DAILY_PASS, 1));
-  expect([me.texts('formTitleLabel'), rowsOf(me).length]).toEqual([[title], rows]);
+  expect({ title: me.texts('formTitleLabel'), rowCount: rowsOf(me).length }).toEqual({
+    title: [title],
+    rowCount: rows,
+  });
 });
 
 test('the lucky cat pays for the time at which its watch was stopped, and names the next turn', async () => {
@@ -207,6 +224,10 @@ test('the lucky cat pays for the time at which its watch was stopped, and names 
   await me.tap('startBtn');
   await me.until(() => Number(me.texts('watchNode').join('')) > 3.02);
   await me.tap('stopBtn');
-  expect([me.texts('recordListNode'), cat!.luckyWatchTime, me.faults()]).toEqual([['金币x2000'], 5.5, []]);
+  expect({ received: me.texts('recordListNode'), nextTarget: cat!.luckyWatchTime, faults: me.faults() }).toEqual({
+    received: ['金币x2000'],
+    nextTarget: 5.5,
+    faults: [],
+  });
   expect([3456, 1_000_000].map(watchText)).toEqual(['003.46', '000.00']);
 });

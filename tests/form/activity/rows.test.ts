@@ -16,7 +16,7 @@ import { FormPath } from '../../../src/define/constant';
 import { progressOf } from '../../../src/form/activity/entries';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload } from '../../play/openAs';
-import { actionsOf, CLAIM, closeAward, dotsOf, entryOf, openHub, rowsOf } from './fixture';
+import { actionOf, actionsOf, CLAIM, closeAward, dotsOf, entryOf, openHub, rowOf, rowsOf } from './fixture';
 
 const [FLOUR, JUJUBE] = [PROPS.flour, PROPS.jujube].map((id) => MathUtil.hex2int(id)) as [number, number];
 const PAY = 'hall/admin/pay/Pay';
@@ -25,20 +25,28 @@ const entriesOf = (id: ID, index = 1) =>
 
 test('an award is claimed once, keeps its place, takes its dot along, and is there again the next day', async () => {
   const me = await openAs('demo');
+  const inTable = () => entriesOf(ID.DAILY_PASS).map((entry) => entry.awardIndex);
+  const inList = () => rowsOf(me).map((row) => entryOf(row).awardIndex);
+  const table = inTable();
   const hub = await openHub(me, TAB.ACTIVITY_WELFARE);
   expect(actionsOf(me)).toEqual(['领取0/1', '领取0/1', '领取0/1', '领取0/1', '已领取']);
-  expect(me.texts(rowsOf(me)[1]!).slice(0, 2)).toEqual(['今日通关5次', '3/5']);
-  expect(entriesOf(ID.DAILY_PASS).map((entry) => entry.awardIndex)).toEqual([101, 102, 103, 104, 105]);
+  expect(inTable()).toEqual(table);
   expect(hub.slideMenu.distSubRedDots[0]).toBe(1);
 
-  const ingots = me.player.value(ROLE_BASE_ID.MONEY);
-  const { uniqueId = 0, awardIndex } = entryOf(rowsOf(me)[0]!);
-  await me.tap('actionBtn', rowsOf(me)[1]);
-  await Promise.all([me.tap('actionBtn', rowsOf(me)[0]), me.tap('actionBtn', rowsOf(me)[0])]);
-  expect([me.line.calls(CLAIM).length, me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([1, ingots + 20]);
+  const [list, ingots] = [inList(), me.player.value(ROLE_BASE_ID.MONEY)];
+  const [ready, unearned] = [rowOf(me, '今日通关3次'), rowOf(me, '今日通关5次')];
+  const { uniqueId = 0, awardIndex } = entryOf(ready);
+  expect(me.texts(unearned)).toContain('3/5');
+  await me.tap('actionBtn', unearned);
+  await Promise.all([me.tap('actionBtn', ready), me.tap('actionBtn', ready)]);
+  expect({ claims: me.line.calls(CLAIM).length, ingots: me.player.value(ROLE_BASE_ID.MONEY) }).toEqual({
+    claims: 1,
+    ingots: ingots + 20,
+  });
   expect(me.screens()).toContain('AwardTipForm');
   await closeAward(me);
-  expect(actionsOf(me)[0]).toBe('已领取');
+  expect(actionOf(me, '今日通关3次')).toBe('已领取');
+  expect(inList()).toEqual(list);
   expect(hub.slideMenu.distSubRedDots[0]).toBeUndefined();
   const again = await me.finish(logicClient.ApiReceiveGameActivityReward(uniqueId, awardIndex));
   expect(again).toMatchObject({ res: { code: GAME_CODE.ACTIVITY_AWARD_HAS_AWARDED } });
@@ -47,25 +55,31 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   const midnight = TimeUtil.systemZeroTime(1, world.now());
   const clock = vi.spyOn(world, 'now').mockReturnValue(midnight - 1);
   await me.wait(61);
-  expect(actionsOf(me)[0]).toBe('已领取');
+  expect(actionOf(me, '今日通关3次')).toBe('已领取');
   clock.mockReturnValue(midnight);
   await me.wait(61);
-  expect([me.texts(rowsOf(me)[0]!)[1], actionsOf(me).includes('已领取'), me.faults()]).toEqual(['0/3', false, []]);
+  expect({
+    progress: me.texts(rowOf(me, '今日通关3次'))[1],
+    isAnyTaken: actionsOf(me).includes('已领取'),
+    faults: me.faults(),
+  }).toEqual({ progress: '0/3', isAnyTaken: false, faults: [] });
 });
 
 test('a reply that comes when the row shows another entry gives the award and leaves that entry alone', async () => {
   const me = await openAs('demo');
   await openHub(me, TAB.ACTIVITY_WELFARE);
   const answer = me.line.delay(CLAIM);
-  await me.tap('actionBtn', rowsOf(me)[0]);
+  const row = rowOf(me, '今日通关3次');
+  await me.tap('actionBtn', row);
   await me.tap('每日');
-  const shown = me.texts(rowsOf(me)[0]!);
+  const shown = me.texts(row);
+  expect(shown).toContain('今日在线10分钟');
   answer();
   await me.wait();
   expect(me.screens()).toContain('AwardTipForm');
   await closeAward(me);
-  expect(me.texts(rowsOf(me)[0]!)).toEqual(shown);
-  await me.tap('actionBtn', rowsOf(me)[0]);
+  expect(me.texts(row)).toEqual(shown);
+  await me.tap('actionBtn', row);
   expect(me.line.calls(CLAIM).at(-1)?.uniqueId).toBe(entriesOf(ID.DAILY_ONLINE)[0]!.uniqueId);
   expect(dotsOf(FormPath.ACTIVITY_FORM)).not.toContain(TAB.DAILY_WELFARE);
 });
@@ -86,12 +100,18 @@ test.each([
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
     await me.tapAgain(button);
     await closeAward(me);
-    expect([me.player.propCount(FLOUR), me.player.propCount(JUJUBE)]).toEqual([7, jujubes + 2]);
+    expect({ flour: me.player.propCount(FLOUR), jujubes: me.player.propCount(JUJUBE) }).toEqual({
+      flour: 7,
+      jujubes: jujubes + 2,
+    });
     expect(me.texts()).toEqual(expect.arrayContaining(['7/5', after]));
 
     me.player.props.set(FLOUR, 4);
     await me.tap(button);
-    expect([me.texts().includes('道具不够 '), me.player.propCount(FLOUR)]).toEqual([true, 4]);
+    expect({ isRefused: me.texts().includes('道具不够 '), flour: me.player.propCount(FLOUR) }).toEqual({
+      isRefused: true,
+      flour: 4,
+    });
   },
 );
 
@@ -100,24 +120,35 @@ test('an entry with a price asks first', async () => {
   await openHub(me, TAB.ACTIVITY_LIMITED_TIME, 1);
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   await me.tap('购买0/3');
-  expect([me.line.calls(CLAIM), me.findAll('花费500金币购买').length]).toEqual([[], 2]);
+  expect({ claims: me.line.calls(CLAIM), priceTexts: me.findAll('花费500金币购买').length }).toEqual({
+    claims: [],
+    priceTexts: 2,
+  });
   await me.tap('确定');
   await closeAward(me);
-  expect([me.player.value(ROLE_BASE_ID.COIN), actionsOf(me)[0]]).toEqual([coins - 500, '购买1/3']);
+  expect({ coins: me.player.value(ROLE_BASE_ID.COIN), action: actionOf(me, '花费500金币购买') }).toEqual({
+    coins: coins - 500,
+    action: '购买1/3',
+  });
 });
+
+const PACK = '6元礼包,限购2次';
 
 test('a pack for real money is paid, then claimed, as often as its limit allows', async () => {
   const me = await openAs('demo');
   await openHub(me, TAB.RECHARGE_RMB);
   const seen = [];
   for (let step = 0; step < 4; step++) {
-    await me.tap('actionBtn', rowsOf(me)[0]);
+    await me.tap('actionBtn', rowOf(me, PACK));
     await me.wait(3.5);
     await closeAward(me);
-    seen.push(actionsOf(me)[0]);
+    seen.push(actionOf(me, PACK));
   }
   expect(seen).toEqual(['领取0/2', '6元购买', '领取1/2', '已领取']);
-  expect([actionsOf(me)[1], me.faults()]).toEqual(['30元购买', []]);
+  expect({ nextPack: actionOf(me, '30元礼包,限购1次'), faults: me.faults() }).toEqual({
+    nextPack: '30元购买',
+    faults: [],
+  });
 });
 
 test("a mode's daily pack is paid and claimed, and its passes have their picture in the pop-up", async () => {
@@ -127,7 +158,10 @@ test("a mode's daily pack is paid and claimed, and its passes have their picture
     await me.tap(action);
     await me.wait(3.5);
   }
-  expect([me.screens().includes('AwardTipForm'), me.faults()]).toEqual([true, []]);
+  expect({ showsAward: me.screens().includes('AwardTipForm'), faults: me.faults() }).toEqual({
+    showsAward: true,
+    faults: [],
+  });
 });
 
 test('a single recharge leads to the tier of its amount, whose bill is good for one claim', async () => {
@@ -140,7 +174,10 @@ test('a single recharge leads to the tier of its amount, whose bill is good for 
   await openHub(me, TAB.ACTIVITY_LIMITED_TIME);
   await me.tap('领取0/3');
   await closeAward(me);
-  expect([me.texts(rowsOf(me)[0]!)[1], actionsOf(me)]).toEqual(['1/3', ['充值60', '充值300']]);
+  expect({ progress: me.texts(rowOf(me, '单笔充值60元宝'))[1], actions: actionsOf(me) }).toEqual({
+    progress: '1/3',
+    actions: ['充值60', '充值300'],
+  });
 });
 
 test.each([
@@ -159,15 +196,15 @@ test('a double tap on a pack orders it once, and one on its claim orders nothing
   await openHub(me, TAB.RECHARGE_RMB);
   const seen = [];
   for (let step = 0; step < 2; step++) {
-    await me.tap('actionBtn', rowsOf(me)[0]);
+    await me.tap('actionBtn', rowOf(me, PACK));
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
-    await me.tapAgain('actionBtn', rowsOf(me)[0]);
+    await me.tapAgain('actionBtn', rowOf(me, PACK));
     await me.wait(3.5);
-    seen.push([me.line.calls(PAY).length, me.line.calls(CLAIM).length]);
+    seen.push({ orders: me.line.calls(PAY).length, claims: me.line.calls(CLAIM).length });
   }
   expect(seen).toEqual([
-    [1, 0],
-    [1, 1],
+    { orders: 1, claims: 0 },
+    { orders: 1, claims: 1 },
   ]);
 });
 
@@ -177,7 +214,7 @@ test('a pack that was bought and claimed weeks ago can be bought again, up to it
   for (const left of ['6元购买', '已领取', '6元购买']) {
     await openHub(me, TAB.RECHARGE_RMB);
     for (let step = 0; step < 2; step++) {
-      await me.tap('actionBtn', rowsOf(me)[0]);
+      await me.tap('actionBtn', rowOf(me, PACK));
       await me.wait(3.5);
       await closeAward(me);
     }
@@ -209,8 +246,9 @@ test('ingots that were spent count for the awards of the spending tab', async ()
   await me.tap('closeBtn');
   await me.wait(0.6);
   await openHub(me, TAB.CONSUME);
-  expect(me.texts(rowsOf(me)[0]!)[1]).toBe('60/60');
-  await me.tap('actionBtn', rowsOf(me)[0]);
+  const spending = '累计消费60元宝';
+  expect(me.texts(rowOf(me, spending))[1]).toBe('60/60');
+  await me.tap('actionBtn', rowOf(me, spending));
   await closeAward(me);
-  expect(actionsOf(me)[0]).toBe('已领取');
+  expect(actionOf(me, spending)).toBe('已领取');
 });

@@ -30,7 +30,11 @@ it.each<[PropName, number, BAG_MENU_INDEX, string[], string?]>([
   expect(buttonsOf(me)).toEqual(buttons);
   if (!screen) return;
   await me.tap(buttons[0]!);
-  expect([me.screens().at(-1), me.player.propCount(idOf(name)), me.faults()]).toEqual([screen, count, []]);
+  expect({ front: me.screens().at(-1), held: me.player.propCount(idOf(name)), faults: me.faults() }).toEqual({
+    front: screen,
+    held: count,
+    faults: [],
+  });
 });
 
 it.each<[PropName, ApiRoute, refusal: string | null, success: string]>([
@@ -56,7 +60,7 @@ it.each<[PropName, ApiRoute, refusal: string | null, success: string]>([
 
   await Promise.all([me.tap('使用'), me.tap('使用')]);
   await me.wait();
-  expect([me.line.calls(route).length, me.player.propCount(idOf(name))]).toEqual([3, 0]);
+  expect({ calls: me.line.calls(route).length, held: me.player.propCount(idOf(name)) }).toEqual({ calls: 3, held: 0 });
   expect([...me.toasts, ...(me.screens().includes('AwardTipForm') ? me.texts('formTitleLabel') : [])]).toContain(
     success,
   );
@@ -102,7 +106,7 @@ it('shows what a gift held although the bag was closed meanwhile', async () => {
   await me.tap('使用');
   await me.tap('closeBtn');
   await me.finish(release());
-  expect([me.screens(), me.faults()]).toEqual([['AwardTipForm'], []]);
+  expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: ['AwardTipForm'], faults: [] });
 });
 
 it('unlocks cards for anybody, and locks them for holders of a month card', async () => {
@@ -121,7 +125,10 @@ it('unlocks cards for anybody, and locks them for holders of a month card', asyn
   await me.finish(me.player.setValues({ [monthCard!.baseId]: me.player.world.now() + 3600 }));
   await me.tap('锁定卡牌');
   expect(me.line.calls(LOCK).map(({ lockValue }) => lockValue)).toEqual([0, 2]);
-  expect([me.toasts, buttonsOf(me)]).toEqual([['已锁定'], ['天赋 保鲜', '解除锁定']]);
+  expect({ toasts: me.toasts, buttons: buttonsOf(me) }).toEqual({
+    toasts: ['已锁定'],
+    buttons: ['天赋 保鲜', '解除锁定'],
+  });
   await me.tap('天赋 保鲜');
   expect(me.screens()).toContain('FreshCardAttrForm');
 });
@@ -134,7 +141,7 @@ it('leads to where a prop is to be had', async () => {
   await me.tap('closeBtn', me.find('AwardTipForm'));
   await me.tap('材料');
   await tapProp('flour');
-  await me.tap(me.findAll('PropFromItem')[0]!);
+  await me.tap('弹簧过墙');
   await me.until(() => me.screens().includes('ChapterForm'));
   expect(me.screens()).not.toContain('BagForm');
 });

@@ -49,18 +49,21 @@ it('has a cell for all that the demo player owns, and a faultless panel for each
 it('shows the first item that comes to an empty tab, and none once the last has gone', async () => {
   const { me, panel } = await openBag(PROP, owning({}));
   await me.finish(me.player.changeProps(counts({ key: 2 })));
-  expect([panel(), me.findAll('emptyNode')]).toEqual(['PropTips', []]);
+  expect({ panel: panel(), emptySigns: me.findAll('emptyNode') }).toEqual({ panel: 'PropTips', emptySigns: [] });
   await me.finish(me.player.changeProps(counts({ key: -2 })));
-  expect([panel(), me.findAll('emptyNode').length]).toEqual([null, 1]);
+  expect({ panel: panel(), emptySigns: me.findAll('emptyNode').length }).toEqual({ panel: null, emptySigns: 1 });
 });
 
 it('shows a card of the table of flat cards in its cell, and the next one as a figure again', async () => {
   const { me, bag, tapItem } = await openBag(CARD);
   const holders = () => ['cardIconNode', 'cardViewNode'].filter((name) => me.findAll(name, bag.tipsNode).length);
   await tapItem(({ cardId }) => cardId === Number(FOOD_IDS.saucer));
-  expect([holders(), me.findAll('CardGrid', bag.tipsNode).length]).toEqual([['cardIconNode'], 1]);
+  expect({ holders: holders(), cells: me.findAll('CardGrid', bag.tipsNode).length }).toEqual({
+    holders: ['cardIconNode'],
+    cells: 1,
+  });
   await tapItem(({ cardId }) => cardId === Number(FOOD_IDS.ice));
-  expect([holders(), me.faults()]).toEqual([['cardViewNode'], []]);
+  expect({ holders: holders(), faults: me.faults() }).toEqual({ holders: ['cardViewNode'], faults: [] });
 });
 
 it('sorts each tab', async () => {
@@ -69,7 +72,10 @@ it('sorts each tab', async () => {
   const order = bag.shelf.entries.filter(isItem).map(({ level, cardId }) => -level! * 2 ** 32 + cardId!);
   expect(order).toEqual(order.toSorted((one, other) => one - other));
   await me.tap('材料');
-  expect([shown(5), panel()]).toEqual([['clover 4', 'spice 3', 'recipe 2', 'flour 1', '-'], 'MaterialTips']);
+  expect({ shown: shown(5), panel: panel() }).toEqual({
+    shown: ['clover 4', 'spice 3', 'recipe 2', 'flour 1', '-'],
+    panel: 'MaterialTips',
+  });
   await me.tap('道具');
   expect(shown(6)).toEqual(['monthCard 8', 'lunchBox 7', 'chest 6', 'key 5', 'transfer 9', '-']);
   const hasDot = (slot: number) => picturesIn(bag.shelf.list.arrItemNodeList[slot]!).includes('base/lamp_red');
@@ -84,7 +90,7 @@ it.each([
   [MATERIAL, {}, 100, 8],
 ])('tab %i with %o has %i open and %i locked cells', async (tab, slots, open, closed) => {
   const { bag, locked } = await openBag(tab, (player) => Object.assign(player.slots, slots));
-  expect([bag.shelf.entries.length - locked(), locked()]).toEqual([open, closed]);
+  expect({ open: bag.shelf.entries.length - locked(), locked: locked() }).toEqual({ open, locked: closed });
 });
 
 it('keeps its props in place while they come and go', async () => {
@@ -97,12 +103,20 @@ it('keeps its props in place while they come and go', async () => {
 
   await push({ key: -7, wish: 1 });
   expect(shown(4)).toEqual(['lunchBox 1', 'wish 1', '-', 'monthCard 1']);
-  expect([bag.shelf.list.getSelectItemIdx(), panel(), buttonsOf(me)]).toEqual([0, 'GiftTips', ['使用']]);
+  expect({ selected: bag.shelf.list.getSelectItemIdx(), panel: panel(), buttons: buttonsOf(me) }).toEqual({
+    selected: 0,
+    panel: 'GiftTips',
+    buttons: ['使用'],
+  });
 
   const dots = () => picturesIn(bag.node).filter((path) => path === 'base/lamp_red').length;
   expect(dots()).toBe(2);
   await push({ lunchBox: -1 });
-  expect([panel(), buttonsOf(me), dots()]).toEqual(['PropTips', ['立即前往'], 0]);
+  expect({ panel: panel(), buttons: buttonsOf(me), dots: dots() }).toEqual({
+    panel: 'PropTips',
+    buttons: ['立即前往'],
+    dots: 0,
+  });
 });
 
 it('follows cards and equipment without sorting anew, and keeps the gems', async () => {
@@ -131,7 +145,11 @@ it('fills bought cells with the items that had none, each once', async () => {
   await me.tap('sureBtn');
   await me.until(() => me.toasts.length);
   expect(me.toasts).toEqual(['购买并使用3个卡牌架']);
-  expect([me.player.slots.cardGridCount, locked(), new Set(ids()).size]).toEqual([3, 3, 53]);
+  expect({ bought: me.player.slots.cardGridCount, locked: locked(), differentItems: new Set(ids()).size }).toEqual({
+    bought: 3,
+    locked: 3,
+    differentItems: 53,
+  });
   expect(ids()[50]).toBe(star.uniqueId);
 });
 
@@ -155,9 +173,12 @@ it('does not sell a cell again while the one that was just paid for is being ope
   await me.tap('sureBtn');
   await me.wait(1);
   await tapAt(399);
-  expect([me.screens().includes('BuyTipForm'), me.toasts]).toEqual([false, ['刚买的格子正在打开，稍等一下']]);
+  expect({ isOffered: me.screens().includes('BuyTipForm'), toasts: me.toasts }).toEqual({
+    isOffered: false,
+    toasts: ['刚买的格子正在打开，稍等一下'],
+  });
   await me.wait(4);
-  expect([me.player.slots.cardGridCount, locked()]).toEqual([350, 0]);
+  expect({ bought: me.player.slots.cardGridCount, locked: locked() }).toEqual({ bought: 350, locked: 0 });
 });
 
 it('keeps a bought shelf that could not be used among the props', async () => {
@@ -168,11 +189,14 @@ it('keeps a bought shelf that could not be used among the props', async () => {
   me.line.refuse(USE, GAME_CODE.GRID_OVER_FLOW);
   await tapAt(30);
   await me.tap('sureBtn');
-  expect([me.toasts, locked()]).toEqual([[expect.stringMatching(/^已放进背包，.+ $/)], 12]);
+  expect({ toasts: me.toasts, locked: locked() }).toEqual({
+    toasts: [expect.stringMatching(/^已放进背包，.+ $/)],
+    locked: 12,
+  });
   await me.tap('道具');
   await me.tap('使用');
   await me.tap('装备');
-  expect([me.player.slots.equipmentGridCount, locked()]).toEqual([1, 11]);
+  expect({ bought: me.player.slots.equipmentGridCount, locked: locked() }).toEqual({ bought: 1, locked: 11 });
 });
 
 it('opens the automatic gifts once, skips one that is refused, and shows one list', async () => {
@@ -224,7 +248,10 @@ it('keeps the bar while any screen wants it, and leaves none behind', async () =
   await step(formMgr.closeFormPath(FormPath.SHOP_FROM));
   await step(formMgr.closeFormPath(FormPath.VIP_FORM));
   await step(formMgr.closeFormPath(FormPath.BAG_FORM));
-  expect([seen, me.faults()]).toEqual([[true, true, true, false, true, false, true, false], []]);
+  expect({ seen, faults: me.faults() }).toEqual({
+    seen: [true, true, true, false, true, false, true, false],
+    faults: [],
+  });
 
   await step(formMgr.openFormPath(FormPath.BAG_FORM).then(() => formMgr.closeFormPath(FormPath.BAG_FORM)));
   expect(seen.at(-1)).toBe(false);

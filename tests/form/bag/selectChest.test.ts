@@ -36,14 +36,18 @@ it('gives the content that was tapped last, once, and an empty cell chooses noth
     [6, 2, '2级四叶草x2'],
   ] as const) {
     await choose(me, index);
-    expect([lit(me), me.texts('descLabel')]).toEqual([
-      [chosen],
-      [expect.stringMatching(` 需要花费30元宝开启 ${words}$`)],
-    ]);
+    expect({ lit: lit(me), desc: me.texts('descLabel') }).toEqual({
+      lit: [chosen],
+      desc: [expect.stringMatching(` 需要花费30元宝开启 ${words}$`)],
+    });
   }
   await Promise.all([me.tap('sureBtn'), me.tap('sureBtn')]);
-  expect([held('pickChest'), held('goldClover'), balance(COST_TYPE.MONEY)]).toEqual([1, 2, money - 30]);
-  expect([me.screens(), me.faults()]).toEqual([['AwardTipForm'], []]);
+  expect({ chests: held('pickChest'), clovers: held('goldClover'), ingots: balance(COST_TYPE.MONEY) }).toEqual({
+    chests: 1,
+    clovers: 2,
+    ingots: money - 30,
+  });
+  expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: ['AwardTipForm'], faults: [] });
 });
 
 it("shows chances in percent, and sends the table's own entry", async () => {
@@ -53,7 +57,10 @@ it("shows chances in percent, and sends the table's own entry", async () => {
   expect(me.texts()).toEqual(expect.arrayContaining(['25%', '75%']));
   await choose(me, 1);
   await me.tap('sureBtn');
-  expect([me.line.calls(OPEN)[0]!.giftDataInfo, held('flour')]).toEqual([flour(5, 300), 5]);
+  expect({ sent: me.line.calls(OPEN)[0]!.giftDataInfo, flour: held('flour') }).toEqual({
+    sent: flour(5, 300),
+    flour: 5,
+  });
 });
 
 it.each([
@@ -68,7 +75,7 @@ it.each([
   rewrite(chest(), fields);
   await show(me);
   await me.tap('sureBtn');
-  expect([me.toasts, me.line.calls(OPEN)]).toEqual([[objection], []]);
+  expect({ toasts: me.toasts, calls: me.line.calls(OPEN) }).toEqual({ toasts: [objection], calls: [] });
 });
 
 it.each([
@@ -84,11 +91,18 @@ it.each([
   await me.tap('确定');
   await me.tap('sureBtn');
   await me.tap('closeBtn');
-  expect([me.line.calls(OPEN).length, held('pickChest'), me.screens()]).toEqual([calls, 4, []]);
+  expect({ calls: me.line.calls(OPEN).length, chests: held('pickChest'), screens: me.screens() }).toEqual({
+    calls,
+    chests: 4,
+    screens: [],
+  });
 });
 
 it('gets nothing from the stand-in that the chest does not hold', async () => {
   const me = await owning({ pickChest: 1 });
   const reply = await me.finish(logicClient.ApiOpenSelectChest(idOf('pickChest'), flour(9999)));
-  expect([reply, held('pickChest')]).toMatchObject([{ res: { code: GAME_CODE.INVALID_PARAM } }, 1]);
+  expect({ reply, chests: held('pickChest') }).toMatchObject({
+    reply: { res: { code: GAME_CODE.INVALID_PARAM } },
+    chests: 1,
+  });
 });

@@ -113,7 +113,7 @@ test('every source of a prop leads to a screen that gives it', async () => {
       wrong.push(`${way}: ${missing.map((id) => itemName(propRecord(id)))}`);
     formMgr.destroyAllForm();
   }
-  expect([wrong, me.faults()]).toEqual([[], []]);
+  expect({ wrong, faults: me.faults() }).toEqual({ wrong: [], faults: [] });
 });
 
 test("the star awards are as open to a beginner as by the map's own button", async () => {
@@ -177,6 +177,6 @@ test('a source that is closed to a beginner says what opens it', async () => {
     formMgr.destroyAllForm();
   }
   const odd = [...reasons].filter((reason) => !/^(通关:\S+ \S+|角色等级达到\d+级)开放$/.test(reason));
-  expect([silent, odd, me.faults()]).toEqual([[], [], []]);
+  expect({ silent, odd, faults: me.faults() }).toEqual({ silent: [], odd: [], faults: [] });
   expect(reasons.size).toBeGreaterThan(0);
 });

@@ -56,7 +56,11 @@ it.each<[string | null, ItemRecord, string[]]>([
   [null, emptySlot(), []],
 ])('the pop-up shows %s without buttons, and closes at a touch', async (panel, item, texts) => {
   const { me, tips } = await openTip(item);
-  expect([panelOf(tips), buttonsOf(me), me.faults()]).toEqual([panel, [], []]);
+  expect({ panel: panelOf(tips), buttons: buttonsOf(me), faults: me.faults() }).toEqual({
+    panel,
+    buttons: [],
+    faults: [],
+  });
   expect(me.texts()).toEqual(expect.arrayContaining(texts));
   await me.tap(texts[0] ?? 'GridTipsForm');
   expect(me.screens()).toEqual([]);
@@ -67,20 +71,22 @@ it('shows the chances of a chest without touching its table, and over it each co
   const weights = analysesPropConfig
     .getChestInfoByID(PROPS.pickleJar)!
     .arrGiftContentList.map((one) => one.probability);
-  expect([me.texts().filter((text) => text.endsWith('%')), weights]).toEqual([
-    ['28%', '71%'],
-    [29, 71],
-  ]);
+  expect({ chances: me.texts().filter((text) => text.endsWith('%')), weights }).toEqual({
+    chances: ['28%', '71%'],
+    weights: [29, 71],
+  });
 
   await me.finish(tips.showGiftTips(propRecord(PROPS.starterGift)));
   const [pictures, names] = ['PropGrid', 'nameLabel'].map((part) => me.findAll(part, me.find('giftScrollViewNode')));
   expect(pictures).toHaveLength(4);
-  for (const [place, panel] of ['RoleBaseTips', 'PropTips', 'PropTips', 'CardTips'].entries()) {
+  const panels = [];
+  for (const place of pictures!.keys()) {
     await me.tap((place % 2 ? names : pictures)![place]!);
-    expect(panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips)).toBe(panel);
+    panels.push(panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips));
     await me.tap('点击空白区域关闭');
     expect(me.screens()).toEqual(['GridTipsForm']);
   }
+  expect(panels.sort()).toEqual(['CardTips', 'PropTips', 'PropTips', 'RoleBaseTips']);
 });
 
 it('shows the newest card however late the data of an earlier one comes, and no bar of a card without stars', async () => {

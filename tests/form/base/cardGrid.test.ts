@@ -62,7 +62,7 @@ it.each([
 });
 
 it('shows the tick of a chosen card, and no dot over it', () => {
-  const marks = () => (['selectTickNode', 'redDotNode'] as const).map((part) => cell.parts.isShown(part));
+  const marks = () => ({ tick: cell.parts.isShown('selectTickNode'), dot: cell.parts.isShown('redDotNode') });
   cell.updateItem(cardRecordOfModel(XIAOLONG));
   cell.setRedDot(RED_DOT_TYPE.DOT);
   const seen = [marks()];
@@ -71,9 +71,9 @@ it('shows the tick of a chosen card, and no dot over it', () => {
     seen.push(marks());
   }
   expect(seen).toEqual([
-    [false, true],
-    [true, false],
-    [false, true],
+    { tick: false, dot: true },
+    { tick: true, dot: false },
+    { tick: false, dot: true },
   ]);
 });
 
@@ -135,7 +135,7 @@ describe('in a battle', () => {
     const model = bind();
     const bar = cell.node.findComponent(ProgressBar)!;
     cell.updateBattleStateData(BATTLE_STATE.READY);
-    expect([bar.node.active, bar.progress]).toEqual([false, 1]);
+    expect({ isShown: bar.node.active, progress: bar.progress }).toEqual({ isShown: false, progress: 1 });
     cell.updateBattleStateData(BATTLE_STATE.PLAYING);
     const heights = [0, 150, 0].map((surplusTime) => {
       model.surplusTime = surplusTime;

@@ -37,9 +37,9 @@ it('a card view changes between figures and single pictures', async () => {
   const clips = () =>
     holder.findComponents(FrameAnimation).flatMap(({ node }) => (node.activeInHierarchy ? [node.name] : []));
   for (const modelID of [XIAOLONG, '0x00020001', '0x00020002']) await me.finish(view.updateView(modelID, 0));
-  expect([shown(), clips()]).toEqual([[], ['0x00020002']]);
+  expect({ figures: shown(), clips: clips() }).toEqual({ figures: [], clips: ['0x00020002'] });
   await me.finish(view.updateView(XIAOLONG, 0));
-  expect([shown(), clips()]).toEqual([[XIAOLONG], []]);
+  expect({ figures: shown(), clips: clips() }).toEqual({ figures: [XIAOLONG], clips: [] });
 });
 
 it.each([
@@ -84,25 +84,28 @@ it('a head arrives frozen, and has a name once it is given one', async () => {
   const drawn = head.initRoleEquipData('', BOY);
   head.pausedAnimation(false);
   await me.finish(drawn);
-  expect([figuresIn(holder)[0]!.paused, me.texts(holder)]).toEqual([true, []]);
+  expect({ isPaused: figuresIn(holder)[0]!.paused, texts: me.texts(holder) }).toEqual({ isPaused: true, texts: [] });
   await me.finish(head.initRoleEquipData('糯米团', BOY));
   head.setAnimation(PLAYER_ANI_TYPE.IDLE);
-  expect([figuresIn(holder)[0]!.paused, me.texts(holder)]).toEqual([false, ['糯米团']]);
+  expect({ isPaused: figuresIn(holder)[0]!.paused, texts: me.texts(holder) }).toEqual({
+    isPaused: false,
+    texts: ['糯米团'],
+  });
 });
 
 it("cards and worn pieces can be shown as a scene's figure, and as themselves again", async () => {
   const [card, role] = [CardView.create(holder), RoleView.create(holder)];
   await me.finish(Promise.all([card.updateViewOther(XIAOLONG, 0, CHIEF), role.updateViewOther(WINGS, CHIEF, 0.8)]));
-  const looks = () => figuresIn(holder).map(({ name, playing, node }) => [name, playing, node.scaleX]);
+  const looks = () => figuresIn(holder).map(({ name, playing, node }) => ({ name, playing, scale: node.scaleX }));
   expect(looks()).toEqual([
-    [CHIEF, 'IDLE1', 1],
-    [WINGS, 'IDLE1', 0.8],
+    { name: CHIEF, playing: 'IDLE1', scale: 1 },
+    { name: WINGS, playing: 'IDLE1', scale: 0.8 },
   ]);
   const sceneFigure = figuresIn(holder)[1]!.data;
   await me.finish(
     Promise.all([card.updateViewOther('0x1fffffff', 0, CHIEF), role.initRoleEquipData(1, BOY, [Number(WINGS)])]),
   );
-  expect(looks()[0]).toEqual([WINGS, 'IDLE1', 1]);
+  expect(looks()[0]).toEqual({ name: WINGS, playing: 'IDLE1', scale: 1 });
   expect(figuresIn(holder)[0]!.data).not.toBe(sceneFigure);
 });
 

@@ -1,6 +1,7 @@
 import { BinderForm, binder } from '../../../src/components/base';
 import { formMgr } from '../../../src/core/formMgr';
-import { assets, instantiate, Node, Skeleton, Sprite } from '../../../src/engine';
+import { assets, game, instantiate, Node, Skeleton, Sprite } from '../../../src/engine';
+import { PropGrid } from '../../../src/form/base/PropGrid';
 
 /** An empty place on the screen. */
 export function place(): Node {
@@ -23,6 +24,14 @@ export const picturesIn = (within: Node): string[] =>
     .flatMap(({ frame, node }) =>
       frame && node.activeInHierarchy ? [frame.path.replace(/^image\/(form\/)?/, '')] : [],
     );
+
+/** The foremost item cell that shows this prop. */
+export function cellWith(propID: string, within = game.root): Node {
+  const cells = within.findComponents(PropGrid).filter(({ node }) => node.activeInHierarchy);
+  const cell = cells.findLast(({ itemData }) => itemData?.propsId === Number(propID));
+  if (!cell) throw new Error(`no cell shows ${propID}`);
+  return cell.node;
+}
 
 export const figuresIn = (node: Node): Skeleton[] =>
   node.findComponents(Skeleton).filter((figure) => figure.data && figure.node.activeInHierarchy);

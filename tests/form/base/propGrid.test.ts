@@ -80,13 +80,13 @@ it('a prize sparkles until it is won, also in a row that was filled twice', asyn
   await me.finish(fillItems(holder, [prize]).then(() => fillItems(holder, [prize])));
   await me.wait();
   const cell = holder.findComponent(PropGrid)!;
-  expect([figuresIn(holder)[0]?.playing, cell.getGirdGrayscale(), me.texts(holder)]).toEqual([
-    'IDLE1',
-    false,
-    ['2.5%'],
-  ]);
+  expect({
+    animation: figuresIn(holder)[0]?.playing,
+    isGrey: cell.getGirdGrayscale(),
+    texts: me.texts(holder),
+  }).toEqual({ animation: 'IDLE1', isGrey: false, texts: ['2.5%'] });
   cell.updateItem({ ...prize, awardStatus: 1 });
-  expect([figuresIn(holder), cell.getGirdGrayscale()]).toEqual([[], true]);
+  expect({ figures: figuresIn(holder), isGrey: cell.getGirdGrayscale() }).toEqual({ figures: [], isGrey: true });
 });
 
 it.each([
@@ -105,7 +105,10 @@ it('is chosen by its very record, and stays so when its count changes', () => {
   expect(cell.updateItemStatus({ ...flour }, SELECT_STATUS.SELECT)).toBe(false);
   expect(cell.updateItemStatus(flour, SELECT_STATUS.SELECT)).toBe(true);
   cell.refreshItem({ ...flour, propsCount: 4 });
-  expect([cell.parts.isShown('selectNode'), me.texts(holder)]).toEqual([true, ['x4']]);
+  expect({ isChosen: cell.parts.isShown('selectNode'), texts: me.texts(holder) }).toEqual({
+    isChosen: true,
+    texts: ['x4'],
+  });
 });
 
 it('parts an offer into costs and goods, and pads a copy of a list', () => {
@@ -123,7 +126,7 @@ it.each([
 ])('an attribute cell of kind %i shows %i at level %i', async (itemType, attrId, attrLevel, pictures, text) => {
   await me.finish(made(AttrGrid, (cell) => cell.updateItem({ itemType, slotIndex: 1, attrId, attrLevel }))(holder));
   await me.wait();
-  expect([picturesIn(holder).slice(1), me.texts(holder).join('')]).toEqual([pictures, text]);
+  expect({ pictures: picturesIn(holder).slice(1), text: me.texts(holder).join('') }).toEqual({ pictures, text });
 });
 
 it('a shop cell shows a card as its figure and other goods in a cell, and tells of its button', async () => {

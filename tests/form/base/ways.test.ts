@@ -25,10 +25,11 @@ import { openItemTips, propRecord } from '../../../src/form/base/items';
 import { baseTips } from '../../../src/form/tips/messageBox';
 import { currentTask } from '../../../src/form/town/currentTask';
 import { returnFromMap } from '../../../src/scene/town/returns';
-import { openAs, type Session } from '../../play/openAs';
+import { openAs } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
 import { fromTown } from '../battle/fixture';
+import { cellWith } from './fixture';
 
 const { ACTIVITY, AWARD, COMPOSE, GIFT, PASS, SHOP } = PROP_FROM_TYPE;
 const MAP = 10102;
@@ -42,7 +43,7 @@ function front(): string | undefined {
   return screens.filter(({ active, name }) => active && name !== 'SystemMessageForm').at(-1)?.name;
 }
 
-const stages = (me: Session) => me.findAll('前往 ›').map((way) => way.parent!);
+const STAGE_WITH_FLOUR = '弹簧过墙';
 
 test("a battle's first prize and its result tell where more is to be had, and remain the way out", async () => {
   const { me, scene, town, win } = await fromTown(MAP);
@@ -50,14 +51,14 @@ test("a battle's first prize and its result tell where more is to be had, and re
   scene.battle.drops.addBattleDropData(drop, { x: 0, y: 0, z: 0 });
   await win();
   await me.finish(formMgr.openFormPath(FormPath.FIRST_PASS_AWARD_FORM, MAP, drop));
-  for (const [screen, cell] of [
+  for (const [screen, list] of [
     ['FirstPassAwardForm', 'awardNode'],
     ['BattleGameOverForm', 'propScrollViewNode'],
   ] as const) {
     await me.until(() => front() === screen);
     await me.wait(2);
-    await me.tap(me.findAll('PropGrid', me.find(cell))[0]!);
-    await me.tap(stages(me)[0]!);
+    await me.tap(cellWith(PROPS.flour, me.find(list)));
+    await me.tap(STAGE_WITH_FLOUR);
     expect(me.toasts.splice(0)).toEqual([NOT_NOW]);
     await me.tap('GridTipsForm');
     expect(front()).toBe(screen);
@@ -70,7 +71,7 @@ test("a battle's first prize and its result tell where more is to be had, and re
 test('a double tap that closed what lay over a way does not take it', async () => {
   const me = await openAs('demo');
   await me.finish(openItemTips(propRecord(PROPS.flour)));
-  const way = stages(me)[0]!.toWorld({ x: 0, y: 0 });
+  const way = me.find(STAGE_WITH_FLOUR).seenMiddle;
   await me.finish(baseTips.openView('卖掉了'));
   tap(way);
   formMgr.closeFormPath(FormPath.BASE_TIPS);
@@ -90,15 +91,19 @@ test('who waits for an opponent is asked before he is led out of the arena', asy
   await me.tap('开始匹配');
   const goToStage = async (answer: string) => {
     await me.finish(openItemTips(propRecord(PROPS.flour)));
-    await me.tap(stages(me)[0]!);
+    await me.tap(STAGE_WITH_FLOUR);
     await me.wait(0.5);
     await me.tap(answer, me.find('BaseTips'));
     await me.wait(0.5);
   };
   await goToStage('closeBtn');
-  expect([front(), waiting()]).toEqual(['SingleMatchForm', 1]);
+  expect({ front: front(), waiting: waiting() }).toEqual({ front: 'SingleMatchForm', waiting: 1 });
   await goToStage('sureBtn');
-  expect([front(), waiting(), me.faults()]).toEqual(['ChapterForm', 0, []]);
+  expect({ front: front(), waiting: waiting(), faults: me.faults() }).toEqual({
+    front: 'ChapterForm',
+    waiting: 0,
+    faults: [],
+  });
 });
 
 test.each(['写信', '收件箱'])('a mail that is half written is not thrown away unasked, with "%s" open', async (tab) => {
@@ -108,10 +113,10 @@ test.each(['写信', '收件箱'])('a mail that is half written is not thrown aw
   await me.type('mailTextEditBox', '见字如面');
   await me.tap(tab);
   await me.finish(openItemTips(propRecord(PROPS.flour)));
-  await me.tap(stages(me)[0]!);
+  await me.tap(STAGE_WITH_FLOUR);
   await me.tap('closeBtn', me.find('BaseTips'));
   await me.tap('写信');
-  expect([front(), me.typed('mailTextEditBox')]).toEqual(['MailForm', '见字如面']);
+  expect({ front: front(), text: me.typed('mailTextEditBox') }).toEqual({ front: 'MailForm', text: '见字如面' });
 });
 
 test.each([
@@ -123,7 +128,7 @@ test.each([
   await me.finish(formMgr.openFormPath(FormPath.CHAPTER_FORM, 1, 1));
   await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
   await me.finish(baseData.openPropFrom({ fromType, value, name: '' }));
-  expect([front(), me.faults()]).toEqual([screen, []]);
+  expect({ front: front(), faults: me.faults() }).toEqual({ front: screen, faults: [] });
 });
 
 test.each([
@@ -140,7 +145,11 @@ test.each([
     await me.finish(formMgr.openFormPath(FormPath.BAG_FORM));
     await me.finish(baseData.openPropFrom({ fromType, value: String(value), name: '' }));
     const chosen = screen!.node.findComponents(BaseMenu).concat(screen!.node.findComponents(SlideMenu) as never);
-    expect([front(), chosen[0]!.selectIndex, me.faults()]).toEqual([path.split('/').at(-1), wanted, []]);
+    expect({ front: front(), chosenTab: chosen[0]!.selectIndex, faults: me.faults() }).toEqual({
+      front: path.split('/').at(-1),
+      chosenTab: wanted,
+      faults: [],
+    });
   },
 );
 
@@ -156,7 +165,7 @@ test('a shop that the client lacks is only named', async () => {
   const row = me.find('学分商城').parent!;
   expect(me.texts(row)).toEqual(['学分商城']);
   await me.tap(row);
-  expect([me.screens(), me.texts().includes('前往 ›')]).toEqual([screens, true]);
+  expect({ screens: me.screens(), hasWay: me.texts().includes('前往 ›') }).toEqual({ screens, hasWay: true });
 });
 
 test('the strip of the town leads a month card task to the month cards', async () => {
@@ -168,7 +177,10 @@ test('the strip of the town leads a month card task to the month cards', async (
   await me.wait(1.1);
   await me.tap('taskGuideNode');
   await me.until(() => front() !== 'TownForm');
-  expect([front(), formMgr.getComponentByUid(FormPath.SHOP_FROM)?.slideMenu?.selectIndex]).toEqual(['ShopForm', 2]);
+  expect({ front: front(), tab: formMgr.getComponentByUid(FormPath.SHOP_FROM)?.slideMenu?.selectIndex }).toEqual({
+    front: 'ShopForm',
+    tab: 2,
+  });
 });
 
 test('who was expelled during a battle of his guild finds the list of guilds after it', async () => {

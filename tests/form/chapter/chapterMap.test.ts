@@ -117,7 +117,10 @@ test('on a wide screen the strip reaches from edge to edge', async () => {
   onTestFinished(() => view.resize(width, height));
   const form = await openMap(me);
   const [first, last] = form.arrChapterMapViewList.map(({ node }) => node);
-  expect([first!.worldPosition.x - 640, first!.parent!.parent!.width]).toEqual([0, 1800]);
+  expect({ leftEdge: first!.worldPosition.x - 640, width: first!.parent!.parent!.width }).toEqual({
+    leftEdge: 0,
+    width: 1800,
+  });
   await scroll(me, 5);
   expect(last!.worldPosition.x + 640).toBe(1800);
 });
@@ -151,7 +154,7 @@ test('the picker marks the chapter to which another type has taken the map', asy
   await me.tap('mapTypeBtn');
   await me.tap('噩梦模式', me.find('GameChapterForm'));
   const marked = me.findAll('selectNode', me.find('chapterListNode')).map((frame) => me.texts(frame.parent!)[0]);
-  expect([me.texts('mapTypeBtn'), marked]).toEqual([['灶台城', '噩梦模式'], ['灶台城']]);
+  expect({ title: me.texts('mapTypeBtn'), marked }).toEqual({ title: ['灶台城', '噩梦模式'], marked: ['灶台城'] });
 });
 
 test('an editor moves a point in all three types, over what a colleague has saved, or is told that he has not', async () => {
@@ -203,5 +206,5 @@ test('the picker of a long campaign opens on the chosen chapter, and marks no se
     await me.wait(1);
     if (way < 0) await me.tap('第2章');
   }
-  expect([me.texts(list).includes('第9章'), marked()]).toEqual([true, []]);
+  expect({ isListed: me.texts(list).includes('第9章'), marked: marked() }).toEqual({ isListed: true, marked: [] });
 });

@@ -32,7 +32,11 @@ test.each([
     await me.until(() => me.texts().includes('点击开始游戏'), 2);
     await me.tap('addVitalityBtn');
     await me.tap('startBattleBtn');
-    expect([me.screens().includes('MapStartForm'), me.toasts, me.faults()]).toEqual([false, [], []]);
+    expect({ isStartOpen: me.screens().includes('MapStartForm'), toasts: me.toasts, faults: me.faults() }).toEqual({
+      isStartOpen: false,
+      toasts: [],
+      faults: [],
+    });
   },
 );
 

@@ -52,7 +52,11 @@ test('a line in the hall takes a loudspeaker, shows once, is recorded, and a res
   expect(talk(me)).toEqual(['大家好😀', expect.stringContaining('你好呀')]);
   expect(me.texts('loudspeakerNode')).toContain(`x${held - 1}`);
   expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
-  expect([typed(me), me.toasts, me.faults()]).toEqual(['', ['发送成功'], []]);
+  expect({ typed: typed(me), toasts: me.toasts, faults: me.faults() }).toEqual({
+    typed: '',
+    toasts: ['发送成功'],
+    faults: [],
+  });
 });
 
 test('who rises in a battle speaks with his new level, though the town has yet to hear of it', async () => {
@@ -83,7 +87,10 @@ test('a private partner is picked, and the talk with him is there again at the n
   await me.tap('selectRoleBtn');
   await me.until(() => me.screens().includes('ChatSelectRoleForm'));
   await me.tap('糯米团');
-  expect([me.screens().includes('ChatSelectRoleForm'), me.texts('singleNode')[1]]).toEqual([false, '糯米团']);
+  expect({ isPicking: me.screens().includes('ChatSelectRoleForm'), partner: me.texts('singleNode')[1] }).toEqual({
+    isPicking: false,
+    partner: '糯米团',
+  });
   await speak(me, '在吗');
   await me.wait(2);
   expect(talk(me)).toEqual(['在吗', expect.stringContaining('你好呀')]);
@@ -104,7 +111,11 @@ test.each([
   if (tab === 1) roleServerData.deleteRoomRoleDataByUin(me.player.uin);
   await open(me, tab);
   await speak(me, '喂');
-  expect([me.toasts, me.line.calls(SEND), typed(me)]).toEqual([[toast], [], '喂']);
+  expect({ toasts: me.toasts, calls: me.line.calls(SEND), typed: typed(me) }).toEqual({
+    toasts: [toast],
+    calls: [],
+    typed: '喂',
+  });
 });
 
 test('a muted player reads why', async () => {
@@ -125,7 +136,7 @@ test('a refused or lost line stays in the box, and without a server the window s
   me.line.lose(SEND);
   await me.tap('sendBtn');
   await me.wait(6);
-  expect([me.toasts, typed(me)]).toEqual([['话太长了，短一点 '], '喂']);
+  expect({ toasts: me.toasts, typed: typed(me) }).toEqual({ toasts: ['话太长了，短一点 '], typed: '喂' });
   await me.finish(commClient.stop(true));
   await me.tap('sendBtn');
   await me.wait(0.2);
@@ -140,7 +151,7 @@ test('the window may close while its line is on the way', async () => {
   await me.tap('hideViewBtn');
   release();
   await me.wait(0.2);
-  expect([me.toasts, me.faults()]).toEqual([['发送成功'], []]);
+  expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['发送成功'], faults: [] });
 });
 
 test('a line that was not sent is there again after a battle has closed its window, for the same partner', async () => {
@@ -151,7 +162,7 @@ test('a line that was not sent is there again after a battle has closed its wind
   await me.until(() => me.findAll('startBattleBtn').length);
   expect(me.screens()).not.toContain('ChatForm');
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-  expect([typed(me), me.texts('singleNode')[1]]).toEqual(['等我一', '糯米团']);
+  expect({ typed: typed(me), partner: me.texts('singleNode')[1] }).toEqual({ typed: '等我一', partner: '糯米团' });
 
   // Whom he is led to meanwhile gets a line of his own.
   await me.tap('hideViewBtn');
@@ -166,7 +177,11 @@ test('a line that was not sent is there again after a battle has closed its wind
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
   release();
   await me.wait(0.5);
-  expect([typed(me), me.toasts, me.line.calls(SEND).length]).toEqual(['', ['发送成功'], 1]);
+  expect({ typed: typed(me), toasts: me.toasts, calls: me.line.calls(SEND).length }).toEqual({
+    typed: '',
+    toasts: ['发送成功'],
+    calls: 1,
+  });
 });
 
 test('markup and floods of characters are harmless, and only emoji become pictures', async () => {
@@ -208,7 +223,10 @@ test('lines that come before, while and after the window opens show once each, i
   pushLine(me, hall('之后'));
   pushNotice(me, { messageType: MESSAGE_TYPE.NOTICE, message: '公告' });
   await me.wait(0.2);
-  expect([talk(me), me.texts('systemNode')]).toEqual([['之前', '期间', '之后'], ['公告']]);
+  expect({ talk: talk(me), notices: me.texts('systemNode') }).toEqual({
+    talk: ['之前', '期间', '之后'],
+    notices: ['公告'],
+  });
 });
 
 test('a head leads to its player, and whoever is on the black list is not heard', async () => {
@@ -246,25 +264,25 @@ test('keys that are typed into the chat over a battle pick nothing', async () =>
   await me.tap('inputText');
   key('1');
   await speak(me, '1');
-  expect([talk(me), picked.mock.calls]).toEqual([['1'], []]);
+  expect({ talk: talk(me), picks: picked.mock.calls }).toEqual({ talk: ['1'], picks: [] });
   await me.tap('hideViewBtn');
   key('1');
-  expect([picked.mock.calls.length, me.faults()]).toEqual([1, []]);
+  expect({ picks: picked.mock.calls.length, faults: me.faults() }).toEqual({ picks: 1, faults: [] });
 });
 
 test("the picker's last chosen tab wins over a late list of friends, and never offers the player himself", async () => {
   const { me } = await amongResidents();
   const { node } = (await me.finish(formMgr.openFormPath(FormPath.MAIL_SELECT_ROLE_FORM)))!;
   const count = (text: string) => me.findAll(text, node).length;
-  expect([count('在线'), count('离线')]).toEqual([3, 4]);
+  expect({ online: count('在线'), offline: count('离线') }).toEqual({ online: 3, offline: 4 });
   const release = me.line.delay('logic/friend/GetFriendDataList');
   await me.tap('好友', node);
   await me.tap('城里玩家', node);
   release();
   await me.wait();
-  expect([count('在线'), count('离线')]).toEqual([6, 0]);
+  expect({ online: count('在线'), offline: count('离线') }).toEqual({ online: 6, offline: 0 });
   await me.tap('公会', node);
-  expect([count('在线'), count(me.player.role.roleName)]).toEqual([2, 0]);
+  expect({ online: count('在线'), self: count(me.player.role.roleName) }).toEqual({ online: 2, self: 0 });
 });
 
 test('the support window follows the finger, and closes when it is dragged out of sight', async () => {

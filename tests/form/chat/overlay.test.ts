@@ -58,7 +58,7 @@ test('notices and the talk of the hall cross the strip one behind the other, and
   const [first, second] = me.find('messageNodeView').children;
   expect(second!.x - first!.x - first!.width).toBeCloseTo(50, -1);
   await me.wait(14);
-  expect([me.findAll('marqueeNode'), me.faults()]).toEqual([[], []]);
+  expect({ strips: me.findAll('marqueeNode'), faults: me.faults() }).toEqual({ strips: [], faults: [] });
 });
 
 test('a flood of talk leaves room for a notice, also over a battle', async () => {
@@ -134,7 +134,7 @@ test('alone with the residents, a player is invited to a team, leads it and talk
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 2));
   await speak(me, '走');
   await me.wait(2);
-  expect([me.findAll('talkLabel').length, me.faults()]).toEqual([2, []]);
+  expect({ lines: me.findAll('talkLabel').length, faults: me.faults() }).toEqual({ lines: 2, faults: [] });
 });
 
 test('whoever has joined is not asked again by a captain who was impatient', async () => {
@@ -167,7 +167,10 @@ test('a late reply takes nobody out of the battle that his team has begun meanwh
   await me.until(() => me.screens().includes('BattleForm'));
   answer();
   await me.wait(1);
-  expect([me.screens(), lobbyOf(me.player.world).teamOf(me.player)]).toEqual([['BattleForm'], team]);
+  expect({ screens: me.screens(), team: lobbyOf(me.player.world).teamOf(me.player) }).toEqual({
+    screens: ['BattleForm'],
+    team,
+  });
   await me.tap('leaveBattleBtn');
   await me.tap('sureBtn');
   await me.until(() => me.screens().includes('TownForm'));
@@ -182,11 +185,11 @@ test('who went into a battle before the team had answered is not called away fro
   await me.until(() => me.screens().includes('BattleForm'));
   answer();
   await me.wait(1);
-  expect([me.screens(), battleServerData.getTeamData(), lobbyOf(me.player.world).teamOf(me.player)]).toEqual([
-    ['BattleForm'],
-    null,
-    undefined,
-  ]);
+  expect({
+    screens: me.screens(),
+    knownTeam: battleServerData.getTeamData(),
+    team: lobbyOf(me.player.world).teamOf(me.player),
+  }).toEqual({ screens: ['BattleForm'], knownTeam: null, team: undefined });
 });
 
 test('a team that has given up waiting refuses, in the box', async () => {
@@ -195,7 +198,10 @@ test('a team that has given up waiting refuses, in the box', async () => {
   await me.wait(31);
   await me.tap('sureBtn');
   await me.wait(0.2);
-  expect([me.screens().includes('BaseTips'), lobbyOf(me.player.world).open]).toEqual([true, []]);
+  expect({ isTold: me.screens().includes('BaseTips'), openTeams: lobbyOf(me.player.world).open }).toEqual({
+    isTold: true,
+    openTeams: [],
+  });
 });
 
 test('an invitation to a guild is declined, and then accepted', async () => {
@@ -205,7 +211,10 @@ test('an invitation to a guild is declined, and then accepted', async () => {
   expect(me.line.calls('logic/guild/AgreeJoinGuild')).toEqual([]);
   await askFor(me, '想进公会');
   await me.tap('sureBtn');
-  expect([guildOf(me.player)?.guildId, me.toasts.at(-1)]).toEqual([1001, '加入公会成功']);
+  expect({ guildId: guildOf(me.player)?.guildId, toast: me.toasts.at(-1) }).toEqual({
+    guildId: 1001,
+    toast: '加入公会成功',
+  });
 });
 
 test("without the keys nobody joins a guild's team", async () => {
@@ -214,7 +223,10 @@ test("without the keys nobody joins a guild's team", async () => {
   vi.spyOn(analysesGuildConfig, 'getGuildTeamInfoByMapId').mockReturnValueOnce(guildMap).mockReturnValueOnce(guildMap);
   await invite(me, { messageType: TEAM_INVITE, desc: '来', mapId: 1, teamId: 1 });
   await me.tap('sureBtn');
-  expect([me.toasts, me.line.calls('team/battle/JoinTeam')]).toEqual([['公会战斗钥匙不足'], []]);
+  expect({ toasts: me.toasts, calls: me.line.calls('team/battle/JoinTeam') }).toEqual({
+    toasts: ['公会战斗钥匙不足'],
+    calls: [],
+  });
 });
 
 test('a proposal is told in words that fit the box', async () => {
@@ -257,9 +269,12 @@ test('invitations wait until the player has answered what he was asked before, a
   for (const desc of ['三缺一', '二缺一']) await invite(me, { messageType: TEAM_INVITE, desc, mapId: 1, teamId: 1 });
   expect(me.texts('descLabel')).toEqual(['有附件未领取是否删除?']);
   await me.tap('确定');
-  expect([yes.mock.calls.length, me.texts('descLabel')]).toEqual([1, ['二缺一']]);
+  expect({ answers: yes.mock.calls.length, question: me.texts('descLabel') }).toEqual({
+    answers: 1,
+    question: ['二缺一'],
+  });
   await me.tap('取消');
-  expect([me.screens(), me.faults()]).toEqual([['TownForm'], []]);
+  expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: ['TownForm'], faults: [] });
 });
 
 test('an invitation that has waited behind a box does not follow the player into a battle', async () => {
@@ -292,7 +307,10 @@ test.each([
   await invite(me, { messageType: TEAM_INVITE, desc: '三缺一', mapId: 1, teamId: 1 });
   await me.wait(0.5);
   await me.tap('确定');
-  expect([answered.mock.calls.length, me.screens()]).toEqual([1, ['TownForm', 'BaseTips']]);
+  expect({ answers: answered.mock.calls.length, screens: me.screens() }).toEqual({
+    answers: 1,
+    screens: ['TownForm', 'BaseTips'],
+  });
   const told = [];
   while (me.screens().includes('BaseTips')) {
     told.push(...me.texts('descLabel'));
@@ -366,5 +384,9 @@ test('the town has something to tell by itself', async () => {
   // A greeting goes before them.
   await me.until(() => me.findAll('messageNodeView').length > 0);
   const kinds = new Set(gameServerData.getChatMessageDataList().map(({ messageType }) => messageType));
-  expect([kinds.size, me.find('messageNodeView').children.length, me.faults()]).toEqual([3, 7, []]);
+  expect({ kindCount: kinds.size, notices: me.find('messageNodeView').children.length, faults: me.faults() }).toEqual({
+    kindCount: 3,
+    notices: 7,
+    faults: [],
+  });
 });

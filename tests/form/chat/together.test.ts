@@ -60,13 +60,19 @@ test("two clients talk in a guild and in a team, and follow each other's invitat
   await host.wait(0.6);
   await host.tap('inviteBtn');
   await accept('小灶王邀请你参加');
-  expect([guest.toasts.at(-1), teamOfHost().players.length]).toEqual(['公会战斗钥匙不足', 1]);
+  expect({ toast: guest.toasts.at(-1), teamSize: teamOfHost().players.length }).toEqual({
+    toast: '公会战斗钥匙不足',
+    teamSize: 1,
+  });
   guest.player.changeProps(new Map([[key, 5]]));
   await host.tap('inviteBtn');
   await accept('小灶王邀请你参加');
   expect(teamOfHost().players.map(({ uin }) => uin)).toEqual([host.player.uin, guest.player.uin]);
   for (const me of pages) expect(me.texts('teamListNode')).toContain('2/2');
-  expect([host.findAll('startBattleBtn').length, guest.findAll('waitingNode').length]).toEqual([1, 1]);
+  expect({
+    startButtons: host.findAll('startBattleBtn').length,
+    waitingSigns: guest.findAll('waitingNode').length,
+  }).toEqual({ startButtons: 1, waitingSigns: 1 });
 
   guest.player.takeProp(key, guest.player.propCount(key));
   await host.tap('startBattleBtn');

@@ -8,6 +8,7 @@ import { sourcesNow } from '../../../src/data/places';
 import { AWARD_TYPE, GAME_CODE, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { CardGrid } from '../../../src/form/base/CardGrid';
+import { modelNameOf } from '../../../src/form/base/items';
 import type { CollectShelf } from '../../../src/form/collect/CollectShelf';
 import { cardIDs, equipIDs, gemIDs, talentIDs } from '../../../src/form/collect/collectables';
 import { winRate } from '../../../src/form/collect/statistics';
@@ -29,7 +30,8 @@ const cells = (me: Session) =>
     .find('gridNode')
     .findComponents(CardGrid)
     .filter(({ node }) => node.active);
-const count = (me: Session) => me.texts('collectCountLabel')[0]!.split('/').map(Number);
+const cellOf = (me: Session, modelID: string) => cells(me).find((cell) => cell.modelID === modelID)!.node;
+const collected = (me: Session) => Number(me.texts('collectCountLabel')[0]!.split('/')[0]);
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -59,15 +61,15 @@ test('what was got since the login counts at the next opening, even when it is g
   const me = await openAs('newcomer');
   const card = me.player.newCard(Number(FOOD_IDS.zongzi));
   await openBook(me, CARD_COLLECT);
-  const [before] = count(me);
-  expect(cells(me).filter((cell) => !cell.getGirdGrayscale())).toHaveLength(before!);
+  const before = collected(me);
+  expect(cells(me).filter((cell) => !cell.getGirdGrayscale())).toHaveLength(before);
   await me.tap('closeBtn');
 
   me.player.updateCards([card]);
   await me.finish(logicClient.ApiLockCardData(card.uniqueId, 0));
   me.player.updateCards([], [card.uniqueId]);
   await openBook(me, CARD_COLLECT);
-  expect(count(me)[0]).toBe(before! + 1);
+  expect(collected(me)).toBe(before + 1);
 });
 
 test('the book opens without the server, and a late list keeps the tab that was chosen meanwhile', async () => {
@@ -77,10 +79,10 @@ test('the book opens without the server, and a late list keeps the tab that was 
   await openBook(me, TOTAL_COLLECT);
   await me.tap('老鼠');
   await me.until(() => me.texts().includes('强化体力'));
-  expect(count(me)[0]).toBe(0);
+  expect(collected(me)).toBe(0);
   answer();
   await me.wait(0.5);
-  expect(count(me)[0]).toBe(1);
+  expect(collected(me)).toBe(1);
   expect(me.texts()).toContain('防御卡商城');
   expect(me.texts()).not.toContain('训练能力：');
   expect(me.faults()).toEqual([]);
@@ -95,7 +97,7 @@ test('every gem has a source, as have foods that are only won or sold', async ()
   }
   await me.tap('美食');
   await me.wait(0.5);
-  await me.tap(cells(me).find((cell) => cell.modelID === FOOD_IDS.saucer)!.node);
+  await me.tap(cellOf(me, FOOD_IDS.saucer));
   expect(me.texts('fromScrollViewNode')).toContain('防御卡商城');
 });
 
@@ -105,7 +107,7 @@ test.each([
 ])('after stage 1-%i the second one is named as a source of its first prize: %s', async (stage, isNamed) => {
   const me = await openAs('demo', after(1, stage));
   await openBook(me, CARD_COLLECT);
-  await me.tap(cells(me).find((cell) => cell.modelID === FOOD_IDS.saucer)!.node);
+  await me.tap(cellOf(me, FOOD_IDS.saucer));
   expect(me.texts('fromScrollViewNode').includes('弹簧过墙')).toBe(isNamed);
   const bag = analysesConfig.getPropFromInfoByID(wrapped(FOOD_IDS.saucer));
   expect(sourcesNow(bag).some(({ value }) => value === '10102')).toBe(isNamed);
@@ -114,20 +116,20 @@ test.each([
 test('of quick choices the last one plays, and only the asked model is taken from the hall', async () => {
   const me = await openAs('demo');
   const { shelf } = await openBook(me, CARD_COLLECT);
-  const [, second, third] = cardIDs(MODEL_TYPE.CARD);
   const stored = analysesCardConfig.getModelData(FOOD_IDS.xiaolong)!;
   let answer = () => {};
   const forged = new Promise<typeof stored>((resolve) => {
     answer = () => resolve({ ...stored, hpParaValue: 1 });
   });
   vi.spyOn(http, 'ApiGetModelData').mockReturnValueOnce(forged);
-  await me.tap(cells(me)[1]!.node);
-  await me.tap(cells(me)[5]!.node);
+  const [earlier, last] = [HIGHER_FORMS[0]!.modelID, FOOD_IDS.saucer];
+  const mapOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)!.miniMapID;
+  expect(mapOf(last)).not.toBe(mapOf(earlier));
+  await me.tap(cellOf(me, earlier));
+  await me.tap(cellOf(me, last));
   answer();
   await me.wait(0.5);
-  const chosen = cells(me)[5]!.modelID;
-  expect([second, third]).not.toContain(chosen);
-  expect(shelf.battleMiniScene!.mapId).toBe(analysesCardConfig.getCardInfoByID(chosen)!.miniMapID);
+  expect(shelf.battleMiniScene!.mapId).toBe(mapOf(last));
   expect(analysesCardConfig.getModelData(FOOD_IDS.xiaolong)).toBe(stored);
 });
 
@@ -135,13 +137,13 @@ test('a higher form leads to the transfer, and a tab begins at its first cell ag
   const me = await openAs('demo');
   const { shelf } = await openBook(me, CARD_COLLECT);
   const go = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
-  await me.tap(cells(me)[1]!.node);
+  await me.tap(cellOf(me, HIGHER_FORMS[0]!.modelID));
   await me.tap('合成屋-转职');
   expect(go).toHaveBeenCalledWith(FormPath.COMPOSE_FORM, 3);
   await me.tap('老鼠');
   await me.tap('美食');
   expect(shelf.grid.getSelectItemIdx()).toBe(0);
-  expect(me.texts('modelNameLabel')).toEqual(['小笼包']);
+  expect(me.texts('modelNameLabel')).toEqual([modelNameOf(cardIDs(MODEL_TYPE.CARD)[0]!)]);
 });
 
 test.each([
@@ -180,12 +182,12 @@ test('a milestone is claimed once and keeps its place; the dots go with the last
   expect(me.findAll('redDotNode')).toHaveLength(1);
   await me.tap('奖励');
   expect(me.texts('formTitleLabel')).toEqual(['卡片收集']);
-  const [ready, unearned] = me.findAll('actionBtn');
-  await me.tap(unearned!);
-  await Promise.all([me.tap(ready!), me.tap(ready!)]);
+  const [ready, unearned] = ['收集4种美食', '收集8种美食'].map((goal) => me.find(goal).parent!);
+  await me.tap('actionBtn', unearned);
+  await Promise.all([me.tap('actionBtn', ready), me.tap('actionBtn', ready)]);
   expect(me.line.calls('logic/award/RequestGetAward')).toEqual([{ awardType: CARD_COLLECT, awardIndex: 1 }]);
   expect(me.player.value(Number(PROPS.coin))).toBe(coins + 1000);
-  expect(me.texts(ready!.parent!)).toEqual(expect.arrayContaining(['收集4种美食', '已领取']));
+  expect(me.texts(ready!)).toContain('已领取');
   expect(me.findAll('redDotNode')).toHaveLength(0);
   expect(book.baseMenu.distRedDots[CARD_COLLECT]).toBeUndefined();
 });

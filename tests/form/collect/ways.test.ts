@@ -19,7 +19,7 @@ test.each(WAYS)('the town’s %s opens %s, and its close button leads back', asy
   await tapInTown(me, button);
   expect(me.screens()).toContain(screen);
   await me.tap('closeBtn', me.find(screen));
-  expect([me.screens().sort(), me.faults()]).toEqual([town.sort(), []]);
+  expect({ screens: me.screens().sort(), faults: me.faults() }).toEqual({ screens: town.sort(), faults: [] });
 });
 
 test.each([
@@ -44,5 +44,8 @@ test.each([
   await me.wait(0.5);
   await me.tap(source);
   await me.wait(0.5);
-  expect([me.screens().includes(screen), me.texts()]).toEqual([true, expect.arrayContaining([text])]);
+  expect({ isOpen: me.screens().includes(screen), texts: me.texts() }).toEqual({
+    isOpen: true,
+    texts: expect.arrayContaining([text]),
+  });
 });

@@ -38,6 +38,11 @@ export const cells = (me: Session) =>
     .find('cardScrollViewNode')
     .findComponents(CardGrid)
     .filter(({ node }) => node.active);
+/** Taps a kind of card, in the tabs that list kinds. */
+export const pickKind = (me: Session, cardId = XIAOLONG) =>
+  me.tap(cells(me).find((cell) => cell.itemData?.cardId === cardId)!.node);
+
+/** Taps the player's own cards by their places: those with most stars come first. */
 export async function pick(me: Session, ...places: number[]) {
   for (const place of places) await me.tap(cells(me).find((cell) => cell.scrollItemIdx === place)!.node);
 }

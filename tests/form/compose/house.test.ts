@@ -15,8 +15,9 @@ import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
+import { cellWith } from '../base/fixture';
 import { atProgress, followUntil, progressOf } from '../guide/fixture';
-import { cells, coins, inHouse, inHouseWith, pick, stars, withLuck, XIAOLONG } from './fixture';
+import { cells, coins, inHouse, inHouseWith, pick, pickKind, stars, withLuck, XIAOLONG } from './fixture';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER, ATTR_INHERIT } = COMPOSE_TYPE;
 const FLOUR = Number(PROPS.flour);
@@ -30,7 +31,7 @@ const attack = ({ player }: Session) =>
 test('a level costs what is shown, and the card strikes harder in battle', async () => {
   const me = await inHouse(CARD_LEVEL, {});
   const [before, purse] = [attack(me), coins(me)];
-  await me.tap(cells(me).find((cell) => cell.itemData?.cardId === XIAOLONG)!.node);
+  await pickKind(me);
   const [price] = me.texts('costCoinLabel');
   await me.tap('levelUpBtn');
   expect(me.texts()).toEqual(expect.arrayContaining(['升级成功', 'Lv1', '1/10']));
@@ -46,7 +47,7 @@ test.each([0, 8, 9])(
       cardLevels(player)[XIAOLONG] = level;
       player.props.set(FLOUR, 100);
     });
-    await me.tap(cells(me).find((cell) => cell.itemData?.cardId === XIAOLONG)!.node);
+    await pickKind(me);
     const line = () => me.texts('levelUpTipLabel')[0]!.split(':');
     const [, promised] = line();
     await me.tap('levelUpBtn');
@@ -90,7 +91,10 @@ test('news bring new cards to the end, and take neither a choice nor a half type
   await pick(me, 0, 1);
   const chance = me.texts('probabilityLabel');
   await me.finish(me.player.updateCards([{ ...me.player.newCard(XIAOLONG, 9), uniqueId: 'late' }]));
-  expect([cells(me).map((cell) => cell.itemData?.level), me.texts('probabilityLabel')]).toEqual([[5, 4, 9], chance]);
+  expect({ levels: cells(me).map((cell) => cell.itemData?.level), chance: me.texts('probabilityLabel') }).toEqual({
+    levels: [5, 4, 9],
+    chance,
+  });
   expect(cells(me).map((cell) => cell.parts.isShown('selectStatusNode'))).toEqual([true, true, false]);
 
   await me.tap('制作', me.find('baseMenuNode'));
@@ -108,7 +112,7 @@ test('the picker gives a clover, and the settings place a charm', async () => {
   await me.tap('sureBtn');
   await pick(me, 0, 1);
   await me.tap('assistantGridBtn');
-  await me.tap(me.findAll('PropGrid', me.find('propsScrollViewNode'))[0]!);
+  await me.tap(cellWith(PROPS.clover, me.find('propsScrollViewNode')));
   withLuck(false);
   await me.tap('cardUpgradeBtn');
   expect(me.line.calls(UPGRADE_CALL)).toMatchObject([
@@ -137,13 +141,13 @@ test.each<[string, COMPOSE_TYPE, (me: Session) => Node | string, string]>([
   const me = await inHouseWith(tab, [], (player) => {
     player.takeProp(FLOUR, player.propCount(FLOUR));
   });
-  await me.tap(cells(me).find((cell) => cell.itemData?.cardId === XIAOLONG)!.node);
+  await pickKind(me);
   await me.tap(shortcut(me));
   expect(me.texts(me.find('ExchangeForm'))).toEqual(
     expect.arrayContaining([title, expect.stringMatching(/^兑换1个物品.*消耗/)]),
   );
   await me.tap(me.find('PropGrid', me.find('ExchangeForm')));
-  await me.tap(me.findAll('PropFromItem')[0]!);
+  await me.tap('弹簧过墙');
   await me.until(() => me.screens().includes('ChapterForm'));
   expect(me.screens()).not.toContain('ComposeForm');
   expect(me.screens()).not.toContain('ExchangeForm');
@@ -151,12 +155,12 @@ test.each<[string, COMPOSE_TYPE, (me: Session) => Node | string, string]>([
 
 test('making all asks for the number that the box shows, also the second time', async () => {
   const me = await inHouse(COMPOSE);
-  await pick(me, 0);
+  await pickKind(me);
   await me.tap('makeAllCardToggle');
   const [purse, [price]] = [coins(me), me.texts('composeCostLabel')];
   await me.tap('cardComposeBtn');
   // Twenty spices last for four cards; then there are none, and sixteen formulas are left.
-  expect([stars(me), purse - coins(me)]).toEqual([[3, 3, 3, 3], Number(price)]);
+  expect({ stars: stars(me), cost: purse - coins(me) }).toEqual({ stars: [3, 3, 3, 3], cost: Number(price) });
   await me.type('makeCardCountEditBox', '10');
   await me.wait(1);
   await me.tap('makeMaterialCardToggle');
@@ -177,11 +181,14 @@ test('diamonds keep the voucher of a failed transfer, and ingots never fail', as
   await pick(me, 0);
   await me.tap('insuranceNode');
   await me.tap('cardTransferBtn');
-  expect([me.texts().includes('转职失败'), vouchers()]).toEqual([true, held]);
+  expect({ isTold: me.texts().includes('转职失败'), vouchers: vouchers() }).toEqual({ isTold: true, vouchers: held });
   await me.wait(1);
   await me.tap('moneyNode');
   await me.tap('cardTransferBtn');
-  expect([me.player.cards.get('c0')!.cardId, vouchers()]).toEqual([Number(HIGHER_FORMS[0]!.modelID), held - 1]);
+  expect({ cardId: me.player.cards.get('c0')!.cardId, vouchers: vouchers() }).toEqual({
+    cardId: Number(HIGHER_FORMS[0]!.modelID),
+    vouchers: held - 1,
+  });
   expect(me.texts()).toContain('恭喜您转职成功');
 });
 
@@ -196,12 +203,12 @@ test.each([
   });
   await pick(me, 0, 1);
   await me.tap('cardAttrInheritBtn');
-  expect([stars(me), me.texts('BaseTips')]).toEqual([
-    [9, 8],
-    expect.arrayContaining(['传承后8星小笼包会消失，是否继续？']),
-  ]);
+  expect({ stars: stars(me), question: me.texts('BaseTips') }).toEqual({
+    stars: [9, 8],
+    question: expect.arrayContaining(['传承后8星小笼包会消失，是否继续？']),
+  });
   await me.tap('确定');
-  expect([stars(me), me.player.cards.get('c0')!.randAttr1]).toEqual([left, attr]);
+  expect({ stars: stars(me), talent: me.player.cards.get('c0')!.randAttr1 }).toEqual({ stars: left, talent: attr });
   expect(me.faults()).toEqual([]);
 });
 
@@ -213,12 +220,15 @@ test.each([9, 16])('who has no partner for a card of %i stars is told what one w
 
 test('one material above the range takes the whole chance, and the panel names it', async () => {
   const me = await inHouse(UPGRADE, { level: 5 }, { level: 5 }, { level: 7 });
-  const told = () => [Number.parseFloat(me.texts('probabilityLabel')[0]!) > 0, ...me.texts('upgradeTipLabel')];
+  const told = () => ({
+    hasChance: Number.parseFloat(me.texts('probabilityLabel')[0]!) > 0,
+    tip: me.texts('upgradeTipLabel')[0],
+  });
   await pick(me, 1, 2);
   const before = told();
   await pick(me, 0);
   await me.tap('确定');
-  expect(told()).toEqual([false, '7星小笼包不能当它的副卡，点一下取下']);
+  expect(told()).toEqual({ hasChance: false, tip: '7星小笼包不能当它的副卡，点一下取下' });
   await pick(me, 0);
   expect(told()).toEqual(before);
 });
@@ -231,7 +241,10 @@ test('a card that has just reached the top takes no more materials', async () =>
   await me.tap('closeBtn', me.find('UpgradeSuccForm'));
   const idle = me.texts('upgradeTipLabel');
   await pick(me, 2);
-  expect([me.toasts.at(-1), me.texts('upgradeTipLabel')]).toEqual(['已经是最高星级18星了,不能再提升实力了', idle]);
+  expect({ toast: me.toasts.at(-1), tip: me.texts('upgradeTipLabel') }).toEqual({
+    toast: '已经是最高星级18星了,不能再提升实力了',
+    tip: idle,
+  });
 });
 
 test.each([
@@ -244,14 +257,14 @@ test.each([
 });
 
 test.each([
-  [CARD_LEVEL, [0], 'levelUpBtn', 'logic/card/CardLevelUp'],
-  [COMPOSE, [0], 'cardComposeBtn', 'logic/card/CardCompose'],
+  [CARD_LEVEL, null, 'levelUpBtn', 'logic/card/CardLevelUp'],
+  [COMPOSE, null, 'cardComposeBtn', 'logic/card/CardCompose'],
   [UPGRADE, [0, 1], 'cardUpgradeBtn', UPGRADE_CALL],
   [TRANSFER, [0], 'cardTransferBtn', 'logic/card/CardTransfer'],
   [ATTR_INHERIT, [0, 1], 'cardAttrInheritBtn', 'logic/card/CardAttrInherit'],
-] as const)('tab %i spends once on a double tap and after a lost reply', async (tab, places, button, route) => {
+] as const)('tab %i spends once on a double tap and after a lost reply', async (tab, cards, button, route) => {
   const me = await inHouse(tab, talent(9, CARD_RAND_ATTR.ATTACK_ADD), talent(9, CARD_RAND_ATTR.COST));
-  await pick(me, ...places);
+  await (cards ? pick(me, ...cards) : pickKind(me));
   withLuck(false);
   me.line.lose(route);
   const spend = async () => {
@@ -276,7 +289,7 @@ test('a refused upgrade works again after the next choice, and a reply may outli
   await me.tap('closeBtn');
   answer();
   await me.wait(1);
-  expect([stars(me), me.faults()]).toEqual([[1], []]);
+  expect({ stars: stars(me), faults: me.faults() }).toEqual({ stars: [1], faults: [] });
 });
 
 test('a failure is told also when the player has turned to another tab and back', async () => {
@@ -288,7 +301,7 @@ test('a failure is told also when the player has turned to another tab and back'
   for (const tab of ['制作', '强化']) await me.tap(tab, me.find('baseMenuNode'));
   answer();
   await me.wait(1);
-  expect([stars(me), me.toasts]).toEqual([[6], ['强化失败']]);
+  expect({ stars: stars(me), toasts: me.toasts }).toEqual({ stars: [6], toasts: ['强化失败'] });
 });
 
 test('a card that is locked in the house does not burn as a material', async () => {
@@ -308,16 +321,22 @@ async function running(...cards: Partial<CardData>[]): Promise<Session> {
   return me;
 }
 
+const settingsFor = (me: Session, star: number) =>
+  me.findAll('UpgradeSetItem').find((row) => me.texts(row).some((text) => text.startsWith(`选择${star}星`)));
+
 test('the automatic upgrade goes on until cards are short, and leaves locked and bound ones alone', async () => {
   const me = await running({}, {}, {}, {}, { setTradeFlag: 2 }, { bind: 1 });
   await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')));
   expect(stars(me).sort()).toEqual([0, 0, 0, 2]);
-  expect([me.player.cards.has('c4'), me.player.cards.has('c5'), me.texts('autoUpgradeBtn')]).toEqual([
-    true,
-    true,
-    ['自动强化'],
-  ]);
-  expect([me.screens().includes('ComposeForm'), me.faults()]).toEqual([false, []]);
+  expect({
+    hasLocked: me.player.cards.has('c4'),
+    hasBound: me.player.cards.has('c5'),
+    button: me.texts('autoUpgradeBtn'),
+  }).toEqual({ hasLocked: true, hasBound: true, button: ['自动强化'] });
+  expect({ isHouseOpen: me.screens().includes('ComposeForm'), faults: me.faults() }).toEqual({
+    isHouseOpen: false,
+    faults: [],
+  });
 });
 
 test('what a run has made stays listed after its end, until the next one begins', async () => {
@@ -326,8 +345,8 @@ test('what a run has made stays listed after its end, until the next one begins'
   await me.until(() => made()[0] === '成功卡牌 1');
   await me.until(() => me.texts().some((text) => text.startsWith('未找到满足条件')));
   await me.tap('强化设置');
-  // A higher goal for the next one.
-  await me.tap('upgradeNode', me.findAll('UpgradeSetItem')[2]);
+  // The next run has a higher goal.
+  await me.tap('upgradeNode', settingsFor(me, 5));
   await me.tap('自动强化', me.find('baseMenuNode'));
   expect(made()).toEqual(['成功卡牌 1']);
   await me.tap('succBagBtn');
@@ -354,10 +373,10 @@ const fuelOf = (me: Session) => cells(me).filter((cell) => cell.parts.isShown('s
 test.each([1, 2])('the last of %i cards of a kind is a material only by a "yes"', async (count) => {
   const me = await inHouse(UPGRADE, {}, ...Array(count).fill(PLUG));
   await pick(me, ...Array.from({ length: count + 1 }, (_, place) => place));
-  expect([fuelOf(me), me.texts('BaseTips')]).toEqual([
-    count - 1,
-    expect.arrayContaining(['当副卡用掉它，你就没有年糕塞子了，确定吗？']),
-  ]);
+  expect({ fuel: fuelOf(me), question: me.texts('BaseTips') }).toEqual({
+    fuel: count - 1,
+    question: expect.arrayContaining(['当副卡用掉它，你就没有年糕塞子了，确定吗？']),
+  });
   await me.tap('确定');
   expect(fuelOf(me)).toBe(count);
 });
@@ -368,11 +387,11 @@ test('until a shop could sell another one, the last card of a kind stays, also i
   await me.tap('一键强化');
   await me.tap('autoUpgradeBtn');
   await me.wait(2);
-  expect([me.toasts, me.findAll('BaseTips'), stars(me)]).toEqual([
-    Array(2).fill(expect.stringContaining('先留着')),
-    [],
-    [0, 0],
-  ]);
+  expect({ toasts: me.toasts, questions: me.findAll('BaseTips'), stars: stars(me) }).toEqual({
+    toasts: Array(2).fill(expect.stringContaining('先留着')),
+    questions: [],
+    stars: [0, 0],
+  });
 });
 
 test.each([
@@ -383,7 +402,10 @@ test.each([
   await meddle(me);
   const sent = me.line.calls(UPGRADE_CALL).length;
   await me.wait(30);
-  expect([sent > 0, me.line.calls(UPGRADE_CALL).length]).toEqual([true, sent + more]);
+  expect({ wasRunning: sent > 0, calls: me.line.calls(UPGRADE_CALL).length }).toEqual({
+    wasRunning: true,
+    calls: sent + more,
+  });
 });
 
 test('the sixth quick tap ends the run for as long as the screen is open', async () => {
@@ -399,13 +421,13 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
   const me = await inHouse(UPGRADE);
   await me.tap('一键强化');
   await me.tap('强化设置');
-  const rows = me.findAll('UpgradeSetItem');
-  await me.tap('upgradeNode', rows[2]);
-  for (let tap = 0; tap < 3; tap++) await me.tap('materialCountMoreBtn', rows[2]);
-  await me.type(me.find('assistantLevelEditBox', rows[2]), '9');
-  await me.tap('assistantLevelMoreBtn', rows[2]);
+  const row = settingsFor(me, 5);
+  await me.tap('upgradeNode', row);
+  for (let tap = 0; tap < 3; tap++) await me.tap('materialCountMoreBtn', row);
+  await me.type(me.find('assistantLevelEditBox', row), '9');
+  await me.tap('assistantLevelMoreBtn', row);
   expect(me.toasts).toEqual(['最高设置3张副卡', '四页草药最多只能设置9级']);
-  await me.tap('upgradeNode', rows[8]);
+  await me.tap('upgradeNode', settingsFor(me, 11));
   expect(me.texts()).toContain('选择11星强化参数(年),最低需要开启年卡,立即前往');
   await me.tap('取消');
   await me.tap('自动强化', me.find('baseMenuNode'));
@@ -426,10 +448,10 @@ test('the lesson leads from the town to a first level', async () => {
   const isRaised = () => me.line.calls('logic/card/CardLevelUp').length > 0;
   const met = await followUntil(me, () => isRaised() && !me.screens().includes('BeginnerGuideForm'));
   expect(met.slice(-4)).toEqual([600, 601, 602, 603]);
-  expect([me.line.calls('logic/card/CardLevelUp').length, progressOf(me)]).toEqual([
-    1,
-    BEGINNER_GUIDE_PROGRESS.END_COMPOSE_GUIDE,
-  ]);
+  expect({ calls: me.line.calls('logic/card/CardLevelUp').length, progress: progressOf(me) }).toEqual({
+    calls: 1,
+    progress: BEGINNER_GUIDE_PROGRESS.END_COMPOSE_GUIDE,
+  });
   expect(me.faults()).toEqual([]);
 });
 
@@ -448,7 +470,7 @@ test('who can pay for no level is neither sent to the house nor kept in it', asy
   await me.tap('合成屋');
   await me.until(() => me.screens().includes('ComposeForm'));
   await me.wait(1);
-  await pick(me, 0);
+  await pickKind(me);
   expect(me.find('levelUpBtn').getComponent(Button)!.interactable).toBe(false);
   await me.tap('closeBtn');
   expect(me.screens()).toEqual(['TownForm']);

@@ -8,7 +8,7 @@ import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_ID } from '../../../src/d
 import { COMPOSE_TYPE } from '../../../src/define/constant';
 import { device } from '../../../src/engine/headless';
 import type { Session } from '../../play/openAs';
-import { coins, inHouse, inHouseWith, pick, withRoll } from './fixture';
+import { coins, inHouse, inHouseWith, pick, pickKind, withRoll } from './fixture';
 
 const { CARD_LEVEL, COMPOSE, UPGRADE, TRANSFER } = COMPOSE_TYPE;
 const { UPGRADE_RATIO, TRANSLATE_RATIO, COMPOSE_COIN_DISCOUNT } = ROLE_PRIVILEGE_TYPE;
@@ -62,13 +62,16 @@ test.each(
   await pick(me, ...places);
   await me.tap('insuranceNode');
   for (const margin of [0.01, -0.01]) {
-    const left = [coins(me) - shown(me, 'costCoinLabel'), player.value(INSURANCE) - shown(me, 'costInsuranceLabel')];
+    const left = {
+      coins: coins(me) - shown(me, 'costCoinLabel'),
+      diamonds: player.value(INSURANCE) - shown(me, 'costInsuranceLabel'),
+    };
     withRoll((shown(me, 'probabilityLabel') + margin) / 100);
     await me.tap(button);
     await me.wait(1);
     const { level, cardId } = player.cards.get('c0')!;
     expect(level !== before.level || cardId !== before.cardId).toBe(margin < 0);
-    expect([coins(me), player.value(INSURANCE)]).toEqual(left);
+    expect({ coins: coins(me), diamonds: player.value(INSURANCE) }).toEqual(left);
   }
 });
 
@@ -80,14 +83,14 @@ async function expectPriceCharged(me: Session): Promise<void> {
 
 test.each(CIRCUMSTANCES)('making under %s costs what is shown', async (_name, prepare) => {
   const me = await inHouseWith(COMPOSE, [], prepare);
-  await pick(me, 0);
+  await pickKind(me);
   expect(me.texts('privilegeLabel')[0]).toMatch(/^制作卡牌金币[79]折 剩余:/);
   await expectPriceCharged(me);
 });
 
 test('fewer than could be made cost what is shown', async () => {
   const me = await inHouse(COMPOSE);
-  await pick(me, 0);
+  await pickKind(me);
   await me.tap('makeAllCardToggle');
   await me.type('makeCardCountEditBox', '2');
   await expectPriceCharged(me);
@@ -96,7 +99,7 @@ test('fewer than could be made cost what is shown', async () => {
 
 test('the price rises when a discount ends before the eyes of the player', async () => {
   const me = await inHouseWith(COMPOSE, [], (player) => holding(player, COMPOSE_COIN_DISCOUNT, [0.5], 10));
-  await pick(me, 0);
+  await pickKind(me);
   const halved = shown(me, 'composeCostLabel');
   await me.wait(13);
   expect(shown(me, 'composeCostLabel')).toBeGreaterThan(halved);
@@ -105,7 +108,7 @@ test('the price rises when a discount ends before the eyes of the player', async
 
 test('coins that come while a level is shown wake its button', async () => {
   const me = await inHouseWith(CARD_LEVEL, [], (player) => player.setValues({ [COIN]: 0 }));
-  await pick(me, 0);
+  await pickKind(me);
   me.player.setValues({ [COIN]: 1000 });
   await me.wait(1);
   await me.tap('levelUpBtn');

@@ -45,10 +45,10 @@ test.each([
     info,
     drawn.map((receiveAwardCount, awardIndex) => ({ uniqueId: 1, awardIndex, receiveAwardCount })),
   );
-  expect([pool.shown.map((prize) => `${prize.awardCount} ${prize.probability.toFixed(2)}`), pool.areRaresOut]).toEqual([
-    shown,
-    areRaresOut,
-  ]);
+  expect({
+    shown: pool.shown.map((prize) => `${prize.awardCount} ${prize.probability.toFixed(2)}`),
+    areRaresOut: pool.areRaresOut,
+  }).toEqual({ shown, areRaresOut });
 });
 
 test('a pool is drawn until the rare prizes are out, the rest is claimed, and a new login finds it empty', async () => {
@@ -70,11 +70,11 @@ test('a pool is drawn until the rare prizes are out, the rest is claimed, and a 
   await me.tap('抽奖记录');
   await closeAwards();
   expect(baseData.arrAwardRecordDataList).toHaveLength(history);
-  expect([me.texts('surplusAwardBtn'), me.texts('receiveAwardCountLabel'), me.faults()]).toEqual([
-    ['已获所有奖励'],
-    ['转动50/50次'],
-    [],
-  ]);
+  expect({
+    button: me.texts('surplusAwardBtn'),
+    turns: me.texts('receiveAwardCountLabel'),
+    faults: me.faults(),
+  }).toEqual({ button: ['已获所有奖励'], turns: ['转动50/50次'], faults: [] });
 
   const again = await reload(me, 'demo');
   await again.finish(formMgr.openFormPath(FormPath.TREASURE_FORM));
@@ -91,11 +91,14 @@ test('a treasure that costs ingots follows them, and a lost reply is not paid fo
   await me.wait(25);
   await me.tap('openOneBtn');
   await me.tap('buyPropBtn');
-  expect([me.texts('propCountLabel'), me.texts('receiveAwardCountLabel')]).toEqual([
-    [`${ingots - 20}`],
-    ['转动1/50次'],
-  ]);
-  expect([me.line.calls(OPEN).length, me.screens().includes('BuyTipForm')]).toEqual([1, false]);
+  expect({ ingots: me.texts('propCountLabel'), turns: me.texts('receiveAwardCountLabel') }).toEqual({
+    ingots: [`${ingots - 20}`],
+    turns: ['转动1/50次'],
+  });
+  expect({ draws: me.line.calls(OPEN).length, isShopOpen: me.screens().includes('BuyTipForm') }).toEqual({
+    draws: 1,
+    isShopOpen: false,
+  });
 });
 
 test('the hidden treasure is shut until the first recharge', async () => {
@@ -127,9 +130,9 @@ test('a hidden task leads to its screen, is done there, and is claimed', async (
   await me.tap('closeBtn');
   const row = await wishRow();
   await me.tap('claimBtn', row);
-  expect([me.texts(row).includes('已领取'), me.screens().includes('AwardTipForm'), me.faults()]).toEqual([
-    true,
-    true,
-    [],
-  ]);
+  expect({
+    isClaimed: me.texts(row).includes('已领取'),
+    showsAward: me.screens().includes('AwardTipForm'),
+    faults: me.faults(),
+  }).toEqual({ isClaimed: true, showsAward: true, faults: [] });
 });

@@ -51,14 +51,24 @@ test('eight draws each stop with their prize under the chilli, and then the whee
     await me.wait(1.3);
     const [top] = form.happyAwardNode.children.toSorted((a, b) => b.worldPosition.y - a.worldPosition.y);
     const won = form.awardScrollView.content!.children;
-    expect([won.length, won.at(-1)!.getComponent(PropGrid)!.itemData!.propsId]).toEqual([i + 1, propOf(top!)]);
+    expect({ wonCount: won.length, lastPrize: won.at(-1)!.getComponent(PropGrid)!.itemData!.propsId }).toEqual({
+      wonCount: i + 1,
+      lastPrize: propOf(top!),
+    });
     expect(top!.findComponent(PropGrid)!.getGirdGrayscale()).toBe(true);
   }
-  expect([keys - held(me, GAME_PROP_ID.HAPPY_PROP), me.texts('happyCostLabel')]).toEqual([107, ['免费重置']]);
+  expect({ keysSpent: keys - held(me, GAME_PROP_ID.HAPPY_PROP), cost: me.texts('happyCostLabel') }).toEqual({
+    keysSpent: 107,
+    cost: ['免费重置'],
+  });
 
   const points = me.player.value(HAPPY_POINT);
   await me.tap('happyAwardBtn');
-  expect([me.texts('happyCostLabel'), me.toasts, me.faults()]).toEqual([['x1'], [], []]);
+  expect({ cost: me.texts('happyCostLabel'), toasts: me.toasts, faults: me.faults() }).toEqual({
+    cost: ['x1'],
+    toasts: [],
+    faults: [],
+  });
   expect(me.player.value(MONEY)).toBeGreaterThanOrEqual(ingots);
   expect(me.player.value(HAPPY_POINT) - points).toBe(50);
 });
@@ -75,7 +85,7 @@ test('a reset asks unless the box is ticked, and is paid once however it is tapp
   const answer = me.line.delay(RESET);
   for (const button of ['resetHappyBtn', 'resetHappyBtn', 'happyAwardBtn']) await me.tap(button);
   await me.finish(answer());
-  expect([ingots - me.player.value(MONEY), me.line.calls(DRAW)]).toEqual([200, []]);
+  expect({ spent: ingots - me.player.value(MONEY), draws: me.line.calls(DRAW) }).toEqual({ spent: 200, draws: [] });
   expect(me.texts('happyPointLabel')).toEqual([`${me.player.value(HAPPY_POINT)}`]);
 });
 
@@ -85,7 +95,10 @@ test('without a wheel nothing is drawn, and a reset brings one', async () => {
   );
   expect(me.texts()).toContain('转盘还没准备好，请稍后再试');
   for (const button of ['sureBtn', 'happyAwardBtn', 'resetHappyBtn', 'sureBtn']) await me.tap(button);
-  expect([me.line.calls(DRAW), me.findAll('PropGrid', me.find('happyAwardNode')).length]).toEqual([[], 8]);
+  expect({ draws: me.line.calls(DRAW), cells: me.findAll('PropGrid', me.find('happyAwardNode')).length }).toEqual({
+    draws: [],
+    cells: 8,
+  });
 });
 
 test('a prize that the wheel does not show fetches the wheel in place of a turn', async () => {
@@ -93,7 +106,11 @@ test('a prize that the wheel does not show fetches the wheel in place of a turn'
   form.arrHappyAwardDataList = form.arrHappyAwardDataList.map((entry) => ({ ...entry, awardIndex: 99 }));
   await me.tap('happyAwardBtn');
   await me.wait(0.2);
-  expect([form.happyRotationNode.angle, me.texts('happyCostLabel'), me.faults()]).toEqual([0, ['x2'], []]);
+  expect({ angle: form.happyRotationNode.angle, cost: me.texts('happyCostLabel'), faults: me.faults() }).toEqual({
+    angle: 0,
+    cost: ['x2'],
+    faults: [],
+  });
 });
 
 test('a wheel that cannot be fetched again stays as it is shown', async () => {
@@ -125,14 +142,14 @@ test('the first wish is free, the spoon points at what it wins, and the next one
     );
     expect(propOf(pointedAt!)).toBe(Number(propType));
   }
-  expect(me.line.calls(WISH).map(({ wishAwardType, freeWish }) => [wishAwardType, freeWish])).toEqual([
-    [1, 1],
-    [1, 0],
+  expect(me.line.calls(WISH)).toMatchObject([
+    { wishAwardType: 1, freeWish: 1 },
+    { wishAwardType: 1, freeWish: 0 },
   ]);
-  expect([me.texts('awardScrollViewNode'), me.texts('wishOneTimeLabel')]).toEqual([
-    ['街坊粮票x7', '八角x7'],
-    [expect.stringMatching(/^00:09:5/)],
-  ]);
+  expect({ won: me.texts('awardScrollViewNode'), wait: me.texts('wishOneTimeLabel') }).toEqual({
+    won: ['街坊粮票x7', '八角x7'],
+    wait: [expect.stringMatching(/^00:09:5/)],
+  });
 });
 
 test('a free wish cannot be had twice in a row', async () => {
@@ -150,9 +167,16 @@ test('ten wishes are paid once for a double tap, and the spoon comes back after 
   await me.tap('虔诚许愿');
   await me.tap('wishTenBtn');
   await me.tapAgain('wishTenBtn');
-  expect([garlic - held(me, GAME_PROP_ID.WISH_PROP), form.wishRotationNode.opacity]).toEqual([18, 0]);
+  expect({
+    garlicSpent: garlic - held(me, GAME_PROP_ID.WISH_PROP),
+    spoonOpacity: form.wishRotationNode.opacity,
+  }).toEqual({ garlicSpent: 18, spoonOpacity: 0 });
   await me.wait(3);
-  expect([form.wishRotationNode.opacity, me.findAll('EffectNode'), me.faults()]).toEqual([255, [], []]);
+  expect({
+    spoonOpacity: form.wishRotationNode.opacity,
+    effects: me.findAll('EffectNode'),
+    faults: me.faults(),
+  }).toEqual({ spoonOpacity: 255, effects: [], faults: [] });
   expect(me.texts('wishCountLabel')[0]).toContain('剩余次数:90');
 });
 
@@ -168,7 +192,7 @@ test('a refused wish costs nothing, and a screen that is closed meanwhile takes 
   await me.tap('wishTenBtn');
   form.close();
   await me.wait(3);
-  expect([me.line.calls(WISH).length, me.faults()]).toEqual([3, []]);
+  expect({ wishes: me.line.calls(WISH).length, faults: me.faults() }).toEqual({ wishes: 3, faults: [] });
 });
 
 test.each([
@@ -184,7 +208,10 @@ test.each([
   await me.tap(button);
   await me.wait(1);
   await me.tap(otherButton);
-  expect([me.line.calls(lost).length, me.line.calls(other).length]).toEqual([1, 1]);
+  expect({ lostCalls: me.line.calls(lost).length, otherCalls: me.line.calls(other).length }).toEqual({
+    lostCalls: 1,
+    otherCalls: 1,
+  });
 });
 
 test('a draw whose reply is lost still turns the wheel to its prize, and the next costs what is shown', async () => {
@@ -192,13 +219,20 @@ test('a draw whose reply is lost still turns the wheel to its prize, and the nex
   me.line.lose(DRAW);
   await me.tap('happyAwardBtn');
   await me.wait(15);
-  expect([form.happyRotationNode.angle === 0, me.texts('happyCostLabel')]).toEqual([false, ['x2']]);
+  expect({ isUnturned: form.happyRotationNode.angle === 0, cost: me.texts('happyCostLabel') }).toEqual({
+    isUnturned: false,
+    cost: ['x2'],
+  });
   expect(form.awardScrollView.content!.children).toHaveLength(1);
   await me.tap('defaultResetToggle');
   me.line.lose(RESET);
   await me.tap('resetHappyBtn');
   await me.wait(15);
-  expect([form.happyRotationNode.angle, me.texts('happyCostLabel'), me.faults()]).toEqual([0, ['x1'], []]);
+  expect({ angle: form.happyRotationNode.angle, cost: me.texts('happyCostLabel'), faults: me.faults() }).toEqual({
+    angle: 0,
+    cost: ['x1'],
+    faults: [],
+  });
 });
 
 test('ten wishes whose reply is lost are not sent again after a tap on a tab', async () => {

@@ -50,8 +50,11 @@ test("who waits alone sets out with the stand-in's own players, wins at five tim
   await me.until(() => town.battleBaseScene?.isPlaying);
   const scene = town.battleBaseScene!;
   const hand = me.line.calls('logic/battle/GetBattlePlayerData')[0]!.arrBattleCardInfoList;
-  expect([deck.length, hand.map(({ uniqueId }) => uniqueId)]).toEqual([9, deck]);
-  expect([scene.getSpeedValue(), scene.battle.lists.arrPlayerModelList.length]).toEqual([5, 4]);
+  expect({ deckSize: deck.length, hand: hand.map(({ uniqueId }) => uniqueId) }).toEqual({ deckSize: 9, hand: deck });
+  expect({ speed: scene.getSpeedValue(), players: scene.battle.lists.arrPlayerModelList.length }).toEqual({
+    speed: 5,
+    players: 4,
+  });
 
   await me.tap('autoBattleBtn');
   await me.until(() => me.findAll('endBattleBtn').length, 120);
@@ -63,7 +66,11 @@ test("who waits alone sets out with the stand-in's own players, wins at five tim
   await me.wait(3);
   await me.tap('endBattleBtn');
   await me.until(() => me.screens().includes('FourMatchForm') && !me.screens().includes('LoadingScene'));
-  expect([buttons(me), me.player.value(WEEKLY_PASS_FOUR_COUNT), me.faults()]).toEqual([['开始匹配'], 10, []]);
+  expect({ buttons: buttons(me), weeklyPasses: me.player.value(WEEKLY_PASS_FOUR_COUNT), faults: me.faults() }).toEqual({
+    buttons: ['开始匹配'],
+    weeklyPasses: 10,
+    faults: [],
+  });
 });
 
 test.each([
@@ -90,7 +97,11 @@ test('the best copy of each kind sets out, also in place of a card that is gone'
   await me.finish(me.player.updateCards([better], [second!.uniqueId]));
   await me.tap('开始匹配');
   const deck = cardServerData.arrFourPassCardDataList;
-  expect([deck.length, deck[0]!.uniqueId, deck[1]!.cardId]).toEqual([9, better.uniqueId, second!.cardId]);
+  expect({ deckSize: deck.length, firstCard: deck[0]!.uniqueId, secondKind: deck[1]!.cardId }).toEqual({
+    deckSize: 9,
+    firstCard: better.uniqueId,
+    secondKind: second!.cardId,
+  });
 });
 
 test('who waits may still change his deck, raise a card and use one up: the battle has what the window shows', async () => {
@@ -101,7 +112,10 @@ test('who waits may still change his deck, raise a card and use one up: the batt
   await me.tap('选择卡牌');
   await me.tap(me.find('selectCardNode').children[0]!);
   await me.tap('选好了');
-  expect([me.toasts, me.screens()]).toEqual([['请至少选择9张卡牌'], expect.arrayContaining(['FourSelectCardForm'])]);
+  expect({ toasts: me.toasts, screens: me.screens() }).toEqual({
+    toasts: ['请至少选择9张卡牌'],
+    screens: expect.arrayContaining(['FourSelectCardForm']),
+  });
   for (const cell of me.findAll('CardGrid', me.find('cardScrollViewNode')).slice(0, 16)) await me.tap(cell);
   await me.tap('选好了');
 
@@ -115,7 +129,7 @@ test('who waits may still change his deck, raise a card and use one up: the batt
     { uniqueId: raised!.uniqueId, star: 16 },
     { uniqueId: heir.uniqueId },
   ]);
-  expect([hand.length, me.faults()]).toEqual([9, []]);
+  expect({ handSize: hand.length, faults: me.faults() }).toEqual({ handSize: 9, faults: [] });
 });
 
 test('the boss is there to be looked at: a tap tells nothing of a card that a player might have', async () => {
@@ -140,10 +154,13 @@ test('eight cards can be saved but not taken along, and a refused save changes n
   await me.tap(me.find('selectCardNode').children[0]!);
   me.line.refuse('logic/game/SaveSelectCardUidList');
   await me.tap('选好了');
-  expect([me.toasts, me.screens()]).toEqual([['保存出错'], ['FourMatchForm', 'FourSelectCardForm']]);
+  expect({ toasts: me.toasts, screens: me.screens() }).toEqual({
+    toasts: ['保存出错'],
+    screens: ['FourMatchForm', 'FourSelectCardForm'],
+  });
   await me.tap('选好了');
   await me.tap('开始匹配');
-  expect([me.toasts.at(-1), me.line.calls(ENTER)]).toEqual(['请至少选择9张卡牌', []]);
+  expect({ toast: me.toasts.at(-1), calls: me.line.calls(ENTER) }).toEqual({ toast: '请至少选择9张卡牌', calls: [] });
 
   // Those that are chosen already stay where they are, and a tenth finds no place.
   for (const cell of me.findAll('CardGrid', me.find('cardScrollViewNode')).slice(0, 16)) await me.tap(cell);
@@ -151,7 +168,7 @@ test('eight cards can be saved but not taken along, and a refused save changes n
   const saved = me.line.calls('logic/game/SaveSelectCardUidList').at(-1)!.arrSelectCardUidList;
   expect(new Set(saved).size).toBe(9);
   await me.tap('开始匹配');
-  expect([buttons(me), me.faults()]).toEqual([['取消匹配'], []]);
+  expect({ buttons: buttons(me), faults: me.faults() }).toEqual({ buttons: ['取消匹配'], faults: [] });
 });
 
 test('a refusal, a lost reply and a cut line each leave a button to go on with', async () => {
@@ -159,7 +176,10 @@ test('a refusal, a lost reply and a cut line each leave a button to go on with',
   me.line.refuse(ENTER);
   await me.tap('开始匹配');
   await me.tap('sureBtn');
-  expect([buttons(me), cardServerData.arrFourPassCardDataList]).toEqual([['开始匹配'], []]);
+  expect({ buttons: buttons(me), battleCards: cardServerData.arrFourPassCardDataList }).toEqual({
+    buttons: ['开始匹配'],
+    battleCards: [],
+  });
 
   me.line.lose(ENTER);
   await me.tap('开始匹配');
@@ -183,7 +203,7 @@ test('the window stays open while the server keeps the player in the team that i
   for (const button of ['closeBtn', 'sureBtn', 'sureBtn']) await me.tap(button);
   expect(me.screens()).toEqual(['FourMatchForm']);
   for (const button of ['closeBtn', 'sureBtn']) await me.tap(button);
-  expect([me.screens(), battleServerData.getTeamData()]).toEqual([[], null]);
+  expect({ screens: me.screens(), team: battleServerData.getTeamData() }).toEqual({ screens: [], team: null });
 });
 
 test("the ranking shows its title, the best of each tier, the player's own place, and the words of a tier that nobody holds", async () => {
@@ -237,5 +257,5 @@ test('the result of a pass that was lost is asked about until it has arrived, th
   await me.wait(5);
   await me.tap('closeBtn');
   await sendPutOffResult(me, scene);
-  expect([me.line.calls(UPLOAD).length, me.faults()]).toEqual([2, []]);
+  expect({ uploads: me.line.calls(UPLOAD).length, faults: me.faults() }).toEqual({ uploads: 2, faults: [] });
 });

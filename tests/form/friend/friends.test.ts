@@ -35,11 +35,17 @@ test('a friend goes to the black list, and from there out of all lists', async (
   const me = await opened();
   expect(me.texts('countLabel')).toEqual(['在线好友 3/7']);
   await act(me, '糯米团', '拉入黑名单');
-  expect([friends(me.player)[90002], listed(me).includes('糯米团')]).toEqual([FRIEND_TYPE.BLACK, false]);
+  expect({ relation: friends(me.player)[90002], isListed: listed(me).includes('糯米团') }).toEqual({
+    relation: FRIEND_TYPE.BLACK,
+    isListed: false,
+  });
   await me.tap('黑名单');
   await act(me, '糯米团', '删除好友');
-  expect([friends(me.player)[90002], listed(me).includes('糯米团')]).toEqual([undefined, false]);
-  expect([me.toasts, me.faults()]).toEqual([['设置成功', '删除成功'], []]);
+  expect({ relation: friends(me.player)[90002], isListed: listed(me).includes('糯米团') }).toEqual({
+    relation: undefined,
+    isListed: false,
+  });
+  expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['设置成功', '删除成功'], faults: [] });
 });
 
 test('a refusal is no success, and after a lost reply the list tells whether it was one', async () => {
@@ -52,7 +58,10 @@ test('a refusal is no success, and after a lost reply the list tells whether it 
   me.line.lose(DELETE);
   await act(me, '糯米团', '删除好友');
   await me.wait(6);
-  expect([me.toasts, listed(me).includes('糯米团')]).toEqual([['好友满了 ', '好友满了 '], false]);
+  expect({ toasts: me.toasts, isListed: listed(me).includes('糯米团') }).toEqual({
+    toasts: ['好友满了 ', '好友满了 '],
+    isListed: false,
+  });
 });
 
 test('the actions outlast a double tap and any news, and a tap on another row only closes them', async () => {
@@ -74,7 +83,7 @@ test.each([
   const me = await opened();
   await act(me, name, '玩家私聊');
   await me.until(() => me.screens().includes('ChatForm'));
-  expect([me.texts('singleRoleUinLabel'), me.toasts]).toEqual([[partner], toasts]);
+  expect({ partner: me.texts('singleRoleUinLabel'), toasts: me.toasts }).toEqual({ partner: [partner], toasts });
 });
 
 test('the search takes numbers only, and whoever is added is listed at once', async () => {
@@ -90,16 +99,22 @@ test('the search takes numbers only, and whoever is added is listed at once', as
   expect(me.toasts.splice(0)).toEqual([errorLabel()]);
   await search(me, '77');
   await search(me, '80011');
-  expect([me.toasts, me.findAll('addFriendBtn')]).toEqual([['未找到该玩家'], []]);
+  expect({ toasts: me.toasts, addButtons: me.findAll('addFriendBtn') }).toEqual({
+    toasts: ['未找到该玩家'],
+    addButtons: [],
+  });
   await search(me, '90003');
   await Promise.all([me.tap('添加'), me.tap('添加')]);
   await me.until(() => me.texts().includes('添加好友成功'));
-  expect([me.line.calls('logic/friend/AddFriendData').length, me.screens().includes('RoleInfoForm')]).toEqual([
-    1,
-    false,
-  ]);
+  expect({
+    calls: me.line.calls('logic/friend/AddFriendData').length,
+    isProfileOpen: me.screens().includes('RoleInfoForm'),
+  }).toEqual({ calls: 1, isProfileOpen: false });
   await me.tap('sureBtn');
-  expect([me.findAll('addFriendBtn'), me.texts('countLabel')]).toEqual([[], ['在线好友 4/8']]);
+  expect({ addButtons: me.findAll('addFriendBtn'), onlineFriends: me.texts('countLabel') }).toEqual({
+    addButtons: [],
+    onlineFriends: ['在线好友 4/8'],
+  });
   await me.tap('好友', me.find('baseMenuNode'));
   expect(listed(me)).toContain('卖糖阿婆');
 });
