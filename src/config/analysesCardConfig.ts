@@ -47,7 +47,7 @@ const FIXED_RAND_ATTR_TYPE = 100;
 
 const upTo = (value: number) => `至${value}`;
 const percent = (value: number) => `${value}%`;
-/** Converts a time from model frames to seconds. */
+/** Converts a time from logic frames of the battle to seconds. */
 const seconds = (value: number) => `${MathUtil.toFixedStr(value * MODEL_ACTION_RATE, 2)}秒`;
 
 /** How the value of a star level is written, by what it improves. Other values are written as plain numbers. */

@@ -45,7 +45,7 @@ export class AnalysesGuildConfig {
     return this.arrGuildBattleBossList;
   }
 
-  /** The boss that is open now or opens next today. After the last one of the day, still that one. */
+  /** The guild boss that is open now or opens next today; after the last boss of the day, that last one. */
   getGuildBossInfoByLevel(guildLevel: number, now: number): GuildBattleBoss | null {
     const bosses = this.arrGuildBattleBossList.filter(serves(guildLevel));
     const timeOfDay = now - TimeUtil.systemZeroTime(0, now);

@@ -15,7 +15,7 @@ export interface ModelInfo {
   pos: number;
 }
 
-/** A card's values in battle. Times are in model action frames. */
+/** A card's values in battle. Times are in logic frames. */
 export interface CardBattleValues {
   fireCost: number;
   upFireCost: number;

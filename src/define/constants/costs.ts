@@ -56,7 +56,6 @@ export const ARR_AUTO_SET_UPGRADE_INFO_LIST = [
 /** What an extra entry costs, by map type. */
 export const BUY_PASS_MAP_C0ST: Record<number, number> = { 5: 10, 8: 20, 21: 30 };
 
-/** Cost of a reset. */
 export const RESET_COST: Record<number, number> = { 1: 100 };
 
 /** Minutes at which the online time is counted. */

@@ -146,7 +146,7 @@ const gemSkill = (gemSkillType: number, desc: string, frame: number, skillDesc: 
 const gemSkills = [
   gemSkill(GEM_SKILL_TYPE.ADD_BULLETS, '增加子弹数量', 1, '增加%value%条激光,减少冷却时间%cd%秒'),
   gemSkill(GEM_SKILL_TYPE.COOLING_TIME, '冷却时间', 1, '冷却时间%cd%秒'),
-  // The table has this time in action ticks of the battle, so it is divided by their number in a second.
+  // The table has this time in logic frames of the battle, so it is divided by their number in a second.
   gemSkill(
     GEM_SKILL_TYPE.CONTINUOUS_COOLING_TIME,
     '持续时间,冷却时间',
@@ -245,7 +245,6 @@ export const DIST_ROLE_SKILL_TYPE_ID: Record<number, number[]> = {
   2: [ROLE_SKILL_ID.VITALITY, ROLE_SKILL_ID.STRENGTH],
 };
 
-/** Names of the role skills. */
 export const DIST_ROLE_SKILL_ID_NAME: Record<number, string> = {
   [ROLE_SKILL_ID.ITEM]: '武器护佑',
   [ROLE_SKILL_ID.CLOTHES]: '时装护佑',

@@ -1,9 +1,11 @@
-/** Logic frames of the battle in a second, and the length of one in seconds. */
+/** Ticks of a battle in a second. */
 export const GAME_FRAME = 60;
+/** The length of a tick in seconds. */
 export const GAME_FRAME_RATE = 1 / GAME_FRAME;
 
-/** Action ticks of battle models in a second, and the length of one in seconds. */
+/** Logic frames of a battle in a second: every fourth tick runs one. */
 export const MODEL_ACTION_FRAME = 15;
+/** The length of a logic frame in seconds. */
 export const MODEL_ACTION_RATE = 1 / MODEL_ACTION_FRAME;
 
 /** Distance within which other players are shown in the town. */
@@ -37,8 +39,9 @@ export const CARD_FOREVER_LEVEL = 13;
 /** Floors of the magic tower. */
 export const MAGIC_TOWER_MAX_COUNT = 30;
 
-/** The number of stages in each goddess ruin, and the number of ruins. */
+/** The number of stages in each goddess ruin. */
 export const GODDESS_MAX_PASS_INDEX = 6;
+/** The number of goddess ruins. */
 export const GODDESS_MAX_ACTIVITY_INDEX = 3;
 
 /** How often each chosen card can be placed in the endless challenge. */
@@ -78,7 +81,6 @@ export const TASK_DEFINE = {
   TASK_CHALLENGE_COUNT: 3,
 };
 
-/** Limits of mails. */
 export const MAIL_LIMIT = {
   SUBJECT_MAX_LENGTH: 64,
   AFFIX_MAX_COUNT: 6,

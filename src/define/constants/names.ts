@@ -422,7 +422,6 @@ export const DIST_EQUIP_POS_TYPE: Record<number, string> = {
   [EQUIP_POS_TYPE.VIP]: 'vip',
 };
 
-/** Guild posts. */
 export const DIST_GUILD_POST_NAME: Record<number, string> = {
   [GUILD_POST.CHIEF_MAN]: '公会长',
   [GUILD_POST.ASSISTANT]: '副会长',
@@ -430,7 +429,6 @@ export const DIST_GUILD_POST_NAME: Record<number, string> = {
   [GUILD_POST.MEMBER]: '成员',
 };
 
-/** Guild buildings. */
 export const DIST_GUILD_BUILDING_NAME: Record<number, string> = {
   [GUILD_BUILDING_ID.TASK]: '公会任务',
   [GUILD_BUILDING_ID.BATTLE]: '公会战场',

@@ -180,7 +180,6 @@ export const IOS_VERIFY_RECEIPT: Record<number, string> = {
   10000: '未知错误',
 };
 
-/** War orders. */
 export const ARR_WAR_ORDER_TYPE_LIST = [
   { warOrderType: WAR_ORDER_TYPE.DIAMOND, warOrderName: '钻石战令' },
   { warOrderType: WAR_ORDER_TYPE.EXP, warOrderName: '角色战令' },

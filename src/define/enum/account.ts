@@ -51,13 +51,11 @@ export enum GAME_GROUP_STATUS {
   WHITE = 5,
 }
 
-/** Player and robot accounts. */
 export enum ACCOUNT_TYPE {
   PLAYER = 0,
   ROBOT = 1,
 }
 
-/** Running state of a server. */
 export enum SERVER_STATUS {
   OPENED = 1,
   CLOSING = 2,

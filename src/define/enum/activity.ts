@@ -1,4 +1,4 @@
-/** Kind of an activity. */
+/** Kinds of activities. Activities of the same kind differ by their `activityIndex`. */
 export enum ACTIVITY_ID {
   NONE = 0,
   FIXED = 1,
@@ -290,7 +290,6 @@ export enum WEEKLY_BUFF_FUNCTION_TYPE {
   function_25 = 25,
 }
 
-/** Kinds of weekly buffs. */
 export enum WEEKLY_BUFF_TYPE {
   DROP_PROBABILITY = 1,
   ACCOUNT_COIN = 2,
@@ -304,7 +303,6 @@ export enum WEEKLY_BUFF_TYPE {
   PK_POINT_RATIO = 10,
 }
 
-/** Kind of an award. */
 export enum AWARD_TYPE {
   NONE = 0,
   TOTAL_RECHARGE = 1,
@@ -369,7 +367,6 @@ export enum ACTIVITY_AWARD_RECEIVE_STATUS {
   RECEIVED = 3,
 }
 
-/** Kind of a war order. */
 export enum WAR_ORDER_TYPE {
   DIAMOND = 1,
   EXP = 2,

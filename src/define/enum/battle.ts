@@ -61,7 +61,6 @@ export enum MODEL_ENTITY_LAYER {
   CUBE = 3,
 }
 
-/** Camp of a battle entity. */
 export enum MODEL_CAMP {
   GRID = 5,
   DEFAULT = 98,
@@ -70,7 +69,6 @@ export enum MODEL_CAMP {
   MATCH_ENEMY_CAMP = 2,
 }
 
-/** Rotation of a model or bullet. */
 export enum MODEL_ROTATION_TYPE {
   NONE = 0,
   ROTATE_90 = 1,
@@ -151,7 +149,6 @@ export enum GUN_SKILL {
   SPEED = '0x14822010',
 }
 
-/** Kind of an attack. */
 export enum ATTACK_TYPE {
   NONE = 0,
   FIRE = 1,
@@ -232,7 +229,6 @@ export enum BATTLE_RESULT_TYPE {
   ENEMY_ESCAPE = 5,
 }
 
-/** Kind of a battle drop entry. */
 export enum BATTLE_DROP_TYPE {
   NONE = 0,
   AWARD = 1,
@@ -392,7 +388,6 @@ export enum MAP_GRID_STATUS {
   MOVE = 6,
 }
 
-/** Kind of an enemy group. */
 export enum ENEMY_GROUP_TYPE {
   ENEMY = 1,
   BOSS = 2,

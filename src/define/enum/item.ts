@@ -6,7 +6,6 @@ export enum GIFT_CONTENT_TYPE {
   EQUIP = 5,
 }
 
-/** Subtype of a material. */
 export enum MATERIAL_SUBTYPE {
   FORMULA = 1,
   MATERIAL = 2,
@@ -30,7 +29,6 @@ export enum GRID_TYPE {
   TRADE = 6,
 }
 
-/** Subtype of a prop. */
 export enum PROP_SUBTYPE {
   NONE = 0,
   TRANSFER = 1,
@@ -76,7 +74,6 @@ export enum PROP_SUBTYPE {
   ESSENCE = 43,
 }
 
-/** Subtype of an equipment item. */
 export enum EQUIP_SUB_TYPE {
   GEM = 1,
   CHIP = 2,
@@ -123,7 +120,6 @@ export enum EQUIP_ATTR_TYPE {
   HEALTH_BONUS = 16,
 }
 
-/** Skill of a gem. */
 export enum GEM_SKILL_TYPE {
   ADD_BULLETS = 1,
   COOLING_TIME = 2,

@@ -1,4 +1,3 @@
-/** Kind of a model. */
 export enum MODEL_TYPE {
   NONE = 0,
   CARD = 1,

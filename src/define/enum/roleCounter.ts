@@ -225,7 +225,6 @@ export enum ROLE_PRIVILEGE_TYPE {
   LIMIT_WORD = 100,
 }
 
-/** Kind of a role skill. */
 export enum ROLE_SKILL_TYPE {
   WEAPON = 1,
   DRESS = 2,
@@ -246,7 +245,6 @@ export enum ROLE_SKILL_TYPE {
   STRENGTH = 17,
 }
 
-/** Ids of the role skills. */
 export enum ROLE_SKILL_ID {
   ITEM = 101,
   CLOTHES = 102,

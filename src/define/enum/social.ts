@@ -11,7 +11,6 @@ export enum MESSAGE_TYPE {
   MARRY_INVITE = 8,
 }
 
-/** Buildings of a guild. */
 export enum GUILD_BUILDING_ID {
   TASK = 1,
   BATTLE = 2,
@@ -19,7 +18,6 @@ export enum GUILD_BUILDING_ID {
   TEAM = 4,
 }
 
-/** Limits of a guild. */
 export enum GUILD_MAX_LIMIT {
   LEVEL = 11,
   BULLETIN_LENGTH = 120,
@@ -63,7 +61,6 @@ export enum MAIL_AFFIX_FLAG {
   GOT_AFFIX = 2,
 }
 
-/** Kind of a mail. */
 export enum MAIL_TYPE {
   INVALID = 0,
   SYSTEM = 1,
@@ -71,7 +68,6 @@ export enum MAIL_TYPE {
   TRADE = 3,
 }
 
-/** Limits of the friend lists. */
 export enum FRIEND_LIMIT {
   MAX_FRIEND_COUNT = 100,
   MAX_FRIEND_TOTAL_COUNT = 100,

@@ -1,11 +1,9 @@
-/** State of a task. */
 export enum TASK_STATUS {
   COMPLETE = 1,
   ACCEPT = 2,
   AWARDED = 3,
 }
 
-/** Kind of a task. */
 export enum TASK_TYPE {
   NONE = 0,
   DEVELOP = 1,

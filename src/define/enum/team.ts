@@ -1,4 +1,3 @@
-/** Limits of a team server. */
 export enum TEAM_LIMIT {
   MAX_PLAYER_COUNT_DEFAULT_LIMIT = 2,
   MAX_PLAYER_COUNT_PER_TEAM = 8,
@@ -11,7 +10,6 @@ export enum TEAM_LIMIT {
   MAX_WAIT_LOADING_SECOND = 180,
 }
 
-/** State of a team. */
 export enum TEAM_STATUS {
   NONE = 0,
   IDLE = 1,

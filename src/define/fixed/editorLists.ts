@@ -43,7 +43,6 @@ export const enemyOutTypes = [
   { type: ENEMY_OUT_TYPE.SPECIAL, desc: '老鼠洞出怪' },
 ];
 
-/** Kinds of enemy groups. */
 export const enemyGroupTypes = [
   { type: ENEMY_GROUP_TYPE.ENEMY, desc: '小兵' },
   { type: ENEMY_GROUP_TYPE.BOSS, desc: 'BOSS' },
@@ -52,7 +51,6 @@ export const enemyGroupTypes = [
 /** Star levels of enemies and fixed models. */
 export const enemyStars = Array.from({ length: 22 }, (_, star) => ({ star, desc: `${star}星` }));
 
-/** Music tracks of the battles. */
 export const battleMusic = Array.from({ length: 23 }, (_, index) => {
   const name = String(index + 1).padStart(2, '0');
   return { mapMusicID: name, musicName: name };
