@@ -12,7 +12,7 @@ import { FrameStepper } from './scenes/FrameStepper';
 import { loadModels, preloadMapModels } from './scenes/loadBattleMap';
 import { BattleContainerView, emitTo, MapGridView, MiniMapView } from './view';
 
-/** Size until the map's picture has loaded, whose size the node then gets. */
+/** The node's size until the map's picture has loaded. Then the node gets the size of the picture. */
 const SIZE = [432, 284] as const;
 
 /** What the next step does. */
@@ -25,7 +25,7 @@ enum PHASE {
 
 /**
  * A small battle that shows a card, a mouse or a piece of equipment at work, again and again. It has its own dice and
- * tells only its own views what happens, so it may run over a real battle, or beside others of its kind.
+ * tells only its own views what happens, so it may run over a real battle, or beside other small ones.
  */
 export class BattleMiniScene extends Component {
   mapId = -1;

@@ -10,11 +10,9 @@ import { addNode, onTownTap, type TownAssets } from './parts';
 
 const PLATE = { picture: 'title/0x15100001', y: -32, height: 34 };
 const PADDING = { left: 14, right: 14, top: 0, bottom: 0 };
-/**
- * Frames in which a name fades in or out, and frames for which there must be room before a hidden name returns. Without
- * this rest, names would flicker in a crowd.
- */
+/** Frames in which a name fades in or out. */
 const FADE = 8;
+/** Frames for which there must be room before a hidden name returns. Otherwise names would flicker in a crowd. */
 const REST = 20;
 const TEXT = { fontSize: 20, lineHeight: 20, bold: true };
 const LEVEL = { ...TEXT, color: '#79FC83', outline: { color: '#461C1C', width: 1 } };

@@ -16,7 +16,7 @@ import { stateOf } from './StateSystem';
 import { Steering } from './Steering';
 
 const { IDLE, RUN } = PLAYER_ANI_TYPE;
-/** Steps between two messages to the room server: while the player steers, and while he is led to somebody. */
+/** Steps between two messages to the room server: while the player steers, and while he is led to a townsperson. */
 const SEND_EVERY = { steered: 2, led: 5 };
 const NOBODY = -1;
 

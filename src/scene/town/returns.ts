@@ -38,7 +38,7 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
   const staysWithGuild = isPlayedOut && map.mapType === MAP_TYPE.GUILD_TEAM;
   if (!isMatched || staysWithGuild) return;
   await leavePassingTeam(team);
-  // As for `!team` above: the result screen leaves the team too, and the server may only not have confirmed it yet.
+  // The result screen has already left the team, but the server may not have confirmed that: go on as without a team.
   if (isPlayedOut) await openFormByMapType(map);
 }
 

@@ -23,11 +23,12 @@ const scriptsOf = (type: BATTLE_AI_SCRIPT_TYPE) =>
  * cards.
  */
 export class BattleAIControl {
-  /** Calls of `updateBattleAiFrame` since it last did anything, and from one time to the next. */
+  /** Calls of `updateBattleAiFrame` since the automatic battle last did anything. */
   considerTime = 0;
+  /** The number of calls at which the automatic battle does something again. */
   considerEndTime = 100;
   battleLogicControl: BattleLogicControl | null = null;
-  /** Placements of this battle by card type. */
+  /** How many cards of each type were placed automatically in this battle. */
   readonly distAiTypeCountList = new Map<number, number>();
   arrBattleAIEnemyScriptList: BattleAIScript[] = [];
   /** The tables' own records, not copies: a pause that has not ended goes on in the next battle. */

@@ -91,7 +91,7 @@ export abstract class BattleBaseControl {
   mapId = 0;
   mapInfo: MapInfo | null = null;
   battleMapType = BATTLE_MAP_TYPE.COMMON;
-  /** Whether the platforms rest. */
+  /** Whether the platforms rest where they began. */
   battleGameGridMoveOver = true;
   /** Logic frames left without fog. */
   smogMissSurplusTime = 0;

@@ -266,7 +266,7 @@ export class BattleLogicControl extends BattleBaseControl {
     players.battlePlayerLeave(this, uin);
   }
 
-  /** For the finished battle's scene, which waits until the platforms rest. */
+  /** For the finished battle's scene, which waits until the platforms rest where they began. */
   checkMoveGridList(): void {
     checkMoveGridList(this);
   }

@@ -44,8 +44,9 @@ export class EnemyWaveControl {
   private currentWaveEnemyData: WaveEnemy | null = null;
   /** Logic frames since the wave began. */
   private waveDelayTime = -1;
-  /** Index of the wave's next entry, and the logic frames since the last one came. */
+  /** Index of the wave's next entry. */
   private enemyIndex = 0;
+  /** Logic frames since the wave's last entry came. */
   private enemyDelayTime = -1;
 
   /** Groups whose bosses have not come yet. */

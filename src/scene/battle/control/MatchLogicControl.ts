@@ -107,7 +107,7 @@ export class MatchLogicControl extends BattleBaseControl {
   /** In a match, fires lie until they are picked up. */
   override onFireAutoFly(): void {}
 
-  /** The side with more towers wins. If they are equal, the side that hit towers more often does. */
+  /** The side with more towers wins. If both have the same number, the side that hit towers more often wins. */
   override onBattleSuccess(): void {
     this.battleState = BATTLE_STATE.GAME_OVER;
     const lead = this.ourTowerCount - this.enemyTowerCount || this.ourTowerAttackedCount - this.enemyTowerAttackedCount;

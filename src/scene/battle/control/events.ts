@@ -4,7 +4,7 @@ import type { ModelData } from '../../../protocols/records';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import type { EntityModel } from '../model/EntityModel';
 
-/** The events of a battle. Those about models name the kind of battle, so that a screen can ignore those of another. */
+/** The events of a battle. Events about models name the kind of battle, so that a screen can ignore other battles. */
 export interface BattleEvents {
   ADD_ENTITY_VIEW: [model: EntityModel, battleType: BATTLE_TYPE];
   ADD_BATTLE_PLAYER_VIEW: [model: EntityModel, battleType: BATTLE_TYPE];

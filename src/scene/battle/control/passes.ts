@@ -26,7 +26,8 @@ const BULLET_MARGIN_Y = 36;
 const SKILL_MARGIN_X = 100;
 
 /**
- * How long the cards under a time-space mouse are out of play: longer than any battle, since its end brings them back.
+ * Logic frames that the cards under a time-space mouse are out of play: more than any battle has. The mouse's end
+ * brings them back.
  */
 const TIME_SPACE_MISS_TIME = 99999999;
 
@@ -62,7 +63,9 @@ function isInOpenAir({ grid, hash }: BattleBaseControl, { column, row }: EntityM
   return plate?.firstCardData?.battleCardType !== BATTLE_CARD_TYPE.ON_SKY;
 }
 
-/** Runs the scripts of a model's action, and of the actions that they switch to; then those of its weapons. */
+/**
+ * Runs the scripts of a model's action, and of the actions that these scripts begin; then the scripts of its weapons.
+ */
 export function onExecuteActionScript(battle: BattleBaseControl, model: EntityModel): void {
   battle.targets.initCollision();
   let scans = 0;

@@ -34,7 +34,7 @@ export class EditorBattleScene extends BattleLocalScene {
   private readonly previews = new Previews(this);
   /** True from the tap on the toolbar's button until the test battle is left. */
   private isTesting = false;
-  /** Resolves when the last change of map or test battle is through. The next one waits for it. */
+  /** Resolves when the last change of map or test battle has ended. The next one waits for it. */
   private lastSwitch = Promise.resolve();
 
   /** Whether the map is laid out and no test battle is running. */

@@ -20,7 +20,7 @@ import {
   vector,
 } from './records';
 
-/** Attack intervals of a model without a card, in logic frames. */
+/** `defaultTime1` and `defaultTime2` of a model without a card. */
 const NO_CARD_TIME = 1000;
 
 /** When more icons than this wait for the view, no view is looking at the model: the list is emptied. */
@@ -62,7 +62,7 @@ export class BaseModel {
   /** Id of the kind that the model was created as; `modelData` may change to another kind. */
   firstModelID = '';
   modelType: number = MODEL_TYPE.NONE;
-  /** Star of the card, level of the mouse. */
+  /** The star level of a card, or the level of a mouse. */
   modelStar = 0;
   /** CARD_BASE_TYPE of the card. */
   baseType = 0;
@@ -74,7 +74,7 @@ export class BaseModel {
   /** Height above the ground. */
   posZ = 0;
   currentRotation: number = MODEL_ROTATION_TYPE.NONE;
-  /** An x distance that one script effect stores for another: how far the model's next jump goes further. */
+  /** How much further the model's next jump goes, in pixels. One script effect sets this for another. */
   moveTargetX = 0;
   mapHashValue: number = MAP_HASH_LAYER.LAYER_NULL;
   /** True for mice of the waves, which may drop prizes when they die. */
@@ -88,17 +88,19 @@ export class BaseModel {
   battleMoveState!: ModelMoveState;
 
   actionData: ActionData | null = null;
-  /** Logic frames since the action began, and since the model was made. */
+  /** Logic frames since the action began. */
   actionRunTime = 0;
+  /** Logic frames since the model was made. */
   modelRunTime = 0;
   /** Seconds since the action began, for the views. */
   actionInterval = 0;
 
-  /** The model's cubes in world coordinates; their numbers are overwritten in every frame. */
+  /** The model's cubes in world coordinates. Their numbers are overwritten in every frame. */
   distAttackCollisionCubes!: readonly [CollisionCube, CollisionCube];
   defenseCollisionCube!: CollisionCube;
-  /** Models that the collision trigger has already met, and the id of the action in which it last met any. */
+  /** The id of the action in which the collision trigger last met a model; -1 before the first. */
   collisionUsedActionID = -1;
+  /** Models that the collision trigger has already met. */
   arrCollisionUsedModels!: BaseModel[];
 
   /** How many changes of action are still ignored, because a magnet pulls the model. */
@@ -170,7 +172,7 @@ export class BaseModel {
     return (this.modelData.attribute & attribute) !== 0;
   }
 
-  /** Has the view show that a random attribute took effect. */
+  /** Makes the view show that a random attribute took effect. */
   showRandAttr(attrId: CARD_RAND_ATTR): void {
     if (this.arrRandAttrIdList.length > ATTR_ICON_MAX) this.arrRandAttrIdList.length = 0;
     this.arrRandAttrIdList.push(attrId);
@@ -181,7 +183,7 @@ export class BaseModel {
     if (!this.arrRandAttrIdList.includes(attrId)) this.showRandAttr(attrId);
   }
 
-  /** Has the view play a sound; null cancels one that it has not played yet. */
+  /** Makes the view play a sound; null cancels one that the view has not played yet. */
   playSound(musicID: string | null): void {
     this.effectMusicID = musicID;
     this.hasSound = Boolean(musicID);
@@ -325,7 +327,7 @@ export class BaseModel {
     data.speedSlowTime = Math.max(0, data.poisonTime, data.iceTime);
   }
 
-  /** Whether a slowed model does nothing in this frame, which is so in every second one. */
+  /** Whether a slowed model does nothing in this frame: it skips every second frame. */
   isSpeedSlowTimeIgnore(): boolean {
     return this.battleData.speedSlowTime % 2 === 1;
   }
@@ -485,7 +487,7 @@ export class BaseModel {
   }
 }
 
-/** Returns a value that already includes a bonus of `percent`, with `added` per cent of its base more. */
+/** Raises the bonus that a value includes: from `percent` to `percent` + `added` per cent of its base. */
 function rescale(value: number, percent: number, added: number): number {
   return percent === -100 ? 0 : (value * (percent + 100 + added)) / (percent + 100);
 }

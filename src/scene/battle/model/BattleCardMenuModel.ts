@@ -5,8 +5,9 @@ import type { BattleCardData } from '../../../protocols/records';
  */
 export class BattleCardMenuModel {
   battleCardData!: BattleCardData;
-  /** Logic frames of cooling down: those that are left, and all. */
+  /** Logic frames until the card has cooled down. */
   surplusTime = 0;
+  /** Logic frames that the whole cooldown takes. */
   totalCoolingTime = 0;
   /** Set while a command for this card is on its way: the fire that it will cost. The card can't be used then. */
   pledge: { readonly fire: number } | null = null;
@@ -57,7 +58,7 @@ export class BattleCardMenuModel {
     return this.pledge === null ? 0 : 1;
   }
 
-  /** Told how many copies stand on the map: leaves fewer to place, or raises the price. */
+  /** Call this with the number of copies on the map. More copies leave fewer to place, or raise the price. */
   updateBattlePutCardStatus(copies: number): void {
     const { fireCost, upFireCost } = this.battleCardData;
     if (this.maxPutOnMap > 0) this.surplusCanPutOnMap = this.maxPutOnMap - copies;

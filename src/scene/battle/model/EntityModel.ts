@@ -24,25 +24,30 @@ const unlink = <T>(links: ReadonlyMap<number, T>, key: number) =>
 export class EntityModel extends BaseModel {
   /** In the editor, the wave entry that this model stands for. */
   singleEnemy: SingleEnemy | null = null;
-  /** 0 in single-player scenes; the view shows icons of random attributes only there. */
+  /** Nothing uses this yet: it is always 0. */
   teamId = 0;
 
-  /** By unique id: the mouse that this one is a part of, and this mouse's own parts by slot. */
+  /** The unique id of the big mouse that this mouse is a part of. */
   masterModelUniqueID = 0;
+  /** The unique ids of this mouse's own parts, by slot. */
   distSlaveModuleUniqueIDlList: ReadonlyMap<number, number> = NOBODY;
 
-  /** The avatar that carries this weapon, and the weapons that this avatar carries. */
+  /** The avatar that carries this weapon. */
   mainEntityModel: EntityModel | null = null;
+  /** The weapons that this avatar carries. */
   arrBindEntityModelList: EntityModel[] = [];
   supperWeaponEntityModel: EntityModel | null = null;
 
-  /** Who made this model (one at most), and what it has made and still holds. By unique id. */
+  /** The model that made this one, by its unique id; one at most. */
   distParentEntityModels: ReadonlyMap<number, EntityModel> = NOBODY;
+  /** Models that this one has made and still holds, by unique id. */
   distChildEntityModels: ReadonlyMap<number, EntityModel> = NOBODY;
 
-  /** The platform that the model stands on, its drift if it is a sky card, and the cell that it was thrown at. */
+  /** Id of the platform that the model stands on. */
   moveGridId: string | null = null;
+  /** How a sky card drifts. */
   autoMoveData: AutoMoveData | null = null;
+  /** The cell that the model was thrown at. */
   targetGridData: GridCell | null = null;
   /** The list of `ModelLists` that the model has joined. */
   homeList: EntityModel[] | null = null;
@@ -214,7 +219,7 @@ export class EntityModel extends BaseModel {
     this.updateAttackCollisionCubeByIndex(1);
   }
 
-  /** Places an attack cube. If the current action has a cube of its own, it replaces both of the model's. */
+  /** Places an attack cube. If the current action has a cube of its own, that cube replaces both cubes of the model. */
   updateAttackCollisionCubeByIndex(index: 0 | 1): void {
     const ofAction = this.actionData?.attackCollisionCube;
     const source = ofAction?.isCollider ? ofAction : this.modelData.arrAttackCollisionCubes?.[index];

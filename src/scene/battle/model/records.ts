@@ -22,21 +22,26 @@ export class ModelBattleData {
   attackType: number = ATTACK_TYPE.NONE;
   attackAddPercent = 0;
   attackAddValue = 0;
-  /** A timed bonus: the percent asked for, its time, and the percent in force. */
+  /** The percent of a timed attack bonus. */
   attackExPercent = 0;
+  /** How long the timed attack bonus lasts. */
   attackExTime = 0;
+  /** The percent of the timed bonus that is included in the attack now. */
   attackExPrePer = 0;
   /** How long the model's hits poison. */
   attackPoisonTime = 0;
-  /** Bullets per shot (0 stands for one), and extra bullets. */
+  /** Bullets per shot; 0 stands for one. */
   bulletCount = 0;
+  /** Extra bullets per shot. */
   addBulletCount = 0;
   /** Damage returned to whoever hits the model. */
   bounceAttackValue = 0;
 
-  /** Frames since the last attack, and the two intervals that scripts compare it with. */
+  /** Frames since the last attack, without those in which the model slept. */
   cdTime = 0;
+  /** `defaultTime1` of the model's card. Scripts can compare `beAttackedCount` with it. */
   defaultTime1 = 0;
+  /** `defaultTime2` of the model's card. Scripts can compare `beAttackedCount` with it. */
   defaultTime2 = 0;
 
   beAttackedCount = 0;
@@ -60,8 +65,12 @@ export class ModelBattleData {
   /** Frames until the model dies; -1 for no limit. */
   dieTime = -1;
 
-  /** Percent by which the next step is shorter or longer; a step uses them up. */
+  /** Percent by which the next step is shorter. The step sets this to 0. */
   decreaseSpeedPer = 0;
+  /**
+   * For a mouse, the percent by which its next step is longer; the step sets this to 0. For a card, the percent by
+   * which it attacks sooner.
+   */
   increaseSpeedPer = 0;
 }
 
@@ -69,15 +78,15 @@ export class ModelBattleData {
 export class ModelBattleState {
   /** Removed; it stays in its list until the end of the frame. */
   isDeleteDie = false;
-  /**
-   * For the views: whether the model is drawn mirrored, for the right side of a match; and whether it is in a match.
-   */
+  /** For the views: whether the model is drawn mirrored, for the right side of a match. */
   isChangeScreen = false;
+  /** For the views: whether the model is in a match. */
   isPvpMode = false;
   /** Sees hidden models. */
   isSeedHide = false;
-  /** Largest single damage of the last frame, and of this one so far. */
+  /** The largest single damage in the last frame. */
   curSingleMaxAttacked = 0;
+  /** The largest single damage in this frame so far. */
   lastSingleMaxAttacked = 0;
   /** A CUSTOM_STATUS that scripts set and test. */
   customStatus = 0;

@@ -49,7 +49,7 @@ export const campOf = (modelID: string): MODEL_CAMP =>
 export const checkIsFoodOnGrid = ({ hash }: BattleBaseControl, column: number, row: number): boolean =>
   FOOD_LAYERS.some((layer) => hash.getMapGridModel(layer, column, row));
 
-/** Where a model stands that is put at a point: on the platform there, or in the cell. */
+/** The position of a model that is placed at a point: on the platform there, or in the cell. */
 export function standingPoint({ grid }: BattleBaseControl, { column, row }: GridCell, x: number, y: number): Vector {
   const platform = grid.getMapMoveGridByPos(x, y);
   return platform ? vector(platform.x, platform.y - 25) : grid.getMapFixedPosition(column, row);

@@ -31,8 +31,9 @@ export class Drops {
   private distBattleDropInfos: MapDropInfos = {};
   private distBattleDropLimits: Record<string, number> = {};
   private distBattleCardTypeMaxCount: Record<number, number> = {};
-  /** How many cards have dropped, by their type, and how often each kind of mouse has dropped cards. */
+  /** How many cards of each type have dropped. */
   private readonly distBattleDropCardTypeCount = new Map<number, number>();
+  /** How often each kind of mouse has dropped cards. */
   private readonly distBattleDropEnemyCount = new Map<string, number>();
   private hasEquipDropped = false;
 

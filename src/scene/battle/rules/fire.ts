@@ -10,8 +10,9 @@ import { vector } from '../model/records';
 
 const FALL_HEIGHT = 80;
 const FALL_TIME = 20;
-/** Logic frames that a fire flies to the counter: one that was picked up, and one that leaves by itself. */
+/** Logic frames in which a fire that was picked up flies to the counter. */
 const PICKED_FLIGHT_TIME = 10;
+/** Logic frames in which a fire that leaves by itself flies to the counter. */
 const OWN_FLIGHT_TIME = 20;
 const PICK_SOUND = '1002';
 

@@ -113,7 +113,7 @@ function updateBattleGemSkill(battle: BattleBaseControl, avatar: BattlePlayerMod
   }
 }
 
-/** The equipment that holds the gem. A super weapon is a model beside the avatar; in demonstrations also one on him. */
+/** The equipment that holds the gem. With `bindsSuperWeapons`, a super weapon's gems act on its second model. */
 function hostOf({ rules }: BattleBaseControl, avatar: BattlePlayerModel, { equipID }: BattleGemModel) {
   const isSuper = analysesCardConfig.getModelInfoByID(equipID)?.pos === EQUIP_POS_TYPE.SUPER_WEAPON;
   return isSuper && !rules.bindsSuperWeapons ? avatar.supperWeaponEntityModel : avatar.getBaseModelByEquipID(equipID);

@@ -110,8 +110,9 @@ export function checkSpecialMapData(battle: BattleBaseControl): void {
   createIceModel(battle, special.modelID, special.moveTime);
 }
 
-/** Pixels that the ice starts above and to the right of its cell, and rows that a map needs to have any ice. */
+/** Pixels that the ice starts above and to the right of its cell. */
 const ICE_FALL = 240;
+/** Ice only falls on maps with at least this many rows. */
 const ICE_ROWS_MIN = 4;
 
 function createIceModel(battle: BattleBaseControl, modelID: string, frames: number): void {

@@ -30,7 +30,7 @@ export interface Wish extends GridCell {
 /** Returns NONE to allow the wish, another code to refuse it, and undefined to leave it to the next rule. */
 export type PlacementRule = (wish: Wish) => BATTLE_CODE | undefined;
 
-/** The cell of a point: that of a platform, if one is under it. */
+/** The cell of a point, or of the platform under the point. */
 export function cellAt({ grid }: BattleBaseControl, x: number, y: number): GridCell & { isOnPlatform: boolean } {
   const platform = grid.getMapMoveGridByPos(x, y);
   const { column, row } = platform ?? grid.getGridByPosition(x, y);

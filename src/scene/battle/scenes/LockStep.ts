@@ -1,13 +1,13 @@
 import type { SynchroBattleData } from '../../../protocols/records';
 
-/** Steps that can run before the server's first frame arrives, and steps that each frame allows. */
+/** Steps that can run before the server's first frame arrives. */
 const FIRST_STEPS = 6;
+/** Steps that each of the server's frames allows. */
 const STEPS_PER_FRAME = 12;
 
-/**
- * Frames that may wait: one second of play. A client with more catches up, by at most two seconds of play in each tick.
- */
+/** Frames that may wait before the client catches up: one second of play. */
 const BACKLOG = 5;
+/** The most calls of `advance` in one tick while the client catches up: two seconds of play. */
 const CATCH_UP_ADVANCES = 20;
 
 export interface LockStepBattle {
@@ -20,8 +20,9 @@ export interface LockStepBattle {
  * 6 + 12 (k - 1) steps, however early or late they arrive.
  */
 export class LockStep {
-  /** How many steps are allowed by now, and how many have run. */
+  /** How many steps are allowed by now. */
   synchroLockStep = 0;
+  /** How many steps have run. */
   synchroCurrentStep = 0;
 
   private framesTaken = 0;

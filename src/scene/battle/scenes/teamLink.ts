@@ -60,8 +60,8 @@ export function requireTeam(): TeamData {
 
 /**
  * Sends a command, and returns whether the server accepted it. It takes effect when it comes back in a frame.
- * @param giveUp undoes what was shown in advance. Called when the command is refused, and otherwise after some time,
- * when it must do nothing if the command has come back
+ * @param giveUp undoes what was shown in advance. It is called when the command is refused, and otherwise after some
+ * time: then it must do nothing if the command has come back
  */
 export async function sendCommand(
   type: SYNCHRO_TYPE,
@@ -80,8 +80,9 @@ export const sendCard = (battle: BattleBaseControl, card: BattleCardData, target
   sendCommand(SYNCHRO_TYPE.CARD, MathUtil.hex2int(card.modelID), target, pledge(battle, card));
 
 /**
- * The card that a command places. Both may come from a manipulated client of another player, so null for equipment, for
- * a place outside the map, and for a card that is listed under another model's id: only the listed models are loaded.
+ * The card that a command places. Both the command and the list of cards may come from a manipulated client of another
+ * player. So the result is null for equipment, for a place outside the map, and for a card that is listed under another
+ * model's id: only the listed models are loaded.
  */
 export function cardOf(battle: BattleBaseControl, command: SynchroBattleData): BattleCardData | null {
   const modelID = MathUtil.dec2hex(command.id);

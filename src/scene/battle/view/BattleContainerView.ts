@@ -32,7 +32,7 @@ export const skeletonOf = ({ modelData }: EntityModel) =>
  * rows.
  */
 export class BattleContainerView extends Component {
-  /** Updated after the scene, so that a frame already shows the scene's step in it. */
+  /** Updated after the scene, so that each frame already shows what the scene's step has changed. */
   static override updateOrder = 1;
 
   mapInfo: MapInfo | null = null;

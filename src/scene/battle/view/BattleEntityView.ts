@@ -36,7 +36,7 @@ export class BattleEntityView extends Component {
   protected spineBody: SkeletonBody | null = null;
   protected equipment: BoundEquipment | null = null;
   private clipBody: ClipBody | null = null;
-  /** The body that is shown now, one of the two above. */
+  /** The body that is shown now: `spineBody` or `clipBody`. */
   private body: Body | null = null;
 
   // What the picture shows of the model's state.

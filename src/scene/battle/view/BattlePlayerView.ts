@@ -13,7 +13,7 @@ export class BattlePlayerView extends BattleEntityView {
     this.battlePlayerModel = model;
   }
 
-  /** The equipment of an avatar has changed, perhaps another one's. Shows again what this view's avatar wears. */
+  /** Call this when the equipment of an avatar has changed. Shows again what this view's avatar wears. */
   isSameBattlePlayerModel(model: EntityModel): void {
     this.battlePlayerModel = model;
     this.updateBattlePlayerModel();

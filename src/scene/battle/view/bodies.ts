@@ -7,7 +7,7 @@ export type SkeletonData = AssetKinds['skeleton'];
 /** The animated picture of a model: a skeleton, or clips of single pictures. */
 export interface Body {
   readonly node: Node;
-  /** The model that it was made for. */
+  /** The model that the body was made for. */
   readonly modelID: string;
   /** The shortest stun, in logic frames, for which the picture stops. */
   readonly shortestStun: number;

@@ -46,10 +46,11 @@ export interface MoveGridData {
   startRow: number;
   endColumn: number;
   endRow: number;
-  /** Logic frames that the platform rests at each end, and how long it has rested. */
+  /** Logic frames that the platform rests at each end. */
   intervalTime: number;
+  /** Logic frames since the platform reached its last end. */
   moveIntervalTime: number;
-  /** Logic frames until it reaches the next end. */
+  /** Logic frames until the platform reaches the next end. */
   moveTime: number;
   speedValue: number;
   direction: number;

@@ -52,8 +52,9 @@ export class ModelLists {
     this.arrGridModelList,
   ];
 
-  /** Bosses, and towers by row. Each of them is in one of the lists above too. */
+  /** The bosses. Each of them is in a list of `all`, too. */
   readonly arrBattleBossModelList: EntityModel[] = [];
+  /** The towers of a match, by row. Each of them is in a list of `all`, too. */
   readonly arrMatchTowerModelList: EntityModel[] = [];
 
   readonly arrDelayAddModelList: EntityModel[] = [];
@@ -150,7 +151,7 @@ export class ModelLists {
     this.arrDelayDeleteModelList.push(model);
   }
 
-  /** Has every model leave at the end of the next logic frame. */
+  /** Makes every model leave at the end of the next logic frame. */
   removeAllMapGridEntity(): void {
     const { arrCardBottomModelList, arrCardTopModelList, arrCardMiddleModelList, arrFireModelList } = this;
     const { arrBulletModelList, arrSpecialModelList, arrPlayerModelList, arrSkillModelList, arrGridModelList } = this;

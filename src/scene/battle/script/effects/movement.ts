@@ -19,9 +19,11 @@ import type { Effects } from '../types';
 
 const NONE: Readonly<Vector> = vector();
 
-/** Homing bullets, in pixels per logic frame: speed along the longer axis, climbing to a target, and levelling out. */
+/** Speed of homing bullets along the longer axis, in pixels per logic frame. */
 const HOMING_SPEED = 13;
+/** Pixels per logic frame by which homing bullets climb to a higher target. */
 const HOMING_CLIMB = 10;
+/** Pixels per logic frame by which homing bullets without a target return to their usual height. */
 const HOMING_SINK = 5;
 
 /** The most mice that go through a hole in one frame. */
