@@ -1,6 +1,6 @@
 /**
- * Each test meets the same chances and the same noon in every run, however busy the machine: its name throws the dice.
- * DICE=7 throws others, and DATE=2026-02-28T23:50 has all tests begin there.
+ * Each test gets the same random numbers and the same date in every run, however busy the machine: its name is the
+ * seed. DICE=7 gives other numbers, and with DATE=2026-02-28T23:50 all tests begin at that time.
  */
 import { beforeEach, vi } from 'vitest';
 import { hash } from './play/moods';
@@ -10,11 +10,11 @@ import { dice } from './scenes/dice';
 const { DICE = '', DATE = '2025-01-01T12:00' } = process.env;
 
 function begin(): void {
-  // Spies of a test lie over these dice, and leave them when they are restored.
+  // A test that spies on `Math.random` gets this function back when its spies are restored.
   Math.random = dice(1 + (hash(DICE + nameOfTest()) % 1_000_000_007));
   vi.setSystemTime(new Date(DATE));
 }
 
-// What a file prepares before its first test depends on nothing else either.
+// The same holds for what a file prepares before its first test.
 begin();
 beforeEach(begin);

@@ -3,7 +3,7 @@ import type { Point } from '../../src/engine';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { Player } from './player';
 
-/** A look at the battle on a player's page. Questions run there, so they take nothing along but their argument. */
+/** The battle on a player's page. Questions run on that page, so they can use nothing but their arguments. */
 export class Field<Scene extends BattleBaseScene> {
   private constructor(
     readonly player: Player,
@@ -29,7 +29,7 @@ export class Field<Scene extends BattleBaseScene> {
     return this.ask(({ node, battle }, at) => node.toWorld(battle.grid.getGridPos(at.column, at.row)), { column, row });
   }
 
-  /** A running battle no longer follows the page's frames but `pass`, however long the test takes between two taps. */
+  /** From now on a running battle goes on only in `pass`, so that the test may take its time between two taps. */
   holdTime(): Promise<void> {
     return this.ask((scene) => {
       const stepper = Reflect.get(scene, 'stepper');
@@ -38,20 +38,20 @@ export class Field<Scene extends BattleBaseScene> {
     });
   }
 
-  /** Lets so many seconds of steps run, without a frame being drawn. */
+  /** Runs so many seconds of the battle without drawing a frame. */
   async pass(seconds: number): Promise<void> {
     await this.ask(async (scene, steps) => {
       Reflect.set(scene, 'isPassing', true);
       for (let step = 0; step < steps; step++) {
         scene.update!(1 / 60);
-        // The auto battle thinks in promises, which end between two frames.
+        // The auto battle waits for promises, which otherwise resolve between two frames.
         for (let turn = 0; turn < 100; turn++) await null;
       }
       Reflect.set(scene, 'isPassing', false);
     }, seconds * 60);
   }
 
-  /** @param each is done before every second */
+  /** @param each runs before every second of the battle */
   async passUntil(isTrue: (scene: Scene) => boolean, each?: () => Promise<void>): Promise<void> {
     for (let seconds = 0; !(await this.ask(isTrue)); seconds++) {
       expect(seconds, String(isTrue)).toBeLessThan(600);

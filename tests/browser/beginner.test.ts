@@ -3,7 +3,10 @@ import { nextMove, nextStep } from '../play/beginner';
 import { openPlayer } from './players';
 
 const FIRST_BATTLE = [101, 104, 105, 106, ...Array.from({ length: 18 }, (_, step) => 201 + step)];
-/** The tasks open after the second stage, the compose house after the fourth; the last row praises his first level. */
+/**
+ * Rows of the guide: the tasks open after the second stage, the compose house after the fourth, and the last row
+ * congratulates the player on his first level.
+ */
 const FEATURES = [414, 700, 701, 401, 600, 601, 602, 603];
 const LAST = FEATURES.at(-1);
 

@@ -10,7 +10,7 @@ async function inChat(account: string): Promise<Player> {
   return player;
 }
 
-/** As an input method hands it over. */
+/** Enters the text in one piece, as an input method does. */
 async function say(player: Player, text: string): Promise<void> {
   await player.tap('inputText');
   await player.page.keyboard.insertText(text);

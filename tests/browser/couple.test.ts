@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { PROPS } from '../../content/tables/propIDs';
 import { FormPath } from '../../src/define/constant';
-import type { MailSend } from '../../src/form/mail/MailSend';
+import type { PropGrid } from '../../src/form/base/PropGrid';
 import type { TeamInviteListItem } from '../../src/form/team/TeamInviteListItem';
 import type { Player } from './player';
 import { openPlayer } from './players';
@@ -19,9 +20,9 @@ async function taps(player: Player, ...targets: string[]): Promise<void> {
 const enterHall = (player: Player) =>
   player.page.evaluate(async (path) => void (await dev.formMgr.openFormPath(path)), FormPath.MARRY_FORM);
 
-function firstProp() {
-  const sending = dev.game.root.findComponent<MailSend>('MailSend');
-  return sending?.propsScrollList.getItemGridByIndex(0)?.node;
+function cellOf(propsId: number) {
+  const cells = dev.game.root.findComponents<PropGrid>('PropGrid');
+  return cells.find(({ node, itemData }) => node.activeInHierarchy && itemData?.propsId === propsId)?.node;
 }
 
 function inviteButtonOf(uin: number) {
@@ -45,7 +46,7 @@ test('two pages trade by mail, marry, stand their trial and part', async () => {
   await taps(he, '结婚礼堂的心意', '提取邮件');
   await receives(he);
   await taps(he, '写信', 'receiveBtn', 'ID:10002');
-  await he.tap(await he.page.waitForFunction(firstProp));
+  await he.tap(await he.page.waitForFunction(cellOf, Number(PROPS.flour)));
   await he.type('propCountEditBox', '2');
   await he.tap('coinToggle');
   await he.type('costCoinEditBox', '700');

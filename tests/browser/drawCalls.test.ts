@@ -48,7 +48,8 @@ test.each([
       for (let i = 0; i < one.length; i++) if (one[i] !== other[i]) sum++;
       return sum;
     };
-    // A font that arrives in between is no difference of the ways: the first one is asked again at the end.
+    // A font that arrives between two pictures changes them as well. So the first way is drawn again at the end, and
+    // all of them again if it looks different.
     for (let attempt = 0; ; attempt++) {
       const [plain, ...others] = [await shoot(ways[0]!), await shoot(ways[1]!), await shoot(ways[2]!)];
       const isSettled = differing(plain.picture, (await shoot(ways[0]!)).picture) === 0;

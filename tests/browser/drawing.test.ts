@@ -169,7 +169,7 @@ test('a picture that waited long is drawn when it is shown, and also grey and sk
   const seen = await page.evaluate(async () => {
     const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
     const red = await tools.red();
-    // By then nobody keeps its pixels for it any more.
+    // After this time the engine no longer keeps the picture's pixels in memory.
     await dev.timers.delay(6000);
     const looks = [{}, { grey: true }, { sketched: true }];
     const boxes = looks.map((look, i) => {
@@ -191,7 +191,7 @@ test('a canvas that a new size or a lost graphics card has emptied is filled by 
   const seen = await page.evaluate(async () => {
     const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
     const red = await tools.red();
-    // By then nobody keeps its pixels for it any more.
+    // After this time the engine no longer keeps the picture's pixels in memory.
     await dev.timers.delay(6000);
     let decoded = 0;
     const decode = createImageBitmap;

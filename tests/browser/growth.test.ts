@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { FOOD_IDS } from '../../content/cast';
 import { COST_TYPE } from '../../src/define';
+import type { CardGrid } from '../../src/form/base/CardGrid';
 import type { Player } from './player';
 import { openPlayer } from './players';
 
@@ -13,7 +15,10 @@ async function close(player: Player, text: string): Promise<void> {
   await player.losesSightOf(text);
 }
 
-const firstCard = () => dev.game.root.findComponents('CardGrid').find(({ node }) => node.activeInHierarchy)?.node;
+function cellOf(cardId: number) {
+  const cells = dev.game.root.findComponents<CardGrid>('CardGrid');
+  return cells.find(({ node, itemData }) => node.activeInHierarchy && itemData?.cardId === cardId)?.node;
+}
 
 test('he recharges, buys, levels a card and claims his tasks', async () => {
   const player = await openPlayer();
@@ -40,7 +45,7 @@ test('he recharges, buys, levels a card and claims his tasks', async () => {
 
   await player.tap('合成屋');
   await player.tap('卡牌升级');
-  await player.tap(await player.page.waitForFunction(firstCard));
+  await player.tap(await player.page.waitForFunction(cellOf, Number(FOOD_IDS.xiaolong)));
   await player.sees('0/10');
   await player.tap('升级');
   await player.sees('1/10');

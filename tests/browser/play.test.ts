@@ -25,7 +25,7 @@ const foodsOf = (field: PassField) =>
 
 const isOver = ({ battle }: BattlePassScene) => battle.battleGameOver;
 
-/** Every battle here begins on a bare field, whatever was won before. */
+/** Empties the field, so that a battle doesn't begin with the cards of an earlier one. */
 const forgetField = (player: Player) =>
   player.page.evaluate(() => dev.logicClient.ApiSaveChapterBattleGridDataList(1, 0, [], []));
 
@@ -41,7 +41,7 @@ async function seeResult(field: PassField, result: BATTLE_RESULT_TYPE): Promise<
   await forgetField(field.player);
 }
 
-/** The result comes in with a flourish, and its buttons are not in their places at once. */
+/** Taps the button for another battle. The result appears with an animation that moves its buttons to their places. */
 async function playAgain(field: PassField): Promise<void> {
   await field.until((_scene, path) => dev.formMgr.checkFormIsShowing(path), BATTLE_GAME_OVER_FORM);
   await field.player.tap('againBattleBtn');
@@ -76,7 +76,7 @@ async function placeAndDig(field: PassField): Promise<void> {
   expect(await foodsOf(field)).toEqual(['1,0']);
 }
 
-/** Long before it would fly by itself. */
+/** Picks up a fire by a tap, long before the battle would collect it by itself. */
 async function pickUpFire(field: PassField): Promise<void> {
   await field.passUntil(({ battle }) => battle.lists.arrFireModelList.some((fire) => fire.modelRunTime > 25));
   const earned = () => field.ask(({ battle }) => battle.getTotalFireValue());
@@ -153,8 +153,8 @@ test.each([
 // ---------------------------------------------------------------- together
 
 /**
- * The server's frames follow the wall clock, by which a slow machine would lose the battle between two taps. So every
- * page leaves out the same ones: of the empty frames after a command all but a second's worth.
+ * The server sends frames in real time, so a slow machine would lose the battle between two taps. Therefore every page
+ * drops the same empty frames: after each command it keeps those of one second only.
  */
 function skipIdleFrames(): void {
   const { battleServerData: cache } = dev;
@@ -166,7 +166,7 @@ function skipIdleFrames(): void {
   };
 }
 
-/** Lets that second pass, with a command that does nothing. */
+/** Lets a second of the battle pass, by a command that does nothing. */
 async function passASecond(field: Field<BattleBaseScene>): Promise<void> {
   const before = await field.ask(({ battle }) => battle.battleGameFrames);
   const nothing = { type: SYNCHRO_TYPE.LEAVE_TEAM, uin: 0, id: 0, x: 0, y: 0 };
@@ -177,7 +177,7 @@ async function passASecond(field: Field<BattleBaseScene>): Promise<void> {
   );
 }
 
-/** In the town and at the team server, on a line that takes 30 to 120 ms each way. */
+/** Opens a player in the town, connected to the team server, on a line that takes 30 to 120 ms each way. */
 async function farAway(account: string): Promise<Player> {
   const player = await openPlayer();
   await player.page.routeWebSocket(/./, (page) => {

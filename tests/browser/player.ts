@@ -3,19 +3,22 @@ import type { Node, Point } from '../../src/engine';
 import { watchErrors } from '../../tools/browser';
 
 declare global {
-  /** The page's own. */
+  /** The client's objects for tests. They exist only on the page, in functions that run there. */
   var dev: typeof import('../../src/startup/dev').dev;
-  /** What a player is about to tap, and for how many frames it has stood still. */
+  /** The node that a player is about to tap, and for how many frames it has stood still at this place. */
   var look: { node: Node; place: Point; frames: number } | undefined;
 }
 
 /**
- * The topmost node that has this name or is bound under it, or that shows this text; or a node that the page has given;
- * or just a point of the world.
+ * What to tap: the topmost node that has this name, is bound to this field or shows this text; a node that the page has
+ * returned; or a point of the world.
  */
 export type Target = string | JSHandle<Node | undefined> | Point;
 
-/** Nothing that has just come up hears the second half of a double tap. */
+/**
+ * Whether the last touch is long ago. A tap soon after it would be the second half of a double tap, which a screen that
+ * has just opened ignores.
+ */
 const isTapOfItsOwn = () => performance.now() - globalThis.dev?.input.touchTime > 500;
 
 /** Plays on the page as people do: looks for texts, taps what it finds, types. */
@@ -61,9 +64,9 @@ export class Player {
     return this.page.evaluate(() => dev.shownTexts());
   }
 
-  /** Once a node stands still and nothing lies over it. */
+  /** Taps the target as soon as it stands still and nothing lies over it. */
   async tap(target: Target): Promise<void> {
-    // He looks at what has come up under his finger.
+    // People look at what has just appeared before they tap it.
     await this.page.waitForFunction(isTapOfItsOwn);
     const { x, y } = await this.whereIs(target);
     await (this.hasTouch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y));
@@ -104,7 +107,7 @@ export class Player {
     await this.page.keyboard.press('Enter');
   }
 
-  /** From the welcome screen, until his figure stands in the town. */
+  /** Leaves the welcome screen, and waits until the player's figure stands in the town. */
   async startGame(): Promise<void> {
     await this.tap('startGameBtn');
     await this.page.waitForFunction(
@@ -112,7 +115,7 @@ export class Player {
     );
   }
 
-  /** The whole way of a first visit. */
+  /** Logs in for the first time on this device, and enters the town. */
   async enterTown(account: string, group = '灶台一区'): Promise<void> {
     await this.logIn(account);
     await this.sees(`${group}-1区`);

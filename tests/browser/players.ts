@@ -1,4 +1,7 @@
-/** Who imports this has a browser and game servers of his own for his file. What a test opens closes when it ends. */
+/**
+ * Each test file that imports this gets a browser and game servers of its own. Pages that a test opens close when it
+ * ends.
+ */
 import type { Browser, BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, inject } from 'vitest';
 import { openBrowser } from '../../tools/browser';
@@ -12,7 +15,7 @@ export let browser: Browser;
 export let address: string;
 let stopServing: () => Promise<void>;
 let contexts: BrowserContext[] = [];
-/** Those of the running test. */
+/** The players whom the running test has opened. */
 export let players: Player[] = [];
 
 beforeAll(async () => {
@@ -44,13 +47,13 @@ function drawNothing(): void {
 }
 
 interface PlayerOptions extends BrowserContextOptions {
-  /** The page's address, if not the file's own. */
+  /** The page's address, if it isn't `address`. */
   at?: string;
   isDrawn?: boolean;
 }
 
 export async function openPlayer({ at = address, isDrawn, ...device }: PlayerOptions = {}): Promise<Player> {
-  // Of several who are asked for at once, each keeps his place.
+  // Players who are opened at the same time keep the order in which the test asked for them.
   const seat = players.length++;
   const page = await openPage(device);
   if (!isDrawn) await page.addInitScript(drawNothing);

@@ -23,7 +23,7 @@ const OLDER_BROWSER = `
   delete HTMLScriptElement.supports;`;
 
 const served: string[] = [];
-/** It lets browsers keep every file for an hour. */
+/** A file server that lets browsers keep every file for an hour. */
 const files = createServer(async ({ url = '' }, response) => {
   const name = url.startsWith(PATH) ? url.slice(PATH.length) || 'index.html' : 'outside';
   const body = await readFile(`${FOLDER}/${name}`).catch(() => null);
@@ -33,12 +33,12 @@ const files = createServer(async ({ url = '' }, response) => {
 });
 let sandbox: ChildProcess;
 
-/** Lets a `Player` find his way. */
+/** Added to the release, so that a `Player` finds the nodes of its page. */
 const SIGHT = `
 import { find, input, Label, view } from '../engine';
 globalThis.dev = { find, game, input, Label, view };`;
 
-/** Two screens tell the release that they are of: all that an update changes. */
+/** Builds the release. Two screens log its name: an update changes nothing else. */
 async function buildRelease(outDir: string, hall: string, release: string): Promise<void> {
   const operator: Plugin = {
     name: 'enters-the-hall',
@@ -67,7 +67,7 @@ afterAll(() => {
   files.close();
 });
 
-/** As a new build does with changed tables: another name, and the old file is gone. */
+/** Changes the tables as a new build does: their file gets another name, and the old file is gone. */
 function updateTables(): string {
   const manifest = JSON.parse(readFileSync(`${UPDATE}/content/manifest.json`, 'utf8'));
   const tables = manifest.files['config/game/data'];
@@ -105,7 +105,7 @@ test('what a script needs is asked for together with it, not after it', async ()
 
 test('whoever has the page open plays on through an update, and without the old files is led to the new ones', async () => {
   const page = await openPage();
-  // Later he gets a newer browser.
+  // The page begins in an old browser. The test sets `isNewer` later, as if the player had updated it.
   await page.addInitScript(`if (!localStorage.isNewer) { ${OLDER_BROWSER} }`);
   const logs = (text: string) => page.waitForEvent('console', (line) => line.text().endsWith(text));
   const underWay = new Set<Request>();

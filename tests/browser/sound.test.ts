@@ -10,12 +10,12 @@ declare let source: AudioSource;
 declare global {
   var heard: number[];
   var decodedBytes: () => number;
-  /** Where in `heard` the sound begins, once so many seconds of it are there. */
+  /** Where in `heard` the sound begins. Waits until so many seconds of it have been recorded. */
   var hear: (seconds: number) => Promise<number>;
 }
 declare const device: AudioContext & { mix: GainNode; isTaken: boolean; begun: number };
 
-/** With one clip, ready to be played, whose file has padded ends. */
+/** Opens a page with one clip that is ready to be played. Its file has padding at both ends. */
 async function openPage(prepare: () => void = () => {}): Promise<Page> {
   const page = await openEmptyPage();
   await page.addInitScript(prepare);
@@ -30,7 +30,7 @@ async function openPage(prepare: () => void = () => {}): Promise<Page> {
   return page;
 }
 
-/** All that is played goes through a recorder. At the file's own rate, nothing has to be rounded. */
+/** Sends everything that is played through a recorder, at the file's own sample rate: no sample is rounded. */
 const addMixer = () => {
   globalThis.AudioContext = class extends AudioContext {
     readonly mix = super.createGain();

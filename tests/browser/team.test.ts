@@ -12,7 +12,7 @@ async function inTown(account: string): Promise<Player> {
 
 test('two pages form a team, win a stage together, and then meet in the arena', async () => {
   const [captain, friend] = await Promise.all([inTown('demo'), inTown('demo2')]);
-  // Both come in at the same place, where one stands before the other's name.
+  // Both players arrive at the same place, where one figure hides the other's name.
   await captain.page.keyboard.press('ArrowRight', { delay: 1500 });
   await friend.sees('小灶王');
   await both((player) => player.tap('teamPassCountLabel'));
@@ -35,10 +35,13 @@ test('two pages form a team, win a stage together, and then meet in the arena', 
   await both((player) => reaches(player, '获得奖励'));
   const ends = await Promise.all(
     fields.map((field) =>
-      field.ask(({ battleGameResultData: result }) => [result!.mapId, result!.passStar > 0, result!.passTime]),
+      field.ask(({ battleGameResultData: result }) => {
+        const { mapId, passStar, passTime } = result!;
+        return { mapId, isWon: passStar > 0, passTime };
+      }),
     ),
   );
-  expect(ends).toEqual(Array(2).fill([10101, true, ends[0]![2]]));
+  expect(ends).toEqual(Array(2).fill({ mapId: 10101, isWon: true, passTime: ends[0]!.passTime }));
   await both((player) => leaveResult(player, '离队'));
   await captain.sees('开始战斗');
 

@@ -6,7 +6,7 @@ import { players } from './players';
 
 export const both = <T>(step: (player: Player) => Promise<T>) => Promise.all(players.map(step));
 
-/** Until the loading screen no longer lies over that text. A battle before it takes as long as it takes. */
+/** Waits until the text is shown without the loading screen over it. No time limit: a battle may have to end before. */
 export async function reaches(player: Player, text: string): Promise<void> {
   const isThere = (wanted: string) => dev.shownTexts().includes(wanted) && !dev.formMgr.loadingScene!.node.active;
   await player.page.waitForFunction(isThere, text, { timeout: 0 });

@@ -21,7 +21,7 @@ async function inTown(account: string, prepare?: (player: Player) => Promise<unk
   return player;
 }
 
-/** Where all arrive, one name would lie over the other, so that only his figure tells who is there. */
+/** Looks for a player's figure, not for his name: where all players arrive, the names lie over each other. */
 const sees = ({ page }: Player, name: string, isThere = true) =>
   page.waitForFunction(
     ([wanted, isWanted]) => {

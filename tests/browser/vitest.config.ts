@@ -11,7 +11,7 @@ export default defineConfig({
     testTimeout: 1_200_000,
     hookTimeout: 1_200_000,
     expect: { poll: { timeout: PATIENCE_MS } },
-    // Each has a browser at work beside it.
+    // Few at once: beside each worker runs a browser.
     maxWorkers: '40%',
   },
 });

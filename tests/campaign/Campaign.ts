@@ -21,21 +21,27 @@ import { coins, nextStarPrice } from './stars';
 
 const ACCOUNT = 'average';
 const GUIDE_ENDED = 10;
-/** When he has come home from work. */
+/** When the player sits down every day, in seconds after midnight. */
 const EVENING = 18 * HOUR;
-/** A little earlier than the others: what lasts for some days after it never ends just as he takes it. */
+/**
+ * The first evening begins a little earlier than the others. Otherwise offers that last some days would end at the very
+ * moment when he comes to take them.
+ */
 const FIRST_EVENING = '2026-03-02T17:50:00+08:00';
-/** So long he plays in an evening. */
+/** How many seconds he plays in an evening. */
 const SITTING = HOUR;
-/** Between two battles, for prizes and cards. */
+/** Seconds between two battles, for prizes and cards. */
 const BREAK = 30;
-/** After so many losses a friend helps him over the stage. */
+/** At this try the stage counts as won in any case, as if a friend had helped. */
 const MOST_TRIES = 6;
-/** Between two tries he plays easy stages, for each loss a day at most, and wants so many stars for it. */
+/**
+ * Before the next try the player repeats easy stages. For each loss so far he plays at most `MOST_REPLAYS`, and stops
+ * as soon as his cards have `WANTED_STARS` more.
+ */
 const MOST_REPLAYS = 24;
 const WANTED_STARS = 3;
 
-/** How a stage went. What is told of its battle is told of the last try. */
+/** How a stage went. Facts about the battle are those of the last try. */
 export interface Stage {
   mapId: number;
   tries: number;
@@ -43,17 +49,17 @@ export interface Stage {
   seconds: number;
   fireLeft: number;
   cardsLost: number;
-  /** Before the first try, the mean over his hand. */
+  /** Stars of the cards that he takes along, on average and before the first try. */
   stars: number;
   coins: number;
-  /** Unless only his way is wanted. */
+  /** Only where the campaign `compares`. */
   compared?: Comparison;
 }
 
 interface Comparison {
-  /** Whether the field that he came with would have won without a player. */
+  /** Whether the cards that stand on the field from the beginning would have won alone. */
   isWonAlone: boolean;
-  /** Whether he would have won with cards that were never bettered. */
+  /** Whether he would have won with cards that had never been improved. */
   isWonUngrown: boolean;
 }
 
@@ -61,10 +67,10 @@ export interface Course {
   stages: Stage[];
   coinsEarned: number;
   coinsLeft: number;
-  /** What one more star would cost him, the mean over his hand. */
+  /** The price of one more star, on average over the cards that he takes along. */
   nextStar: number;
   days: number;
-  /** What the client has complained of, and why the campaign has broken off, if it has. */
+  /** What the client has complained of, and why the campaign broke off, if it did. */
   faults: string[];
 }
 
@@ -81,8 +87,8 @@ export class Campaign {
   private readonly won: MapInfo[] = [];
 
   /**
-   * @param report hears of every stage
-   * @param compares fights each stage twice more, which changes nothing on his way
+   * @param report is called after every stage
+   * @param compares fights each stage twice more, for `Stage.compared`. That changes nothing for the player.
    */
   constructor(
     private readonly habit: Habit,
@@ -91,7 +97,7 @@ export class Campaign {
     private readonly compares: boolean,
   ) {}
 
-  /** @param mapsOf asked once the tables are there */
+  /** @param mapsOf is called when the tables are loaded */
   async run(mapsOf: () => readonly MapInfo[]): Promise<Course> {
     const { course } = this;
     this.me = await openAt(FIRST_EVENING, ACCOUNT);
@@ -110,7 +116,7 @@ export class Campaign {
     return course;
   }
 
-  /** The guide has led him through the town, and given him his first cards. */
+  /** Starts where the guide's tour through the town has ended, with the first cards that it gives. */
   private async begin(): Promise<void> {
     loadDemoBattles();
     this.bedtime = now() + SITTING;
@@ -126,7 +132,7 @@ export class Campaign {
     for (let tries = 1; ; tries++) {
       const battle = fight(await this.enter(map), this.nextSeed(), this.habit, { breached, raises: tries > 1 });
       const stage = { ...before, tries, ...outcomeOf(battle) };
-      // From here on it counts as if his friend had won it for both.
+      // From here on the battle counts as won, as if a friend had helped.
       if (tries === MOST_TRIES) battle.battleState = BATTLE_STATE.SUCCESS;
       await this.end(battle, map, map);
       if (isWon(battle)) {
@@ -139,8 +145,9 @@ export class Campaign {
   }
 
   /**
-   * Whoever was too weak plays an easy stage again, the first of his chapter with as many lanes: that fills his field, raises
-   * what stands there to the stars of his hand, and pays for new ones. The more often he has lost, the better he prepares.
+   * After a loss the player repeats an easy stage, the first of the chapter with as many lanes. That fills his field,
+   * raises the cards on it to the stars of those in his hand, and pays for new stars. The more often he has lost, the
+   * more he prepares.
    */
   private async growOn(map: MapInfo, losses: number): Promise<void> {
     const own = this.won.filter(({ chapterId }) => chapterId === map.chapterId);
@@ -153,7 +160,7 @@ export class Campaign {
     }
   }
 
-  /** He reports it, rests, and gets ready for the next one. */
+  /** Reports the battle, lets its time and a break pass, and prepares for the next map. */
   private async end(battle: BattleLogicControl, map: MapInfo, next: MapInfo): Promise<void> {
     await report(this.me, map, battle);
     setTime(now() + secondsOf(battle) + BREAK);
@@ -182,7 +189,7 @@ export class Campaign {
     };
   }
 
-  /** He takes what he has earned, and spends it on the cards that this stage asks for. */
+  /** Takes all prizes, and spends the coins on the cards that suit this map. */
   private async prepare(map: MapInfo): Promise<void> {
     const { course } = this;
     await takePrizes(this.me);
@@ -192,7 +199,7 @@ export class Campaign {
     course.nextStar = nextStarPrice(this.me, handFor(map));
   }
 
-  /** Until the next evening. */
+  /** Lets the time pass until the next evening. */
   private async sleep(): Promise<void> {
     this.course.days += 1;
     this.course.faults.push(...this.me.faults());

@@ -3,7 +3,7 @@ import type { CallResult } from '../../src/net/rpc/frames';
 import { succeeded } from '../../src/net/success';
 import type { Session } from '../play/Session';
 
-/** Makes a call that the client's own rules allow by now. Whoever is refused has done what a player could not. */
+/** Makes a call that the client's own rules allow now. So the server must not refuse it. */
 export async function act<T extends { code: number }>(
   me: Session,
   what: string,

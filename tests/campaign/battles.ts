@@ -25,23 +25,23 @@ import type { Session } from '../play/Session';
 import { act } from './act';
 
 const FIRST_SLOTS = 6;
-/** What he takes along beside the recommended cards, the dearest to him first. */
+/** The cards that the player takes along beside the recommended ones, the most wanted first. */
 const FAVOURITES: FoodName[] = [
   ...(['stove', 'xiaolong', 'egg', 'mooncake', 'hotpot', 'flourBag', 'ice', 'bun', 'chestnut', 'zongzi'] as const),
 ];
 
-/** A stage as it lies before the player: who he is there, and what he has left standing. */
+/** A stage with all that its battle begins with: the player's fighter, and the cards that still stand on the field. */
 export interface Entry {
   map: MapInfo;
   fighter: Fighter;
   cells: BattleGridData[];
-  /** How those of his cards fight that he has left standing and not taken along. */
+  /** Gives the values of cards that stand on the field and aren't in the player's hand. */
   ownCardAt?: BattleOutside['ownCardAt'];
 }
 
 const kindOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
 
-/** Of his cards the recommended ones, and then his favourites, as many as he has slots. */
+/** The cards that the player takes along: the recommended ones that he owns, then others, as many as he has slots. */
 export function handFor(map: MapInfo): CardData[] {
   const held = getBattleCardList();
   const wanted = [...map.arrRecommendCardList.map(({ cardID }) => cardID), ...FAVOURITES.map((food) => FOOD_IDS[food])];
@@ -58,7 +58,7 @@ export async function enter(me: Session, map: MapInfo): Promise<Entry> {
   return { map, fighter, cells, ownCardAt };
 }
 
-/** The same with cards that were never bettered in any way. */
+/** The same stage with cards that have never been improved. */
 export function ungrown({ map, fighter, cells }: Entry): Entry {
   const plain = (card: BattleCardData) => {
     const { uin, uniqueId } = card;
@@ -78,7 +78,7 @@ function begin({ map, fighter, cells, ownCardAt }: Entry, seed: number): BattleL
   return battle;
 }
 
-/** Fire, and what the mice have left for this battle. Prizes count by themselves. */
+/** Picks up fire, and cards and equipment that mice have dropped for this battle. Prizes count anyway. */
 function sweep(battle: BattleLogicControl): void {
   pickFire(battle);
   for (const drop of [...battle.drops.arrBattleDropModelList]) {
@@ -89,10 +89,10 @@ function sweep(battle: BattleLogicControl): void {
   }
 }
 
-/** With more fire than this he raises what stands. */
+/** With more fire than this, the player raises cards on the field. */
 const PLENTY = 400;
 
-/** One card of his hand goes onto its like that has no more stars, and that one grows. */
+/** Raises a card on the field: one from the hand, of the same kind and with at least as many stars, is put onto it. */
 function raise(battle: BattleLogicControl): void {
   if (fireLeft(battle) < PLENTY) return;
   const ready = battle.arrBattleCardMenuModelList.filter((slot) => slot.isCanUseCard());
@@ -112,8 +112,8 @@ function raise(battle: BattleLogicControl): void {
 }
 
 /**
- * @param habit null leaves the field to itself
- * @param raises whether he betters his field with what fire he can spare, as whoever has lost does
+ * @param habit how the player fights. With null, the cards on the field fight alone.
+ * @param raises whether he spends spare fire on raising cards on the field, as players do after a loss
  */
 export function fight(
   entry: Entry,
@@ -130,7 +130,7 @@ export function fight(
     else if (habit && raises && frame % HABITS[habit].sweeps === 0) raise(battle);
     runLogicFrame(battle);
   }
-  // An ended battle writes its record with the next tick.
+  // An ended battle writes its record in the next tick.
   if (battle.battleState !== BATTLE_STATE.PLAYING) battle.updateBattleFrame();
   return battle;
 }
@@ -145,7 +145,7 @@ export const breachedIn = ({ lists, grid }: BattleLogicControl): number[] =>
 export const secondsOf = ({ playedTicks }: BattleLogicControl) => playedTicks / GAME_FRAME;
 export const fireLeft = (battle: BattleLogicControl) => battle.getSurplusFireValue(battle.currentUin);
 
-/** Tells the server, and leaves the field of a won stage to the next. */
+/** Reports the result to the server. After a win, the field is kept for the next stage. */
 export async function report(me: Session, { chapterId }: MapInfo, battle: BattleLogicControl): Promise<void> {
   const record = Object.assign(battle.battleGameOverData, {
     battleResult: isWon(battle) ? BATTLE_RESULT_TYPE.SUCCESS : BATTLE_RESULT_TYPE.FAILED,

@@ -23,7 +23,7 @@ const maps = () =>
       .slice(0, most ? Number(most) : undefined);
   });
 
-/** The tool may read it at any moment. */
+/** Replaces the report in one step, because `npm run campaign` may read it at any moment. */
 function report(player: string, course: Course): void {
   if (!CAMPAIGN_REPORTS) return;
   const file = join(CAMPAIGN_REPORTS, player);

@@ -32,7 +32,7 @@ import { act } from './act';
 import { handFor } from './battles';
 import { raiseStars } from './stars';
 
-/** Answers whether there was anything to do. */
+/** Improves one thing. The result tells whether there was anything to do. */
 type Step = (me: Session, hand: CardData[]) => Promise<boolean>;
 
 const modelIDOf = ({ cardId }: CardData) => MathUtil.dec2hex(cardId);
@@ -40,7 +40,7 @@ const baseOf = (card: CardData) =>
   MathUtil.dec2hex(analysesCardConfig.getCardInfoByID(modelIDOf(card))?.baseCardId ?? card.cardId);
 const goodsIn = (shop: SHOP_TYPE_INDEX) => analysesGameConfig.getShopPropInfosByType(shop) ?? [];
 
-/** What he has been given, where he wears nothing yet. */
+/** Puts on a piece of equipment where the player wears nothing yet. */
 const dress: Step = async (me) => {
   const worn = wornEquips().map(({ itemId }) => positionOf(itemId));
   const held = equipServerData.getAllEquipDataList(systemTimeMgr.systemTime);
@@ -51,7 +51,7 @@ const dress: Step = async (me) => {
   return true;
 };
 
-/** One more card to take along. */
+/** Buys a slot for one more card in battles. */
 const buySlot: Step = async (me) => {
   const goods = goodsIn(SHOP_TYPE_INDEX.PROP).find(({ propID }) => propID === GAME_PROP_ID.BATTLE_SLOT);
   const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.BATTLE);
@@ -103,7 +103,7 @@ const WAYS: [form: string, step: Step][] = [
   [FormPath.COOKERY_FROM, cook],
 ];
 
-/** For the next try at this stage. */
+/** Improves the player's cards for the next try at this stage, as far as the game allows it. */
 export async function grow(me: Session, map: MapInfo): Promise<void> {
   for (const [form, step] of WAYS) {
     if (guideData.isFormOpen(form)) while (await step(me, handFor(map)));

@@ -1,4 +1,4 @@
-/** What a player takes for nothing, by the rules by which the client offers it to him. */
+/** Takes everything that costs a player nothing, by the rules by which the client offers it to him. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesAwardConfig } from '../../src/config/analysesAwardConfig';
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
@@ -72,7 +72,7 @@ function stars(): Claim[] {
   );
 }
 
-/** What the entries of an activity give for nothing. */
+/** The prizes of an activity that cost nothing. */
 function gifts({ uniqueId }: Pick<ActivityInfo, 'uniqueId'>): Claim[] {
   const entries = analysesActivityConfig.getActivityInfoById(uniqueId)?.arrActivityAwardInfoList ?? [];
   const isFree = ({ verifyAwardValues, arrAwardPropInfoList }: ActivityAwardInfo) =>
@@ -104,7 +104,7 @@ const collections = (): Claim[] =>
     return steps(milestonesOf(type).filter((step) => step.goal <= count && !isTaken(step)));
   });
 
-/** Gifts, and chests as far as he has keys. */
+/** Opens gifts, and as many chests as the player has keys for. */
 const bag = (): Claim[] =>
   heldProps().flatMap(({ propsId, propsCount }) => {
     const propID = MathUtil.dec2hex(propsId);
@@ -113,14 +113,14 @@ const bag = (): Claim[] =>
     return count > 0 ? () => logicClient.ApiOpenChest(propsId, count) : [];
   });
 
-/** Chests with a currency for their key are bought. */
+/** How many chests of a kind the player can open. Chests whose key is a currency would cost him something: none. */
 function keysFor(chest: ChestInfo | undefined): number {
   if (!chest || CURRENCY_KEYS.includes(MathUtil.hex2int(chest.keyPropsID ?? ''))) return 0;
   const isOpen = keyNameOf(chest) === null;
   return isOpen ? Number.POSITIVE_INFINITY : Math.floor(heldCount(chest.keyPropsID ?? '') / chest.keyPropsCount);
 }
 
-/** Where prizes wait, by the screen that has to be open for them. One may bring on the next. */
+/** Prizes, and the screen that has to be open for them. Taking one may make one of a later row available. */
 const PLACES: [form: string, claims: () => Claim[]][] = [
   [FormPath.VIP_FORM, daily],
   [FormPath.TASK_FORM, tasks],

@@ -23,7 +23,7 @@ const PORTIONS = [1, 2, 3];
 /** Chances are hundredths of a percent. */
 const CERTAIN = 10_000;
 
-/** A food that the shop sells for coins, to feed others with. */
+/** A food that the shop sells for coins, bought to be fed to other cards. */
 interface Fodder {
   goods: ShopPropInfo;
   card: CardData;
@@ -31,15 +31,15 @@ interface Fodder {
 
 /** The cheapest way from one star to the next. */
 interface Way {
-  /** What each try takes. */
+  /** What each try takes: so many cards with this star. */
   fuel: { star: number; count: number };
-  /** In coins, with the fuel and with all the tries that fail on average. */
+  /** In coins, with the fuel and with the tries that fail on average. */
   price: number;
 }
 
 interface PriceList {
   fodder: Fodder;
-  /** By the star that the card has. */
+  /** The way to the next star, by the star that the card has. */
   ways: Way[];
 }
 
@@ -56,10 +56,10 @@ function soldFoods(): Fodder[] {
   });
 }
 
-/** For a player who feeds his cards only with this food, at the stars that are cheapest. */
+/** The cheapest way to each star, if only this food is fed to the cards. */
 function waysWith({ goods, card }: Fodder): Way[] {
   const ways: Way[] = [];
-  /** What a card costs by its star. */
+  /** What a card costs, by its star. */
   const worth = [goods.costCurrency.costValue];
   const tryWith = (level: number, star: number, count: number): Way[] => {
     const cards = Array.from({ length: count }, () => ({ ...card, level: star }));
@@ -84,10 +84,10 @@ const fuelStars = (level: number) => [
   ...new Set(analysesCardConfig.getCardUpgradeRuleByLevel(level)?.arrWeightLevel.map((row) => row.level)),
 ];
 
-/** What he has found in the shop each evening, when the page is loaded anew. */
+/** The prices of each session: the player looks at the shop once an evening, when he loads the page. */
 const found = new WeakMap<Session, PriceList>();
 
-/** With the food that gets a card furthest for its coins. */
+/** The prices with the food that makes the last star cheapest. */
 function priceList(me: Session): PriceList {
   const known = found.get(me);
   if (known) return known;
@@ -98,7 +98,7 @@ function priceList(me: Session): PriceList {
   return best!;
 }
 
-/** What one more star would cost, the mean over these cards. */
+/** The price of one more star, on average over these cards. */
 export function nextStarPrice(me: Session, hand: readonly CardData[]): number {
   const { ways } = priceList(me);
   return sum(hand.map(({ level }) => ways[level]?.price ?? 0)) / hand.length;
@@ -107,7 +107,10 @@ export function nextStarPrice(me: Session, hand: readonly CardData[]): number {
 const isShooter = ({ cardId }: CardData) =>
   analysesCardConfig.getCardInfoByID(MathUtil.dec2hex(cardId))?.randAttrType === RAND_ATTR_TYPE.ATTACK_CARD;
 
-/** The cheapest star that his coins are likely to pay, again and again. For what shoots he pays twice as much. */
+/**
+ * Raises a star again and again, always the cheapest that the coins are likely to pay. For a card that shoots, the
+ * player accepts twice the price.
+ */
 export async function raiseStars(me: Session, hand: () => CardData[]): Promise<void> {
   const prices = priceList(me);
   const upgrade = new StarUpgrade(me, prices);
@@ -122,9 +125,9 @@ export async function raiseStars(me: Session, hand: () => CardData[]): Promise<v
   while (card && (await upgrade.feed(card)));
 }
 
-/** A visit to the compose house. All of its steps answer null as soon as his coins don't reach. */
+/** A visit to the compose house. Its steps return null as soon as the coins don't suffice. */
 class StarUpgrade {
-  /** Cards that are on the stove, or wait to be fed to another one. */
+  /** Cards that are being raised or are about to be fed: they can't be fed to another one. */
   private readonly waiting = new Set<string>();
 
   constructor(
@@ -132,7 +135,7 @@ class StarUpgrade {
     private readonly prices: PriceList,
   ) {}
 
-  /** One try. */
+  /** Tries once to raise the card by a star. */
   async feed(card: CardData): Promise<CardData | null> {
     const { star, count } = this.prices.ways[card.level]!.fuel;
     this.waiting.add(card.uniqueId);
@@ -150,7 +153,7 @@ class StarUpgrade {
     return cardServerData.getCardDataByUID(card.uniqueId) ?? null;
   }
 
-  /** A card of that star that nobody misses: one that he has twice, or a new one that he has raised so far. */
+  /** Gives a card with this star that the player can spare: a second one of its kind, or a new one raised so far. */
   private async provide(star: number): Promise<CardData | null> {
     let card = this.spares().find(({ level }) => level === star) ?? (await this.buy());
     while (card && card.level < star) card = await this.feed(card);

@@ -21,37 +21,37 @@ import { findTargets, isGround, pointOf, type Target } from './reach';
 import { trouble } from './trouble';
 import { MISSING_BY_HIM, Wanderer } from './Wanderer';
 
-/** As much as the simulation takes in one frame. */
+/** The longest time that the simulation takes in one frame. */
 const FRAME_MS = 100;
-/** The inputs that are told with a fault. */
+/** How many of the latest inputs are reported with a fault. */
 const TRAIL = 30;
-/** After about so many the player wants to go home. */
+/** After about so many inputs the player goes back to the town. */
 const OUTING = 40;
-/** A battle keeps him longer. */
+/** During a battle, he goes back after about so many inputs. */
 const BATTLE = 300;
-/** Of his inputs, on the screens before the game. */
+/** The share of inputs on the screens before the game. */
 const SHARE_AT_THE_DOOR = 0.02;
-/** What a beginner does his own way while the guide speaks. */
+/** While the guide speaks, the share of inputs that a beginner makes as he likes. */
 const SHARE_IN_LESSONS = 0.6;
-/** Of his taps there, those that follow the guide. */
+/** Of his other taps in that time, the share that follows the guide. The rest look for a way out. */
 const SHARE_LED = 0.7;
 const SHARE_OF_TROUBLE = 1 / 50;
 
-/** A beginner's first battle is on the way. */
+/** So many, because a beginner has to fight his first battle on the way. */
 const TAPS_TO_GET_HOME = 600;
-/** What the ways out of screens and battles are called, the best first. */
+/** Names of buttons that lead out of screens and battles, the best first. */
 const WAYS_OUT = [/close|pause/i, /endBattle|leave|exit|quit/i, /sure|continue|next|skip|back/i, /cancel/i];
-/** So often he tries a way out before the next best. */
+/** After so many taps on a way out, the next best is tried. */
 const PATIENCE = 4;
-/** They lead no way out, and lie around what does. */
+/** These are always open, and none of their buttons leads out of another screen. */
 const ALWAYS_THERE = ['SystemMessageForm', 'MainScene', 'TownForm', 'CurrencyView'];
 
-/** What the client says of its lost connection, or of a screen that is asked for twice. */
+/** What the client logs when its connection is lost, or when a screen is asked for twice. */
 const HARMLESS = /正在加载中|断开\w+服务器|Failed to connect|Heartbeat timeout/;
 
 export interface Fault {
   what: string;
-  /** What led to it, the latest last. */
+  /** The inputs that led to the fault, the latest last. */
   trail: string[];
 }
 
@@ -59,28 +59,28 @@ export interface Course {
   account: string;
   inputs: number;
   faults: Fault[];
-  /** How many inputs found each screen open. */
+  /** For each screen, the number of inputs after which it was open. */
   screens: Record<string, number>;
   calls: Record<string, number>;
   battles: number;
-  /** When his server tells what a call has changed. */
+  /** In which order the server sends the changes that a call makes and its reply. */
   mood: Mood;
   /** What went wrong on the line, and how often. */
   troubles: Record<string, number>;
 }
 
-/** One player's way through the whole game by chance, and everything that was wrong on it. */
+/** Plays the whole game at random as one player, and collects everything that goes wrong. */
 export class Journey {
   readonly course: Course;
   private readonly wanderer: Wanderer;
   private readonly ledger: Ledger;
   private me!: Session;
   private restarts = 0;
-  /** How many complaints of the page have been judged. */
+  /** How many complaints of the page have been examined. */
   private heard = 0;
   private battle: BattleBaseScene | null = null;
 
-  /** The same seed and account always go the same way. `report` hears of every step, before it is taken. */
+  /** The same seed and account always play the same way. `report` is called before every step. */
   constructor(
     seed: number,
     account: string,
@@ -133,7 +133,7 @@ export class Journey {
     this.wanderer.note(`the line ${what} ${detail}`);
   }
 
-  /** Mostly he is quick; now and then, and more so in a battle, he watches for a while. */
+  /** Mostly the player goes on at once. Now and then, and more often in a battle, he watches for some seconds. */
   private pause(): number {
     const roll = Math.random();
     if (this.battle?.isPlaying) return roll < 0.3 ? 5 : 0;
@@ -153,7 +153,7 @@ export class Journey {
     if (device().restarts > this.restarts) await this.enter();
   }
 
-  /** A fault is told once, with what led to it the first time. */
+  /** Reports each fault once, with the inputs that led to it the first time. */
   private blame(what: string): void {
     const { faults } = this.course;
     if (!faults.some((fault) => fault.what === what)) faults.push(this.fault(what));
@@ -163,7 +163,7 @@ export class Journey {
     return { what, trail: this.wanderer.steps.slice(-TRAIL) };
   }
 
-  /** As if this step were his last: nothing more is heard of a player who gets stuck in it. */
+  /** Reports the game as stuck in this step, before it is taken: if that comes true, nothing more can be reported. */
   private reportStep(): void {
     const { course } = this;
     this.report({ ...course, faults: [...course.faults, this.fault('the game gets no further')] });
@@ -180,7 +180,7 @@ export class Journey {
     (device().clock as TestClock).frameMs = FRAME_MS;
   }
 
-  /** By a new page, whatever has become of the last. */
+  /** Loads the page anew and enters the town, whatever state the old page was in. */
   private async enter(): Promise<void> {
     await this.loadPage(() => reloadLoggedOut(this.me));
     await pressStart(this.me);
@@ -192,7 +192,7 @@ export class Journey {
     return town?.intervalFrame === TOWN_PHASE.RUNNING && this.me.screens().join() === 'TownForm';
   }
 
-  /** From wherever he is, a player with a sound line can get back to the town. */
+  /** Goes back to the town. With a working line, that must be possible from everywhere. */
   private async goHome(): Promise<void> {
     this.wanderer.note('the line is sound, and he goes home');
     await this.calmDown();
@@ -213,8 +213,8 @@ export class Journey {
   }
 
   /**
-   * One tap, if there is anything to tap. A beginner gets away from his guide only by following it, once he has closed
-   * what lies before it.
+   * Taps once on the way to the town, if there is anything to tap. A beginner gets away from the guide only by
+   * following it, after closing what lies in front of it.
    */
   private headHome(tried: Map<string, number>): boolean {
     const isLed = this.isInLesson && Math.random() < SHARE_LED;
@@ -231,7 +231,7 @@ export class Journey {
     return Boolean(led || way);
   }
 
-  /** What looks most like one; the others when that has not helped. Of equals the foremost. */
+  /** The target that looks most like a way out, or the next one if that didn't help. Of equal ones, the foremost. */
   private wayOut(tried: ReadonlyMap<string, number>): [Target, Point] | undefined {
     const rank = (way: Target) => {
       const place = isGround(way) ? 0 : WAYS_OUT.findIndex((words) => words.test(way.name.split(' ')[1]!));
@@ -248,7 +248,7 @@ export class Journey {
     return undefined;
   }
 
-  /** Until the connections without which nothing goes are back. */
+  /** Ends all faults of the line, and waits until the connections are back that the game can't do without. */
   private async calmDown(): Promise<void> {
     const { me } = this;
     me.line.calm();
@@ -259,7 +259,7 @@ export class Journey {
 
   // ---------------------------------------------------------------- at the end
 
-  /** A new login brings what the stand-in knows: the client has to have known it already. */
+  /** Logs in again, which brings the server's data. The client must have known the same before. */
   private async compareWithServer(): Promise<void> {
     await this.goHome();
     const before = cached();

@@ -6,11 +6,11 @@ import { BaseClient } from '../../src/net/ServerClient';
 const { COIN, MONEY, INSURANCE, CHEESE, HONOR, GUILD_COIN, PASS_VITALITY, PVP_POINT } = ROLE_BASE_ID;
 const CURRENCIES = [COIN, MONEY, INSURANCE, CHEESE, HONOR, GUILD_COIN, PASS_VITALITY, PVP_POINT];
 
-/** A call that the stand-in has carried out, with what the player had to give for it. */
+/** A call for which the player has paid. */
 interface Charge {
   route: string;
   request: string;
-  /** How many inputs he had made when the client asked. */
+  /** How many inputs the player had made when the client sent the call. */
   step: number;
 }
 
@@ -24,15 +24,21 @@ const purseOf = ({ values, props }: Player): Purse =>
 
 const hasPaid = (before: Purse, after: Purse) => [...before].some(([what, count]) => (after.get(what) ?? 0) < count);
 
-/** Watches the stand-in: what is called, and what it costs. */
+/** Watches the stand-in server: counts its calls, and notes those that the player pays for. */
 export class Ledger {
   private readonly charges: Charge[] = [];
-  /** When each route was called: a stalled line brings the calls of many inputs at once. */
+  /**
+   * For each route, the inputs after which its calls were sent: a stalled line delivers the calls of many inputs at
+   * once.
+   */
   private readonly sent = new Map<string, number[]>();
   private readonly call = BaseClient.prototype.call;
   private readonly answers = new Map([...handlers].map(([route, { run }]) => [route, run]));
 
-  /** Counts the calls of each route. `steps` tells how many inputs the player has made. */
+  /**
+   * @param calls gets the number of calls of each route
+   * @param steps tells how many inputs the player has made
+   */
   constructor(calls: Record<string, number>, steps: () => number) {
     const { sent, call } = this;
     BaseClient.prototype.call = function (route, request) {
@@ -45,7 +51,7 @@ export class Ledger {
         calls[route] = (calls[route] ?? 0) + 1;
         if (!('props' in caller)) return run(request, caller, later);
         const before = purseOf(caller);
-        // The latest, since calls that were lost on the way stay behind.
+        // The latest one: calls that were lost on the way stay in the list.
         const step = sent.get(route)?.pop() ?? steps();
         const reply = await run(request, caller, later);
         if (hasPaid(before, purseOf(caller))) this.charges.push({ route, request: JSON.stringify(request), step });
@@ -59,7 +65,7 @@ export class Ledger {
     for (const [route, run] of this.answers) handlers.get(route)!.run = run;
   }
 
-  /** What was paid for twice between two inputs: the player has asked for it only once. */
+  /** Calls that the player has paid for twice between two inputs, although he has asked for them only once. */
   twice(): string[] {
     const seen = new Set<string>();
     return this.charges.splice(0).flatMap(({ route, request, step }) => {

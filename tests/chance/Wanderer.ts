@@ -7,30 +7,33 @@ import { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { cellPoint } from '../play/battle';
 import { findTargets, pointOf, type Target } from './reach';
 
-/** So much more he may like one thing than another. */
+/** The player likes one thing up to so many times as much as another. */
 const LIKING = 6;
 const NEWS = 12;
-/** What leads into battles, and through them. */
+/** Names of things that lead into battles, or on through them. */
 const TEMPTING = /start|battle|开始|挑战|匹配/i;
 const KEYS = ['ArrowLeft', 'ArrowRight', 'ArrowUp', 'ArrowDown', 'W', 'A', 'S', 'D', '1', '2', '3'];
 const WORDS = '  1 99999999 -1 0 组队 公会 结婚 demo2 10002 糯米团 <b>厨房</b> 1234'.split(' ');
 const LONG_WORD = '灶'.repeat(300);
-/** In the editor he makes up names of pictures and animations, which the console then misses. */
+/**
+ * In the editor the player types these words as names of pictures and animations, which the client then reports as
+ * missing.
+ */
 export const MISSING_BY_HIM = new RegExp(
   `(There is no asset ".*/|Animation state for ")(${WORDS.filter(Boolean).join('|')}|${LONG_WORD})["/]`,
 );
-/** Of what is done on a running battle's field, and anywhere else. */
+/** Shares of the inputs: `field` counts in a running battle only. */
 const SHARE = { field: 0.4, stray: 0.05, key: 0.03, double: 0.15, drag: 0.06, long: 0.05 };
 
-/** Somebody who taps, double-taps, drags and types by chance, with a liking for what he hardly knows. */
+/** A player who taps, double-taps, drags and types at random, and prefers what he has rarely used. */
 export class Wanderer {
-  /** How often he has used each thing and each screen: he rather tries what he hardly knows. */
+  /** How often the player has used each thing and each screen. */
   readonly uses = new Map<string, number>();
   /** How much he likes each thing, so that every player gets to know another part of the game. */
   private readonly taste = new Map<string, number>();
-  /** What was there at his last look: he turns to what has just appeared. */
+  /** What was there when the player last looked: he turns to what has just appeared. */
   private seen = new Set<Node>();
-  /** What he has done, the latest last. */
+  /** What the player has done, the latest last. */
   readonly steps: string[] = [];
 
   constructor(private readonly onStep: () => void) {}
@@ -51,7 +54,7 @@ export class Wanderer {
     else this.touch(name, at);
   }
 
-  /** First which thing, then which of all that are alike: a long list must not outweigh the rest. */
+  /** Chooses by name first, and then among all things of that name: a long list must not outweigh the rest. */
   private choose(targets: readonly Target[]): [Target, Point] | undefined {
     const alike = new Map<string, Target[]>();
     for (const target of targets) alike.set(target.name, [...(alike.get(target.name) ?? []), target]);
@@ -102,7 +105,7 @@ export class Wanderer {
   }
 
   private type(name: string, box: Node): void {
-    const word = Math.random() < 0.05 ? LONG_WORD : MathUtil.randomArray(WORDS);
+    const word = Math.random() < SHARE.long ? LONG_WORD : MathUtil.randomArray(WORDS);
     this.note(`type "${word.slice(0, 10)}" into ${name}`);
     tap(box);
     const entry = device().textEntry;

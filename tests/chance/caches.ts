@@ -21,14 +21,20 @@ const CACHES = {
   taskServerData,
 };
 
-/** The client's own: what it has shown last, what it is doing and what was chosen there. Clocks go on by themselves. */
+/**
+ * Fields that the client sets for itself: what it has shown last, what it is doing and what was chosen there. Clocks go
+ * on by themselves.
+ */
 const OWN = /Time$|^(upVipExp|upRoleLevel|battleType|speedValue|distRoleTempDataList)$/;
-/** No push tells of these; the screens that show them ask first. The pet depends on what was told last. */
+/**
+ * No message tells of changes to these fields: the screens that show them fetch them first. The pet depends on the
+ * message that came last.
+ */
 const UNTOLD = /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDataList|recallRoleData|petId)$/;
-/** It comes back with time, also while the client is away. */
+/** Vitality comes back with time, also while the client is away. */
 const VITALITY = new RegExp(`^${ROLE_BASE_ID.PASS_VITALITY}$`);
 
-/** Maps as records; the order of a record's keys never counts. */
+/** A copy with records in place of maps, and without the fields above. */
 function plain(value: unknown): unknown {
   if (value instanceof Map) return plain(Object.fromEntries(value));
   if (Array.isArray(value)) return value.map(plain);
@@ -49,7 +55,7 @@ const lacking = (from: unknown[], others: unknown[]) => {
   return from.filter((one) => !known.has(JSON.stringify(one)));
 };
 
-/** The order of a list does not count either. */
+/** Lists the differences of two values. The order of a list doesn't count. */
 function compare(known: unknown, told: unknown, path: string): string[] {
   if (Object.is(known, told)) return [];
   if (Array.isArray(known) && Array.isArray(told)) {
@@ -64,7 +70,10 @@ function compare(known: unknown, told: unknown, path: string): string[] {
   return [`${path} as ${JSON.stringify(known)}, which is ${JSON.stringify(told)}`];
 }
 
-/** Where the client was wrong, by what a new login has told it. What that leaves empty is fetched by screens. */
+/**
+ * Where the client's data differs from what a new login has told it. Fields that a login leaves empty don't count:
+ * screens fetch them.
+ */
 export function mistakes(known: ReturnType<typeof cached>, told: ReturnType<typeof cached>): string[] {
   return Object.entries(told).flatMap(([cache, fields]) =>
     Object.entries(fields)

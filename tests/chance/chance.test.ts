@@ -1,11 +1,11 @@
-/** A short way through the game by chance. `npm run chance` goes the long ones, with this same file. */
+/** Plays the game at random for a short time. `npm run chance` plays for longer, with this same file. */
 import { expect, test } from 'vitest';
 import { Journey } from './Journey';
 import { report } from './report';
 
-/** Somebody who has come far, somebody on the way, a beginner and an editor. */
+/** A player who has come far, one on the way, a beginner and an editor. */
 const ACCOUNTS = ['demo', 'demo2', 'fresh', 'editor'];
-/** For an input, on a machine with much else to do. */
+/** The longest time for one input, on a machine with much else to do. */
 const MS_AT_MOST = 5000;
 
 const { CHANCE_SEEDS = '0 1 2 3', CHANCE_INPUTS = '120' } = process.env;

@@ -1,9 +1,9 @@
-/** What a finger could do on the screen as it stands. */
+/** Finds what a finger can tap, scroll or fill in on the current screen. */
 import { formMgr } from '../../src/core/formMgr';
 import { Button, EditBox, game, input, Label, type Node, type Point, ScrollView, view } from '../../src/engine';
 
 export interface Target {
-  /** The same for the same thing on every visit, also for all cells of a list: "ShopForm buyBtn 购买". */
+  /** Equal for the same thing on every visit, and for all cells of a list: "ShopForm buyBtn 购买". */
   name: string;
   screen: string;
   node: Node;
@@ -12,9 +12,9 @@ export interface Target {
 
 const TOUCHES = ['touch-end', 'touch-start', 'touch-move', 'click'];
 const LONGEST_CAPTION = 8;
-/** What stands in the town, nameless. */
+/** The name of every house in the town. */
 const HOUSE = 'ASSETS_NODE';
-/** Where the town and battles stand on the canvas, apart from all screens. */
+/** The nodes of the town and of a battle. They lie on the canvas, outside of all screens. */
 const SCENES = ['MainScene', 'BattleSceneNode'];
 
 function kindOf(node: Node): Target['kind'] | null {
@@ -24,14 +24,14 @@ function kindOf(node: Node): Target['kind'] | null {
   return TOUCHES.some((type) => node.listensTo(type)) ? 'tap' : null;
 }
 
-/** Tabs and rows of a menu differ in nothing but this; numbers and long texts belong to the moment. */
+/** Tabs and rows of a menu differ only in their caption. Numbers and long texts are left out, because they change. */
 function captionOf(node: Node): string {
   if (node.name === HOUSE) return `at ${Math.round(node.x)}`;
   const text = node.findComponent(Label)?.text.trim() ?? '';
   return text.length > LONGEST_CAPTION || /\d/.test(text) ? '' : text;
 }
 
-/** All that takes touches, from back to front. Some of it may be covered. */
+/** All nodes that take touches, from back to front. Some of them may be covered. */
 export function findTargets(): Target[] {
   const screens = new Map([...formMgr.allForms].map(([path, { node }]) => [node, path.split('/').at(-1)!]));
   const found: Target[] = [];
@@ -47,10 +47,10 @@ export function findTargets(): Target[] {
   return found;
 }
 
-/** A tap beside a pop-up lands on the screen's own node, or on one that it has for that. */
+/** The ground of a screen, which gets the taps beside a pop-up: the screen's own node or its `ground`. */
 export const isGround = ({ node, screen }: Target): boolean => node.name === screen || node.name === 'ground';
 
-/** What a pop-up leaves free of the ground that closes it. */
+/** Points near the edges, as shares of the view: a pop-up leaves the ground free there. */
 const RIM = [
   [0.02, 0.5],
   [0.98, 0.5],
@@ -59,7 +59,7 @@ const RIM = [
 
 const isOnScreen = ({ x, y }: Point) => x >= 0 && y >= 0 && x <= view.width && y <= view.height;
 
-/** Where a tap gets there: on its middle or, for the ground of a screen, beside what stands on it. */
+/** Where a tap reaches the target: in its middle or, for the ground of a screen, near an edge. Null if covered. */
 export function pointOf(target: Target): Point | null {
   const { node } = target;
   if (!node.activeInHierarchy) return null;

@@ -1,4 +1,4 @@
-/** What the line does to the player, by chance. */
+/** Faults that the line makes at random. */
 import { drawOne } from '../../sandbox/chance';
 import { MathUtil } from '../../src/core/mathUtil';
 import { GAME_CODE } from '../../src/define';
@@ -6,7 +6,7 @@ import type { ApiRoute } from '../../src/protocols';
 import type { Line } from '../play/Line';
 
 interface Trouble {
-  /** In comparison with the others. */
+  /** How likely this trouble is, compared with the others. */
   weight: number;
   strike(line: Line, route: ApiRoute, seconds: number): void;
 }
@@ -27,7 +27,10 @@ const TROUBLES: Record<string, Trouble> = {
 };
 const LONGEST = 12;
 
-/** Lets something go wrong, at best with a call that is likely to come again; tells what, and with which call or how long. */
+/**
+ * Lets something go wrong, preferably with a call that is likely to come again. Returns what, and with which call or
+ * for how long.
+ */
 export function trouble(line: Line, routes: readonly string[]): [what: string, detail: string] {
   const [name, { strike }] = drawOne(Object.entries(TROUBLES), ([, { weight }]) => weight);
   const route = MathUtil.randomArray(routes);

@@ -160,7 +160,7 @@ test('a task that counts successes alone says so', () => {
   const scripts = [
     ...Object.values(analysesTaskConfig.distTaskTypeInfos)
       .flatMap((tasks) => Object.values(tasks))
-      // The guild's are told in the words of their scripts.
+      // Screens describe guild tasks by the texts of their scripts, not by `taskDesc`.
       .filter(({ taskType }) => taskType !== TASK_TYPE.GUILD_WEEKLY_TASK)
       .map(({ taskId, taskDesc }) => ({
         told: taskDesc,

@@ -23,7 +23,7 @@ const FAILURE: Reply = { isSucc: false, err: SERVER_ERROR };
 const FRAMES_KEPT = 200;
 
 type Deliver = (frame: Uint8Array) => void;
-/** Gets a frame on its way, and gives what arrives in its place. */
+/** Gets a frame on its way, and returns the frame that arrives in its place. With null, none arrives. */
 export type Tamper = (frame: Uint8Array) => Uint8Array | null;
 
 /** What lies between the client and the stand-in in a test: real frames, no network, and faults on request. */
@@ -32,29 +32,29 @@ export class Line {
   private readonly replies = new Map<string, Reply>();
   /** How many replies never come, by route. */
   private readonly lost = new Map<string, number>();
-  /** A reply goes on when its gate opens. */
+  /** Replies that are held back until their promise is resolved, by route. */
   private readonly gates = new Map<string, Promise<void>>();
   private readonly sockets = new Set<(code: number, reason: string) => void>();
   private readonly tampers = { up: new Map<string, Tamper>(), down: new Map<string, Tamper>() };
-  /** What a stalled line holds back. */
+  /** What a stalled line holds back. Null while it isn't stalled. */
   private held: (() => unknown)[] | null = null;
   private stopStallTimer = () => {};
   private isDown = false;
   private readonly latest: { frame: Uint8Array; hasArrived: boolean }[] = [];
-  /** How long everything that the servers send takes, in seconds. */
+  /** How many seconds everything that the servers send is on its way. */
   private transit = 0;
   private underWay = 0;
 
-  /** What becomes of all calls for which nothing else is planned. */
+  /** What happens to all calls for which no test has planned anything. */
   fate: 'answered' | 'refused' | 'lost' = 'answered';
-  /** These fall to the test by its name. */
+  /** The name of the test chooses the mood and the kind of refusal, so that a failure repeats. */
   mood: Mood = moodFor(nameOfTest());
   private readonly refusal: Refusal = refusalFor(nameOfTest());
 
-  /** Routes that the client has called and nobody serves. They fail the test in the end: one that means it clears them. */
+  /** Routes that the client has called and nobody serves. The test fails when it ends, unless it clears them. */
   readonly unanswered = new Set<string>();
 
-  /** Another world in its place is a server that was started anew. */
+  /** A test that gives the line another world has restarted the server. */
   constructor(public world: World) {
     onTestFinished(() => {
       const missing = [...this.unanswered].map((route) => `serve('${route}', …)`);
@@ -90,7 +90,7 @@ export class Line {
     return counts;
   }
 
-  /** The next call changes nothing. Where the test names no code, the server may fail it instead. */
+  /** The server refuses the next call of this route and changes nothing. Without a `code`, it may also fail. */
   refuse(route: ApiRoute, code?: GAME_CODE): void {
     this.replies.set(route, code === undefined ? this.refusalReply : { isSucc: true, res: { code } });
   }
@@ -99,12 +99,12 @@ export class Line {
     return this.refusal === 'failure' ? FAILURE : { isSucc: true, res: { code: GAME_CODE.FAILED } };
   }
 
-  /** The same with a failed call, which has no reply that could tell a code. */
+  /** The server fails the next call of this route, as after a crash. Such a reply holds no code. */
   fail(route: ApiRoute): void {
     this.replies.set(route, FAILURE);
   }
 
-  /** The same with a whole reply, for those that the stand-in would never give. */
+  /** The next call gets this reply, which the stand-in server would never give. It is not carried out. */
   reply<R extends ApiRoute>(route: R, res: Res<R>): void {
     this.replies.set(route, { isSucc: true, res });
   }
@@ -114,31 +114,34 @@ export class Line {
     this.lost.set(route, calls);
   }
 
-  /** The next call is carried out, but its reply waits until the result is called. Pushes overtake it. */
+  /** The next call is carried out, but its reply waits for a call of the returned function. Messages overtake it. */
   delay(route: ApiRoute): () => void {
     let release = () => {};
     this.gates.set(route, new Promise((resolve) => (release = resolve)));
     return release;
   }
 
-  /** From now on all that the servers send takes so many seconds, in its order. */
+  /** From now on everything that the servers send takes so many seconds. Its order stays. */
   slow(seconds: number): void {
     this.transit = seconds;
   }
 
-  /** Breaks all sockets, as a network does. The client can connect again, after so many seconds. */
+  /** Breaks all sockets, as a broken network does. New ones fail for so many seconds. */
   cut(seconds = 0): void {
     for (const close of [...this.sockets]) close(BROKEN, '');
     if (seconds) this.turnAway(seconds);
   }
 
-  /** New sockets fail; those that are open stay so. */
+  /** For so many seconds new sockets fail. Open ones stay open. */
   turnAway(seconds: number): void {
     this.isDown = true;
     this.world.clock.after(seconds * 1000, () => (this.isDown = false));
   }
 
-  /** Nothing arrives, not even a handshake or a goodbye, until all of it does at once. The latest stall tells when. */
+  /**
+   * For so many seconds nothing arrives, not even a handshake or a goodbye; then everything does at once. The latest
+   * call decides when.
+   */
   stall(seconds: number): void {
     this.held ??= [];
     this.stopStallTimer();
@@ -164,7 +167,7 @@ export class Line {
     this.tampers.down.clear();
   }
 
-  /** Meddles with the next frame of a route that goes up to the server, or comes down from it. */
+  /** Passes the next frame of a route through `tamper`, on its way up to the server or down to the client. */
   tamper(way: 'up' | 'down', route: ApiRoute | MsgRoute, tamper: Tamper): void {
     this.tampers[way].set(route, tamper);
   }

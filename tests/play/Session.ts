@@ -7,7 +7,7 @@ import { play, tap, type } from '../../src/engine/headless';
 import type { Line } from './Line';
 
 const FRAME = 1 / 60;
-/** A screen loads, then calls, and then loads what the reply names. */
+/** A screen loads, then calls the server, and then loads what the reply names. */
 const ROUNDS = 3;
 const LONGEST_WAIT = 60;
 /** How many of the latest errors, and of the latest failed calls, are told when something is not there. */
@@ -15,7 +15,9 @@ const CAUSES_TOLD = 5;
 /** What a missing value or label looks like on the screen, or a template that nobody has filled in. */
 const SLIP = /undefined|NaN|\[object |\b(null|none|Infinity)\b|%[ds]|\$\d|\{0x|\[\w+[a-z]\w*\]/;
 
-/** A node, the field that a screen binds it to, its own name, or its whole text. */
+/**
+ * A node, or a text that finds one: its own name, the field that a screen binds it to, or the whole text that it shows.
+ */
 type Target = Node | string;
 
 const shownBelow = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shownBelow)] : []);
@@ -24,11 +26,11 @@ const textOf = (node: Node) =>
 
 /** A player at the screen. Time passes only where a test waits. */
 export class Session {
-  /** Whose consequences he has not waited for. */
+  /** Taps that a test still waits for. Another tap meanwhile is the second half of a double tap. */
   private taps = 0;
 
   constructor(
-    /** What the stand-in knows of him. */
+    /** The player as the stand-in server knows him. */
     readonly player: Player,
     readonly line: Line,
     /** Every toast since the login, also those that have gone. */
@@ -36,7 +38,7 @@ export class Session {
     readonly complaints: readonly string[],
   ) {}
 
-  /** Lets all loading and all calls come to rest, which takes a few frames, and then so many seconds pass. */
+  /** Waits some frames until all loading and all calls have ended, and then lets so many seconds pass. */
   async wait(seconds = 0): Promise<void> {
     await this.rest();
     if (!seconds) return;
@@ -67,7 +69,7 @@ export class Session {
     return shownBelow(within).filter(fits);
   }
 
-  /** The foremost that fits. */
+  /** The foremost shown node that fits. */
   find(target: Target, within = game.root): Node {
     const found = typeof target === 'string' ? this.findAll(target, within).at(-1) : target;
     if (!found) throw new Error(`"${target}" is not to be seen, but: ${this.situation(within)}`);
@@ -81,7 +83,7 @@ export class Session {
     return this.rest().finally(() => this.taps--);
   }
 
-  /** The second half of a double tap, whatever the player has waited for meanwhile. */
+  /** Taps as the second half of a double tap, even if the player has waited after the first half. */
   tapAgain(target: Target | Point, within = game.root): Promise<void> {
     tap(typeof target === 'string' ? this.find(target, within) : target, true);
     return this.rest();
@@ -92,7 +94,7 @@ export class Session {
     return this.rest();
   }
 
-  /** What stands in the box. */
+  /** The text in the box. */
   typed(box: Target): string {
     return this.find(box).getComponent(EditBox)!.text;
   }
@@ -110,8 +112,8 @@ export class Session {
   }
 
   /**
-   * Errors and warnings of client and stand-in, calls that nobody answers, and slips in the texts that are shown.
-   * Whoever asks more than once says how many complaints he has heard already.
+   * Errors and warnings of the client and the stand-in server, calls that nobody answers, and slips in the shown texts.
+   * @param heard how many of the complaints an earlier call has already returned
    */
   faults(heard = 0): string[] {
     const slips = this.texts().filter((text) => SLIP.test(text));

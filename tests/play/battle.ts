@@ -20,8 +20,8 @@ export const cellPoint = ({ node, battle }: BattleBaseScene, column: number, row
   node.toWorld(battle.grid.getGridPos(column, row));
 
 /**
- * The result was lost, and he has put the question off. The field asks him anew, and the way out offers to send it: then
- * it arrives.
+ * For a player whose result didn't reach the server, and who has closed the question whether to send it again. A tap on
+ * the field asks him once more, and the button that leaves the battle offers to send the result. Then it arrives.
  */
 export async function sendPutOffResult(me: Session, scene: BattleBaseScene): Promise<void> {
   const isAsked = (words: string) => me.texts().join().includes(words);

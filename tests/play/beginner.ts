@@ -7,15 +7,15 @@ import type { BattleSingleScene } from '../../src/scene/battle/scenes/BattleSing
 import type { dev } from '../../src/startup/dev';
 
 export interface Move {
-  /** The id of the guide's row that asks for it, or what the player does by himself. */
+  /** The id of the guide's row that asks for this tap, or what the player does without being asked. */
   reason: number | 'fight' | 'prize' | 'result';
   at: Point;
 }
 
 /**
  * Where a beginner taps next: he does what the guide says, and in between he gathers fire and plants stoves and
- * shooters. Null while he can only wait; a battle is hurried on meanwhile. It also runs on a real page, so it takes
- * nothing along.
+ * shooters. Null while he can only wait; a battle is hurried on meanwhile. The function also runs on a real page, so it
+ * can use nothing but its argument.
  */
 export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'> = globalThis.dev): Move | null {
   const [STOVE, SHOOTER, MOUSE] = ['0x11110014', '0x11130014', '0x000000'];
@@ -74,8 +74,9 @@ export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'>
 }
 
 /**
- * Where he taps who wants the next stage of the first chapter: auto battle fights, and he picks up what drops. Where
- * the guide leads him, that is `nextMove`. Null while he can only wait. It runs on a real page as well.
+ * Where a player taps next who wants to win the next stage of the first chapter: auto battle fights, and he picks up
+ * what drops. The answer is "led" where the guide leads him, which `nextMove` follows, and null while he can only wait.
+ * The function also runs on a real page, so it can use nothing but its argument.
  */
 export function nextStep(
   { game, formMgr, roleServerData }: Pick<typeof dev, 'game' | 'formMgr' | 'roleServerData'> = globalThis.dev,
@@ -107,7 +108,7 @@ export function nextStep(
   const isGuided = roleServerData.beginnerGuideProgress === FIRST_BATTLE_GUIDE;
   if (popUp ? /Beginner|Npc/.test(popUp.name) : scene?.isPlaying && isGuided) return 'led';
 
-  // Who has skipped the guide has not even won the first one.
+  // A player who has skipped the guide has not won any stage yet.
   const nextMap = FIRST_MAP + roleServerData.getPassedMap(BASE).chapterIndex;
   const isStart = popUp?.name === 'MapStartForm';
   if (isStart && popUp.getComponent<MapStartForm>('MapStartForm')?.mapInfo?.mapId === nextMap)
@@ -115,7 +116,7 @@ export function nextStep(
   if (popUp) return on(popUp, ...WAYS_OUT);
   if (!scene) {
     const screen = (wanted: string) => all(game.root).find(({ name }) => name === wanted);
-    // A new feature is on the way to its place, where the guide speaks of it.
+    // The icon of a new feature is flying to its place. The guide speaks when it has arrived.
     if (isGuided || screen('TownForm')?.children.some(({ name }) => name === 'icon')) return null;
     const stages = screen('ChapterForm')?.findComponents<MapPointItem>('MapPointItem') ?? [];
     const next = stages.find(({ node, mapInfo }) => node.activeInHierarchy && mapInfo?.mapId === nextMap);

@@ -25,14 +25,14 @@ const FAULTS: Record<string, Fault> = {
   },
   corruption: (_line, frame) => frame.map(() => 0xff),
 };
-/** The longest fault, and the attempts that follow it. */
+/** Seconds after which the longest fault is over, and the attempts to connect again as well. */
 export const CALM_AFTER = 65;
 
 export const casesOf = (moments: Moment[]) =>
   moments.flatMap(([way, route]) => Object.keys(FAULTS).map((fault) => ({ fault, way, route })));
 type Case = ReturnType<typeof casesOf>[number];
 
-/** Sets the fault, does what leads to its moment, and waits for things to settle. */
+/** Plans the fault, does what leads to it, and waits until the client has recovered. */
 export async function suffer(me: Session, { fault, way, route }: Case, act: () => unknown): Promise<void> {
   let hasStruck = false;
   me.line.tamper(way, route, (frame) => {
@@ -41,6 +41,6 @@ export async function suffer(me: Session, { fault, way, route }: Case, act: () =
   });
   await act();
   await me.until(() => hasStruck);
-  // In parts: between them the client's code is loaded, which goes by the machine's time.
+  // Waits in parts: between them the client's code is loaded, which takes real time and none of the test's.
   for (let part = 0; part < 5; part++) await me.wait(CALM_AFTER / 5);
 }

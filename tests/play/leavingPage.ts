@@ -1,7 +1,10 @@
 import { onTestFinished } from 'vitest';
 import { device } from '../../src/engine/headless';
 
-/** From now on there is a page. Gives whether the browser would ask before the player leaves or reloads it. */
+/**
+ * From now on the client runs on a page. The returned function tells whether the browser would ask the player before he
+ * leaves or reloads it.
+ */
 export function watchPage(): () => boolean {
   const handlers: Record<string, () => unknown> = {};
   const { platform } = device();

@@ -1,9 +1,12 @@
-/** In which order a server tells what a call has changed. Real ones promise none, so a test meets any of them. */
+/**
+ * In which order a server sends the reply of a call and the messages of what it has changed. Real servers promise no
+ * order, so each test meets one of three.
+ */
 import type { Frames } from '../../src/net/rpc/frames';
 
 /**
- * The messages of a call come before its reply, after it, or before it with their kinds in another order, together with
- * those that the stand-in itself sends after the reply.
+ * The messages of a call come before its reply, after it, or "shuffled": before it, with their kinds in another order,
+ * and followed by those that the stand-in server usually sends after the reply.
  */
 export const MOODS = ['before', 'after', 'shuffled'] as const;
 export type Mood = (typeof MOODS)[number];
@@ -21,19 +24,19 @@ export const hash = (text: string) =>
 export const REFUSALS = ['code', 'failure'] as const;
 export type Refusal = (typeof REFUSALS)[number];
 
-/** By itself the test's name chooses, so that a failure repeats. MOOD=after lets all tests meet that one. */
+/** The name of the test chooses the mood, so that a failure repeats. With MOOD=after, all tests meet that mood. */
 export function moodFor(test: string): Mood {
   const asked = MOODS.find((mood) => mood === process.env.MOOD);
   return asked ?? MOODS[hash(test) % MOODS.length]!;
 }
 
-/** The same for refusals: REFUSAL=failure. */
+/** The name of the test chooses how calls are refused. With REFUSAL=failure, all tests meet that refusal. */
 export function refusalFor(test: string): Refusal {
   const asked = REFUSALS.find((refusal) => refusal === process.env.REFUSAL);
   return asked ?? REFUSALS[hash(test) % REFUSALS.length]!;
 }
 
-/** Holds back what a server tells on one connection while it works on a call, until the reply goes out. */
+/** Holds back the messages that a server sends on one connection during a call, until the reply goes out. */
 export class Answering {
   private openCalls = 0;
   private held: Held[] = [];
@@ -41,7 +44,7 @@ export class Answering {
   constructor(
     private readonly frames: Frames,
     private readonly mood: () => Mood,
-    /** Puts a step behind what the server is sending right now. */
+    /** Delays a step until everything has gone out that the server is sending right now. */
     private readonly postpone: (step: () => void) => void,
   ) {}
 
@@ -49,7 +52,7 @@ export class Answering {
     this.openCalls += 1;
   }
 
-  /** Takes a frame of the server, whose `send` goes on with it. */
+  /** Takes a frame of the server. `send` passes it on to the client. */
   pass(frame: Uint8Array, send: () => void): void {
     const mood = this.mood();
     const isHeld = mood !== 'before' && this.openCalls > 0;

@@ -1,7 +1,7 @@
 import { basename } from 'node:path';
 import { expect } from 'vitest';
 
-/** Draws what chance decides for a test, so that a failure repeats. */
+/** The seed of everything random in a test, so that a failure repeats. */
 export function nameOfTest(): string {
   const { testPath = '', currentTestName = '' } = expect.getState();
   return `${basename(testPath)} ${currentTestName}`;

@@ -1,4 +1,4 @@
-/** The names that other players gave themselves and their guilds, at their worst: with breaks, and without an end. */
+/** The worst names that other players could give themselves and their guilds: with line breaks, and far too long. */
 import { vi } from 'vitest';
 import { guildsOf } from '../../sandbox/logic/guild/state';
 import type { Player } from '../../sandbox/Player';
@@ -6,7 +6,7 @@ import type { Player } from '../../sandbox/Player';
 const odd = (name: string) => `${name}\n${'长'.repeat(40)}`;
 const STANDS_RAW = /\n长|长{20}/;
 
-/** For `openAs`. Everybody but the player himself is called something odd, also those who are invented later. */
+/** Pass this to `openAs`: everybody but the player himself gets such a name, also players who are created later. */
 export function nameOddly({ world, uin }: Player): void {
   const { accounts } = world;
   const addExtra = accounts.addExtra.bind(accounts);

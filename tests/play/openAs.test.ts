@@ -11,9 +11,9 @@ const coins = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.COIN);
 
 test('every login is clean, and knows nothing of the one before', async () => {
   const poor = await openAs('demo', (player) => player.setValues({ [ROLE_BASE_ID.COIN]: 7 }));
-  expect([coins(), poor.faults()]).toEqual([7, []]);
+  expect({ coins: coins(), faults: poor.faults() }).toEqual({ coins: 7, faults: [] });
   const beginner = await openAs('fresh');
-  expect([coins(), beginner.faults()]).toEqual([2000, []]);
+  expect({ coins: coins(), faults: beginner.faults() }).toEqual({ coins: 2000, faults: [] });
   await openAs('demo');
   expect(coins()).toBe(500_000);
 });
@@ -54,7 +54,10 @@ test('a page can be left while the line stalls', async () => {
   me.line.stall(5);
   me.line.stall(30);
   const again = await reload(me, 'demo');
-  expect([again.player.connections.logic, again.faults()]).toEqual([expect.anything(), []]);
+  expect({ connection: again.player.connections.logic, faults: again.faults() }).toEqual({
+    connection: expect.anything(),
+    faults: [],
+  });
 });
 
 test('who looks for something that is not there reads what was logged, and which calls failed', async () => {

@@ -1,4 +1,4 @@
-/** The client with its built content, logged in at a stand-in of its own: how screens are tested. */
+/** For tests of screens: opens the client with its built content, logged in at a stand-in server of its own. */
 import { format } from 'node:util';
 import { vi } from 'vitest';
 import '../../sandbox/areas';
@@ -32,8 +32,8 @@ type Prefabs = Record<string, { default: Entry }>;
 let latest: Session | null = null;
 
 /**
- * Every call starts anew, with no screen open and nothing remembered by the stand-in or the device.
- * Besides "demo" and "demo2" every name is a beginner. `prepare` changes what the stand-in knows before the login.
+ * Every call starts anew, with no screen open and nothing remembered by the server or the device. An account that the
+ * stand-in server doesn't know is created as a beginner. `prepare` changes the player's data before the login.
  */
 export async function openAs(accountName = 'demo', prepare?: (player: Player) => void): Promise<Session> {
   const session = await openLoggedOut(accountName, prepare);
@@ -41,18 +41,18 @@ export async function openAs(accountName = 'demo', prepare?: (player: Player) =>
   return session;
 }
 
-/** The same on another day, or at another hour. */
+/** Like `openAs`, on another day or at another hour. */
 export async function openAt(date: string, ...account: Parameters<typeof openAs>): Promise<Session> {
   if (!latest) await openLoggedOut();
   const time = new Date(date).getTime();
   (device().clock as TestClock).setDate(time);
   vi.setSystemTime(time);
-  // For whoever was there before, the device has slept until now.
+  // A client that is still open takes the change of time for a sleep of the device.
   await play(1 / 60);
   return openAs(...account);
 }
 
-/** The same before the login, for the screens that lead to it. */
+/** Like `openAs` without the login, for the screens that lead to it. */
 export async function openLoggedOut(accountName = 'demo', prepare?: (player: Player) => void): Promise<Session> {
   const complaints = collectComplaints();
   if (latest) await leave(latest);
@@ -69,7 +69,7 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   return sitDown(player, new Line(world), complaints);
 }
 
-/** The page is loaded anew: the client forgets all but what the device has `stored`, and the stand-in nothing. */
+/** Loads the page again. The client forgets everything but what the device has `stored`; the server forgets nothing. */
 export async function reload(before: Session, accountName: string, stored = {}): Promise<Session> {
   const session = await reloadLoggedOut(before);
   local.jsonData = JSON.parse(JSON.stringify(stored));
@@ -77,7 +77,7 @@ export async function reload(before: Session, accountName: string, stored = {}):
   return session;
 }
 
-/** The same before the login. */
+/** Like `reload`, without the login. */
 export async function reloadLoggedOut({ player }: Session): Promise<Session> {
   const complaints = collectComplaints();
   await leave(latest!);
@@ -91,7 +91,7 @@ export async function joinAs(accountName: string, player: Player, line: Line, co
   return session;
 }
 
-/** The same with prefabs that are there already: what is imported later would belong to the client loaded last. */
+/** Like `joinAs`, with prefabs that are loaded already: later imports would belong to the latest client. */
 export async function joinWith(prefabs: Prefabs, ...seat: Seat): Promise<Session> {
   const session = await joinAs(...seat);
   assets.addPrefabs(Object.fromEntries(Object.entries(prefabs).map(([file, module]) => [file, async () => module])));
@@ -131,7 +131,7 @@ async function startEngine(): Promise<void> {
 
 async function leave({ line, player }: Session): Promise<void> {
   formMgr.destroyAllForm();
-  // A goodbye that is held back would be waited for in vain: no time passes here.
+  // A stalled line would hold back the goodbyes for ever, because no time passes here.
   line.calm();
   await Promise.all([logicClient, roomClient, teamClient, commClient].map((client) => client.stop(true)));
   await line.drain();

@@ -3,7 +3,7 @@ import type { Player } from '../../sandbox/Player';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
 
-/** Takes a role back to where this was the last stage of the main line that he had passed: `openAs('demo', after(1, 9))`. */
+/** Makes this stage the last that a player has passed in the main line: `openAs('demo', after(1, 9))`. */
 export const after = (chapter: number, index: number) => (player: Player) => {
   for (const mapId of player.maps.keys()) {
     if (analysesChapterConfig.getMapInfoById(mapId)?.mapType === MAP_TYPE.BASE) player.maps.delete(mapId);

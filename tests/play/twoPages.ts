@@ -7,7 +7,10 @@ import { collectComplaints, type Seat } from './openAs';
 
 type PageFile<Page> = { openPage(...seat: Seat): Promise<Page> };
 
-/** "demo" and "demo2" at one stand-in. The file is loaded anew for each, and with it a whole client. */
+/**
+ * Opens "demo" and "demo2" at one stand-in server. `load` imports the test's page file, anew for each of them: that
+ * loads a whole client of his own.
+ */
 export async function twoPages<Page>(load: () => Promise<PageFile<Page>>): Promise<[Page, Page]> {
   const complaints = collectComplaints();
   const world = new World({ clock: new TestClock(Date.now()) });

@@ -1,4 +1,4 @@
-/** Stages that are begun and won before the stand-in alone: there is no scene, and nobody fights. */
+/** Begins and wins stages by calls alone: there is no scene, and nobody fights. */
 import { BATTLE_RESULT_TYPE } from '../../src/define';
 import { logicClient } from '../../src/net/LogicClient';
 import type { BattleGameOverData } from '../../src/protocols/records';
@@ -11,7 +11,7 @@ export async function beginStage(me: Session, mapId: number) {
   return reply.res;
 }
 
-/** Reports the stage that was begun last, with whatever else happened in it. */
+/** Reports a win on a stage that `beginStage` has begun. `deeds` tells what else happened there. */
 export async function reportWin(
   me: Session,
   mapId: number,

@@ -38,7 +38,7 @@ export const hallClient = (host: string, proto: ServiceProto = serviceProto) =>
 
 const SERVERS = ['logic', 'room', 'team', 'comm'] as const;
 
-/** One player's client: a socket for each server, and everything that was pushed to it. It never gives a reply up. */
+/** A player's client: a socket for each server, and all messages that it received. Calls have no time limit. */
 export class TestClient {
   readonly received: { route: string; message: unknown }[] = [];
   readonly sockets: Record<string, RpcSocketClient> = {};
@@ -87,12 +87,12 @@ export class TestClient {
     return reply;
   }
 
-  /** Everything of a route that came so far. */
+  /** All messages of a route that have arrived so far. */
   messages<R extends MsgRoute>(route: R): Msg<R>[] {
     return this.received.filter((one) => one.route === route).map((one) => one.message as Msg<R>);
   }
 
-  /** Waits for a message that fits, among those received already too. */
+  /** Waits for a message that fits. Messages that have arrived before count as well. */
   async heard<R extends MsgRoute>(route: R, fits: (message: Msg<R>) => boolean = () => true): Promise<Msg<R>> {
     const find = () => this.messages(route).find(fits);
     await expect.poll(find, { message: `${route} never came` }).toBeDefined();

@@ -31,9 +31,9 @@ import { openLoggedOut } from '../play/openAs';
 const { COIN, MONEY } = COST_TYPE;
 const { SHOP_MONEY_DISCOUNT, COMPOSE_COIN_DISCOUNT, UPGRADE_RATIO } = ROLE_PRIVILEGE_TYPE;
 const NO_WAY = Number.POSITIVE_INFINITY;
-/** That the compose house has for one step. */
+/** How many cards can be fed to another one at once. */
 const MATERIAL_SLOTS = 3;
-/** Up to here a failure costs a card no star. */
+/** Up to this star, a failed try takes no star from the card. */
 const SAFE_STARS = 5;
 
 const valuesOf = (kind: number) =>
@@ -43,13 +43,13 @@ const discount = (kind: number) => Math.min(...valuesOf(kind));
 const shopRows = () =>
   Object.values(SHOP_TYPE_INDEX).flatMap((type) => analysesGameConfig.getShopPropInfosByType(Number(type)) ?? []);
 
-/** What the shop gives for one. */
+/** How many coins the shop gives for an ingot. */
 function coinsPerIngot(): number {
   const { costCurrency } = shopRows().find(({ propID }) => propID === GAME_PROP_ID.BUY_COIN)!;
   return analysesPropConfig.getGiftCurrencyInfo(GAME_PROP_ID.BUY_COIN)!.value / costCurrency.costValue;
 }
 
-/** The coins that the market's traders bring, whichever currency is asked for, to whoever pays the lowest tax. */
+/** The most coins that the market's traders bring for these goods, in either currency and at the lowest tax. */
 function proceedsFrom(goods: TradeGoodsData): number {
   const { tax } = analysesGameConfig.getPersonalShopInfoByType(PERSONAL_SHOP_TYPE.FLAGSHIP)!;
   const earned = (priceType: number) => {
@@ -59,7 +59,7 @@ function proceedsFrom(goods: TradeGoodsData): number {
   return Math.max(earned(COIN), earned(MONEY) * coinsPerIngot());
 }
 
-/** The least that a prop costs in coins, by its id. Those that can only be won are missing. */
+/** The least that each prop costs in coins, by its id. Props that can only be won are missing. */
 function leastCosts(): Map<string, number> {
   const costs = new Map<string, number>();
   const offer = (propID: string, cost: number) => {
@@ -80,7 +80,7 @@ function leastCosts(): Map<string, number> {
   const gems = Object.entries(analysesEquipConfig.getGemLevels());
   const steps = [
     ...props.flatMap((propID) => analysesPropConfig.getMaterialExchangeByID(propID) ?? []),
-    // As if raising a gem cost nothing else.
+    // Whatever else it takes to raise a gem counts as free.
     ...gems.flatMap(([costPropID, gem]) =>
       gems
         .filter(([, next]) => next === analysesEquipConfig.getNextGemLevelByID(gem))
@@ -96,7 +96,7 @@ function leastCosts(): Map<string, number> {
 test('no prop brings more coins than it costs', async () => {
   await openLoggedOut();
   const costs = leastCosts();
-  /** Of a thousand, so that ingots are not rounded away. */
+  /** Sells a thousand at once, so that ingots are not rounded away. */
   const onMarket = (propID: string) =>
     isSellableProp(Number(propID)) ? proceedsFrom(goodsOfProp(Number(propID), 1000)) / 1000 : 0;
   const inShop = ({ sellCount = 0, sellId }: PropInfo) => sellCount * (sellId ? costs.get(sellId)! : 1);
@@ -123,7 +123,7 @@ test('no card brings more coins than it costs to make it and to raise its stars'
   const privilege = 100 * Math.max(...valuesOf(UPGRADE_RATIO));
   const food = { ...NullCard, cardId: Number(SingleCardID.SINGLE_ZONG_ZI) };
 
-  /** What the next star costs on average. A failure may take the one before, which ingots prevent. */
+  /** What the next star costs on average. A failed try may take a star away, unless ingots are paid. */
   function starCost(level: number, before: number): number {
     const tries = [0, MONEY].flatMap((payment) =>
       Array.from({ length: MATERIAL_SLOTS }, (_, i) => {

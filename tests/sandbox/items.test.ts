@@ -53,7 +53,10 @@ it('counts awarded cheese as the currency that it is', async () => {
   const { player } = await owning({});
   const cheese = player.value(ROLE_BASE_ID.CHEESE);
   player.award([{ propID: PROPS.cheese, propCount: 100 }]);
-  expect([player.value(ROLE_BASE_ID.CHEESE) - cheese, player.propCount(idOf('cheese'))]).toEqual([100, 0]);
+  expect({
+    currency: player.value(ROLE_BASE_ID.CHEESE) - cheese,
+    propsInBag: player.propCount(idOf('cheese')),
+  }).toEqual({ currency: 100, propsInBag: 0 });
 });
 
 it('hands back the gems of a piece that is exchanged', async () => {
@@ -61,5 +64,8 @@ it('hands back the gems of a piece that is exchanged', async () => {
   const ring = [...me.player.equips.values()].find(({ itemId }) => itemId === Number(TRINKETS.ring.modelID))!;
   Object.assign(ring, { gem0: 1, gem1: idOf('catGem') });
   await me.finish(logicClient.ApiRequestExchangeEquipData(ring.uniqueId));
-  expect([me.player.propCount(idOf('catGem')), me.player.propCount(1)]).toEqual([2, 0]);
+  expect({ gems: me.player.propCount(idOf('catGem')), emptySockets: me.player.propCount(1) }).toEqual({
+    gems: 2,
+    emptySockets: 0,
+  });
 });

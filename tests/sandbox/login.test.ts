@@ -46,7 +46,7 @@ it('registers, checks passwords, and lets nobody speak for another', async () =>
   const login = (accountName: string, password: string) =>
     client.call('hall/auth/AccountLogin', { accountName, password, loginType: 1 });
   expect(await login('demo', 'wrong')).toMatchObject({ code: GAME_CODE.LOGIN_PASSWORD_ERROR });
-  // Accounts of an earlier run are made again by their first login.
+  // The first login creates an account that the server doesn't know: it may come from an earlier run.
   expect(await login('regular', 'x')).toMatchObject({ code: 0, accountData: { accountName: 'regular' } });
   expect(await login('regular', 'y')).toMatchObject({ code: GAME_CODE.LOGIN_PASSWORD_ERROR });
   const account = { accountName: 'cook', registerType: 0, password: 'soup', verifyCode: 0, platformId: 1 };
@@ -54,7 +54,7 @@ it('registers, checks passwords, and lets nobody speak for another', async () =>
   expect(await client.call('hall/auth/AccountRegister', account)).toMatchObject({
     code: GAME_CODE.AUTH_ACCOUNT_IS_EXIST,
   });
-  // The demo account's id opens no way around its password.
+  // Whoever knows the id of the demo account still needs its password.
   const channel = { accountId: 'demo', groupId: 0, platformId: 1, channel: '' };
   const stranger = await client.call('hall/auth/AuthInfo', channel);
   client.token = stranger.token!;
@@ -82,7 +82,7 @@ it('sends the older device away', async () => {
   await newer.login('demo');
   expect(await newer.call('logic/LogicBind', newer.identity)).toMatchObject({ code: 0 });
 
-  // Also a device that enters without asking.
+  // A device that enters without asking also sends the older one away.
   const newest = new TestClient(sandbox.host);
   await newest.login('demo');
   await newer.heard('logic/notify/NotifyKickAccount');
@@ -134,7 +134,7 @@ it.each([
     const request = example(wholeProto.types[schemaPath(name, 'Req')]!, number, text);
     const socket = client.sockets[name.split('/')[0]!] ?? hall;
     const result = await socket.call(name as 'Heartbeat', request as object);
-    // The editor's saves have no other way to say no.
+    // The calls that save the editor's work can refuse only by failing.
     const isAnswered = result.isSucc || result.err.message === '没有编辑权限';
     if (isAnswered !== handlers.has(name)) faults.push(`${name}: ${result.isSucc ? 'done' : result.err.message}`);
   }

@@ -63,26 +63,32 @@ function flour(count = 5): TradeGoodsData {
   return { ...goodsOfProp(FLOUR, count), priceType: COIN, priceValue: 1000 };
 }
 const everything = () =>
-  structuredClone([
-    marketOf(world).listings,
-    [seller, buyer].map(({ cards, props, values }) => [cards, props, values]),
-  ]);
+  structuredClone({
+    listings: marketOf(world).listings,
+    players: [seller, buyer].map(({ cards, props, values }) => ({ cards, props, values })),
+  });
 
 test('a listed card outlasts a restart, and is sold once, as it really is, less fee and tax', async () => {
   expect(list({ ...card({ tradeCount: 1 }), goodsAttr: 18, tradeCount: 0 })).toBe(0);
   world.close();
   await start();
   const goods = listed();
-  const before = [seller.value(MONEY), buyer.value(MONEY)];
-  expect([buy(goods), buy(goods), withdraw(goods)]).toEqual([
-    0,
-    GAME_CODE.TRADE_GOODS_HAS_SOLD,
-    GAME_CODE.TRADE_NOT_FIND_GOODS,
-  ]);
+  const before = { seller: seller.value(MONEY), buyer: buyer.value(MONEY) };
+  expect({ purchase: buy(goods), secondPurchase: buy(goods), withdrawal: withdraw(goods) }).toEqual({
+    purchase: 0,
+    secondPurchase: GAME_CODE.TRADE_GOODS_HAS_SOLD,
+    withdrawal: GAME_CODE.TRADE_NOT_FIND_GOODS,
+  });
   world.close();
   await start();
-  expect([seller.value(MONEY) - before[0]!, buyer.value(MONEY) - before[1]!]).toEqual([90, -110]);
-  expect([seller.cards.has(goods.uniqueId), listingsOf(seller)]).toEqual([false, []]);
+  expect({ seller: seller.value(MONEY) - before.seller, buyer: buyer.value(MONEY) - before.buyer }).toEqual({
+    seller: 90,
+    buyer: -110,
+  });
+  expect({ hasCard: seller.cards.has(goods.uniqueId), listings: listingsOf(seller) }).toEqual({
+    hasCard: false,
+    listings: [],
+  });
   expect(buyer.cards.get(goods.uniqueId)).toMatchObject({ uin: buyer.uin, level: 4, tradeCount: 2 });
 });
 
@@ -93,7 +99,11 @@ test('the traders buy what fell due while the server was down', async () => {
   vi.setSystemTime(Date.now() + 60_000);
   await start();
   call(seller, 'logic/trade/GetTradeLogListByUin', {});
-  expect([seller.value(COIN) - coins, seller.propCount(FLOUR), listingsOf(seller)]).toEqual([180, 5, []]);
+  expect({
+    earned: seller.value(COIN) - coins,
+    flourLeft: seller.propCount(FLOUR),
+    listings: listingsOf(seller),
+  }).toEqual({ earned: 180, flourLeft: 5, listings: [] });
 });
 
 test('nobody earns coins by carrying what the shop sells to the market', () => {
@@ -157,7 +167,7 @@ test.each<[keyof typeof GAME_CODE, () => TradeGoodsData]>([
 ])('a listing that is refused with %s moves nothing', (code, make) => {
   const goods = make();
   const before = everything();
-  expect([list(goods), everything()]).toEqual([GAME_CODE[code], before]);
+  expect({ code: list(goods), possessions: everything() }).toEqual({ code: GAME_CODE[code], possessions: before });
 });
 
 test.each<[keyof typeof GAME_CODE, (goods: TradeGoodsData) => number, (() => unknown)?]>([
@@ -173,5 +183,8 @@ test.each<[keyof typeof GAME_CODE, (goods: TradeGoodsData) => number, (() => unk
   list(reservedFor(card(), buyer.uin));
   prepare?.();
   const before = everything();
-  expect([attempt(listed()), everything()]).toEqual([GAME_CODE[code], before]);
+  expect({ code: attempt(listed()), possessions: everything() }).toEqual({
+    code: GAME_CODE[code],
+    possessions: before,
+  });
 });

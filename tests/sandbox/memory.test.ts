@@ -23,7 +23,7 @@ it('lets a player go on after a restart, and writes neither his password nor his
   const before = new TestClient(first.host);
   await before.login('cook', 'leek soup');
   await before.call('logic/game/SaveSetupData', { accountId: '', setupData: '{"music":0.25}' });
-  // Not only at the end, which a crash would never reach.
+  // The server writes while it runs, since a crash leaves it no time at the end.
   await expect.poll(() => readFileSync(file, 'utf8')).toContain('0.25');
   first.close();
   expect(readFileSync(file, 'utf8')).not.toMatch(new RegExp(`leek soup|${before.token}`));
@@ -36,7 +36,10 @@ it('lets a player go on after a restart, and writes neither his password nor his
   expect(await after.call('logic/game/GetSetupData', { accountId: '' })).toMatchObject({ setupData: '{"music":0.25}' });
   const logIn = (password: string) =>
     after.call('hall/auth/AccountLogin', { accountName: 'cook', password, loginType: 1 });
-  expect([(await logIn('other')).code, (await logIn('leek soup')).code]).toEqual([GAME_CODE.LOGIN_PASSWORD_ERROR, 0]);
+  expect({ wrongPassword: (await logIn('other')).code, rightPassword: (await logIn('leek soup')).code }).toEqual({
+    wrongPassword: GAME_CODE.LOGIN_PASSWORD_ERROR,
+    rightPassword: 0,
+  });
   await after.close();
   second.close();
 });

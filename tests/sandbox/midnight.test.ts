@@ -8,7 +8,7 @@ import { beginStage, reportWin } from '../play/wins';
 const { DAILY_AUTO_VITALITY, DAILY_VOLCANO_COUNT, DAILY_VOLCANO_PASS_COUNT, DAILY_ELITE_PASS_COUNT } = ROLE_BASE_ID;
 const [STAGE, ELITE, VOLCANO] = [10104, 10131, 2429001];
 
-/** Begun in the evening, won in the first seconds of the day. */
+/** Begins a stage in the evening, and wins it in the first seconds of the next day. */
 const win = (mapId: number) => async (me: Session) => {
   const begun = await beginStage(me, mapId);
   await me.wait(10);

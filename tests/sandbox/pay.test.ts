@@ -9,10 +9,10 @@ import { ACTIVITY_ID, MAP_TYPE, ACTIVITY_VERIFY_TYPE as VERIFY } from '../../src
 const { NONE, BASE, NIGHTMARE, HELL, ELITE, PVP } = MAP_TYPE;
 const maps = Object.values(tables.mapInfos as Record<number, MapInfo>);
 const ofType = (type: MAP_TYPE) => maps.filter(({ mapType, index }) => mapType === type && index > 0);
-/** What a vitality earns there, in coins and experience. */
+/** The coins and the experience that a map pays for one vitality. */
 const rates = (map: MapInfo) => {
   const { coin, exp } = payOf(map);
-  return [coin / map.costVitality, exp / map.costVitality] as const;
+  return { coin: coin / map.costVitality, exp: exp / map.costVitality };
 };
 
 test.each([
@@ -30,19 +30,20 @@ test.each([
 ])('a vitality earns more on %s stages than on the easier ones', (_, harder, easier) => {
   for (const map of ofType(harder)) {
     const others = ofType(easier).filter(({ chapterId }) => chapterId === map.chapterId);
-    // The elite stage is measured with all of its chapter, the others with the same place.
+    // An elite stage is compared with all stages of its chapter, the others with the stage at the same place.
     for (const other of harder === ELITE ? others : others.filter(({ index }) => index === map.index)) {
-      const [[coin, exp], [lessCoin, lessExp]] = [rates(map), rates(other)];
-      expect([coin > lessCoin, exp > lessExp], `${map.mapName} and ${other.mapName}`).toEqual([true, true]);
+      const [hard, easy] = [rates(map), rates(other)];
+      const earnsMore = { coin: hard.coin > easy.coin, exp: hard.exp > easy.exp };
+      expect(earnsMore, `${map.mapName} and ${other.mapName}`).toEqual({ coin: true, exp: true });
     }
   }
 });
 
 test('no mode earns many times more than the campaign, and none next to nothing', () => {
   const paid = maps.filter(({ mapType, index }) => ![NONE, PVP].includes(mapType) && index > 0);
-  const campaign = ofType(BASE).map((map) => rates(map)[0]);
+  const campaign = ofType(BASE).map((map) => rates(map).coin);
   for (const map of paid) {
-    // Where a pass or one of the day's attempts is the price, a battle counts as one of the usual stages.
+    // A map that costs a pass or one of the day's attempts is measured with the vitality of a usual stage.
     const rate = payOf(map).coin / (map.costVitality || ofType(BASE)[0]!.costVitality);
     expect(rate, map.mapName).toBeLessThanOrEqual(2 * Math.max(...campaign));
     expect(rate, map.mapName).toBeGreaterThan(Math.min(...campaign) / 2);
@@ -60,6 +61,9 @@ test('the weekly race of a chapter is open to whoever has won each stage before 
       ({ chapterId, index }) => chapterId < chapter || (chapterId === chapter && index === 1),
     );
     const level = analysesRoleConfig.getRoleLevelByExp(won.reduce((sum, map) => sum + payOf(map).exp, 0));
-    expect([lowest! <= level, level <= highest!], `chapter ${chapter} at level ${level}`).toEqual([true, true]);
+    expect(
+      { isHighEnough: lowest! <= level, isLowEnough: level <= highest! },
+      `chapter ${chapter} at level ${level}`,
+    ).toEqual({ isHighEnough: true, isLowEnough: true });
   }
 });

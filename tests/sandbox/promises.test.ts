@@ -1,4 +1,4 @@
-/** What players are promised for what they use, wear and pay: a counter that nobody reads is no speed, and no coin. */
+/** Whatever players use, wear or pay for must really have the effect that its text promises. */
 import { expect, test, vi } from 'vitest';
 import { FOOD_IDS, type MouseName, THINGS, TRINKETS } from '../../content/cast';
 import { gemAtLevel } from '../../content/tables/equipment';
@@ -43,14 +43,14 @@ const { BATTLE_SPEED, BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, UPGRADE_RATIO, TRANS
   ROLE_PRIVILEGE_TYPE;
 const STAGE = 10105;
 
-/** What the player then has of a stage in which one flour has dropped. */
+/** Wins a stage on which one flour drops. The result is what the player has gained. */
 async function win(me: Session) {
-  const held = () => [roleValue(COIN), roleValue(EXP), me.player.propCount(Number(PROPS.flour))] as const;
-  const [coin, exp, drops] = held();
+  const held = () => ({ coin: roleValue(COIN), exp: roleValue(EXP), drops: me.player.propCount(Number(PROPS.flour)) });
+  const before = held();
   await winStage(me, STAGE, { distDropPropCount: { [PROPS.flour]: 1 } });
   await me.wait();
   const now = held();
-  return { coin: now[0] - coin, exp: now[1] - exp, drops: now[2] - drops };
+  return { coin: now.coin - before.coin, exp: now.exp - before.exp, drops: now.drops - before.drops };
 }
 
 test('every prop that the bag lets a player use brings what it says', async () => {
@@ -61,7 +61,7 @@ test('every prop that the bag lets a player use brings what it says', async () =
   const plain = await win(me);
   const cells = () => Object.values(activityServerData.getAwardData()!).reduce((sum, count) => sum + count, 0);
 
-  /** Where the player sees it, and what he sees there after the use. */
+  /** Where the player sees what a prop does, and what he must see there after he has used it. */
   function promiseOf(propID: string): [look: () => unknown, promised: unknown] {
     const currency = DIST_CURRENCY_PROP[propID];
     if (currency) return [() => roleValue(currency.baseId), roleValue(currency.baseId) + 1];
@@ -79,7 +79,7 @@ test('every prop that the bag lets a player use brings what it says', async () =
     return [() => privilege(kind).value, value];
   }
 
-  // By rising id the better ones of a kind come later, and count from then on.
+  // By rising id, the better props of a kind come later, and each replaces the one before.
   const usable = Object.values(analysesPropConfig.getPropInfos())
     .filter(({ propID }) => analysesPropConfig.checkUsePropInfo(propID))
     .sort((one, other) => Number(one.propID) - Number(other.propID));
@@ -106,14 +106,18 @@ test('every gift and chest holds something, and all of it is known', async () =>
     const reply = await open(info);
     if (!reply) continue;
     const names = reply.isSucc ? (reply.res.arrGiftDataList ?? []).map(itemName) : [];
-    expect([names.length > 0, names.filter((name) => !name)], info.propName).toEqual([true, []]);
+    expect({ hasContent: names.length > 0, unknown: names.filter((name) => !name) }, info.propName).toEqual({
+      hasContent: true,
+      unknown: [],
+    });
   }
 });
 
 test('VIP levels and equipment raise the pay of a stage by what they say', async () => {
   const me = await openAs('beginner', after(1, 5));
   const plain = await win(me);
-  // The fifth level brings 10% more of both, the ring 5% more coins, and what was forged into it 10% more experience.
+  // The fifth level brings 10% more coins and experience, the ring 5% more coins, and its forged attribute 10% more
+  // experience.
   me.player.setValues({ [VIP]: 3000 });
   const ring = me.player.newEquip(Number(TRINKETS.ring.modelID), EQUIP_WEAR_STATUS.WEARING);
   me.player.updateEquips([{ ...ring, attrId1: 204, attrValue1: 3 }]);
@@ -177,7 +181,7 @@ test('fire comes sooner to who has chosen that for the day', async () => {
 type Signs = (mouse: EntityModel, avatar: EntityModel) => boolean;
 const hides: Signs = (_, { battleData }) => battleData.hideTime > 0;
 const isSafe: Signs = (_, { battleData }) => battleData.holyTime > 0;
-/** It has stolen along unseen, far from what it could bite. */
+/** The player has hit a hidden mouse while it was still far away from him. */
 const hitsHidden: Signs = (mouse, { position }) => loss(mouse) > 0 && mouse.position.x > position.x + 100;
 
 const { necklace, wings } = TRINKETS;
@@ -187,7 +191,7 @@ const WORN: [name: string, piece: { modelID: string }, refined: number, mouse: M
   ['青瓷锅盖', THINGS.potLid, 0, 'scout', isSafe],
 ];
 
-/** A battle of a player who wears nothing else. */
+/** A battle of a player who wears only these pieces. */
 async function wearing(...pieces: { modelID: string; attrId1?: number }[]) {
   const { player } = await openAs('demo');
   loadDemoTables();
@@ -223,7 +227,7 @@ test.each(['blowpipe', 'iceBlowpipe', 'javelin', 'kettle'] as const)('the %s str
 
 test.each(WORN)('%s does in a battle what it says', async (_name, { modelID }, attrId1, mouseName, signs) => {
   const { f, meet, player, avatar } = await wearing({ modelID, attrId1 }, THINGS.blowpipe);
-  // Nor does it end when he finds another weapon on the way.
+  // The effect must not end when the player finds another weapon on the way.
   updateBattlePlayerEquip(f.battle, player.uin, THINGS.iceBlowpipe);
   const mouse = meet(mouseName, 3, avatar.row);
   for (const model of [avatar, mouse]) model.addFullHp(1e6);

@@ -8,7 +8,7 @@ import type { BattlePlayerData, ChatMessageData, RoomRoleData, SynchroBattleData
 import { FakeClock } from '../net/fakes';
 import { startSandbox, TestClient } from './client';
 
-/** The servers'. */
+/** The clock of the servers. */
 let clock: FakeClock;
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 let a: TestClient;
@@ -55,14 +55,15 @@ const walk = (client: TestClient, sn: number, positionX: number, uin = client.ui
 
 it('shows players to each other: coming, walking, changing the line and leaving', async () => {
   await enterRoom(a);
-  // Only this message tells a player of himself, so it must be there with the reply. His client knew of no guild yet.
+  // Only this message tells a player of himself, so it must have arrived with the reply. The guild's name is the
+  // server's: the client has sent none.
   const roomRoleData = { uin: a.uin, positionX: 800, guildName: '灶火不熄' };
   expect(a.messages('room/notify/NotifyEnterRoom')).toMatchObject([{ roomRoleData }]);
   const entered = await enterRoom(b);
   expect(Object.keys(entered.distEntityStateDataList!)).toEqual([String(a.uin), String(b.uin)]);
   await a.heard('room/notify/NotifyEnterRoom', ({ roomRoleData }) => roomRoleData.uin === b.uin);
 
-  // Whatever a step says of its sender, it moves him alone.
+  // A step moves only the player who has sent it, whoever it names.
   await walk(b, 1, 900, a.uin);
   const moved = { uin: b.uin, entityStateData: { positionX: 900, positionY: 170, direction: 1 } };
   expect(await b.heard('room/notify/NotifyEntityStateDataList')).toEqual({
@@ -81,14 +82,14 @@ it('shows players to each other: coming, walking, changing the line and leaving'
   const switched = await b.call('room/SwitchChannel', { switchChannelId: 2 });
   expect(Object.keys(switched.distEntityStateDataList!)).toEqual([String(b.uin)]);
   await a.heard('room/notify/NotifyLeaveChannel', ({ uin, channelId }) => uin === b.uin && channelId === 1);
-  // A second tap on the line must not make him leave it.
+  // A second tap on the same channel must not make the player leave it.
   expect(await b.call('room/SwitchChannel', { switchChannelId: 2 })).toEqual(switched);
   await a.call('room/GetRoomRoleDataByUin', { uin: b.uin });
   expect(a.messages('room/notify/NotifyLeaveChannel')).toHaveLength(1);
 
   await b.sockets.room!.disconnect();
   await a.heard('room/notify/NotifyLeaveRoom', ({ uin }) => uin === b.uin);
-  // He comes back to where he stood.
+  // The player comes back to where he stood.
   await b.sockets.room!.connect();
   expect((await enterRoom(b)).distEntityStateDataList?.[b.uin]?.positionX).toBe(900);
 });
@@ -181,7 +182,8 @@ it('gives both members of a team the same commands at the same steps, until both
   await clock.pass(1000);
   const end = { teamId, matchType: 0, battleResultType: BATTLE_RESULT_TYPE.SUCCESS };
   await a.call('team/battle/EndTeamBattle', { ...end, uin: a.uin });
-  // One after 100 ms, then one every 200 ms, empty ones too; a slower member gets his even after the first has ended.
+  // The first batch goes out after 100 ms, the others every 200 ms, empty ones too. A slower member still gets his
+  // after the first member has ended.
   await clock.pass(200);
   await expect.poll(() => [a, b].map((client) => batches(client).length)).toEqual([5, 6]);
   expect(batches(a)).toEqual(batches(b).slice(0, 5));
@@ -230,7 +232,7 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
     client.messages('team/notify/NotifyTeamMatchMember').flatMap((m) => (m.uin === client.uin ? m.matchStatus : []));
   for (const client of [a, b]) await client.call('team/EnterTeam', { ...client.identity, robot: 0 });
 
-  // Whoever joins a team waits for no match any more: nobody could play both.
+  // A player who joins a team no longer waits for a match: nobody could play both.
   await queueUp(a);
   const joining = { uin: a.uin, teamId: 0, guildId: 0, mapId: 10101, version: '1' };
   const { teamId } = (await a.call('team/battle/JoinTeam', joining)).teamData!;
@@ -253,7 +255,7 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
     await client.call('team/battle/LeaveTeam', leaving);
   }
   await a.heard('team/notify/NotifyDeleteTeamById', ({ teamId }) => teamId === teamData.teamId);
-  // The screens offer the next match to those only who hear that they are free.
+  // The screens offer the next match only to a player who has been told that he is free.
   await expect
     .poll(() => [a, b].map(statuses))
     .toEqual([
@@ -261,7 +263,7 @@ it('pairs two players for a match on opposite sides, and tells one that the othe
       [1, 3, 0],
     ]);
 
-  // To give up the queue when the match has been found is to flee, too.
+  // Leaving the queue after the match has been found counts as fleeing, too.
   for (const client of [a, b]) await queueUp(client);
   await expect.poll(() => a.messages('team/notify/EnterTeamBattle').length).toBe(2);
   await a.call('team/match/CancelTeamMatch', { uin: a.uin, matchType });
@@ -300,7 +302,7 @@ it('goes on serving under a stream of garbage', async () => {
   const raw = connect(Number(sandbox.host.split(':')[1]), '127.0.0.1');
   raw.write('GET /ws HTTP/1.1\r\nUpgrade: websocket\r\n\r\n');
   raw.destroy();
-  // A text that is a tower of brackets once it is read.
+  // The text is overwritten with brackets that are nested very deeply, which the server has to read.
   const text = 'x'.repeat(300_000);
   const deep = frames.call('hall/auth/WebAccountLoginAuth', { webAccountLoginData: text as never });
   if (!deep.isSucc) throw deep.err;
