@@ -35,10 +35,10 @@ const PAYING = [ROLE_PRIVILEGE_TYPE.BATTLE_COIN, ROLE_PRIVILEGE_TYPE.DOUBLE_EXP,
 
 const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({ ...award, dataType: DATA_TYPE.PROP }));
 
-/** His VIP level and the privileges that pay more. */
+/** What raises the awards: the player's VIP level, and the privileges that pay more. */
 const raisesNow = () => [vipLevel(), ...PAYING.map((kind) => ownPrivilege(kind)?.value)].join();
 
-/** Sweeps a stage: its pay and three-star awards, as often as the day allows, without a battle. */
+/** Brings the awards of a stage that was won with three stars without fighting it again, as often as the day allows. */
 export class BattleAutoAwardForm extends CountPicker {
   static override prefabPath = FormPath.BATTLE_AUTO_AWARD_FORM;
 
@@ -52,7 +52,7 @@ export class BattleAutoAwardForm extends CountPicker {
 
   awardList!: ScrollList<ItemRecord | null>;
   mapInfo: MapInfo | null = null;
-  /** Those that the listed awards were asked for with. */
+  /** What `raisesNow` was when the listed awards were fetched. */
   private raises = '';
 
   override async loadForm(): Promise<void> {
@@ -80,7 +80,7 @@ export class BattleAutoAwardForm extends CountPicker {
     return Promise.all([this.showAwardPropDataList(), follow(this, this.updateAutoInfo)]);
   }
 
-  /** The server raises them by what the player may buy or use while this is open. */
+  /** Fetches the awards again when the player has bought or used something that raises them. */
   private async showAwardPropDataList(): Promise<void> {
     const { mapId } = this.mapInfo ?? {};
     const raises = raisesNow();
@@ -119,7 +119,7 @@ export class BattleAutoAwardForm extends CountPicker {
     this.showDesc('浮空岛消耗专属次数');
   }
 
-  /** The button follows the count: whoever has bought more of the day's allowance can pick again and go on. */
+  /** A player who has bought more of the day's allowance can choose a higher count and go on. */
   protected override describe(): void {
     const isMastered = !!this.mapInfo && battleServerData.getMapStarById(this.mapInfo.mapId) >= ALL_STARS;
     this.sureBtn.interactable = isMastered && this.count > 0 && this.count <= this.maxCount;

@@ -19,11 +19,11 @@ import { hudPicture } from './hud/look';
 
 const WIDTH = 190;
 const NAME: LabelOptions = { ...HEADING, ...LEFT, fontSize: 22, lineHeight: 28, wrapWidth: 52, at: [10, 25] };
-/** Of the button, and of the time that takes its place. */
+/** Size and place of the button, and of the time that takes its place. */
 const FOOT = { size: [162, 42], at: [0, -44] } as const;
 
 export default prefab(BattleDropAwardForm, POPUP, (ui) => {
-  /** It invites to be used, until it runs. */
+  /** A privilege: shows how long it still runs, or invites the player to use it. */
   const helper = (
     node: Bound<BattleDropAwardForm, Node>,
     time: Bound<BattleDropAwardForm, Label>,

@@ -16,7 +16,7 @@ import { PropGrid } from '../base/PropGrid';
 
 const { DOUBLE_DROP, DOUBLE_EXP } = ROLE_PRIVILEGE_TYPE;
 
-/** The props that have dropped in this battle so far, and the privileges that act on it. The battle goes on behind. */
+/** The props that have dropped in this battle so far, and the privileges that act on it. The battle is not paused. */
 export class BattleDropAwardForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_DROP_AWARD_FORM;
 
@@ -60,7 +60,7 @@ export class BattleDropAwardForm extends BaseForm {
     listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.makeWay });
   }
 
-  /** It would hide the first prize, and show this battle's drops over the next one. So would the bag that it opened. */
+  /** This screen, and a bag opened from it, would hide the prize of the battle and lie over the next one. */
   private makeWay(): void {
     formMgr.closeFormPath(FormPath.BAG_FORM);
     this.close();
@@ -90,7 +90,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** While it runs, the time that is left takes the place of the button. */
+/** While a privilege runs, the time that is left takes the place of the button. */
 function showPrivilege(panel: Node, time: Label, ownEnd?: number, sharedEnd?: number): void {
   const end = sharedEnd ?? ownEnd;
   const isRunning = end !== undefined;

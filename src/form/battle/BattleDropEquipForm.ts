@@ -11,7 +11,7 @@ const CELLS_THAT_FIT = 3;
 
 const isEquipment = ({ battleDropType }: { battleDropType: number }) => battleDropType === BATTLE_DROP_TYPE.EQUIP;
 
-/** Offers equipment that a mouse has dropped, for this battle only. The mice stand still until it has answered. */
+/** Offers equipment that a mouse has dropped, for this battle only. The mice wait until the player has chosen. */
 export class BattleDropEquipForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_DROP_EQUIP_FORM;
 
@@ -41,7 +41,7 @@ export class BattleDropEquipForm extends BaseForm {
     this.select(shown[Math.floor(Math.random() * shown.length)]);
   }
 
-  /** Shots that were under way may end the battle meanwhile. */
+  /** Shots that were already flying may end the battle while the player chooses. */
   override onEnable(): void {
     listen(this, { [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: () => this.answer(null) });
   }

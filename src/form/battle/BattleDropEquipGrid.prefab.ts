@@ -5,7 +5,7 @@ import { hudPicture } from './hud/look';
 
 export default prefab(BattleDropEquipGrid, { size: [240, 280], sprite: picture('section') }, (ui) => [
   stage(ui, { size: [216, 160], color: COLOR.rim, at: [0, 48] }),
-  // Weapons are drawn where a hand holds them.
+  // Off the middle, since a weapon is drawn where a hand would hold it.
   ui.node('equipNode', { scale: 1.6, at: [88, -26] }),
   label(ui, 'equipDescLabel', { wrapWidth: 208, lineHeight: 26, at: [0, -84] }),
   ui.node('equipSelectNode', { sprite: hudPicture('chosen'), size: [250, 290], active: false }, [

@@ -13,9 +13,9 @@ const GIFT_FIGURE = '0x80000022';
 const EQUIP_FIGURE = '0x80000024';
 const FLIGHT_SECONDS = 0.5;
 
-/** A prize, a card or a box of equipment that lies on the field. The HUD keeps a few and dresses them anew. */
+/** A prize, a card or a box of equipment that lies on the field. The HUD uses a few of these views again and again. */
 export class BattleDropPropView extends BinderForm {
-  /** The figure of a card or of equipment, and what stands under and over a card's. */
+  /** The figure of a card or of equipment. A card's figure stands between the other two nodes. */
   entityNode!: Skeleton;
   cardBottomNode!: Node;
   cardTopNode!: Node;
@@ -29,7 +29,7 @@ export class BattleDropPropView extends BinderForm {
   private callBack: ((view: BattleDropPropView, drop: BattleDropModel) => unknown) | null = null;
   private flight: Tween | null = null;
 
-  /** Whether it waits to be picked up. */
+  /** Whether a drop lies here and can be picked up. */
   get isLying(): boolean {
     return this.node.active && !this.flight;
   }
@@ -41,7 +41,7 @@ export class BattleDropPropView extends BinderForm {
     );
   }
 
-  /** A flight that went on would hide the next drop. */
+  /** A flight that went on would hide the next drop that this view shows. */
   override onDisable(): void {
     this.flight?.stop();
     this.flight = null;
@@ -67,7 +67,7 @@ export class BattleDropPropView extends BinderForm {
     if (position) this.node.setPosition(position.x, position.y);
   }
 
-  /** It is free again when it arrives. */
+  /** Hides the view when it arrives, and so makes it free for another drop. */
   flyTo({ x, y }: Point): void {
     this.flight = tween(this.node)
       .to(FLIGHT_SECONDS, { x, y }, 'quadInOut')
@@ -88,7 +88,7 @@ export class BattleDropPropView extends BinderForm {
     this.showFigure(this.entityNode, MODEL_TYPE.CARD, modelID, 0.8 * (data?.scale ?? 1), action?.actionName);
     show(this.cardBottomNode, this.cardTopNode);
     this.updateEntityStar(card.level);
-    // The hand shows this very record, and a found card is bound to nobody.
+    // The hand shows this same record, and must not mark a found card as bound to the player.
     card.bind = 0;
   }
 

@@ -24,12 +24,12 @@ type Hud = Ui<BattleForm>;
 
 const CARD = [118, 72] as const;
 const ON_PLATE: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel };
-/** For numbers that run. */
+/** For numbers that change all the time. */
 const RUNNING = { cacheMode: CacheMode.CHAR };
 /** Three weapons of three gems each. */
 const GEM_SLOTS = 9;
 
-/** Nothing but the root takes touches at large, and it lies in the same space as the field beneath it. */
+/** Touches beside the buttons reach the root, whose coordinates are those of the field beneath it. */
 export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   topBar(ui),
   slots(ui),
@@ -45,7 +45,7 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   ]),
 ]);
 
-/** No wider, or a third partner would have no room beside it on a phone. */
+/** Must not be wider: on a phone the third partner of a team stands beside it. */
 function topBar(ui: Hud): Entry {
   const barAt = [57, 0] as const;
   const goal: LabelOptions = { ...onPicture(16), anchor: [0, 0.5] };
@@ -144,7 +144,7 @@ function buttonColumn(ui: Hud): Entry {
   ]);
 }
 
-/** Also on a phone with a notch, the card bag leaves them this much room. */
+/** The card bag leaves this much room beside it, also on a phone whose camera covers one edge. */
 function awards(ui: Hud): Entry {
   const caption: LabelOptions = { ...onPicture(16), at: [0, -36] };
   return ui.plain({ name: 'awards', size: [144, 92], widget: { right: 100, bottom: 0 } }, [

@@ -28,7 +28,7 @@ type Result = Ui<BattleGameOverForm>;
 
 const BILL_X = 350;
 const ROW_WIDTH = 484;
-/** Where the feet stand. */
+/** The height at which the figures stand. */
 const BOARD_Y = -226;
 const CONFETTI = 18;
 
@@ -66,14 +66,14 @@ function shortcuts(ui: Result): Entry {
 }
 
 function ceremony(ui: Ui<Ceremony>): Entry[] {
-  // None stands before the conditions, which hang over the middle.
+  // The middle stays free for the conditions of the stars, which hang there.
   const standing = (name: string, x: number) => ui.plain({ sprite: resultPicture(name), scale: 0.92, at: [x, 55] });
   const crowd = (kind: string) => [-166, 164, 254, 344].map((x, i) => standing(`${kind}_${i + 1}`, x));
   const condition = (i: number) =>
     ui.plain({ sprite: resultPicture(`condition_${i + 1}`), at: [(i - 1) * 64, 0] }, [
       ui.plain({ name: 'tick', sprite: picture('tick'), size: [22, 22], at: [18, -13] }),
     ]);
-  // Spread by two strides that never fall into step.
+  // Two steps without a common factor spread the pieces evenly.
   const confetti = Array.from({ length: CONFETTI }, (_, i) =>
     ui.plain({
       sprite: resultPicture(`confetti_${(i % 3) + 1}`),
@@ -106,7 +106,7 @@ function ceremony(ui: Ui<Ceremony>): Entry[] {
   ];
 }
 
-/** A line of the bill. */
+/** One line of what the battle has brought. */
 function entry(
   ui: Result,
   name: Bound<BattleGameOverForm, Label>,

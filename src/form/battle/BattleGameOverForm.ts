@@ -38,7 +38,7 @@ import { ResultParts } from './result/ResultParts';
 
 /** Teams that a queue has formed for one battle. */
 const PASSING_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
-/** Maps that are begun anew from their own screens. */
+/** Maps whose next try begins on their own screen, not here. */
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
 
@@ -47,7 +47,7 @@ export class BattleGameOverForm extends ResultParts {
   static override prefabPath = FormPath.BATTLE_GAME_OVER_FORM;
 
   battleGameResultData!: BattleGameResultData;
-  /** With which the battle was played. */
+  /** The team with which the battle was played. */
   private team: TeamData | null = null;
   /** An automatic run is about to go on to its next map. */
   private isRunWaiting = false;
@@ -88,15 +88,15 @@ export class BattleGameOverForm extends ResultParts {
   }
 
   /**
-   * `mapData` is the player's best on this map before the battle, which a first clear has not; `intruderID` the mouse
-   * that has got past him.
+   * @param mapData the player's best on this map before the battle; undefined if he had never won it
+   * @param intruderID the mouse that got past the player and ended the battle
    */
   override async initForm(result: BattleGameResultData, mapData?: MapData, intruderID = ''): Promise<void> {
     this.battleGameResultData = result;
     const team = battleServerData.getTeamData();
     const { isStage, isStageWon } = this;
     this.team = team;
-    // Not awaited: on a slow line the player would look at an empty bill, and at ways on that don't belong there.
+    // Not awaited: on a slow line the player would see an empty result, with buttons that do not belong there.
     if (team && PASSING_TEAMS.includes(team.matchType)) void leavePassingTeam(team);
 
     this.battleScoreRatioText.text = '';
@@ -115,7 +115,7 @@ export class BattleGameOverForm extends ResultParts {
     if (this.isRunWaiting) this.goOnByItself();
   }
 
-  /** Not while the player reads what lies over it: what he has won, what the guide says of a new feature, a question. */
+  /** Waits while the player reads something over this screen: a prize, the guide on a new feature, a question. */
   private goOnByItself(): void {
     const isInFront = () =>
       this.node.parent!.children.findLast(({ active }) => active) === this.node &&
@@ -123,14 +123,14 @@ export class BattleGameOverForm extends ResultParts {
     this.node.after(AUTO_NEXT_SECONDS, () => (isInFront() ? this.onClickNextBattle() : this.goOnByItself()));
   }
 
-  /** Who takes another way ends the run, or the town would send him into its next battle. */
+  /** A player who leaves by another button ends the run. Otherwise the town would send him into its next battle. */
   override hideForm(): void {
     if (this.isRunWaiting) battleServerData.autoRun = null;
   }
 
   // ---------------------------------------------------------------- what is shown
 
-  /** What the battle has changed for the player may be told after its result. */
+  /** Called again with each news of the player: the server may send what the battle has changed after its result. */
   private draw(): void {
     const result = this.battleGameResultData;
     const bringsRecipes =
@@ -198,7 +198,7 @@ export class BattleGameOverForm extends ResultParts {
     setShown(compose !== null, this.composeBtn);
     setShown(role !== null, this.roleBtn);
     setShown(train !== null, this.trainBtn);
-    // The way that leads furthest is the bright one.
+    // The button that leads furthest is the bright one.
     setButtonKind(this.againBattleBtn, next ? 'secondary' : 'primary');
     setButtonKind(this.endBattleBtn, next || again ? 'secondary' : 'primary');
   }

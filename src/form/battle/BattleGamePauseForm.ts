@@ -19,7 +19,7 @@ import { leaveBattle, releaseBattle } from './leaving';
 const HIDE_ALL_BULLETS = '6';
 const HIDE_TEAM_BULLETS = '7';
 
-/** Lies over a battle that its scene holds. Settings take effect at once, and are saved however it closes. */
+/** Lies over a paused battle. Settings take effect at once, and are saved however the screen closes. */
 export class BattleGamePauseForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_GAME_PAUSE_FORM;
 

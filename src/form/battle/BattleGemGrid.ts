@@ -6,7 +6,7 @@ import type { BattleGemModel } from '../../scene/battle/model/BattleGemModel';
 
 const UNKNOWN_GEM_ICON = '0x1480e010';
 
-/** The button of a gem's skill. It reports every tap; whether the skill is ready is for the battle to say. */
+/** The button of a gem's skill. It reports every tap, and the battle decides whether the skill is ready. */
 export class BattleGemGrid extends BinderForm {
   itemIconNode!: Sprite;
   starNode!: Sprite;

@@ -20,7 +20,7 @@ const RUNNING = { bold: true, color: COLOR.enamel, cacheMode: CacheMode.CHAR };
 const CAPTION = { fontSize: 16, bold: true, color: COLOR.mint };
 const HAND_X = 244;
 const NEXT_SCALE = 0.9;
-/** Beside the field there is more room for players than in a team's row. */
+/** Members are shown larger than in the HUD of a team battle, where less room is left for them. */
 const SIDE_SCALE = 1.25;
 
 export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
@@ -40,7 +40,7 @@ function side(ui: Hud, name: Bound<BattleMatchForm, Node>, widget: NodeOptions['
   return ui.node(name, { size: [160 * SIDE_SCALE, 184], widget }, [slot(48), slot(-48)]);
 }
 
-/** The player's own towers stand at the left. */
+/** @param direction -1 for the player's own side, which stands at the left */
 function score(ui: Hud, direction: -1 | 1, towers: Text, hits: Text): Entry {
   const x = (distance: number) => direction * distance;
   return ui.plain({}, [

@@ -20,7 +20,7 @@ export class BattlePlayerGrid extends BinderForm {
   coolingTimeProgress!: ProgressBar;
   coolingTimeLabel!: Label;
 
-  /** The rest after a move, in frames of the HUD. */
+  /** How long the avatar still has to rest after a move, in frames of the HUD. */
   surplusTime = 0;
   totalCoolingTime = 0;
 
@@ -38,7 +38,7 @@ export class BattlePlayerGrid extends BinderForm {
     showHead(this.headNode, role.sirdarId, role.equipIds, -1);
   }
 
-  /** Whether it is chosen now. */
+  /** @returns whether the avatar is chosen now */
   updateItemStatus(status: SELECT_STATUS): boolean {
     this.selectStatusNode.active = status === SELECT_STATUS.SELECT;
     return this.selectStatusNode.active;
@@ -57,7 +57,7 @@ export class BattlePlayerGrid extends BinderForm {
     this.coolingTimeLabel.text = before > 0 ? Number((before * MODEL_ACTION_RATE).toFixed(1)) : '';
   }
 
-  /** Where he has no place on the field. */
+  /** For maps on which the avatar does not fight. */
   stayAway(): void {
     this.isAway = true;
     this.headNode.opacity = AWAY_OPACITY;

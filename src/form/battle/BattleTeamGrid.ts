@@ -24,7 +24,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
 
   headNode!: Node;
   roleNameLabel!: Label;
-  /** In matches the rank stands here. */
+  /** The player's number, or in a match the rank. */
   roleUinLabel!: Label;
   roleLevelLabel!: Label;
   teamStatusLabel!: Label;
@@ -58,7 +58,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
     if (team && memberOf(team.teamId, this.itemData?.uin)?.isStartBattle) this.teamStatusLabel.text = '等待开始';
   }
 
-  /** Below the level there is room for one large line or two smaller ones. */
+  /** Under the level label there is room for one large line or two smaller ones. */
   private showName(name: string): void {
     const label = this.roleNameLabel;
     label.fontSize = NAME_SIZE;
@@ -82,7 +82,7 @@ export class BattleTeamGrid extends ScrollListItem<TeamMember> {
 }
 register('BattleTeamGrid', BattleTeamGrid);
 
-/** As the player's team is now. */
+/** The member's current record; undefined when the player or the member has left that team. */
 function memberOf(teamId: number, uin?: number): TeamStatusData | undefined {
   const team = battleServerData.getTeamData();
   return team?.teamId === teamId ? team.arrTeamStatusList.find((member) => member.uin === uin) : undefined;

@@ -5,7 +5,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Node, register } from '../../engine';
 import { BattleTeamGrid } from './BattleTeamGrid';
 
-/** Stands before a battle from the player's start until it runs. A team sees here who is ready. */
+/** Covers the battle after the player has pressed start, until it runs. A team sees here who is ready. */
 export class BattleWaitStartForm extends BaseForm {
   static override prefabPath = FormPath.BATTLE_WAIT_START_FORM;
 

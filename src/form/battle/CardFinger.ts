@@ -1,22 +1,22 @@
 import { input, type TouchPoint } from '../../engine';
 
-/** A touch that goes further than this is a drag; a trembling finger does not. */
+/** How far a finger has to move until its touch is a drag. A trembling finger stays below this. */
 const DRAG_DISTANCE = 20;
 
-/** Which finger has the chosen card. While it drags that, all others only pick up what lies on the field. */
+/** Remembers which finger holds the chosen card. While it drags the card, the others only pick up what lies about. */
 export class CardFinger {
-  /** Whether it has dragged the card. */
+  /** Whether the finger has dragged the card since it came down. */
   isDragging = false;
   private touch: TouchPoint | null = null;
 
-  /** A finger takes the card that it comes down on. On the field it takes over one that no other finger holds. */
+  /** A finger on a card takes that card. A finger on the field takes the chosen one, unless another still holds it. */
   comeDown(touch: TouchPoint, isOnCard: boolean): void {
     if (!isOnCard && this.isDown) return;
     this.touch = touch;
     this.isDragging = false;
   }
 
-  /** Whether this finger has the card, which then goes with it. */
+  /** @returns whether this finger holds the card, which then has to follow it */
   move(touch: TouchPoint): boolean {
     if (!this.has(touch)) return false;
     this.isDragging ||= Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_DISTANCE;

@@ -49,7 +49,7 @@ export default prefab(FirstPassAwardForm, POPUP, (ui) =>
   ]),
 );
 
-/** The village chief serves it on a platter. */
+/** The prize on a platter, as a present from the village chief. */
 function prize(ui: Award): Entry {
   return ui.plain({ size: [250, 318] }, [
     ui.plain({ sprite: resultPicture('platter'), at: [0, 0] }),
@@ -61,7 +61,7 @@ function prize(ui: Award): Entry {
   ]);
 }
 
-/** Foods that cheer for a prize which comes alone. */
+/** Foods that cheer, for a prize that needs no introduction of its own. */
 function guests(ui: Award, side: -1 | 1): Entry {
   const guest = (x: number, i: number) => ui.plain({ sprite: resultPicture(`guard_${i}`), at: [side * x, 0] });
   const star = (x: number, y: number, i: number) =>

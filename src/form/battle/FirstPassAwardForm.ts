@@ -43,7 +43,7 @@ export class FirstPassAwardForm extends BaseForm {
     if (!card) return this.showProp(drop.propID);
     const line = await this.showCard(card);
     const { MAP_AWARD_GUIDE } = BEGINNER_GUIDE_PROGRESS;
-    // The card is the player's, whatever he does next.
+    // Opened at once, so that the player has the card even if he leaves the page now.
     const calls = [
       line && logicClient.ApiRecordBeginnerGuideData(MAP_AWARD_GUIDE, mapId, line),
       logicClient.ApiOpenGift(MathUtil.hex2int(drop.propID), 1),
@@ -58,7 +58,7 @@ export class FirstPassAwardForm extends BaseForm {
     if (prop) this.npcTalkLabel.text = `恭喜你获得首次通关奖励,${prop.propName}：${propDesc(prop)}`;
   }
 
-  /** @returns what is said of it */
+  /** @returns what is said about the card */
   private async showCard({ modelID, star }: CardContent): Promise<string> {
     CardGrid.create(this.awardNode).updateItem(cardRecordOfModel(modelID, star), 0);
     await this.intro.updateModelInfo(modelID);

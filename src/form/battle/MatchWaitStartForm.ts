@@ -10,10 +10,10 @@ import { plainName } from '../base/words';
 import { BattleMatchForm } from './BattleMatchForm';
 import { sidesOf } from './match/sides';
 
-/** An opponent who is coming has loaded the match by then. */
+/** An opponent who is coming at all has loaded the match after this time. */
 const PATIENCE_SECONDS = 10;
 
-/** Presents the two sides of a match to each other, until the scene closes it. Who waits in vain may go. */
+/** Presents the two sides of a match until the scene closes this screen. A player who waits in vain may leave. */
 export class MatchWaitStartForm extends BaseForm {
   static override prefabPath = FormPath.MATCH_WAIT_START_FORM;
 
@@ -24,7 +24,7 @@ export class MatchWaitStartForm extends BaseForm {
   overdueNode!: Node;
   leaveBtn!: Button;
 
-  /** This screen covers the HUD's own way out. */
+  /** This screen covers the HUD's own button for leaving. */
   override loadForm(): void {
     onTap(this.leaveBtn, () => formMgr.getBaseForm(BattleMatchForm)?.onClickLeaveBattle());
   }

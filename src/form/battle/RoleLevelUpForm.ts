@@ -4,7 +4,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { levelUpText } from './result/bill';
 
-/** Congratulates on a new level, which nothing announces again after it. */
+/** Congratulates on a new level. No result screen announces the same level after that. */
 export class RoleLevelUpForm extends BaseForm {
   static override prefabPath = FormPath.ROLE_LEVELUP_FORM;
 

@@ -12,7 +12,7 @@ interface HudControl {
 export interface HudScene {
   readonly battleLogicControl: HudControl | null;
   readonly matchLogicControl: HudControl | null;
-  /** When it has ended, the battle is playing, or the player has been told why not. */
+  /** Resolves when the battle is playing, or when the player has been told why it could not start. */
   startBattle(): unknown;
   pauseBattle(): unknown;
   updateSpeedValue(maxSpeed: number): unknown;

@@ -13,7 +13,7 @@ export async function uploadResult(record: BattleGameOverData) {
   return reply.isSucc && reply.res.code !== GAME_CODE.REQUEST_IS_EXIST ? reply.res : null;
 }
 
-/** Without a result nothing else leads out of the battle. */
+/** Tells why the server has refused a result. The box is the only way on, since no result screen follows. */
 export function tellRefusedResult(code: number, upload: () => unknown, leave: () => unknown): void {
   askToUploadOrLeave(upload, leave, refusalText(code));
 }
@@ -23,7 +23,7 @@ export function askToUploadOrLeave(upload: () => unknown, leave: () => unknown, 
   void baseTips.openView(`${reason}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
 }
 
-/** Whoever puts it off stays, and is asked anew at his next touch. */
+/** A player who declines stays in the battle, and is asked again at the next touch. */
 export function askToUploadAgain(upload: () => unknown): void {
   void baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, () => {});
 }

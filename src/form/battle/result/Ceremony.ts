@@ -13,7 +13,7 @@ const CONFETTI_FALL = 800;
 export class Ceremony extends BinderForm {
   raysNode!: Node;
   confettiNode!: Node;
-  /** Hangs from its place. */
+  /** The gong hangs from the origin of this node, and swings around it. */
   gongNode!: Node;
   titlesNode!: Node;
   winNode!: Node;
@@ -23,13 +23,16 @@ export class Ceremony extends BinderForm {
   /** One child for each condition of a star. */
   starPassTipNode!: Node;
   roleNode!: Node;
-  /** The face that he makes at a defeat. */
+  /** The sad face of the player's figure after a defeat. */
   sulkNode!: Node;
-  /** Who has the last laugh. */
+  /** The crowd that cheers: foods after a win, mice after a defeat. */
   guardNode!: Node;
   miceNode!: Node;
 
-  /** `stars` is null where none are given; `conditions` tells which of theirs are met. */
+  /**
+   * @param stars null after a battle that brings none
+   * @param conditions which conditions of the stars are met, in the order of the pictures
+   */
   show(resultType: number, stars: number | null, conditions: readonly boolean[]): void {
     const isWon = resultType === SUCCESS || resultType === ENEMY_ESCAPE;
     const isLost = resultType === FAILED || resultType === OUR_ESCAPE;
@@ -47,7 +50,7 @@ export class Ceremony extends BinderForm {
     if (isLost) AudioMgr.instance().playSound(AUDIO_FILE_PATH.GAME_LOST);
   }
 
-  /** Its fanfare would go on into the next music. */
+  /** The fanfare would go on over the next music. */
   override onDisable(): void {
     AudioMgr.instance().stopSound();
   }
@@ -71,7 +74,7 @@ export class Ceremony extends BinderForm {
     if (this.isValid) setShown(isSad, this.sulkNode);
   }
 
-  /** The title comes down on it like a mallet. */
+  /** The title falls on the gong like a mallet, and makes it swing. */
   private strikeGong(): void {
     const size = (scale: number) => ({ scaleX: scale, scaleY: scale });
     this.titlesNode.setScale(2.2);
@@ -96,7 +99,7 @@ export class Ceremony extends BinderForm {
 }
 register('Ceremony', Ceremony);
 
-/** They jump one after the other. */
+/** The figures jump one after the other. */
 function cheer(crowd: Node): void {
   crowd.children.forEach((figure, index) => {
     const wait = 0.14 * index;

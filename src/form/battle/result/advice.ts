@@ -16,7 +16,7 @@ import { cardKindOf } from '../../base/lastCard';
 import { isLocked } from '../../base/lockCard';
 import { positionOf } from '../../base/RoleFigure';
 
-/** Words of advice, and the screen where it is followed. */
+/** Words of advice, and the screen where the player can follow it. */
 export interface Way {
   words: string;
   formPath: PathFor<[]>;
@@ -32,7 +32,7 @@ function mayGrow(): boolean {
   return chapterId > 1 || chapterIndex >= FIRST_FREE_STAGE;
 }
 
-/** Stars take a second card of some kind. Who has one of each raises their levels instead. */
+/** A star costs a second card of the same kind. A player who has one of each kind can only raise their levels. */
 function composing(): Way {
   const kinds = cardChoices(
     (card) =>
@@ -45,7 +45,7 @@ function composing(): Way {
     : { words: '合成屋提升卡牌等级', formPath: FormPath.COMPOSE_FORM, tab: COMPOSE_TYPE.CARD_LEVEL };
 }
 
-/** With a gem for his weapons, or a piece for a place where he wears nothing yet. */
+/** Null unless the player has a gem for a weapon, or equipment for a place where he wears nothing yet. */
 function equipping(): Way | null {
   const words = '角色强化武器提升战斗力';
   const hasGem = Object.keys(analysesEquipConfig.getGemLevels()).some((gemID) => heldCount(gemID) > 0);
@@ -58,7 +58,7 @@ function equipping(): Way | null {
   return hasNew ? { words, formPath: FormPath.ROLE_FORM, tab: ROLE_TAB.WEAR } : null;
 }
 
-/** Null for what is closed, or where there is nothing to do yet. */
+/** Null for a screen that is not open yet, or where the player has nothing to do yet. */
 export function waysToGrow(): Record<'compose' | 'train' | 'role', Way | null> {
   const isOpen = (path: string) => mayGrow() && guideData.isFormOpen(path);
   return {
@@ -68,7 +68,7 @@ export function waysToGrow(): Record<'compose' | 'train' | 'role', Way | null> {
   };
 }
 
-/** Of the cards that are recommended for a stage, the first that the player could only buy. Other modes lend him theirs. */
+/** The first card that a stage recommends and the player lacks. Only for modes that are fought with own cards. */
 function missingCard({ mapType, arrRecommendCardList }: MapInfo): string | undefined {
   if (!CHAPTER_MAP_TYPES.includes(mapType) || !guideData.isFormOpen(FormPath.SHOP_FROM)) return undefined;
   const held = new Set(cardChoices(({ expiredTime }) => expiredTime === 0).map(cardKindOf));
@@ -77,7 +77,7 @@ function missingCard({ mapType, arrRecommendCardList }: MapInfo): string | undef
   )?.cardID;
 }
 
-/** No strength makes up for a card that is missing. */
+/** A missing card is named first, since no strength makes up for it. */
 function adviceFor(map: MapInfo | null | undefined): string {
   const missing = map && missingCard(map);
   if (missing) return `这一关用得上${modelNameOf(missing)}，你还没有。商城的“卡牌”里能买到`;

@@ -25,7 +25,7 @@ const EARLIER = { mapId: MAP_ID, mapStar: 1, passTime: 200 };
 const NEWEST_MAP_ID = 10109;
 const NEW_LEVEL = 37;
 const CARD_GIFT = '0x20002002';
-/** Nobody takes more words to explain. */
+/** The mouse with the longest explanation. */
 const MOUSE = '0x00000016';
 const WEAPONS = ['0x14110100', '0x14110b00'];
 

@@ -1,4 +1,4 @@
-/** Which ways lead on from a stage's result, and what stands in them. */
+/** Which buttons lead on from a stage's result, and what may forbid the next battle. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { analysesGuildConfig } from '../../../config/analysesGuildConfig';
@@ -18,7 +18,7 @@ import { VOLCANO_MODES } from '../../volcano/family';
 const { BASE, HELL, NIGHTMARE, SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION } =
   MAP_TYPE;
 
-/** Kinds of maps whose next stage has to be open, and those where it always is. */
+/** Kinds of maps whose next stage may still be locked, and kinds where it never is. */
 const LEADS_ON_WHEN_OPEN: number[] = [BASE, HELL, NIGHTMARE];
 const LEADS_ON: number[] = [SNOW, VOLCANO, MAGIC_TOWER, CHALLENGE, FUSION, GODDESS_COPY, GUILD_EXPEDITION];
 const WON_ONCE: number[] = [SNOW, VOLCANO, CHALLENGE];
@@ -35,7 +35,7 @@ export const nextMapOf = (mapId: number): MapInfo | null =>
 export const isOnChapterMap = ({ mapId, chapterId, mapType }: MapInfo): boolean =>
   analysesChapterConfig.getChapterInfoByIdType(chapterId, mapType)?.some((point) => point.mapId === mapId) ?? false;
 
-/** Of a stage that a player has won alone. */
+/** The buttons after a stage that the player has won alone. */
 export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
   const exits = { again: true, next: false };
   if (!map || battleServerData.isMapTest) return exits;
@@ -56,7 +56,7 @@ export function exitsAfterWin(map: MapInfo | null | undefined): Exits {
   return hasPassesLeft(mapType) ? exits : { again: false, next: false };
 }
 
-/** Whether another battle of this kind can be paid today, where each costs a daily pass. */
+/** Whether the player has a daily pass left for this kind of map. Always true for kinds that need none. */
 export function hasPassesLeft(mapType: number): boolean {
   const passes = mapType === FUSION ? ROLE_BASE_ID.DAILY_FUSION_COUNT : VOLCANO_MODES[mapType]?.passes;
   return passes === undefined || roleValue(passes) > 0;

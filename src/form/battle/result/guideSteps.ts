@@ -26,13 +26,13 @@ export async function runGuideSteps(result: BattleGameResultData, isFirstClear: 
 }
 
 /**
- * Most talks lead straight to the town, so the stars and the bill are let be seen first. The overlay takes the touches
- * all the while, and the exits that it keeps from working come into sight with it.
+ * Most of the guide's talks lead straight to the town, so the player first gets time to see the stars and the awards.
+ * The guide's overlay takes all touches from the beginning. The buttons that it covers fade in together with it.
  */
 export function fadeTalkIn(...exits: Node[]): void {
   const overlay = formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM);
   if (!overlay?.node.active) return;
-  // Its button lies where the player expects the next stage's, and must not be hit unseen.
+  // The overlay's button lies where the player expects the one for the next stage. It must not be tapped unseen.
   const cover = overlay.waitNode;
   cover.active = true;
   tween(overlay.node)
@@ -45,14 +45,14 @@ export function fadeTalkIn(...exits: Node[]): void {
   }
 }
 
-/** The row's condition, when this result meets it. */
+/** The condition of a guide row, if this result meets it. */
 function metCheck(row: GuideMissInfo | undefined, { mapId, resultType }: BattleGameResultData) {
   const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.GAME_OVER);
   return check?.mapId === mapId && check.battleResult === resultType ? check : null;
 }
 
 async function endFirstBattle(result: BattleGameResultData): Promise<void> {
-  // Also when the battle has ended before some step's moment had come.
+  // The last row is shown even if the battle has ended before some earlier step.
   const row = guideData.isFirstBattleGuide ? DIST_GUIDE_MISS_LIST.at(-1) : undefined;
   const check = metCheck(row, result);
   if (check?.checkDataStatus !== CHECK_GUIDE_DATA_STATUS.SYSTEM) return;
@@ -60,7 +60,7 @@ async function endFirstBattle(result: BattleGameResultData): Promise<void> {
   await logicClient.ApiUpdateBeginnerGuideProgress(check.updateProgress);
 }
 
-/** The server may tell of the player's progress after the result. A map that an editor tries out opens nothing. */
+/** Goes by the map, since the server may tell of the player's progress later. A map in the editor opens nothing. */
 async function announceFeatures(mapId: number): Promise<void> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   if (map?.mapType !== MAP_TYPE.BASE || battleServerData.isMapTest) return;
