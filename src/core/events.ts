@@ -18,7 +18,7 @@ import type {
 import type { NodeTouchEvent, Point } from '../engine';
 import type { ItemRecord } from '../form/base/items';
 import type { PropGrid } from '../form/base/PropGrid';
-import type { CollectedDrop } from '../form/battle/hud/drops';
+import type { CollectedDrop } from '../form/battle/hud/Drops';
 import type { ChapterRow } from '../form/chapter/GameChapterListItem';
 import type { MapPointItem } from '../form/chapter/MapPointItem';
 import type { Selection } from '../form/compose/WorkPanel';

@@ -8,7 +8,6 @@ import { formMgr } from '../../src/core/formMgr';
 import { BATTLE_STATE, MODEL_CAMP } from '../../src/define';
 import { assets, Component, find, game } from '../../src/engine';
 import { PlainSprites } from '../../src/engine/render/plainSprites';
-import { onClickStartBattle } from '../../src/form/battle/hud/start';
 import { logIn } from '../../src/gallery/logIn';
 import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleLogicControl } from '../../src/scene/battle/control/BattleLogicControl';
@@ -96,7 +95,7 @@ export async function openCrowd(): Promise<Crowd> {
   const scene = await openBattle(MAP_ID);
   await loadModels([...FOODS, ...MICE, ...BULLETS]);
   while (scene.intervalFrame !== PHASE.READY) await nextFrame();
-  await onClickStartBattle(scene.hud);
+  await scene.hud.battleStart.press();
   const crowd = scene.node.addComponent(Crowd);
   crowd.battle = scene.battleLogicControl;
   crowd.fill();

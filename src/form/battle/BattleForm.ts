@@ -1,36 +1,42 @@
-import { listen, onTap } from '../../components/base';
-import { ScrollList } from '../../components/list';
+import { follow, listen, onTap, setShown } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
 import { askBeforeLeavingPage } from '../../core/leavingPage';
+import { battleServerData } from '../../data/battleServerData';
 import { BATTLE_STATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
-import { input, type Node, type Point, register, view } from '../../engine';
-import type { BattleCardData, BattleGameResultData } from '../../protocols/records';
+import { input, isValid, type Point, register, view } from '../../engine';
+import type { BattleCardData } from '../../protocols/records';
 import type { BattleEntityView } from '../../scene/battle/view/BattleEntityView';
 import type { CardGrid } from '../base/CardGrid';
 import type { BattleDropPropView } from './BattleDropPropView';
 import type { BattleGemGrid } from './BattleGemGrid';
 import type { BattlePlayerGrid } from './BattlePlayerGrid';
-import { CardFinger } from './CardFinger';
-import * as autoBattle from './hud/autoBattle';
-import * as controls from './hud/controls';
-import * as deck from './hud/deck';
-import * as drops from './hud/drops';
-import * as guide from './hud/guideHooks';
+import { AutoButtons } from './hud/AutoButtons';
+import { Avatar } from './hud/Avatar';
+import { BattleResult } from './hud/BattleResult';
+import { BattleStart } from './hud/BattleStart';
+import { Choice } from './hud/Choice';
+import { Controls } from './hud/Controls';
+import { Deck } from './hud/Deck';
+import { Drops } from './hud/Drops';
+import { hasCardBag } from './hud/deckRules';
+import { GuideHooks } from './hud/GuideHooks';
+import { Hand } from './hud/Hand';
 import { HudParts } from './hud/HudParts';
-import * as hand from './hud/hand';
-import * as leave from './hud/leave';
-import * as opening from './hud/opening';
-import * as progress from './hud/progress';
-import * as result from './hud/result';
-import * as start from './hud/start';
-import * as touches from './hud/touches';
+import { SidePanels } from './hud/SidePanels';
+import { Slots } from './hud/Slots';
+import { TopBar } from './hud/TopBar';
+import { Touches } from './hud/Touches';
+import { WayOut } from './hud/WayOut';
 import type { HudScene } from './hudScene';
+
+const AUTO_START_SECONDS = 1;
 
 /**
  * What lies over a single or a team battle. It decides no rule: it shows what the scene tells it, and turns touches
- * and keys into calls and events for the scene. This file is its table of contents; the bodies stand in `hud/`.
+ * and keys into calls and events for the scene. Each of its parts stands in `hud/` and keeps its own state; this file
+ * says which parts there are, and what reaches them.
  */
 export class BattleForm extends HudParts {
   static override prefabPath = FormPath.BATTLE_FORM;
@@ -40,142 +46,177 @@ export class BattleForm extends HudParts {
   battleBaseScene!: HudScene;
   /** 0 in a single battle. */
   teamId = 0;
-  /** As the scene told it last. */
-  battleState = BATTLE_STATE.READY;
-  /** From the player's start until it fails or the battle is restarted: the deck stays as it was sent. */
-  hasStarted = false;
-  /** The team server has taken the start: no late failure takes it back. */
-  hasJoinedTeam = false;
-  /** The boss whose head rides on the bar. */
-  bossModelID = '';
 
-  /** Slots that the player may use. */
-  battleGridCount = 10;
-  /** One cell for each slot. */
-  readonly arrBattleMenuCardGridList: CardGrid[] = [];
-  cardBagScrollViewList!: ScrollList;
-  /** The picture of a card on its way from the bag to a slot. */
-  selectCardGridNode: Node | null = null;
+  // Before the battle
+  readonly slots = new Slots(this);
+  readonly deck = new Deck(this);
+  readonly battleStart = new BattleStart(this);
+  // What the player fights with
+  readonly hand = new Hand(this);
+  readonly choice = new Choice(this);
+  readonly touches = new Touches(this);
+  readonly avatar = new Avatar(this);
+  // What lies on the field and around it
+  readonly drops = new Drops(this);
+  readonly topBar = new TopBar(this);
+  readonly controls = new Controls(this);
+  readonly autoButtons = new AutoButtons(this);
+  readonly sidePanels = new SidePanels(this);
+  readonly guide = new GuideHooks(this);
+  // After the battle
+  readonly battleResult = new BattleResult(this);
+  readonly wayOut = new WayOut(this);
 
-  battlePlayerGrid!: BattlePlayerGrid;
-  readonly arrBattleGemGridList: BattleGemGrid[] = [];
-  /** The card that the next touch on the field places. The scene clears it too. */
-  selectBattleCardData: BattleCardData | null = null;
-  readonly cardFinger = new CardFinger();
-  /** Whether the card that was touched last has been dragged. */
-  get moveBattleCardData(): boolean {
-    return this.cardFinger.isDragging;
+  /** Only the scene's battle keeps its state. */
+  get battleState(): BATTLE_STATE {
+    return this.battleBaseScene.battleLogicControl?.battleState ?? BATTLE_STATE.NONE;
   }
-  /** The very first battle teaches tapping, and takes no drags. */
-  takesDrags = true;
-  /** The figure under the dragging finger. */
-  battleEntityView: BattleEntityView | null = null;
 
-  readonly arrBattleDropViewPoolList: BattleDropPropView[] = [];
+  /** A battle that waits or is decided takes nothing from the player, whatever the HUD still shows. */
+  get isPlaying(): boolean {
+    return this.battleState === BATTLE_STATE.PLAYING;
+  }
+
+  // ---------------------------------------------------------------- what scenes call
+
+  readonly startTeamBattle = this.battleStart.startInTeam.bind(this.battleStart);
+  readonly updateStartBattleBtnStatus = this.battleStart.showRunningButtons.bind(this.battleStart);
+  readonly getBattleCardInfoList = this.deck.getCardInfoList.bind(this.deck);
+  readonly showBattleGameOver = this.battleResult.report.bind(this.battleResult);
+
+  readonly updateBattleTime = this.topBar.showTime.bind(this.topBar);
+  readonly updateBattleBossModel = this.topBar.showBoss.bind(this.topBar);
+  readonly showDieCardCount = this.topBar.showLosses.bind(this.topBar);
+
+  readonly initBattleCardMenuGrid = this.hand.deal.bind(this.hand);
+  readonly updateStartBattleCardGrid = this.hand.hideEmptySlots.bind(this.hand);
+  readonly updateCardMenuBattleState = this.hand.showState.bind(this.hand);
+  readonly updateBattleCardFrame = this.hand.showFrame.bind(this.hand);
+  readonly checkBattleDropCardData = this.hand.findSameKind.bind(this.hand);
+  readonly updateMenuCardStatus = this.choice.onCardCount.bind(this.choice);
+  readonly resetMenuSelectCardStatus = this.choice.clear.bind(this.choice);
+
+  readonly initBattleGemGrid = this.avatar.showGems.bind(this.avatar);
+  readonly updateBattlePlayerGridTime = this.avatar.restAfterMove.bind(this.avatar);
+  readonly resetBattlePlayerGrid = this.avatar.unselect.bind(this.avatar);
+
+  readonly addBattleDropView = this.drops.add.bind(this.drops);
+  readonly removeBattleDropView = this.drops.collect.bind(this.drops);
+  readonly removeAllBattleDropView = this.drops.clear.bind(this.drops);
+  readonly updateDropViewWithList = this.drops.move.bind(this.drops);
+  readonly pickBattleDropPropViewList = this.drops.findNear.bind(this.drops);
+  readonly updateDropPropName = this.drops.showName.bind(this.drops);
+  readonly moveFirstAwardView = this.drops.presentPrize.bind(this.drops);
+
+  updateBattleFormFrame(state: BATTLE_STATE): void {
+    this.controls.showFrame(state);
+    if (state === BATTLE_STATE.PLAYING) this.avatar.showGemsFrame();
+  }
+
   /** Where collected props fly to. */
   get bagBtnPosition(): Point {
     return this.node.toLocal(this.battleBagBtn.node.worldPosition);
   }
 
-  battleGameResultData: BattleGameResultData | null = null;
-  isSendingResult = false;
-  /** The end of a battle that the server has not heard of yet. */
-  unsentResult: result.BattleEnd | null = null;
+  // ---------------------------------------------------------------- what others look at
 
-  /** The buttons that the guide hands over, by its keys. */
-  readonly distOpenPropNodes = new Map<string, Node>();
+  /** Whether the player has pressed start. */
+  get hasStarted(): boolean {
+    return !this.battleStart.isChoosing;
+  }
 
-  // ---------------------------------------------------------------- what scenes call
+  readonly arrBattleMenuCardGridList: readonly CardGrid[] = this.slots.cells;
+  readonly arrBattleGemGridList: readonly BattleGemGrid[] = this.avatar.gems;
+  readonly arrBattleDropViewPoolList: readonly BattleDropPropView[] = this.drops.views;
 
-  readonly startTeamBattle = this.operation(start.startTeamBattle);
-  readonly updateStartBattleBtnStatus = this.operation(start.updateStartBattleBtnStatus);
-  readonly getBattleCardInfoList = this.operation(deck.getBattleCardInfoList);
-  readonly showBattleGameOver = this.operation(result.showBattleGameOver);
+  get battlePlayerGrid(): BattlePlayerGrid {
+    return this.avatar.cell;
+  }
 
-  readonly updateBattleTime = this.operation(progress.updateBattleTime);
-  readonly updateBattleFormFrame = this.operation(progress.updateBattleFormFrame);
-  readonly updateBattleBossModel = this.operation(progress.updateBattleBossModel);
-  readonly showDieCardCount = this.operation(progress.showDieCardCount);
+  /** The figure of the card that is being dragged. */
+  get battleEntityView(): BattleEntityView | null {
+    return this.choice.figure;
+  }
 
-  readonly initBattleCardMenuGrid = this.operation(hand.initBattleCardMenuGrid);
-  readonly initBattleGemGrid = this.operation(hand.initBattleGemGrid);
-  readonly updateStartBattleCardGrid = this.operation(hand.updateStartBattleCardGrid);
-  readonly updateCardMenuBattleState = this.operation(hand.updateCardMenuBattleState);
-  readonly updateBattleCardFrame = this.operation(hand.updateBattleCardFrame);
-  readonly updateMenuCardStatus = this.operation(hand.updateMenuCardStatus);
-  readonly resetMenuSelectCardStatus = this.operation(hand.resetMenuSelectCardStatus);
-  readonly checkBattleDropCardData = this.operation(hand.checkBattleDropCardData);
-  readonly updateBattlePlayerGridTime = this.operation(hand.updateBattlePlayerGridTime);
-  readonly resetBattlePlayerGrid = this.operation(hand.resetBattlePlayerGrid);
+  get selectBattleCardData(): BattleCardData | null {
+    return this.choice.card;
+  }
 
-  readonly addBattleDropView = this.operation(drops.addBattleDropView);
-  readonly removeBattleDropView = this.operation(drops.removeBattleDropView);
-  readonly removeAllBattleDropView = this.operation(drops.removeAllBattleDropView);
-  readonly updateDropViewWithList = this.operation(drops.updateDropViewWithList);
-  readonly pickBattleDropPropViewList = this.operation(drops.pickBattleDropPropViewList);
-  readonly updateDropPropName = this.operation(drops.updateDropPropName);
-  readonly moveFirstAwardView = this.operation(drops.moveFirstAwardView);
+  set selectBattleCardData(card: BattleCardData | null) {
+    this.choice.card = card;
+  }
 
   // ---------------------------------------------------------------- life cycle
 
   override loadForm(): void {
-    this.cardBagScrollViewList = this.cardBagScrollViewNode.getComponent(ScrollList)!;
-
-    for (const button of [this.startBattleBtn, this.beginBattleBtn])
-      onTap(button, () => start.onClickStartBattle(this));
-    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => result.onClickLeave(this));
-    onTap(this.closeBtn, () => deck.closeCardBag(this));
-    onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle(this));
-    onTap(this.speedValueBtn, () => controls.onClickSpeedValue(this));
-    for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn])
-      onTap(button, () => autoBattle.switchAutoBattle(this));
-    onTap(this.autoDescLabel.node, autoBattle.endAutoRun, { sound: null });
-    onTap(this.shovelBtn, controls.onClickUseShovelCard);
-    onTap(this.battleBagBtn, () => controls.onClickOpenBattleBag(this));
-    onTap(this.enableMicBtn, controls.onClickEnableMic);
-    onTap(this.bulletStatusBtn, () => controls.onClickBattleBulletStatus(this));
-
-    this.node.on('touch-start', this.operation(touches.onBattleTouchStart));
-    this.node.on('touch-move', this.operation(touches.onBattleTouchMove));
-    this.node.on('touch-end', this.operation(touches.onBattleTouchEnd));
-    this.node.on('touch-cancel', this.operation(touches.onBattleTouchCancel));
+    const { autoButtons, battleStart, controls, deck, wayOut } = this;
+    for (const button of [this.startBattleBtn, this.beginBattleBtn]) onTap(button, () => battleStart.press());
+    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => wayOut.press());
+    for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn]) onTap(button, () => autoButtons.toggle());
+    onTap(this.autoDescLabel.node, () => autoButtons.endRun(), { sound: null });
+    onTap(this.closeBtn, () => deck.lookAtField());
+    onTap(this.pauseBattleBtn, () => controls.pause());
+    onTap(this.speedValueBtn, () => controls.changeSpeed());
+    onTap(this.shovelBtn, () => controls.takeShovel());
+    onTap(this.battleBagBtn, () => controls.openBag());
+    onTap(this.enableMicBtn, () => controls.openChat());
+    onTap(this.bulletStatusBtn, () => controls.toggleBullets());
+    this.touches.listen();
   }
 
-  override initForm(mapInfo: MapInfo, scene: HudScene, teamId = 0): Promise<void> {
+  override async initForm(mapInfo: MapInfo, scene: HudScene, teamId = 0): Promise<void> {
     this.mapInfo = mapInfo;
     this.battleBaseScene = scene;
     this.teamId = teamId;
-    return opening.openHud(this);
+    const isSolo = teamId === 0;
+    this.keepClearOfEdges();
+    this.guide.registerButtons();
+    this.topBar.showMap();
+    setShown(!isSolo, this.leaveBattleBtn);
+    setShown(isSolo, this.starAwardNode, this.newRoleAwardNode);
+    this.avatar.open();
+    await Promise.all([this.sidePanels.showTeam(), this.drops.open(), this.deck.open()]);
+    if (!isValid(this)) return;
+    await follow(this, this.showOwned);
+    if (!hasCardBag(mapInfo)) return;
+    if (this.guide.isLeading) this.guide.registerDeck();
+    if (isSolo && battleServerData.autoRun)
+      this.node.after(AUTO_START_SECONDS, () => battleServerData.autoRun && this.battleStart.press());
+  }
+
+  /** What is the player's own, whatever the battle does. */
+  private showOwned(): void {
+    this.deck.refresh();
+    if (this.teamId === 0) this.sidePanels.showAwards();
   }
 
   override onEnable(): void {
+    const { battleStart, choice, controls, guide, hand, topBar, touches, wayOut } = this;
     listen(this, {
-      [BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE]: this.operation(progress.updateBattleEnemyWave),
-      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: this.operation(hand.addBattleDropCard),
-      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: this.operation(hand.addBattleDropCardType),
-      [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: this.operation(hand.battlePutOnCardEvent),
-      [BATTLE_EVENT.BATTLE_FLY_NODE]: this.operation(guide.battleFlyNode),
-      [FORM_EVENT.RESTART_BATTLE]: this.operation(start.restartBattle),
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: this.operation(leave.updateLevelTeamData),
-      [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: this.operation(start.joinTeamBattle),
+      [BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE]: topBar.showWave.bind(topBar),
+      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: hand.addFoundCard.bind(hand),
+      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: hand.showUsesLeft.bind(hand),
+      [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: (card) => {
+        choice.clear();
+        hand.showUsesLeft(card);
+      },
+      [BATTLE_EVENT.BATTLE_FLY_NODE]: guide.handOver.bind(guide),
+      [FORM_EVENT.RESTART_BATTLE]: battleStart.restart.bind(battleStart),
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: wayOut.onMemberLeaves.bind(wayOut),
+      [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: battleStart.onTeamAccepts.bind(battleStart),
     });
-    const devices = {
-      'key-down': this.operation(controls.onKeyDown),
-      'mouse-move': this.operation(touches.onBattleMouseMove),
-    };
-    listen(this, devices, input);
-    listen(this, { resize: this.operation(controls.pauseIfCovered) }, view);
-    this.untilDisabled(askBeforeLeavingPage(() => leave.isAtStake(this)));
+    listen(
+      this,
+      { 'key-down': controls.onKeyDown.bind(controls), 'mouse-move': touches.onMouseMove.bind(touches) },
+      input,
+    );
+    listen(this, { resize: controls.pauseIfCovered.bind(controls) }, view);
+    this.untilDisabled(askBeforeLeavingPage(() => wayOut.isAtStake));
   }
 
   override update(): void {
-    autoBattle.updateAutoBtnStatus(this);
-    controls.updateBulletStatus(this);
-  }
-
-  /** A function of `hud/` as an operation of this screen. */
-  private operation<A extends unknown[], R>(body: (form: BattleForm, ...args: A) => R): (...args: A) => R {
-    return (...args) => body(this, ...args);
+    this.autoButtons.update();
+    this.controls.updateBulletText();
   }
 }
 register('BattleForm', BattleForm);

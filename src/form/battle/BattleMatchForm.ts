@@ -54,15 +54,12 @@ export class BattleMatchForm extends BaseForm {
   fireProgressBar!: ProgressBar;
   cardGridNode!: Node;
   enemyGridNode!: Node;
-  /** The food that comes next, and the mouse. */
+  /** Two children: the food card that comes next, and the mouse card. */
   nextBattleCardNode!: Node;
 
   mapInfo!: MapInfo;
   battleBaseScene!: MatchScene;
   teamData!: TeamData;
-  /** As the scene told it last. */
-  battleState = BATTLE_STATE.READY;
-  battleGameFrames = 0;
   selectBattleCardData: BattleCardData | null = null;
   /** The figure under the dragging finger. */
   battleEntityView: BattleEntityView | null = null;
@@ -73,7 +70,7 @@ export class BattleMatchForm extends BaseForm {
   private end!: MatchEnd;
 
   private get isPlaying(): boolean {
-    return this.battleState === BATTLE_STATE.PLAYING;
+    return this.battleBaseScene.matchLogicControl.battleState === BATTLE_STATE.PLAYING;
   }
 
   private get playableCells(): CardGrid[] {
@@ -135,7 +132,6 @@ export class BattleMatchForm extends BaseForm {
   }
 
   updateBattleTime(_time: number, frames: number): void {
-    this.battleGameFrames = frames;
     this.battleTimeLabel.text = TimeUtil.formatTime(Math.floor(frames * GAME_FRAME_RATE * 1000), 'mm:ss');
   }
 
@@ -147,8 +143,7 @@ export class BattleMatchForm extends BaseForm {
   }
 
   updateBattleMatchFormFrame(fire: number, state: BATTLE_STATE): void {
-    this.battleState = state;
-    if (!this.isPlaying) return;
+    if (state !== BATTLE_STATE.PLAYING) return;
     this.showFire(fire);
     for (const cell of this.playableCells) cell.updateBattleGridFrame();
   }
@@ -231,7 +226,7 @@ export class BattleMatchForm extends BaseForm {
     for (const cell of this.playableCells) cell.resetItemStatus(SELECT_STATUS.UNSELECT);
   }
 
-  /** A preview that was hidden comes back with the next move. */
+  /** Shows the card's figure at that point. If it was hidden, it is seen again only when the finger moves. */
   private showPreview(card: BattleCardData, point: Point): void {
     if (!this.battleEntityView) {
       this.battleEntityView = BattleEntityView.create();

@@ -8,7 +8,6 @@ import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';
 import { pretendTeam } from '../../gallery/pretendTeam';
 import { vector } from '../../scene/battle/model/records';
-import { onClickStartBattle } from './hud/start';
 
 const MAP_ID = 10102;
 
@@ -16,7 +15,7 @@ const MAP_ID = 10102;
 async function openRunningBattle(): Promise<void> {
   const { hud, battle } = await openBattle(MAP_ID);
   await timers.delay(100);
-  await onClickStartBattle(hud);
+  await hud.battleStart.press();
   const modelID = analysesChapterConfig.getMapInfoById(MAP_ID)?.arrRecommendCardList[0]?.cardID;
   const { AWARD, CARD } = BATTLE_DROP_TYPE;
   const propID = GAME_PROP_ID.BATTLE_SLOT;

@@ -5,7 +5,6 @@ import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';
 import { logicClient } from '../../net/LogicClient';
 import { getBattleCardList } from '../battle/hud/deckRules';
-import { onClickStartBattle } from '../battle/hud/start';
 import { handToBattle, nextStage, withNewcomers } from './challengeRun';
 
 const CARDS = 9;
@@ -26,6 +25,6 @@ export default {
     chooseCards();
     const { hud } = await openBattle(nextStage()!.mapId);
     await timers.delay(100);
-    await onClickStartBattle(hud);
+    await hud.battleStart.press();
   },
 } satisfies Examples;

@@ -46,7 +46,11 @@ test('a task that was lost is not the next run: that one has its own words, and 
   expect(words()).toBe(RUN);
   await end(SUCCESS);
   await plays(10103);
-  expect([words(), me.findAll('cancelAutoBattleBtn').length, me.faults()]).toEqual([RUN, 1, []]);
+  expect({ words: words(), cancelButtons: me.findAll('cancelAutoBattleBtn').length, faults: me.faults() }).toEqual({
+    words: RUN,
+    cancelButtons: 1,
+    faults: [],
+  });
 });
 
 test('a lost run is over: the next try is played by hand, and says nothing of a run', async () => {
@@ -56,10 +60,14 @@ test('a lost run is over: the next try is played by hand, and says nothing of a 
   await end(FAILURE);
   await me.tap('再战');
   await me.wait(2);
-  expect([scene().isPlaying, words()]).toEqual([false, '']);
+  expect({ isPlaying: scene().isPlaying, words: words() }).toEqual({ isPlaying: false, words: '' });
   await me.tap('startBattleBtn');
   await plays(10102);
-  expect([words(), scene().isAutoBattle, me.findAll('autoBattleBtn').length]).toEqual(['', false, 1]);
+  expect({
+    words: words(),
+    isAutomatic: scene().isAutoBattle,
+    autoButtons: me.findAll('autoBattleBtn').length,
+  }).toEqual({ words: '', isAutomatic: false, autoButtons: 1 });
 });
 
 test.each(['the pause', 'a start that fails', 'too little vitality'])(
@@ -78,7 +86,9 @@ test.each(['the pause', 'a start that fails', 'too little vitality'])(
       await me.until(() => me.screens().includes('BaseTips'));
     }
     await me.wait(2);
-    expect([words(), scene().isPlaying, me.findAll('startBattleBtn').length]).toEqual(['', false, 1]);
+    expect({ words: words(), isPlaying: scene().isPlaying, startButtons: me.findAll('startBattleBtn').length }).toEqual(
+      { words: '', isPlaying: false, startButtons: 1 },
+    );
   },
 );
 
@@ -92,7 +102,12 @@ test('a run goes on when the phone was held upright while its next stage began',
   turnPhone(false);
   await me.tap('继续游戏');
   await plays(10103);
-  expect([words(), scene().isAutoBattle, me.findAll('battleCardBagNode'), me.faults()]).toEqual([RUN, true, [], []]);
+  expect({
+    words: words(),
+    isAutomatic: scene().isAutoBattle,
+    cardBags: me.findAll('battleCardBagNode'),
+    faults: me.faults(),
+  }).toEqual({ words: RUN, isAutomatic: true, cardBags: [], faults: [] });
   await end(SUCCESS);
   await plays(10104);
 });
@@ -142,9 +157,12 @@ test('a run that is cancelled ends with its battle, and by hand the auto player 
   expect(me.texts('BaseTips').join()).toContain(`“${wayOut}”`);
   await me.tap('sureBtn');
   await me.tap('autoDescLabel');
-  expect([words(), scene().isAutoBattle]).toEqual(['', true]);
+  expect({ words: words(), isAutomatic: scene().isAutoBattle }).toEqual({ words: '', isAutomatic: true });
   await me.tap('cancelAutoBattleBtn');
-  expect([scene().isAutoBattle, me.findAll('autoBattleBtn').length]).toEqual([false, 1]);
+  expect({ isAutomatic: scene().isAutoBattle, autoButtons: me.findAll('autoBattleBtn').length }).toEqual({
+    isAutomatic: false,
+    autoButtons: 1,
+  });
   await end(SUCCESS);
   await me.wait(3);
   expect(me.screens()).toContain('BattleGameOverForm');

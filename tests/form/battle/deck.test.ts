@@ -33,7 +33,12 @@ test.each([
     Array.from({ length: cards }, (_, level) => ({ ...NullCard, level })),
     40,
   );
-  expect([bag.cells, bag.listed.length, bag.locked, bag.listed[0]!.level]).toEqual([cells, listed, locked, listed - 1]);
+  expect({ cells: bag.cells, listed: bag.listed.length, locked: bag.locked, bestLevel: bag.listed[0]!.level }).toEqual({
+    cells,
+    listed,
+    locked,
+    bestLevel: listed - 1,
+  });
 });
 
 test('the last deck keeps its order, loses what was sold, and gains each recommended kind once', async () => {
@@ -94,9 +99,16 @@ test('cards go from the bag to the slots and back, and the others close the gap'
   expect(deck()).toEqual([first, ...rest]);
   expect(ticked(hud).sort()).toEqual(deck().sort());
 
-  hud.battleGridCount = deck().length;
-  await me.tap(added.node);
-  expect([deck().length, me.toasts, me.faults()]).toEqual([hud.battleGridCount, ['出战卡槽满了，先撤下几张卡牌'], []]);
+  const places = me.findAll('slot').length;
+  while (deck().length < places) await me.tap(freeCell(hud).node);
+  await me.wait(0.3);
+  expect(me.toasts).toEqual([]);
+  await me.tap(freeCell(hud).node);
+  expect({ cards: deck().length, toasts: me.toasts, faults: me.faults() }).toEqual({
+    cards: places,
+    toasts: ['出战卡槽满了，先撤下几张卡牌'],
+    faults: [],
+  });
 });
 
 test('a card that is still flying to its slot at the start fights too', async () => {
@@ -105,7 +117,10 @@ test('a card that is still flying to its slot at the start fights too', async ()
   tap(freeCell(hud).node);
   await start();
   expect(me.line.calls('logic/battle/GetBattlePlayerData')[0]!.arrBattleCardInfoList).toHaveLength(count + 1);
-  expect([slots[count]!.getBattleCardData()?.uniqueId, slots[count]!.node.opacity]).toEqual([deck()[count], 255]);
+  expect({ card: slots[count]!.getBattleCardData()?.uniqueId, opacity: slots[count]!.node.opacity }).toEqual({
+    card: deck()[count],
+    opacity: 255,
+  });
 });
 
 test('no battle starts with an empty deck or without vitality', async () => {
@@ -141,7 +156,7 @@ test('the deck stays as it was sent, also for a player who closes the waiting sc
   await me.tap('closeBtn');
   await me.tap(slots[0]!.node);
   await me.tap('battleBagBtn');
-  expect([deck(), me.findAll('startBattleBtn')]).toEqual([sent, []]);
+  expect({ deck: deck(), startButtons: me.findAll('startBattleBtn') }).toEqual({ deck: sent, startButtons: [] });
   release();
   await me.until(() => scene.isPlaying);
 });
@@ -165,7 +180,10 @@ test('an expedition brings its own deck, and sells no slot beside it', async () 
   earlier.close();
   const hud = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_FORM, map, scene)))!;
   const deck = hud.getBattleCardInfoList();
-  expect([deck.length, me.findAll('beginBattleBtn').length]).toEqual([map.arrRecommendCardList.length, 1]);
+  expect({ cards: deck.length, startButtons: me.findAll('beginBattleBtn').length }).toEqual({
+    cards: map.arrRecommendCardList.length,
+    startButtons: 1,
+  });
 
   await me.tap(hud.arrBattleMenuCardGridList[0]!.node);
   expect(hud.getBattleCardInfoList()).toEqual(deck);

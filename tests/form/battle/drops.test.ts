@@ -30,18 +30,18 @@ test('a prize that the pointer sweeps over is collected once, and flies to the b
   const { me, scene, hud, battle } = await inBattle();
   battle.drops.addBattleDropData(PRIZE, vector(300, 0));
   await me.wait(1);
-  const { node } = hud.arrBattleDropViewPoolList[0]!;
+  const { node } = hud.arrBattleDropViewPoolList.find(({ isLying }) => isLying)!;
   for (let i = 0; i < 3; i++) {
     hover(node);
     await me.wait();
   }
   await me.wait(0.5);
   expect(scene.arrBattleDropDataList.map(({ gridData }) => gridData.propsCount)).toEqual([2]);
-  expect([node.active, node.x, hud.dropPropLabel.text]).toEqual([
-    false,
-    hud.bagBtnPosition.x,
-    expect.stringMatching(/^获取:.+x2$/),
-  ]);
+  expect({ isShown: node.active, x: node.x, text: hud.dropPropLabel.text }).toEqual({
+    isShown: false,
+    x: hud.bagBtnPosition.x,
+    text: expect.stringMatching(/^获取:.+x2$/),
+  });
 });
 
 test('ten drops lie at most; a view that was cleared in its flight serves the next one undisturbed', async () => {
@@ -55,7 +55,7 @@ test('ten drops lie at most; a view that was cleared in its flight serves the ne
   const view = hud.addBattleDropView(lying())!;
   await me.wait(1);
   hud.removeAllBattleDropView(PRIZE.propID);
-  expect([view.isLying, view.node.x]).toEqual([true, 100]);
+  expect({ isLying: view.isLying, x: view.node.x }).toEqual({ isLying: true, x: 100 });
 });
 
 test('a found card joins the hand for this battle, but never the deck', async () => {
@@ -69,15 +69,19 @@ test('a found card joins the hand for this battle, but never the deck', async ()
     vector(300, 0),
   );
   await me.wait(1);
-  await me.tap(hud.arrBattleDropViewPoolList[0]!.node);
+  await me.tap(hud.arrBattleDropViewPoolList.find(({ isLying }) => isLying)!.node);
   const cell = slots[own.length]!;
-  expect([cell.node.activeInHierarchy, cell.getBattleCardData()?.modelID, deck()]).toEqual([true, modelID, own]);
+  expect({ isShown: cell.node.activeInHierarchy, card: cell.getBattleCardData()?.modelID, deck: deck() }).toEqual({
+    isShown: true,
+    card: modelID,
+    deck: own,
+  });
   expect(news[0]![1]).toMatch(/^获取一张5星级/);
 
   const view = hud.addBattleDropView(lying())!;
   expect(view.node.children.filter((part) => part.active)).toEqual([view.propNode]);
   EventListener.emit(FORM_EVENT.RESTART_BATTLE);
-  expect([cell.node.active, cell.getBattleCardData()]).toEqual([false, null]);
+  expect({ isShown: cell.node.active, card: cell.getBattleCardData() }).toEqual({ isShown: false, card: null });
 });
 
 test('the card of a first pass waits for a tap, and leads on to the result even without its screen', async () => {
@@ -91,6 +95,9 @@ test('the card of a first pass waits for a tap, and leads on to the result even 
   hud.moveFirstAwardView(10102, lying(), PRIZE);
   expect(open).not.toHaveBeenCalled();
   await me.tap('battleAwardNode');
-  expect([open.mock.calls[0], asked.length]).toEqual([[FormPath.FIRST_PASS_AWARD_FORM, 10102, PRIZE], 1]);
+  expect({ opened: open.mock.calls[0], resultsAsked: asked.length }).toEqual({
+    opened: [FormPath.FIRST_PASS_AWARD_FORM, 10102, PRIZE],
+    resultsAsked: 1,
+  });
   open.mockRestore();
 });

@@ -47,12 +47,19 @@ test('the card that has dropped is unwrapped by its screen, and the guide leads 
   const talk = me.find('BeginnerGuideForm');
   await me.tap('返回');
   await me.tap('goToBtn');
-  expect([talk.opacity, town.battleBaseScene]).toEqual([0, expect.anything()]);
+  expect({ talkOpacity: talk.opacity, battle: town.battleBaseScene }).toEqual({
+    talkOpacity: 0,
+    battle: expect.anything(),
+  });
   await me.until(() => talk.opacity === 255, 3);
   await me.tap('goToBtn');
   await me.until(() => town.townSceneView);
   await me.wait(5);
-  expect([me.screens(), me.toasts, me.faults()]).toEqual([['TownForm'], [], []]);
+  expect({ screens: me.screens(), toasts: me.toasts, faults: me.faults() }).toEqual({
+    screens: ['TownForm'],
+    toasts: [],
+    faults: [],
+  });
 });
 
 test('a touch beside the card neither takes it away nor opens the pause', async () => {
@@ -125,5 +132,8 @@ test.each(['logic/game/RecordBeginnerGuideData', OPEN] as const)(
 test("a card that no mouse has dropped is the player's all the same", async () => {
   const { me, win, gained } = await firstClear();
   await win();
-  expect([gained(), me.line.calls(OPEN)]).toEqual([{ cards: 1, gifts: 0 }, []]);
+  expect({ gained: gained(), giftsOpened: me.line.calls(OPEN) }).toEqual({
+    gained: { cards: 1, gifts: 0 },
+    giftsOpened: [],
+  });
 });

@@ -21,13 +21,7 @@ import {
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../../src/define';
-import {
-  COMPOSE_TYPE,
-  ENTER_MAIN_SCENE_TYPE,
-  FORM_EVENT,
-  FormPath,
-  ROLE_TAB,
-} from '../../../src/define/constant';
+import { COMPOSE_TYPE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TAB } from '../../../src/define/constant';
 import { Skeleton } from '../../../src/engine';
 import { winRateText } from '../../../src/form/base/percent';
 import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/bill';
@@ -174,7 +168,7 @@ describe('what a result shows', () => {
     await showResult(me, { distDropPropCount: { [PROPS.flour]: 3 } });
     const stars = me.find('starSpine').getComponent(Skeleton)!;
     expect(me.texts()).toEqual(expect.arrayContaining(['02:05', '240', '51', 'x3', '配方材料可在合成屋合成相应卡牌']));
-    expect([stars.playing, me.findAll('tick').length]).toEqual(['IDLE0', 2]);
+    expect({ stars: stars.playing, ticks: me.findAll('tick').length }).toEqual({ stars: 'IDLE0', ticks: 2 });
     await me.wait(0.5);
     expect(stars.playing).toBe('IDLE2');
     await me.tap('starPassTipNode');
@@ -291,12 +285,12 @@ describe('the ways on', () => {
     await win();
     await me.tap('下一关');
     await readyOn(MAP + 1);
-    expect([me.screens(), me.faults()]).toEqual([['BattleForm'], []]);
+    expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: ['BattleForm'], faults: [] });
   });
 
   test('without vitality there is no next stage, and without a pass no golem again', async () => {
     const me = await openAs('fresh');
-    const asked = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.RESTART_BATTLE)];
+    const [next, again] = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.RESTART_BATTLE)];
     await showResult(me, { mapId: 40101, mapType: MAP_TYPE.DEMONIC });
     await me.tap('再战');
     expect(me.toasts).toEqual(['道具不足']);
@@ -309,37 +303,40 @@ describe('the ways on', () => {
     await showResult(me);
     await me.tap('下一关');
     expect(me.texts()).toContain('通关体力不足');
-    expect(asked).toEqual([[], []]);
+    expect({ next, again }).toEqual({ next: [], again: [] });
   });
 
-  const [NEXT, BACK] = [[[MAP]], [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, MAP]]];
+  const BACK = [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, MAP]];
+  const STAYS = { next: [], back: [], screens: ['BattleGameOverForm'] };
+  const GOES_ON = { next: [[MAP]], back: [], screens: [] };
+  const GOES_BACK = { next: [], back: BACK, screens: [] };
   test.each([
-    ['nothing to upgrade', 1, false, [], [NEXT, [], []]],
-    ['an upgrade put off', 1, true, ['sureBtn'], [NEXT, [], []]],
-    ['an upgrade preferred', 1, true, ['closeBtn'], [[], BACK, []]],
-    ['the day used up meanwhile', 0, true, ['sureBtn'], [[], [], ['BattleGameOverForm']]],
+    ['nothing to upgrade', 1, false, [], GOES_ON],
+    ['an upgrade put off', 1, true, ['sureBtn'], GOES_ON],
+    ['an upgrade preferred', 1, true, ['closeBtn'], GOES_BACK],
+    ['the day used up meanwhile', 0, true, ['sureBtn'], STAYS],
   ])('the next fusion stage, with %s', async (_name, left, canGrow, taps, outcome) => {
     const me = await openAs('demo');
-    const events = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
+    const [next, back] = [heard(FORM_EVENT.NEXT_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
     pretendStage(MAP, { mapType: MAP_TYPE.FUSION });
     vi.spyOn(baseData, 'dottedPlaces').mockReturnValue(canGrow ? [0] : []);
     setValues({ [DAILY_FUSION_COUNT]: 1 });
     await showResult(me, { mapType: MAP_TYPE.FUSION });
     setValues({ [DAILY_FUSION_COUNT]: left });
     for (const target of ['下一关', ...taps]) await me.tap(target);
-    expect([...events, me.screens()]).toEqual(outcome);
+    expect({ next, back, screens: me.screens() }).toEqual(outcome);
   });
 
   test.each([
-    [MAP_TYPE.ELITE, [[[]], []]],
-    [MAP_TYPE.CHALLENGE, [[], BACK]],
-    [MAP_TYPE.FOUR_PASS, [[], BACK]],
+    [MAP_TYPE.ELITE, { again: [[]], back: [] }],
+    [MAP_TYPE.CHALLENGE, { again: [], back: BACK }],
+    [MAP_TYPE.FOUR_PASS, { again: [], back: BACK }],
   ])('"again" on a map of type %i', async (mapType, outcome) => {
     const me = await openAs('demo');
-    const events = [heard(FORM_EVENT.RESTART_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
+    const [again, back] = [heard(FORM_EVENT.RESTART_BATTLE), heard(FORM_EVENT.ENTER_MAIN_SCENE)];
     await showResult(me, { mapType, resultType: FAILED });
     await me.tap('再战');
-    expect(events).toEqual(outcome);
+    expect({ again, back }).toEqual(outcome);
   });
 
   test.each([
@@ -361,7 +358,7 @@ describe('the ways on', () => {
     await showResult(me);
     battleServerData.setTeamData(null);
     await me.tap('离开组队');
-    expect([left, me.screens()]).toEqual([[[ENTER_MAIN_SCENE_TYPE.END_BATTLE, MAP]], []]);
+    expect({ left, screens: me.screens() }).toEqual({ left: [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, MAP]], screens: [] });
   });
 
   test.each([
@@ -387,7 +384,12 @@ describe('the ways on', () => {
     await showResult(me, { mapType: MAP_TYPE.GUILD_BOSS, distDropPropCount: { [PROPS.flour]: 1 } });
     expect(me.texts('battleDescLabel')[0]).toMatch(/^12:00:00 - 22:00:00 剩余:.+x\d+, 剩余BOSS:x4$/);
     await me.tap('再战');
-    expect([restarts, me.toasts.length, me.screens(), me.faults()]).toEqual([[], 1, ['BattleGameOverForm'], []]);
+    expect({ restarts, toasts: me.toasts.length, screens: me.screens(), faults: me.faults() }).toEqual({
+      restarts: [],
+      toasts: 1,
+      screens: ['BattleGameOverForm'],
+      faults: [],
+    });
   });
 
   test('an expedition goes on only with its price in the bag', async () => {
@@ -397,7 +399,10 @@ describe('the ways on', () => {
     await showResult(me, { mapType: MAP_TYPE.GUILD_EXPEDITION });
     expect(me.texts('battleDescLabel')[0]).toMatch(/^剩余:.+x\d+$/);
     await me.tap('下一关');
-    expect([me.toasts, me.screens()]).toEqual([['入场道具不够'], ['BattleGameOverForm']]);
+    expect({ toasts: me.toasts, screens: me.screens() }).toEqual({
+      toasts: ['入场道具不够'],
+      screens: ['BattleGameOverForm'],
+    });
   });
 });
 
@@ -413,7 +418,7 @@ describe('an automatic run', () => {
     await showResult(me, { resultType });
     if (leaves) closeResult();
     await me.wait(1.1);
-    expect([next, battleServerData.autoBattleMapId]).toEqual([events, runsOn]);
+    expect({ next, autoMap: battleServerData.autoBattleMapId }).toEqual({ next: events, autoMap: runsOn });
   });
 
   test.each([
@@ -427,17 +432,20 @@ describe('an automatic run', () => {
     const next = vi.spyOn(analysesChapterConfig, 'getNextMapInfoByMapId').mockReturnValue(following);
     onTestFinished(() => next.mockRestore());
     battleServerData.autoBattleMapId = MAP;
-    expect([advanceAutoRun(true), battleServerData.autoBattleMapId]).toEqual([runsOn !== 0, runsOn]);
+    expect({ goesOn: advanceAutoRun(true), autoMap: battleServerData.autoBattleMapId }).toEqual({
+      goesOn: runsOn !== 0,
+      autoMap: runsOn,
+    });
   });
 
   test('for a task is one battle long', async () => {
     await openAs('demo');
     Object.assign(battleServerData, { autoBattleMapId: MAP, autoTaskInfo: {} });
-    expect([advanceAutoRun(true), battleServerData.autoBattleMapId, battleServerData.autoTaskInfo]).toEqual([
-      false,
-      0,
-      null,
-    ]);
+    expect({
+      goesOn: advanceAutoRun(true),
+      autoMap: battleServerData.autoBattleMapId,
+      task: battleServerData.autoTaskInfo,
+    }).toEqual({ goesOn: false, autoMap: 0, task: null });
   });
 });
 

@@ -27,23 +27,32 @@ test('a card is placed by two taps or by a drag, cools down, and is dug up again
     .moveTo(cellPoint(scene, 2, ROW))
     .release();
   await me.wait(0.2);
-  expect([onField(), hud.battleEntityView!.node.active]).toEqual([[1, 1], false]);
+  expect({ onField: onField(), isFigureShown: hud.battleEntityView!.node.active }).toEqual({
+    onField: [1, 1],
+    isFigureShown: false,
+  });
 
   await me.tap(slots[0]!.node);
   expect(hud.selectBattleCardData).toBeNull();
   await me.tap('shovelBtn');
   tap(cellPoint(scene, 1, ROW));
   await me.wait(2);
-  expect([onField(), me.faults()]).toEqual([[0, 1], []]);
+  expect({ onField: onField(), faults: me.faults() }).toEqual({ onField: [0, 1], faults: [] });
 });
 
 test('a second tap lets go of a card; only a touch that goes far enough is a drag', async () => {
   const { scene, slots } = await inBattle();
   const ends = heard(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT);
   press(slots[0]!.node).moveBy(15, 0).release();
-  expect([scene.selectBattleCardData?.modelID, ends.length]).toEqual([slots[0]!.modelID, 0]);
+  expect({ chosen: scene.selectBattleCardData?.modelID, ends: ends.length }).toEqual({
+    chosen: slots[0]!.modelID,
+    ends: 0,
+  });
   tap(slots[0]!.node);
-  expect([scene.selectBattleCardData, slots[0]!.selectStatus]).toEqual([null, 0]);
+  expect({ chosen: scene.selectBattleCardData, cellStatus: slots[0]!.selectStatus }).toEqual({
+    chosen: null,
+    cellStatus: 0,
+  });
   press(slots[0]!.node).moveBy(25, 0).release();
   expect(ends).toHaveLength(1);
 });
@@ -58,15 +67,22 @@ test('a trembling tap on a cell that is taken is refused once, and keeps the car
   press(cellPoint(scene, 1, ROW))
     .moveBy(3, 0)
     .release();
-  expect([me.toasts.length, scene.selectBattleCardData?.modelID]).toEqual([1, slots[1]!.modelID]);
+  expect({ toasts: me.toasts.length, chosen: scene.selectBattleCardData?.modelID }).toEqual({
+    toasts: 1,
+    chosen: slots[1]!.modelID,
+  });
 });
 
 test('a card stays in the fingers when one of its copies leaves the field', async () => {
-  const { hud, slots } = await inBattle();
+  const { me, scene, hud, battle, slots } = await inBattle();
+  const card = slots[0]!.getBattleCardData()!;
   const finger = press(slots[0]!.node);
-  hud.updateMenuCardStatus(slots[0]!.getBattleCardData()!, 0, false);
-  finger.moveBy(300, 0);
-  expect([hud.battleEntityView!.node.active, hud.moveBattleCardData]).toEqual([true, true]);
+  hud.updateMenuCardStatus(card, 0, false);
+  finger.moveTo(cellPoint(scene, 1, ROW));
+  expect(hud.battleEntityView!.node.active).toBe(true);
+  finger.release();
+  await me.wait(0.2);
+  expect(battle.countOnMap(card.uniqueId)).toBe(1);
 });
 
 test('choosing, dragging and hiding bullets leave the battle as it is', async () => {
@@ -84,7 +100,7 @@ test('choosing, dragging and hiding bullets leave the battle as it is', async ()
     }
     await me.wait(20);
     expect(Number(accountServerData.getSetupData()[6] ?? 0)).toBe(Number(fiddles));
-    return [battle.battleGameFrames, digestOf(battle)];
+    return { frames: battle.battleGameFrames, digest: digestOf(battle) };
   };
   expect(await digestAfter(true)).toEqual(await digestAfter(false));
 });
@@ -111,7 +127,7 @@ test('a gem is covered as far as it has to wait, and reports every tap once', as
   gem.surplusCDTime = 75;
   await me.tap(cell.node);
   await me.wait(0.1);
-  expect([cell.cdTimeProgress.progress, taps]).toEqual([0.5, [[gem]]]);
+  expect({ cover: cell.cdTimeProgress.progress, taps }).toEqual({ cover: 0.5, taps: [[gem]] });
 });
 
 test('keys stand for speed and auto battle, which a running task does not let go of', async () => {
@@ -119,25 +135,41 @@ test('keys stand for speed and auto battle, which a running task does not let go
   key('2');
   key('3');
   await me.wait(0.1);
-  expect([hud.speedValueLabel.text, scene.battleAIControl!.autoBattleMapId]).toEqual(['x2', 10102]);
+  expect({ speed: hud.speedValueLabel.text, autoMap: scene.battleAIControl!.autoBattleMapId }).toEqual({
+    speed: 'x2',
+    autoMap: 10102,
+  });
   battleServerData.autoBattleMapId = 10102;
   key('3');
   await me.wait();
-  expect([me.screens(), scene.battleAIControl!.autoBattleMapId]).toEqual([['BattleForm', 'BaseTips'], 10102]);
+  expect({ screens: me.screens(), autoMap: scene.battleAIControl!.autoBattleMapId }).toEqual({
+    screens: ['BattleForm', 'BaseTips'],
+    autoMap: 10102,
+  });
 });
 
 test('a restart brings back the deck and the bag, with nothing chosen', async () => {
-  const { me, scene, hud, slots, deck, start } = await inBattle();
+  const { me, scene, battle, slots, deck, start } = await beforeBattle();
+  const places = me.findAll('slot').length;
+  await start();
   const before = deck();
   await me.tap(slots[0]!.node);
   EventListener.emit(FORM_EVENT.RESTART_BATTLE);
   await me.wait(0.2);
   const moves = heard(BATTLE_EVENT.BATTLE_MOUSE_MOVE_EVENT);
   hover(cellPoint(scene, 1, 1));
-  expect([hud.battleState, deck(), scene.selectBattleCardData, moves]).toEqual([BATTLE_STATE.READY, before, null, []]);
-  expect(me.findAll('slot')).toHaveLength(hud.battleGridCount);
+  expect({ state: battle.battleState, deck: deck(), chosen: scene.selectBattleCardData, moves }).toEqual({
+    state: BATTLE_STATE.READY,
+    deck: before,
+    chosen: null,
+    moves: [],
+  });
+  expect(me.findAll('slot')).toHaveLength(places);
   await start();
-  expect([slots[0]!.isCanUseCard(), me.findAll('slot').length]).toEqual([true, before.length]);
+  expect({ canUseCard: slots[0]!.isCanUseCard(), slots: me.findAll('slot').length }).toEqual({
+    canUseCard: true,
+    slots: before.length,
+  });
 });
 
 test('the very first battle takes no drags, and the guide hands its buttons over', async () => {
@@ -152,7 +184,7 @@ test('the very first battle takes no drags, and the guide hands its buttons over
   press(slots[0]!.node)
     .moveTo(cellPoint(scene, 2, 2))
     .release();
-  expect([buttons(), ends]).toEqual([[], []]);
+  expect({ buttons: buttons(), ends }).toEqual({ buttons: [], ends: [] });
   expect(guideData.distGuideNodeDataList[slots[0]!.modelID]?.worldPos).toEqual(slots[0]!.node.worldPosition);
 
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 20, 7, 0, 1, 0);

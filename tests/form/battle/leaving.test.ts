@@ -8,24 +8,30 @@ import { fromTown } from './fixture';
 test('the browser asks who leaves the page while a battle is fought, and until its result is in', async () => {
   let isAsked = () => false;
   const { me, scene, readyOn } = await fromTown(10102, 'demo', () => (isAsked = watchPage()));
-  const ways = [isAsked()];
-  const note = () => ways.push(isAsked());
+  const asked: Record<string, boolean> = { playing: isAsked() };
   await me.tap('pauseBattleBtn');
-  note();
+  asked.paused = isAsked();
   await me.tap('重新开始');
   await readyOn(10102);
-  note();
+  asked.choosing = isAsked();
   await me.tap('startBattleBtn');
   await me.until(() => scene.isPlaying);
-  note();
+  asked.playingAgain = isAsked();
   const release = me.line.delay('logic/battle/SendBattleGameOver');
   scene.battle.setBattleStatus(BATTLE_STATE.FAILURE);
   await me.wait(0.2);
-  note();
+  asked.sendingResult = isAsked();
   release();
   await me.until(() => me.screens().includes('BattleGameOverForm'));
-  note();
-  expect(ways).toEqual([true, true, false, true, true, false]);
+  asked.seeingResult = isAsked();
+  expect(asked).toEqual({
+    playing: true,
+    paused: true,
+    choosing: false,
+    playingAgain: true,
+    sendingResult: true,
+    seeingResult: false,
+  });
 });
 
 test('nobody is asked when the app shell has changed the account', async () => {

@@ -7,6 +7,7 @@ import { FormPath } from '../../../src/define/constant';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
+import { sidesOf } from '../../../src/form/battle/match/sides';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMatchScene';
 import { cellPoint, sendPutOffResult } from '../../play/battle';
@@ -43,7 +44,7 @@ async function inMatch() {
     await me.wait(0.2);
   };
   const { world } = me.player;
-  const opponent = world.accounts.findPlayer(scene.teamData!.arrTeamStatusList[1]!.uin)!;
+  const opponent = world.accounts.findPlayer(sidesOf(scene.teamData).theirs[0]!.uin)!;
   const opponentRuns = () => lobbyOf(world).leave(opponent, BATTLE_RESULT_TYPE.OUR_ESCAPE);
   return { opponentRuns, me, town, scene, hud: scene.battleMatchForm!, names, giveUp, isAskedByPage };
 }
@@ -84,7 +85,10 @@ test('a match that has begun goes on without the reply that said so, and one tha
   me.line.lose(START);
   await me.until(() => town.battleBaseScene?.isPlaying);
   await me.wait(6);
-  expect([town.battleBaseScene!.isPlaying, me.screens()]).toEqual([true, ['BattleMatchForm']]);
+  expect({ isPlaying: town.battleBaseScene!.isPlaying, screens: me.screens() }).toEqual({
+    isPlaying: true,
+    screens: ['BattleMatchForm'],
+  });
 
   const next = await waitForMatch();
   next.me.line.refuse(START);
@@ -112,7 +116,11 @@ test('who waits in vain for his opponent goes back to the arena, and has lost no
   await me.until(() => me.texts().includes('不等了'));
   await me.tap('不等了');
   await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'));
-  expect([standing(), me.line.calls(UPLOAD), me.faults()]).toEqual([before, [], []]);
+  expect({ standing: standing(), resultsSent: me.line.calls(UPLOAD), faults: me.faults() }).toEqual({
+    standing: before,
+    resultsSent: [],
+    faults: [],
+  });
 });
 
 test('an opponent who drops out before the match has lost it, also when no server begins one for a single player', async () => {
@@ -122,7 +130,7 @@ test('an opponent who drops out before the match has lost it, also when no serve
   me.line.tamper('down', 'team/notify/InitTeamBattle', () => null);
   opponentLeaves(BATTLE_RESULT_TYPE.EXCEPTION);
   await me.until(() => me.findAll('winNode').length);
-  expect([me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT), me.faults()]).toEqual([1, []]);
+  expect({ wins: me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT), faults: me.faults() }).toEqual({ wins: 1, faults: [] });
 });
 
 test('who comes into a match that his opponent has left already does not play it alone', async () => {
@@ -137,7 +145,7 @@ test('who comes into a match that his opponent has left already does not play it
   await me.until(() => me.texts().includes('对手已经离开，这场比赛没有开始'));
   await me.tap('sureBtn');
   await me.until(() => !town.battleBaseScene && me.texts().includes('开始匹配'));
-  expect([me.line.calls(START), me.faults()]).toEqual([[], []]);
+  expect({ starts: me.line.calls(START), faults: me.faults() }).toEqual({ starts: [], faults: [] });
 });
 
 test('the result is whole at once, though the server is slow to let the player out of the match', async () => {
@@ -171,7 +179,10 @@ test('who goes while his early win is being sent hears no more of that match', a
   await me.until(() => !town.battleBaseScene && me.screens().includes('TownForm'));
   release();
   await me.wait(1);
-  expect([me.line.calls(END).length, me.screens()]).toEqual([1, ['TownForm']]);
+  expect({ endsSent: me.line.calls(END).length, screens: me.screens() }).toEqual({
+    endsSent: 1,
+    screens: ['TownForm'],
+  });
 });
 
 test('who leaves the queue just as the match is found reads that he is out of it, not that something failed', async () => {
@@ -200,7 +211,10 @@ test('a refused surrender can be repeated, and leads through the result to the t
   const { me, town, giveUp, isAskedByPage } = await inMatch();
   me.line.refuse(UPLOAD, GAME_CODE.FAILED);
   await giveUp();
-  expect([me.line.calls(END), isAskedByPage()]).toEqual([[], true]);
+  expect({ endsSent: me.line.calls(END), isAskedByPage: isAskedByPage() }).toEqual({
+    endsSent: [],
+    isAskedByPage: true,
+  });
   await me.tap('sureBtn');
   await me.wait(0.2);
   expect(isAskedByPage()).toBe(false);
@@ -271,7 +285,10 @@ test('whether to surrender is no longer asked when the match has ended', async (
   await me.tap('leaveBattleBtn');
   opponentRuns();
   await me.until(() => scene.battleGameResultData);
-  expect([me.screens().includes('BaseTips'), me.line.calls(UPLOAD).length]).toEqual([false, 1]);
+  expect({ isAsked: me.screens().includes('BaseTips'), resultsSent: me.line.calls(UPLOAD).length }).toEqual({
+    isAsked: false,
+    resultsSent: 1,
+  });
 });
 
 test('a draw costs no points and is no defeat', async () => {
@@ -281,5 +298,5 @@ test('a draw costs no points and is no defeat', async () => {
   scene.battle.battleGameOverData.battleResult = BATTLE_RESULT_TYPE.DRAW;
   scene.battle.battleState = BATTLE_STATE.GAME_OVER;
   await me.until(() => me.findAll('drawNode').length);
-  expect([standing(), me.texts('deltaPointLabel')]).toEqual([before, ['0']]);
+  expect({ standing: standing(), points: me.texts('deltaPointLabel') }).toEqual({ standing: before, points: ['0'] });
 });

@@ -56,7 +56,10 @@ test.each([
 
   for (const _round of [1, 2]) {
     await me.tap(first.node);
-    expect([...buttons(me), ...me.findAll('battleBagBtn')]).toEqual(['begin', 'leave']);
+    expect({ buttons: buttons(me), bagButtons: me.findAll('battleBagBtn') }).toEqual({
+      buttons: ['begin', 'leave'],
+      bagButtons: [],
+    });
     await me.tap('beginBattleBtn');
     await me.until(() => scene.isPlaying);
     expect(me.line.calls('logic/battle/GetBattlePlayerData').at(-1)!.arrBattleCardInfoList).toEqual(
@@ -66,7 +69,10 @@ test.each([
     await me.tap(first.node);
     tap(cellPoint(scene, 1, 0));
     await me.wait(0.2);
-    expect([buttons(me), scene.battle.countOnMap(deck[0]!.uniqueId)]).toEqual([running, 1]);
+    expect({ buttons: buttons(me), onField: scene.battle.countOnMap(deck[0]!.uniqueId) }).toEqual({
+      buttons: running,
+      onField: 1,
+    });
     await me.tap('pauseBattleBtn');
     await me.tap('restartBattleBtn');
   }
@@ -98,10 +104,16 @@ test('a battle is paused, goes on, is lost and is played again', async () => {
     battle.setBattleStatus(BATTLE_STATE.FAILURE);
     await me.until(() => me.findAll('againBattleBtn').length && hearsDefeat());
     await me.tap('againBattleBtn');
-    expect([buttons(me), me.findAll('cancelAutoBattleBtn')]).toEqual([['start', 'back'], []]);
+    expect({ buttons: buttons(me), cancelButtons: me.findAll('cancelAutoBattleBtn') }).toEqual({
+      buttons: ['start', 'back'],
+      cancelButtons: [],
+    });
     expect(me.line.calls('logic/battle/SendBattleGameOver')).toHaveLength(round);
     await start();
-    expect([buttons(me), hearsDefeat()]).toEqual([['pause', 'auto'], false]);
+    expect({ buttons: buttons(me), hearsDefeat: hearsDefeat() }).toEqual({
+      buttons: ['pause', 'auto'],
+      hearsDefeat: false,
+    });
   }
   expect(me.faults()).toEqual([]);
 });
@@ -112,6 +124,6 @@ test("a new player's first open war order shows its prize", async () => {
   vi.spyOn(activityServerData, 'getWarOrderAwardDataList').mockReturnValue(orders as never);
   const { me, hud } = await beforeBattle();
   const { propsId, propsCount } = me.find('newRoleAwardNode').findComponent(PropGrid)!.itemData!;
-  expect([propsId, propsCount]).toEqual([MathUtil.hex2int(third!.propID), third!.propCount]);
-  expect([hud.newRoleAwardNode.active, me.faults()]).toEqual([true, []]);
+  expect({ propsId, propsCount }).toEqual({ propsId: MathUtil.hex2int(third!.propID), propsCount: third!.propCount });
+  expect({ isShown: hud.newRoleAwardNode.active, faults: me.faults() }).toEqual({ isShown: true, faults: [] });
 });

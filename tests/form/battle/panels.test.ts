@@ -13,7 +13,6 @@ import type { Node } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { BattleTeamGrid } from '../../../src/form/battle/BattleTeamGrid';
-import { initBattleTeamData } from '../../../src/form/battle/hud/sidePanels';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { EntityModel } from '../../../src/scene/battle/model/EntityModel';
@@ -28,7 +27,7 @@ test.each([0, 94])(
   async (notch) => {
     const { me, hud, scene } = await beforeBattle();
     pretendTeam();
-    await me.finish(initBattleTeamData(hud));
+    await me.finish(hud.sidePanels.showTeam());
     device().input.resize(844, 390, notch);
     onTestFinished(() => device().input.resize(1600, 720));
     await me.wait();
@@ -42,7 +41,7 @@ test.each([0, 94])(
 test('a long name on a team plate takes two smaller lines, and the next short one is large again', async () => {
   const { me, hud } = await beforeBattle();
   pretendTeam();
-  await me.finish(initBattleTeamData(hud));
+  await me.finish(hud.sidePanels.showTeam());
   const cell = hud.teamGridNode.findComponent(BattleTeamGrid)!;
   const [short, long, again] = ['汤圆', '八宝粥里的莲子', '汤圆'].map((name) => {
     void cell.updateItem({ ...cell.itemData!, name }, 0);
@@ -62,7 +61,10 @@ test('beside a notch the hand reaches to the edge and its cards do not, nor do b
   const endsOf = ({ seenMiddle, width }: Node) => [seenMiddle.x - width / 2, seenMiddle.x + width / 2] as const;
   const [edge] = endsOf(hud.node);
   const [hand, handEnd] = endsOf(hud.battleCardMenuNode);
-  expect([hand, endsOf(slots[0]!.node)[0] > edge + formMgr.offsetX]).toEqual([edge, true]);
+  expect({ hand, isCardClear: endsOf(slots[0]!.node)[0] > edge + formMgr.offsetX }).toEqual({
+    hand: edge,
+    isCardClear: true,
+  });
   expect(endsOf(messages!.marqueeNode)[0]).toBeGreaterThan(handEnd);
   const award = hud.newRoleAwardNode.findComponent(PropGrid)!.node;
   expect(endsOf(award)[0]).toBeGreaterThan(endsOf(hud.battleCardBagNode)[1]);
@@ -75,20 +77,27 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
   hud.updateBattleTime(0, 60 * 3665);
   hud.updateBattleBossModel(boss);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 0, 0, 1, 3, 0);
-  expect([hud.battleTimeLabel.text, hud.bossProgressBar.progress, hud.progressBarTip.x]).toEqual([
-    '01:05',
-    0.25,
-    hud.waveProgressBar.node.x - hud.waveProgressBar.totalLength / 2,
-  ]);
+  expect({
+    time: hud.battleTimeLabel.text,
+    health: hud.bossProgressBar.progress,
+    markerX: hud.progressBarTip.x,
+  }).toEqual({
+    time: '01:05',
+    health: 0.25,
+    markerX: hud.waveProgressBar.node.x - hud.waveProgressBar.totalLength / 2,
+  });
   expect(hud.enemyGroupIndexLabel.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
   hud.updateBattleBossModel(null);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 4, 1, 3, 0);
-  expect([hud.enemyGroupIndexLabel.text, hud.progressBarTip.x]).toEqual(['第2/3组', hud.waveProgressBar.node.x]);
+  expect({ group: hud.enemyGroupIndexLabel.text, markerX: hud.progressBarTip.x }).toEqual({
+    group: '第2/3组',
+    markerX: hud.waveProgressBar.node.x,
+  });
 });
 
 test.each([
-  { taken: 1, shown: [2, true] },
-  { taken: 2, shown: [3, false] },
+  { taken: 1, shown: { count: 2, isReady: true } },
+  { taken: 2, shown: { count: 3, isReady: false } },
   { taken: 3, shown: null, goals: [1, 2, 3] },
 ])('with $taken star awards taken the cell shows $shown', async ({ taken, shown, goals = [1, 2, 99] }) => {
   const propID = GAME_PROP_ID.BATTLE_SLOT;
@@ -99,7 +108,7 @@ test.each([
   );
   const { hud } = await beforeBattle();
   const count = hud.starAwardNode.findComponent(PropGrid)?.itemData?.propsCount;
-  expect(hud.starAwardNode.active ? [count, hud.starAwardStatusNode.active] : null).toEqual(shown);
+  expect(hud.starAwardNode.active ? { count, isReady: hud.starAwardStatusNode.active } : null).toEqual(shown);
 });
 
 test('a star award that is taken on the way is not offered again in that battle', async () => {
@@ -109,11 +118,15 @@ test('a star award that is taken on the way is not offered again in that battle'
     expect(hud.starAwardStatusNode.active).toBe(true);
     await me.tap(hud.starAwardNode.findComponent(PropGrid)!.node);
     await me.until(() => me.screens().includes('StarAwardForm'));
-    await me.tap(me.findAll('actionBtn')[0]!);
+    const claimable = me.findAll('actionBtn').find((button) => me.texts(button).includes('领取'));
+    await me.tap(claimable!);
     await me.finish(formMgr.closeAllForm([FormPath.BATTLE_FORM]));
     await me.wait(0.2);
   }
-  expect([hud.starAwardNode.active, hud.starAwardStatusNode.active]).toEqual([true, false]);
+  expect({ isShown: hud.starAwardNode.active, isReady: hud.starAwardStatusNode.active }).toEqual({
+    isShown: true,
+    isReady: false,
+  });
 });
 
 test.each([
@@ -139,7 +152,10 @@ test('a captain who removes somebody from a team that is gone returns to the tow
   await me.finish(formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM));
   await me.tap('踢出');
   await me.tap('sureBtn');
-  expect([kick.mock.calls, ways]).toEqual([[[me.player.uin + 3, 1]], [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0]]]);
+  expect({ kicked: kick.mock.calls, ways }).toEqual({
+    kicked: [[me.player.uin + 3, 1]],
+    ways: [[ENTER_MAIN_SCENE_TYPE.END_BATTLE, 0]],
+  });
 });
 
 test('leaving alone ends a run of automatic battles', async () => {
@@ -147,5 +163,8 @@ test('leaving alone ends a run of automatic battles', async () => {
   battleServerData.autoBattleMapId = 10102;
   const ways = heard(FORM_EVENT.ENTER_MAIN_SCENE);
   await me.tap('退出战斗');
-  expect([ways, battleServerData.autoBattleMapId]).toEqual([[[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]], 0]);
+  expect({ ways, autoMap: battleServerData.autoBattleMapId }).toEqual({
+    ways: [[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]],
+    autoMap: 0,
+  });
 });

@@ -89,7 +89,11 @@ describe('the pause', () => {
     hud.teamId = 1;
     turnPhone(true);
     await me.wait(1);
-    expect([me.screens(), game.paused, me.faults()]).toEqual([['BattleForm'], false, []]);
+    expect({ screens: me.screens(), isPaused: game.paused, faults: me.faults() }).toEqual({
+      screens: ['BattleForm'],
+      isPaused: false,
+      faults: [],
+    });
   });
 
   test('leads to a new start that can be played', async () => {
@@ -111,11 +115,11 @@ describe('the pause', () => {
     battleServerData.autoBattleMapId = 10102;
     await me.tap('pauseBattleBtn');
     await me.tap('返回地图');
-    expect([left, game.paused, battleServerData.autoBattleMapId]).toEqual([
-      [[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]],
-      false,
-      0,
-    ]);
+    expect({ left, isPaused: game.paused, autoMap: battleServerData.autoBattleMapId }).toEqual({
+      left: [[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]],
+      isPaused: false,
+      autoMap: 0,
+    });
   });
 
   test('a matched team cannot restart, and is asked before it leaves', async () => {
@@ -125,7 +129,7 @@ describe('the pause', () => {
     await me.tap('pauseBattleBtn');
     await me.tap('重新开始');
     await me.tap('返回地图');
-    expect([restarts, left]).toEqual([[], []]);
+    expect({ restarts, left }).toEqual({ restarts: [], left: [] });
     await me.tap('sureBtn');
     expect(left).toHaveLength(1);
   });
@@ -158,7 +162,7 @@ describe('the first prize', () => {
     ).toBe(true);
     const close = me.find('closeBtn');
     await Promise.all([me.tap(close), me.tap(close)]);
-    expect([results, me.faults()]).toEqual([[[]], []]);
+    expect({ results, faults: me.faults() }).toEqual({ results: [[]], faults: [] });
   });
 
   test('a card without a line of its own is introduced by what it does', async () => {
@@ -171,7 +175,10 @@ describe('the first prize', () => {
   test('a gift of several things stays closed', async () => {
     const me = await present(PROPS.lunchBox);
     expect(me.texts('npcTalkLabel')[0]).toMatch(/^恭喜你获得首次通关奖励,[^[]+：.+/);
-    expect([me.findAll('awardCardNode'), me.line.calls('logic/prop/OpenGift')]).toEqual([[], []]);
+    expect({ cardIntros: me.findAll('awardCardNode'), giftsOpened: me.line.calls('logic/prop/OpenGift') }).toEqual({
+      cardIntros: [],
+      giftsOpened: [],
+    });
   });
 });
 
@@ -196,17 +203,17 @@ test("the drops' screen counts down what runs, the server's own hours too, and o
   );
   await me.tap('battleBagBtn');
   const panels = () =>
-    ['doubleDropNode', 'doubleExpNode', 'battleSpeedNode'].map((name) => [
-      ...me.texts(name),
-      me.findAll('running').some((part) => part.parent === me.find(name)),
-    ]);
+    ['doubleDropNode', 'doubleExpNode', 'battleSpeedNode'].map((name) => ({
+      texts: me.texts(name),
+      isRunning: me.findAll('running').some((part) => part.parent === me.find(name)),
+    }));
   expect(panels()).toEqual([
-    ['双倍掉落', '点击使用', false],
-    ['双倍经验', '00:01:30', true],
-    ['3倍加速', '00:00:02', true],
+    { texts: ['双倍掉落', '点击使用'], isRunning: false },
+    { texts: ['双倍经验', '00:01:30'], isRunning: true },
+    { texts: ['3倍加速', '00:00:02'], isRunning: true },
   ]);
   await me.wait(4.5);
-  expect(panels()[2]).toEqual(['战斗加速', '点击使用', false]);
+  expect(panels()[2]).toEqual({ texts: ['战斗加速', '点击使用'], isRunning: false });
 });
 
 test("the battle's own pop-ups make way for its result", async () => {
@@ -236,6 +243,10 @@ describe('dropped equipment', () => {
     );
     random.mockRestore();
     for (const target of taps) await me.tap(target);
-    expect([answers, me.screens(), me.faults()]).toEqual([[[answer]], [], []]);
+    expect({ answers, screens: me.screens(), faults: me.faults() }).toEqual({
+      answers: [[answer]],
+      screens: [],
+      faults: [],
+    });
   });
 });

@@ -22,7 +22,7 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.wait(1);
   await me.tap('pauseBattleBtn');
-  expect([me.screens(), me.toasts]).toEqual([['BattleForm'], []]);
+  expect({ screens: me.screens(), toasts: me.toasts }).toEqual({ screens: ['BattleForm'], toasts: [] });
 
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('closeBtn');
@@ -31,7 +31,11 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   await me.tap('sureBtn');
   await me.until(() => results.length);
   const [result, earlierBest] = results[0] as [BattleGameResultData, unknown];
-  expect([result.resultType, earlierBest, me.line.calls(SEND).length]).toEqual([SUCCESS, undefined, 2]);
+  expect({ outcome: result.resultType, earlierBest, timesSent: me.line.calls(SEND).length }).toEqual({
+    outcome: SUCCESS,
+    earlierBest: undefined,
+    timesSent: 2,
+  });
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
 });
 
@@ -43,7 +47,10 @@ test('a result that is lost while the servers close does not hide the way out of
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.wait(30);
   await me.tap('sureBtn');
-  expect([restart.mock.calls.length, me.line.calls(SEND).length]).toEqual([1, 1]);
+  expect({ restarts: restart.mock.calls.length, timesSent: me.line.calls(SEND).length }).toEqual({
+    restarts: 1,
+    timesSent: 1,
+  });
 });
 
 test('a pause at the very end of the battle does not hold up its result', async () => {
@@ -51,7 +58,10 @@ test('a pause at the very end of the battle does not hold up its result', async 
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.tap('pauseBattleBtn');
   await me.until(() => me.screens().includes('BattleGameOverForm'));
-  expect([me.screens(), game.paused]).toEqual([['BattleForm', 'BattleGameOverForm'], false]);
+  expect({ screens: me.screens(), isPaused: game.paused }).toEqual({
+    screens: ['BattleForm', 'BattleGameOverForm'],
+    isPaused: false,
+  });
 });
 
 test('a refused result says why, saves nothing, and can be sent again or left', async () => {
@@ -64,15 +74,18 @@ test('a refused result says why, saves nothing, and can be sent again or left', 
   me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_VITALITY_NOT_ENOUGH);
   await me.tap('sureBtn');
   await me.wait(1);
-  expect([me.toasts, me.texts()]).toEqual([
-    [],
-    expect.arrayContaining([
+  expect({ toasts: me.toasts, texts: me.texts() }).toEqual({
+    toasts: [],
+    texts: expect.arrayContaining([
       expect.stringMatching(/体力.*\n这一局的战果没有记上。点“确定”再送一次，点“取消”离开战场。/),
     ]),
-  ]);
+  });
   await me.tap('closeBtn');
   expect(ways).toEqual([[ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE, 10102]]);
-  expect([results, me.line.calls('logic/battle/SaveBattleSelectCardDataList')]).toEqual([[], []]);
+  expect({ results, decksSaved: me.line.calls('logic/battle/SaveBattleSelectCardDataList') }).toEqual({
+    results: [],
+    decksSaved: [],
+  });
 });
 
 const CHAPTER = 'logic/battle/SaveChapterBattleGridDataList';
@@ -106,7 +119,7 @@ test.each([
       .calls(route)
       .map((call) => [route, call.surplusFireValue, call.arrBattleGridDataList.map(({ row }) => row)]),
   );
-  expect([saved, me.line.calls(SEND).length]).toEqual([example.saved, 1]);
+  expect({ saved, timesSent: me.line.calls(SEND).length }).toEqual({ saved: example.saved, timesSent: 1 });
   const kept = example.kind === 'BASE' ? deck() : before;
   expect(await me.finish(logicClient.ApiGetBattleRecordCardUniqueIdList())).toEqual(kept);
 });

@@ -42,7 +42,10 @@ test('after a start that was refused a member may try again, and leaves even whe
     friend.me.line.refuse(route);
     friend.tap('startBattleBtn');
     await confirm(table, friend, text);
-    expect([friend.me.screens(), buttons(friend)]).toEqual([['BattleForm'], ['startBattleBtn', 'leaveBattleBtn']]);
+    expect({ screens: friend.me.screens(), buttons: buttons(friend) }).toEqual({
+      screens: ['BattleForm'],
+      buttons: ['startBattleBtn', 'leaveBattleBtn'],
+    });
   }
   friend.me.line.refuse('team/battle/LeaveTeam');
   for (const member of [friend, captain]) {
@@ -50,7 +53,7 @@ test('after a start that was refused a member may try again, and leaves even whe
     await confirm(table, member, '离开队伍，本局就没有奖励了，确定吗？');
   }
   await table.until(() => table.members.every(({ me }) => me.screens().length === 0));
-  expect([captain.team, captain.me.faults()]).toEqual([null, []]);
+  expect({ team: captain.team, faults: captain.me.faults() }).toEqual({ team: null, faults: [] });
 });
 
 test.each(['before', 'after'])(
@@ -63,7 +66,10 @@ test.each(['before', 'after'])(
     friend.tap('startBattleBtn');
     await table.until(() => captain.scene.isPlaying);
     await table.play(when === 'after' ? 20 : 1);
-    expect([captain.me.screens(), buttons(captain)]).toEqual([['BattleForm'], ['leaveBattleBtn', 'shovelBtn']]);
+    expect({ screens: captain.me.screens(), buttons: buttons(captain) }).toEqual({
+      screens: ['BattleForm'],
+      buttons: ['leaveBattleBtn', 'shovelBtn'],
+    });
 
     for (const { scene } of table.members) scene.battle.battleState = BATTLE_STATE.FAILURE;
     await table.until(() => captain.scene.battleGameResultData);
@@ -92,8 +98,14 @@ test('one of four matched players retries a refused start, and is asked before h
     first.tap(answer);
     await table.play(1);
   }
-  expect([first.me.screens(), first.me.line.calls('team/match/CancelTeamMatch').length]).toEqual([[], 1]);
-  expect([second.scene.isPlaying, second.scene.battle.getBattlePlayerModel(first.uin)!.isDie()]).toEqual([true, true]);
+  expect({
+    screens: first.me.screens(),
+    cancellations: first.me.line.calls('team/match/CancelTeamMatch').length,
+  }).toEqual({ screens: [], cancellations: 1 });
+  expect({
+    isPlaying: second.scene.isPlaying,
+    isFirstDown: second.scene.battle.getBattlePlayerModel(first.uin)!.isDie(),
+  }).toEqual({ isPlaying: true, isFirstDown: true });
   expect(second.me.findAll('roleUinLabel').flatMap((label) => second.me.texts(label))).toEqual(
     table.members.slice(2).map(({ uin }) => String(uin)),
   );

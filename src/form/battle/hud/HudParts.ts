@@ -1,5 +1,8 @@
 import { BaseForm } from '../../../components/base';
+import { formMgr } from '../../../core/formMgr';
+import { OFFSET_DIRECTION } from '../../../define/constant';
 import type { Button, Label, Node, ProgressBar, Sprite } from '../../../engine';
+import { host } from '../../../startup/hosts';
 
 /** The nodes that the battle's HUD takes from its prefab. */
 export class HudParts extends BaseForm {
@@ -36,7 +39,7 @@ export class HudParts extends BaseForm {
   bulletStatusLabel!: Label;
 
   battlePlayerNode!: Node;
-  /** Its children are the slots: the deck before the battle, the hand during it. */
+  /** Its children are the slots, which hold the deck before the battle and the hand during it. */
   battleCardMenuNode!: Node;
   battleGemGroupNode!: Node;
 
@@ -45,7 +48,7 @@ export class HudParts extends BaseForm {
   startBattleBtn!: Button;
   backBattleBtn!: Button;
   closeBtn!: Button;
-  /** Starts the battles that have no card bag. */
+  /** The start button for a closed card bag, and for maps that have none. */
   beginBattleBtn!: Button;
 
   teamGridNode!: Node;
@@ -54,6 +57,18 @@ export class HudParts extends BaseForm {
   starAwardStatusNode!: Node;
   newRoleAwardNode!: Node;
   totalAwardNode!: Node;
-  /** Presents the card of a first pass. */
+  /** Presents the card that is the prize for the first win on this map. */
   battleAwardNode!: Node;
+
+  protected keepClearOfEdges(): void {
+    const { LEFT, RIGHT, TOP } = OFFSET_DIRECTION;
+    formMgr.updateOffsetX(this.topNode, RIGHT, 104);
+    formMgr.updateOffsetX(this.rightNode, RIGHT, 20);
+    // Some hosts of mini games show a menu of their own in this corner.
+    formMgr.updateOffsetX(this.rightNode, TOP, host.hasCornerMenu ? 100 : 20);
+    formMgr.updateOffsetX(this.battleCardBagNode, LEFT, 450);
+    formMgr.updatePaddingX(this.battleCardMenuNode, 4);
+    formMgr.updateOffsetX(this.battlePlayerNode, LEFT, 4);
+    formMgr.updateOffsetX(this.teamGridNode, LEFT, 512);
+  }
 }

@@ -1,4 +1,4 @@
-/** Which cards a battle offers and which it begins with, without a screen. */
+/** Rules without a screen: which cards a battle offers, and with which deck it begins. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { MapInfo } from '../../../config/records/chapter';
@@ -16,7 +16,7 @@ import { handOf } from '../../four/today';
 export const BAG_COLUMNS = 6;
 const MIN_BAG_CELLS = 28;
 const MAGIC_TOWER_SLOTS = 12;
-/** Goddess cards in the slots below this one are the line-up. */
+/** Goddess cards in places below this one fight, the others wait. */
 const GODDESS_LINE_UP = 9;
 
 /** The kinds of maps that bring their own deck. */
@@ -31,15 +31,15 @@ const FIXED_DECKS: Partial<Record<number, (map: MapInfo) => CardData[]>> = {
 export const hasCardBag = (map: MapInfo): boolean => !FIXED_DECKS[map.mapType];
 export const fixedDeckOf = (map: MapInfo): CardData[] | undefined => FIXED_DECKS[map.mapType]?.(map);
 
-/** A card that was picked up during the battle, and is not the player's. */
+/** Whether the card was found during the battle, and so is not the player's own. */
 export const isDroppedCard = (card: CardData): boolean => card.uniqueId === String(card.cardId);
 
 const baseCardOf = (modelID: string) => analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;
 const baseOf = (card: CardData) => baseCardOf(MathUtil.dec2hex(card.cardId));
 
 /**
- * The slots for cards of the player's choice. A deck that the map brings has none beside its own.
- * @param count what holds when the player's data say nothing
+ * The number of slots that the player may fill. None on maps that bring their own deck.
+ * @param count the answer as long as the player's data are missing
  */
 export function slotCountOf(map: MapInfo, count: number): number {
   if (!hasCardBag(map)) return 0;
@@ -49,7 +49,7 @@ export function slotCountOf(map: MapInfo, count: number): number {
   return map.mapType === MAP_TYPE.MAGIC_TOWER ? Math.max(MAGIC_TOWER_SLOTS, owned) : owned;
 }
 
-/** The best card of every family that the player owns, the lowest stars first. */
+/** The best card of each family that the player owns, those with the fewest stars first. */
 export function getBattleCardList(): CardData[] {
   const best = new Map<string, CardData>();
   const cardIds = new Set([...cardServerData.getCardDataList().values()].map(({ cardId }) => cardId));
@@ -63,7 +63,7 @@ export function getBattleCardList(): CardData[] {
   return [...best.values()].sort((one, other) => one.level - other.level || one.cardId - other.cardId);
 }
 
-/** The bag's cells: cards with the highest stars first, empty ones up to a whole row, and a lock for each card too many. */
+/** What the bag shows: cards with most stars first, empty cells up to a full row, then a lock for each surplus card. */
 export function bagContents(cards: readonly CardData[], capacity: number) {
   const eager = Math.max(MIN_BAG_CELLS, Math.min(cards.length, capacity));
   const cells = BAG_COLUMNS * Math.floor(eager / BAG_COLUMNS + 1);
@@ -71,7 +71,7 @@ export function bagContents(cards: readonly CardData[], capacity: number) {
   return { listed, cells, locked: Math.max(0, cards.length - capacity), eager };
 }
 
-/** The kinds of the last battle's deck, as far as the bag still has them, and then what the map recommends beyond them. */
+/** The deck of the last battle, as far as the player still has its kinds, and then what the map recommends. */
 export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], map: MapInfo): CardData[] {
   const deck = recallDeck(savedIds, bag).filter((card) => card !== undefined);
   const wanted = new Set(map.arrRecommendCardList.map(({ cardID }) => baseCardOf(cardID)));
@@ -79,7 +79,7 @@ export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], 
   return [...deck, ...bag.filter((card) => wanted.delete(baseOf(card)))];
 }
 
-/** What the map recommends: the player's own card of each kind, or a lent one without stars. */
+/** For each card that the map recommends the player's own of that kind, or else a lent one without stars. */
 function guildDeck(map: MapInfo): CardData[] {
   const owned = getBattleCardList();
   return map.arrRecommendCardList.map(
@@ -87,7 +87,7 @@ function guildDeck(map: MapInfo): CardData[] {
   );
 }
 
-/** While the player waited for the others, a card of his may have been raised or used up. Lent ones stay as they are. */
+/** A chosen card may have been raised or used up while the player waited for the others. Lent ones stay the same. */
 function fourPassDeck({ mapId }: MapInfo): CardData[] {
   const chosen = cardServerData.getFourPassCardDataList(mapId);
   const current = handOf(chosen.map(({ uniqueId }) => uniqueId));

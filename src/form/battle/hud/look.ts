@@ -6,8 +6,8 @@ export const hudPicture = (name: string) => `image/form/battle/${name}`;
 export const NAME_SIZE = 23;
 
 /**
- * Beside the face, in two lines if need be: still 12 px high on a phone, and where there is less room in two lines of
- * `smallestFont`. Longer names end in "…" rather than shrink.
+ * A player's name beside his face, on one or two lines. On a phone the letters are still 12 px high. Where two such
+ * lines have no room, a name that needs both is written in `smallestFont`. Longer names end in "…".
  */
 export const playerName = (charactersInLine: number, smallestFont = NAME_SIZE): LabelOptions => {
   const wrapWidth = charactersInLine * NAME_SIZE;

@@ -15,16 +15,20 @@ import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult }
 /** What the match's HUD needs of its scene. */
 export interface MatchScene {
   readonly isValid: boolean;
-  /** Who leaves from then on has lost. */
+  /** A player who leaves a match that has begun has lost it. */
   readonly hasBegun: boolean;
-  readonly matchLogicControl: { battleGameOverData: BattleGameOverData; setBattleStatus(state: BATTLE_STATE): void };
+  readonly matchLogicControl: {
+    readonly battleState: BATTLE_STATE;
+    battleGameOverData: BattleGameOverData;
+    setBattleStatus(state: BATTLE_STATE): void;
+  };
 }
 
 /** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
 export class MatchEnd {
-  /** From then on the result stands, and leaving is no defeat. */
+  /** The result stands, and leaving is no defeat any more. */
   private isDecided = false;
-  /** Sends the result that no server has taken, or nobody knows to have arrived. */
+  /** Sends the result again. Null unless the server has refused it, or its answer was lost. */
   private sendAgain: (() => unknown) | null = null;
 
   constructor(
@@ -63,7 +67,7 @@ export class MatchEnd {
     return askBeforeLoss(analysesConfig.getLabelById('match_game_out_tip'), () => this.giveUp(), isRunning);
   }
 
-  /** An opponent who never comes must not cost the player anything, nor win by that himself. */
+  /** When the opponent never comes, neither of the two wins or loses. */
   private async leaveUnfought(): Promise<void> {
     this.isDecided = true;
     this.release();
@@ -113,6 +117,6 @@ export class MatchEnd {
   }
 }
 
-/** The others hear of it. The player has his result, and may have left the match with it: a refusal tells him nothing. */
+/** Tells the other players that the match is over. A refusal is not shown, since the player has his result already. */
 const endFor = (team: TeamData, result: BATTLE_RESULT_TYPE) =>
   request(null, () => teamClient.ApiEndTeamBattle(team, result), { refusal: '' });

@@ -3,9 +3,9 @@ import type { Node } from '../../../engine';
 import type { BattleCardData } from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../../../scene/battle/model/BattleCardMenuModel';
 import { CARD_SELECT_STATUS_TYPE, type CardGrid } from '../../base/CardGrid';
-import { asCardRecord, newCardCell } from '../hud/slots';
+import { asCardRecord, newCardCell } from '../hud/Slots';
 
-/** A match's hand of one kind: a row of cards to play, and the one that takes the next free place. */
+/** One of the player's two hands, food or mice: a row of cards to play, and the card that comes next. */
 export class MatchHand {
   readonly cells: CardGrid[];
   readonly next: CardGrid;

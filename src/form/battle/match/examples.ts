@@ -37,7 +37,9 @@ export default {
     const field = await openBattle(MAP_ID);
     field.hud.close();
     hide(field.node.child('BattleFireGrid'));
-    const scene = { isValid: true, hasBegun: true, matchLogicControl: new MatchLogicControl(battleOutside) };
+    const matchLogicControl = new MatchLogicControl(battleOutside);
+    matchLogicControl.setBattleStatus(BATTLE_STATE.PLAYING);
+    const scene = { isValid: true, hasBegun: true, matchLogicControl };
     const map = analysesChapterConfig.getMapInfoById(MAP_ID)!;
     const hud = (await formMgr.openFormPath(FormPath.BATTLE_MATCH_FORM, map, scene, twoAgainstTwo()))!;
     hud.initBattleCardMenuData(handOf(FOODS), handOf(MICE));

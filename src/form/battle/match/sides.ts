@@ -1,7 +1,7 @@
 import { roleServerData } from '../../../data/roleServerData';
 import type { TeamData, TeamStatusData } from '../../../protocols/records';
 
-/** The members of a match as the player sees them. Who is not among them sees nobody. */
+/** Both sides of a match as the player sees them. Empty if he is not one of its members. */
 export function sidesOf(team: TeamData | null): { ours: TeamStatusData[]; theirs: TeamStatusData[] } {
   const members = team?.arrTeamStatusList ?? [];
   const self = members.find(({ uin }) => uin === roleServerData.getCurrentUin());

@@ -1,0 +1,85 @@
+import { binder, hide, setShown } from '../../../components/base';
+import { analysesPropConfig } from '../../../config/analysesPropConfig';
+import { EventListener } from '../../../core/EventListener';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import { SELECT_STATUS } from '../../../define/constant';
+import type { BattleGemModel } from '../../../scene/battle/model/BattleGemModel';
+import { slideTips } from '../../tips/slideTips';
+import type { BattleForm } from '../BattleForm';
+import { BattleGemGrid } from '../BattleGemGrid';
+import { BattlePlayerGrid } from '../BattlePlayerGrid';
+
+/** How long the avatar has to rest after a move, in frames of the HUD. */
+const MOVE_COOLING = 475;
+
+/** The cell of the player's own avatar, and the buttons of the gems that it brings along. */
+export class Avatar {
+  readonly gems: BattleGemGrid[] = [];
+
+  constructor(private readonly hud: BattleForm) {}
+
+  get cell(): BattlePlayerGrid {
+    return this.hud.battlePlayerNode.getComponent(BattlePlayerGrid)!;
+  }
+
+  open(): void {
+    const { cell } = this;
+    binder.bindComponent(cell);
+    // Without the record from the town nobody knows yet what the player wears.
+    const role = roleServerData.getRoleData();
+    const plain = role && { name: role.roleName, sirdarId: role.sirdarId, equipIds: [] };
+    cell.updateItem(roleServerData.getRoomRoleData() ?? plain);
+    if (this.hud.mapInfo.mapType === MAP_TYPE.FUSION) cell.stayAway();
+  }
+
+  /** Before a battle the avatar does not have to rest. */
+  wake(): void {
+    this.cell.setBattleCardData(0, BATTLE_STATE.READY);
+  }
+
+  restAfterMove(): void {
+    this.cell.setBattleCardData(MOVE_COOLING, this.hud.battleState);
+  }
+
+  unselect(): void {
+    this.cell.updateItemStatus(SELECT_STATUS.UNSELECT);
+  }
+
+  showFrame(): void {
+    this.cell.updateBattleGridFrame();
+  }
+
+  // ---------------------------------------------------------------- gems
+
+  showGems(gems: readonly BattleGemModel[]): void {
+    const { battleGemGroupNode } = this.hud;
+    setShown(gems.length > 0, battleGemGroupNode);
+    battleGemGroupNode.children.forEach((slot, index) => {
+      const gem = gems[index];
+      setShown(!!gem, slot);
+      if (!gem) return;
+      this.gems[index] ??= wireGemGrid(slot.findComponent(BattleGemGrid)!);
+      this.gems[index].updateGemGrid(gem);
+    });
+  }
+
+  hideGems(): void {
+    hide(this.hud.battleGemGroupNode);
+  }
+
+  showGemsFrame(): void {
+    for (const gem of this.gems) gem.updateBattleFrameView();
+  }
+}
+
+function wireGemGrid(cell: BattleGemGrid): BattleGemGrid {
+  binder.bindComponent(cell);
+  cell.addCallBack((gem) => {
+    const name = analysesPropConfig.getPropInfoByID(gem.gemID)?.propName;
+    if (name) slideTips.addTips(name);
+    EventListener.emit(BATTLE_EVENT.CLICK_GEM_GRID, gem);
+  });
+  return cell;
+}

@@ -1,0 +1,106 @@
+import { EventListener } from '../../../core/EventListener';
+import { battleServerData } from '../../../data/battleServerData';
+import { GAME_CODE } from '../../../define';
+import { BATTLE_EVENT } from '../../../define/battle';
+import { isValid } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { BattleGameOverData, BattleGameResultData, MapData } from '../../../protocols/records';
+import { clearSelection } from '../../../scene/battle/scenes/battleInput';
+import type { BattleForm } from '../BattleForm';
+import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
+import { hasCardBag } from './deckRules';
+import { type EndedBattle, handOver } from './handOver';
+
+/**
+ * How far the result of the battle has come:
+ * - `none`: the battle has not ended.
+ * - `sending`: the server has yet to answer.
+ * - `unsent`: no server has taken the result, and the player is asked to send it again.
+ * - `known`: the server has said what the battle is worth.
+ */
+type Upload =
+  | { state: 'none' }
+  | { state: 'sending' }
+  | { state: 'unsent'; battle: EndedBattle }
+  | { state: 'known'; result: BattleGameResultData };
+
+/** Reports the end of the battle to the server, and tells the scene what that has answered. */
+export class BattleResult {
+  private upload: Upload = { state: 'none' };
+
+  constructor(private readonly hud: BattleForm) {}
+
+  get state(): Upload['state'] {
+    return this.upload.state;
+  }
+
+  async report(
+    record: BattleGameOverData,
+    grids: EndedBattle['grids'] = [],
+    avatar: EndedBattle['avatar'] = null,
+    counts: EndedBattle['counts'] = new Map(),
+  ): Promise<void> {
+    clearSelection();
+    record.teamData = battleServerData.getTeamData() ?? record.teamData;
+    const mapData = battleServerData.getMapDataById(record.mapId);
+    if (this.upload.state === 'known') announce(this.upload.result, mapData);
+    else await this.send({ record, grids, avatar, counts, mapData, connection: logicClient.wsClient });
+  }
+
+  /** Called when the battle begins again. */
+  forget(): void {
+    this.upload = { state: 'none' };
+  }
+
+  private async send(battle: EndedBattle): Promise<void> {
+    const { deck, mapInfo } = this.hud;
+    const cards = hasCardBag(mapInfo) ? deck.cards : null;
+    this.upload = { state: 'sending' };
+    const reply = await uploadResult(battle.record);
+    if (!reply) return this.askToSendAgain(battle);
+
+    const { code, battleGameResultData: result } = reply;
+    if (code !== GAME_CODE.SUCCESS || !result) {
+      this.upload = { state: 'unsent', battle };
+      return tellRefusedResult(code, ...this.waysOn(battle));
+    }
+    this.upload = { state: 'known', result };
+    if (isValid(this.hud)) announce(result, battle.mapData);
+    battleServerData.handover = handOver(battle, result, cards);
+    await battleServerData.handover;
+  }
+
+  // ---------------------------------------------------------------- when the result does not come by itself
+
+  /** A touch on an ended battle brings up what the player missed. Returns false while there is no such thing. */
+  answerTouch(): boolean {
+    const { upload } = this;
+    if (upload.state === 'unsent') this.askToSendAgain(upload.battle);
+    // The prize for a first win comes before the result screen, and opens it.
+    else if (upload.state === 'known' && !this.hud.drops.isPrizeDue)
+      EventListener.emit(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
+    return upload.state === 'unsent' || upload.state === 'known';
+  }
+
+  /** Asks a player who leaves to send the result first. Returns false if there is nothing to send. */
+  askBeforeLeaving(): boolean {
+    const { upload } = this;
+    if (upload.state !== 'unsent') return false;
+    askToUploadOrLeave(...this.waysOn(upload.battle));
+    return true;
+  }
+
+  /** A player who declines is asked again at his next touch on the field. */
+  private askToSendAgain(battle: EndedBattle): void {
+    this.upload = { state: 'unsent', battle };
+    askToUploadAgain(() => this.send(battle));
+  }
+
+  private waysOn(battle: EndedBattle): [sendAgain: () => unknown, leave: () => unknown] {
+    return [() => this.send(battle), () => isValid(this.hud) && this.hud.wayOut.leaveWithoutResult()];
+  }
+}
+
+function announce(result: BattleGameResultData, mapData: MapData | undefined): void {
+  EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, result, mapData);
+}

@@ -1,0 +1,169 @@
+import { hide, setShown, show } from '../../../components/base';
+import { analysesConfig } from '../../../config/analysesConfig';
+import { formMgr } from '../../../core/formMgr';
+import { battleServerData } from '../../../data/battleServerData';
+import { guideData } from '../../../data/guide';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { FIRST_MAP_ID, FOUR_PASS_SPEED } from '../../../define/battle';
+import { FormPath } from '../../../define/constant';
+import { isValid } from '../../../engine';
+import { succeeded } from '../../../net/success';
+import { teamClient } from '../../../net/TeamClient';
+import { clearSelection } from '../../../scene/battle/scenes/battleInput';
+import { banText, fetchFighter } from '../../../scene/battle/scenes/fighter';
+import { checkVitality } from '../../chapter/stageStart';
+import { baseTips } from '../../tips/messageBox';
+import type { BattleForm } from '../BattleForm';
+
+/**
+ * - `choosing`: the player puts his deck together.
+ * - `starting`: he has pressed start. The deck stays as it was sent, until the start fails.
+ * - `started`: the battle runs, or the team server has accepted the start. A late failure changes nothing any more.
+ */
+type State = 'choosing' | 'starting' | 'started';
+
+/** The way from choosing cards into the battle, and back when the start fails or the player restarts. */
+export class BattleStart {
+  private state: State = 'choosing';
+
+  constructor(private readonly hud: BattleForm) {}
+
+  get isChoosing(): boolean {
+    return this.state === 'choosing';
+  }
+
+  /** The player presses the start button. */
+  async press(): Promise<void> {
+    if (!this.isChoosing) return;
+    const { deck, guide, mapInfo, teamId } = this.hud;
+    // A lent card may have been due back since the player chose it.
+    deck.refresh();
+    if (guide.isLeading) guide.registerDeck();
+    if (deck.cards.length === 0) return this.takeBack(analysesConfig.getLabelById('select_card_tip'));
+    this.showStartingButtons();
+    if (!checkVitality(mapInfo)) return this.takeBack();
+    deck.closeBag();
+    await (teamId > 0 ? this.startInTeam() : this.startAlone());
+    battleServerData.setMaxBattleSpeedTime(roleServerData.getMaxBattleSpeedValue());
+  }
+
+  private async startAlone(): Promise<void> {
+    const { hud } = this;
+    this.state = 'starting';
+    try {
+      await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
+      if (isValid(hud)) await hud.battleBaseScene.startBattle();
+    } finally {
+      if (hud.isPlaying) this.state = 'started';
+      else this.takeBack();
+    }
+    // Not earlier: a paused battle would look like one that did not start.
+    if (isValid(hud)) hud.controls.pauseIfCovered();
+  }
+
+  /** Tells the team server that the player is ready. The battle begins when the server tells the scene so. */
+  async startInTeam(): Promise<void> {
+    const { hud } = this;
+    this.state = 'starting';
+    const ban = banText();
+    if (ban) return this.takeBack(ban);
+    const { mapId, mapType } = hud.mapInfo;
+    const fighter = await fetchFighter(mapId, hud.deck.getCardInfoList());
+    if (!isValid(hud)) return;
+    if (!fighter) return this.takeBack('获取战斗数据出错');
+    const team = battleServerData.getTeamData();
+    if (!team) return this.takeBack('组队数据报错');
+
+    const isFourPass = mapType === MAP_TYPE.FOUR_PASS;
+    const maxSpeed = isFourPass ? FOUR_PASS_SPEED : roleServerData.getMaxBattleSpeedValue();
+    const speed = isFourPass ? maxSpeed : Math.min(team.speedValue, maxSpeed);
+    await formMgr.openFormPath(FormPath.BATTLE_WAIT_START_FORM);
+    if (!isValid(hud)) return this.takeBack();
+    // Set before the call, since the battle takes place even if the reply gets lost.
+    const control = hud.battleBaseScene.battleLogicControl;
+    if (control) control.battleGameOverData.passUniqueId = fighter.passUniqueId;
+    const { teamId, matchType } = team;
+    const reply = await teamClient.ApiStartTeamBattle(
+      teamId,
+      matchType,
+      speed,
+      maxSpeed,
+      fighter.player,
+      fighter.cards,
+    );
+    if (isValid(hud) && succeeded(reply)) this.onTeamAccepts();
+    else this.takeBack('启动战斗数据报错');
+  }
+
+  /** Called by the server's reply to the start and by its order to set up the battle, whichever comes first. */
+  onTeamAccepts(): void {
+    if (this.state === 'started') return;
+    this.state = 'started';
+    const { battleCardBagNode, hand, mapInfo, shovelBtn, speedValueBtn } = this.hud;
+    hide(battleCardBagNode);
+    this.showRunningButtons();
+    hand.hideEmptySlots();
+    show(shovelBtn);
+    const isCaptain = battleServerData.getTeamData()?.captainUin === roleServerData.getCurrentUin();
+    if (isCaptain || mapInfo.mapType === MAP_TYPE.FOUR_PASS) show(speedValueBtn);
+  }
+
+  /** After a start that failed the player may try again or leave. */
+  private takeBack(message?: string): void {
+    const { hud } = this;
+    if (isValid(hud) && this.state === 'started') return;
+    formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
+    if (!isValid(hud)) return;
+    this.letChoose();
+    if (hud.teamId > 0) show(hud.leaveBattleBtn);
+    if (message) void baseTips.openView(message);
+  }
+
+  restart(): void {
+    const { avatar, battleResult, deck, drops, hand, topBar } = this.hud;
+    battleResult.forget();
+    drops.forget();
+    avatar.hideGems();
+    hand.showState(BATTLE_STATE.READY);
+    this.letChoose();
+    deck.restore();
+    avatar.wake();
+    clearSelection();
+    topBar.showMap();
+  }
+
+  /** An automatic run is over: from here only the player's own tap starts a battle. */
+  private letChoose(): void {
+    const { battleBagBtn, bulletStatusBtn, deck, pauseBattleBtn, shovelBtn, speedValueBtn } = this.hud;
+    battleServerData.autoRun = null;
+    this.state = 'choosing';
+    hide(pauseBattleBtn, shovelBtn, speedValueBtn, bulletStatusBtn);
+    // A player who closes the card bag needs this button to open it again.
+    show(battleBagBtn);
+    deck.openBag();
+  }
+
+  // ---------------------------------------------------------------- buttons
+
+  private showStartingButtons(): void {
+    const { hud } = this;
+    const { mapId, mapType } = hud.mapInfo;
+    hide(hud.beginBattleBtn);
+    if (hud.teamId > 0) hide(hud.leaveBattleBtn);
+    const isFirst = mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
+    // The guide hands these buttons over one by one. A player who has skipped it gets them at once.
+    setShown(!isFirst || !guideData.isFirstBattleGuide, hud.battleBagBtn, hud.shovelBtn, hud.speedValueBtn);
+    if (isFirst) hide(hud.enableMicBtn, hud.starAwardNode, hud.newRoleAwardNode);
+    hud.touches.takesDrags = !isFirst;
+    if (!guideData.isFirstBattleGuide && mapType !== MAP_TYPE.FUSION) show(hud.speedValueBtn);
+  }
+
+  showRunningButtons(): void {
+    const { beginBattleBtn, bulletStatusBtn, leaveBattleBtn, passProgressNode, pauseBattleBtn, teamId } = this.hud;
+    hide(beginBattleBtn);
+    setShown(teamId > 0, leaveBattleBtn);
+    setShown(teamId === 0, pauseBattleBtn);
+    show(passProgressNode, bulletStatusBtn);
+  }
+}

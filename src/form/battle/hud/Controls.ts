@@ -1,0 +1,103 @@
+import { hide } from '../../../components/base';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { EventListener } from '../../../core/EventListener';
+import { formMgr } from '../../../core/formMgr';
+import { accountServerData } from '../../../data/accountServerData';
+import { battleServerData } from '../../../data/battleServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
+import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
+import { BATTLE_CLICK_SELECT_TYPE, FORM_EVENT, FormPath, SELECT_STATUS } from '../../../define/constant';
+import { type Button, game, input, isValid, type KeyEvent, view } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type { BattleForm } from '../BattleForm';
+
+/** The column of buttons at the right edge, and the keys that stand for them. */
+export class Controls {
+  constructor(private readonly hud: BattleForm) {}
+
+  onKeyDown({ key }: KeyEvent): void {
+    const { autoBattleBtn, autoButtons, cancelAutoBattleBtn, shovelBtn, speedValueBtn } = this.hud;
+    if (key === 'DIGIT_1' && isInReach(shovelBtn)) {
+      AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+      this.takeShovel();
+    }
+    if (key === 'DIGIT_2' && isInReach(speedValueBtn)) this.changeSpeed();
+    if (key === 'DIGIT_3' && (isInReach(autoBattleBtn) || isInReach(cancelAutoBattleBtn))) autoButtons.toggle();
+  }
+
+  /** Stops the battle at once, even if the pause screen takes long to open. */
+  async pause(): Promise<void> {
+    const { battleBaseScene, isPlaying, mapInfo } = this.hud;
+    if (!isPlaying) return;
+    battleBaseScene.pauseBattle();
+    const pauseForm = await formMgr.openFormPath(FormPath.BATTLE_GAME_PAUSE_FORM, mapInfo);
+    // Without the pause screen nothing would ever end the pause.
+    if (!pauseForm && isValid(this.hud)) EventListener.emit(FORM_EVENT.PAUSE_START_BATTLE, BATTLE_STATE.PAUSE);
+  }
+
+  /** The page covers the game while a phone is held upright. A team fights on without the player. */
+  pauseIfCovered(): void {
+    // If a question has paused the game already, its answer ends that pause.
+    if (view.isCovered && this.hud.teamId === 0 && !game.paused) void this.pause();
+  }
+
+  changeSpeed(): void {
+    const { battleBaseScene, mapInfo, teamId } = this.hud;
+    const team = teamId > 0 ? battleServerData.getTeamData() : null;
+    const maxSpeed = team?.maxSpeedValue ?? roleServerData.getMaxBattleSpeedValue();
+    battleBaseScene.updateSpeedValue(mapInfo.mapType === MAP_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : maxSpeed);
+  }
+
+  showFrame(state: BATTLE_STATE): void {
+    const { battleBaseScene, shovelBtn, speedValueLabel } = this.hud;
+    if (state === BATTLE_STATE.READY) hide(shovelBtn);
+    if (state === BATTLE_STATE.PLAYING)
+      speedValueLabel.text = `x${battleServerData.getTeamData()?.speedValue ?? battleBaseScene.getSpeedValue()}`;
+  }
+
+  takeShovel(): void {
+    const { SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
+    EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, SHOVEL, SELECT_STATUS.SELECT, null);
+  }
+
+  /** Before the battle the bag holds the cards, and during it the props that were found. */
+  openBag(): void {
+    const { battleBaseScene, battleStart, deck, isPlaying } = this.hud;
+    if (isPlaying) {
+      const drops = battleBaseScene.getBattleDropDataList();
+      void formMgr.openFormPath(FormPath.BATTLE_DROP_AWARD_FORM, drops, '本局获取奖励道具');
+    } else if (battleStart.isChoosing) deck.openBag();
+  }
+
+  openChat(): void {
+    void formMgr.openFormPath(FormPath.CHAT_FORM);
+  }
+
+  // ---------------------------------------------------------------- bullets
+
+  async toggleBullets(): Promise<void> {
+    accountServerData.setSetupDataValue(this.bulletSetting, this.areBulletsHidden ? 0 : 1);
+    await logicClient.ApiSaveSetupData(accountServerData.getSetupData());
+  }
+
+  /** Called in every frame, since the pause screen has the same switch. */
+  updateBulletText(): void {
+    this.hud.bulletStatusLabel.text = this.areBulletsHidden ? '显示子弹' : '隐藏子弹';
+  }
+
+  /** Key in the account's settings. Single and team battles have one each. */
+  private get bulletSetting(): string {
+    return this.hud.teamId > 0 ? '7' : '6';
+  }
+
+  private get areBulletsHidden(): boolean {
+    return Number(accountServerData.getSetupData()[this.bulletSetting] ?? 0) > 0;
+  }
+}
+
+/** A key does what a tap on its button would do: nothing, while the guide or another screen lies over the button. */
+function isInReach(button: Button | null): boolean {
+  const { node } = button!;
+  return node.activeInHierarchy && input.hit(node.seenMiddle) === node;
+}

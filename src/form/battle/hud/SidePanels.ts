@@ -1,0 +1,82 @@
+import { fillSlots, hide, setShown, show } from '../../../components/base';
+import { analysesAwardConfig } from '../../../config/analysesAwardConfig';
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { AwardPropInfo } from '../../../config/records/prop';
+import { AudioMgr } from '../../../core/AudioMgr';
+import { formMgr } from '../../../core/formMgr';
+import { activityServerData } from '../../../data/activityServerData';
+import { battleServerData } from '../../../data/battleServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { ARR_WAR_NEW_AWARD_LIST, AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
+import { FormPath } from '../../../define/constant';
+import type { Node } from '../../../engine';
+import { propRecord } from '../../base/items';
+import { showItem } from '../../base/PropGrid';
+import type { BattleForm } from '../BattleForm';
+import { BattleTeamGrid } from '../BattleTeamGrid';
+
+const STARS_PER_MAP = 3;
+
+/** What stands around the battle: the other members of a team, or the awards that a lone player is working towards. */
+export class SidePanels {
+  constructor(private readonly hud: BattleForm) {}
+
+  /** Called again when a member leaves. */
+  async showTeam(): Promise<void> {
+    const { hud } = this;
+    const team = battleServerData.getTeamData();
+    if (!team) return;
+    const others = team.arrTeamStatusList.filter(({ uin }) => uin !== roleServerData.getCurrentUin());
+    await fillSlots(hud.teamGridNode, BattleTeamGrid, BattleTeamGrid.prefabPath, others);
+    const { enableMic, audioVolume } = AudioMgr.instance();
+    show(hud.teamGridNode);
+    setShown(enableMic, hud.enableMicNode);
+    setShown(audioVolume === 0, hud.audioVolumeNode);
+    if (hud.mapInfo.mapType === MAP_TYPE.FOUR_PASS) show(hud.speedValueBtn);
+  }
+
+  showAwards(): void {
+    this.showStarAward();
+    this.showNewRoleAward();
+  }
+
+  /** The chapter's first star award that is still to be earned, or still to be taken. */
+  private showStarAward(): void {
+    const { starAwardNode, starAwardStatusNode, starCountLabel, mapInfo } = this.hud;
+    const { mapType, chapterId } = mapInfo;
+    const maps = analysesChapterConfig.getMapInfoByType(mapType, chapterId);
+    const stars = maps.reduce((sum, { mapId }) => sum + battleServerData.getMapStarById(mapId), 0);
+    const award = analysesAwardConfig
+      .getStarAwardInfoListById(mapType, chapterId)
+      .find(
+        (one) => one.maxCount > stars || !activityServerData.checkAcceptStarAward(mapType, chapterId, one.awardIndex),
+      );
+    if (!award) {
+      hide(starAwardNode);
+      return;
+    }
+    starCountLabel.text = `${stars}/${STARS_PER_MAP * maps.length}`;
+    setShown(award.maxCount <= stars, starAwardStatusNode);
+    addAwardCell(starAwardNode, award, () => formMgr.openFormPath(FormPath.STAR_AWARD_FORM, mapType, chapterId));
+  }
+
+  /** The last prize of the war order for new players. */
+  private showNewRoleAward(): void {
+    const [award] = activityServerData
+      .getWarOrderAwardDataList()
+      .flatMap(({ uniqueId }) => ARR_WAR_NEW_AWARD_LIST.filter((order) => order.uniqueId === uniqueId));
+    if (award) addAwardCell(this.hud.totalAwardNode, award, () => formMgr.openFormPath(FormPath.WAR_ORDER_FORM));
+    else hide(this.hud.newRoleAwardNode);
+  }
+}
+
+function addAwardCell(holder: Node, { propID, propCount }: AwardPropInfo, open: () => unknown): void {
+  const cell = showItem(holder, propRecord(propID, propCount));
+  cell.addGridEvent(() => {
+    AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
+    open();
+  });
+  cell.node.setPosition(0, 4);
+  cell.node.setScale(0.9);
+  cell.node.setIndex(0);
+}

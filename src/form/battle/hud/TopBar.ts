@@ -1,0 +1,72 @@
+import { hide, setPicture, setShown } from '../../../components/base';
+import { analysesActivityConfig } from '../../../config/analysesActivityConfig';
+import { analysesCardConfig } from '../../../config/analysesCardConfig';
+import { TimeUtil } from '../../../core/timeUtil';
+import { GAME_FRAME_RATE } from '../../../define';
+import type { Node, ProgressBar } from '../../../engine';
+import type { EntityModel } from '../../../scene/battle/model/EntityModel';
+import type { BattleForm } from '../BattleForm';
+
+const clock = (seconds: number) => TimeUtil.formatTime(Math.floor(1000 * seconds), 'mm:ss');
+
+/** The bar at the top: the map and its goals, the clock, the waves and the boss. */
+export class TopBar {
+  /** Model id of the boss whose head is shown on the bar. */
+  private bossID = '';
+
+  constructor(private readonly hud: BattleForm) {}
+
+  /** Shows what the bar says before a battle. */
+  showMap(): void {
+    const { hud } = this;
+    const { mapId, mapName, arrStarList } = hud.mapInfo;
+    const [, seconds = 0, losses = 0] = arrStarList;
+    const rules = analysesActivityConfig.getSeaGodRuleById(mapId)?.arrSeaGodScriptList ?? [];
+    hud.mapNameLabel.text = mapName;
+    hud.battleLimitTimeLabel.text = `最小通关时间:${clock(seconds)}`;
+    hud.dieCardCountLabel.text = `最小损卡数量:${losses}张`;
+    hud.battleDescLabel.text = rules.map(({ scriptDesc }) => `${scriptDesc}/`).join('');
+    hud.battleTimeLabel.text = '';
+    hud.enemyGroupIndexLabel.text = '';
+    showProgress(hud.waveProgressBar, hud.progressBarTip, 0);
+    hide(hud.passProgressNode, hud.bossProgressNode);
+  }
+
+  showLosses(count: number): void {
+    const { dieCardCountLabel, mapInfo } = this.hud;
+    dieCardCountLabel.text = `最小损卡数量:${count}/${mapInfo.arrStarList[2] ?? 0}张`;
+  }
+
+  /** The clock goes by the simulation's steps, like the time in the result. */
+  showTime(_seconds: number, battleGameFrames: number): void {
+    this.hud.battleTimeLabel.text = clock(battleGameFrames * GAME_FRAME_RATE);
+  }
+
+  showWave(totalWaves: number, currentWave: number, groupIndex: number, groupCount: number): void {
+    const { hud } = this;
+    showProgress(hud.waveProgressBar, hud.progressBarTip, totalWaves > 0 ? currentWave / totalWaves : 0);
+    if (!hud.bossProgressNode.active) hud.enemyGroupIndexLabel.text = `第${groupIndex + 1}/${groupCount}组`;
+    hud.guide.onWave(currentWave);
+  }
+
+  /** While there is a boss, its health takes the place of the waves. */
+  showBoss(boss: EntityModel | null | undefined): void {
+    const { hud } = this;
+    setShown(!!boss, hud.bossProgressNode);
+    setShown(!boss, hud.passProgressNode);
+    if (!boss) return;
+    const { modelID } = boss.modelData;
+    const { hp, fullHp } = boss.battleData;
+    showProgress(hud.bossProgressBar, hud.bossProgressBarTip.node, hp / (fullHp || 1));
+    hud.enemyGroupIndexLabel.text = analysesCardConfig.getModelInfoByID(modelID)?.modelName;
+    if (modelID === this.bossID) return;
+    this.bossID = modelID;
+    void setPicture(hud.bossProgressBarTip, `image/boss_head/${modelID}`);
+  }
+}
+
+/** Moves the marker to the end of the filled part. */
+function showProgress(bar: ProgressBar, marker: Node, progress: number): void {
+  bar.progress = progress;
+  marker.x = bar.node.x + bar.totalLength * (bar.progress - 0.5);
+}

@@ -1,0 +1,85 @@
+import { analysesConfig } from '../../../config/analysesConfig';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_STATE, MAP_TYPE, MATCH_TYPE } from '../../../define';
+import { isValid } from '../../../engine';
+import { succeeded } from '../../../net/success';
+import { teamClient } from '../../../net/TeamClient';
+import type { TeamData, TeamStatusData } from '../../../protocols/records';
+import { askBeforeLoss } from '../../tips/ask';
+import type { BattleForm } from '../BattleForm';
+import { leaveBattle, releaseBattle } from '../leaving';
+
+const { NONE, READY } = BATTLE_STATE;
+
+/** How a player leaves a battle before its result: alone, from a team of friends, or from a team made by the server. */
+export class WayOut {
+  constructor(private readonly hud: BattleForm) {}
+
+  /** The player presses a button that leads out of the battle. */
+  press(): unknown {
+    const { battleResult } = this.hud;
+    if (battleResult.askBeforeLeaving()) return undefined;
+    const team = battleServerData.getTeamData();
+    // A lone player gets these buttons only before the start, so he loses nothing.
+    if (!team) return this.abandon();
+    // Leaving a team that the server has made is a defeat, but only after the battle has begun.
+    const isDefeat = team.matchType !== MATCH_TYPE.NONE && this.isAtStake;
+    const question = analysesConfig.getLabelById(isDefeat ? 'match_out_tip' : 'team_out_tip');
+    // The question goes when the battle ends, since the result then leads on.
+    const isOpen = () => isValid(this.hud) && (battleResult.state === 'none' || battleResult.state === 'unsent');
+    return askBeforeLoss(question, () => this.leaveTeam(team), isOpen);
+  }
+
+  /** Whether the battle would be lost if the page closed now. A test in the editor never counts. */
+  get isAtStake(): boolean {
+    const { battleResult, battleState } = this.hud;
+    const hasBegun = battleState !== NONE && battleState !== READY;
+    return hasBegun && battleResult.state !== 'known' && !battleServerData.isMapTest;
+  }
+
+  /** Leaves a battle that is over, but whose result the server has not taken. */
+  leaveWithoutResult(): unknown {
+    const team = battleServerData.getTeamData();
+    return team ? this.leaveTeam(team) : this.abandon();
+  }
+
+  onMemberLeaves(member: TeamStatusData): void {
+    const { battleResult, mapInfo, sidePanels, teamId } = this.hud;
+    if (teamId === 0) return;
+    if (member.uin !== roleServerData.getCurrentUin()) return void sidePanels.showTeam();
+    // After a fault the scene tells the player, and then leads him back to the town.
+    if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
+    // The team of a four-player pass parts at its end. The result leads on, and may still have to be sent.
+    const partsWithResult = mapInfo.mapType === MAP_TYPE.FOUR_PASS && battleResult.state !== 'none';
+    if (!partsWithResult) leaveBattle(mapInfo.mapId);
+  }
+
+  private leaveTeam(team: TeamData): unknown {
+    return team.matchType === MATCH_TYPE.NONE ? this.leaveFriends(team) : this.giveUpMatch(team);
+  }
+
+  private giveUpMatch({ matchType }: TeamData): void {
+    this.abandon();
+    void teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), matchType);
+  }
+
+  /** If the server agrees, its message about the member who left leads back to the town. */
+  private async leaveFriends({ matchType }: TeamData): Promise<void> {
+    const { hud } = this;
+    releaseBattle();
+    const uin = roleServerData.getCurrentUin();
+    const reply = await teamClient.ApiLeaveTeam(uin, hud.teamId, matchType, BATTLE_RESULT_TYPE.NONE);
+    if (isValid(hud) && !succeeded(reply)) leaveBattle(hud.mapInfo.mapId);
+  }
+
+  private abandon(): void {
+    const { battleBaseScene, mapInfo } = this.hud;
+    releaseBattle();
+    cardServerData.setFourPassCardDataList([]);
+    const { battleLogicControl, matchLogicControl } = battleBaseScene;
+    for (const control of [battleLogicControl, matchLogicControl]) control?.setBattleStatus(NONE);
+    leaveBattle(mapInfo.mapId);
+  }
+}

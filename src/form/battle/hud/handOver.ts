@@ -1,0 +1,92 @@
+/** After a battle the server saves the player's deck for the next one, and on some maps the field as well. */
+import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import { battleServerData } from '../../../data/battleServerData';
+import { cardServerData } from '../../../data/cardServerData';
+import { roleServerData } from '../../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, BATTLE_TYPE, DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
+import { timers } from '../../../engine';
+import { logicClient } from '../../../net/LogicClient';
+import type {
+  BattleGameOverData,
+  BattleGameResultData,
+  BattleGridData,
+  CardData,
+  MapData,
+} from '../../../protocols/records';
+import { rememberDeck } from '../../base/decks';
+
+const [MAX_FAILURES, RETRY_MS] = [3, 3000];
+
+export interface EndedBattle {
+  record: BattleGameOverData;
+  /** The cards left on the field, and the avatar's place. */
+  grids: BattleGridData[];
+  avatar: { row: number; column: number } | null | undefined;
+  /** Uses left of each card in the hand, by unique id. */
+  counts: ReadonlyMap<string, number>;
+  /** The player's best on this map before this battle. */
+  mapData: MapData | undefined;
+  /** The connection of the login in which the battle was fought. Each login has its own. */
+  connection: typeof logicClient.wsClient;
+}
+
+/** @param deck null if the map has brought the deck, which must not replace the player's own */
+export async function handOver(
+  battle: EndedBattle,
+  result: BattleGameResultData,
+  deck: CardData[] | null,
+): Promise<void> {
+  const { mapId, teamData } = battle.record;
+  // The field of a test in the editor must not replace the player's own.
+  const isOwnField = !teamData && !battleServerData.isMapTest && result.battleType === BATTLE_TYPE.PASS;
+  if (deck) {
+    rememberDeck(deck.map(({ uniqueId }) => uniqueId));
+    await save(battle, () => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
+  }
+  if (isOwnField) await saveField(battle, result);
+}
+
+/** On some kinds of maps the next stage begins with the field of this one. */
+async function saveField(battle: EndedBattle, result: BattleGameResultData): Promise<void> {
+  const { record, grids, avatar, counts } = battle;
+  const map = analysesChapterConfig.getMapInfoById(record.mapId);
+  if (!map) return;
+  const { mapType, chapterId } = map;
+  const fire = record.surplusFireValue;
+  if (mapType === MAP_TYPE.GUILD_EXPEDITION)
+    await save(battle, () => logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids));
+  if (result.resultType !== BATTLE_RESULT_TYPE.SUCCESS) return;
+
+  if (mapType === MAP_TYPE.CHALLENGE) {
+    const cards = cardServerData.getBattleSelectCardDataList();
+    // A card without a count was not in the hand, and keeps its own.
+    for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? card.cardCount;
+    await save(battle, () => logicClient.ApiSaveChallengeSelectCardUidList(cards));
+    await save(battle, () => logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar)));
+  } else if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) {
+    const keptFire = mapType === MAP_TYPE.FUSION ? fire : 0;
+    const cells = withAvatar(grids, avatar);
+    await save(battle, () => logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, cells, []));
+  }
+}
+
+/**
+ * A record may be sent twice, since each replaces the one before. After another login none is sent any more: by then the
+ * player may have played on another device, or be somebody else.
+ */
+async function save({ connection }: EndedBattle, send: () => Promise<{ isSucc: boolean }>): Promise<void> {
+  let failures = 0;
+  while (failures < MAX_FAILURES && connection === logicClient.wsClient) {
+    if ((await send()).isSucc) return;
+    // Without a connection the failure says nothing about the server.
+    if (logicClient.connected) failures++;
+    await new Promise<void>((resolve) => timers.after(RETRY_MS, resolve));
+  }
+}
+
+/** Adds the avatar to the cards, with the player's number as its model. */
+function withAvatar(grids: readonly BattleGridData[], avatar: EndedBattle['avatar']): BattleGridData[] {
+  const uin = String(roleServerData.getCurrentUin());
+  const place = { row: avatar?.row ?? 0, column: avatar?.column ?? 0, modelID: avatar ? uin : '', level: 0 };
+  return [...grids.filter(({ modelID }) => modelID !== uin), place];
+}
