@@ -119,7 +119,7 @@ test.each(WAYS)('%s', async (path, stopsOf) => {
   for (const stop of await stopsOf(me)) announced.push(...(await takeAll(me, stop, hasDot)));
   expect(announced).toContain(true);
   expect(announced).not.toContain(false);
-  expect([hasDot(), me.faults()]).toEqual([false, []]);
+  expect({ hasDot: hasDot(), faults: me.faults() }).toEqual({ hasDot: false, faults: [] });
 });
 
 /** What a dot announces besides awards: something can be used or improved. */
@@ -137,5 +137,5 @@ test.each([
   const before = possessions(me);
   await me.tap(me.findAll(button)[0]!);
   await me.wait(0.3);
-  expect([possessions(me) !== before, me.faults()]).toEqual([true, []]);
+  expect({ hasChanged: possessions(me) !== before, faults: me.faults() }).toEqual({ hasChanged: true, faults: [] });
 });

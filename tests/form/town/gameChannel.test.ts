@@ -30,18 +30,25 @@ test('another line has other players; the own line and a refused one change noth
   await me.tap('vuro1线', node);
   expect(me.line.calls(SWITCH)).toEqual([]);
   await me.tap('vuro4线', node);
-  expect([me.toasts.at(-1), neighbours(), node.isValid]).toEqual([
-    refusalText(GAME_CODE.ROOM_SWITCH_CHANNEL_NOT_EXIST),
-    ['一线的'],
-    true,
-  ]);
+  expect({ lastToast: me.toasts.at(-1), neighbours: neighbours(), isListOpen: node.isValid }).toEqual({
+    lastToast: refusalText(GAME_CODE.ROOM_SWITCH_CHANNEL_NOT_EXIST),
+    neighbours: ['一线的'],
+    isListOpen: true,
+  });
 
   await me.tap('vuro2线', node);
   await settle();
-  expect([neighbours(), node.isValid, placeOf(me.player).channelId]).toEqual([['二线的'], false, 2]);
+  expect({ neighbours: neighbours(), isListOpen: node.isValid, line: placeOf(me.player).channelId }).toEqual({
+    neighbours: ['二线的'],
+    isListOpen: false,
+    line: 2,
+  });
   addVisitor(me.player, 200, { channelId: 2 }, '新上线的');
   await settle();
-  expect([neighbours(), roleServerData.getRoomRoleData()!.channelId]).toEqual([['二线的', '新上线的'], 2]);
+  expect({ neighbours: neighbours(), line: roleServerData.getRoomRoleData()!.channelId }).toEqual({
+    neighbours: ['二线的', '新上线的'],
+    line: 2,
+  });
 });
 
 test('the player arrives on the new line even when he has closed the list meanwhile', async () => {
@@ -52,7 +59,7 @@ test('the player arrives on the new line even when he has closed the list meanwh
   await me.tap('closeBtn', node);
   release();
   await me.wait();
-  expect([roleServerData.getRoomRoleData()!.channelId, me.faults()]).toEqual([3, []]);
+  expect({ line: roleServerData.getRoomRoleData()!.channelId, faults: me.faults() }).toEqual({ line: 3, faults: [] });
 });
 
 test('areas count places in the list, and testers see the numbers', async () => {

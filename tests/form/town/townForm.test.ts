@@ -25,7 +25,7 @@ import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID, SERVER_NOTIFY_CLIENT_FROM } fr
 import { assets } from '../../../src/engine';
 import { stageOfTask } from '../../../src/form/town/currentTask';
 import { logicClient } from '../../../src/net/LogicClient';
-import { openAs } from '../../play/openAs';
+import { openAs, type Session } from '../../play/openAs';
 
 const { COPY_CHAPTER, COPY_CHAPTER_INDEX, BEGINNER_GUIDE_PROGRESS, EXP, MAGIC_TOWER_CHAPTER_INDEX } = ROLE_BASE_ID;
 const { NIGHTMARE_CHAPTER, NIGHTMARE_CHAPTER_INDEX } = ROLE_BASE_ID;
@@ -118,15 +118,18 @@ test('dots follow the red-dot table, also onto the toggle of a folded button', a
 
 test('a dot and the role panel follow the server at once', async () => {
   const { me } = await openTown();
-  const seen = () => [me.findAll('setRedDot', me.find('bagNode')).length, me.texts('roleLevelLabel')];
+  const seen = () => ({
+    bagDots: me.findAll('setRedDot', me.find('bagNode')).length,
+    level: me.texts('roleLevelLabel'),
+  });
   me.player.changeProps(new Map([...me.player.props].map(([propsId, count]) => [propsId, -count])));
   me.player.setValues({ [EXP]: 5500 });
   await me.wait();
-  expect(seen()).toEqual([0, ['10 ']]);
+  expect(seen()).toEqual({ bagDots: 0, level: ['10 '] });
   me.player.changeProps(new Map([[Number(PROPS.starterGift), 1]]));
   me.player.setValues({ [EXP]: 7000 });
   await me.wait();
-  expect(seen()).toEqual([1, ['12 ']]);
+  expect(seen()).toEqual({ bagDots: 1, level: ['12 '] });
 });
 
 test('the chat strip keeps the last five public lines, below the menu', async () => {
@@ -190,10 +193,17 @@ test.each([
   const shownRows = noteGuide();
   vi.spyOn(formMgr, 'hasForm').mockReturnValue(exists);
   await me.wait(1.5);
-  expect([isShown('开启任务'), isShown('taskNode'), shownRows.length]).toEqual([true, false, 0]);
+  expect({ isAnnounced: isShown('开启任务'), hasButton: isShown('taskNode'), shownRows: shownRows.length }).toEqual({
+    isAnnounced: true,
+    hasButton: false,
+    shownRows: 0,
+  });
 
   await Promise.all([me.tap('openFormNode'), me.wait(0.7)]);
-  expect([isShown('openFormNode'), me.find('taskNode').opacity]).toEqual([false, 255]);
+  expect({ isAnnounced: isShown('openFormNode'), buttonOpacity: me.find('taskNode').opacity }).toEqual({
+    isAnnounced: false,
+    buttonOpacity: 255,
+  });
   expect(shownRows).toEqual(prompts.map((formPath) => [expect.objectContaining({ formPath })]));
 });
 
@@ -209,7 +219,10 @@ test('the guide does not point at a button that the chapter map covers', async (
   expect(shownRows).toHaveLength(1);
   await me.tap('chapterBtn');
   await checkGuide();
-  expect([me.screens().includes('ChapterForm'), shownRows.length]).toEqual([true, 1]);
+  expect({ isMapOpen: me.screens().includes('ChapterForm'), shownRows: shownRows.length }).toEqual({
+    isMapOpen: true,
+    shownRows: 1,
+  });
 });
 
 test('a feature in a building sends the player there', async () => {
@@ -238,7 +251,10 @@ test.each([
 test('the task strip plays the stage of the first task that a battle fulfils', async () => {
   const { me } = await openTown({ [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_GUIDE }, { account: 'fresh' });
   await me.tap('自动战斗');
-  expect([battleServerData.autoTaskInfo?.taskId, battleServerData.autoBattleMapId]).toEqual([1, 10101]);
+  expect({ task: battleServerData.autoTaskInfo?.taskId, stage: battleServerData.autoBattleMapId }).toEqual({
+    task: 1,
+    stage: 10101,
+  });
 
   roleServerData.updateRoleBaseValue(at(2, 1));
   const stageOf = (taskScriptName: string, values: object) =>
@@ -258,7 +274,10 @@ test('a stage that the player has not come to is no battle of the strip: the cha
   expect(me.texts('taskGuideNode')).toEqual(['会一会叉冠大王，打落它的王冠。', '立即前往']);
   const opened = noteOpenings();
   await me.tap('taskGuideNode');
-  expect([opened, battleServerData.autoRun]).toEqual([[[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]], null]);
+  expect({ opened, autoRun: battleServerData.autoRun }).toEqual({
+    opened: [[FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1]],
+    autoRun: null,
+  });
 });
 
 // ---------------------------------------------------------------- the list of coming features
@@ -268,6 +287,10 @@ async function openList(values: Record<number, number>) {
   await me.finish(formMgr.openFormPath(FormPath.OPEN_GUIDE_FROM));
   return { me, isShown };
 }
+
+/** The button that begins the automatic battles of one kind of stages. */
+const autoButton = (me: Session, kind: '主线' | '魔塔' | '噩梦') =>
+  me.find('autoBtn', me.find(`自动完成${kind}通关战斗,免费测试`).parent!);
 
 test('zez lists the nearest feature first, and its button points at the chapter button', async () => {
   const { me } = await openTown({ ...at(1, 4), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_BATTLE_GUIDE });
@@ -291,19 +314,22 @@ test.each([
 
 test('an automatic battle plays the next stage; after the last one it asks first', async () => {
   const { me, isShown } = await openList({ ...at(10, 10), [MAGIC_TOWER_CHAPTER_INDEX]: 30 });
-  const [mainLine, tower] = me.findAll('autoBtn');
-  await me.tap(tower!);
+  const mainLine = autoButton(me, '主线');
+  await me.tap(autoButton(me, '魔塔'));
   await me.until(() => isShown('魔塔已经全部通关,是否第一关开始'));
   await me.tap('取消');
-  await me.tap(mainLine!);
+  await me.tap(mainLine);
   expect(battleServerData.autoBattleMapId).toBe(0);
   await me.tap('确定');
   expect(battleServerData.autoBattleMapId).toBe(10201);
 
   battleServerData.autoBattleMapId = 0;
   roleServerData.updateRoleBaseValue(at(1, 2));
-  await me.tap(mainLine!);
-  expect([battleServerData.autoBattleMapId, me.screens()]).toEqual([10103, ['TownForm']]);
+  await me.tap(mainLine);
+  expect({ stage: battleServerData.autoBattleMapId, screens: me.screens() }).toEqual({
+    stage: 10103,
+    screens: ['TownForm'],
+  });
 });
 
 test.each([
@@ -312,8 +338,11 @@ test.each([
   [8, 0, true],
 ])('with %i of eight floors won, the tower goes on by itself at %i', async (won, mapId, isAsked) => {
   const { me, isShown } = await openList({ ...at(3, 1), [MAGIC_TOWER_CHAPTER_INDEX]: won });
-  await me.tap(me.findAll('autoBtn')[1]!);
-  expect([battleServerData.autoBattleMapId, isShown('魔塔已经全部通关,是否第一关开始')]).toEqual([mapId, isAsked]);
+  await me.tap(autoButton(me, '魔塔'));
+  expect({ stage: battleServerData.autoBattleMapId, isAsked: isShown('魔塔已经全部通关,是否第一关开始') }).toEqual({
+    stage: mapId,
+    isAsked,
+  });
 });
 
 test.each([
@@ -325,8 +354,8 @@ test.each([
     const nightmare = { [NIGHTMARE_CHAPTER]: passed[0]!, [NIGHTMARE_CHAPTER_INDEX]: passed[1]! };
     const { me } = await openList({ ...at(2, 10), ...nightmare });
     const opened = noteOpenings();
-    await me.tap(me.findAll('autoBtn')[1]!);
-    expect([battleServerData.autoBattleMapId, opened]).toEqual([mapId, ways]);
+    await me.tap(autoButton(me, '噩梦'));
+    expect({ stage: battleServerData.autoBattleMapId, opened }).toEqual({ stage: mapId, opened: ways });
   },
 );
 

@@ -11,9 +11,10 @@ const SEARCH = 'logic/trade/SearchTradeGoodsDataList';
 const BUY = 'logic/trade/BuyTradeGoodsData';
 const { CARD, PROP, CARD_PRIVATE } = TRADE_GOODS_TYPE;
 
-async function aboutToBuy(position = 0) {
+/** Looks at the card that a resident has reserved for the player. */
+async function aboutToBuy() {
   const me = await atMarket(1, 2);
-  const cell = goodsCells(me)[position]!;
+  const cell = goodsCells(me).find(({ itemData }) => itemData?.tradeUin === me.player.uin)!;
   const goods = cell.itemData!;
   await lookAt(me, cell.node);
   return { me, cell, goods };
@@ -25,9 +26,16 @@ test('a card is bought once for a double tap, arrives as traded, and leaves its 
   expect(me.texts()).toEqual(expect.arrayContaining(['私密对象', String(goods.roleUin), '当前卡牌已经交易【0】次']));
   await Promise.all([me.tap('buyBtn'), me.tap('buyBtn')]);
   await told(me, '购买成功');
-  expect([me.line.calls(BUY).length, money - me.player.value(goods.priceType)]).toEqual([1, goods.priceValue]);
+  expect({ calls: me.line.calls(BUY).length, paid: money - me.player.value(goods.priceType) }).toEqual({
+    calls: 1,
+    paid: goods.priceValue,
+  });
   expect(me.player.cards.get(goods.uniqueId)).toMatchObject({ level: goods.goodsAttr, tradeCount: 1 });
-  expect([me.texts(cell.node), me.screens().includes('BuyTradeGoodsForm'), me.faults()]).toEqual([[], false, []]);
+  expect({
+    cellTexts: me.texts(cell.node),
+    isPopupOpen: me.screens().includes('BuyTradeGoodsForm'),
+    faults: me.faults(),
+  }).toEqual({ cellTexts: [], isPopupOpen: false, faults: [] });
 });
 
 test('a double tap on goods that lie under the button buys nothing', async () => {
@@ -57,7 +65,11 @@ test('a buy that is refused or never arrives is told and leaves the goods; one w
   me.line.lose(BUY);
   await me.tap('buyBtn');
   await told(me, '购买成功');
-  expect([me.texts(cell.node), me.player.cards.has(goods.uniqueId), me.faults()]).toEqual([[], true, []]);
+  expect({
+    cellTexts: me.texts(cell.node),
+    isBought: me.player.cards.has(goods.uniqueId),
+    faults: me.faults(),
+  }).toEqual({ cellTexts: [], isBought: true, faults: [] });
 });
 
 test('a buy whose pop-up was closed goes through, and leaves the next pop-up open', async () => {
@@ -66,10 +78,14 @@ test('a buy whose pop-up was closed goes through, and leaves the next pop-up ope
   await me.tap('buyBtn');
   await told(me, '购买中...');
   formMgr.closeFormPath(FormPath.BUY_TRADE_GOODS_FORM);
-  await me.tap(goodsCells(me)[2]!.node);
+  await me.tap(goodsCells(me).find((one) => one !== cell)!.node);
   answer();
   await told(me, '购买成功');
-  expect([me.texts(cell.node), me.screens().includes('BuyTradeGoodsForm'), me.faults()]).toEqual([[], true, []]);
+  expect({
+    cellTexts: me.texts(cell.node),
+    isPopupOpen: me.screens().includes('BuyTradeGoodsForm'),
+    faults: me.faults(),
+  }).toEqual({ cellTexts: [], isPopupOpen: true, faults: [] });
 });
 
 test('the filters count from the search button on, and another kind resets them', async () => {
@@ -78,7 +94,7 @@ test('the filters count from the search button on, and another kind resets them'
   await me.type('minPriceBox', '-5');
   await me.type('maxPriceBox', '0200000');
   const boxes = () => ['minPriceBox', 'maxPriceBox'].map((name) => me.typed(name));
-  expect([boxes(), me.line.calls(SEARCH).length]).toEqual([['0', '200000'], 1]);
+  expect({ prices: boxes(), searches: me.line.calls(SEARCH).length }).toEqual({ prices: ['0', '200000'], searches: 1 });
   await me.tap('searchBtn');
   const found = shownGoods(me).filter(({ tradeUin }) => !tradeUin);
   expect(found.length).toBeGreaterThan(0);
@@ -93,7 +109,11 @@ test('the filters count from the search button on, and another kind resets them'
     currencyType: 0,
     maxCurrencyValue: 0,
   });
-  expect([boxes(), me.texts('kindBtn'), me.findAll('七星以上')]).toEqual([['0', '200000'], ['道具'], []]);
+  expect({ prices: boxes(), kind: me.texts('kindBtn'), starChoices: me.findAll('七星以上') }).toEqual({
+    prices: ['0', '200000'],
+    kind: ['道具'],
+    starChoices: [],
+  });
   await me.type('nameBox', '面粉');
   await me.tap('searchBtn');
   const ids = shownGoods(me).flatMap(({ goodsId, tradeUin }) => (tradeUin ? [] : goodsId));

@@ -66,11 +66,9 @@ test.each(momentsOf('logic/trade/BuyTradeGoodsData', CARDS))('buying: $fault at 
   const sellerHad = owned(seller).coins;
   await lookAt(me, String(PRICE));
   await suffer(me, one, () => me.tap('buyBtn'));
-  const outcome = [bunsOf(me), owned(me.player).coins, owned(seller).coins - sellerHad];
-  const [bought, untouched] = [
-    [['bag of demo'], 1, PROCEEDS.demo2],
-    [['market'], PRICE + 1, 0],
-  ];
+  const outcome = { buns: bunsOf(me), coins: owned(me.player).coins, proceeds: owned(seller).coins - sellerHad };
+  const bought = { buns: ['bag of demo'], coins: 1, proceeds: PROCEEDS.demo2 };
+  const untouched = { buns: ['market'], coins: PRICE + 1, proceeds: 0 };
   expect(one.way === 'up' ? [bought, untouched] : [bought]).toContainEqual(outcome);
   expectTruth(me);
 });
@@ -84,9 +82,9 @@ test.each(momentsOf('logic/trade/AddTradeGoodsData', PROPS))('listing: $fault at
   const listed = onSale(me.player).flatMap(({ priceValue, goodsAttr }) => (priceValue === PRICE ? goodsAttr : []));
   const { flour } = owned(me.player);
   expect([
-    [770, [7]],
-    [777, []],
-  ]).toContainEqual([flour, listed]);
+    { flour: 770, listed: [7] },
+    { flour: 777, listed: [] },
+  ]).toContainEqual({ flour, listed });
   expect(me.texts('propListNode')).toContain(`x${flour}`);
   // When the listings themselves do not come in time, all slots are empty.
   if (shownGoods(me).length) expect(showsPrice(me)).toBe(flour < 777);
@@ -109,7 +107,12 @@ test.each(
 )('being paid: $fault at $route', async (one) => {
   const me = await at(2, 1, listBun);
   const had = believed().coins;
-  await suffer(me, one, () => closeDeal(listingsOf(me.player).at(-1)!, me.player, otherOf(me.player)));
-  expect([bunsOf(me), showsPrice(me), believed().coins - had]).toEqual([['bag of demo2'], false, PROCEEDS.demo]);
+  const listing = listingsOf(me.player).find(({ goods }) => goods.uniqueId === 'bun')!;
+  await suffer(me, one, () => closeDeal(listing, me.player, otherOf(me.player)));
+  expect({ buns: bunsOf(me), showsPrice: showsPrice(me), proceeds: believed().coins - had }).toEqual({
+    buns: ['bag of demo2'],
+    showsPrice: false,
+    proceeds: PROCEEDS.demo,
+  });
   expectTruth(me);
 });

@@ -16,7 +16,7 @@ export const FLOUR = Number(PROPS.flour);
 export async function atMarket(menu?: number, sub?: number, prepare?: (player: Player) => void): Promise<Session> {
   const me = await openAs('demo', prepare);
   await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, menu, sub));
-  // The own listings are asked for once the shop is known, which some tests meet in very few frames.
+  // The player's own goods are fetched only when his shop has arrived.
   await me.wait(0.5);
   return me;
 }
@@ -41,7 +41,7 @@ export const owned = (player: Player) => ({
   cards: [...player.cards.keys()].sort(),
 });
 
-/** The same as the client knows it. */
+/** What the client believes that its player owns, in the form of `owned`. */
 export const believed = (): ReturnType<typeof owned> => ({
   coins: roleServerData.getRoleBaseValueById(COST_TYPE.COIN),
   flour: propServerData.getPropDataList()[FLOUR] ?? 0,
@@ -54,7 +54,7 @@ export async function lookAt(me: Session, goods: Node | string): Promise<void> {
   await me.wait(0.5);
 }
 
-/** Of the foods that the tests sell. */
+/** The question before a player sells his last card of the food that these tests sell. */
 export const ASKS_FOR_LAST = '卖掉它，你就没有汤包炮手了，确定寄售吗？';
 
 /** Waits for the message, and confirms it. */

@@ -38,8 +38,10 @@ test('a card is listed, found in the search and withdrawn as it was', async () =
   await me.tap('addBtn');
   await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
-  expect([me.player.cards.size, goodsCells(me).length]).toEqual([0, 9]);
-  expect(shownGoods(me)[0]).toMatchObject({ uniqueId: 'bun', priceType: COIN, priceValue: 400_000 });
+  expect({ cards: me.player.cards.size, places: goodsCells(me).length }).toEqual({ cards: 0, places: 9 });
+  expect(shownGoods(me)).toContainEqual(
+    expect.objectContaining({ uniqueId: 'bun', priceType: COIN, priceValue: 400_000 }),
+  );
 
   for (const step of ['逛交易场', '卡牌']) await me.tap(step);
   expect(me.texts()).toContain('40.0w');
@@ -47,14 +49,18 @@ test('a card is listed, found in the search and withdrawn as it was', async () =
   await me.tap('40.0w');
   await me.tap('deleteBtn');
   await told(me, '取消寄售成功');
-  expect([me.player.cards.get('bun'), shownGoods(me).length, me.faults()]).toEqual([card, 1, []]);
+  expect({ card: me.player.cards.get('bun'), goodsOnSale: shownGoods(me).length, faults: me.faults() }).toEqual({
+    card,
+    goodsOnSale: 1,
+    faults: [],
+  });
 });
 
 test('only free foods are offered', async () => {
   const others = [THINGS.tower.modelID, MOUSE_IDS.scout, '0x7fffffff'].map((id) => ({ cardId: Number(id) }));
   const me = await withCards({}, { bind: 1 }, { expiredTime: 2 ** 31 - 1 }, ...others);
   const cells = me.findAll('CardGrid', me.find('cardListNode'));
-  expect([cells.length, heldCards(me).length]).toEqual([2, 1]);
+  expect({ cells: cells.length, offered: heldCards(me).length }).toEqual({ cells: 2, offered: 1 });
 });
 
 test('a card that has gone another way is not offered any more', async () => {
@@ -97,7 +103,10 @@ test('a price that changes while the buyer is looked up is not sold past', async
   await me.type('coinBox', '900000');
   answer();
   await me.wait(5);
-  expect([me.line.calls(ADD), me.toasts]).toEqual([[], ['寄售内容已改动，请确认后再寄售']]);
+  expect({ calls: me.line.calls(ADD), toasts: me.toasts }).toEqual({
+    calls: [],
+    toasts: ['寄售内容已改动，请确认后再寄售'],
+  });
   await me.tap('addBtn');
   await told(me, ASKS_FOR_LAST);
   await told(me, '寄售成功');
@@ -128,9 +137,16 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
   await me.tap('addBtn');
   await told(me, '寄售成功');
   await me.wait(20);
-  expect([shownGoods(me).length, me.player.propCount(FLOUR)]).toEqual([2, 40]);
+  expect({ goodsOnSale: shownGoods(me).length, flour: me.player.propCount(FLOUR) }).toEqual({
+    goodsOnSale: 2,
+    flour: 40,
+  });
   await me.wait(12);
-  expect([shownGoods(me).length, onSale(me.player), me.player.value(COIN) - coins]).toEqual([1, dear, 376]);
+  expect({
+    goodsShown: shownGoods(me).length,
+    onSale: onSale(me.player),
+    proceeds: me.player.value(COIN) - coins,
+  }).toEqual({ goodsShown: 1, onSale: dear, proceeds: 376 });
   await me.tap('账本');
   expect(me.texts('logListNode').filter((row) => row.includes('筛过的面粉x10，扣除税费后到账376金币'))).toHaveLength(1);
 });
@@ -138,7 +154,7 @@ test('a trader buys fairly priced props after a while and leaves dear goods; the
 test('a withdrawal without an answer can be tried again', async () => {
   const me = await atMarket(2, 2);
   const flour = me.player.propCount(FLOUR);
-  await me.tap(goodsCells(me)[0]!.node);
+  await me.tap(goodsCells(me).find(({ itemData }) => itemData?.goodsId === FLOUR)!.node);
   me.line.lose('logic/trade/CancelTradeGoodsData');
   await me.tap('deleteBtn');
   await me.until(() => !me.screens().includes('BaseTips'));

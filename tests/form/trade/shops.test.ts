@@ -25,40 +25,55 @@ test('the guide announces the market and leads there, where the residents keep s
   await me.tap(buildingOf(town, '0x60000004').node);
   await me.until(() => me.screens().includes('TradeForm'));
   const stalls = me.texts('shopListNode');
-  expect([stalls.includes('巡城阿福'), me.faults()]).toEqual([true, []]);
+  expect({ hasStall: stalls.includes('巡城阿福'), faults: me.faults() }).toEqual({ hasStall: true, faults: [] });
   expect(stalls.filter((text) => text.startsWith('-'))).toEqual([]);
 });
 
 test('a shop of the grid shows its goods, sells them, and makes its owner a friend with a shop', async () => {
   const me = await atMarket();
   await me.tap('冰糖雪梨');
-  expect([me.texts('titleLabel'), shownGoods(me).length]).toEqual([['冰糖雪梨 商店'], 3]);
+  expect({ title: me.texts('titleLabel'), goods: shownGoods(me).length }).toEqual({
+    title: ['冰糖雪梨 商店'],
+    goods: 3,
+  });
   await lookAt(me, goodsCells(me)[0]!.node);
   await me.tap('buyBtn');
   await told(me, '购买成功');
-  expect([goodsCells(me).length, shownGoods(me).length]).toEqual([3, 2]);
+  expect({ cells: goodsCells(me).length, goods: shownGoods(me).length }).toEqual({ cells: 3, goods: 2 });
   await me.tap('加好友');
   await told(me, '添加好友成功');
   expect(Object.values(roleServerData.distFriendDatas).map(({ friendName }) => friendName)).toContain('冰糖雪梨');
   await me.tap('closeBtn');
   await me.tap('好友店铺');
   await me.tap('冰糖雪梨');
-  expect([me.texts('titleLabel'), shownGoods(me).length, me.faults()]).toEqual([['冰糖雪梨 商店'], 2, []]);
+  expect({ title: me.texts('titleLabel'), goods: shownGoods(me).length, faults: me.faults() }).toEqual({
+    title: ['冰糖雪梨 商店'],
+    goods: 2,
+    faults: [],
+  });
 });
 
 test('a running shop only moves up, and pays for it', async () => {
   const me = await atMarket(2, 3);
   const ingots = me.player.value(MONEY);
   const offers = () => me.findAll('renewBtn').length;
-  expect([me.texts('titleLabel'), offers()]).toEqual([['[杂货铺]'], 0]);
+  expect({ title: me.texts('titleLabel'), offers: offers() }).toEqual({ title: ['[杂货铺]'], offers: 0 });
   await me.tap('地摊');
-  expect([me.texts('captionLabel'), me.findAll('privateBtn'), offers()]).toEqual([['商店等级'], [], 0]);
+  expect({ caption: me.texts('captionLabel'), privateButtons: me.findAll('privateBtn'), offers: offers() }).toEqual({
+    caption: ['商店等级'],
+    privateButtons: [],
+    offers: 0,
+  });
   await me.tap('商场');
   expect(me.texts('costNode')).toEqual(['花费', '600']);
   await Promise.all([me.tap('renewBtn'), me.tap('renewBtn')]);
   expect(ingots - me.player.value(MONEY)).toBe(0);
   await told(me, '商场需要花费600元宝，可用30天。是否确定？');
-  expect([me.texts('titleLabel'), offers(), ingots - me.player.value(MONEY)]).toEqual([['[商场]'], 0, 600]);
+  expect({ title: me.texts('titleLabel'), offers: offers(), paid: ingots - me.player.value(MONEY) }).toEqual({
+    title: ['[商场]'],
+    offers: 0,
+    paid: 600,
+  });
 });
 
 test('the own stall shows what it holds as soon as the server tells of the shop', async () => {
@@ -69,7 +84,7 @@ test('the own stall shows what it holds as soon as the server tells of the shop'
   expect(shownGoods(me)).toEqual([]);
   tell();
   await me.wait(1);
-  expect([shownGoods(me).length, me.faults()]).toEqual([1, []]);
+  expect({ goods: shownGoods(me).length, faults: me.faults() }).toEqual({ goods: 1, faults: [] });
 });
 
 test('the own shop shows its own level when that comes late, but not in place of one that he has chosen', async () => {
@@ -91,7 +106,10 @@ test('a shop that has run out takes a lower level too', async () => {
   await me.tap('地摊');
   await me.tap('renewBtn');
   await told(me, '地摊需要花费1000金币，可用30天。是否确定？');
-  expect([me.texts('titleLabel'), coins - me.player.value(COIN)]).toEqual([['[地摊]'], 1000]);
+  expect({ title: me.texts('titleLabel'), paid: coins - me.player.value(COIN) }).toEqual({
+    title: ['[地摊]'],
+    paid: 1000,
+  });
 });
 
 test('a private trade is bought after a question', async () => {
@@ -99,7 +117,10 @@ test('a private trade is bought after a question', async () => {
   const ingots = me.player.value(MONEY);
   await me.tap('privateBtn');
   await told(me, '购买私密交易次数需要花费22元宝');
-  expect([me.texts('privateCountLabel'), ingots - me.player.value(MONEY)]).toEqual([['4'], 22]);
+  expect({ privateTrades: me.texts('privateCountLabel'), paid: ingots - me.player.value(MONEY) }).toEqual({
+    privateTrades: ['4'],
+    paid: 22,
+  });
   expect(me.toasts).toEqual(['购买私密交易次数成功']);
 });
 
@@ -133,7 +154,11 @@ test('the window opens without the shop, and says so', async () => {
   me.line.refuse('logic/trade/GetPersonalShopByUin', GAME_CODE.TRADE_HAVE_NO_SHOP);
   await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, 2));
   await told(me, '拉取个人商店出错');
-  expect([me.screens().includes('TradeForm'), goodsCells(me), me.faults()]).toEqual([true, [], []]);
+  expect({ isOpen: me.screens().includes('TradeForm'), cells: goodsCells(me), faults: me.faults() }).toEqual({
+    isOpen: true,
+    cells: [],
+    faults: [],
+  });
 });
 
 test('the log shows the newest first', async () => {

@@ -47,11 +47,16 @@ test('two players list, find, buy and withdraw, and nothing is lost or doubled',
   await buy('1111', '购买成功');
 
   // Of each price the seller's shop keeps 6 % as tax.
-  expect([seller.believed(), buyer.believed()]).toEqual([
-    { coins: sellerHad.coins + 11_605 + 1045, flour: 770, cards: [] },
-    { coins: 50_000 - 12_345 - 1111, flour: buyerHad.flour + 7, cards: [...buyerHad.cards, bun.uniqueId].sort() },
-  ]);
-  for (const me of [seller, buyer]) expect([me.believed(), me.faults()]).toEqual([owned(me.player), []]);
+  expect({ seller: seller.believed(), buyer: buyer.believed() }).toEqual({
+    seller: { coins: sellerHad.coins + 11_605 + 1045, flour: 770, cards: [] },
+    buyer: {
+      coins: 50_000 - 12_345 - 1111,
+      flour: buyerHad.flour + 7,
+      cards: [...buyerHad.cards, bun.uniqueId].sort(),
+    },
+  });
+  for (const me of [seller, buyer])
+    expect({ believed: me.believed(), faults: me.faults() }).toEqual({ believed: owned(me.player), faults: [] });
   await seller.tap('账本');
   expect(seller.texts('logListNode').filter((row) => row.includes('【锅铲侠】'))).toHaveLength(2);
 });

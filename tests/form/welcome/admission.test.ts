@@ -64,5 +64,8 @@ it('lets a player back in as himself, though another window has logged in as som
   otherWindow.init(local.prefix);
   otherWindow.setGlobalData('token', 'of somebody else');
   await visit(me);
-  expect([me.screens(), accountServerData.getAccountId()]).toEqual([['WelcomeForm'], accountId]);
+  expect({ screens: me.screens(), accountId: accountServerData.getAccountId() }).toEqual({
+    screens: ['WelcomeForm'],
+    accountId,
+  });
 });

@@ -53,7 +53,10 @@ it('downloads a new version, and starts it', async () => {
   report('newVersionFound');
   expect(manager.update).toHaveBeenCalledOnce();
   manager.onReport!({ kind: 'progress', bytes: 1536, totalBytes: 4096, files: 1, totalFiles: 3 });
-  expect([form.hotProgressBar.progress, form.progressLabel.text]).toEqual([0.375, '1/4']);
+  expect({ progress: form.hotProgressBar.progress, text: form.progressLabel.text }).toEqual({
+    progress: 0.375,
+    text: '1/4',
+  });
   report('finished');
   expect(native().searchPaths).toEqual(['b', 'a', 'c']);
   expect(JSON.parse(store.get('HotUpdateSearchPaths')!)).toEqual(['b', 'a', 'c']);

@@ -23,13 +23,12 @@ it('lists recent groups first, then those of the tapped area; a second tap leads
   accountServerData.setGroupOpenList(groups({ 3: 1, 5: 30 }));
   const form = (await me.finish(formMgr.openForm(GroupListForm)))!;
   const shown = () => (form.groupScrollList.arrItemGridDatas as RoleGroupData[]).map(({ groupId }) => groupId);
-  const area = (index: number) => form.areaScrollList.arrItemNodeList[index]!;
   expect(shown()).toEqual([3]);
-  await me.tap(area(2));
+  await me.tap('11-20服');
   expect(shown()).toEqual([12, 11]);
-  await me.tap(area(2));
+  await me.tap('11-20服');
   expect(shown()).toEqual([3]);
-  await me.tap(area(1));
+  await me.tap('1-10服');
   expect(shown()).toEqual([10, 9, 8, 7, 6, 5, 4, 3, 2, 1]);
 
   accountServerData.setGroupOpenList(groups({ 5: 30, 6: 40 }));
@@ -44,7 +43,10 @@ it('shows a newcomer groups to choose from, and which of them are closed', async
   const maintenance = { maintainStartTime: now - DAY, maintainCompleteTime: now + DAY };
   accountServerData.setGroupOpenList([open!, { ...closed!, ...maintenance }]);
   await me.finish(formMgr.openForm(GroupListForm));
-  expect([me.findAll('GroupListItem').length, me.findAll('closedNode').length]).toEqual([2, 1]);
+  expect({ groups: me.findAll('GroupListItem').length, closed: me.findAll('closedNode').length }).toEqual({
+    groups: 2,
+    closed: 1,
+  });
 });
 
 it('gives each line of a notice the room that it takes', async () => {
