@@ -179,7 +179,7 @@ export class AnalysesConfig {
   initPropFromList(): void {
     eachPropSource((source) => {
       this.addPropFrom(source.propID, source);
-      // Some screens show a gem's kind instead of a gem. Its sources are those of the kind's lowest level.
+      // Some screens show a gem's kind instead of a gem. A kind has the same sources as its lowest level.
       const gem = analysesEquipConfig.getGemLevelByID(source.propID);
       if (gem?.level === 1 && gem.baseGemID !== source.propID) this.addPropFrom(gem.baseGemID, source);
     });

@@ -43,7 +43,7 @@ export class AudioMgr {
     return AudioMgr.shared;
   }
 
-  /** Both sources outlive changes of scene. */
+  /** The sources of music and of effects outlive changes of scene. */
   init(): void {
     this.musicSource = makeSource('MusicNode');
     this.musicSource.fade = MUSIC_FADE;

@@ -233,7 +233,7 @@ export class FormMgr {
     }
   }
 
-  /** Opens those of the screens that neither exist nor are loading, and returns them. */
+  /** Opens the screens that do not exist yet and are not loading, and returns them. */
   async openForms(types: readonly FormClass[], ...args: unknown[]): Promise<BaseForm[]> {
     const opened: BaseForm[] = [];
     for (const path of types.map(pathOf)) {
@@ -386,7 +386,7 @@ export class FormMgr {
     for (const path of this.pathsBut(keepPaths)) this.closeFormPath(path);
   }
 
-  /** The paths of all screens that exist or are being made, except those to keep. */
+  /** The paths of all screens that exist or are being made, without `keepPaths`. */
   private pathsBut(keepPaths: readonly string[]): string[] {
     const paths = [...this.allForms.keys(), ...this.loadings.keys(), ...this.making.keys()];
     return paths.filter((path) => !keepPaths.includes(path));
@@ -400,7 +400,7 @@ export class FormMgr {
     return this.allForms.get(path);
   }
 
-  /** Closes screens whose state is over (`onlyWhile`), such as those of a guild that the player has left. */
+  /** Closes screens whose state is over (`onlyWhile`), such as guild screens when the player has left the guild. */
   closeWhatIsOver(): void {
     for (const [path, { node, onlyWhile }] of [...this.allForms])
       if (node.active && onlyWhile?.() === false) this.closeFormPath(path);

@@ -26,8 +26,9 @@ export const MAP_COLUMN_BEFORE_LINE = -1;
 /** How many layers a cell has. Each layer can hold one model, such as a plate with a food on it. */
 export const MAP_HASH_COUNT = 4;
 
-/** How far the draw orders of two neighbouring rows, and of two neighbouring columns, lie apart. */
+/** How far the draw orders of two neighbouring rows lie apart. */
 export const MAP_ROW_LAYER_COUNT = 200;
+/** How far the draw orders of two neighbouring columns lie apart. */
 export const MAP_COLUMN_LAYER_COUNT = 15;
 
 /** Draw orders of the parts of the player's character. */

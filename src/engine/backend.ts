@@ -199,7 +199,7 @@ export interface Backend {
   /** `onLost` is called when a film cannot be loaded. For a page the browser does not tell. */
   openWebPage(url: string, onLost: () => void): WebPage;
 
-  // These functions try again when the network fails. They reject with `FileGone` if the server has no such file.
+  // The `read…` functions try again when the network fails, and reject with `FileGone` if the server has no such file.
 
   /** If a file `mayHaveChanged`, a cached copy is used only after the server has confirmed it. */
   readText(url: string, options?: { mayHaveChanged?: boolean }): Promise<string>;

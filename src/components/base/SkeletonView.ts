@@ -3,7 +3,7 @@ import { newestRequest } from '../../core/pending';
 import { type AssetKinds, Node, register, Skeleton } from '../../engine';
 
 /**
- * A figure that can show one model after another. Its `name` is that of the present model.
+ * A figure that can show one model after another. Its `name` is the name of the present model.
  *
  *     const figure = SkeletonView.create(this.node, 'Body');
  *     if (await figure.load('spine/cards/0x11110014/root')) figure.loop('IDLE1');

@@ -9,7 +9,7 @@ export class ButtonLook extends Component {
   size: ButtonSize = 'm';
   grey = false;
 
-  /** The kind that was drawn last; at first the one of the prefab. */
+  /** The kind that was drawn last; at first the kind in the prefab. */
   private shown: ButtonKind | null = null;
 
   override onLoad(): void {

@@ -79,7 +79,7 @@ export class ScrollList<T = unknown> extends BinderForm {
   lastContentY = 0;
   /** The height of all rows of cells that are made. */
   itemCachePosY = 0;
-  /** A cell is out of sight if its middle is farther than this from that of the view. */
+  /** A cell is out of sight if its middle is farther than this from the middle of the view. */
   zoneBuffer = 0;
   itemHeight = 0;
   itemWidth = 0;
@@ -160,9 +160,9 @@ export class ScrollList<T = unknown> extends BinderForm {
   }
 
   /**
-   * Shows other records without disturbing the player: the list stays scrolled, and his drag or swing goes on. `came`
-   * is the number of new rows at the top. If he has scrolled, he goes on seeing the same rows below these. Visible
-   * cells keep their places, so that no tap meets another record than the one in its row.
+   * Shows other records without disturbing the player: the list stays scrolled, and a drag that is under way goes on.
+   * `came` is the number of new rows at the top. A player who has scrolled goes on seeing the same rows below these.
+   * Visible cells keep their places, so that no tap meets another record than the one in its row.
    */
   replaceListData(list: T[], came = 0): void {
     if (!this.countDrawn(list) || !this.cells.length) {

@@ -107,7 +107,7 @@ export enum TRAIN_MENU_INDEX {
   COOKERY = 1,
 }
 
-/** The shop's tabs of ingots and of month cards. */
+/** The shop's tab with ingots. */
 export const RECHARGE_TAB = 1;
 export const MONTH_CARD_TAB = 2;
 

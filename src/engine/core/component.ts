@@ -34,7 +34,7 @@ export class Component {
 
   update?(dt: number): void;
   lateUpdate?(dt: number): void;
-  // These may be async; the engine never waits for them.
+  // These methods may be async; the engine never waits for them.
   onLoad?(): void | Promise<void>;
   onEnable?(): void | Promise<void>;
   start?(): void | Promise<void>;

@@ -20,8 +20,9 @@ export const frame = {
 /** In seconds. The rounding error of added frame times is smaller than this. */
 export const ROUNDING = 1e-6;
 
-/** Components that were enabled since the frame began, and those that are updated. Null replaces disabled ones. */
+/** Components that were enabled since the frame began. Null replaces those that were disabled again. */
 const entering: (Component | null)[] = [];
+/** Components that are updated in each frame. Null replaces those that were disabled. */
 let running: (Component | null)[] = [];
 
 function orderOf(component: Component): number {

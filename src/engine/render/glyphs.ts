@@ -11,8 +11,9 @@ class GlyphAtlas {
   generation = 0;
   private context: CanvasRenderingContext2D | null = null;
   private source: ImageSource | null = null;
-  /** Pages that became full in this frame, which still shows them, and pages that became full in the frame before. */
+  /** Pages that became full in this frame. The frame still shows them. */
   private full: ImageSource[] = [];
+  /** Pages that became full in the frame before. */
   private spent: ImageSource[] = [];
   private readonly glyphs = new Map<string, Texture>();
   private isStale = false;

@@ -12,8 +12,9 @@ const stepOf = (rate: number) => (rate === 44100 ? 49 : 5);
 
 interface Piece {
   bytes: ArrayBuffer;
-  /** Where to begin in the decoded piece, and how much of it to play: both in samples of the device. */
+  /** Where to begin in the decoded piece, in samples of the device. */
   from: number;
+  /** How much of the decoded piece to play, in samples of the device. */
   length: number;
 }
 

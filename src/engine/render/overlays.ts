@@ -4,7 +4,7 @@ import { FONT_FAMILY, fieldOffset } from './text';
 const RESET = 'position:absolute;left:0;top:0;transform-origin:0 0;pointer-events:auto;border:0;margin:0;';
 const TYPING = 'box-sizing:border-box;padding:0;outline:none;background:transparent;resize:none;';
 
-/** Lays an element over a node's box. `height` is that of the visible area, whose y points up. */
+/** Lays an element over a node's box. `height` is the height of the visible area, whose y points up. */
 function cover(element: HTMLElement, box: OverlayBox, height: number): void {
   const { a, b, c, d, tx, ty } = box.matrix;
   const top = box.y + box.height;

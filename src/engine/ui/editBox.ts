@@ -126,7 +126,7 @@ export class EditBox extends TextRenderer {
   }
 
   private editNeighbour(step: number): void {
-    // This comes first, since the typed text may show or hide other boxes.
+    // The editing ends first, since the typed text may show or hide other boxes.
     this.finish();
     const isInReach = ({ node }: EditBox) => node.activeInHierarchy && input.hit(node.seenMiddle) === node;
     const boxes = game.root.findComponents(EditBox).filter(isInReach);
@@ -140,7 +140,7 @@ export class EditBox extends TextRenderer {
   finish(): void {
     const entry = this.#entry;
     if (!entry || !this.#isEdited) return;
-    // This may still report the last word, and a listener may then do anything, even end the editing.
+    // The text input may still report the last word. A listener may then do anything, even end the editing.
     if (this.autocomplete) entry.rest();
     else entry.close();
     if (!this.#isEdited || this.#entry !== entry) return;

@@ -24,7 +24,7 @@ interface Flowed {
 }
 
 const SHARE_LEFT = { left: 0, center: 0.5, right: 1 } as const;
-/** The widths of a text's parts together differ from that of the whole text by less than this. */
+/** The widths of a text's parts, added up, differ from the width of the whole text by less than this. */
 const ROUNDING = 0.01;
 
 /** Puts spans into lines. A `limit` above 0 is the width at which lines break. Latin words stay whole if possible. */

@@ -71,7 +71,7 @@ export class BattleSwitch {
     void formMgr.showLoadingScene('正在加载数据');
     const sceneClass = await assets.loadCode(load).catch(console.error);
     if (signal.aborted) return;
-    // `loadCode` has already told the player. If a match was found meanwhile, he leaves its team, too.
+    // `loadCode` has already told the player. If a match was found meanwhile, the player leaves its team, too.
     if (!sceneClass) return refuse(battleServerData.getTeamData()?.matchType ? SCENE_BATTLE_TYPE.TEAM : type, '');
     // The screens of a running battle refer to it, so they close first.
     if (this.scene) closeScreens();

@@ -29,7 +29,7 @@ export class PlayerView extends Component {
   playerAniType = PLAYER_ANI_TYPE.IDLE;
   readonly distPlayerAnimationName = { ...ANIMATIONS };
 
-  /** Its x scale tells where the player looks: 1 for left, -1 for right. */
+  /** The node's x scale tells where the player looks: 1 for left, -1 for right. */
   readonly playerEquipNode = new Node('PlayerEquipNode');
   /** Worn items by EQUIP_POS_TYPE, from back to front. */
   private readonly equips = new Map<number, SkeletonView>();
@@ -99,7 +99,7 @@ export class PlayerView extends Component {
     this.node.destroy();
   }
 
-  // ---------------------------------------------------------------- walking: both methods return whether he has moved
+  // ---------------------------------------------------------------- walking: both return whether the player moved
 
   /** For the player's own figure, which always stands exactly where the client predicts. */
   updatePlayState(x: number, y: number, direction: number, type = PLAYER_ANI_TYPE.RUN): boolean {

@@ -23,15 +23,15 @@ function copyOf(states: EntityStates): EntityStates {
   return copy;
 }
 
-/** Where everybody on the player's line stands. His own place is predicted, ahead of the server's answer. */
+/** Where everybody on the player's line stands. The player's own place is predicted, ahead of the server's answer. */
 export class StateSystem {
   readonly entitySpeed = ENTITY_SPEED;
   distEntityStatDataList: EntityStates = {};
   /** The states that the server sent last. */
   lastServerStateData: EntityStates = {};
   /**
-   * The player's steps that the server has not confirmed, oldest first. All share his current state object, and so
-   * follow the prediction until the server's next frame replaces that object.
+   * The player's steps that the server has not confirmed, oldest first. All steps share the player's current state
+   * object, and so follow the prediction until the server's next frame replaces that object.
    */
   inputEntityStateData: PendingInput[] = [];
 
@@ -97,8 +97,8 @@ export class StateSystem {
   }
 
   /**
-   * Moves the player one step before the server confirms it. Where there is no road he only turns, which is returned
-   * (and so sent) like a step.
+   * Moves the player one step before the server confirms it. Where there is no road, the player only turns. A turn is
+   * returned, and so sent, like a step.
    */
   applyInput(uin: number, input: MoveInput): EntityStateData | undefined {
     const state = this.distEntityStatDataList[uin];

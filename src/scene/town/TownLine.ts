@@ -83,7 +83,7 @@ export class TownLine {
     if (record) this.addPlayerToMap(record);
   }
 
-  /** Puts a player's current place into his record, which holds an older one. False when he is not on this line. */
+  /** Puts a player's current place into his record, which has an older one. False for players on other lines. */
   private takeState(record: RoomRoleData): boolean {
     const state = this.town.stateSystem.getEntityStateDataByUin(record.uin);
     if (state) Object.assign(record, state);

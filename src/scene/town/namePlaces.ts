@@ -22,8 +22,8 @@ const ROW = 36;
 const COVER = { from: 16, to: 170, width: 60 };
 
 /**
- * Returns how far beside the feet each of the other players' names lies next, null where the crowd leaves no room. The
- * player's own name always keeps its place; of two others, the one that comes first in the list does.
+ * Returns how far beside the feet each of the other players' names lies next; null where the crowd leaves no room. The
+ * player's own name always keeps its place. Of two other names, the first one in the list keeps its place.
  */
 export function placeNames(own: Named, others: readonly Named[]): (number | null)[] {
   const names = [own];

@@ -43,8 +43,8 @@ export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promis
 }
 
 /**
- * Leaves the player's team or queue before he fights alone: they would call him out of his battle, or wait for him in
- * vain. Returns the message that tells him so, '' when there was nothing to leave.
+ * Leaves the player's team or queue before he fights alone. Otherwise the team would call him out of his battle, or
+ * wait for him. Returns a message for the player, '' when there was nothing to leave.
  */
 export async function partToFightAlone(): Promise<string> {
   const words = teamClient.leaveQueue() ? LEFT_QUEUE : farewellTo(battleServerData.getTeamData());

@@ -107,7 +107,7 @@ export class Survey {
     return lists.arrEnemyCommonModelList.find(({ battleData, row }) => battleData.hideTime > 0 && isDark(row))?.row;
   }
 
-  /** Where the player's avatar is safe, when he stands in the way of a mouse: without him the battle is lost. */
+  /** A free cell in column 0 for the player's avatar, if a mouse is in its lane. The battle ends with the avatar. */
   findRefuge(): GridCell | undefined {
     const { battle, rows } = this;
     const avatar = battle.getBattlePlayerModel(battle.currentUin);
@@ -181,12 +181,12 @@ export class Survey {
     return this.isFree(cell, layer) && (!isWater || this.cardAt(cell, FOOD_BOTTOM)?.battleCardType === plate);
   }
 
-  /** The cell of the first card right of the avatars' column that has nothing under it. */
+  /** The first cell right of the avatars' column that has a card, but no plate under it. */
   getProtectCardGridData(): GridCell | undefined {
     return this.cells().find((cell) => !this.isEmpty(cell) && this.isEmpty(cell, FOOD_BOTTOM));
   }
 
-  /** The cell of the first card of one of the types that has nothing above and below it. */
+  /** The first cell with a card of one of these types that has neither a plate nor a cover. */
   getProtectCardGridDataByType(types: readonly number[] = []): GridCell | undefined {
     return this.cells(0).find((cell) => {
       const card = this.cardAt(cell);

@@ -63,7 +63,7 @@ export class BattleRandom {
     return this.randomRowIndex;
   }
 
-  /** May differ between clients, which count different payments: in a match, each only those of its own player. */
+  /** May differ between clients: in a match, each client only counts the payments of its own player. */
   randomCostFire(_tag?: string): number {
     this.randomCostFireIndex = nextCount(this.randomCostFireIndex);
     return this.randomCostFireIndex;

@@ -21,8 +21,9 @@ import type { BattleBaseControl } from './BattleBaseControl';
 /** How often a model can change its action in one frame. Faulty data may switch between two actions forever. */
 const RESCAN_MAX = 16;
 
-/** How far bullets can get below and above the map, and skills to its right, in pixels. */
+/** How far bullets can get below and above the map, in pixels. */
 const BULLET_MARGIN_Y = 36;
+/** How far skills can get to the right of the map, in pixels. */
 const SKILL_MARGIN_X = 100;
 
 /**

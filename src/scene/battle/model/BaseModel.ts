@@ -57,7 +57,7 @@ let lastUniqueID = 0;
 export class BaseModel {
   /** Unique id of the model's current life; 0 before the first. */
   baseModelUniqueID = 0;
-  /** Shared by all models of its kind: never write into it. Some hits replace it by another kind's. */
+  /** Shared by all models of its kind: never write into it. Some hits turn the model into another kind. */
   modelData!: ModelData;
   /** Id of the kind that the model was created as; `modelData` may change to another kind. */
   firstModelID = '';

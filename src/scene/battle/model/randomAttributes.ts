@@ -3,8 +3,8 @@ import type { CardRandAttr } from '../../../protocols/records';
 import type { BaseModel } from './BaseModel';
 
 // What the random attributes of cards do in a battle. Often `value1` is their chance in per cent and `value2` their
-// strength. They are tried in rising order of their ids, since JavaScript sorts whole-number keys so. Only attributes
-// with a rule in the table that is used are rolled for.
+// strength. They are tried in rising order of their ids, because JavaScript sorts keys that are whole numbers. Each
+// table has the rules for one moment: an attribute without a rule there is not rolled for.
 
 /** In logic frames. */
 const POISON_TIME = 45;

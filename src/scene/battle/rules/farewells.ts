@@ -6,7 +6,7 @@ import { clearOtherSlots } from './hand';
 
 // What happens after a model was removed. Each kind of battle lists some of these in `BattleRules.onRemoved`.
 
-/** From this grade on, a card that clears cooldowns clears those of the whole hand. */
+/** From this grade on, a card that ends cooldowns ends them for the whole hand. */
 const WHOLE_HAND_GRADE = 2;
 
 export function dropPrizes({ drops }: BattleBaseControl, model: EntityModel): void {

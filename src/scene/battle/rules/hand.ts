@@ -55,7 +55,7 @@ export function updateBattleOnMapCardCount(battle: BattleBaseControl): void {
 }
 
 // In a team or a match, what the player does is a command, which takes effect when the server has sent it back. Until
-// then his hand looks as if it had already been carried out.
+// then, the player's hand looks as if the command had already been carried out.
 
 const slotsOf = ({ arrBattleCardMenuModelList: foods, arrBattleEnemyMenuModelList: mice }: BattleBaseControl) => [
   ...foods,
@@ -118,7 +118,8 @@ export function costBattleCardFire(battle: BattleBaseControl, uin: number, model
   const card = model.battleCardData;
   const player = battle.getBattlePlayerModel(uin);
   if (!card || !player) return null;
-  // All the player's fire counts, pledged or not: the clients have to agree, and the others don't know his pledges.
+  // All the player's fire counts, pledged or not: all clients have to agree, and the others don't know what he has
+  // pledged.
   const { fireValueStatus, currentFireCost } = checkCostFireCount(battle, uin, card, battle.getSurplusFireValue(uin));
   if (fireValueStatus !== BATTLE_FIRE_VALUE_STATUS.NONE) return null;
   const paid = player.addFireValue(-currentFireCost, model);

@@ -35,7 +35,7 @@ export class BattleGuide {
     return chapterId === 1 && index === 1 ? guideData.nextRow : undefined;
   }
 
-  /** Whether the guide is teaching the player, or the battle waits while he reads. Nothing may play for him then. */
+  /** Whether the guide teaches the player, or the battle waits while he reads. No automatic battle may play then. */
   get isLeading(): boolean {
     return this.nextRow !== undefined || this.scene.battle.beginnerGuideStatus !== GUIDE_BATTLE_STATUS.NONE;
   }

@@ -22,7 +22,7 @@ const TIMED_TRAINING = 7;
 /** Held cards carry their level as `star`, configured ones as `level`. */
 const levelOf = ({ star, level }: BattleCardData): number => Math.max(star, level);
 
-/** The card's place in its transfer line, the cards that it turns into one after another; -1 without one. */
+/** The card's place in its transfer line, the cards that it turns into one after another; -1 if it has no line. */
 const gradeOf = ({ baseCardId, modelID }: BattleCardData): number =>
   analysesCardConfig.getBattleTransferGradeByID(MathUtil.dec2hex(baseCardId), modelID);
 
@@ -79,8 +79,8 @@ function heldCard({ mapInfo }: BattleBaseControl, uniqueId: string): CardData | 
 }
 
 /**
- * The values of a card of this model and star, as if it had grown out of the player's own: out of the one in his hand,
- * or else out of the best that he owns. Null for kinds that he doesn't own.
+ * The values of this card at a star level, grown out of the player's own card of the same kind: the one in his hand, or
+ * else the best that he owns. Null for kinds that he doesn't own.
  */
 export function ownCardAt(battle: BattleBaseControl, modelID: string, level: number): BattleCardData | null {
   const kind = analysesCardConfig.getCardInfoByID(modelID)?.baseCardId;

@@ -15,7 +15,7 @@ export class BoundEquipment {
   dress(parts: readonly EntityModel[], scale: number): void {
     for (const { node } of this.distBindEntityNode.values()) node.active = false;
     const worn = parts.flatMap((part, i) => this.wear(part, i) ?? []);
-    // Only after all have been added does each index put its node in the right layer.
+    // In a loop of its own: an index only puts its node in the right layer when all nodes have been added.
     for (const { node, layer } of worn) node.setIndex(layer);
     this.setScale(scale, Math.abs(scale));
   }

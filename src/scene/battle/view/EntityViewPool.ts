@@ -25,7 +25,7 @@ export class EntityViewPool {
     else this.distBattleEntityViewPoolList.set(modelID, [view]);
   }
 
-  /** Destroys the unused views, which have no parent that would do it. */
+  /** Destroys the unused views: they have no parent that would destroy them at its own end. */
   destroy(): void {
     for (const views of [this.arrBattleEntityViewPoolList, ...this.distBattleEntityViewPoolList.values()]) {
       for (const view of views.splice(0)) view.node.destroy();

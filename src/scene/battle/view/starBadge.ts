@@ -5,7 +5,7 @@ import { EDITOR_DEBUG_MODEL, GAME_DEBUG_MODEL } from '../../../startup/env';
 import type { EntityModel } from '../model/EntityModel';
 
 const HEIGHT = 12;
-/** Camps below this one are those of matches and of the ground. */
+/** Only matches and the ground have camps below this number. */
 const FIRST_PLAIN_CAMP = 10;
 /** Two digits need more room. */
 const WIDE_FROM = 10;

@@ -125,7 +125,7 @@ export const attackEffects = {
     }
   },
 
-  /** Raises the attack of other models for some time, but not of those of the same card family. */
+  /** Raises the attack of other models for some time, except models of the same card family. */
   onScriptAttackBuff(battle, attacker, { targetType, attribute, collisionIndex, attackExPercent, attackExTime }) {
     const family = attacker.battleCardData?.baseCardId ?? 0;
     const isFamily = ({ modelData, battleCardData }: EntityModel) =>
@@ -191,7 +191,7 @@ function strike(
     const canBeStunned = target.modelType === MODEL_TYPE.CARD || target.modelType === MODEL_TYPE.ENEMY;
     if (!isPiercing && canBeStunned && data.hp <= 0) data.vertigoTime = 0;
     if (attacker.modelType !== MODEL_TYPE.BULLET) attacker.setFlickerTime(FLICKER_TIME);
-    // Also called with 0: a hit without poison ends the one that runs.
+    // Also called with 0, because a hit without poison ends a poisoning that is under way.
     if (modelData.layer !== MODEL_LAYER_TYPE.LAYER_GLOBAL_MOUSE_BOSS) {
       target.setPoisonTime(attacker.battleData.attackPoisonTime);
     }

@@ -216,7 +216,7 @@ export const spawningEffects = {
     if (createType === 2 || createType === 3) {
       for (const other of around(row, grid.mapRowCount)) {
         if (createType === 3 && other === row) continue;
-        // These are never turned around, even if their maker is.
+        // These models are never turned around, even if their maker is.
         spawn(battle, model, modelID, grid.getMapFixedPosition(column, other), column, other)?.setChangeFace(false);
       }
     }
