@@ -16,7 +16,10 @@ const { COSTUME, SUPER_WEAPON, TITLE } = EQUIP_POS_TYPE;
 const TOWN_SCALE = 0.72;
 const SUPER_WEAPON_AT = { x: 120, y: 120 };
 const TITLE_AT = { y: 200, scale: 0.3 };
-/** Other players' figures cover this share of their way per frame. Outside these lengths (pixels), they jump. */
+/**
+ * Other players' figures cover `share` of their way per frame. They jump if it is longer than `longest` pixels, and
+ * cover the last `shortest` pixels at once.
+ */
 const GLIDE = { share: 0.15, longest: 200, shortest: 0.8 };
 /** Some costumes have a livelier way to stand. */
 const OWN_IDLE = 'IDLE2';

@@ -25,7 +25,7 @@ const scriptsOf = (type: BATTLE_AI_SCRIPT_TYPE) =>
 export class BattleAIControl {
   /** Calls of `updateBattleAiFrame` since the automatic battle last did anything. */
   considerTime = 0;
-  /** The number of calls at which the automatic battle does something again. */
+  /** How many calls of `updateBattleAiFrame` it takes until the automatic battle does something. */
   considerEndTime = 100;
   battleLogicControl: BattleLogicControl | null = null;
   /** How many cards of each type were placed automatically in this battle. */

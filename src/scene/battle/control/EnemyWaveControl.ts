@@ -184,7 +184,7 @@ export class EnemyWaveControl {
     return true;
   }
 
-  /** Whether the bosses of the running group are dead and no group has any more to send. */
+  /** Whether the bosses of the running group are dead, and no group has bosses left to send. */
   private areBossesBeaten(): boolean {
     const { bossGroups, arrBossEnemyList, battle } = this;
     return bossGroups.size === 0 && arrBossEnemyList.length > 0 && battle.lists.checkBattleBossCount() === 0;

@@ -33,7 +33,7 @@ export class BattleGemModel {
     this.surplusCDTime = this.totalCDTime;
   }
 
-  /** Whether the player can use the gem. One without a cooldown works only by itself. */
+  /** Whether the player can use the gem. A gem without a cooldown only works by itself. */
   get hasActiveSkill(): boolean {
     return this.totalCDTime > 0;
   }

@@ -73,7 +73,7 @@ export function pledge(battle: BattleBaseControl, card: BattleCardData): () => v
   const slot = slotOf(battle, card);
   const pledged = { fire: checkCostFireCount(battle, battle.currentUin, card).currentFireCost };
   if (slot) slot.pledge = pledged;
-  // By then the command may be back, and the card may have been sent again with a new pledge.
+  // When this function is called, the command may be back, and the card may have been sent again with a new pledge.
   return () => {
     if (slot?.pledge === pledged) slot.pledge = null;
   };

@@ -24,7 +24,7 @@ export class BattleEntityView extends Component {
   modelStar = 0;
   /** How far beside the model's position its body is drawn. Set this before `initEntityData`. */
   aside: Point = ON_SPOT;
-  /** The child index that the editor gave it. */
+  /** The node's place among its siblings; only the editor sets this. */
   nodeIndex = -1;
   readonly debug = GAME_DEBUG_MODEL === 1;
 
@@ -139,7 +139,9 @@ export class BattleEntityView extends Component {
     if (this.equipment) this.entityModel.arrBindEntityModelList.forEach(playSoundOf);
   }
 
-  /** Shows the model's status by a tint. Becoming hidden or visible replaces it until the status changes again. */
+  /**
+   * Shows the model's status by a tint. A model that becomes hidden or visible loses the tint until its next status.
+   */
   updateAttackColor(): void {
     const model = this.entityModel;
     if (!model) return;

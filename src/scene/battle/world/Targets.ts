@@ -67,8 +67,8 @@ export class Targets {
   }
 
   /**
-   * Adds all models that the cube touches to the targets. This is the busiest loop of a battle: bullets times mice, 75
-   * times a second at full speed. The lane (y) is compared first, because it rules out most.
+   * Adds all models that the cube touches to the targets. This is the busiest loop of a battle: bullets times mice, 135
+   * times a second at the highest speed. The lane (y) is compared first, because it rules out most.
    */
   onAttackTypeWithList(
     attacker: EntityModel,

@@ -114,7 +114,7 @@ export const spawningEffects = {
     }
   },
 
-  /** Makes a mouse next to the model, which takes its place in the cell there. */
+  /** Makes a mouse next to the model, and enters it into the cell there. */
   onScriptCreateMouse1(battle, model, { modelID, offsetX, offsetY, offsetZ, actionID, bindData }) {
     const data = analysesCardConfig.getModelData(modelID);
     if (!data) return;
