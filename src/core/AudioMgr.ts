@@ -33,7 +33,7 @@ export class AudioMgr {
   private wantedMusic: string | null = null;
   /** Whether the music is paused: then music that has just loaded does not start before the pause ends. */
   private isPaused = false;
-  /** At which second each piece of music goes on after others were played. */
+  /** The second at which each piece of music goes on, after other music was played. */
   private readonly places = new Map<SoundAsset, number>();
   /** Effects that began less than `REST_MS` ago. */
   private readonly resting = new Set<string>();

@@ -131,7 +131,9 @@ export const ENEMY_RULES: Record<string, EnemyRule | undefined> = {
 
 // For the ground
 
-/** One move for each column: its first free cell of the wanted ground, or else the last one found in another column. */
+/**
+ * One move for each column: its first free cell of the wanted ground, or else the last cell found in earlier columns.
+ */
 export function* groundMoves(survey: Survey, script: BattleAIScript, card: BattleCardData): Iterable<Move> {
   const { minColumn = 1, maxColumn = survey.columnCount, gridType } = script;
   const isBare = (cell: GridCell) =>

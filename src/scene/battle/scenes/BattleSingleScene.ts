@@ -21,7 +21,7 @@ import {
 } from './loadBattleMap';
 import { fetchSavedLayout, keepsChapterGrid } from './savedLayout';
 
-/** The first map, on which beginners have enough to look at. */
+/** The first map shows no attack areas: beginners have enough to look at. */
 const MAP_WITHOUT_ATTACK_AREAS = 10101;
 
 /** A stage that the player fights alone, with the guide, his field of the last stage, and a prize for the first win. */

@@ -12,7 +12,7 @@ import { restore } from '../rules/cards';
 import { LENT_STARS, lendStars } from '../rules/gemSkills';
 import type { GridCell } from '../world/Ground';
 
-// A card that is placed on another one of its kind makes that one grow.
+// A card that is placed on another card of its kind makes the standing card grow.
 
 /** From this level on, cards only grow by turning into the next card of their transfer line. */
 const PLAIN_LEVEL_MAX = 12;

@@ -37,7 +37,7 @@ interface Volley {
   count: number;
   /** An object of its own, because spreading it into the volley would cost two kilobytes for each shot. */
   shot: Pick<Shot, 'attack' | 'attackPoisonTime'>;
-  /** The second attack of the bullets. Only straight shots have one, the shooter's. */
+  /** The second attack of the bullets: the shooter's for straight shots, none for lobbed ones. */
   attack2?: number;
   /** Where bullet k begins; null leaves it out. */
   start: (k: number) => Start | null;
@@ -213,7 +213,7 @@ export const bulletEffects = {
       count: 1 + shot.addBulletCount,
       attack2: shooter.battleData.attack2,
       start() {
-        // Rolled also for a bullet that there is no room for.
+        // Rolls even if there is no room for the bullet.
         if (randMove === 1) drift = vector(roll(), roll());
         return { point: muzzle(battle, shooter, params, height).point };
       },
