@@ -22,7 +22,7 @@ import { abandon, confirm, inActions, inData, infoOf, lastSaved, SCOUT } from '.
 
 const CARD = FOOD_IDS.xiaolong;
 const MAP = 10102;
-/** With groups, waves and mice. */
+/** A map with groups, waves and mice. */
 const FULL_MAP = 10205;
 
 interface Window {
@@ -30,11 +30,11 @@ interface Window {
   box: string;
   button: string;
   route: ApiRoute;
-  /** What others see. */
+  /** The record that other screens use. */
   cached(): unknown;
 }
 
-/** Opens a screen of its own. */
+/** Opens a window without any other screen. */
 const over = (path: string, args: () => unknown[]) => async () => {
   const me = await openAs('editor');
   await me.finish(formMgr.openFormPath(path, ...(args() as never[])));
@@ -266,7 +266,7 @@ test.each([
     await me.tap(way);
     await me.until(() => me.screens().includes('BaseTips'));
     await me.tap('closeBtn');
-    expect([me.screens(), me.typed('topX')]).toEqual([screens, '99']);
+    expect({ screens: me.screens(), typed: me.typed('topX') }).toEqual({ screens, typed: '99' });
   }
   await me.tap('saveCollisionBtn');
   await confirm(me, '保存成功');
@@ -290,7 +290,10 @@ test('a box that is being typed outlives a save of its model from another window
   await me.tap('attribute');
   await me.tap(fixed.arrModelAttrData[0]!.desc);
   await me.tap('saveBtn');
-  expect([me.screens(), me.typed('topX')]).toEqual([['EditorModelScriptForm'], '99']);
+  expect({ screens: me.screens(), typed: me.typed('topX') }).toEqual({
+    screens: ['EditorModelScriptForm'],
+    typed: '99',
+  });
   await me.tap('saveCollisionBtn');
   await confirm(me, '保存成功');
   expect(lastSaved(me).defenseCollisionCube!.top.x).toBe(99);
@@ -306,11 +309,11 @@ test('what is typed while the settings of a map are being saved stays to be save
   await me.tap('烤炉高原');
   release();
   await confirm(me, '成功');
-  expect([me.typed('initFire'), me.typed('mapDesc'), me.texts('mapChapterLabel')]).toEqual([
-    '77',
-    '新的描述',
-    ['灶台城'],
-  ]);
+  expect({
+    initFire: me.typed('initFire'),
+    mapDesc: me.typed('mapDesc'),
+    chapter: me.texts('mapChapterLabel'),
+  }).toEqual({ initFire: '77', mapDesc: '新的描述', chapter: ['灶台城'] });
   await abandon(me);
   expect(analysesChapterConfig.getMapInfoById(MAP)).toMatchObject({ initFire: 77 });
 });
@@ -411,7 +414,10 @@ test('an action that was changed goes neither with a tap on another one nor with
   await me.tap('DIE1[2]');
   await me.until(() => me.screens().includes('BaseTips'));
   await me.tap('closeBtn');
-  expect([me.typed('actionName'), me.typed('speedY')]).toEqual(['WALK1', '4']);
+  expect({ actionName: me.typed('actionName'), speedY: me.typed('speedY') }).toEqual({
+    actionName: 'WALK1',
+    speedY: '4',
+  });
   await me.tap('DIE1[2]');
   await confirm(me, '修改还没有保存');
   expect(me.typed('actionName')).toBe('DIE1');
@@ -423,11 +429,14 @@ test('what was typed can still be copied when the session ends, also by a login 
   await me.type('mapDesc', '写了一下午');
   logicMessageInfo(LOGIC_MESSAGE.LOGIN_AGAIN, '');
   await confirm(me, '重新登录');
-  expect([me.typed('mapDesc'), isAsked()]).toEqual(['写了一下午', true]);
+  expect({ mapDesc: me.typed('mapDesc'), isAsked: isAsked() }).toEqual({ mapDesc: '写了一下午', isAsked: true });
 
   me.player.push('logic/notify/NotifyKickAccount', {});
   await confirm(me, '其他设备登录');
-  expect([me.screens().sort(), me.typed('mapDesc')]).toEqual([['EditorMapForm', 'WelcomeForm'], '写了一下午']);
+  expect({ screens: me.screens().sort(), mapDesc: me.typed('mapDesc') }).toEqual({
+    screens: ['EditorMapForm', 'WelcomeForm'],
+    mapDesc: '写了一下午',
+  });
   await abandon(me);
   expect(me.screens()).toEqual(['WelcomeForm']);
 });
@@ -451,5 +460,8 @@ test('whoever is logged out in the middle of a sentence can copy it', async () =
   device().textEntry!.replace('老鼠从下水道');
   me.player.push('logic/notify/NotifyKickAccount', {});
   await confirm(me, '其他设备登录');
-  expect([me.screens().sort(), me.typed('mapDesc')]).toEqual([['EditorMapForm', 'WelcomeForm'], '老鼠从下水道']);
+  expect({ screens: me.screens().sort(), mapDesc: me.typed('mapDesc') }).toEqual({
+    screens: ['EditorMapForm', 'WelcomeForm'],
+    mapDesc: '老鼠从下水道',
+  });
 });

@@ -11,7 +11,7 @@ import { Line } from '../../play/Line';
 import { collectComplaints, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
-/** An editor who has come from the town and has the toolbar over a map. 10100 is a bare field. */
+/** Enters the editor from the town, so that the toolbar lies over a map. Map 10100 is empty. */
 export async function inEditor(mapId = 10100, account = 'editor') {
   const { me } = await inTown(account);
   EventListener.emit(FORM_EVENT.ADD_BATTLE_SCENE, SCENE_BATTLE_TYPE.EDITOR, mapId);
@@ -31,8 +31,8 @@ export async function editing(me: Session): Promise<EditorBattleScene> {
 }
 
 /**
- * "demo" goes from the first picture into the town, in a client whose tables are its own and not the stand-in's too.
- * Its modules are new ones: this comes last in a file.
+ * Lets "demo" enter the town in a newly loaded client, which doesn't share its tables with the stand-in. This replaces
+ * all modules, so only the last test of a file can call it.
  */
 export async function loadPageAnew({ player: { world } }: Session): Promise<Session> {
   const { player } = world.accounts.find('demo')!;
@@ -50,7 +50,7 @@ export async function loadPageAnew({ player: { world } }: Session): Promise<Sess
 export const shownModels = ({ battleContainerView }: EditorBattleScene) =>
   battleContainerView.getBattleEntityViewList().map(({ entityModel }) => entityModel!);
 
-/** A model as the editor's lists name it. */
+/** The id of a model, with the name that the editor's lists show. */
 export const named = (modelID: string) => ({
   modelID,
   get name() {

@@ -15,7 +15,7 @@ const storedMap = (me: Session, mapId: number) => me.player.world.content.table<
 const storedChapter = (me: Session, id: number) => me.player.world.content.table<ChapterInfo>('chapters')[id];
 const rowOf = (mapId: number) => `${analysesChapterConfig.getMapInfoById(mapId)!.mapName}${mapId}`;
 
-/** Presses a button, and puts away the message that has to follow. */
+/** Taps a button, waits for its message, and closes that. */
 async function press(me: Session, button: string, message: string): Promise<void> {
   await me.tap(button);
   await me.until(() => me.texts().includes(message), 20);
@@ -88,12 +88,15 @@ test('what is typed and picked is saved, text that is no number is not, and edit
   await press(me, '修改地图', '修改地图ID:10102成功');
   expect(storedMap(me, 10102)).toEqual({ ...before, mapName: '新灶台', initFire: 4321, mapRowCount: 7, mapMusicID: 3 });
   await me.until(() => scene.isEditing);
-  expect([me.texts('mapNameLabel'), scene.battle.grid.mapRowCount]).toEqual([['新灶台'], 7]);
+  expect({ mapName: me.texts('mapNameLabel'), rows: scene.battle.grid.mapRowCount }).toEqual({
+    mapName: ['新灶台'],
+    rows: 7,
+  });
 
   await me.tap('closeBtn');
   await me.tap('测试地图');
   await me.until(() => me.screens().includes('BattleForm'));
-  expect([scene.battle.surplusFireValue, scene.battle.grid.mapRowCount]).toEqual([4321, 7]);
+  expect({ fire: scene.battle.surplusFireValue, rows: scene.battle.grid.mapRowCount }).toEqual({ fire: 4321, rows: 7 });
   expect(me.faults()).toEqual([]);
 });
 
@@ -115,7 +118,11 @@ test.each([
 test('an added map opens in the editor, can be changed at once, and keeps the place that the hall gave it', async () => {
   const { me, scene } = await inWindow('编辑地图');
   await me.tap(rowOf(10102));
-  expect([me.typed('mapId'), me.typed('mapName'), me.texts().includes('修改地图')]).toEqual(['', '', false]);
+  expect({ mapId: me.typed('mapId'), mapName: me.typed('mapName'), canSave: me.texts().includes('修改地图') }).toEqual({
+    mapId: '',
+    mapName: '',
+    canSave: false,
+  });
   await me.type('mapId', '10150');
   await me.type('mapName', '后院');
   await press(me, '添加地图', '添加地图ID:10150成功');

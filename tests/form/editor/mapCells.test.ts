@@ -55,7 +55,7 @@ describe('the ground of a cell', () => {
     expect(me.texts()).not.toContain('模型不存在');
     expect(formMgr.getComponentByUid(FormPath.EDITOR_MAP_GRID_TYPE_FORM)!.selectModelInfo!.modelName).toBe('水面');
     await me.tap('删除');
-    expect([sent(), cached(), isOpen()]).toEqual([[], [], false]);
+    expect({ sent: sent(), cached: cached(), isOpen: isOpen() }).toEqual({ sent: [], cached: [], isOpen: false });
   });
 
   it('that moves takes only what is in range, and no place that is taken', async () => {
@@ -112,7 +112,7 @@ describe('the ground of a cell', () => {
     await me.tap('sureBtn');
     await me.tap('添加');
     expect(sent()!.map(({ mapGridType }) => mapGridType)).toEqual([WATER, WATER]);
-    expect([cached(), isOpen()]).toEqual([sent(), false]);
+    expect({ cached: cached(), isOpen: isOpen() }).toEqual({ cached: sent(), isOpen: false });
   });
 
   it('undoes no other cell whose save is late, and its window stays until it is saved itself', async () => {
@@ -252,7 +252,7 @@ describe('a card and the ground under it', () => {
       await me.tap('添加');
     });
     expect(sent()).toMatchObject([{ mapGridType: ground.mapGridType, modelLevel: standing }]);
-    // The tray is to be seen.
+    // A tray is drawn, so the map doesn't name it.
     const named = kind === '水面' ? `水面\n${xiaolong.name}` : xiaolong.name;
     expect(me.texts(scene.mapGridView.getMapGrid(3, 2)!.node)).toEqual([named]);
 

@@ -17,7 +17,7 @@ import { abandon } from './modelScreens';
 const SAVE = 'hall/map/SaveMapEnemyInfo';
 const LOAD = 'hall/map/GetMapEnemyInfo';
 const BARE = 10100;
-/** Three waves in its first group, and a boss in its second. */
+/** A map with three waves in its first group and a boss in its second. */
 const FULL = 10205;
 const scout = named(MOUSE_IDS.scout);
 const king = named(MOUSE_IDS.king);
@@ -91,7 +91,10 @@ describe('the enemies of a map', () => {
     await me.until(() => shownModels(scene).length === 3);
 
     await tapCell(9, 0);
-    expect([me.texts(), me.typed('count')]).toEqual([expect.arrayContaining([`添加${scout.name}`]), '3']);
+    expect({ texts: me.texts(), count: me.typed('count') }).toEqual({
+      texts: expect.arrayContaining([`添加${scout.name}`]),
+      count: '3',
+    });
     await me.tap('BOSS');
     await me.tap(king.name);
     await confirm();
@@ -115,7 +118,7 @@ describe('the enemies of a map', () => {
     await me.type('singleEnemyIndex', '0');
     const release = me.line.delay(SAVE);
     await me.tap('editBtn');
-    // Its old position is that of another entry by now.
+    // By now, another entry has its old position.
     await me.tap('deleteBtn');
     await me.tap('sureBtn');
     release();
@@ -179,7 +182,11 @@ describe('the enemies of a map', () => {
     expect(me.texts()).toContain('是否删除当前选中的第[ 2 ]波');
     await me.tap('sureBtn');
     expect(wavesOf()[1]).toEqual({ ...first, enemyWaveIndex: 1 });
-    expect([markers().length, entryCells(), me.findAll('deleteWaveBtn')]).toEqual([2, [], []]);
+    expect({ markers: markers().length, entries: entryCells(), deleteButtons: me.findAll('deleteWaveBtn') }).toEqual({
+      markers: 2,
+      entries: [],
+      deleteButtons: [],
+    });
 
     press(me.find('frameNode')).moveBy(2000, 0).release();
     expect(me.typed('current')).toBe('5000');
@@ -198,7 +205,7 @@ describe('the enemies of a map', () => {
     expect(me.texts()).toContain('是否删除当前[ 1 ]组');
     await me.tap('sureBtn');
     const left = [...bosses!.arrWaveEnemyList[0]!.arrSingleEnemyList, ...bosses!.arrBossEnemyList];
-    expect([markers().length, entryCells().length]).toEqual([1, left.length]);
+    expect({ markers: markers().length, entries: entryCells().length }).toEqual({ markers: 1, entries: left.length });
     expect(me.texts('groupScrollView')).toEqual(['第[0]组小兵', 'BOSS分组']);
   });
 
@@ -292,7 +299,7 @@ describe('no work is lost', () => {
     await me.tap('sureBtn');
     await me.tap('退出');
     await editing(me);
-    // As a screen of the town does, with the package's record.
+    // Screens of the town may cache the older record of the game's package like this.
     analysesChapterConfig.setMapEnemyInfo(BARE, {
       ...analysesChapterConfig.getMapEnemyInfoById(BARE)!,
       arrEnemyGroupList: [],

@@ -5,10 +5,12 @@ import { MODEL_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { openAs } from '../../play/openAs';
 import { loadPageAnew } from './fixture';
+import { select } from './modelScreens';
 
 test("a page that is loaded later has a model's edited entry and data", async () => {
   const editor = await openAs('editor');
   await editor.finish(formMgr.openFormPath(FormPath.EDITOR_MODEL_LIST_FORM, MODEL_TYPE.ENEMY));
+  await select(editor, MOUSE_IDS.scout);
   for (const [screen, field, text, button] of [
     ['修改', 'modelName', '改名鼠', 'editBtn'],
     ['脚本', 'hpParaValue', '4321', 'saveBtn'],

@@ -12,7 +12,7 @@ const { onScriptPlayMusic, onScriptRandomToAction } = EXECUTE_SCRIPT_TYPE;
 
 const rowOf = (kind: SCRIPT_KIND, type: number) => SCRIPT_KINDS[kind].types.find((row) => row.scriptType === type)!;
 
-/** A new script of a type, after these texts were typed into these boxes. */
+/** Makes a new script and types texts into its boxes. Returns the script and what the boxes then show. */
 function typed(kind: SCRIPT_KIND, type: number, ...edits: [box: number, text: string][]) {
   const script = withType(untypedScript(), kind, rowOf(kind, type));
   const parameters = new ScriptParameters(script, kind);

@@ -18,14 +18,14 @@ export const stored = async (me: Session, modelID = SCOUT) =>
   (await me.finish(http.ApiGetModelData(modelID, infoOf(modelID).modelType)))!;
 export const previewed = () => game.root.findComponent(ModelPreview)!.battleEntityView?.entityModel?.modelData.modelID;
 
-/** The message box says this, and is confirmed. */
+/** Waits for the message box, checks its text, and confirms it. */
 export async function confirm(me: Session, words: string): Promise<void> {
   await me.until(() => me.screens().includes('BaseTips'));
   expect(me.texts('descLabel').join()).toContain(words);
   await me.tap('sureBtn');
 }
 
-/** Closes the foremost window, whose changes nobody has saved. */
+/** Closes the foremost window without saving its changes. */
 export async function abandon(me: Session): Promise<void> {
   await me.tap('closeBtn');
   await confirm(me, '修改还没有保存');
@@ -47,6 +47,12 @@ export async function inActions(): Promise<Session> {
   await me.tap('编辑动作');
   await me.tap('WALK1[0]');
   return me;
+}
+
+/** Selects a model in the list of models. One is selected from the start, and another tap would deselect it. */
+export async function select(me: Session, modelID: string): Promise<void> {
+  const { selectModelInfo } = formMgr.getComponentByUid(FormPath.EDITOR_MODEL_LIST_FORM)!;
+  if (selectModelInfo?.modelID !== modelID) await me.tap(infoOf(modelID).modelName, me.find('modelListNode'));
 }
 
 /** Adds a script to the selected bound script and gives it a type. */

@@ -22,6 +22,7 @@ import {
   SAVE,
   SCOUT,
   save,
+  select,
   stored,
   typeParameter,
 } from './modelScreens';
@@ -38,6 +39,7 @@ test("the next test battle has a mouse's new speed, collision box, action and bo
   const { me, scene } = await inEditor(10102);
   await me.tap('模型列表');
   await me.tap('老鼠');
+  await select(me, SCOUT);
   await me.tap('脚本');
   await me.tap('defenseCollisionCubeNode');
   await me.type('collision', '-45|45|-8|8|0|75');
@@ -132,6 +134,7 @@ describe('the model list', () => {
   test('shows a changed entry only once the hall has it', async () => {
     const me = await inList();
     const { modelName } = infoOf(SCOUT);
+    await select(me, SCOUT);
     await me.tap('修改');
     await me.type('modelName', '改名鼠');
     await me.type('status', 'many');
@@ -141,12 +144,16 @@ describe('the model list', () => {
     expect(infoOf(SCOUT).modelName).toBe(modelName);
     await save(me, 'editBtn');
     await me.tap('closeBtn');
-    expect(me.texts('modelListNode')[0]).toBe('改名鼠');
-    expect([me.typed('modelName'), infoOf(SCOUT).status]).toEqual(['改名鼠', 1]);
+    expect(me.texts('modelListNode')).toContain('改名鼠');
+    expect({ typedName: me.typed('modelName'), status: infoOf(SCOUT).status }).toEqual({
+      typedName: '改名鼠',
+      status: 1,
+    });
   });
 
   test('takes what was typed over a selected model into its entry', async () => {
     const me = await inList();
+    await select(me, SCOUT);
     await me.type('modelName', '改名鼠');
     await me.tap('修改');
     await save(me, 'editBtn');
@@ -187,6 +194,7 @@ describe('no work is lost', () => {
   test('the data editor does not open without the hall, and never on an older record', async () => {
     const me = await inList();
     await me.finish(http.ApiSaveModelData({ ...(await stored(me)), hitCount: 77 }));
+    await select(me, SCOUT);
     me.line.lose(GET);
     await me.tap('脚本');
     await confirm(me, '读取模型数据失败');

@@ -17,7 +17,7 @@ const added = () => analysesChapterConfig.getMapInfoById(ADDED)!;
 const pointsOf = (chapterId: number) =>
   analysesChapterConfig.getChapterInfoById(chapterId)!.distMapTypes[MAP_TYPE.BASE];
 
-/** Saves a copy of the second stage. */
+/** Saves a copy of the second stage under another id. */
 async function add(editor: Session, more: Partial<MapInfo> = {}): Promise<void> {
   const map = { ...analysesChapterConfig.getMapInfoById(10102)!, mapId: ADDED, mapName: '后院', ...more };
   expect((await editor.finish(http.ApiSaveMapInfo(map))).isSucc).toBe(true);
@@ -87,7 +87,8 @@ test('the next visit shows the new name and the added map, which leads back whil
   const chapterMap = (await me.finish(page.formMgr.openFormPath(FormPath.CHAPTER_FORM, MAP_TYPE.BASE, 1)))!;
   await me.wait(1);
   expect(me.texts('chapterNameLabel')).toEqual(['新灶台城']);
-  await me.tap(chapterMap.arrChapterMapViewList[0]!.arrMapPointItemList[10]!.node);
+  const points = chapterMap.arrChapterMapViewList.flatMap((chapter) => chapter.arrMapPointItemList);
+  await me.tap(points.find(({ mapInfo }) => mapInfo?.mapId === ADDED)!.node);
   await me.until(() => me.texts().includes('后院'));
   await me.wait(0.5);
   await me.tap('startBattleBtn');

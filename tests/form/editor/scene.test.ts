@@ -107,7 +107,11 @@ test('a map whose tune is missing is played in silence, also after a pause', asy
   await me.wait(1);
   scene.pauseBattle();
   scene.pauseStartBattle();
-  expect([scene.isPlaying, AudioMgr.instance().musicSource!.playing, me.faults()]).toEqual([true, false, []]);
+  expect({
+    isPlaying: scene.isPlaying,
+    hasMusic: AudioMgr.instance().musicSource!.playing,
+    faults: me.faults(),
+  }).toEqual({ isPlaying: true, hasMusic: false, faults: [] });
 });
 
 test('a test battle is played, reported and left, twice, and keeps its speed to itself', async () => {
@@ -135,7 +139,7 @@ async function wonTest(mapId = 10102) {
   const { me, scene } = await inEditor(mapId);
   await startTest(me);
   await me.until(() => scene.isPlaying);
-  // A slow device takes three frames' time for each.
+  // Like a slow device, on which each frame lasts as long as three.
   for (let frame = 0; frame < 120; frame++) scene.update(1 / 20);
   scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.until(() => me.texts().includes('返回'));
@@ -169,7 +173,10 @@ test.each([
   await me.tap(button);
   await me.until(() => me.screens().includes(screen) && me.screens().includes('TownForm'));
   await me.wait(1);
-  expect([me.texts().includes('加载配置出错'), lastMap()]).toEqual([false, '10102']);
+  expect({ isTold: me.texts().includes('加载配置出错'), lastMap: lastMap() }).toEqual({
+    isTold: false,
+    lastMap: '10102',
+  });
   formMgr.closeFormPath([...formMgr.allForms.keys()].find((path) => path.endsWith(`/${screen}`))!);
   await me.tap('编辑器');
   expect((await editing(me)).mapId).toBe(10102);
@@ -215,7 +222,11 @@ test.each([
   EventListener.emit(EDITOR_UPDATE_MAP_INFO, mapId);
   await send(me, EDITOR_LOAD_MAP_INFO, mapId);
   await me.tap('确定');
-  expect([scene.mapId, scene.isEditing, lastMap()]).toEqual([10102, true, '10102']);
+  expect({ mapId: scene.mapId, isEditing: scene.isEditing, lastMap: lastMap() }).toEqual({
+    mapId: 10102,
+    isEditing: true,
+    lastMap: '10102',
+  });
   expect(me.texts('mapNameLabel')).toEqual([scene.mapInfo.mapName]);
 });
 
@@ -226,7 +237,11 @@ test('of two maps that are asked for, the later stays, however slow the first', 
   await send(me, EDITOR_LOAD_MAP_INFO, 10104);
   release();
   await me.until(() => scene.mapId !== 10100 && scene.isEditing);
-  expect([scene.mapId, scene.battle.mapId, lastMap()]).toEqual([10104, 10104, '10104']);
+  expect({ sceneMap: scene.mapId, battleMap: scene.battle.mapId, lastMap: lastMap() }).toEqual({
+    sceneMap: 10104,
+    battleMap: 10104,
+    lastMap: '10104',
+  });
 });
 
 test.each([GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST])(
@@ -235,7 +250,7 @@ test.each([GAME_CODE.MAP_NOT_EXIST, GAME_CODE.CONFIG_NOT_EXIST])(
     const { me, scene } = await inEditor(10102);
     me.line.refuse('hall/map/GetMapEnemyInfo', code);
     await me.finish(scene.loadMapInfo(10103));
-    expect([scene.mapId, me.screens()]).toEqual([10103, ['EditorForm']]);
+    expect({ mapId: scene.mapId, screens: me.screens() }).toEqual({ mapId: 10103, screens: ['EditorForm'] });
   },
 );
 
@@ -290,10 +305,15 @@ test('a tap tells its cell and the later of two figures there; the dock and the 
   await tapCell(2, 1);
   await tapCell(9, 4);
   for (const x of [100, 400]) tap({ x, y: 150 });
-  const told = onCell.mock.calls.map(([model, view, ...at]) => [model?.modelData.modelID, view.row, ...at]);
+  const told = onCell.mock.calls.map(([model, view, column, row]) => ({
+    modelID: model?.modelData.modelID,
+    viewRow: view.row,
+    column,
+    row,
+  }));
   expect(told).toEqual([
-    [FOOD, 1, 2, 1],
-    [undefined, 4, 9, 4],
+    { modelID: FOOD, viewRow: 1, column: 2, row: 1 },
+    { modelID: undefined, viewRow: 4, column: 9, row: 4 },
   ]);
 });
 

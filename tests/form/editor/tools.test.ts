@@ -90,14 +90,17 @@ it('puts a hundred figures on the test stage at a tap, shows ten cards at most, 
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.5);
   await me.finish(formMgr.openFormPath(FormPath.EDITOR_TEST_MODEL_FORM, model));
   random.mockRestore();
-  const counts = () => [me.findAll('BattleEntityView').length, me.findAll('CardGrid').length];
+  const counts = () => ({
+    figures: me.findAll('BattleEntityView').length,
+    cards: me.findAll('CardGrid').length,
+  });
   await me.tap('addBtn');
   for (let i = 0; i < 12; i++) await me.tap('addCardGridBtn');
-  expect(counts()).toEqual([100, 10]);
+  expect(counts()).toEqual({ figures: 100, cards: 10 });
   const badge = me.find('BattleEntityView').findComponent(FrameAnimation);
   expect(badge?.state('IDLE9')?.isPlaying).toBe(true);
   await me.tap('clearBtn');
-  expect(counts()).toEqual([0, 0]);
+  expect(counts()).toEqual({ figures: 0, cards: 0 });
   expect(me.faults()).toEqual([]);
 });
 
@@ -111,19 +114,19 @@ it('grants a card, a prop and coins, and takes a test payment', async () => {
   const me = await backOffice();
   const { player } = me;
   const prop = GAME_PROP_ID.BUY_COIN;
-  const owned = () => [
-    player.cards.size,
-    player.propCount(Number(prop)),
-    player.value(ROLE_BASE_ID.COIN),
-    player.value(ROLE_BASE_ID.MONEY),
-  ];
+  const owned = () => ({
+    cards: player.cards.size,
+    props: player.propCount(Number(prop)),
+    coins: player.value(ROLE_BASE_ID.COIN),
+    ingots: player.value(ROLE_BASE_ID.MONEY),
+  });
   const before = owned();
   await me.type('cardIdEditBox', FOOD_IDS.xiaolong.toUpperCase());
   await me.type('propsIdEditBox', prop);
   for (const button of ['addCardBtn', 'addPropsBtn', 'addBaseValueBtn', 'rechargeValueBtn']) await me.tap(button);
-  const gained = owned().map((count, i) => count - before[i]!);
-  expect(gained.slice(0, 3)).toEqual([1, 1, 100_000]);
-  expect(gained[3]).toBeGreaterThanOrEqual(60);
+  const after = owned();
+  expect(after).toMatchObject({ cards: before.cards + 1, props: before.props + 1, coins: before.coins + 100_000 });
+  expect(after.ingots - before.ingots).toBeGreaterThanOrEqual(60);
   expect(me.screens()).toContain('VipForm');
 });
 

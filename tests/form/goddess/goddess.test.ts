@@ -21,8 +21,12 @@ async function openHub(menu = 1, subMenu = 0, prepare?: Parameters<typeof openAs
   await me.finish(formMgr.openFormPath(FormPath.GODDESS_FORM, menu, subMenu));
   return me;
 }
-const tapDoor = (me: Session, floor: number) => me.tap('mapIndexBtn', me.find('battleMapNode').children[floor - 1]);
-const chosenMap = (me: Session) => [me.texts('mapNameLabel')[0], me.texts('costVitalityLabel')[0]!.split('/')[0]];
+const tapDoor = (me: Session, name: string) =>
+  me.tap('mapIndexBtn', me.find(name, me.find('battleMapNode')).parent!.parent!);
+const chosenMap = (me: Session) => ({
+  name: me.texts('mapNameLabel')[0],
+  price: me.texts('costVitalityLabel')[0]!.split('/')[0],
+});
 const offered = () => heldOffer().map(({ uniqueId }) => uniqueId);
 
 test.each([
@@ -31,16 +35,16 @@ test.each([
   [0b1111110, '奶油外殿六层'],
 ])('with the cleared maps %i, %s is chosen', async (bits, name) => {
   const me = await openHub(1, 0, (player) => player.setValues({ [GODDESS_PROGRESS_DATA]: bits }));
-  expect(chosenMap(me)[0]).toBe(name);
+  expect(chosenMap(me).name).toBe(name);
 });
 
 test('name, price and battle follow the chosen map; a closed one cannot be chosen', async () => {
   const me = await openHub();
   await fillTeam(me);
-  await tapDoor(me, 5);
-  expect(chosenMap(me)).toEqual(['奶油外殿三层', '6']);
-  await tapDoor(me, 1);
-  expect(chosenMap(me)).toEqual(['奶油外殿一层', '4']);
+  await tapDoor(me, '奶油外殿五层');
+  expect(chosenMap(me)).toEqual({ name: '奶油外殿三层', price: '6' });
+  await tapDoor(me, '奶油外殿一层');
+  expect(chosenMap(me)).toEqual({ name: '奶油外殿一层', price: '4' });
   const emit = vi.spyOn(EventListener, 'emit');
   await me.tap('开始战斗');
   expect(emit).toHaveBeenCalledWith(FORM_EVENT.ADD_BATTLE_SCENE, 1, 210101);
@@ -64,20 +68,30 @@ test('the team fights with its own stars, and a win opens the next floor of that
   await me.tap('下一关');
   await me.wait(2);
   expect((await beginBattle(me)).battle.mapId).toBe(210202);
-  expect([me.player.value(GODDESS_PROGRESS_DATA), me.faults()]).toEqual([0b10000110, []]);
+  expect({ progress: me.player.value(GODDESS_PROGRESS_DATA), faults: me.faults() }).toEqual({
+    progress: 0b10000110,
+    faults: [],
+  });
 });
 
 test('the awards of cleared maps are claimed, and their dots go', async () => {
   const me = await openHub();
-  expect([me.findAll('redNode').length, me.findAll('setRedDot').length]).toEqual([1, 2]);
+  expect({ awardDots: me.findAll('redNode').length, menuDots: me.findAll('setRedDot').length }).toEqual({
+    awardDots: 1,
+    menuDots: 2,
+  });
   await me.tap('goddessAwardBtn');
-  for (const row of [0, 1]) {
-    await me.tap(me.findAll('actionBtn').sort((a, b) => b.worldPosition.y - a.worldPosition.y)[0]!);
-    expect([row, me.screens().includes('AwardTipForm')]).toEqual([row, true]);
+  for (const map of ['奶油外殿一层', '奶油外殿二层']) {
+    await me.tap('actionBtn', me.find(`通关${map}`).parent!.parent!);
+    expect(me.screens(), map).toContain('AwardTipForm');
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
     await me.wait(0.6);
   }
-  expect([me.findAll('redNode'), me.findAll('setRedDot'), me.faults()]).toEqual([[], [], []]);
+  expect({ awardDots: me.findAll('redNode'), menuDots: me.findAll('setRedDot'), faults: me.faults() }).toEqual({
+    awardDots: [],
+    menuDots: [],
+    faults: [],
+  });
 });
 
 test('a double tap picks one card, and the new offer has none of the team', async () => {
@@ -91,7 +105,10 @@ test('a double tap picks one card, and the new offer has none of the team', asyn
   await me.wait(0.2);
   await me.tapAgain('选择');
   await me.wait(0.3);
-  expect([me.player.value(GODDESS_SELECT_INDEX), teamCards().at(-1)!.uniqueId]).toEqual([7, second]);
+  expect({ teamCount: me.player.value(GODDESS_SELECT_INDEX), lastCard: teamCards().at(-1)!.uniqueId }).toEqual({
+    teamCount: 7,
+    lastCard: second,
+  });
   expect(heldOffer().map((card) => card.setTradeFlag)).toEqual([9, 10, 11]);
   expect(new Set([...teamCards(), ...heldOffer()].map((card) => card.cardId)).size).toBe(10);
 });
@@ -102,10 +119,10 @@ test('a list that does not arrive neither empties the team nor draws an offer', 
   await me.tap('选择卡牌');
   await me.wait(9);
   await me.tap('取消');
-  expect([teamCards().length, offered()]).toEqual([6, []]);
+  expect({ teamCount: teamCards().length, offered: offered() }).toEqual({ teamCount: 6, offered: [] });
   await me.tap('选择');
   await me.wait(0.3);
-  expect([teamCards().length, offered().length]).toEqual([6, 3]);
+  expect({ teamCount: teamCards().length, offeredCount: offered().length }).toEqual({ teamCount: 6, offeredCount: 3 });
 });
 
 test.each([
@@ -125,7 +142,10 @@ test.each([
   }
   await me.wait(12);
   const cells = me.find('selectCardNode').findComponents(CardGrid);
-  expect([offered().length, cells.map(({ itemData }) => itemData?.uniqueId)]).toEqual([3, offered()]);
+  expect({ offeredCount: offered().length, shown: cells.map(({ itemData }) => itemData?.uniqueId) }).toEqual({
+    offeredCount: 3,
+    shown: offered(),
+  });
 });
 
 test('an offer serves for one swap, and diamonds buy the next', async () => {
@@ -140,18 +160,22 @@ test('an offer serves for one swap, and diamonds buy the next', async () => {
   await me.tap(me.find('teamNode').children[4]!);
   await me.tap('替换卡牌');
   await me.wait(0.3);
-  expect([teamCards()[4]!.uniqueId, teamCards().length, me.findAll('替换卡牌'), me.toasts]).toEqual([
-    first,
-    9,
-    [],
-    ['替换成功'],
-  ]);
+  expect({
+    newCard: teamCards()[4]!.uniqueId,
+    teamCount: teamCards().length,
+    swapButtons: me.findAll('替换卡牌'),
+    toasts: me.toasts,
+  }).toEqual({ newCard: first, teamCount: 9, swapButtons: [], toasts: ['替换成功'] });
 
   const diamonds = me.player.value(INSURANCE);
   await me.tap('刷新');
   await me.tap('确定');
   await me.wait(0.3);
-  expect([diamonds - me.player.value(INSURANCE), offered().length, me.findAll('替换卡牌').length]).toEqual([50, 3, 1]);
+  expect({
+    diamondsSpent: diamonds - me.player.value(INSURANCE),
+    offeredCount: offered().length,
+    swapButtons: me.findAll('替换卡牌').length,
+  }).toEqual({ diamondsSpent: 50, offeredCount: 3, swapButtons: 1 });
   expect(me.faults()).toEqual([]);
 });
 
@@ -171,7 +195,11 @@ test('deeds open a level, an offering buys it, and the last level is full', asyn
     '强化护佑lv.3',
     '强化卡牌的成功率提高3%(满级)',
   ]);
-  expect([me.player.propCount(spice), me.findAll('upLevelNode'), me.findAll('taskTipNode')]).toEqual([2, [], []]);
+  expect({
+    spice: me.player.propCount(spice),
+    priceShown: me.findAll('upLevelNode'),
+    tasksShown: me.findAll('taskTipNode'),
+  }).toEqual({ spice: 2, priceShown: [], tasksShown: [] });
 });
 
 test('the way to an upgrade leaves the hub', async () => {
@@ -179,7 +207,10 @@ test('the way to an upgrade leaves the hub', async () => {
   await me.tap('强化护佑lv.0');
   const open = vi.spyOn(formMgr, 'openFormPath');
   await me.tap('立即前往');
-  expect([open.mock.calls[0], me.screens().includes('GoddessForm')]).toEqual([[FormPath.COMPOSE_FORM, 2], false]);
+  expect({ opened: open.mock.calls[0], isInHub: me.screens().includes('GoddessForm') }).toEqual({
+    opened: [FormPath.COMPOSE_FORM, 2],
+    isInHub: false,
+  });
 });
 
 test('the way to forging stays in the hub, and a forged piece counts for the wish', async () => {

@@ -1,4 +1,4 @@
-/** What the wishes bring where no screen shows a number for it. */
+/** The effects of granted wishes that no screen shows as a number. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { FOOD_IDS } from '../../../content/cast';
 import { countTasks } from '../../../sandbox/logic/task';
