@@ -28,9 +28,9 @@ async function before(path: string, prepare?: (me: Session) => unknown): Promise
 }
 
 /** Remembers these numbers, and returns a function that tells by how much each has changed since. */
-function watch(numbers: () => number[]): () => number[] {
+function watch(numbers: () => Record<string, number>): () => Record<string, number> {
   const first = numbers();
-  return () => numbers().map((now, i) => now - first[i]!);
+  return () => Object.fromEntries(Object.entries(numbers()).map(([name, now]) => [name, now - first[name]!]));
 }
 
 type Route = Parameters<Session['line']['lose']>[0];
@@ -46,7 +46,11 @@ const bothWays = (route: Route) =>
 test.each(bothWays('logic/mail/SendMailData'))('sending: $fault, $way', async (one) => {
   const me = await before(FormPath.MAIL_FORM);
   const [he, she] = [me.player, demo2(me.player)];
-  const moved = watch(() => [he.propCount(FLOUR), he.propCount(Number(STAMP)), lettersOf(she, 'inbox').length]);
+  const moved = watch(() => ({
+    flour: he.propCount(FLOUR),
+    stamps: he.propCount(Number(STAMP)),
+    mails: lettersOf(she, 'inbox').length,
+  }));
   await me.tap('写信');
   await pick(me, she);
   await attach(me, FLOUR);
@@ -54,8 +58,8 @@ test.each(bothWays('logic/mail/SendMailData'))('sending: $fault, $way', async (o
   await suffer(me, one, () => me.tap('sendBtn'));
   await me.tap('sendBtn');
   expect([
-    [0, 0, 0],
-    [-2, -1, 1],
+    { flour: 0, stamps: 0, mails: 0 },
+    { flour: -2, stamps: -1, mails: 1 },
   ]).toContainEqual(moved());
   expect(amiss(me)).toEqual([]);
 });
@@ -69,13 +73,17 @@ test.each([...bothWays('logic/mail/GetMailAffixById'), ...casesOf([['down', 'log
       letter = sendMail(player, { sender: demo2(player), subject: '面粉', text: '', props, coin: 700 });
     });
     const [he, she] = [me.player, demo2(me.player)];
-    const moved = watch(() => [he.propCount(FLOUR), he.value(COIN), lettersOf(she, 'inbox').length]);
+    const moved = watch(() => ({
+      flour: he.propCount(FLOUR),
+      coins: he.value(COIN),
+      payments: lettersOf(she, 'inbox').length,
+    }));
     await read(me, '面粉');
     await me.tap('提取邮件');
     await suffer(me, one, () => me.tap('确定'));
     await closeAward(me);
     const isTaken = !isWaiting(letter);
-    expect(moved()).toEqual(isTaken ? [2, -700, 1] : [0, 0, 0]);
+    expect(moved()).toEqual(isTaken ? { flour: 2, coins: -700, payments: 1 } : { flour: 0, coins: 0, payments: 0 });
     expect({ saysTaken: me.texts('MailDetail').includes('邮件附件已领取'), amiss: amiss(me) }).toEqual({
       saysTaken: isTaken,
       amiss: [],
@@ -104,14 +112,14 @@ test.each(replyOf('logic/mail/GetMailOutboxAffixById'))('taking back: $fault', a
     letter = sendMail(demo2(player), { sender: player, subject: '面粉', text: '', props });
     letter.mail.expireTime = player.world.now() - 1;
   });
-  const moved = watch(() => [me.player.propCount(FLOUR)]);
+  const moved = watch(() => ({ flour: me.player.propCount(FLOUR) }));
   await me.tap('已发送');
   await read(me, '面粉');
   await suffer(me, one, () => me.tap('取回邮件'));
   await closeAward(me);
   await me.tap('取回邮件').catch(() => {});
   expect({ moved: moved(), isWaiting: isWaiting(letter), amiss: amiss(me) }).toEqual({
-    moved: [2],
+    moved: { flour: 2 },
     isWaiting: false,
     amiss: [],
   });
@@ -130,13 +138,16 @@ test.each(replyOf('logic/game/RequestDivorce'))('parting: $fault', async (one) =
 
 test.each(replyOf('logic/shop/BuyShopProp'))("the couples' shop: $fault", async (one) => {
   const me = await before(FormPath.MARRY_SHOP_FORM, ({ player }) => player.changeProps(new Map([[LOVE_COIN, 100]])));
-  const moved = watch(() => [me.player.propCount(CLOVER), me.player.propCount(LOVE_COIN)]);
+  const moved = watch(() => ({
+    clovers: me.player.propCount(CLOVER),
+    loveCoins: me.player.propCount(LOVE_COIN),
+  }));
   await me.tap('buyBtn', me.find('1级四叶草').parent!);
   await suffer(me, one, () => me.tap('确定'));
   await closeAward(me);
   expect([
-    [0, 0],
-    [2, -10],
+    { clovers: 0, loveCoins: 0 },
+    { clovers: 2, loveCoins: -10 },
   ]).toContainEqual(moved());
   expect({ balance: me.texts('balanceLabel'), amiss: amiss(me) }).toEqual({
     balance: [String(me.player.propCount(LOVE_COIN))],
