@@ -30,7 +30,7 @@ interface Aim {
   missed: number;
   /** How many taps have reached the target. */
   taps: number;
-  /** Seconds since the last of these taps. */
+  /** Seconds since the last tap that has reached the target. */
   sinceTap: number;
 }
 

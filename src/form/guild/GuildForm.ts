@@ -19,7 +19,7 @@ import { hasGuild } from './rules';
 
 const SETTINGS = 1;
 
-/** Tells for a sub-entry of the menu whether something can be claimed there. By menu entry, then by sub-entry. */
+/** Whether something can be claimed in a sub-entry of the menu: by menu entry, then by sub-entry. */
 const SUB_DOTS: Partial<Record<number, Record<number, () => boolean>>> = {
   [GUILD_MENU_INDEX.GUILD_WELFARE]: {
     2: () => hasGuildRechargeAward(ACTIVITY_ID.GUILD_TOTAL_RECHARGE),

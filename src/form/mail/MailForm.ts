@@ -161,7 +161,7 @@ export class MailForm extends BaseForm {
     if (mail) await detail?.updateMailDetail(mail);
   }
 
-  /** Returns false when the mail is not in the list. */
+  /** Updates a mail in the list. Returns false when it isn't there. */
   private replace(mail: MailData): boolean {
     const index = this.mails.findIndex(({ mailId }) => mailId === mail.mailId);
     if (index < 0) return false;

@@ -220,7 +220,7 @@ export class WeddingForm extends BaseForm {
 
   // ---------------------------------------------------------------- the steps
 
-  /** Fetches the proposal again after a refusal, since it may have ended. */
+  /** Connects a button with a step. After a refusal, the proposal is fetched again, since it may have ended. */
   private onStep(button: Button, step: MARRY_STATUS, rules: RequestRules<StepReply>): void {
     const send = () => (step === REQUEST_MARRY ? this.onClickPostWedding() : this.answer(step));
     onTap(button, async () => {

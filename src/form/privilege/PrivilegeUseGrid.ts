@@ -9,7 +9,7 @@ import { activePrivilege, DAILY_PICKS, describeActive, picksUsed } from './privi
 
 export type Choice = (typeof ARR_DAILY_PRIVILEGE_LIST)[number];
 
-/** A kind of privilege that the player may choose today, with the props of which he gets one by chance. */
+/** A kind of privilege that the player may choose today, with the props from which one is drawn for him. */
 export class PrivilegeUseGrid extends ScrollListItem<Choice> {
   descLabel!: Label;
   useLabel!: Label;

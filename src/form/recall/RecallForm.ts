@@ -27,7 +27,7 @@ const PANELS: ((host: PanelHost, records: RecallRoleData[]) => Promise<unknown>)
   async (host) => (await host.show(RecallTeamItem))?.updateData(),
   async (host) => (await host.show(RecallRoleListItem))?.updateData(),
 ];
-/** All others are only for players who have returned themselves. */
+/** The tabs that everybody sees. All others are only for players who have returned themselves. */
 const TABS_OF_EVERYBODY = [0, 3, 4];
 
 /** The recall event, which rewards returning players and those who called them back. */

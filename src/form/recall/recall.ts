@@ -19,6 +19,6 @@ export const entriesOf = (index: RECALL) =>
 export const ownRecord = (records: readonly RecallRoleData[]) =>
   records.find(({ uin }) => uin === roleServerData.getCurrentUin());
 
-/** Invites a player to the own team. Without a team, it opens the screen where teams are found. */
+/** Invites somebody to the player's team. Without a team, it opens the screen where he can find or make one. */
 export const inviteOrFindTeam = (button: Button | null, uin: number, name: string): unknown =>
   inviteToTeam(button, uin, name) || leadTo(FormPath.TEAM_FORM, MAP_TYPE.BASE);

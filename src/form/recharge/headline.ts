@@ -11,7 +11,7 @@ import { RoleView } from '../base/RoleView';
 
 /** Animations made for advertising, by the id of a card. Other cards have none. */
 const CARD_FIGURES: Partial<Record<string, string>> = { '0x11507300': '0x60000021', '0x11501800': '0x60000023' };
-/** The only suit with such an animation. */
+/** The only suit that has an animation made for advertising. */
 const SUIT = { modelID: '0x14d01910', figure: '0x60000022' };
 
 /** Lets the figure move, or stand still. */

@@ -80,7 +80,7 @@ export class GuildBattleBossItem extends GuildBattlePanel {
 
   async onClickStartBattleBoss(): Promise<void> {
     if (!guildServerData.getGuildData()) return;
-    // The boss couldn't be fetched before. It is only shown now, so that the player knows it before he fights.
+    // The boss couldn't be fetched before. This tap only shows it, so that the player knows whom he will fight.
     if (!this.battleBossInfo) return this.updateGuildBattleBossData();
     const boss = await fetchFor(this, () => this.fetchBoss(), 'start');
     if (!boss) return;

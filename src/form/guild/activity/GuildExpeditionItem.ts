@@ -113,8 +113,7 @@ export class GuildExpeditionItem extends GuildBattlePanel {
 
   onClickStartBattle(): unknown {
     if (!guildServerData.getGuildData()) return;
-    // The expedition couldn't be fetched before. It is only shown now, so that the player knows the map before he
-    // fights.
+    // The progress couldn't be fetched before. This tap only shows it, so that the player knows where he will fight.
     if (!this.guildExpeditionInfo) return this.updateGuildExpeditionData();
     if (!checkKeys(this.guildExpeditionInfo)) return;
     if (!this.currentMapInfo) return slideTips.addTips('获取地图信息出错');

@@ -59,7 +59,7 @@ export class CreateGuildForm extends BaseForm {
     this.bulletinEditBox.text = SUGGESTION;
   }
 
-  /** This screen closes as soon as the player has a guild, and he may get one although the reply was lost. */
+  /** Opens the new guild when this screen closes because the player has one: the reply itself may have been lost. */
   override hideForm(): void {
     if (guildServerData.getGuildData()?.chiefMan === roleServerData.getCurrentUin()) this.enterGuild();
   }
