@@ -7,7 +7,7 @@ import { openAs, openLoggedOut } from '../play/openAs';
 
 const examples = await loadExamples();
 
-/** Scenes that are shown as small as icons: a screen leaves out most of their dots. Icons themselves are plain enough. */
+/** Names of detailed pictures that are shown so small that most of their details get lost. */
 const crumbled = () =>
   game.root
     .findComponents(Sprite)
@@ -18,7 +18,7 @@ const crumbled = () =>
 const isScrolled = (node: Node | null): boolean =>
   !!node && (!!node.getComponent(ScrollView) || isScrolled(node.parent));
 
-/** Buttons that a phone's camera lies on. What scrolls can be drawn out from under it. */
+/** Names of the buttons that a phone's camera covers. In a scrolling list, the player can move them away from it. */
 function covered(): string[] {
   const { input } = device();
   input.resize(1600, 720, 178);
@@ -44,7 +44,7 @@ for (const { feature, name, account, show } of examples) {
     const me = await (account ? openAs(account, nameOddly) : openLoggedOut());
     await me.finish(show());
     await me.wait(1);
-    expect([me.faults(), rawNames(me.texts())]).toEqual([[], []]);
+    expect({ faults: me.faults(), rawNames: rawNames(me.texts()) }).toEqual({ faults: [], rawNames: [] });
     expect([...me.screens(), ...me.texts()]).not.toEqual([]);
     // The editor shows whole maps at a glance.
     if (feature !== 'editor') expect(crumbled()).toEqual([]);

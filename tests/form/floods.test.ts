@@ -4,13 +4,13 @@ import { type Example, loadExamples } from '../../src/gallery/examples';
 import { openAs, openLoggedOut, type Session } from '../play/openAs';
 
 const SECONDS = 5;
-/** A screen may ask again, and two of its parts for the same. */
+/** How often one request may be made: a screen may try again, and two of its parts may need the same. */
 const MOST = 4;
 
 const examples = await loadExamples();
 const features = [...new Set(examples.map(({ feature, account }) => `${feature} as ${account}`))];
 
-/** The requests that it keeps repeating, with their number. */
+/** Shows an example, and returns the requests that it makes too often, with their number. */
 async function floods(me: Session, { name, show }: Example): Promise<string[]> {
   const before = me.line.repeats();
   // An earlier example may have used up what this one is about.

@@ -1,4 +1,4 @@
-/** What is lent for some days goes back then, wherever it is. */
+/** Cards and equipment that are lent for some days disappear everywhere when that time is over. */
 import { expect, test } from 'vitest';
 import { FOOD_IDS, THINGS } from '../../content/cast';
 import { battleCardsOf, battlePlayerOf, setDeck } from '../../sandbox/logic/battle';
@@ -61,7 +61,7 @@ test('a lent card that goes back while the player chooses his cards does not go 
   expect(request!.arrBattleCardInfoList.map(({ cardId }) => cardId)).not.toContain(Number(bun));
   const shown = scene.hud.arrBattleMenuCardGridList.filter(({ node }) => node.activeInHierarchy);
   expect(shown.map((cell) => cell.getBattleCardData()?.modelID)).not.toContain(undefined);
-  expect([hand().length > 0, me.faults()]).toEqual([true, []]);
+  expect({ hasCards: hand().length > 0, faults: me.faults() }).toEqual({ hasCards: true, faults: [] });
 });
 
 test('nor does a player have them in the eyes of others while he is away', async () => {
@@ -72,5 +72,9 @@ test('nor does a player have them in the eyes of others while he is away', async
   const cards = (await me.finish(logicClient.ApiGetRoleCardDataListByUin(other.uin)))!;
   const role = (await me.finish(logicClient.ApiGetRoomRoleDataByUin(other.uin)))!;
   const { equipIds } = role;
-  expect([cards.length > 0, cards.some((card) => card.cardId === cardId), equipIds]).toEqual([true, false, []]);
+  expect({ hasCards: cards.length > 0, hasLentCard: cards.some((card) => card.cardId === cardId), equipIds }).toEqual({
+    hasCards: true,
+    hasLentCard: false,
+    equipIds: [],
+  });
 });

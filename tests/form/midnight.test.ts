@@ -16,10 +16,10 @@ const endRound = ({ world }: Player) => {
 };
 const PAST_MIDNIGHT = 120;
 
-/** By feature, screen or example. */
+/** What is not compared, and why: features, screens or single examples. */
 const LEFT_OUT: Record<string, string> = {
   battle: 'a battle goes on as it began',
-  BattleForm: 'the same',
+  BattleForm: 'a battle goes on as it began',
   editor: 'it knows no days',
   gallery: 'no part of the game',
   SystemMessageForm: 'notices go by themselves',
@@ -45,12 +45,12 @@ const LEFT_OUT: Record<string, string> = {
   'WishAwardForm.tenWishes': 'the example wishes once more',
 };
 
-/** Demonstrations go on, and a hint goes by itself. */
+/** Nodes that change by themselves: a demonstration that is played, and a hint that disappears. */
 const PASSING = ['BattleEntityView', 'walkHintNode'];
 
 const screenOf = ({ name }: Example) => name.split('.')[0]!;
 
-/** Each holds the screens but once, so that all of them can be open together. */
+/** Groups the examples. No screen comes twice in a group, since all screens of a group are open together. */
 async function makeRounds(): Promise<[string, Example[]][]> {
   const rounds = new Map<string, Example[]>();
   const counts = new Map<string, number>();
@@ -66,7 +66,7 @@ async function makeRounds(): Promise<[string, Example[]][]> {
   return [...rounds];
 }
 
-/** Texts without clock times, pictures that stand still, figures, and which buttons rest. */
+/** What is seen below a node: texts without times of day, pictures that do not move, figures, and disabled buttons. */
 function linesIn(node: Node): string[] {
   if (!node.active || node.opacity === 0 || PASSING.some((name) => node.name.endsWith(name))) return [];
   const text = node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text;

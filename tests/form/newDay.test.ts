@@ -46,7 +46,7 @@ test.each([
   formMgr.closeFormPath(path);
   await me.finish(formMgr.openFormPath(path));
   expect(me.texts(me.find('mapNameLabel'))).not.toEqual(yesterdays);
-  expect([begun]).toEqual([await begunBy(me, 'startBattleBtn')]);
+  expect(begun).toBe(await begunBy(me, 'startBattleBtn'));
 });
 
 test('cards and tasks of the islands begin anew with the season, also before the eyes of the player', async () => {
@@ -56,17 +56,25 @@ test('cards and tasks of the islands begin anew with the season, also before the
   for (const path of [FormPath.FUSION_FORM, FormPath.FUSION_MODEL_FORM, FormPath.FUSION_TASK_FORM])
     await me.finish(formMgr.openFormPath(path));
   await me.tap('赛季', me.find('FusionTaskForm'));
-  const seen = () => [me.texts('levelLabel')[0], me.texts(me.find('云上常客 ').parent!)[2]];
+  const seen = () => ({
+    level: me.texts('levelLabel'),
+    task: me.texts(me.find('countLabel', me.find('云上常客 ').parent!)),
+  });
   const before = seen();
   await me.wait(60);
-  expect([before, seen(), standing in layouts(me.player)]).toEqual([['20/10', '2/10'], ['20/6', '0/10'], false]);
+  expect({ before, after: seen(), keepsField: standing in layouts(me.player) }).toEqual({
+    before: { level: ['20/10'], task: ['2/10'] },
+    after: { level: ['20/6'], task: ['0/10'] },
+    keepsField: false,
+  });
 });
 
 test('the prizes of the islands can be had anew in each season', async () => {
   const me = await openAt(MONTHS_END, 'demo', ({ props }) => props.set(Number(MODE_PROPS.candy.propID), 500));
   await me.finish(formMgr.openFormPath(FormPath.ACTIVITY_EXCHANGE_FORM, ACTIVITY_ID.EXCHANGE, 46));
-  const taken = () => me.texts('limitLabel').at(-1);
-  await me.tap('exchangeActivityAwardBtn');
+  const row = () => me.find('火候手记', me.find('ActivityExchangeForm')).parent!;
+  const taken = () => me.texts(me.find('limitLabel', row()))[0];
+  await me.tap('兑换', row());
   await me.wait(1);
   const before = taken();
   await me.wait(60);
@@ -96,11 +104,14 @@ test('the new season sweeps no island that it has closed', async () => {
   });
   await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, island));
   await me.wait(60);
-  const held = () => [me.player.value(ROLE_BASE_ID.COIN), me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT)];
+  const held = () => ({
+    coins: me.player.value(ROLE_BASE_ID.COIN),
+    attempts: me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT),
+  });
   const before = held();
   await me.tap('领取');
   await me.wait(1);
-  expect([held(), me.toasts.length]).toEqual([before, 1]);
+  expect({ held: held(), toasts: me.toasts.length }).toEqual({ held: before, toasts: 1 });
 });
 
 test('a new day takes no list out of the player’s hand', async () => {
@@ -114,7 +125,7 @@ test('a new day takes no list out of the player’s hand', async () => {
   const places = () => lists.map(({ node, content }) => [node.name, content!.y]);
   const scrolled = places();
   await me.wait(60);
-  expect([lists.length, places()]).toEqual([6, scrolled]);
+  expect({ lists: lists.length, places: places() }).toEqual({ lists: 6, places: scrolled });
 });
 
 test('whoever is typing a gift code at midnight goes on', async () => {
@@ -153,7 +164,7 @@ test.each([
     await me.wait(60);
     expect(me.texts()).not.toContain(news);
     await me.tap('确定');
-    expect([await answer, me.texts().includes(news)]).toEqual([true, true]);
+    expect({ answer: await answer, isTold: me.texts().includes(news) }).toEqual({ answer: true, isTold: true });
   },
 );
 
@@ -164,9 +175,15 @@ test('whoever would join the four for yesterday’s boss sees first whom he is t
   const yesterdays = boss();
   await me.wait(12);
   await me.tap('enterMatchBtn');
-  expect([boss() === yesterdays, me.line.calls('team/match/EnterTeamMatch')]).toEqual([false, []]);
+  expect({ isSameBoss: boss() === yesterdays, matchCalls: me.line.calls('team/match/EnterTeamMatch') }).toEqual({
+    isSameBoss: false,
+    matchCalls: [],
+  });
   await me.tap('enterMatchBtn');
-  expect([...me.line.calls('team/match/EnterTeamMatch'), ...me.screens()]).toHaveLength(2);
+  expect({ matchCalls: me.line.calls('team/match/EnterTeamMatch').length, screens: me.screens() }).toEqual({
+    matchCalls: 1,
+    screens: ['FourMatchForm'],
+  });
 });
 
 test('a letter that expires while it is read says so', async () => {
@@ -196,7 +213,10 @@ test('what only the login fetched is fetched again: not at the stroke of midnigh
   await me.wait(50);
   expect(asked()).toBe(1);
   await me.wait(60);
-  expect([asked(), me.screens().includes('ReconnectForm')]).toEqual([2, false]);
+  expect({ calls: asked(), isReconnecting: me.screens().includes('ReconnectForm') }).toEqual({
+    calls: 2,
+    isReconnecting: false,
+  });
 });
 
 test.each([

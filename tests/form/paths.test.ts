@@ -5,7 +5,7 @@ import { FormPath } from '../../src/define/constant';
 
 type Path = (typeof FormPath)[keyof typeof FormPath];
 
-/** A path that the compiler misses here has a screen whose file doesn't end with its line in `Screens`. */
+/** Paths without a screen. If the compiler misses a path here, its screen's file lacks the line in `Screens`. */
 const WITHOUT_SCREEN: Record<Exclude<Path, keyof Screens>, null> = {
   '': null,
   'prefabs/form/battle/BattleCardBagForm': null,

@@ -9,7 +9,7 @@ import { openAs, openLoggedOut } from '../play/openAs';
 
 const LONGEST_WAIT_MS = 600;
 
-/** Collects the pop-ups that take longer than that, from the moment in which somebody asked for them. */
+/** Collects the pop-ups that are not shown `LONGEST_WAIT_MS` after they were opened. */
 function watchOpenings() {
   const { clock } = device();
   const asked = new Map<string, number>();
@@ -52,7 +52,7 @@ for (const [place, examples] of Object.entries(sessions)) {
       openings.forget();
     }
     await me.wait(7);
-    expect([[...openings.late], me.faults()]).toEqual([[], []]);
+    expect({ late: [...openings.late], faults: me.faults() }).toEqual({ late: [], faults: [] });
   });
 }
 

@@ -21,16 +21,16 @@ const CANCELLED = '本次充值已取消';
 const MONTH_CARD = 0x12310021;
 const DAY = 86400;
 
-/** Hosts remember the orders that they have reported. */
+/** Gives each order another id, since hosts remember the orders that they have reported. */
 let serial = 0;
 
 interface Counter {
   name: HostName;
   os: PlatformFacts['os'];
-  /** Left out where the host has no word for it. */
+  /** Reports that the player has paid, or has cancelled. Missing if the host never reports that. */
   confirm?(): void;
   cancel?(): void;
-  /** What the player reads after each. */
+  /** What the player reads after each of these reports. */
   paid?: string;
   cancelled?: string;
 }
@@ -90,7 +90,7 @@ afterEach(async () => {
   await moveTo('browser');
 });
 
-/** Taps the month's card twice. `charge` is the host's own server, which tells the hall of the money. */
+/** Orders a month card by a double tap. `charge` is what the host's server does: it tells the hall of the payment. */
 async function orderCard({ name, os }: Counter) {
   const me = await openAs('demo');
   serial++;
@@ -143,7 +143,7 @@ it.each(COUNTERS)('$name on $os: a payment confirmed late and twice gives one mo
 it.each(COUNTERS)('$name on $os: whoever pays for half a minute orders nothing twice', async ({ name, os }) => {
   const { me, buy, pay } = await orderCard({ name, os });
   await me.wait(25);
-  // Its button comes back before the payment has ended.
+  // On such hosts, the button works again before the payment has ended.
   if (host.showsPurchaseWait) await me.tap('sureBtn');
   await me.tap(buy);
   await me.wait(1);

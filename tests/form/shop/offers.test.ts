@@ -18,7 +18,7 @@ async function show(me: Session, path: string): Promise<Session> {
 }
 const open = async (path: string, name = 'demo') => show(await openAs(name), path);
 
-/** Taps, waits for what it brings, and takes the pop-ups away. Gives what they said. */
+/** Taps, and closes the pop-ups that this brings. Returns all texts that were shown before they closed. */
 async function act(me: Session, target: Parameters<Session['tap']>[0]): Promise<string[]> {
   await me.tap(target);
   await me.wait(1);

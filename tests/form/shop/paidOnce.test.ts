@@ -46,7 +46,7 @@ afterEach(() => Object.assign(host, { pay: undefined }));
 
 type Host = ReturnType<typeof payAt>;
 
-/** A host that takes the money, and whose word does not reach the hall until `deliver`. */
+/** Makes the host answer each payment like this. The hall server hears of a payment only when `deliver` is called. */
 function payAt(answer: PurchaseAnswer | null) {
   const pay = vi.fn(async (_order: Order) => answer);
   Object.assign(host, { pay });

@@ -37,7 +37,7 @@ async function atChallenge(prepare?: (player: Player) => void) {
   return me;
 }
 
-/** He has passed so many stages with a stove, which has three placements left. */
+/** The player is in the middle of a run: he has passed so many stages, and can place his stove three more times. */
 const midRun = (passed: number) => (player: Player) => {
   const { uniqueId } = [...player.cards.values()].findLast(({ cardId }) => cardId === Number(stove))!;
   player.values[CHALLENGE_INDEX] = passed;

@@ -26,7 +26,7 @@ export async function beginBattle(me: Session): Promise<BattleSingleScene> {
   return battleScene()!;
 }
 
-/** Ends it at once, and waits until its result offers the ways on. */
+/** Ends the battle at once, and waits until the result shows its buttons. */
 export async function endBattle(me: Session, state = BATTLE_STATE.SUCCESS): Promise<void> {
   battleScene()!.battle.setBattleStatus(state);
   await me.until(() => me.findAll('endBattleBtn').length);

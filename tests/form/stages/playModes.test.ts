@@ -1,4 +1,4 @@
-/** Each mode from the town to its result and back. That its maps can be won is shown in `tests/battle/campaign.test.ts`. */
+/** Each mode from the town to its result and back. `tests/battle/campaign.test.ts` shows that its maps can be won. */
 import { expect, test } from 'vitest';
 import { GOLEMS } from '../../../content/tables/golems';
 import type { Player } from '../../../sandbox/Player';
@@ -14,16 +14,16 @@ import { fillTeam } from '../goddess/fixture';
 import { beginBattle, endBattle, leaveResult, tapInTown } from './journey';
 
 interface Mode {
-  /** What he does in the town, up to the tap that asks for the battle. */
+  /** What the player does in the town, up to the tap that begins the battle. */
   enter(me: Session): Promise<unknown>;
-  /** The screen that he finds open afterwards; null for the bare town. */
+  /** The screen that is open after the battle; null for the town alone. */
   backTo: string | null;
-  /** Something that the stand-in counts, and by how much a win moves it. */
+  /** A number that the stand-in keeps, and that a win changes by `by`. */
   counts(player: Player): number;
   by: number;
 }
 
-/** No single win is worth a good part of a veteran's level. */
+/** One win gives less experience than this, even to a player with a high level. */
 const MOST_EXP = 1000;
 
 const ALWAYS_THERE = ['TownForm', 'CurrencyView'];

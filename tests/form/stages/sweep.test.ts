@@ -58,7 +58,7 @@ const holdings = ({ values, props }: Player): Record<string, number> => ({
   ...Object.fromEntries([...props].map(([id, count]) => [MathUtil.dec2hex(id), count])),
 });
 
-/** What he has more than before. */
+/** What the player has gained by the deed. */
 async function gains(player: Player, deed: () => Promise<unknown>): Promise<Record<string, number>> {
   const before = holdings(player);
   await deed();

@@ -13,7 +13,7 @@ import type { BuyCallBack } from '../../../src/form/tips/BuyTipForm';
 import { openAs } from '../../play/openAs';
 
 export const idOf = (name: PropName) => MathUtil.hex2int(PROPS[name]);
-/** What the client knows. */
+/** How many of a prop the player has, as far as the client knows. */
 export const held = (name: PropName) => propServerData.getPropCountByID(PROPS[name]);
 export const balance = (currency: number) => roleServerData.getRoleBaseValueById(currency);
 

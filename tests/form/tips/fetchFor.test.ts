@@ -11,7 +11,7 @@ const LOST = '没能取到最新内容，要再试一次吗？';
 const { GUILD_ACTIVITY, GUILD_HELP } = GUILD_MENU_INDEX;
 const NO_TEAMS = /没有队伍/;
 
-/** What would be said of an empty answer, or what must be missing yet, and what the real one shows. */
+/** `empty` is a text that must not be shown while the reply is lost; `real` is shown once it has arrived. */
 type Case = [name: string, route: ApiRoute, open: () => Promise<unknown>, empty: RegExp, real: RegExp];
 
 const CASES: Case[] = [
@@ -179,7 +179,7 @@ test.each(CASES)(
     const opened = open();
     await me.until(() => me.texts().includes(LOST));
     expect(seen(me, empty)).toBe(false);
-    // One more failure he does not even see.
+    // The next failure is followed by another attempt, without a question.
     me.line.refuse(route);
     await me.tap('sureBtn');
     await me.finish(opened);

@@ -18,7 +18,7 @@ beforeAll(async () => {
 
 beforeEach(async () => {
   formMgr.destroyAllForm();
-  // Long enough for a tap to be one of its own.
+  // Long enough that the next tap is not the second half of a double tap.
   await play(0.5);
 });
 

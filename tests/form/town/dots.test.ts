@@ -1,4 +1,4 @@
-/** Who follows the red dots of the town and takes all that they announce finds them gone, and nothing else to take. */
+/** A player who claims all that the town's red dots announce finds no dots afterwards, and nothing else to claim. */
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
@@ -92,7 +92,10 @@ async function takes(me: Session, { node }: Button): Promise<boolean> {
   return possessions(me) !== before;
 }
 
-/** Opens the screen anew until there is nothing more to take: other rows may have come up. */
+/**
+ * Claims all awards of a screen. It is opened again until there are no more, since a claim may bring up other rows.
+ * Returns for each award whether a red dot had announced it.
+ */
 async function takeAll(me: Session, [path, args = [], tabs = []]: Stop, hasDot: () => boolean): Promise<boolean[]> {
   const announced: boolean[] = [];
   for (let before = -1; before < announced.length; ) {

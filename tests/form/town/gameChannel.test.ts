@@ -24,7 +24,7 @@ test('another line has other players; the own line and a refused one change noth
   addVisitor(me.player, 500, { channelId: 2 }, '二线的');
   const neighbours = () => me.texts(town.node).filter((text) => text.endsWith('线的'));
   const { node } = await openLines(me);
-  // Until his name has come up under him.
+  // Waits until a new player's name is seen below his figure.
   const settle = () => me.wait(1);
   await settle();
   await me.tap('vuro1线', node);

@@ -39,7 +39,7 @@ async function openTown(values: Record<number, number> = {}, { account = 'demo',
   return { me, isShown: (name: string) => me.findAll(name).length > 0 };
 }
 
-/** From now on screens are only noted. */
+/** From now on, screens are not opened but only recorded, with their arguments. */
 const noteOpenings = () => vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null).mock.calls;
 const noteGuide = () => vi.spyOn(guideData, 'show').mockResolvedValue().mock.calls;
 
@@ -176,7 +176,7 @@ test('a beginner gets his cards, and the first step even when his progress comes
   await me.tap('guideMissNode');
   expect(shownRows).toEqual([[DIST_GUIDE_MISS_LIST[0]], [DIST_GUIDE_MISS_LIST[1]]]);
 
-  // The holes lie over their buttons.
+  // The holes in the guide's dark cover lie over the buttons.
   for (const [step, name] of [[0, 'guideMissNode'] as const, [2, 'chapterBtn'] as const]) {
     const { targetNodeID, contentSize } = DIST_GUIDE_MISS_LIST[step]!;
     const { x, y } = guideData.distGuideNodeDataList[targetNodeID!]!.worldPos!;
@@ -364,7 +364,7 @@ test('every feature and battle button is announced with a picture, each feature 
   const rows = [...FORM_OPEN_LIMIT_DATA, ...Object.values(SINGLE_GUIDE_BATTLE_CARD_LIST)];
   const icons = rows.flatMap(({ icon }) => icon ?? []);
   await expect(me.finish(Promise.all(icons.map((icon) => assets.load(icon, 'spriteFrame'))))).resolves.toHaveLength(36);
-  // Two that open together would look the same.
+  // Otherwise, two features that open together could look the same.
   const features = FORM_OPEN_LIMIT_DATA.filter(({ guideType }) => guideType === GUIDE_TYPE.FORM);
   expect(new Set(features.map(({ icon }) => icon)).size).toBe(features.length);
 });

@@ -13,7 +13,7 @@ import { casesOf, type Moment, suffer } from '../../play/faults';
 import type { Session } from '../../play/openAs';
 import { atMarket, believed, FLOUR, lookAt, onSale, owned, shownGoods } from './fixture';
 
-/** Too dear for the traders. */
+/** So high a price that no resident buys the goods. */
 const PRICE = 99_900;
 const PROCEEDS = { demo: 93_906, demo2: 89_910 };
 const COINS = 'logic/notify/NotifyUpdateBaseValue';
@@ -38,7 +38,7 @@ function listBun(seller: Player): void {
 
 async function at(menu: number, sub: number, prepare: (player: Player) => unknown): Promise<Session> {
   const me = await atMarket(menu, sub, prepare);
-  // A minute passes in each case, and nobody watches.
+  // Frames are longer than usual, since a whole minute passes in each case.
   (device().clock as TestClock).frameMs = 250;
   return me;
 }

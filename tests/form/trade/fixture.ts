@@ -48,7 +48,7 @@ export const believed = (): ReturnType<typeof owned> => ({
   cards: [...cardServerData.getCardDataList().keys()].sort(),
 });
 
-/** Nobody buys in the moment in which the pop-up opens. */
+/** Opens the pop-up about goods. After the wait, the next tap is not the second half of a double tap. */
 export async function lookAt(me: Session, goods: Node | string): Promise<void> {
   await me.tap(goods);
   await me.wait(0.5);

@@ -15,7 +15,7 @@ async function visit(me: Session) {
   return form;
 }
 
-/** Gives the account's id. */
+/** Logs in with the form, and returns the account's id. */
 async function logIn(me: Session, name: string): Promise<string> {
   await me.until(() => me.screens().includes('LoginForm'));
   for (const box of ['accountNameEditBox', 'passwordEditBox']) me.find(box).getComponent(EditBox)!.text = name;
