@@ -8,7 +8,8 @@ const COLUMNS = 20;
 const CELLS = 200;
 
 /**
- * 200 cells of five nodes: three pictures that many cells share, a text of its own, and a text of cached characters.
+ * 200 cells of five nodes each: three pictures that many cells share, a text that differs in every cell, and a text of
+ * cached characters.
  */
 export default prefab(DrawCallsPage, PAGE, (ui) => {
   const cell = (_: unknown, i: number): Entry => {

@@ -38,15 +38,18 @@ export class BaseForm extends BinderForm {
 
   /** The id of the prefab that this screen was made from. */
   assetUuid: string | null = null;
-  /** The path under which it was opened. */
+  /** The path under which this screen was opened. */
   uid: string | null = null;
   /** The layer that the screen lies in. Most screens are pop-ups. */
   formType: FORM_TYPE = FORM_TYPE.UI_POP_UP;
-  /** Whether closing ends the screen and gives back what it loaded. Otherwise it is only hidden. */
+  /** Whether closing the screen destroys it and releases what it loaded. Otherwise the screen is only hidden. */
   canDestroy = true;
   /** Whether the bar of currencies shows over this screen. With null the bar stays as the screen below wants it. */
   currencyBar: 'wanted' | 'barred' | null = null;
-  /** The state that the screen belongs to, such as having a guild: it closes as soon as this is no longer true. */
+  /**
+   * Whether the state that the screen needs, such as having a guild, still lasts. The screen closes when this returns
+   * false.
+   */
   onlyWhile: (() => boolean) | null = null;
   /** Whether a new day fills the screen anew. Only for screens on which the player chooses and types nothing. */
   isOfTheDay = false;
@@ -59,7 +62,7 @@ export class BaseForm extends BinderForm {
 
   private loaded: Promise<void> | null = null;
 
-  /** Binds the nodes and loads the screen, but only once: later calls wait for the same. */
+  /** Binds the nodes and runs `loadForm`, once. Later calls return the promise of the first one. */
   bindComponent(): Promise<void> {
     this.loaded ??= this.bindAndLoad();
     return this.loaded;
@@ -94,15 +97,15 @@ export class BaseForm extends BinderForm {
 
   // ---------------------------------------------------------------- for screens to fill in; all may be async
 
-  /** Once, before the first opening. */
+  /** Called once, before the first opening. */
   loadForm(): unknown {
     return undefined;
   }
 
   /**
-   * At every opening, with the opener's arguments. A pop-up shows after half a second at the latest, so it first draws
-   * what it knows. Before a server has answered, it must not say that there is nothing, nor offer a button that needs
-   * the answer.
+   * Called at every opening, with the arguments that `openFormPath` got after the path. A pop-up shows after half a
+   * second at the latest, so draw first what is known already. Before a server has answered, the screen must not say
+   * that there is nothing, nor offer a button that needs the answer.
    */
   initForm(..._args: never[]): unknown {
     return undefined;
@@ -114,7 +117,7 @@ export class BaseForm extends BinderForm {
     return this.isOfTheDay ? eachDay(this, init) : init();
   }
 
-  /** Somebody opened the screen while it was showing or on its way. Most screens stay as they are. */
+  /** Called when the screen is opened again while it is visible or still loading. Most screens stay as they are. */
   openedAgain(..._args: never[]): void {}
 
   /** Called when the player is led to this screen while it shows already. It turns to the page that he wants. */
@@ -127,7 +130,7 @@ export class BaseForm extends BinderForm {
     return undefined;
   }
 
-  /** The beginner guide asks the screen to point at something. */
+  /** Called when the beginner guide wants to point at something on this screen. */
   updateGuideForm(..._args: never[]): unknown {
     return undefined;
   }

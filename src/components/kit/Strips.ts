@@ -11,7 +11,7 @@ const FADE_SECONDS = 0.2;
  * as the ground, with "_above" and "_below". Other windows do not load them.
  */
 export class Strips extends Component {
-  /** The ground's path, when it is not the node's own picture. */
+  /** The path of the ground's picture; empty if the node itself shows that picture. */
   path = '';
   /** The nodes with the added pictures, by the pictures' paths. */
   private readonly strips = new Map<string, Node>();

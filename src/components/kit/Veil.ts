@@ -3,7 +3,7 @@ import { Component, type Node, register, Sprite } from '../../engine';
 const open = new Set<Veil>();
 /** The panel of the foremost pop-up. */
 let foremostTray: Node | null = null;
-/** The height of `foremostTray` when `showForemost` last ran. A message grows with its text. */
+/** The height of `foremostTray` when `showForemost` last ran. A panel can become higher when its text changes. */
 let seenHeight = 0;
 
 /** Darkens all that lies behind a pop-up. If several pop-ups are open, only the veil of the foremost one is visible. */

@@ -25,9 +25,9 @@ export const onPicture = (fontSize: number): LabelOptions => ({
 /** The numbers in a progress bar, as large as the bar allows, because a phone shows them at half the size. */
 export const IN_BAR: LabelOptions = onPicture(20);
 
-/** For a text that begins at its place. */
+/** Makes `at` the left end of a text, not its middle. */
 export const LEFT: LabelOptions = { anchor: [0, 0.5], align: 'left' };
-/** For a text that ends at its place. */
+/** Makes `at` the right end of a text, not its middle. */
 export const RIGHT: LabelOptions = { anchor: [1, 0.5], align: 'right' };
 
 /** The caption of a section, with a line after it that fills the rest of the width. */

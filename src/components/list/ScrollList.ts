@@ -20,7 +20,10 @@ export interface ScrollListOption {
   /** Handed to every cell. */
   itemDesc?: string;
   callBack?: CellCallBack | null;
-  /** Whether a record is only a free place; by default the cells tell this. Free rows at the end are not drawn. */
+  /**
+   * Whether a record is only a free place; by default, the `isBlank` of the cells decides. Free rows at the end are not
+   * drawn.
+   */
   isBlank?: (record: never) => boolean;
 }
 
@@ -126,7 +129,9 @@ export class ScrollList<T = unknown> extends BinderForm {
     this.setHeight(this.node.height);
   }
 
-  /** Sets the height of the view, at most to the one that it had at the set-up: there are no cells for more. */
+  /**
+   * Sets the height of the view. It must not be higher than at the set-up, because there are no cells for more rows.
+   */
   setHeight(height: number): void {
     this.viewHeight = height;
     this.zoneBuffer = (this.itemHeight + height) / 2;
@@ -136,7 +141,10 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   // ---------------------------------------------------------------- filling
 
-  /** Shows the records from the top, or from the row of the record with the index `start`. Below 0 it shows the end. */
+  /**
+   * Shows the records from the top, or from the row of the record with the index `start`. A negative `start` shows the
+   * end of the list.
+   */
   updateListData(list: T[] | null | undefined, start = 0): void {
     for (const node of this.arrItemNodeList) node.active = false;
     const height = this.take(list ?? []);
@@ -221,12 +229,14 @@ export class ScrollList<T = unknown> extends BinderForm {
     return Math.min(list.length, Math.ceil((last + 1) / colCount) * colCount);
   }
 
-  /** Draws anew if the owner has changed records in its list, so that other rows at the end are free now. */
+  /**
+   * Draws the list again if the number of free rows at its end has changed, since the owner may replace records in it.
+   */
   private followRows(): void {
     if (this.countDrawn(this.arrItemGridDatas) !== this.drawnCount) this.replaceListData(this.arrItemGridDatas);
   }
 
-  /** The row to bring to the top. */
+  /** The row that comes to the top, so that the record `start` is visible. */
   private topRowFor(start: number): number {
     const { rowCount, colCount } = this.option;
     if (start === 0 || rowCount <= 0) return 0;
@@ -243,7 +253,7 @@ export class ScrollList<T = unknown> extends BinderForm {
 
   /**
    * Shows the records from `first` on. The cells that exist get the records with these `indexes`, and new cells are
-   * made for the others. Cells beyond the last record are hidden, but stand where it would be.
+   * made for the others. A cell whose index has no record is placed like the others, but hidden.
    */
   private fillCells(first: number, indexes: number[]): void {
     for (const [slot, node] of this.arrItemNodeList.entries()) this.placeAt(node, indexes[slot]!);

@@ -12,7 +12,7 @@ export interface ComboBoxOption {
   arrComboBoxLabelInfoList: ComboBoxLabelInfo[];
   /** Icon names below "image/form/", by status. */
   distComboBoxStatusIcon: Record<number, string>;
-  /** What each entry stands for, in the same order; handed to the callback. */
+  /** A record for each entry, in the order of the entries. The callback gets the record of the tapped entry. */
   arrComboBoxDataList: unknown[];
   callBack?: ComboCallBack | null;
 }

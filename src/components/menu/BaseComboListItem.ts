@@ -9,7 +9,7 @@ export interface ComboBoxLabelInfo {
   comboBoxIndex: number;
 }
 
-/** Called when an entry is tapped. It has the type of a method for the same reason as `CellCallBack`. */
+/** Called when an entry is tapped. The type is that of a method, so that owners can name their own types of records. */
 export type ComboCallBack = {
   call(entry: BaseComboListItem, label: ComboBoxLabelInfo, data: unknown): unknown;
 }['call'];

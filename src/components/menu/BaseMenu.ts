@@ -17,7 +17,7 @@ export interface BaseMenuOption {
   direction: string;
   menuClassName?: string;
   arrMenuLabelInfoList: MenuLabelInfo[];
-  /** What each tab stands for, in the same order. The callback gets it. */
+  /** A record for each tab, in the order of the tabs. The callback gets the record of the tapped tab. */
   arrMenuItemDataList?: unknown[];
   /** The field of `arrMenuItemDataList`'s records that `updateMenuItemData` shows on the tab, in place of its label. */
   desc?: string;

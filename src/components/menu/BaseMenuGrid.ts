@@ -5,7 +5,7 @@ import { register } from '../../engine';
 import { showRedDot } from '../base/pictures';
 import { MenuGrid } from './MenuGrid';
 
-/** Called when a tab is tapped. It has the type of a method for the same reason as `CellCallBack`. */
+/** Called when a tab is tapped. The type is that of a method, so that owners can name their own types of records. */
 export type MenuCallBack = { call(menuIndex: number, data: unknown, label: MenuLabelInfo): unknown }['call'];
 
 /** One tab of a `BaseMenu`. */

@@ -6,7 +6,7 @@ import { showRedDot } from '../base/pictures';
 
 type SubEntryCallBack = (label: SubMenuLabelInfo) => unknown;
 
-/** An entry below the open one of a `SlideMenu`. */
+/** A sub-entry of a `SlideMenu`. Only the sub-entries of the open main entry are shown. */
 export class SlideSubMenuGrid extends BinderForm {
   subDownNode!: Node;
   subUpNode!: Node;
@@ -19,7 +19,7 @@ export class SlideSubMenuGrid extends BinderForm {
     this.node.on('touch-end', () => this.callBack?.(this.subMenuLabelInfo!));
   }
 
-  /** Shows neither the selected nor the unselected look before `updateSubGridStatus` is called. */
+  /** Call `updateSubGridStatus` afterwards: until then, the sub-entry shows nothing. */
   updateSubMenuLabel(info: SubMenuLabelInfo, callBack: SubEntryCallBack | null): void {
     this.subMenuLabelInfo = info;
     this.callBack = callBack;

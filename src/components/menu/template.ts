@@ -6,13 +6,13 @@ import { BinderForm } from '../base/BinderForm';
 /** What copies are made from: a loaded prefab or any node. */
 export type Template = Prefab | Node;
 
-/** The root of the given template, or else of the prefab at the path; null when that cannot be loaded. */
+/** The root node of the given template. Without a template, loads the prefab at the path; null if that fails. */
 export async function templateOf(given: Template | null | undefined, path: string): Promise<Node | null> {
   const template = given ?? (await loader.loadOrNull(path, 'prefab'));
   return template instanceof Prefab ? template.root : template;
 }
 
-/** The entry at that position; where there is none yet, a copy of the template, bound but still hidden. */
+/** Returns the entry at this position. If there is none, adds a copy of the template, which stays hidden at first. */
 export function entryAt(entries: Node[], position: number, template: Node | null, parent: Node): Node | null {
   const earlier = entries[position];
   if (earlier || !template) return earlier ?? null;
