@@ -22,7 +22,7 @@ export class AnalysesAwardConfig {
   arrHappyAwardPropInfoList: HappyAwardPropInfo[] = [];
   /** What a draw costs, by the number of the draw. A draw without an entry is free. */
   distHappyCostPropInfo: Record<number, { propCount: number }> = {};
-  // The client loads the tables below but does not use them.
+  // From here on, all tables are loaded but not used.
   arrHappyAwardDisplayList: unknown = [];
   arrOnlineAwardInfoList: unknown = [];
   distChapterRankAwardInfos: Record<number, { chapterId: number }> = {};
@@ -148,7 +148,7 @@ export class AnalysesAwardConfig {
     return this.wishingBoxAwardInfo;
   }
 
-  // The methods below replace single records, for the editor.
+  // Nothing calls the methods from here on yet. They replace single records.
   updateAwardInfo(info: AwardInfo): void {
     this.distAwardInfos[info.awardType] = info;
   }

@@ -170,7 +170,10 @@ export class AnalysesBattleConfig {
     await this.loadAnimationNode(modelID, `${fixed.distModelResourceDir[info.modelType] ?? ''}/${info.resourceID}`);
   }
 
-  /** Like `loadAnimationNodeByID`, but also loads the pictures of flying cards. */
+  /**
+   * Loads the node of a model that is animated with pictures, or of a sky card: all sky cards are animated with
+   * pictures.
+   */
   async loadClipsByID(modelID: string): Promise<void> {
     await this.loadAnimationNodeByID(modelID);
     if (isFlying(modelID)) await this.loadAnimationNode(modelID, `cards/${modelID}`);

@@ -189,7 +189,10 @@ export class AnalysesCardConfig extends CardTables {
     return { currentLevel, currentPoint, nextPoint };
   }
 
-  /** The skill level that counts in battles. Skips a level that costs too much, where `getSkillLevelByPoint` stops. */
+  /**
+   * The skill level that counts in battles. A level that costs too much is skipped, and later levels may still be
+   * reached. `getSkillLevelByPoint` stops at the first level that costs too much.
+   */
   getTrainSkillLevelByPoint(baseCardID: string, skillPoint: number): TrainSkillLevel | undefined {
     let level = 0;
     let points = skillPoint;

@@ -46,7 +46,7 @@ export class AnalysesEquipConfig {
   distTrainEquipAttrRuleInfos: Record<string, TrainEquipRule> = {};
   distEquipRandAttrList: Record<number, EquipRandAttr> = {};
   distEquipExchanges: Record<string, EquipExchange> = {};
-  // The client loads the tables below but does not use them.
+  // From here on, all tables are loaded but not used.
   distSeaGodEquips: Record<string, SeaGodEquip> = {};
   distGemLevelDesc: Record<string, string> = {};
   distGodPositions: unknown = {};

@@ -41,7 +41,7 @@ export class AnalysesPropConfig {
   distSpiceInfos: Record<string, SpiceInfo> = {};
   distAssistantInfos: Record<string, AssistantInfo> = {};
   distMaterialExchanges: Record<string, MaterialExchange> = {};
-  // The client loads the tables below but does not use them.
+  // From here on, all tables are loaded but not used.
   distUseProps: unknown = {};
   distPropTypes: Record<number, PropTypeLabel> = {};
 

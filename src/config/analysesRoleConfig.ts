@@ -21,7 +21,7 @@ export class AnalysesRoleConfig {
   distRoleSkillTasks: Record<number, RoleSkillTask[]> = {};
   distVipInfos: Record<number, VipInfo> = {};
   distRechargeInfos: Record<number, RechargeInfo[]> = {};
-  // The client loads the tables below but does not use them.
+  // From here on, all tables are loaded but not used.
   arrExamQuestions: ExamQuestion[] = [];
   distGraduationAwards: unknown = {};
   distLessonLevels: unknown = {};

@@ -156,7 +156,7 @@ export class AnalysesTaskConfig {
     return this.distTaskAwardInfos;
   }
 
-  // The methods below change single records, for the editor.
+  // Nothing calls the public methods from here on yet. They change single records.
   updateTaskInfo(taskInfo: TaskInfo): void {
     this.distTaskTypeInfos[taskInfo.taskType] ??= {};
     this.distTaskTypeInfos[taskInfo.taskType]![taskInfo.taskId] = taskInfo;

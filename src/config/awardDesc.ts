@@ -89,7 +89,7 @@ export function dealActivityAwardDesc(
   });
 }
 
-/** Writes the description of a step in the award tables. Unlike in activities, a 0 is written as a number. */
+/** Writes the description of a step in the award tables. A value of 0 is written as "0", and nothing is removed. */
 export function dealAwardDesc(template: string | undefined, values: VerifyValues): string {
   return fillAll(template, values, (text, type) => {
     const [name, value] = [AWARD_VERIFY_TYPE[type], values[type]!];

@@ -26,7 +26,7 @@ import type {
 export class CardTables {
   distModelInfos: Record<string, ModelInfo> = {};
   distCardInfos: Record<string, CardInfo> = {};
-  /** By the base card's id, as are the tables of skills, training levels and weights. */
+  /** The keys are ids of base cards, as in `distCardSkillAttrs`, `distTrainSkillLevels` and `distCardUpgradeWeight`. */
   distCardStars: Record<string, CardStar> = {};
   distRandAttrs: Record<number, RandAttr> = {};
   distRandAttrRules: Record<number, RandAttrRule[]> = {};
@@ -50,7 +50,7 @@ export class CardTables {
     fillTables(this, CONFIG_TABLES.card, fileName, table);
   }
 
-  // The methods below replace single records, for the editor.
+  // The editor replaces single records with the `update…` methods.
   updateModelInfo(info: ModelInfo): void {
     this.distModelInfos[info.modelID] = info;
   }
@@ -192,7 +192,10 @@ export class CardTables {
     return this.distCardComposeRule[cardID];
   }
 
-  /** The rules that need the prop as a material. The list ends with the rule whose recipe the prop is. */
+  /**
+   * The rules that need the prop as a material. If the prop is a recipe, the list ends with the rule that it belongs
+   * to.
+   */
   getComposeRuleByFormula(propID: string): CardComposeRule[] {
     const rules: CardComposeRule[] = [];
     for (const rule of Object.values(this.distCardComposeRule)) {

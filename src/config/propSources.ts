@@ -42,8 +42,8 @@ type Add = (source: Source, props: Props) => void;
 const screen = (name: string, ...[value, ...args]: Place): Source => ({ fromType: FROM.GIFT, value, name, args });
 
 /**
- * Adds stages as sources: first what mice drop, then the awards for stars, then those for the first win. A prop that is
- * an award for the first win is not listed as a drop of the same stage.
+ * Adds stages as sources: first the drops of mice, then the awards for stars, then the awards for the first win. A prop
+ * that is an award for the first win is not listed as a drop of the same stage.
  */
 function addStages(add: Add): void {
   const stage = (mapId: string): Source => ({ fromType: FROM.PASS, value: mapId, name: '' });
@@ -155,7 +155,10 @@ function addWork(add: Add): void {
   add({ fromType: FROM.COMPOSE, value: String(COMPOSE_TYPE.UPGRADE), name: '合成屋-强化' }, talents);
 }
 
-/** Calls `note` for every source of every prop, in the order in which players see them. Negative counts are prices. */
+/**
+ * Calls `note` for every source of every prop, in the order in which players see them. Entries with a negative count
+ * are prices, and are left out.
+ */
 export function eachPropSource(note: (source: PropFromInfo & { propID: string }) => void): void {
   const add: Add = (source, props) => {
     for (const { propID, propCount = 1 } of props) if (propID && propCount > 0) note({ ...source, propID });

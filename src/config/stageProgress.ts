@@ -25,7 +25,7 @@ export function passedMap(mapType: number, counter: Counters): { chapterId: numb
   return ids ? { chapterId: counter(ids[0]) || 1, chapterIndex: counter(ids[1]) } : { chapterId: 0, chapterIndex: 0 };
 }
 
-/** The easier type of map on which this chapter must be reached first; undefined if it has been. */
+/** The easier type of map on which the player must reach this chapter first; undefined if no such condition is left. */
 export function gateOf({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapterId'>, counter: Counters) {
   const gate = GATES[mapType];
   return gate && chapterId > passedMap(gate, counter).chapterId ? gate : undefined;

@@ -57,7 +57,7 @@ const label =
   (text, script) =>
     put(text, token, labels[numberOf(script, token)] ?? '');
 
-/** Like `label`, but if the value has no label, the token stays in the text. */
+/** Replaces a number by its label. If there is no label, the token stays in the text. */
 const word =
   (token: string, labels: Labels): Step =>
   (text, script) =>
@@ -71,7 +71,7 @@ const name =
     return found === undefined ? put(text, `[${parameterOf(token)}]`, '') : put(text, token, found);
   };
 
-/** Like `name`, but if there is no name, the token stays in the text. */
+/** Replaces an id by its name. If there is no name, the token stays in the text. */
 const knownName =
   (token: string, nameOf: NameOf): Step =>
   (text, script) =>

@@ -104,7 +104,9 @@ export class AccountServerData {
     return TimeUtil.daysBetween(systemTimeMgr.systemTime, TimeUtil.systemZeroTime(0, group.openTime)) + 1;
   }
 
-  /** From the start of `startDay` to the end of `endDay`, both counted as in `getOpenGroupDay`. */
+  /**
+   * The time from the start of `startDay` to the end of `endDay`. Day 1 is the day on which the server group opened.
+   */
   getOpenGroupWindow({ startDay, endDay }: { startDay: number; endDay: number }): {
     beginTime: number;
     endTime: number;

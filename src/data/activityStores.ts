@@ -98,7 +98,7 @@ export class ActivityStores {
     return this.arrGameActivityDataList.filter((activity) => activity.activityId === activityId);
   }
 
-  /** Present while the activity is open on this server. */
+  /** The record of an activity; undefined while the activity is not open on this server. */
   getGameActivityDataByActivityIndex(activityId: number, activityIndex: number): GameActivityData | undefined {
     return this.arrGameActivityDataList.find(
       (activity) => activity.activityId === activityId && activity.activityIndex === activityIndex,

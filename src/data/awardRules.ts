@@ -103,7 +103,7 @@ const CONDITIONS: Partial<Record<number, Condition>> = {
   [KEY.CARD_COUNT]: (count, check) => {
     const isUpgrade = check.award.activityId === ACTIVITY_ID.CARD_UPGRADE;
     const isReached = (serverProgress(check, isUpgrade ? check.award.awardIndex : 0) ?? Number.NaN) >= count;
-    // Two more keys of the step name the star level and the outcome. The server already counts only such upgrades.
+    // The server only counts upgrades with the right star level and outcome, so the two keys for these are met too.
     return isReached && (isUpgrade ? 3 : 1);
   },
 

@@ -52,8 +52,9 @@ export class BaseData extends BaseTimer {
   DIMENSIONAL = GAME_DIMENSION.TWO;
   /** The server's time stamp of the last account login. */
   timestamps = 0;
-  /** The cell that was last edited in the map editor. The next one starts with its values. */
+  /** In the map editor, the cell with the model that was placed last. The next new entry suggests the same model. */
   mapGridInfoData: MapGridInfo | null = null;
+  /** In the map editor, the enemy that was saved last. The next new entry starts with its values. */
   singleEnemy: SingleEnemy | null = null;
 
   /** Functions that update a screen's red dots, by the screen's path. `checkRedDot` calls them in this order. */
@@ -157,7 +158,7 @@ export class BaseData extends BaseTimer {
     for (const { billTag } of activityServerData.getRechargeDataList()) activityServerData.deleteRechargeMask(billTag);
   }
 
-  /** Opens the screen where a prop can be obtained. Our screens call `leadTo` directly instead. */
+  /** Opens the screen where a prop can be obtained. Only tests call this: screens call `leadTo`. */
   async openPropFrom(source: PropFromInfo): Promise<void> {
     const place = placeOfSource(source);
     if (place) await this.services.leadTo(...place);

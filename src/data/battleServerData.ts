@@ -35,7 +35,7 @@ export class BattleServerData {
   /** Settles when the server has saved the latest battle's deck, cards and field, which the next battle starts with. */
   handover: Promise<unknown> = Promise.resolve();
 
-  /** Whether the battle is a trial of a map from the map editor, to which it also returns. */
+  /** Whether the latest battle tests a map of the map editor. Such a battle leads back to the editor. */
   get isMapTest(): boolean {
     return this.battleType === SCENE_BATTLE_TYPE.EDITOR;
   }
@@ -54,7 +54,7 @@ export class BattleServerData {
     this.autoRun = mapId ? { ...this.autoRun, mapId } : null;
   }
 
-  /** The task that the automatic run is for. */
+  /** The task of the automatic run; null without one. */
   get autoTaskInfo(): TaskInfo | null {
     return this.autoRun?.task ?? null;
   }
@@ -126,7 +126,10 @@ export class BattleServerData {
     if (this.teamData?.teamId === teamId) this.teamData = null;
   }
 
-  /** Stores the team if the player is in it. Teams of other matches are set by the battle's own messages. */
+  /**
+   * Stores the team if the player is in it. Does nothing for teams of `SINGLE_MATCH` and `DOUBLE_MATCH`: the messages
+   * of the match itself set these.
+   */
   updateCurrentTeamData(uin: number, teamData: TeamData): void {
     if (teamData.matchType !== MATCH_TYPE.NONE && teamData.matchType !== MATCH_TYPE.FOUR_PASS) return;
     if (teamData.status === TEAM_STATUS.IDLE) this.deleteTeamDataById(teamData.teamId);

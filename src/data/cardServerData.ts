@@ -186,7 +186,7 @@ export class CardServerData {
     return this.distBattleCardDataType;
   }
 
-  /** The player's best card of the same transfer line if it has enough stars, else a borrowed one. */
+  /** The player's best card of the transfer line of `modelID`. If that has less than `star` stars, a borrowed card. */
   private fixedBattleCard(modelID: string, star: number): CardData {
     const baseCardID = MathUtil.dec2hex(analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0);
     const line = analysesCardConfig.getCardTransferByID(baseCardID)?.arrTransCardIDList ?? [modelID];

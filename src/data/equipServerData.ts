@@ -3,7 +3,7 @@ import { DATA_TYPE, EQUIP_WEAR_STATUS } from '../define';
 import { EQUIP_LIMIT_ID } from '../define/constant';
 import type { EquipData } from '../protocols/records';
 
-/** The value of a gem socket that is open but empty. Higher values are the id of the gem in it. */
+/** The value of a gem socket that is open but empty. A higher value is the id of the gem in the socket. */
 export const EMPTY_SOCKET = 1;
 
 const isValidAt = (now: number) => (equip: EquipData) => equip.expiredTime === 0 || equip.expiredTime > now;

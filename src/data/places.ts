@@ -53,7 +53,7 @@ const PLACES_OF_MAPS: Partial<Record<number, Place>> = {
 export const placeOfMap = ({ mapType, chapterId }: Pick<MapInfo, 'mapType' | 'chapterId'>): Place | undefined =>
   CHAPTER_MAP_TYPES.includes(mapType) ? [FormPath.CHAPTER_FORM, mapType, chapterId] : PLACES_OF_MAPS[mapType];
 
-/** Screens from which other battles are started. They are not opened again after a battle. */
+/** More screens from which battles are started, by map type. After a battle, the player is not led back to these. */
 const MORE_PLACES_OF_MAPS: Partial<Record<number, Place>> = {
   [MAP_TYPE.DEMONIC]: [FormPath.DEMONIC_FORM],
   [MAP_TYPE.COUPLE_COPY]: [FormPath.MARRY_FORM],
@@ -108,7 +108,10 @@ function placeOfStarAward(propID: string): Place | undefined {
   return award && [FormPath.STAR_AWARD_FORM, award.mapType, award.chapterId];
 }
 
-/** Screens that offer a prop only at times. Each function finds the right tab, or undefined if it is not offered. */
+/**
+ * Screens that offer a prop only at times. Each function finds the tab with the prop; undefined if no tab offers it
+ * now.
+ */
 const PLACES_IN_SCREENS: Partial<Record<string, (propID: string) => Place | undefined>> = {
   [FormPath.TREASURE_FORM]: placeOfDraw,
   [FormPath.WAR_ORDER_FORM]: placeOfWarOrder,

@@ -11,7 +11,7 @@ export enum GUIDE_TYPE {
   TALK = 1,
   /** Darkens the screen except for a hole over the target, and says what to tap. */
   CLICK = 2,
-  /** Like CLICK, with a finger that points at the target. */
+  /** Darkens the screen except for a hole over the target, at which a finger points. */
   FINGER = 3,
   /** Explains a model in battle, with a demonstration. */
   CARD = 4,

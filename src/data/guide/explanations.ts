@@ -58,7 +58,7 @@ export const MOUSE_HINTS = frozen<Record<string, string>>({
   '0x0000000e': '它飘过防线，落在中间，落地前子弹打不着。在它前头的空格种上面粉袋等着。',
   '0x00000018': '黑暗里打不着它，食物也拦不住它。在它那一行种打更椒，灯笼一照就现形。',
   '0x00000016': '它挖的地道堵不上，半分钟后自己会塌。墙根的老洞不会塌，要种年糕塞子堵住。',
-  // These two, a mouse that flies in later chapters and the mouse holes, are only shown after a defeat.
+  // Only shown after a defeat: the hints on a mouse that flies in later chapters, and on the mouse holes.
   '0x00000017': '它从没有桌面的半空里来。先放腾云馄饨，射手才站得住。',
   '0x00050003': '墙根的老洞不会自己塌，要种年糕塞子堵住。',
 });

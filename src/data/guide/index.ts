@@ -1,4 +1,6 @@
-/** The beginner guide and the unlocking of features. The tables never change; `guideData` holds what does. */
+/**
+ * The beginner guide and the unlocking of features. The tables never change; `guideData` holds the state of the guide.
+ */
 export * from './enums';
 export * from './explanations';
 export * from './firstBattle';
