@@ -24,7 +24,7 @@ import { TownConnection } from './TownConnection';
 const PORTAL_WORD = 'pc';
 const PORTAL_DEVICES = ['pc', 'wap'];
 
-/** Keys of switches in the player's settings; 1 means on. */
+/** The `NO_…` constants are keys of switches in the player's settings. A switch is on if its value is 1. */
 const NO_INVITES_OF_FRIENDS = 1;
 const NO_PRIVATE_CHAT = 2;
 const NO_GUILD_TEAM_INVITES = 3;

@@ -221,7 +221,7 @@ export class HttpUtil {
     return (result.isSucc && result.res.mapInfo) || null;
   }
 
-  /** Like `ApiGetMapInfoById`, for callers that must distinguish a failed call from a map that does not exist. */
+  /** Returns the whole reply, for callers that must distinguish a failed call from a map that does not exist. */
   askMapInfo(mapId: number): Reply<'hall/map/GetMapInfoById'> {
     return this.call('hall/map/GetMapInfoById', { mapId });
   }
@@ -235,7 +235,7 @@ export class HttpUtil {
     return result.isSucc ? result.res.modelData : null;
   }
 
-  /** Like `ApiGetModelData`, for callers that must distinguish a failed call from a model without data. */
+  /** Returns the whole reply, for callers that must distinguish a failed call from a model without data. */
   askModelData(modelID: string, modelType: number): Reply<'hall/admin/info/model/GetModelData'> {
     return this.call('hall/admin/info/model/GetModelData', { modelID, modelType });
   }

@@ -24,7 +24,7 @@ export abstract class TownConnection extends BaseClient {
     return succeeded(request && (await this.call(this.bindRoute, request)));
   }
 
-  /** Binds and counts it: a connection that is lost too often is given up. */
+  /** Binds the connection, and counts this: after too many binds, the client gives up reconnecting. */
   async bindServer(): Promise<void> {
     this.countBind();
     await this.bind();

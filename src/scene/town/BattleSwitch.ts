@@ -42,7 +42,7 @@ export class BattleSwitch {
 
   /** Asks everything that may refuse the battle before it takes down the town or the battle that runs. */
   async addBattleScene(type: SCENE_BATTLE_TYPE, mapId: number): Promise<void> {
-    // The player has left the team to fight alone, but the team had not heard of it when it set out.
+    // The player has left his team to fight alone, but the team began its battle before it knew this.
     const isCalledAway = type === SCENE_BATTLE_TYPE.TEAM && battleServerData.isFightingAlone;
     if (isCalledAway && battleServerData.getTeamData()) return dropOutOfTeam();
     if (this.isEntering) return;
@@ -56,7 +56,9 @@ export class BattleSwitch {
     }
   }
 
-  /** Leads on to the next map, or to the town when that map is not open, since the result screen has closed. */
+  /**
+   * Leads on to the next map. If that map is not open, leads to the town, since the result screen has already closed.
+   */
   async nextPassBattle(mapId: number): Promise<void> {
     const next = analysesChapterConfig.getNextMapInfoByMapId(mapId, roleServerData.getChapterIndexInfoList());
     const isOpen = next && (!CHAPTER_MAP_TYPES.includes(next.mapType) || battleServerData.checkMapOpenStatus(next));
@@ -71,7 +73,8 @@ export class BattleSwitch {
     void formMgr.showLoadingScene('正在加载数据');
     const sceneClass = await assets.loadCode(load).catch(console.error);
     if (signal.aborted) return;
-    // `loadCode` has already told the player. If a match was found meanwhile, the player leaves its team, too.
+    // `loadCode` has already told the player why the battle can't load. If a queue has put him into a team, he leaves
+    // it.
     if (!sceneClass) return refuse(battleServerData.getTeamData()?.matchType ? SCENE_BATTLE_TYPE.TEAM : type, '');
     // The screens of a running battle refer to it, so they close first.
     if (this.scene) closeScreens();
@@ -110,7 +113,7 @@ export class BattleSwitch {
     return this.scene.enterBattleScene(mapId);
   }
 
-  // ---------------------------------------------------------------- out of it
+  // ---------------------------------------------------------------- back to the town
 
   removeBattleScene(): void {
     battleServerData.battleCurrentMapId = 0;

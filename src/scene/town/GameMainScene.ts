@@ -130,7 +130,7 @@ export class GameMainScene extends Component {
     );
     // After a battle, the screen that it leads back to is open already: the town's buttons belong behind it.
     hud?.node.setIndex(0);
-    // The town was removed while its form was loading, when that could not be closed yet.
+    // If the town was removed while its form was loading, the form closes here.
     if (!this.townSceneView) formMgr.closeFormPath(FormPath.TOWN_FORM);
     if (townView.isValid) await formMgr.openFormPath(FormPath.SYSTEM_MESSAGE_FROM);
     if (!townView.isValid) return;
@@ -170,7 +170,7 @@ export class GameMainScene extends Component {
     this.intervalFrame = TOWN_PHASE.BUILT;
   }
 
-  // ---------------------------------------------------------------- leaving it
+  // ---------------------------------------------------------------- leaving the town
 
   /** Removes the town's picture for a battle. `line` goes on following the other players until the town is back. */
   removeTownView(): void {

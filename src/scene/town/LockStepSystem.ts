@@ -1,4 +1,4 @@
-// Nothing uses this yet: today's room server sends positions, which `StateSystem` takes.
+// Nothing uses this file yet: today's room server sends positions, which `StateSystem` handles.
 
 import { PLAYER_ANI_TYPE } from '../../define';
 import { clamp, ENTITY_SPEED, type MoveInput, stepOf } from './movement';
@@ -46,7 +46,7 @@ export class LockStepSystem {
     this.pendingInputs.push(command);
   }
 
-  /** Applies the server's new inputs to its last known state, then the player's inputs that it has not seen yet. */
+  /** Applies the server's new inputs to the last state that the server confirmed, then the player's newer inputs. */
   compromiseServerState(frame: readonly LockStepInput[], lastSn: number): void {
     this.states = copyOf(this.lastServerStates);
     for (const { uin, input } of frame) this.applyInput(uin, input);

@@ -21,7 +21,7 @@ const TITLE_AT = { y: 200, scale: 0.3 };
  * cover the last `shortest` pixels at once.
  */
 const GLIDE = { share: 0.15, longest: 200, shortest: 0.8 };
-/** Some costumes have a livelier way to stand. */
+/** A livelier animation for standing, which only some costumes have. */
 const OWN_IDLE = 'IDLE2';
 
 /** A player in the town: what he wears, his title above and his name below. */
@@ -102,9 +102,9 @@ export class PlayerView extends Component {
     this.node.destroy();
   }
 
-  // ---------------------------------------------------------------- walking: both return whether the player moved
+  // ---------------------------------------------------------------- walking
 
-  /** For the player's own figure, which always stands exactly where the client predicts. */
+  /** Moves the player's own figure to exactly where the client predicts it. Returns whether it has moved. */
   updatePlayState(x: number, y: number, direction: number, type = PLAYER_ANI_TYPE.RUN): boolean {
     const moves = x !== this.node.x || y !== this.node.y;
     const action = moves ? type : PLAYER_ANI_TYPE.IDLE;
@@ -114,7 +114,7 @@ export class PlayerView extends Component {
     return moves;
   }
 
-  /** For another player's figure, which glides towards the place that the server sent last. */
+  /** Lets another player's figure glide towards the place that the server sent last. Returns whether it walks. */
   updateOtherPlayState(x: number, y: number, direction: number, type = PLAYER_ANI_TYPE.RUN): boolean {
     const { node } = this;
     const walks = (x !== node.x || y !== node.y) && Math.abs(x - node.x) <= GLIDE.longest;

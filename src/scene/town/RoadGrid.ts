@@ -1,4 +1,4 @@
-// Only the gallery uses this (`Town.road`), for whoever lays out the town's road.
+// Only the gallery's example `Town.road` uses this file. It shows where players can walk.
 
 import { setPicture } from '../../components/base';
 import { Component, Label, register, Sprite } from '../../engine';

@@ -35,7 +35,7 @@ export class StateSystem {
    */
   inputEntityStateData: PendingInput[] = [];
 
-  /** Serial number of each player's last step, by uin. Empty until a server sends those of the other players. */
+  /** Serial number of each player's last step, by uin. Nothing writes into this yet. */
   readonly lastSns: Record<number, number> = {};
   /** When the server's last frame arrived, in milliseconds since 1970. */
   lastRecvServerStateTime = 0;
@@ -125,7 +125,7 @@ export class StateSystem {
     this.inputEntityStateData.push(input);
   }
 
-  /** Takes over the server's states, then repeats the player's steps that the server has not seen yet. */
+  /** Takes over the server's states, then repeats the player's steps that the server had not seen by then. */
   compromiseServerState(lastSn: number, frame: readonly RoleEntityState[]): void {
     this.resetEntityStates(this.lastServerStateData);
     for (const { uin, entityStateData } of frame) this.updateEntityStateData(uin, entityStateData);

@@ -10,7 +10,7 @@ import { RoadGrid } from './RoadGrid';
 async function standAt(positionX: number): Promise<GameMainScene> {
   const town = await enterTown();
   town.walker.sendClientInput(Object.assign(town.ownState!, { positionX }));
-  // The town does both by itself, but slowly: the camera follows and the other players' records arrive one by one.
+  // Moves the camera and fetches the other players at once. The town would do so by itself, but slowly.
   town.townSceneView!.lookAt(positionX);
   await Promise.all(town.stateSystem.uins.map((uin) => roomClient.ApiGetRoomRoleDataByUin(uin, true)));
   return town;

@@ -28,7 +28,10 @@ export async function openFormByMapType(map: MapInfo): Promise<void> {
   if (place) await bringTo(...place);
 }
 
-/** Leads back from a battle. A team that a queue formed for it is left; one that players made stays, as does a pair. */
+/**
+ * Leads back from a battle. The player leaves a team that a queue formed for this battle. Teams that players made stay
+ * together, and so do pairs.
+ */
 export async function returnFromMap(mapId: number, isPlayedOut: boolean): Promise<void> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   const team = battleServerData.getTeamData();
