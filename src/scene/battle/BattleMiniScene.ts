@@ -61,7 +61,7 @@ export class BattleMiniScene extends Component {
     if (isNewest()) this.intervalFrame = PHASE.BUILD;
   }
 
-  /** Ends the demonstration. One that is still loading does not begin either. */
+  /** Ends the demonstration, even one that is still loading. */
   endBattle(): void {
     newestRequest(this, 'map');
     this.clear(PHASE.STOPPED);

@@ -45,7 +45,7 @@ export class Survey {
     this.columnCount = battle.grid.mapColumnCount;
   }
 
-  /** Whether as many cards of a type as the limit have been placed. Always false without a limit. */
+  /** Whether the limit on placed cards of a type is reached. */
   hasReached(type = 0, limit = Number.POSITIVE_INFINITY): boolean {
     return (this.counts.get(type) ?? 0) >= limit;
   }
@@ -156,7 +156,7 @@ export class Survey {
     return card !== null && (types.includes(card.battleCardType) || types.includes(kindOf(card)));
   }
 
-  /** Whether a card can be placed there now. On any ground except land it needs a plate. */
+  /** Whether a card can be placed in the cell now. On any ground except land it needs a plate. */
   isReady(cell: GridCell): boolean {
     const isLand = this.battle.grid.getMapGridStatus(cell.column, cell.row) === MAP_GRID_STATUS.LAND;
     return this.isFree(cell) && (isLand || !this.isEmpty(cell, FOOD_BOTTOM));

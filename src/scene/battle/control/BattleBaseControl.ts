@@ -264,7 +264,8 @@ export abstract class BattleBaseControl {
     this.fireIntervalFrame = mapInfo?.fireIntervalFrame ?? 0;
     this.smogMissSurplusTime = 0;
     this.smogMissTotalTime = mapInfo?.smogMissSurplusTime ?? 0;
-    // Null on maps without timed effects, whatever was played before: all clients must agree.
+    // Most maps have no timed effects. The ones of the last map must not stay, since other clients may not have played
+    // it.
     this.specialMapData = copyOf(DIST_SPECIAL_MAP_DATA[mapId]);
     this.skyMapGridMissData = copyOf(DIST_SKY_MAP_GRID_MISS_DATA[mapId]);
     this.grid.initMap(mapInfo ?? PLAIN_LAND, analysesChapterConfig.getMapEnemyInfoById(mapId) ?? null);

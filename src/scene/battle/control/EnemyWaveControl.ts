@@ -205,7 +205,7 @@ export class EnemyWaveControl {
     return lists.getSurplusEnemyCount() === 1 && lists.checkBattleBossCount() > 0;
   }
 
-  /** Goes on to the next wave. But while a single boss lives, his last wave begins again and again. */
+  /** Goes on to the next wave. While exactly one boss lives, the last wave begins again and again instead. */
   private updateWaveEnemyData(): void {
     const wave = this.arrEnemyGroupList[this.enemyGroupIndex]!.arrWaveEnemyList[this.enemyWaveIndex];
     if (this.battle.lists.checkBattleBossCount() === 1) {

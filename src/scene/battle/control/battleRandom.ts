@@ -57,13 +57,16 @@ export class BattleRandom {
     return this.currentRandom(this.battleDropIndex);
   }
 
-  /** Counts from 1 to 100 and begins again, like `randomCostFire` and `randomPlayMusic`. */
+  /** The next number from 1 to 100; after 100 comes 1. */
   randomRow(_tag?: string): number {
     this.randomRowIndex = nextCount(this.randomRowIndex);
     return this.randomRowIndex;
   }
 
-  /** May differ between clients: in a match, each client only counts the payments of its own player. */
+  /**
+   * The next number from 1 to 100; after 100 comes 1. In a match, the numbers differ between clients, since each client
+   * only counts the payments of its own player.
+   */
   randomCostFire(_tag?: string): number {
     this.randomCostFireIndex = nextCount(this.randomCostFireIndex);
     return this.randomCostFireIndex;

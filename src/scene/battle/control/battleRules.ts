@@ -28,7 +28,7 @@ export interface BattleRules {
 
   /** A card over open air dies unless a sky card carries it. */
   skyCardsNeedPlate: boolean;
-  /** Models of type SPECIAL are removed far to the right of the map, like those of type SKILL. */
+  /** Models of type SPECIAL are removed when they are far to the right of the map. */
   specialsLeaveMap: boolean;
   /** Whether platforms and other ground act. */
   gridsAct: boolean;

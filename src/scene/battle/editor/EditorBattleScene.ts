@@ -25,8 +25,8 @@ import { EditedMaps, NO_MAP_RECORD } from './EditedMaps';
 import { Previews } from './Previews';
 
 /**
- * Shows the map that is being edited, and its test battle. It keeps no data of the map: the editor's screens above it
- * change the cached records, and tell it by events what to show.
+ * Shows the map that is being edited, and its test battle. The scene keeps no data of the map: the editor's screens
+ * above it change the cached records, and tell the scene by events what to show.
  */
 export class EditorBattleScene extends BattleLocalScene {
   protected override readonly wayOut = ENTER_MAIN_SCENE_TYPE.EDITOR;
@@ -34,7 +34,7 @@ export class EditorBattleScene extends BattleLocalScene {
   private readonly previews = new Previews(this);
   /** True from the tap on the toolbar's button until the test battle is left. */
   private isTesting = false;
-  /** Resolves when the last change of map or test battle has ended. The next one waits for it. */
+  /** Resolves when the latest switch to another map, or to a test battle, is done. The next switch waits for this. */
   private lastSwitch = Promise.resolve();
 
   /** Whether the map is laid out and no test battle is running. */
@@ -101,7 +101,7 @@ export class EditorBattleScene extends BattleLocalScene {
     });
   }
 
-  /** Switches to another map. If that can't be loaded, the old one stays, also on the toolbar. */
+  /** Switches to another map. If the new map can't be loaded, the scene and the toolbar go on showing the old one. */
   loadMapInfo(mapId: number): Promise<void> {
     const isNewest = newestRequest(this, 'map');
     const switchMap = async () => {
@@ -146,7 +146,7 @@ export class EditorBattleScene extends BattleLocalScene {
 
   // The test battle
 
-  /** Starts a test battle on the map as it was last saved, with the models that were added. */
+  /** Starts a test battle on the map as it was last saved. */
   startTestBattle(): Promise<void> {
     return this.inTurn(async () => {
       if (this.isTesting) return;

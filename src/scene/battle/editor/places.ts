@@ -18,11 +18,14 @@ type Spot = Omit<Place, 'column'>;
 const DICE = 'initEditorEnemyModel';
 const MAX_JITTER = 15;
 
-/** For a mouse that finds no hole, or no lane of its kind. */
+/** The place of a mouse for which there is no hole, or no lane of the right kind. */
 const nowhere = (): Spot => ({ position: vector(), row: 0 });
 const laneY = ({ battleMapData }: Ground, row: number) => battleMapData.gridOriginY + BATTLE_MAP_GRID_ITEM_HEIGHT * row;
 
-/** Along the lanes: one pixel further to the right for each logic frame that a mouse comes later. */
+/**
+ * The places of the mice of a wave: in their lanes, one pixel further to the right for each logic frame that a mouse
+ * comes later.
+ */
 export function wavePlaces(battle: BattleLogicControl, entries: readonly SingleEnemy[]): Placed[] {
   const placed: Placed[] = [];
   let delay = 0;
@@ -56,7 +59,7 @@ function inLane(battle: BattleLogicControl, enemyID: string, delay: number): Spo
   return { position: vector(grid.battleMapData.mapStartX + delay - jitter, laneY(grid, row)), row };
 }
 
-/** To the right of the map, spread over the rows by growing steps. */
+/** The places of the bosses of a group: to the right of the map, spread over the rows. */
 export function bossPlaces(grid: Ground, entries: readonly SingleEnemy[]): Placed[] {
   const placed: Placed[] = [];
   let counter = 1;

@@ -178,7 +178,10 @@ export class BaseModel {
     this.arrRandAttrIdList.push(attrId);
   }
 
-  /** Like `showRandAttr`, for an attribute that takes effect so often that it would fill the list alone. */
+  /**
+   * Makes the view show that a random attribute took effect, unless its icon already waits in the list. For attributes
+   * that take effect very often.
+   */
   showRandAttrOnce(attrId: CARD_RAND_ATTR): void {
     if (!this.arrRandAttrIdList.includes(attrId)) this.showRandAttr(attrId);
   }

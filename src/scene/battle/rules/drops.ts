@@ -10,8 +10,9 @@ import { BattleDropModel, DROP_TIME } from '../model/BattleDropModel';
 import type { EntityModel } from '../model/EntityModel';
 import { vector } from '../model/records';
 
-/** Logic frames that special prizes wait to be picked up. */
+/** How long a prize for the first win waits to be picked up, in logic frames. */
 const FIRST_PASS_TIME = 400;
+/** How long equipment waits to be picked up, in logic frames. */
 const EQUIP_TIME = 1200;
 
 const FULL_CHANCE = 10000;
@@ -21,7 +22,7 @@ const SPREAD = 10;
 /** What beaten mice drop. Each client rolls its own drops, and no other client learns of them. */
 export class Drops {
   arrBattleDropModelList: BattleDropModel[] = [];
-  /** The local player's bonus in percent. */
+  /** The local player's bonus on the chance of drops, in percent. */
   dropAddPer = 0;
   /** The local player's best result on this map; null if he has never won it. */
   currentMapData: MapData | null = null;

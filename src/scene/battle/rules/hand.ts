@@ -13,7 +13,7 @@ export interface CostResult {
   currentFireCost: number;
 }
 
-/** One slot for each card that was taken along. */
+/** Makes a slot for each card that the player has taken along. */
 export function initBattleCardMenuModelList(battle: BattleBaseControl, mapType: number): BattleCardMenuModel[] {
   battle.arrBattleCardMenuModelList = battle.arrBattleCardMenuDataList.map((card) => {
     const slot = new BattleCardMenuModel(card);
@@ -28,7 +28,10 @@ export function initBattleCardMenuModelList(battle: BattleBaseControl, mapType: 
   return battle.arrBattleCardMenuModelList;
 }
 
-/** Copies of a card on the map, those that join with the next frame included. */
+/**
+ * Counts the copies of a card on the map. If `countsWaitingCards` is set, copies that join with the next frame count
+ * too.
+ */
 export function countOnMap({ lists, rules }: BattleBaseControl, uniqueId: string): number {
   if (!uniqueId) return 0;
   const { arrCardBottomModelList, arrCardMiddleModelList, arrCardTopModelList, arrSpecialModelList } = lists;
@@ -46,7 +49,9 @@ function countCopies(models: readonly EntityModel[], uniqueId: string): number {
   return count;
 }
 
-/** Tells every slot how many copies of its card stand on the map, also when there are none. */
+/**
+ * Tells the slots how many copies of their cards stand on the map. Only for cards whose number or price depends on it.
+ */
 export function updateBattleOnMapCardCount(battle: BattleBaseControl): void {
   for (const slot of battle.arrBattleCardMenuModelList) {
     const { uniqueId, maxPutOnMap, upFireCost } = slot.battleCardData;
@@ -67,7 +72,8 @@ export const slotOf = (battle: BattleBaseControl, { uniqueId }: BattleCardData):
   slotsOf(battle).find(({ battleCardData }) => battleCardData.uniqueId === uniqueId);
 
 /**
- * A command for the card is sent: neither the card nor its fire can be used again. Returns a function that undoes it.
+ * Call this when a command for the card is sent: neither the card nor its fire can be used again. Returns a function
+ * that undoes this.
  */
 export function pledge(battle: BattleBaseControl, card: BattleCardData): () => void {
   const slot = slotOf(battle, card);
@@ -79,7 +85,7 @@ export function pledge(battle: BattleBaseControl, card: BattleCardData): () => v
   };
 }
 
-/** The card's command is back: the card can be used again. */
+/** Call this when the card's command is back: the card can be used again. */
 export function redeem(battle: BattleBaseControl, card: BattleCardData): void {
   const slot = slotOf(battle, card);
   if (slot) slot.pledge = null;

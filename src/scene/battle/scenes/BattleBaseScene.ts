@@ -94,7 +94,7 @@ export abstract class BattleBaseScene extends Component {
   private readonly distLoaderAssets = new Map<string, number>();
   private hasGivenUp = false;
 
-  /** The one of the two simulations that this scene plays. */
+  /** The simulation that this scene plays. */
   abstract get battle(): BattleBaseControl;
 
   get uin(): number {

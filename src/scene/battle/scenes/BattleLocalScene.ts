@@ -35,7 +35,7 @@ export const OPEN_COLUMN_MAPS: number[] = [MAP_TYPE.MAGIC_TOWER, MAP_TYPE.FUSION
 export abstract class BattleLocalScene extends BattlePassScene {
   readonly guide: BattleGuide | null = null;
   protected readonly finds = new SingleDrops(this);
-  /** Resolves when the saved field has been fetched again. The next start waits for it. */
+  /** Resolves when the saved field has been fetched again. `startBattle` waits for this. */
   protected layoutUpdate = Promise.resolve();
   private isStarting = false;
 
@@ -186,7 +186,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     clearSelection();
   }
 
-  /** Places a card. If that is refused, the card stays selected, so that the player can try another cell. */
+  /** Places a card. If the cell is refused, the card stays selected, so that the player can try another one. */
   protected useCard(card: BattleCardData, target: Target): void {
     const { battle, mapInfo } = this;
     if (!checkAffordable(battle.checkCostFireCount(this.uin, card))) return;

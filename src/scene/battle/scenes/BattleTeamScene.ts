@@ -198,7 +198,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.updateBattleFireValue();
     this.playAutomatically();
     this.showClockAndHand();
-    // In every step, because that screen may still be opening when the battle starts.
+    // The waiting screen may still be opening when the battle starts, so every step closes it.
     formMgr.closeFormPath(FormPath.BATTLE_WAIT_START_FORM);
     this.lockStep.tick();
   }

@@ -5,7 +5,9 @@ const MAX_SURPLUS = 0.1;
 /** Tolerance for rounding errors: sixty times 1/60 is not exactly 1. */
 const ROUNDING = 1e-6;
 
-/** Turns drawn frames into steps of 1/60 s: one at most for each, so a slow device slows the battle down. */
+/**
+ * Turns drawn frames into steps of 1/60 s. A drawn frame runs one step at most, so a slow device slows the battle down.
+ */
 export class FrameStepper {
   /** Seconds that have passed since the last step. */
   private updateTime = 0;

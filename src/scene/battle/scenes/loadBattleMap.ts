@@ -26,8 +26,8 @@ export class EntryFailure extends Error {}
 export const loadingText = ({ mapName }: MapInfo): string => `正在加载[${mapName}]数据`;
 
 /**
- * Asks the hall for the map's waves and cells, unless they are known. A battle with others needs the newest ones. If
- * the hall does not answer, the known ones are used, which are most likely the same.
+ * Asks the hall for the map's waves and cells, unless they are cached. A battle with other players always asks, since
+ * it needs the newest ones. If the hall does not answer, the cached ones are used: they are most likely the same.
  */
 export async function fetchMapEnemies(mapId: number, isShared = false): Promise<void> {
   const isKnown = analysesChapterConfig.getMapEnemyInfoById(mapId) !== undefined;

@@ -32,7 +32,7 @@ function byType<Params>(types: Record<string, string | number>, operations: obje
   return table;
 }
 
-/** Whether all conditions hold. Those after the first that fails are not tested. */
+/** Whether all conditions hold. The conditions after the first one that fails are not tested. */
 export function onCheckTouchScriptList(
   battle: BattleBaseControl,
   model: EntityModel,

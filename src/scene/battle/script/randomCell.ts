@@ -12,15 +12,15 @@ export interface CellWish {
   rowEnd: number;
   onWater: boolean;
   onLand: boolean;
-  /** Whether others may stand there. If not, the cell must be empty on all layers. */
+  /** Whether other models may stand in the cell. If not, it must be empty on all layers. */
   mayBeTaken: boolean;
-  /** Whether a cell that may be taken is still refused if a mouse's tool or an avatar stands there. */
+  /** Whether a cell is refused if a mouse's tool or an avatar stands there, even though `mayBeTaken` is set. */
   isToolTested: boolean;
 }
 
 /**
  * A random cell of the map, or null. If the wish allows land and water, asks for an empty cell and has `isToolTested`,
- * two rolls decide, and what stands there is ignored. Otherwise the row counter picks one of the cells that fit.
+ * two rolls decide, and what stands there is ignored. Otherwise `random.randomRow` picks one of the cells that fit.
  */
 export function randomFixedPosOnMapByConditions(battle: BattleBaseControl, wish: CellWish): GridCell | null {
   const { grid, random } = battle;

@@ -9,7 +9,7 @@ const SLAVE_OFFSETS: GridCell[] = [
   { column: 0, row: -1 },
 ];
 
-/** The cells of the parts that the mouse does not have now. They may lie outside the map. */
+/** The cells around a big mouse where a part is missing. They may lie outside the map. */
 export function freeSlaveCells(grid: Ground, master: EntityModel): (GridCell & { slot: number })[] {
   const { column, row } = grid.getGridByPos(master.position);
   return SLAVE_OFFSETS.map((offset, slot) => ({ slot, column: column + offset.column, row: row + offset.row })).filter(

@@ -184,7 +184,7 @@ export class BattleEntityView extends Component {
     this.timeProgress.progress = this.entityModel.battleData.dieTime / this.removeTime;
   }
 
-  // Now and then
+  // Only when something has changed
 
   updateModelOpacity(opacity: number, color: string): void {
     this.node.opacity = opacity;

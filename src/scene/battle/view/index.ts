@@ -1,4 +1,7 @@
-/** What draws a battle. Views only read the models, except that they take away the sounds and icons meant for them. */
+/**
+ * The views that draw a battle. They only read the models, with one exception: when a view has played a sound or shown
+ * an icon, it removes this from the model.
+ */
 export { BattleContainerView } from './BattleContainerView';
 export { BattleEntityView } from './BattleEntityView';
 export { BattlePlayerView } from './BattlePlayerView';

@@ -62,7 +62,7 @@ export const movementEffects = {
     model.updateDefenseCollisionCube();
   },
 
-  /** To a random column in the model's own lane, or in one of `rowStart` to `rowEnd`. */
+  /** Puts the model into a random column of its own lane, or of one of the lanes `rowStart` to `rowEnd`. */
   onScriptRandomPosition2(battle, model, { rowStart, rowEnd, columnStart, columnEnd, offsetX, change }) {
     const { grid } = battle;
     const range = columnRange(grid, columnStart, columnEnd, change === 1);
@@ -72,7 +72,9 @@ export const movementEffects = {
     moveToCell(battle, model, mirrored(battle, model, column), row, ahead(model, offsetX));
   },
 
-  /** To a random column in any lane, or at half the height of the map, which may lie between two lanes. */
+  /**
+   * Puts the model into a random column of any lane, or at half the height of the map, which may lie between two lanes.
+   */
   onScriptRandomPosition3(battle, model, { columnStart, columnEnd, offsetX, offsetY, rowType, columnType }) {
     const { grid } = battle;
     const range = columnRange(grid, columnStart, columnEnd, columnType === 1);
@@ -82,7 +84,7 @@ export const movementEffects = {
     moveToCell(battle, model, mirrored(battle, model, column), row, ahead(model, offsetX), offsetY);
   },
 
-  /** Onto a random card that no other mouse has claimed. */
+  /** Puts the model onto a random card that no other mouse has claimed. */
   onScriptRandomToFoodPos(battle, model) {
     const { grid, targets } = battle;
     const food = targets.getRandomFood(false, true);
@@ -320,7 +322,7 @@ function wayTo(
 const wayBetween = ({ position: from }: EntityModel, { position: to }: EntityModel) =>
   vector(to.x - from.x, to.y - from.y);
 
-/** Moves to where the target will be then. Returns whether the model began another action. */
+/** Moves the model to where the target will be when the move ends. Returns whether the model began another action. */
 function moveTo(
   model: EntityModel,
   target: EntityModel | null,

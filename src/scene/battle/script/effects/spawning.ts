@@ -173,7 +173,7 @@ export const spawningEffects = {
     }
   },
 
-  /** Makes the parts that a big mouse does not have now, in the cells around it. */
+  /** Makes the missing parts of a big mouse, in the cells around it. */
   onScriptCreateSlavePart4(battle, master, { modelID }) {
     const { grid } = battle;
     const own = grid.getGridByPos(master.position);

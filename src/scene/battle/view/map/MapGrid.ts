@@ -71,7 +71,7 @@ export class MapGrid extends Component {
     }
   }
 
-  /** Shows the editor what kind of ground it is, by picture and name. */
+  /** For the editor: shows the cell's kind of ground by a picture and a name. */
   updateMapGridType(modelInfo: ModelInfo | null): void {
     this.modelInfo = modelInfo;
     this.node.setSize(...SIZE);
