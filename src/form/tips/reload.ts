@@ -6,20 +6,20 @@ import { baseTips } from './messageBox';
 /** All builds but the release have a global `dev`: there the cause is more often a mistake in the code. */
 const reason = () =>
   'dev' in globalThis ? '内容无法加载，原因见浏览器控制台。' : '内容无法加载，可能是游戏已更新或断网。';
-/** Nothing leads on from where these should stand. They show what the server knows already. */
+/** Screens without which the player cannot go on. What they would show is saved on the server already. */
 const ENDS: readonly string[] = [FormPath.BATTLE_GAME_OVER_FORM];
 
 const restart = () => game.restart();
 
-/** Offers to load the page anew: nothing else brings what an update has replaced, or a script that failed once. */
+/** Offers to reload the page. Only that helps if an update has replaced a file, or if a script has failed to load. */
 class ReloadOffer {
   private isUp = false;
   private isContentTold = false;
 
   async offer(what: Lost): Promise<void> {
-    // Another question may be the player's only way on.
+    // An open message is not replaced: it may be the player's only way to go on.
     if (this.isUp || formMgr.checkFormIsShowing(FormPath.BASE_TIPS)) return;
-    // Without some pictures he can play on. A screen that he wants is another matter.
+    // Missing pictures are told only once, since the player can go on without them. Missing screens are told each time.
     if (what === 'content' && this.isContentTold) return;
     this.isContentTold ||= what === 'content';
     this.isUp = true;
@@ -27,7 +27,7 @@ class ReloadOffer {
     this.isUp = false;
   }
 
-  /** Whether it tells of a screen that did not come. */
+  /** Whether the player is told here that this screen has not loaded. If not, the caller has to tell him. */
   covers(path: string): boolean {
     if (!ENDS.includes(path)) return this.isUp;
     void baseTips.openView(`${reason()}\n战斗结果已保存，请刷新页面继续。`, restart);

@@ -29,11 +29,11 @@ const QUIET: LabelOptions = { fontSize: 16, color: COLOR.mint };
 const BRIGHT: LabelOptions = { fontSize: 18, bold: true, color: COLOR.yolk };
 const PLATE = picture('plate');
 
-/** Where captions need no outline. */
+/** Captions on a plate, where they need no outline. */
 const ON_PLATE: LabelOptions = { ...LIGHT, bold: true };
 const LID_HEIGHT = 79;
 
-/** It stands on its lower edge, from where the guide measures. */
+/** A button with picture and caption. Its origin is in the middle of its lower edge: the guide measures from there. */
 const lid = (ui: TownUi, name: string, width: number, icon: string, caption: LabelOptions, ground: Entry[] = []) =>
   ui.plain({ name, size: [width, LID_HEIGHT], anchor: [0.5, 0], with: [Button] }, [
     ...ground,
@@ -49,7 +49,7 @@ const buttonsOf = (ui: TownUi, group: ButtonGroup, width = 84, look = onPicture(
 /** A row that grows leftwards from the right edge; its buttons stand on `y`. */
 const fromRight = (x: number, y: number) => ({ gap: 0, anchor: [1, 0], at: [x, y] }) as const;
 
-/** Folded, only its grip is left. The buttons of all upper rows stand in columns. */
+/** A row that can be folded up, so that only the button at its right end is left. */
 const foldOut = (ui: TownUi, group: FoldOut, y: number, name: string, icon: string, text: string) =>
   row(ui, { ...fromRight(8, y), sprite: 'image/form/town/row' }, [
     ...buttonsOf(ui, group, 84, ON_PLATE),
@@ -87,7 +87,9 @@ const rolePanel = (ui: Ui<RolePanel>) =>
     label(ui, 'uinLabel', { ...QUIET, ...RIGHT, at: [306, -26] }),
   ]);
 
-/** Beside it the row of buttons has to find room, on phones with a notch too, and above it the menu when it is full. */
+/**
+ * Must not grow: beside it the lower row of buttons needs room, even on a phone with a notch, and above it the menu.
+ */
 const chatStrip = (ui: Ui<ChatStrip>) =>
   ui.plain({ ...strip(424, 76, -352), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
     ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-174, 38] }),
@@ -95,13 +97,13 @@ const chatStrip = (ui: Ui<ChatStrip>) =>
     column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
   ]);
 
-/** In the sky above the notices and the fold-outs, which reach far: on the street it would cover players' names. */
+/** Stands in the sky, above the notices and the rows that unfold: on the street, it would cover players' names. */
 const walkHint = (ui: Ui<WalkHint>) =>
   plate(ui, { name: 'walkHintNode', size: [296, 30], at: [482, 298], with: [WalkHint] }, [
     label(ui, 'wordsLabel', { ...BRIGHT, maxWidth: 276 }),
   ]);
 
-/** On a plate of its own, since the houses pass behind it. */
+/** The buttons at the left edge. They stand on a plate, since houses pass behind them. */
 const sideMenu = (ui: TownUi) => {
   const padding = { left: 0, right: 0, top: 6, bottom: 4 };
   const layout = { kind: 'vertical', spacingY: 10, resize: 'container', padding } as const;
@@ -140,7 +142,7 @@ const guideMiss = (ui: TownUi) =>
   ]);
 
 const rightEdge = (ui: TownUi) => [
-  // Between the first two rows, the notices run past.
+  // The gap between the first two rows is for the notices that run past.
   row(ui, { ...fromRight(3, 281), bind: 'topNode' }, buttonsOf(ui, 'top')),
   foldOut(ui, 'daily', 168, 'dailyAwardNode', 'toggle/awards', '每日福利'),
   foldOut(ui, 'modes', 85, 'dailyPassNode', 'toggle/modes', '更多玩法'),
@@ -179,7 +181,7 @@ const developerButtons = (ui: TownUi) =>
     ),
   );
 
-// No blocker: between the buttons, taps belong to the street.
+// The root is no `blocker`: taps between the buttons go to the street.
 export default prefab(TownForm, { size: [1600, 720], widget: 'fill' }, (ui) => [
   ui.node('leftEdgeNode', { size: [0, 0], widget: { left: 0 } }, leftEdge(ui)),
   ui.node('rightEdgeNode', { size: [0, 0], widget: { right: 0 } }, rightEdge(ui)),

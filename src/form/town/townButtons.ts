@@ -1,4 +1,6 @@
-/** Every feature button of the town, in the order in which they stand. The prefab and the screen both read this table. */
+/**
+ * Every feature button of the town, in the order in which they stand. The prefab and the screen both read this table.
+ */
 import type { Place } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData as activities } from '../../data/activityServerData';
@@ -16,17 +18,17 @@ export type ButtonGroup = 'bottom' | 'left' | 'top' | FoldOut;
 export interface TownButton {
   group: ButtonGroup;
   text: string;
-  /** What it opens. */
+  /** The screen that the button opens, with its arguments. */
   place: Place | null;
-  /** Its key in the unlock table and among the red dots. */
+  /** Path of the screen. It is also the key of the feature in the unlock table and among the red dots. */
   path: string;
-  /** Without one, it looks as the unlock table announces it. */
+  /** Name of the button's picture. Default: the picture in the unlock table. */
   icon?: string;
-  /** Whether it shows the red dots of its screen; those of an urgent one also show on the toggle of its fold-out. */
+  /** Shows the red dots of the screen: 'own' on this button, 'urgent' also on the one that unfolds this group. */
   dot?: 'own' | 'urgent';
-  /** In place of the unlock table. */
+  /** Whether the button is shown. Default: the unlock table decides. */
   isShown?(): boolean;
-  /** In place of opening its screen. */
+  /** Called at a tap, in place of opening the screen. */
   tap?(): unknown;
 }
 

@@ -7,12 +7,12 @@ import { device } from '../../../src/engine/headless';
 import { button, iconOf } from '../../../src/form/town/townButtons';
 import { inTown } from '../../town/fixture';
 
-/** Neighbours may share so many units of the design, where both are empty. */
+/** Two buttons may overlap by this many pixels, since their edges are empty. */
 const SHARED_EDGE = 4;
 /** Width and height of the window in CSS pixels, and what a camera takes away at both ends together. */
 const WINDOWS = { computer: [1600, 720, 0], phone: [844, 390, 94] } as const;
 
-/** With the guide's figure still there, while all features are open: the rows are never fuller. */
+/** A player who has opened all features, but still sees the guide's figure: the rows are never fuller. */
 const FULLEST = {
   [ROLE_BASE_ID.COPY_CHAPTER]: 5,
   [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: 1,
@@ -41,7 +41,7 @@ test.each<[string, readonly [number, number, number]]>(Object.entries(WINDOWS))(
   'no button of the town covers another on a %s, with all rows unfolded',
   async (_, window) => {
     const { me } = await inTown('demo', (player) => player.setValues(FULLEST));
-    // Not by a tap, which would miss a toggle that is covered.
+    // These are not tapped, since a tap would miss a button that is covered.
     for (const toggle of ['dailyAwardNode', 'dailyPassNode']) me.find(toggle).emit('click');
     device().input.resize(...window);
     await me.wait(0.5);
