@@ -8,7 +8,7 @@ import type { GridCell } from '../world/Ground';
 const T = BATTLE_CARD_TYPE;
 const { FOOD_BOTTOM, FOOD_MIDDLE, FOOD_TOP } = MAP_HASH_LAYER;
 
-/** This mouse digs under the defence. It threatens no lane, but the cards that make fire. */
+/** This mouse digs under the defence. It is no danger to its lane, but to the cards that make fire. */
 export const BURROWER_ID = '0x00000007';
 /** This card counts as a brazier, whatever the tables say. */
 const BRAZIER_ID = '0x11190141';
@@ -107,7 +107,10 @@ export class Survey {
     return lists.arrEnemyCommonModelList.find(({ battleData, row }) => battleData.hideTime > 0 && isDark(row))?.row;
   }
 
-  /** A free cell in column 0 for the player's avatar, if a mouse is in its lane. The battle ends with the avatar. */
+  /**
+   * A free cell in column 0 for an avatar that stands further right while a mouse is in its lane. If the avatar dies,
+   * the battle is lost.
+   */
   findRefuge(): GridCell | undefined {
     const { battle, rows } = this;
     const avatar = battle.getBattlePlayerModel(battle.currentUin);

@@ -99,7 +99,7 @@ export abstract class BattleBaseControl {
   smogMissTotalTime = 0;
   /** The map's timed effect, if it has one: a copy, because it counts frames. */
   specialMapData: (typeof DIST_SPECIAL_MAP_DATA)[number] | null = null;
-  /** When the map's sky cells disappear, if they do: a copy, because it counts frames. */
+  /** When random rows lose a drifting sky card, on maps where this happens: a copy, because it counts the rounds. */
   skyMapGridMissData: (typeof DIST_SKY_MAP_GRID_MISS_DATA)[number] | null = null;
 
   /** The fire with which the players begin. */

@@ -131,9 +131,7 @@ export class EnemyWaveControl {
     this.checkNextEnemyGroup();
   }
 
-  /**
-   * Whether the group has passed its time limit. It then sends no more mice, and the battle is won on an empty field.
-   */
+  /** Whether the group has passed its time limit. Its waves then end, and the battle is won when the field is empty. */
   private isGroupOverdue(): boolean {
     const limit = this.arrEnemyGroupList[this.enemyGroupIndex]?.maxFrameLimit ?? 0;
     if (limit > 0) this.enemyGroupDelayTime++;

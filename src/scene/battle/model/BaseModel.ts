@@ -111,7 +111,10 @@ export class BaseModel {
   colorStatus = COLOR_STATUS.NORMAL;
   /** A sound for the view, which plays it once and clears this field. */
   effectMusicID: string | null = '';
-  /** Random attributes that took effect. The view shows the newest one's icon and empties the list. */
+  /**
+   * Random attributes that took effect. The view shows an icon for each, the newest first, and removes it from the
+   * list.
+   */
   arrRandAttrIdList!: number[];
   /** Whether the model made a sound since its scripts last began. The battle reads this, never `effectMusicID`. */
   hasSound = false;

@@ -183,7 +183,9 @@ function readyGem(battle: BattleBaseControl, uin: number, gemID: string): Use | 
   return { battle, gem, avatar, isMirrored: avatar.isChangeFace() };
 }
 
-/** False if using the gem now would waste it. True as well for a gem that is not ready: using that does nothing. */
+/**
+ * False if the gem would have no effect now. True for a gem that is not ready, since trying to use it costs nothing.
+ */
 export function isGemOfUse(battle: BattleBaseControl, uin: number, gemID: string): boolean {
   const use = readyGem(battle, uin, gemID);
   const { mayLackSpots, spots } = (use && SKILLS[use.gem.baseGemID]) ?? {};
@@ -217,7 +219,7 @@ function createSkill({ battle }: Use, modelID: string, place: Spot, isMirrored: 
   return model;
 }
 
-/** Stars fall on mice, at most two on each. The others fall anywhere. */
+/** Stars fall on mice, at most two on each. The remaining stars fall anywhere. */
 function useStarFire(use: Use): void {
   const hitCounts = new Map<number, number>();
   let placed = 0;

@@ -143,7 +143,7 @@ function addSuperWeapon(
   if (isOnField) battle.lists.delayAddEntityModel(weapon);
 }
 
-/** Gives an avatar a weapon. It joins none of the battle's lists, but acts together with the avatar. */
+/** Gives an avatar a weapon. The weapon joins none of the battle's lists, but acts together with the avatar. */
 export function bindWeapon(
   battle: BattleBaseControl,
   avatar: BattlePlayerModel,
@@ -158,7 +158,7 @@ export function bindWeapon(
   return weapon;
 }
 
-/** Puts on equipment that was found in the battle. It takes over the gems of the piece that it replaces. */
+/** Puts on equipment that was found in the battle. The new piece gets the gems of the piece that it replaces. */
 export function updateBattlePlayerEquip(
   battle: BattleBaseControl,
   uin: number,

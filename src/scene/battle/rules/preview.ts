@@ -24,7 +24,7 @@ export function initMapEntityData(battle: BattleBaseControl): void {
     const { column, row } = entry;
     if (!grid.isInside(column, row)) continue;
     const model = show(battle, layoutCard(battle, entry), grid.getMapFixedPosition(column, row), column, row);
-    // A later entry may stand on this model, if it is a plate. So it stays in its cell until this function ends.
+    // The model stays in its cell until this function ends: if it is a plate, later entries may stand on it.
     if (model) battle.hash.place(model, column, row);
   }
   battle.hash.initMapHash();

@@ -6,7 +6,7 @@ import { type Node, type Point, tween } from '../../../engine';
 
 // Effects that a scene shows over the field for a moment.
 
-/** What decorations need of a scene, which releases what they have loaded. */
+/** What effects need of a scene. The scene releases all assets that they have loaded. */
 export interface Stage {
   node: Node;
   updateLoadAssets(path: string, count: number): void;

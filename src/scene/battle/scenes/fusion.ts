@@ -27,7 +27,8 @@ const gradeOf = ({ baseCardId, modelID }: BattleCardData): number =>
   analysesCardConfig.getBattleTransferGradeByID(MathUtil.dec2hex(baseCardId), modelID);
 
 /**
- * What the owned card turns a standing one into: the same with one level more, or the next card of its transfer line.
+ * The card that a standing card becomes when the owned card is placed on it: the same card with one level more, or the
+ * next card of its transfer line.
  */
 export function grownCard(owned: CardData, standing: BattleCardData): CardData {
   const old = levelOf(standing);
@@ -46,8 +47,8 @@ export interface Growth {
 }
 
 /**
- * What a card would turn the model in a cell into. Null if no card of its kind stands there, or one that can't grow:
- * the card is then placed as usual.
+ * What the model in a cell would become if the card was placed on it. Null if no card of the same kind stands there, or
+ * if the standing card can't grow: the new card is then placed as usual.
  */
 export function growthIn(battle: BattleBaseControl, card: BattleCardData, cell: GridCell): Growth | null {
   const layer = analysesCardConfig.getModelData(card.modelID)?.mapHashValue;

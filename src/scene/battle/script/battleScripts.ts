@@ -146,8 +146,9 @@ const DESCRIPTIONS: Record<string, string> = {
 export class BattleScripts {
   readonly arrTouchScriptData = rowsOf(TOUCH_SCRIPT_TYPE, TOUCH_NAMES);
   readonly arrExecuteScriptData = rowsOf(EXECUTE_SCRIPT_TYPE, EXECUTE_NAMES);
-  /** Names of the functions by type of script. */
+  /** Names of the functions that test conditions, by type of script. */
   readonly distTouchScriptData = operationsOf(this.arrTouchScriptData);
+  /** Names of the functions that run effects, by type of script. */
   readonly distExecuteScriptData = operationsOf(this.arrExecuteScriptData);
 }
 

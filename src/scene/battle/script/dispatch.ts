@@ -22,7 +22,7 @@ const effects: Effects = {
 
 type Operation<Params> = (battle: BattleBaseControl, model: EntityModel, params: Params) => boolean | undefined;
 
-/** The functions by type of script. Types without a function are skipped. */
+/** `TRIGGERS` and `EFFECTS` hold the functions by type of script. Scripts of a type without a function are skipped. */
 const TRIGGERS = byType<TouchScriptData>(TOUCH_SCRIPT_TYPE, triggers);
 const EFFECTS = byType<ExecuteScriptData>(EXECUTE_SCRIPT_TYPE, effects);
 

@@ -180,7 +180,7 @@ export class BattleContainerView extends Component {
     takeOut(this.arrBattleStarViewList, model)?.node.destroy();
   }
 
-  /** Removes all figures except the avatars. */
+  /** Removes all figures except the avatars and the ground. Bosses stay too, unless `isWithBosses` is set. */
   removeEntityViewList(isWithBosses = false): void {
     for (const views of [this.arrBattleEntityViewList, this.arrBulletsEntityViewList]) {
       for (const view of views.splice(0)) {

@@ -5,7 +5,8 @@ import { type BattleBaseControl, TICKS_PER_FRAME } from '../control/BattleBaseCo
 // Models move 15 times a second. Their nodes go with them at once; only the drawing spreads each step over its ticks.
 
 /**
- * Pixels. A longer step is no movement but a jump to another place. The steps of fires to their counter are shorter.
+ * A step of this many pixels or more is a jump to another place, and is drawn at once. Fires on their way to the
+ * counter take shorter steps.
  */
 const LEAP = 200;
 

@@ -21,7 +21,7 @@ const STANDING_Y = 10;
 
 /** The geometry of a map. Row 0 is the lowest lane, column 0 the players' own; mice come from the right. */
 export interface BattleMapData {
-  /** Super weapons at the players' edge. */
+  /** How many super weapons stand at the players' edge of the map. */
   homeGunCount: number;
   mapRowCount: number;
   mapColumnCount: number;

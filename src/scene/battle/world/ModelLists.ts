@@ -35,7 +35,7 @@ export class ModelLists {
   readonly arrBulletModelList: EntityModel[] = [];
   readonly arrGridModelList: EntityModel[] = [];
 
-  /** In the order in which a logic frame walks them. */
+  /** The thirteen lists, in the order in which a logic frame walks them. */
   readonly all: readonly EntityModel[][] = [
     this.arrPlayerModelList,
     this.arrCardMiddleModelList,

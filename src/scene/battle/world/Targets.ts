@@ -107,7 +107,10 @@ export class Targets {
     return best;
   }
 
-  /** A random living card: from the middle layer if there is one, else from the top, and from the bottom last. */
+  /**
+   * A random living card: from the middle layer if there is one, else from the top, and from the bottom last. With
+   * `withPlayers`, an avatar is preferred to a card of the bottom layer.
+   */
   getRandomFood(withPlayers: boolean, isSkipClaimed = false): EntityModel | null {
     const { lists } = this;
     return (

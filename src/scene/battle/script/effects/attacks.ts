@@ -138,7 +138,7 @@ export const attackEffects = {
     }
   },
 
-  /** Hurts cards that stand in the magma, and makes mice faster. Cotton candy there takes all the damage. */
+  /** Hurts one of the cards in the magma, and makes mice faster. Cotton candy in the magma takes the damage instead. */
   onScriptMagmaAttack(battle, magma, { increaseSpeedPer }) {
     const { attack1 } = magma.battleData;
     const targets = targetsOf(battle, magma);

@@ -57,7 +57,10 @@ export const foodEffects = {
     }
   },
 
-  /** Puts cards to sleep: those of one base type (`attribute`), or for 0 all cards and the avatars. */
+  /**
+   * Puts cards in the middle layer to sleep: the cards of the base type `attribute`, or with 0 all of them and the
+   * avatars.
+   */
   onScriptAllFoodSleep(battle, model, { modelID, effectTime, attribute }) {
     const { arrCardMiddleModelList, arrPlayerModelList } = battle.lists;
     for (const food of arrCardMiddleModelList) {
@@ -80,7 +83,10 @@ export const foodEffects = {
     }
   },
 
-  /** Freezes and stuns targets (1), takes them out of play (2) or hides them (3), unless that is already so. */
+  /**
+   * Affects the touched models: `frozenType` 1 freezes and stuns them, 2 takes them out of play, 3 hides them. Hidden
+   * models, and models with the same effect, are left alone.
+   */
   onScriptFrozenModels(battle, model, { collisionIndex, modelType, frozenType, frozenTime }) {
     for (const target of targetsOf(battle, model, collisionIndex)) {
       const { battleData: data } = target;
@@ -156,7 +162,8 @@ export const foodEffects = {
   },
 
   /**
-   * Ends the cooldown of the cards in the model's cell (1), also in the cells around it (2), or of all other cards (3).
+   * Ends cooldowns in the hand: with `clearType` 1 of the cards in the model's cell, with 2 also of the cards in the
+   * cells around it, with 3 of all other cards.
    */
   onScriptClearMenuCardCdTime(battle, model, { clearType, rangeGridCount }) {
     if (clearType === 3) clearOtherSlots(battle, model);
@@ -170,7 +177,7 @@ function cellUnder({ grid }: BattleBaseControl, { position: { x, y } }: EntityMo
 
 const isOnCell = (model: GridCell, { column, row }: GridCell) => model.column === column && model.row === row;
 
-/** Puts a mark on a sleeping model, which disappears when the sleep ends. */
+/** Puts a mark on a sleeping model. The mark disappears when the sleep ends. */
 function markSleeper(battle: BattleBaseControl, maker: EntityModel, sleeper: EntityModel, modelID: string): void {
   const { position, posZ, column, row, battleData } = sleeper;
   const isMark = (model: EntityModel) =>
