@@ -66,7 +66,10 @@ export class ActivityServerData extends ActivityStores {
     return monthCardAwardStatus({ cache: this, award, map: null, begin, end });
   }
 
-  /** For daily awards: one that was taken before midnight is open again, even if the server has not reset it yet. */
+  /**
+   * Whether a daily award was taken since midnight. An award taken earlier is open again, even if the server has not
+   * reset it yet.
+   */
   isTakenToday({ activityId = 0, awardIndex, verifyAwardValues }: ActivityAwardInfo): boolean {
     const taken = this.getActivityAwardDataById(activityId, awardIndex);
     const limit = verifyAwardValues[ACTIVITY_AWARD_VERIFY_TYPE.MAX_COUNT] || 1;

@@ -146,7 +146,7 @@ export function activityAwardStatus(check: AwardCheck): STATUS {
   return met > 0 && met === required ? STATUS.RECEIVE_AWARD : STATUS.NOT_FINISHED;
 }
 
-/** A step of the daily purchases can be claimed after its own purchase, or after that of the pack for all steps. */
+/** A step of the daily purchases can be claimed when the player has bought this step, or the pack with all steps. */
 export function dailyRechargeAwardStatus(check: AwardCheck): STATUS {
   if (isReceived(check)) return STATUS.RECEIVED;
   const { award, cache, begin, end } = check;

@@ -22,7 +22,7 @@ export class GuildServerData {
     this.guildData = guildData;
   }
 
-  /** Without a guild, the data of the former one is cleared too. */
+  /** Stores the player's guild. With null, also clears everything that belonged to the guild that he has left. */
   updateGuildData(guildData: GuildData | null): void {
     if (!guildData) this.logout();
     this.guildData = guildData;

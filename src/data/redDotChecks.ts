@@ -376,7 +376,7 @@ export function privilegeDots(): number[] {
   return roleValue(ROLE_BASE_ID.DAILY_PRIVILEGE_COUNT) < DAILY_PRIVILEGES ? [0] : [];
 }
 
-/** New roles have war orders of their own. While they do, the public ones give no dots. */
+/** While a new role has war orders of its own, the public war orders give no dots. */
 export function warOrderDots(): number[] {
   const isClaimableStep = (uniqueId: number, awardIndex: number) => {
     const progress = activityServerData.getWarOrderAwardData(uniqueId, awardIndex);

@@ -18,7 +18,7 @@ interface CellOptions<C> {
 
 /**
  * Fills each child of `slots` with one cell. The cells are made once and filled again at every call. Places without a
- * record are hidden. Cells come from the prefab, or are made in code if its path is empty. Returns them in their order.
+ * record are hidden. Cells come from the prefab, or are made in code if its path is empty. Returns the cells in order.
  */
 export async function fillSlots<T, C extends Cell<T>>(
   slots: Node | null,

@@ -35,7 +35,10 @@ export class MenuGrid extends BinderForm {
   }
 }
 
-/** Shows a picture, or removes that of an earlier label if there is no name. False when no picture shows now. */
+/**
+ * Shows a picture. Without a name, removes the picture of the label that was shown before. False when no picture shows
+ * now.
+ */
 async function showImage(node: Node | null, folder: string, name?: string): Promise<boolean> {
   const sprite = node?.getComponent(Sprite);
   const path = `image/${folder}`;

@@ -10,7 +10,7 @@ export interface TaskInfo {
 }
 
 export interface AchieveTaskInfo {
-  /** Also the number of the bit that marks the award as taken. */
+  /** The achievement's id, and the number of the bit that marks its award as taken. */
   achieveId: number;
   achieveType: number;
   achieveLevel: number;

@@ -101,7 +101,7 @@ export class GuideData {
     return FEATURES.filter((row) => unlockKey(unlockStage(row)) === unlockKey(stage));
   }
 
-  /** Opens a feature's screen, or returns false while it is locked. Our screens call `leadTo` directly instead. */
+  /** Opens a feature's screen, or returns false while it is locked. Only tests call this: screens call `leadTo`. */
   checkOpenForm(...place: Place): Promise<boolean> {
     return baseData.services.leadTo(...place);
   }

@@ -25,7 +25,7 @@ export function make(
   return model;
 }
 
-/** Makes a model like `make` does, and lets it join the battle at the end of the frame. */
+/** Makes a model by `make`, and lets it join the battle at the end of the frame. */
 export function spawn(...args: Parameters<typeof make>): EntityModel | null {
   const model = make(...args);
   if (model) args[0].lists.delayAddEntityModel(model);
