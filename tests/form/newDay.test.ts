@@ -78,7 +78,7 @@ test('the prizes of the islands can be had anew in each season', async () => {
   await me.wait(1);
   const before = taken();
   await me.wait(60);
-  expect([before, taken()]).toEqual(['1/5', '0/5']);
+  expect({ before, after: taken() }).toEqual({ before: '1/5', after: '0/5' });
 });
 
 test('an island that is won after the end of its season leaves nothing on those of the new one', async () => {
@@ -94,7 +94,7 @@ test('an island that is won after the end of its season leaves nothing on those 
   await me.wait(80);
   const late = await fireLeft();
   await beginStage(me, first);
-  expect([before, late, await fireLeft()]).toEqual([500, 0, 500]);
+  expect({ before, late, after: await fireLeft() }).toEqual({ before: 500, late: 0, after: 500 });
 });
 
 test('the new season sweeps no island that it has closed', async () => {

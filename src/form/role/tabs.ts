@@ -26,8 +26,8 @@ export const TAB_ITEMS: Record<ROLE_TAB, () => ItemRecord[]> = {
 const kindOf = (item: ItemRecord) => (isEquip(item) ? String(positionOf(item.itemId)) : 'gem');
 
 /**
- * The items that a tab lists. While a `piece` has its gems changed, these are the piece and the gems that fit it; while
- * a `batch` is chosen to be taken apart, they are the items of the same kind. `topic` names this filter.
+ * The items that a tab lists. While the gems of a `piece` are changed, these are the piece and the gems that fit it.
+ * While a `batch` is chosen to be taken apart, these are the items of the same kind. `topic` names this filter.
  */
 export function listBeside(tab: ROLE_TAB, piece: EquipEntry | null, batch: Choice) {
   if (piece) return { topic: piece.uniqueId, items: inOrder([piece], getEquipGmePropList(fittingGemIDs(piece))) };

@@ -3,7 +3,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { VOLUME_TYPE } from '../../define/constant';
 import { type Label, type Node, type NodeTouchEvent, type ProgressBar, register } from '../../engine';
 
-/** The handle's middle moves over the track's width less this, so that the handle never leaves the bar. */
+/** The way of the handle is this much shorter than the track, so that the handle never leaves the bar. */
 const HANDLE_WIDTH = 20;
 /** Volume (0 to 1) after the player has switched a muted sound on again. */
 const MIDDLE = 0.5;

@@ -9,7 +9,7 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { propNameOf, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';
 
-/** `stock` is left for all players together, undefined without a sale; `bought` is what this player has bought. */
+/** `stock` is the number that is left for all players, undefined without a sale; `bought` is what this player has. */
 const standingOf = ({ uniqueId = 0, awardIndex }: FullGroupBuyPropInfo) => {
   const sale = activityServerData.getFullGroupBuyOpenDataByUid(uniqueId);
   return {

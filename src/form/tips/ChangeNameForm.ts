@@ -51,8 +51,7 @@ export class ChangeNameForm extends ItemDialog {
     const name = trimmed(this.roleNameEditBox);
     const objection = objectionTo(name);
     if (objection) return slideTips.addTips(objection);
-    // After a lost reply, the player can try again without losing a second card: the server then refuses the taken
-    // name.
+    // After a lost reply, the player can try again without losing a second card: by then, the name is taken.
     return request(this.sureBtn, () => logicClient.ApiChangeRoleName(name), {
       as: 'toast',
       lost: null,

@@ -27,7 +27,7 @@ import { slideTips } from './slideTips';
 export type PurchaseOutcome = 'paid' | 'pending' | 'failed' | 'silent';
 
 interface PurchaseRules extends Arrival {
-  /** Other offers that include this one or a part of it. After paying for one of them, the player would pay twice. */
+  /** Other offers that include this one or a part of it: if the player has just paid for one, he must not pay again. */
   overlaps?: readonly Offer[];
   /** Text of a toast after a payment, shown in place of the message box. */
   paidToast?: string;

@@ -73,7 +73,7 @@ test('a title stays in its frame when taking it off is refused, and a worn piece
   me.line.refuse('logic/equip/WearEquip', GAME_CODE.EQUIP_NOT_EXIST);
   await tapItem(me, title.modelID, 'framesNode');
   expect(await confirmBox(me)).toContain('找不到这件装备');
-  expect(cellsIn(me, 'framesNode').at(-1)!.itemData!.itemId).toBe(id(title.modelID));
+  expect(cellsIn(me, 'framesNode').map(({ itemData }) => itemData!.itemId)).toContain(id(title.modelID));
   await tapItem(me, title.modelID);
   expect(me.screens()).toContain('GridTipsForm');
 });

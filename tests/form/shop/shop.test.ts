@@ -197,7 +197,8 @@ it('counts up to the VIP points once for each rise', async () => {
   const shown = () => Number.parseInt(me.texts('progressLabel')[0]!, 10) - before;
   me.player.changeValues({ [ID.VIP]: 120 });
   await me.wait(0.3);
-  expect([shown() > 0, shown() < 120]).toEqual([true, true]);
+  expect(shown()).toBeGreaterThan(0);
+  expect(shown()).toBeLessThan(120);
   await me.wait(1);
   me.player.changeValues({ [ID.COIN]: 1 });
   await me.wait();

@@ -1,7 +1,7 @@
 import { type Node, type Tween, tween } from '../../../engine';
 
 const FIRST = 0.1;
-/** Seconds between two prizes; fewer if there are many prizes. */
+/** Seconds between two prizes. If there are many, they follow each other faster. */
 const stepOf = (count: number) => Math.min(0.08, 0.4 / count);
 const END = { y: 0, opacity: 255, scaleX: 1, scaleY: 1 };
 
