@@ -4,7 +4,7 @@ import { netEnvironment } from './environment';
 export type Errand<Client> = (client: Client) => Promise<boolean>;
 
 const RETRY_DELAY = 5000;
-/** How often a failed request is repeated while the connection stays open. After that it waits for a reconnect. */
+/** A failed request is repeated this often while the connection stays open. Then the request waits for a reconnect. */
 const MAX_RETRIES = 3;
 /** Interval at which `runLater` checks `isWanted`. */
 const LOOK_DELAY = 1000;
@@ -40,8 +40,8 @@ export class Errands<Client extends { connected: boolean }> {
   }
 
   /**
-   * Makes the requests later: after `soon` milliseconds, or from then on as soon as `isWanted` is true, but after
-   * `late` milliseconds at the latest. A new call replaces the previous one.
+   * Waits `soon` milliseconds, then until `isWanted` is true, but never longer than `late` milliseconds in all. Then
+   * makes the requests. A new call replaces the previous one.
    */
   runLater(soon: number, late: number, isWanted: () => boolean, ...errands: Errand<Client>[]): void {
     this.stopWaiting?.();

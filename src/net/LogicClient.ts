@@ -43,8 +43,8 @@ import { succeeded } from './success';
 import { teamClient } from './TeamClient';
 
 /**
- * When a new day's data are requested, in milliseconds after midnight. Not at once, since the server's midnight may be
- * a little later: between `first` and `lastSeen` if a screen is open, else between `first` and `last`.
+ * When a new day's data are requested, in milliseconds after midnight: between `first` and `lastSeen` if a screen is
+ * open, else between `first` and `last`. Never before `first`, since the server's midnight may be a little later.
  */
 const AFTER_MIDNIGHT = { first: 5000, lastSeen: 30_000, last: 300_000 };
 /** Whether any screen is open. The town and battles show little that changes with the day. */
@@ -73,7 +73,8 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
       'logic/notify/NotifyGuildData',
       ({ guildData }) => guildData && this.errands.run((client) => loadGuildRecharges(client, guildData)),
     );
-    // The town does not stop the team client. If it went on, the next player would be in this player's team.
+    // The town does not stop the team client. If the team client stayed connected, the next player would be in this
+    // player's team.
     connection.listen('logic/notify/NotifyKickAccount', () => Promise.all([this.stop(true), teamClient.stop(true)]));
   }
 
@@ -178,7 +179,10 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     return friends;
   }
 
-  /** Stores the new friend before any event is sent. Without a reply, the list is loaded to see whether it worked. */
+  /**
+   * Stores the new friend before any event is sent. If the call fails, loads all friends, since the server may have
+   * added the new friend anyway.
+   */
   async ApiAddFriendData(roleUin: number, friendType: number, logicGroupId: number) {
     const result = await this.call('logic/friend/AddFriendData', { roleUin, friendType, logicGroupId });
     if (result.isSucc && result.res.friendData) roleServerData.updateFriendData(result.res.friendData);

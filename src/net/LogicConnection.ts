@@ -72,7 +72,8 @@ export abstract class LogicConnection extends BaseClient {
   }
 
   /**
-   * The server sends the reason, such as a login on another device, in a message. Wait for it before asking to log in.
+   * When the server refuses the player, it sends the reason in a message, such as a login on another device. Waits for
+   * this message before the player is asked to log in again.
    */
   private async giveUp(connection: RpcSocketClient | null): Promise<void> {
     await new Promise<void>((resolve) => netEnvironment().clock.after(REASON_DELAY, resolve));

@@ -59,7 +59,7 @@ export class RoomClient extends TownConnection {
     super(SERVER_TYPE.ROOM_SERVER);
   }
 
-  /** Enters the town and tells the other players how this one looks. Null without a server group or a connection. */
+  /** Enters the town and sends the player's look to the others there. Null without a server group or a connection. */
   async ApiEnterRoom(): Promise<CallResult<Res<'room/EnterRoom'>> | null> {
     const entry = (await this.connServer()) ? this.entryRequest() : null;
     if (!entry) return null;
@@ -68,7 +68,7 @@ export class RoomClient extends TownConnection {
     return this.call('room/EnterRoom', { ...entry, roomRoleData: ownRoomRole(), channel });
   }
 
-  /** Call this when the player's name, level or equipment may have changed. Only sends them if they have. */
+  /** Sends the player's look to the others in the town if it has changed since the last time. */
   async shareLook(): Promise<void> {
     if (JSON.stringify(ownLook()) === this.toldLook) return;
     if (!succeeded(await this.ApiUpdateRoomRoleData())) this.toldLook = '';
@@ -116,7 +116,7 @@ export class RoomClient extends TownConnection {
     listenTo(connection, 'room/notify', this.messages);
   }
 
-  /** Announces that the player has left, on which the town removes everybody. */
+  /** Announces that the player has left. The town then removes everybody. */
   protected override afterDisconnect(): void {
     this.announce(ROOM_EVENT.NOTIFY_LEAVE_ROOM, roleServerData.getCurrentUin());
     super.afterDisconnect();

@@ -82,7 +82,8 @@ export abstract class BaseClient {
   async call<R extends ApiRoute>(route: R, request: Req<R>): Promise<CallResult<Res<R>>> {
     if (!this.wsClient) return failed(notConnected());
     const result = await this.wsClient.call(route, request);
-    // Only after successful calls: screens redraw on news, and some repeat their call then.
+    // Not after failed calls: `news` makes screens redraw, and some screens then repeat their call, which would never
+    // end.
     if (succeeded(result)) news.note(route);
     return result;
   }
@@ -160,7 +161,10 @@ export abstract class BaseClient {
 
   protected afterResume(_resumed: Resumed): void {}
 
-  /** Call this if the first attempt to connect or enter has failed: the client then tries again as after a loss. */
+  /**
+   * Call this if the first attempt to connect or enter has failed: the client then tries again, as after a lost
+   * connection.
+   */
   protected keepTrying(): void {
     if (this.wsClient && !this.reconnecting && !this.kickAccountStatus)
       void this.reconnectServer(this.wsClient, reconnectDelay());
@@ -169,7 +173,7 @@ export abstract class BaseClient {
   /** Registers the handlers of the server's messages. */
   protected listenMessages(_connection: RpcSocketClient): void {}
 
-  /** Runs before the code that awaits the connection goes on. */
+  /** Runs when the connection has opened, before the code that awaits the connection continues. */
   protected afterConnect(): void {
     this.connected = true;
     this.reconnectAttempts = 0;

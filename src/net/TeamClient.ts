@@ -84,7 +84,7 @@ declare module '../core/events' {
 
 /**
  * The client of the team server, for team battles and matches. A lost connection ends the player's team. The client
- * does not reconnect by itself, but when a screen needs the server.
+ * only reconnects when a screen needs the server.
  */
 export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
@@ -114,8 +114,8 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
   }
 
   /**
-   * Leaves the player's current team and joins the team `teamId`, or founds one if it is 0. Also leaves the match
-   * queue, because a match would take the player away from the new team.
+   * Leaves the player's current team and joins the team `teamId`, or founds a team if `teamId` is 0. Also leaves the
+   * match queue, because a match would take the player away from the new team.
    */
   async ApiJoinTeam(mapId: number, teamId = 0, guildId = 0): Promise<CallResult<Res<'team/battle/JoinTeam'>> | null> {
     if (!(await this.connServer())) return null;
@@ -161,7 +161,9 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     return this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
   }
 
-  /** Returns whether the player was in a queue. Does not wait for the server: the client counts as out at once. */
+  /**
+   * Leaves the match queue at once, without waiting for the server's reply. Returns whether the player was in a queue.
+   */
   leaveQueue(): boolean {
     const { awaitedMatch } = battleServerData;
     if (!awaitedMatch) return false;

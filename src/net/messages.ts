@@ -30,7 +30,7 @@ export type EventsOf<Folder extends string, Table extends MessageTable<Folder>> 
 
 type EventIn<Row> = Row extends readonly [unknown, infer Event extends string, ...unknown[]] ? Event : never;
 
-/** Several messages may send the same event with different arguments. */
+/** The arguments of an event: a union if several messages send the event with different arguments. */
 type Carried<Folder extends string, Table, Name extends keyof Table & string> = Name extends string
   ? Table[Name] extends readonly [unknown, string, ...infer Fields]
     ? FieldsOf<Msg<`${Folder}/${Name}` & MsgRoute>, Fields>

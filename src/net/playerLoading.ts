@@ -63,7 +63,8 @@ export const EACH_DAY: Errand<LogicClient>[] = [
   loadRankAwards,
   loadBills,
   loadGuildMonth,
-  // `news.days` makes screens show the new day, and again when failed requests have succeeded.
+  // A change of `news.days` makes screens show the new day. While other requests fail, this one counts as failed too,
+  // so that it is repeated after them.
   async ({ connected, errands }) => {
     if (connected) news.days += 1;
     return connected && !errands.isBehind;
@@ -90,7 +91,7 @@ export async function loadForTown(client: LogicClient): Promise<void> {
   void client.errands.run(loadFriends);
 }
 
-/** The results may arrive after the town is shown, so an event tells of them. */
+/** Map results may arrive after the town is shown, so an event is sent for them. */
 function loadMapResults(client: LogicClient): Promise<boolean> {
   return client.load('logic/map/GetMapDataByUin', { uin: roleServerData.getCurrentUin() }, ({ distMapDatas = {} }) => {
     battleServerData.setMapData(distMapDatas);

@@ -15,7 +15,7 @@ export type SocketClass = new (address: string, protocols: string[]) => WebSocke
 
 export class BrowserSocketAdapter implements SocketAdapter {
   private socket: WebSocketLike | null = null;
-  /** The newest socket. Events of older ones are ignored. It may already be closing. */
+  /** The newest socket, which may already be closing. Events of older sockets are ignored. */
   private latest: WebSocketLike | null = null;
 
   constructor(private readonly Socket: SocketClass = WebSocket as unknown as SocketClass) {}
@@ -90,7 +90,7 @@ export class BrowserHttpAdapter implements HttpAdapter {
   }
 }
 
-/** Status 500 is accepted too: a refused call has it, with a normal reply. */
+/** Status 500 counts as a success too, because refused calls have this status and a normal reply. */
 export function httpResponse(status: number, body: Uint8Array): HttpResponse {
   if (status === 200 || status === 500) return { isSucc: true, body };
   const err = new RpcError({ message: `HTTP Error ${status}`, type: 'ServerError', httpCode: status });

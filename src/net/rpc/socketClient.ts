@@ -11,7 +11,9 @@ export interface Disconnected {
   reason: string;
   isManual: boolean;
 }
-/** Receives the output of the previous hook. If it returns null or undefined, the hooks after it do not run. */
+/**
+ * A hook receives the output of the previous hook. If a hook returns null or undefined, the hooks after it do not run.
+ */
 export type Hook<T> = (input: T) => T | null | undefined | Promise<T | null | undefined>;
 type Handler = (message: unknown, route: MsgRoute) => unknown;
 
@@ -219,7 +221,7 @@ export class RpcSocketClient extends RpcClient {
     this.pingTime = null;
   }
 
-  /** Acts at once as if the socket had closed, since a dead connection would report that late or never. */
+  /** Acts at once as if the socket had closed, since the close event of a dead connection comes late or never. */
   private giveUp(reason: string): void {
     this.closeSocket(TIMEOUT_CLOSE_CODE, reason);
     this.onClose(TIMEOUT_CLOSE_CODE, reason);
