@@ -98,7 +98,7 @@ export const orNull = <T>(value: Type<T>) =>
     ],
   });
 
-/** An enum. Of its value, only the member's id is sent. */
+/** An enum. Only the id of the member is sent, not the value. */
 export const enumOf = <T extends string | number>(members: readonly { id: number; value: T }[]) =>
   type<T>({ type: 'Enum', members });
 

@@ -4,7 +4,10 @@ import { readText } from './text';
 import { TYPED_ARRAYS } from './validate';
 
 const MAX_DEPTH = 100;
-/** The most elements without any bytes in one value. The size of the data does not limit these, so this number must. */
+/**
+ * How many elements that take no bytes, such as constants, the data may contain. The size of the data does not limit
+ * them.
+ */
 const MAX_EMPTY_ELEMENTS = 4096;
 
 type Fields = Record<string, unknown>;
