@@ -5,7 +5,7 @@ import { DIST_MONTH_CARD_LEVEL } from '../../../src/define';
 import { BAG_MENU_INDEX } from '../../../src/define/constant';
 import { itemName } from '../../../src/form/base/items';
 import type { ApiRoute } from '../../../src/protocols';
-import { buttonsOf, idOf, openBag, owning, type Stock } from './fixture';
+import { buttonsOf, flourStage, idOf, openBag, owning, type Stock } from './fixture';
 
 const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
 const LOCK = 'logic/card/LockCardData';
@@ -141,7 +141,7 @@ it('leads to where a prop is to be had', async () => {
   await me.tap('closeBtn', me.find('AwardTipForm'));
   await me.tap('材料');
   await tapProp('flour');
-  await me.tap('弹簧过墙');
+  await me.tap(await flourStage(me));
   await me.until(() => me.screens().includes('ChapterForm'));
   expect(me.screens()).not.toContain('BagForm');
 });

@@ -1,9 +1,12 @@
 import { PROPS, type PropName } from '../../../content/tables/propIDs';
 import type { Player } from '../../../sandbox/Player';
+import { ScrollList } from '../../../src/components/list/ScrollList';
+import type { PropFromInfo } from '../../../src/config/records/scene';
 import { getComponentName } from '../../../src/core/binder';
 import { formMgr } from '../../../src/core/formMgr';
 import { type BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
 import type { ComponentClass, Node } from '../../../src/engine';
+import { PropFromItem } from '../../../src/form/bag/PropFromItem';
 import type { TipHost } from '../../../src/form/bag/TipHost';
 import type { ItemRecord } from '../../../src/form/base/items';
 import { openAs, type Session } from '../../play/openAs';
@@ -25,6 +28,20 @@ export const panelOf = ({ current }: TipHost) => current && getComponentName(cur
 
 const BUTTONS = ['使用', '出售', '兑换', '立即前往', '制作', '天赋 保鲜', '锁定卡牌', '解除锁定'];
 export const buttonsOf = (me: Session) => BUTTONS.filter((text) => me.findAll(text).length);
+
+/** Scrolls the list of a prop's sources to one of them, which may be out of sight, and gives its row. */
+export async function sourceRow(me: Session, fits: (source: PropFromInfo) => boolean): Promise<Node> {
+  const list = me.find('fromScrollViewNode').getComponent(ScrollList)!;
+  const sources = list.arrItemGridDatas as PropFromInfo[];
+  const source = sources.find(fits);
+  if (!source) throw new Error(`none of the sources fits: ${sources.map(({ name, value }) => name || value)}`);
+  list.updateListData(sources, sources.indexOf(source));
+  await me.wait();
+  return list.node.findComponents(PropFromItem).find(({ itemData }) => itemData === source)!.node;
+}
+
+/** The row of a stage in which the demo's mice drop flour. */
+export const flourStage = (me: Session) => sourceRow(me, ({ value }) => value === '10102');
 
 export async function openBag(tab: BAG_MENU_INDEX, prepare?: (player: Player) => void) {
   const me = await openAs('demo', prepare);

@@ -18,6 +18,7 @@ import { itemName, openItemTips, propRecord } from '../../../src/form/base/items
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import '../../../src/form/base/leadTo';
 import { openAs, type Session } from '../../play/openAs';
+import { sourceRow } from './fixture';
 
 /** What they name is paid there, or given to everybody before he can ask for it. */
 const NO_SOURCES = ['equipOpenSlot', 'equipDetachGem', 'spiceInfos', 'beginnerGuideAward'];
@@ -119,7 +120,7 @@ test('every source of a prop leads to a screen that gives it', async () => {
 test("the star awards are as open to a beginner as by the map's own button", async () => {
   const me = await openAs('新人');
   await me.finish(openItemTips(propRecord(PROPS.coin)));
-  await me.tap('三星奖励');
+  await me.tap(await sourceRow(me, ({ name }) => name === '三星奖励'));
   await me.wait(0.5);
   expect(me.screens()).toContain('StarAwardForm');
 });

@@ -28,6 +28,7 @@ import { returnFromMap } from '../../../src/scene/town/returns';
 import { openAs } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
+import { flourStage } from '../bag/fixture';
 import { fromTown } from '../battle/fixture';
 import { cellWith } from './fixture';
 
@@ -43,8 +44,6 @@ function front(): string | undefined {
   return screens.filter(({ active, name }) => active && name !== 'SystemMessageForm').at(-1)?.name;
 }
 
-const STAGE_WITH_FLOUR = '弹簧过墙';
-
 test("a battle's first prize and its result tell where more is to be had, and remain the way out", async () => {
   const { me, scene, town, win } = await fromTown(MAP);
   const drop = { battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1, propID: PROPS.flour, propCount: 1 };
@@ -58,7 +57,7 @@ test("a battle's first prize and its result tell where more is to be had, and re
     await me.until(() => front() === screen);
     await me.wait(2);
     await me.tap(cellWith(PROPS.flour, me.find(list)));
-    await me.tap(STAGE_WITH_FLOUR);
+    await me.tap(await flourStage(me));
     expect(me.toasts.splice(0)).toEqual([NOT_NOW]);
     await me.tap('GridTipsForm');
     expect(front()).toBe(screen);
@@ -71,7 +70,7 @@ test("a battle's first prize and its result tell where more is to be had, and re
 test('a double tap that closed what lay over a way does not take it', async () => {
   const me = await openAs('demo');
   await me.finish(openItemTips(propRecord(PROPS.flour)));
-  const way = me.find(STAGE_WITH_FLOUR).seenMiddle;
+  const way = (await flourStage(me)).seenMiddle;
   await me.finish(baseTips.openView('卖掉了'));
   tap(way);
   formMgr.closeFormPath(FormPath.BASE_TIPS);
@@ -91,7 +90,7 @@ test('who waits for an opponent is asked before he is led out of the arena', asy
   await me.tap('开始匹配');
   const goToStage = async (answer: string) => {
     await me.finish(openItemTips(propRecord(PROPS.flour)));
-    await me.tap(STAGE_WITH_FLOUR);
+    await me.tap(await flourStage(me));
     await me.wait(0.5);
     await me.tap(answer, me.find('BaseTips'));
     await me.wait(0.5);
@@ -113,7 +112,7 @@ test.each(['写信', '收件箱'])('a mail that is half written is not thrown aw
   await me.type('mailTextEditBox', '见字如面');
   await me.tap(tab);
   await me.finish(openItemTips(propRecord(PROPS.flour)));
-  await me.tap(STAGE_WITH_FLOUR);
+  await me.tap(await flourStage(me));
   await me.tap('closeBtn', me.find('BaseTips'));
   await me.tap('写信');
   expect({ front: front(), text: me.typed('mailTextEditBox') }).toEqual({ front: 'MailForm', text: '见字如面' });

@@ -15,6 +15,7 @@ import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';
+import { flourStage } from '../bag/fixture';
 import { cellWith } from '../base/fixture';
 import { atProgress, followUntil, progressOf } from '../guide/fixture';
 import { cells, coins, inHouse, inHouseWith, pick, pickKind, stars, withLuck, XIAOLONG } from './fixture';
@@ -147,7 +148,7 @@ test.each<[string, COMPOSE_TYPE, (me: Session) => Node | string, string]>([
     expect.arrayContaining([title, expect.stringMatching(/^兑换1个物品.*消耗/)]),
   );
   await me.tap(me.find('PropGrid', me.find('ExchangeForm')));
-  await me.tap('弹簧过墙');
+  await me.tap(await flourStage(me));
   await me.until(() => me.screens().includes('ChapterForm'));
   expect(me.screens()).not.toContain('ComposeForm');
   expect(me.screens()).not.toContain('ExchangeForm');

@@ -133,6 +133,7 @@ test('the panel sells a dish whose formula is missing', async () => {
   );
   hide(...form.dishBoardNode.children);
   (await me.finish(new PanelHost(form.dishBoardNode).show(CookeryCardInfo)))!.updateCookeryByType(1);
+  await choose(me, FRIED_RICE.name);
   const ingots = me.player.value(ROLE_BASE_ID.MONEY);
   await me.tap('制作');
   expect(me.texts()).toContain('缺少黄金炒饭配方,是否花费300元宝一键合成,不消耗任何卡牌');
