@@ -38,7 +38,7 @@ const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({
 /** What raises the awards: the player's VIP level, and the privileges that pay more. */
 const raisesNow = () => [vipLevel(), ...PAYING.map((kind) => ownPrivilege(kind)?.value)].join();
 
-/** Brings the awards of a stage that was won with three stars without fighting it again, as often as the day allows. */
+/** Pays the awards of a stage with three stars without another battle, as often as the day allows. */
 export class BattleAutoAwardForm extends CountPicker {
   static override prefabPath = FormPath.BATTLE_AUTO_AWARD_FORM;
 

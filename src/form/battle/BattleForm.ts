@@ -34,9 +34,9 @@ import type { HudScene } from './hudScene';
 const AUTO_START_SECONDS = 1;
 
 /**
- * What lies over a single or a team battle. It decides no rule: it shows what the scene tells it, and turns touches
- * and keys into calls and events for the scene. Each of its parts stands in `hud/` and keeps its own state; this file
- * says which parts there are, and what reaches them.
+ * The buttons, cards and displays over a battle that is fought alone or in a team. They decide no rule: they show what
+ * the scene tells, and turn touches and keys into calls and events for the scene. Each part has its own file in `hud/`
+ * and keeps its own state. This file lists the parts, and leads calls, taps and events to them.
  */
 export class BattleForm extends HudParts {
   static override prefabPath = FormPath.BATTLE_FORM;
@@ -44,7 +44,7 @@ export class BattleForm extends HudParts {
 
   mapInfo!: MapInfo;
   battleBaseScene!: HudScene;
-  /** 0 in a single battle. */
+  /** 0 when the player fights alone. */
   teamId = 0;
 
   // Before the battle
@@ -67,7 +67,7 @@ export class BattleForm extends HudParts {
   readonly battleResult = new BattleResult(this);
   readonly wayOut = new WayOut(this);
 
-  /** Only the scene's battle keeps its state. */
+  /** Asked of the scene each time, which alone knows it. */
   get battleState(): BATTLE_STATE {
     return this.battleBaseScene.battleLogicControl?.battleState ?? BATTLE_STATE.NONE;
   }
@@ -184,7 +184,7 @@ export class BattleForm extends HudParts {
       this.node.after(AUTO_START_SECONDS, () => battleServerData.autoRun && this.battleStart.press());
   }
 
-  /** What is the player's own, whatever the battle does. */
+  /** Called again with each news of the player: he may buy a slot or take an award during the battle. */
   private showOwned(): void {
     this.deck.refresh();
     if (this.teamId === 0) this.sidePanels.showAwards();

@@ -3,7 +3,7 @@ import { input, type TouchPoint } from '../../engine';
 /** How far a finger has to move until its touch is a drag. A trembling finger stays below this. */
 const DRAG_DISTANCE = 20;
 
-/** Remembers which finger holds the chosen card. While it drags the card, the others only pick up what lies about. */
+/** Remembers which finger holds the chosen card. While it drags the card, the others only pick up fire and drops. */
 export class CardFinger {
   /** Whether the finger has dragged the card since it came down. */
   isDragging = false;

@@ -7,7 +7,7 @@ import { leadTo } from '../base/leadTo';
 
 type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
 
-/** What a month card adds to the day's sweeps; it leads to the shop. */
+/** Says how much vitality a month card lets the player spend each day on awards without a battle. Leads to the shop. */
 export class MonthCardRenewItem extends ScrollListItem<MonthCard> {
   static readonly prefabPath = 'prefabs/form/battle/MonthCardRenewItem';
 

@@ -13,7 +13,7 @@ const { SUCCESS, FAILURE } = BATTLE_STATE;
 const RUN = '自动通关中.点击取消';
 const TASK = 3;
 
-/** A player of the first chapter in the town, from where runs begin. */
+/** A player of the first chapter in the town, where each run of automatic battles begins. */
 async function beforeRun(passedIndex: number) {
   const { me, town } = await inTown('demo', after(1, passedIndex));
   const scene = () => town.battleBaseScene as BattleSingleScene;

@@ -53,7 +53,7 @@ const ICE = Number(FOOD_IDS.ice);
 const bestIce = () => getBattleCardList().find(({ cardId }) => cardId === ICE)!;
 
 describe('the place of a card in the hand is kept', () => {
-  /** A player whose last deck was his best ice, which the stage does not recommend. */
+  /** A player whose last deck was his best ice card, which the stage does not recommend. */
   async function withIce() {
     const me = await openAs('demo');
     const last = bestIce();

@@ -99,7 +99,7 @@ test("the chat's record lists what a battle has brought once, and nothing that w
   }
   expect(recorded()).toEqual([]);
   await win();
-  // Its screen failed to come, so the result is announced again.
+  // As after a result screen that failed to open, the result is announced again.
   const { distDropPropCount } = scene.battleGameResultData!;
   EventListener.emit(BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA, scene.battleGameResultData!);
   await me.wait(1);

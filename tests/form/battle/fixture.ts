@@ -32,7 +32,7 @@ export async function inBattle(...args: Parameters<typeof beforeBattle>) {
   return game;
 }
 
-/** The same by way of the town, which the ways out of a result lead back to. */
+/** A running battle that was entered from the town. The buttons of its result lead back there. */
 export async function fromTown(mapId: number, account = 'demo', prepare?: (player: Player) => void) {
   const { me, town } = await inTown(account, prepare);
   const readyOn = (id: number) =>
@@ -56,7 +56,7 @@ export async function fromTown(mapId: number, account = 'demo', prepare?: (playe
   return { me, town, scene, readyOn, win };
 }
 
-/** Holds the phone upright, so that the page covers the game with its own words, or as it should be. */
+/** Holds the phone upright, so that the page covers the game and asks to turn it, or turns it back. */
 export function turnPhone(isUpright: boolean): void {
   const { input } = device();
   if (isUpright) input.resize(390, 844, 0, true);
@@ -64,7 +64,7 @@ export function turnPhone(isUpright: boolean): void {
   onTestFinished(() => input.resize(1600, 720));
 }
 
-/** The arguments of every such event from now on. */
+/** Collects the arguments of each event with that name from now on. */
 export function heard(event: keyof Events): unknown[][] {
   const calls: unknown[][] = [];
   const listener = {};

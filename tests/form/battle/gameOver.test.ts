@@ -119,7 +119,7 @@ test.each([
     await showResult(me, { resultType: FAILED, mapId: 10101 + stage }, true, MOUSE_IDS[mouse]);
     const [words = ''] = me.texts('failDescLabel');
     expect(words.split('\n')).toEqual([expect.stringContaining(help), expect.stringContaining(advice)]);
-    // He has one weapon and no gem.
+    // The newcomer has one weapon and no gem, so the role screen is not offered.
     expect(WAYS.filter((way) => me.texts().includes(way))).toEqual(ways);
   },
 );
@@ -149,7 +149,7 @@ test.each([
   expect(formMgr.getComponentByUid(FormPath.COMPOSE_FORM)!.menu.selectIndex).toBe(tab);
 });
 
-/** Makes a stage one of another kind, which its chapter lists all the same. */
+/** Changes a stage, for example its kind. Its chapter still lists it. */
 function pretendStage(mapId: number, changes: Partial<MapInfo>): void {
   const map = analysesChapterConfig.getMapInfoById(mapId)!;
   const original = { ...map };

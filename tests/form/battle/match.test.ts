@@ -97,7 +97,7 @@ test('a match that has begun goes on without the reply that said so, and one tha
   await next.me.until(() => !next.town.battleBaseScene);
 });
 
-/** At the arena, where somebody waits whom only the server knows: he does nothing at all, as if his page were frozen. */
+/** At the arena, where an opponent waits who never does anything, as if his page were frozen. */
 async function besideFrozenPlayer() {
   const { me, town } = await inTown();
   const { world } = me.player;
@@ -135,7 +135,7 @@ test('an opponent who drops out before the match has lost it, also when no serve
 
 test('who comes into a match that his opponent has left already does not play it alone', async () => {
   const { me, town, opponentLeaves } = await besideFrozenPlayer();
-  // Both are told at once, before there is a scene that could hear it.
+  // The match and the leave arrive together, before there is a scene that could hear of the leave.
   me.line.tamper('down', 'team/notify/EnterTeamBattle', (frame) => {
     me.line.stall(1);
     me.player.world.after(1, () => opponentLeaves(BATTLE_RESULT_TYPE.NONE));

@@ -20,7 +20,7 @@ const buttons = (me: Session) => BUTTONS.filter((name) => me.findAll(`${name}Bat
 
 afterEach(() => vi.restoreAllMocks());
 
-/** Each gives the player's data three cards, and says which of them fight. */
+/** For each kind of map: gives the player three cards, and returns those that fight. */
 const OWN_DECKS = {
   CHALLENGE(cards: CardData[]) {
     cardServerData.setChallengePassCardDataList(cards);

@@ -71,11 +71,11 @@ describe('the pause', () => {
       expect(battle.battleGameFrames).toBeGreaterThan(frames);
     };
 
-    // Before the battle's first frame.
+    // The phone is turned before the first frame of the battle.
     tap(me.find('startBattleBtn'));
     turnPhone(true);
     await expectPause();
-    // The start counts, with all that belongs to a running battle, and no choice of cards over it.
+    // The battle has started: its buttons are there, and no card bag lies over it.
     const [card] = slots;
     tap(card!.node);
     tap(cellPoint(scene, 1, 0));

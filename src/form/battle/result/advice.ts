@@ -90,6 +90,6 @@ function reportOf(intruderID: string): string {
   return `${isHole ? '老鼠从洞里钻' : `${modelNameOf(intruderID)}闯`}过了防线。${MOUSE_HINTS[intruderID] ?? ''}`;
 }
 
-/** Begins with the mouse that has got past the player, if one has, and with what helps against it. */
+/** Names the mouse that got past the player, if there is one, with what helps against it, and then the advice. */
 export const defeatText = (map: MapInfo | null | undefined, intruderID: string): string =>
   [...(modelNameOf(intruderID) ? [reportOf(intruderID)] : []), adviceFor(map)].join('\n');

@@ -24,7 +24,7 @@ export function starConditionsText([, seconds, losses]: readonly number[]): stri
   return `1.胜利通关${inTime}${unharmed}`;
 }
 
-/** The server only counts the stars; which condition has brought the second one is seen from the time. */
+/** Which conditions of the stars are met. The server sends only their number, so the time has to tell the rest. */
 export function metConditions(
   { passStar, passTime }: Pick<BattleGameResultData, 'passStar' | 'passTime'>,
   [, seconds = 0]: readonly number[],
@@ -33,7 +33,7 @@ export function metConditions(
   return [true, isInTime, passStar > (isInTime ? 2 : 1)];
 }
 
-/** What is precious comes first, the rest by its kind. */
+/** Precious props come first, the others in the order of their kinds. */
 export function sortedDrops(drops: Record<string, number>): PropRecord[] {
   return Object.entries(drops)
     .sort(([a], [b]) => rankOf(a) - rankOf(b))
@@ -46,7 +46,7 @@ function rankOf(propID: string): number {
   return isPrecious || MathUtil.hex2int(propID) < FIRST_PROP_ID ? 0 : kind;
 }
 
-/** What is left for further battles of the guild; empty on other maps. */
+/** What the guild has left for further battles. Empty on maps that are not the guild's. */
 export function guildStockText({ mapType, mapId }: BattleGameResultData): string {
   const boss = mapType === MAP_TYPE.GUILD_BOSS && analysesGuildConfig.getGuildBossInfoByMapId(mapId);
   if (boss) {
