@@ -137,7 +137,7 @@ it('follows cards and equipment without sorting anew, and keeps the gems', async
 it('fills bought cells with the items that had none, each once', async () => {
   const { me, bag, tapAt, locked } = await openBag(CARD, (player) => (player.slots.cardGridCount = 0));
   const ids = () => bag.shelf.entries.filter(isItem).map(({ uniqueId }) => uniqueId);
-  // A card that sorts before all others moves every later one on.
+  // This card comes before all others, so each of them moves on by one cell.
   const star = me.player.newCard(bag.shelf.entries[0]!.cardId!, 16);
   cardServerData.setCardDataList([star]);
   await tapAt(50);

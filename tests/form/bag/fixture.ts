@@ -48,7 +48,7 @@ export async function openBag(tab: BAG_MENU_INDEX, prepare?: (player: Player) =>
   const bag = (await me.finish(formMgr.openFormPath(FormPath.BAG_FORM, tab)))!;
   await me.until(() => me.screens().includes('CurrencyView'));
 
-  /** Scrolled into sight, if need be. */
+  /** The cell at this place. If necessary, the list is scrolled there. */
   function cellAt(place: number): Node {
     const { list, entries } = bag.shelf;
     list.updateListData(entries, place);
@@ -56,7 +56,7 @@ export async function openBag(tab: BAG_MENU_INDEX, prepare?: (player: Player) =>
   }
   const tapAt = (place: number) => me.tap(cellAt(place));
   const tapItem = (fits: (entry: ItemRecord) => unknown) => tapAt(bag.shelf.entries.findIndex(fits));
-  /** What the first cells themselves show: "flour 3", or "-" for none. */
+  /** What the first cells show, for example "flour 3", or "-" for an empty cell. */
   const shown = (length: number) =>
     Array.from({ length }, (_, slot) => {
       const { propsId, propsCount } = bag.shelf.list.getItemGridByIndex(slot)!.itemData as ItemRecord;

@@ -13,7 +13,7 @@ import { held, owning } from '../tips/dialogs';
 const RENEW = 'logic/card/CardAttrFresh';
 const HOUR = 3600;
 
-/** A card with both talents, which hold for so many hours more. */
+/** Opens the pop-up for a card with two talents, which last for so many hours more. */
 async function show(me: Session, hours: number) {
   const card = analysesCardConfig.updateCardRandAttr({ ...[...me.player.cards.values()][0]!, level: 12 }, null);
   card.randAttrTime = Math.min(FOREVER, me.player.world.now() + hours * HOUR);

@@ -1,4 +1,4 @@
-/** Where props are had: every source that the demo names is followed, by a player who has come far and by a beginner. */
+/** Follows every source that the demo names for a prop, with a player who has come far and with a beginner. */
 import { inflate } from 'pako';
 import { expect, test } from 'vitest';
 import { MODE_PROPS } from '../../../content/tables/modeProps';
@@ -20,10 +20,10 @@ import '../../../src/form/base/leadTo';
 import { openAs, type Session } from '../../play/openAs';
 import { sourceRow } from './fixture';
 
-/** What they name is paid there, or given to everybody before he can ask for it. */
+/** Tables whose props need no source: these props are paid there, or every player is given them. */
 const NO_SOURCES = ['equipOpenSlot', 'equipDetachGem', 'spiceInfos', 'beginnerGuideAward'];
 
-/** In some screens the awards are behind a button, or one more. */
+/** Buttons behind which some screens show their awards. With two names, the second button is behind the first. */
 const DOORS = [
   ...[
     'awardBtn',
@@ -37,10 +37,10 @@ const DOORS = [
   ],
   ...['totalAwardBtn', 'goddessAwardBtn', 'seasonAwardBtn', 'dailyAwardBtn', 'RechargeGrid'],
 ];
-/** These list no props: they are places of work, show pictures of what they give, or a part of it by chance. */
+/** Sources whose screens don't list the props: players work there, or see pictures, or get some of them by chance. */
 const UNLISTED = ['分解', '合成屋-强化', '成就系统', '结婚礼堂', '充值', '月卡', '欢乐转盘', '四人团本', '组队'];
 
-/** These show what comes next, and the rest when that is had. */
+/** Sources that only show the next award, and the others once it has been taken. */
 const STEPWISE = [
   ...['七日添柴', '首充', '每周热恋值奖励', '每日组队排行'],
   ...['公会任务奖励', '公会战场奖励', '公会远征奖励', '公会组队奖励'],
@@ -72,7 +72,7 @@ function notOffered(propIDs: readonly string[]): string[] {
 const isOpen = (me: Session, source: PropFromInfo) =>
   me.screens().some((screen) => placeOfSource(source)?.[0].endsWith(`/${screen}`));
 
-/** The props that are not there. */
+/** The props that are neither on the screen nor behind its buttons. */
 async function missingIn(me: Session, propIDs: readonly string[]): Promise<readonly string[]> {
   let missing = propIDs;
   for (const door of ['', ...DOORS]) {
@@ -148,7 +148,7 @@ test('a prop is not said to be where others have it, or where this player has ta
     [FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 1],
     [FormPath.STAR_AWARD_FORM, MAP_TYPE.BASE, 2],
   ]);
-  // The order with the clovers is for new roles only.
+  // The war order that gives clovers is only for new roles.
   expect([wayTo(PROPS.clover, '战令'), wayTo(PROPS.goldClover, '战令')]).toEqual([
     undefined,
     [FormPath.WAR_ORDER_FORM, 1],

@@ -8,7 +8,7 @@ import { showItem } from '../../../src/form/base/PropGrid';
 import { openAs } from '../../play/openAs';
 import { picturesIn, place } from './fixture';
 
-/** As somebody has made them in the editor: numbers of their own, and a figure that was there. */
+/** Makes a model as the editor would: with an id of its own, and the figure of an existing model. */
 async function make(modelID: string, figure: string, record: 'info' | 'script'): Promise<void> {
   const info = analysesCardConfig.getModelInfoByID(figure)!;
   const data = (await analysesBattleConfig.loadModelData(info.modelType, figure))!;

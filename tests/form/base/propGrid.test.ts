@@ -143,7 +143,7 @@ it('a shop cell shows a card as its figure and other goods in a cell, and tells 
   expect(figuresIn(holder)).toEqual([]);
   expect(picturesIn(holder)).toEqual(expect.arrayContaining([FLOUR, 'base/currency_2']));
   expect(heard.mock.calls).toEqual([[cell, cell.itemData]]);
-  // Its figure lies in the water, and so below the cell.
+  // This card is drawn lying flat, so a cell is shown in place of its figure.
   cell.updateItem({ ...offer, propID: wrapped(FOOD_IDS.saucer) });
   await me.wait();
   expect(figuresIn(holder).map(({ name }) => name)).not.toContain(FOOD_IDS.saucer);

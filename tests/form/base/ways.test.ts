@@ -1,4 +1,4 @@
-/** From one screen to another: whoever is led there sees it, and loses nothing by it. */
+/** Ways from one screen to another: the player has to see the new screen, and must not lose anything. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { lobbyOf } from '../../../sandbox/team/lobby';
@@ -38,7 +38,7 @@ const NOT_NOW = '离开战斗后才能前往';
 
 afterEach(() => vi.restoreAllMocks());
 
-/** The screen that nothing hides. */
+/** The foremost screen. */
 function front(): string | undefined {
   const screens = [formMgr.fullScreenNode, formMgr.fixedNode, formMgr.popupNode].flatMap(({ children }) => children);
   return screens.filter(({ active, name }) => active && name !== 'SystemMessageForm').at(-1)?.name;

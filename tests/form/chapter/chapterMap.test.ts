@@ -32,7 +32,7 @@ async function scroll(me: Session, chapters: number): Promise<void> {
   await me.wait();
 }
 
-/** A campaign of full length, all with the first chapter's picture and stages. */
+/** Makes a campaign of ten chapters, all with the picture and the stages of the first one. */
 function tenChapters(): void {
   const ids = Array.from({ length: 10 }, (_, i) => i + 1);
   const asset = { sceneMapType: SCENE_MAP_TYPE.MIDDLE, assetType: 0, assetName: 'chapter_1' };

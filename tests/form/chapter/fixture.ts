@@ -13,7 +13,7 @@ export async function openMap(me: Session, mapType: number = MAP_TYPE.BASE, chap
   return (await me.finish(formMgr.openFormPath(FormPath.CHAPTER_FORM, mapType, chapterId)))!;
 }
 
-/** "demo" before the first chapter, of which he has yet to pass the last stage. */
+/** Opens the campaign as "demo", who has passed the first chapter except for its last stage. */
 export async function onMap(prepare?: (player: Player) => void) {
   const me = await openAs('demo', (player) => {
     after(1, 9)(player);

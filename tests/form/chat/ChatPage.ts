@@ -15,7 +15,7 @@ const PREFABS = import.meta.glob<{ default: Entry }>(
 export async function openPage(...seat: Seat) {
   const me = await joinWith(PREFABS, ...seat);
   await me.finish(meetPlayers());
-  /** With no other screen over the overlay. */
+  /** Closes all screens except the overlay with the messages, and opens this one. */
   const openOnly = (path: string, ...args: number[]) => {
     formMgr.closeAllForm([FormPath.SYSTEM_MESSAGE_FROM]);
     return me.finish(formMgr.openFormPath(path, ...args));

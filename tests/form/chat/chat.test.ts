@@ -27,7 +27,7 @@ const hall = (message: string, more = {}) => ({
   message,
   ...more,
 });
-/** From the top down. */
+/** The bubbles with what players say, from the top down. */
 const bubbles = (me: Session) => me.findAll('talkLabel').sort((a, b) => b.worldPosition.y - a.worldPosition.y);
 const talk = (me: Session) => bubbles(me).flatMap((node) => me.texts(node));
 const typed = (me: Session) => me.typed('inputText');
@@ -107,7 +107,7 @@ test.each([
   ['demo', 3, '请选择私聊对象'],
 ])('%s on tab %i is told %s', async (account, tab, toast, prepare = () => {}) => {
   const { me } = await inTown(account, prepare);
-  // Not even he himself is known to be in the town.
+  // The client doesn't even know that the player himself is in the town.
   if (tab === 1) roleServerData.deleteRoomRoleDataByUin(me.player.uin);
   await open(me, tab);
   await speak(me, '喂');
@@ -128,7 +128,7 @@ test('a muted player reads why', async () => {
 });
 
 test('a refused or lost line stays in the box, and without a server the window says so', async () => {
-  // At level 40 the hall is still free.
+  // At level 40, a line in the hall doesn't cost a loudspeaker yet.
   const { me } = await inTown('demo', (player) => player.props.delete(LOUDSPEAKER));
   await open(me);
   me.line.refuse(SEND, GAME_CODE.CHAT_TOO_LONG);
@@ -164,7 +164,7 @@ test('a line that was not sent is there again after a battle has closed its wind
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
   expect({ typed: typed(me), partner: me.texts('singleNode')[1] }).toEqual({ typed: '等我一', partner: '糯米团' });
 
-  // Whom he is led to meanwhile gets a line of his own.
+  // The unsent line belongs to the other partner, so this chat begins without it.
   await me.tap('hideViewBtn');
   await open(me, 3, 90001);
   expect(typed(me)).toBe('');

@@ -7,11 +7,11 @@ import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
-/** In a town whose residents have moved in, and are known to the client. */
+/** Enters a town in which the residents live, and lets the client know all of them. */
 export async function amongResidents(account = 'demo', prepare?: (player: Player) => void) {
   const { me, town } = await inTown(account, (player) => {
     settle(player.world);
-    // The guilds were founded before they came.
+    // The guilds were founded before the residents came, so two of them join one here.
     const { world } = player;
     for (const uin of [90001, 90002]) join(findGuild(world, 1001)!, world.accounts.findPlayer(uin)!);
     prepare?.(player);
@@ -20,7 +20,7 @@ export async function amongResidents(account = 'demo', prepare?: (player: Player
   return { me, town, resident: (uin: number) => me.player.world.accounts.findPlayer(uin)! };
 }
 
-/** As a server would that checks nothing. */
+/** Sends a line to the client without the checks of a server. */
 export const pushLine = (me: Session, messageData: ChatMessageData) =>
   me.player.push('comm/notify/NotifyMessage', { messageData });
 

@@ -379,9 +379,9 @@ test('the town has something to tell by itself', async () => {
   const after = vi.spyOn(world, 'after');
   startTownTalk(world);
   const [pause] = after.mock.lastCall!;
-  // Each happening at once, without the minutes between them.
+  // Makes eight things happen at once, without the minutes between them.
   for (let i = 0; i < 8; i++) after.mock.calls.findLast(([ms]) => ms === pause)![1]();
-  // A greeting goes before them.
+  // A greeting is shown first.
   await me.until(() => me.findAll('messageNodeView').length > 0);
   const kinds = new Set(gameServerData.getChatMessageDataList().map(({ messageType }) => messageType));
   expect({ kindCount: kinds.size, notices: me.find('messageNodeView').children.length, faults: me.faults() }).toEqual({

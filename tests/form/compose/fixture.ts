@@ -14,7 +14,7 @@ afterEach(() => void vi.mocked(Math.random).mockRestore?.());
 export const withRoll = (roll: number) => vi.spyOn(Math, 'random').mockReturnValue(roll);
 export const withLuck = (isLucky: boolean) => withRoll(isLucky ? 0 : 0.9999);
 
-/** The cards are named c0, c1 and so on. */
+/** Opens the compose house for a player with these cards. Their unique ids are c0, c1 and so on. */
 export async function inHouseWith(
   tab: COMPOSE_TYPE,
   cards: Partial<CardData>[],

@@ -459,7 +459,7 @@ test('the lesson leads from the town to a first level', async () => {
 test('who can pay for no level is neither sent to the house nor kept in it', async () => {
   const { me } = await inTown('demo', (player) => {
     beforeLesson(player);
-    // Enough for a first level of each kind, and those are reached.
+    // The player could pay for a first level of any kind, but has reached all of them.
     player.setValues({ [ROLE_BASE_ID.COIN]: 500 });
     Object.assign(
       cardLevels(player),

@@ -1,4 +1,4 @@
-/** What the house shows is what the stand-in rolls and charges. */
+/** The stand-in has to roll and charge what the compose house shows. */
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { grantPrivilege } from '../../../sandbox/logic/item';
 import { skillRecords } from '../../../sandbox/logic/roleSkill';
@@ -21,7 +21,7 @@ function holding(player: Player, privilegeType: number, values: number[], privil
   for (const value of values) grantPrivilege(player, { privilegeType, value, privilegeTime });
 }
 
-/** For the device and the stand-in alike. */
+/** Sets the hour for the client and for the stand-in. */
 function atHour(hour: number) {
   const { clock } = device();
   const start = 1000 * (TimeUtil.systemZeroTime() + hour * HOUR) - clock.now();

@@ -65,7 +65,7 @@ test('a pool is drawn until the rare prizes are out, the rest is claimed, and a 
   expect(100 - me.player.propCount(KEY)).toBe(9 * me.line.calls(OPEN).length);
   if (form.surplusAwardBtn.interactable) await me.tap('领取剩余奖励');
   await closeAwards();
-  // The look back at all that was drawn is no new award in the player's history.
+  // Looking at all prizes again must not add them to the player's award history.
   const history = baseData.arrAwardRecordDataList.length;
   await me.tap('抽奖记录');
   await closeAwards();

@@ -162,7 +162,7 @@ test('eight cards can be saved but not taken along, and a refused save changes n
   await me.tap('开始匹配');
   expect({ toast: me.toasts.at(-1), calls: me.line.calls(ENTER) }).toEqual({ toast: '请至少选择9张卡牌', calls: [] });
 
-  // Those that are chosen already stay where they are, and a tenth finds no place.
+  // Cards that are already chosen stay where they are, and there is no place for a tenth one.
   for (const cell of me.findAll('CardGrid', me.find('cardScrollViewNode')).slice(0, 16)) await me.tap(cell);
   await me.tap('选好了');
   const saved = me.line.calls('logic/game/SaveSelectCardUidList').at(-1)!.arrSelectCardUidList;
