@@ -11,27 +11,27 @@ import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 
 const [FIRST_MAP_ID, LAST_MAP_ID] = [10101, 10110];
-/** Enough for some dozen battles: who taps by chance loses one now and then. */
+/** Enough for several dozen battles, since a player who taps at random loses one now and then. */
 const TURNS_FOR_A_STAGE = 1000;
 const SHARE_BY_CHANCE = 0.25;
 
-/** `tools/newcomers.ts` sends many others, and reads how often each has fought each stage. */
+/** `tools/newcomers.ts` runs this with many newcomers, and reads how often each of them has fought each stage. */
 const { NEWCOMERS = '1', NEWCOMER_REPORTS } = process.env;
 
 const RENAME = 300;
 const MICE = [305, 306, 307, 308, 309, 310, 311, 312];
 const FEATURES = [414, 401, 417, 427, 424, 403, 402];
 const LESSONS = [414, 1, 700, 701, 401, 2, 600, 601, 602, 603];
-/** What is said of a screen that does not exist, or is asked for twice. */
+/** Warnings about a screen that doesn't exist or is opened twice. Random taps may cause them. */
 const HARMLESS = /未加载|正在加载中/;
 
 const nextMapId = ({ player }: Session) => FIRST_MAP_ID + player.maps.size;
 
-/** There a stray tap leads into other chapters, from which this player knows no way back. */
+/** On the chapter map without a guide. Random taps there lead to other chapters, from which he can't go back. */
 const isFreeOnMap = (me: Session) =>
   me.screens().includes('ChapterForm') && !me.screens().includes('BeginnerGuideForm');
 
-/** Where a player taps who obeys the guide and wants the next stage. */
+/** Where a player taps who follows the guide and wants to play the next stage. */
 function onward(): Point | null | undefined {
   const step = nextStep({ game, formMgr, roleServerData });
   return step === 'led' ? nextMove({ game, formMgr })?.at : step;
@@ -76,5 +76,9 @@ test('with what his first stages have brought, a new player goes through the les
     await me.wait();
   }
   expect([...met].filter((id) => id && LESSONS.includes(id))).toEqual(LESSONS);
-  expect([isDone(), me.line.calls('logic/card/CardLevelUp').length, me.faults()]).toEqual([true, 1, []]);
+  expect({ isDone: isDone(), levelUps: me.line.calls('logic/card/CardLevelUp').length, faults: me.faults() }).toEqual({
+    isDone: true,
+    levelUps: 1,
+    faults: [],
+  });
 });

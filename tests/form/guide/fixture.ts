@@ -12,7 +12,7 @@ export const progressOf = ({ player }: Session) => player.value(ROLE_BASE_ID.BEG
 export const atProgress = (progress: number) => (player: Player) =>
   player.setValues({ [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: progress });
 
-/** Plays as a beginner until the move for that reason is due, and leaves that one undone. Gives the rows he has met. */
+/** Plays as a beginner until `goal` is the reason for the next move. Returns the ids of the guide's rows on the way. */
 export async function followUntil(me: Session, goal: Move['reason'] | (() => boolean)): Promise<number[]> {
   const met: number[] = [];
   for (let turn = 0; turn < LONGEST_ROAD; turn++) {

@@ -43,5 +43,8 @@ test.each([
   await me.tap('openFormNode');
   await me.wait(1.5);
   await tapInTown(me, button);
-  expect([me.screens(), me.faults()]).toEqual([expect.arrayContaining([screen]), []]);
+  expect({ screens: me.screens(), faults: me.faults() }).toEqual({
+    screens: expect.arrayContaining([screen]),
+    faults: [],
+  });
 });

@@ -25,7 +25,10 @@ test('a veteran is only offered the skip; when its award is refused he keeps the
   await me.tap('sureBtn');
   await me.tap('跳过引导');
   await me.until(() => me.texts().includes('新手奖励'));
-  expect([progressOf(me), me.screens()]).toEqual([PROGRESS.END_GUIDE, ['AwardTipForm']]);
+  expect({ progress: progressOf(me), screens: me.screens() }).toEqual({
+    progress: PROGRESS.END_GUIDE,
+    screens: ['AwardTipForm'],
+  });
 });
 
 test('the award stays on offer after a refusal, and its cards stay in sight while the guide is introduced', async () => {
@@ -37,7 +40,11 @@ test('the award stays on offer after a refusal, and its cards stay in sight whil
   await Promise.all([me.tap('领取奖励'), me.tap('领取奖励')]);
   await me.wait(0.2);
   expect(me.texts('awardCardNode')).toEqual(['5星小火炉', '5星小笼包', '5星面粉袋']);
-  expect([me.findAll('guideMissNode').length, me.line.calls(CLAIM).length, me.faults()]).toEqual([1, 2, []]);
+  expect({
+    guideIntroductions: me.findAll('guideMissNode').length,
+    claims: me.line.calls(CLAIM).length,
+    faults: me.faults(),
+  }).toEqual({ guideIntroductions: 1, claims: 2, faults: [] });
 });
 
 test('who is refused his award can leave the talk, and gets it at the next', async () => {
@@ -71,5 +78,5 @@ test.each([
   await talk(me, npc);
   expect(me.texts()).toEqual(texts);
   await me.tap(texts[1] ?? texts[0]!);
-  expect([me.screens(), me.toasts]).toEqual([[], []]);
+  expect({ screens: me.screens(), toasts: me.toasts }).toEqual({ screens: [], toasts: [] });
 });

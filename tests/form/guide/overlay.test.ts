@@ -34,7 +34,7 @@ function heard(event: keyof Events) {
   return listener;
 }
 
-/** Something under the overlay that counts its taps. */
+/** Adds a node under the overlay, as a target that counts its taps. */
 function addTarget(key: string) {
   const node = new Node('target');
   const onTouch = vi.fn();
@@ -92,7 +92,11 @@ test.each(['was never there', 'has gone'])(
       await me.finish(guideData.show(row));
       expect(me.texts()).toContain('找不到目标');
       await me.tap('sureBtn');
-      expect([me.screens(), status.mock.lastCall?.[0] ?? NONE, guideData.nextGuideStep]).toEqual([[], NONE, 0]);
+      expect({
+        screens: me.screens(),
+        battle: status.mock.lastCall?.[0] ?? NONE,
+        nextStep: guideData.nextGuideStep,
+      }).toEqual({ screens: [], battle: NONE, nextStep: 0 });
     }
   },
 );
@@ -107,7 +111,7 @@ test('a step that is asked for in the frame in which the overlay closes holds no
   const later = guideData.show(next);
   formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   await me.finish(later);
-  expect([me.screens(), status.mock.lastCall?.[0]]).toEqual([[], NONE]);
+  expect({ screens: me.screens(), battle: status.mock.lastCall?.[0] }).toEqual({ screens: [], battle: NONE });
 });
 
 const cover = () => {
@@ -119,10 +123,10 @@ const cover = () => {
 const WAYS_ON = ['closeBtn', 'nextTalkBtn', 'goToBtn', 'skipGuideBtn'];
 const ASKED = ['logic/award/GetBeginnerGuideAward', 'logic/game/UpdateBeginnerGuideProgress'] as const;
 
-/** A battle's cells are no buttons, and nothing opens between them and the overlay. */
+/** What can happen to the cells of a battle: they are no buttons, and no screen opens between them and the overlay. */
 const FATES_OF_CELLS = ['is hidden', 'goes with its screen', 'is tapped in vain'];
 
-/** As somebody who waits for an answer to each tap. */
+/** Taps like a player who waits for an effect after each tap. */
 async function tapInVain(target: Node) {
   for (let i = 0; i < 4 && target.isValid; i++) {
     tap(target);
@@ -149,8 +153,11 @@ test.each<[string, (target: Node) => unknown]>([
     expect(me.screens()).toEqual(['BeginnerGuideForm']);
     await befall(node);
     await me.wait(1.2);
-    expect([row.id, me.screens(), me.toasts]).toEqual([row.id, [], []]);
-    expect([status.mock.lastCall?.[0] ?? NONE, guideData.currentGuideStatus]).toEqual([NONE, GUIDE_STATUE.NONE]);
+    expect({ row: row.id, screens: me.screens(), toasts: me.toasts }).toEqual({ row: row.id, screens: [], toasts: [] });
+    expect({ battle: status.mock.lastCall?.[0] ?? NONE, guide: guideData.currentGuideStatus }).toEqual({
+      battle: NONE,
+      guide: GUIDE_STATUE.NONE,
+    });
     formMgr.fixedNode.child('another screen')?.destroy();
     if (node.isValid) node.destroy();
   }
@@ -175,7 +182,7 @@ test.each(['fresh', 'demo'])(
         await me.tap(WAYS_ON.flatMap((name) => me.findAll(name))[0]!);
         await me.wait(0.2);
       }
-      expect([row.id, isLeft()]).toEqual([row.id, true]);
+      expect({ row: row.id, isLeft: isLeft() }).toEqual({ row: row.id, isLeft: true });
       formMgr.closeAllForm();
     }
   },
@@ -203,9 +210,16 @@ test.each([
   const flight = heard(BATTLE_EVENT.BATTLE_FLY_NODE);
   await me.finish(Promise.all(rows.map((row) => guideData.show(row))));
   await me.tap('我知道了');
-  expect([guideData.nextGuideStep, status.mock.lastCall]).toEqual([14, [STOP_ENEMY]]);
+  expect({ nextStep: guideData.nextGuideStep, battle: status.mock.lastCall }).toEqual({
+    nextStep: 14,
+    battle: [STOP_ENEMY],
+  });
   await me.tap('我知道了');
-  expect([flight.mock.lastCall?.[0], status.mock.lastCall, me.screens()]).toEqual([SHOVEL, [NONE], []]);
+  expect({ flown: flight.mock.lastCall?.[0], battle: status.mock.lastCall, screens: me.screens() }).toEqual({
+    flown: SHOVEL,
+    battle: [NONE],
+    screens: [],
+  });
 });
 
 test('a talk that is left by its go button lets the battle run again', async () => {
@@ -223,7 +237,10 @@ test('a card is explained with a demonstration, a fire by words alone', async ()
   expect(me.texts('singleCardNode')).toEqual(expect.arrayContaining(['刨冰婆婆', '卡牌类型', '直线攻击型']));
   await me.tap('我知道了');
   await me.finish(guideData.show(EXPLANATIONS[FIRE]));
-  expect([me.findAll('singleCardNode'), me.faults()]).toEqual([[], []]);
+  expect({ demonstrations: me.findAll('singleCardNode'), faults: me.faults() }).toEqual({
+    demonstrations: [],
+    faults: [],
+  });
 
   const costume = initEquipData({ modelID: '0x14600999', pos: EQUIP_POS_TYPE.COSTUME });
   expect(costume).toMatchObject({
@@ -238,7 +255,10 @@ test('of new features the first speaks and begins its lesson, all are named and 
   const features = [414, 404, 407].map((id) => FORM_OPEN_LIMIT_DATA.find((row) => row.id === id)!);
   await me.finish(guideData.show(features));
   expect(me.texts()).toEqual(expect.arrayContaining([features[0]!.talk, '开启任务、成就系统、魔塔']));
-  expect([me.findAll('OPEN_NODE').length, progressOf(me)]).toEqual([3, PROGRESS.BEGIN_TASK_GUIDE]);
+  expect({ opened: me.findAll('OPEN_NODE').length, progress: progressOf(me) }).toEqual({
+    opened: 3,
+    progress: PROGRESS.BEGIN_TASK_GUIDE,
+  });
   await me.tap('立即前往');
   expect(toTown).toHaveBeenCalledExactlyOnceWith(ENTER_MAIN_SCENE_TYPE.END_BATTLE_GUIDE, 0, FormPath.NONE, features);
 });

@@ -20,12 +20,12 @@ const STEPS = Array.from({ length: 18 }, (_, step) => 201 + step);
 const [FIRE, SPEED, SHOVEL, BAG] = [302, 316, 317, 318];
 
 const battleScene = () => game.root.findComponent<BattleSingleScene>('BattleSingleScene')!;
-/** How often he has got the beginner's cards, by the one that nothing else gives. */
+/** How often the player has got the beginner's cards, counted by one that he can't get in any other way. */
 const giftsOf = ({ player }: Session) =>
   [...player.cards.values()].filter(({ cardId, level }) => cardId === 0x11110014 && level === 5).length;
 const isLesson = (id: number) => id < 300;
 
-/** In the town or on the chapter map, past the first battle, and nothing holds him. */
+/** Whether the first battle is over, and no guide holds the player any more. */
 const isFree = (me: Session) => () =>
   progressOf(me) >= PROGRESS.END_BATTLE_GUIDE &&
   guideData.currentGuideStatus === GUIDE_STATUE.NONE &&
@@ -46,7 +46,11 @@ test('a new player is led from the chief through his first battle, and starts th
   await me.until(() => me.screens().includes('BattleForm') && !me.screens().includes('LoadingScene'));
   await me.tap('startBattleBtn');
   await me.until(() => battleScene().isPlaying);
-  expect([battleServerData.battleCurrentMapId, me.toasts, me.faults()]).toEqual([10102, [], []]);
+  expect({ mapId: battleServerData.battleCurrentMapId, toasts: me.toasts, faults: me.faults() }).toEqual({
+    mapId: 10102,
+    toasts: [],
+    faults: [],
+  });
 });
 
 test.each([...TALKS, ...STEPS, 'prize' as const])('after a reload at %s the road goes on', async (stop) => {
@@ -54,10 +58,10 @@ test.each([...TALKS, ...STEPS, 'prize' as const])('after a reload at %s the road
   await followUntil(before.me, stop);
   const me = await reload(before.me, 'fresh');
   await me.finish(enterTown());
-  // From its first move in battle on, the road is the one that the other tests walk.
+  // Other tests cover what follows after the first move in the battle.
   if (me.player.maps.size === 0) await followUntil(me, 211);
   else expect(await followUntil(me, isFree(me))).toEqual([]);
-  expect([giftsOf(me), me.faults()]).toEqual([1, []]);
+  expect({ gifts: giftsOf(me), faults: me.faults() }).toEqual({ gifts: 1, faults: [] });
 });
 
 test('a lesson waits while its card cannot be paid', async () => {
@@ -96,7 +100,11 @@ test('keys of buttons that are not there yet do nothing, and nobody spends the f
   const before = buttons();
   for (const name of ['1', '2', '3', '3']) key(name);
   await me.wait();
-  expect([buttons(), battleScene().selectBattleCardData, battleScene().getSpeedValue()]).toEqual([before, null, 1]);
+  expect({
+    buttons: buttons(),
+    chosenCard: battleScene().selectBattleCardData,
+    speed: battleScene().getSpeedValue(),
+  }).toEqual({ buttons: before, chosenCard: null, speed: 1 });
   for (const lesson of [212, 215]) {
     await followUntil(me, lesson);
     await me.wait(20);
@@ -165,7 +173,11 @@ test.each([
   await followUntil(me, row);
   await me.tap(button);
   await me.wait(1);
-  expect([progressOf(me), giftsOf(me), guideData.currentGuideStatus]).toEqual([progress, 1, GUIDE_STATUE.NONE]);
+  expect({ progress: progressOf(me), gifts: giftsOf(me), guide: guideData.currentGuideStatus }).toEqual({
+    progress,
+    gifts: 1,
+    guide: GUIDE_STATUE.NONE,
+  });
   expect(me.screens().filter((name) => /Npc|Guide|BaseTips/.test(name))).toEqual([]);
   expect(me.texts()).toContain(row === 207 ? '开始战斗' : '出海冒险');
   expect(me.texts()).not.toContain('zez');

@@ -1,4 +1,4 @@
-/** One of the clients of `twoPages`. */
+/** A client for `twoPages`, with the guild's screens. */
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData } from '../../../src/data/guide';
 import { FormPath } from '../../../src/define/constant';
@@ -13,7 +13,7 @@ const PREFABS = import.meta.glob<{ default: Entry }>('../../../src/form/{base,ch
 export async function openPage(...seat: Seat) {
   const me = await joinWith(PREFABS, ...seat);
   await me.finish(meetPlayers());
-  /** As the town's button does. */
+  /** Opens the guild's screen as the town's button does. */
   const openGuild = () => {
     formMgr.closeFormPath(FormPath.GUILD_FORM);
     return me.finish(guideData.checkOpenForm(FormPath.GUILD_FORM));

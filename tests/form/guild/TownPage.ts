@@ -1,4 +1,4 @@
-/** As `GuildPage.ts`, with the town and the team's battle. */
+/** A client for `twoPages`, with the town and the battles of a guild's team. */
 import { vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';

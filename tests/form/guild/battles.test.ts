@@ -17,7 +17,7 @@ import { beginBattle, endBattle, leaveResult } from '../stages/journey';
 import { BOSS, CLOSED, EXPEDITION, KEY, keepKeys, open } from './battlePanels';
 
 const BOSS_CALL = 'logic/guild/RequestStartGuildBossBattle';
-/** The maps that were asked for, where no town listens. */
+/** Notes the maps on which battles should begin. Without the town, none does. */
 function askedMaps(): number[] {
   const mapIds: number[] = [];
   const listener = {};
@@ -88,7 +88,7 @@ describe('the boss', () => {
     await open(me, BOSS);
     serveBoss(me, change);
     await me.tap('开始战斗');
-    expect([asked, me.toasts]).toEqual([[], toasts]);
+    expect({ asked, toasts: me.toasts }).toEqual({ asked: [], toasts });
   });
 
   test("shows the server group's smaller count, and keeps it when the next call is refused", async () => {
@@ -99,7 +99,10 @@ describe('the boss', () => {
     expect(me.texts('bossCountLabel')).toEqual(['剩余数量:3']);
     me.line.refuse(BOSS_CALL, GAME_CODE.GUILD_GUILD_BOSS_NOT_EXIST);
     await me.tap('世界BOSS', me.find('slideMenuNode'));
-    expect([me.line.calls(BOSS_CALL).length, me.texts('bossCountLabel')]).toEqual([2, ['剩余数量:3']]);
+    expect({ calls: me.line.calls(BOSS_CALL).length, bossCount: me.texts('bossCountLabel') }).toEqual({
+      calls: 2,
+      bossCount: ['剩余数量:3'],
+    });
   });
 
   test('a late answer pulls nobody into the battle who has gone on to another panel', async () => {
@@ -159,7 +162,7 @@ describe('the expedition', () => {
     await open(me, EXPEDITION);
     await me.tap(name);
     await me.tap('开始战斗');
-    expect([me.findAll('MapPointItem').length, asked]).toEqual([points, [mapId]]);
+    expect({ points: me.findAll('MapPointItem').length, asked }).toEqual({ points, asked: [mapId] });
   });
 
   test('the first map, fought because the progress was told too late, does not undo the run', async () => {

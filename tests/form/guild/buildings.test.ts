@@ -14,7 +14,7 @@ const DONATE = 'logic/guild/GuildBuildingLevelUp';
 const IRON = Number(GUILD_PROPS.iron.propID);
 const ALL_LEVELS = 2100;
 
-/** The battlefield lacks five of the hundred for its second level, and "demo" holds twenty. */
+/** Opens a building. The battlefield has 95 of the 100 props for its second level, and "demo" holds 20 of them. */
 async function atBuilding(buildingId = BATTLE): Promise<Session> {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_BUILDING, buildingId));
@@ -34,13 +34,16 @@ const works = (me: Session, button: string) => me.find(button).getComponent(Butt
 test('a donation raises the building, the contributions follow, and the new level earns its award once', async () => {
   const me = await atBuilding();
   const total = guildOf(me.player)!.contribution;
-  expect([me.texts('levelBar'), works(me, 'getAwardBtn')]).toEqual([['95/100'], false]);
+  expect({ level: me.texts('levelBar'), canClaim: works(me, 'getAwardBtn') }).toEqual({
+    level: ['95/100'],
+    canClaim: false,
+  });
   await me.tap('levelUpBtn');
   await me.tap('最多');
   expect(me.texts()).toContain('增加个人公会战场2贡献和公会2贡献');
   await me.tap('sureBtn');
   await me.tapAgain('sureBtn');
-  expect([me.toasts, me.player.propCount(IRON)]).toEqual([['增加贡献2'], 15]);
+  expect({ toasts: me.toasts, iron: me.player.propCount(IRON) }).toEqual({ toasts: ['增加贡献2'], iron: 15 });
   expect(me.texts()).toContain('lv.2公会战场');
   await me.tap('取消');
   expect(me.texts()).toEqual(
@@ -50,8 +53,14 @@ test('a donation raises the building, the contributions follow, and the new leve
   const coins = me.player.value(ROLE_BASE_ID.COIN);
   await me.tap('领取奖励');
   await me.wait(0.3);
-  expect([me.player.value(ROLE_BASE_ID.COIN) - coins, works(me, 'getAwardBtn')]).toEqual([2000, false]);
-  expect([me.texts('awardDescLabel'), me.faults()]).toEqual([['建筑达到3级，我的贡献等级达到2级'], []]);
+  expect({ coinsEarned: me.player.value(ROLE_BASE_ID.COIN) - coins, canClaim: works(me, 'getAwardBtn') }).toEqual({
+    coinsEarned: 2000,
+    canClaim: false,
+  });
+  expect({ nextAward: me.texts('awardDescLabel'), faults: me.faults() }).toEqual({
+    nextAward: ['建筑达到3级，我的贡献等级达到2级'],
+    faults: [],
+  });
 });
 
 test('the count moves in steps of one point, up to what the level still needs', async () => {
@@ -71,7 +80,11 @@ test('a push redraws only the building that is shown, and a finished one takes n
   expect(me.texts('levelBar')).toEqual(['95/100']);
   await setMaterials(me, BATTLE, ALL_LEVELS - 3);
   await me.finish(logicClient.ApiGuildBuildingLevelUp(guildOf(me.player)!.guildId, BATTLE, 10));
-  expect([me.texts('levelBar'), works(me, 'levelUpBtn'), me.player.propCount(IRON)]).toEqual([['已满级'], false, 17]);
+  expect({ level: me.texts('levelBar'), canDonate: works(me, 'levelUpBtn'), iron: me.player.propCount(IRON) }).toEqual({
+    level: ['已满级'],
+    canDonate: false,
+    iron: 17,
+  });
 });
 
 test("the bar of one's own gifts aims at the next level, and is full at the last", async () => {
@@ -95,7 +108,10 @@ test('without its material a building cannot be raised', async () => {
   expect(works(me, 'levelUpBtn')).toBe(true);
   me.player.takeProp(IRON, 20);
   await me.wait();
-  expect([me.texts('materialLabel'), works(me, 'levelUpBtn')]).toEqual([['锅底铁:0'], false]);
+  expect({ material: me.texts('materialLabel'), canDonate: works(me, 'levelUpBtn') }).toEqual({
+    material: ['锅底铁:0'],
+    canDonate: false,
+  });
 });
 
 test('a gift is never more than what is left, and with nothing left none can be given', async () => {
@@ -103,14 +119,18 @@ test('a gift is never more than what is left, and with nothing left none can be 
   me.player.takeProp(IRON, 13);
   await me.tap('levelUpBtn');
   await me.tap('最多');
-  const seen = () => [...me.texts('countLabel'), works(me, 'sureBtn')];
-  expect(seen()).toEqual(['5', true]);
+  const picker = () => ({ count: me.texts('countLabel')[0], canDonate: works(me, 'sureBtn') });
+  expect(picker()).toEqual({ count: '5', canDonate: true });
   await me.tap('sureBtn');
   await me.wait(1);
-  expect(seen()).toEqual(['2', true]);
+  expect(picker()).toEqual({ count: '2', canDonate: true });
   await me.tap('sureBtn');
   await me.wait(1);
-  expect([seen(), me.player.propCount(IRON), me.screens().includes('BaseTips')]).toEqual([['0', false], 0, false]);
+  expect({ picker: picker(), iron: me.player.propCount(IRON), isAsked: me.screens().includes('BaseTips') }).toEqual({
+    picker: { count: '0', canDonate: false },
+    iron: 0,
+    isAsked: false,
+  });
 });
 
 test('a donation whose answer is lost is not sent again', async () => {
@@ -131,5 +151,5 @@ test.each([
 ])('the server refuses building %i a count of %d', async (buildingId, count, code) => {
   const me = await openAs('demo');
   const reply = await me.finish(logicClient.ApiGuildBuildingLevelUp(guildOf(me.player)!.guildId, buildingId, count));
-  expect([reply.isSucc && reply.res.code, me.player.propCount(IRON)]).toEqual([code, 20]);
+  expect({ code: reply.isSucc && reply.res.code, iron: me.player.propCount(IRON) }).toEqual({ code, iron: 20 });
 });

@@ -17,7 +17,10 @@ export async function openAt(menu: number, sub: number, prepare?: (player: Playe
   return me;
 }
 
-/** The player holds `post` in a guild of five, whose others are listed from the member up to the chief. */
+/**
+ * Puts the player into a guild of five, where he holds `post`. The others are a member, an elder, an assistant and a
+ * chief; when he is the chief himself, another member takes that place.
+ */
 export const holding = (post: GUILD_POST) => (player: Player) => {
   const guild = guildOf(player)!;
   const posts = [post, MEMBER, ELDER, ASSISTANT, post === CHIEF_MAN ? MEMBER : CHIEF_MAN];

@@ -127,7 +127,7 @@ it('takes the red dot off the recharges with their last award', async () => {
 it('sells for guild coins, but not what the guild is too small for, nor to outsiders', async () => {
   const me = await inGuild(GUILD_INFO, 2);
   const before = coinsOf(me);
-  await me.tap(me.findAll('buyBtn')[0]!);
+  await me.tap('buyBtn', rowOf(me, '公会钥匙', 1));
   await me.tap('确定');
   expect(me.texts()).toEqual(expect.arrayContaining(['购买成功', String(before - 20)]));
   const codeOf = async (buyer: Session, propIndex: number) => {

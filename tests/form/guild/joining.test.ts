@@ -22,13 +22,16 @@ test('an invented chief takes an applicant in after a moment', async () => {
   expect(me.texts('guildIdLabel')).toEqual(['公会id:1002']);
   await me.tap('三更粥铺');
   await me.tap('申请加入');
-  expect([me.toasts, me.screens()]).toEqual([['申请成功'], expect.arrayContaining(['GuildRankForm'])]);
+  expect({ toasts: me.toasts, screens: me.screens() }).toEqual({
+    toasts: ['申请成功'],
+    screens: expect.arrayContaining(['GuildRankForm']),
+  });
   await me.wait(3);
-  expect([guildOf(me.player)?.guildName, me.screens().includes('GuildRankForm'), me.faults()]).toEqual([
-    '三更粥铺',
-    false,
-    [],
-  ]);
+  expect({
+    guild: guildOf(me.player)?.guildName,
+    isStillListing: me.screens().includes('GuildRankForm'),
+    faults: me.faults(),
+  }).toEqual({ guild: '三更粥铺', isStillListing: false, faults: [] });
 });
 
 test('whatever a guild writes of itself is shown as one short paragraph', async () => {
@@ -63,11 +66,11 @@ test('founding below VIP 3 asks first, is sent once, and costs 100 ingots', asyn
   expect(me.line.calls('logic/guild/CreateGuild')).toMatchObject([
     { guildData: { guildName: '桐木社', guildLimitLevel: 40, guildLimitVipLevel: 1 } },
   ]);
-  expect([me.player.value(ROLE_BASE_ID.MONEY), me.texts('chiefManNameLabel'), me.faults()]).toEqual([
-    700,
-    ['锅铲侠'],
-    [],
-  ]);
+  expect({
+    ingots: me.player.value(ROLE_BASE_ID.MONEY),
+    chief: me.texts('chiefManNameLabel'),
+    faults: me.faults(),
+  }).toEqual({ ingots: 700, chief: ['锅铲侠'], faults: [] });
 });
 
 test('a founder whose answer is lost is led into his guild too', async () => {
@@ -78,7 +81,7 @@ test('a founder whose answer is lost is led into his guild too', async () => {
   await me.until(() => me.screens().includes('GuildForm'), 10);
   await me.wait(5);
   expect(me.screens()).toEqual(['GuildForm', 'CurrencyView']);
-  expect([me.toasts, me.faults()]).toEqual([['创建公会成功'], []]);
+  expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['创建公会成功'], faults: [] });
 });
 
 test('who joins a guild or has to leave it keeps no screen that belongs to the state before', async () => {
@@ -114,5 +117,8 @@ test.each([
   await me.tap('创建');
   if (name.length > 2) await confirm(me, COST_QUESTION);
   expect(me.toasts).toEqual([expect.stringContaining(complaint)]);
-  expect([guildOf(me.player), me.player.value(ROLE_BASE_ID.MONEY)]).toEqual([undefined, ingots]);
+  expect({ guild: guildOf(me.player), ingots: me.player.value(ROLE_BASE_ID.MONEY) }).toEqual({
+    guild: undefined,
+    ingots,
+  });
 });

@@ -25,7 +25,7 @@ export async function choose(me: Session, ...entries: string[]): Promise<void> {
   await me.wait();
 }
 
-/** Waits for the message box that says so, and confirms it. */
+/** Waits for the message box with this text, and confirms it. */
 export async function confirm(me: Session, message: string): Promise<void> {
   await me.until(() => me.texts().some((text) => text.trim() === message), 3);
   await me.tap('sureBtn');

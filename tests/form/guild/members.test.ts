@@ -8,9 +8,15 @@ import { GAME_CODE } from '../../../src/define';
 import type { GuildMemberItem } from '../../../src/form/guild/info/GuildMemberItem';
 import { absenceText } from '../../../src/form/guild/rules';
 import { logicClient } from '../../../src/net/LogicClient';
-import { openAs } from '../../play/openAs';
+import { openAs, type Session } from '../../play/openAs';
 import { ASSISTANT, CHIEF_MAN, ELDER, GUILD_INFO, holding, MEMBER, openAt } from './fixture';
 import { choose, column, confirm, memberButtons, rowOf } from './looking';
+
+/** The names of the other members, in the order of `holding`. */
+const othersOf = ({ player }: Session) =>
+  guildOf(player)!
+    .members.slice(1)
+    .map(({ roleUin }) => playerOf(player.world, roleUin)!.role.roleName);
 
 describe('members', () => {
   test.each([
@@ -22,8 +28,8 @@ describe('members', () => {
     const me = await openAt(GUILD_INFO, 0, holding(post));
     expect(memberButtons(me)).toEqual([]);
     const offered: string[] = [];
-    for (const name of me.findAll('roleNameLabel').slice(1)) {
-      await me.tap(name);
+    for (const name of othersOf(me)) {
+      await me.tap(name, me.find('panelNode'));
       offered.push(memberButtons(me).slice(0, -1).join(' '));
     }
     expect(offered).toEqual(expected);
@@ -75,13 +81,16 @@ describe('members', () => {
     await me.wait();
     expect(names()).toEqual([before[0], ...before.slice(2), newcomer.role.roleName]);
     expect(column(me, 'roleNameLabel')).toEqual(expect.arrayContaining(names().slice(6, 11)));
-    expect([list.content.y, panel.guildMember!.roleName]).toEqual([y, before[9]]);
+    expect({ scrolledTo: list.content.y, chosen: panel.guildMember!.roleName }).toEqual({
+      scrolledTo: y,
+      chosen: before[9],
+    });
     expect(me.findAll('selectNode', list.node).map((mark) => me.texts(mark.parent!))).toEqual([rowOf(me, before[9]!)]);
   });
 
   test('a double tap promotes by one post', async () => {
     const me = await openAt(GUILD_INFO, 0, holding(CHIEF_MAN));
-    await me.tap(me.findAll('roleNameLabel')[1]!);
+    await me.tap(othersOf(me)[0]!, me.find('panelNode'));
     const button = me.find('upPostBtn');
     await me.tap(button);
     button.emit('click');
@@ -99,8 +108,7 @@ describe('members', () => {
 
   test('a new friend is not offered again', async () => {
     const me = await openAt(GUILD_INFO, 0, holding(MEMBER));
-    const other = me.findAll('roleNameLabel')[1]!;
-    await me.tap(other);
+    await me.tap(othersOf(me)[0]!, me.find('panelNode'));
     await me.tap('添加好友');
     await confirm(me, '添加好友成功');
     expect(memberButtons(me)).toEqual([]);

@@ -24,7 +24,7 @@ describe('the team battle', () => {
     ['创建队伍', '开始战斗', '加入', '邀请', '退出'].filter((text) => me.texts('panelNode').includes(text));
   const mateOf = (me: Session) => playersOf(me.player.world, guildOf(me.player)!).find((other) => other !== me.player)!;
 
-  /** The town of a test is empty unless it is settled. */
+  /** Lets the residents into the town, which is empty in most tests, and two of them into the guild. */
   function withResidents(player: Player): void {
     settle(player.world);
     const { members } = guildOf(player)!;
@@ -47,7 +47,10 @@ describe('the team battle', () => {
     expect(buttons(me)).toEqual(['开始战斗', '邀请', '退出']);
     await me.tap('邀请', me.find('teamListNode'));
     await me.wait(0.3);
-    expect([me.toasts, buttons(me)]).toEqual([[expect.stringContaining('已发送邀请给')], ['开始战斗', '退出']]);
+    expect({ toasts: me.toasts, buttons: buttons(me) }).toEqual({
+      toasts: [expect.stringContaining('已发送邀请给')],
+      buttons: ['开始战斗', '退出'],
+    });
 
     await me.tap('开始战斗');
     await untilTeamIsReady(me, town);
@@ -65,13 +68,14 @@ describe('the team battle', () => {
     const ranks = await me.finish(logicClient.ApiGetRankGuildTeamList(1));
     expect(ranks!.find(({ roleUin }) => roleUin === me.player.uin)?.score).toBe(300);
     await me.tap('退出');
-    expect([buttons(me), me.faults()]).toEqual([['创建队伍'], []]);
+    expect({ buttons: buttons(me), faults: me.faults() }).toEqual({ buttons: ['创建队伍'], faults: [] });
   });
 
   test("lists the guild's teams on its map only, joins one, has them again after a cut line, and follows when they go", async () => {
     const me = await openAs('demo');
     const [mate, other] = playersOf(me.player.world, guildOf(me.player)!).filter((member) => member !== me.player);
-    const stranger = playersOf(me.player.world, guildsOf(me.player.world).at(-1)!)[0]!;
+    const otherGuild = guildsOf(me.player.world).find((guild) => guild !== guildOf(me.player))!;
+    const stranger = playersOf(me.player.world, otherGuild)[0]!;
     foundTeam(other!, 10102);
     const foreign = foundTeam(stranger);
     foundTeam(mate!);
@@ -96,7 +100,10 @@ describe('the team battle', () => {
     await open(me, TEAM);
     await keepKeys(me, 0);
     await me.tap('加入');
-    expect([me.toasts, me.line.calls('team/battle/JoinTeam')]).toEqual([['入场券不足'], []]);
+    expect({ toasts: me.toasts, joinCalls: me.line.calls('team/battle/JoinTeam') }).toEqual({
+      toasts: ['入场券不足'],
+      joinCalls: [],
+    });
     me.player.award([{ propID: GUILD_PROPS.key.propID, propCount: teamMap().propCount }]);
     await me.wait(0.1);
     await me.tap('加入');
@@ -120,11 +127,11 @@ describe('the team battle', () => {
     formMgr.closeFormPath(FormPath.GUILD_FORM);
     await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
     await isRefused();
-    expect([me.texts('mapNameLabel')[0], me.line.calls('team/battle/EnterTeamBattle'), me.faults()]).toEqual([
-      '双灶守夜',
-      [],
-      [],
-    ]);
+    expect({
+      mapName: me.texts('mapNameLabel')[0],
+      battleCalls: me.line.calls('team/battle/EnterTeamBattle'),
+      faults: me.faults(),
+    }).toEqual({ mapName: '双灶守夜', battleCalls: [], faults: [] });
   });
 
   test("the lobby's picker shows the map of the guild's team", async () => {
@@ -135,7 +142,10 @@ describe('the team battle', () => {
     await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
     await me.tap('selectChapterBtn');
     await me.wait(0.5);
-    expect([me.texts('mapListNode').includes('双灶守夜'), me.faults()]).toEqual([true, []]);
+    expect({ listsMap: me.texts('mapListNode').includes('双灶守夜'), faults: me.faults() }).toEqual({
+      listsMap: true,
+      faults: [],
+    });
   });
 
   test("a day's place is paid once, and the next day begins at nothing", async () => {
@@ -143,7 +153,7 @@ describe('the team battle', () => {
     const { world } = me.player;
     for (let win = 0; win < 5; win++) scoreTeamWin(me.player, 3);
     vi.spyOn(world, 'now').mockReturnValue(world.now() + 86_400);
-    // As any call begins, and so the report of a battle.
+    // Begins the new day, as each call to the server does.
     today(me.player);
     scoreTeamWin(me.player, 1);
     scoreTeamWin(me.player, 1);

@@ -31,7 +31,7 @@ test('two members fight a team battle that began with an invitation; who leaves 
 
   const guild = guildOf(king.player)!;
   const { world } = king.player;
-  // A resident, who stands before him in the list of members, must leave him the place.
+  // A resident, who is invited first, has to leave the place in the team to the other player.
   settle(world);
   guild.members.push({ ...guild.members.at(-1)!, roleUin: FIRST_RESIDENT });
   pushWholeGuild(king.player);
@@ -61,7 +61,10 @@ test('two members fight a team battle that began with an invitation; who leaves 
   part(guild, cook.player);
   await play(0.5);
   expect(king.texts('teamListNode')).toContain('1/2');
-  expect([cook.ownTeam(), cook.screens().includes('GuildForm')]).toEqual([null, false]);
+  expect({ team: cook.ownTeam(), isInGuildForm: cook.screens().includes('GuildForm') }).toEqual({
+    team: null,
+    isInGuildForm: false,
+  });
   await untilBoth(() => cook.texts().some((text) => text.startsWith('你已离开公会')));
   expect([...king.faults(), ...cook.faults()]).toEqual([]);
 });

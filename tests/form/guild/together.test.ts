@@ -20,7 +20,10 @@ test('a guild of two, from its founding to its end', async () => {
   await king.type('nameEditBox', '<b>双人灶</b>');
   await king.tap('创建');
   await king.until(() => king.screens().includes('GuildForm'));
-  expect([king.toasts, king.screens()]).toEqual([['创建公会成功'], expect.not.arrayContaining(['GuildRankForm'])]);
+  expect({ toasts: king.toasts, screens: king.screens() }).toEqual({
+    toasts: ['创建公会成功'],
+    screens: expect.not.arrayContaining(['GuildRankForm']),
+  });
 
   const applyAndBeAccepted = async (words: string) => {
     await cook.openGuild();
@@ -36,7 +39,10 @@ test('a guild of two, from its founding to its end', async () => {
     await cook.openGuild();
   };
   await applyAndBeAccepted('双人灶');
-  expect([cook.texts('guildNameLabel'), settingsButtons(cook)]).toEqual([['<b>双人灶</b>'], ['退出公会']]);
+  expect({ guildName: cook.texts('guildNameLabel'), buttons: settingsButtons(cook) }).toEqual({
+    guildName: ['<b>双人灶</b>'],
+    buttons: ['退出公会'],
+  });
 
   await choose(cook, '聊天');
   await choose(king, '公会', '聊天');
@@ -59,8 +65,11 @@ test('a guild of two, from its founding to its end', async () => {
   await king.tap('closeBtn');
   await bothFollow();
   for (const me of [king, cook]) {
-    const settings = [me.texts('guildNameLabel'), me.typed('bulletinEditBox'), markedLimits(me)];
-    expect(settings).toEqual([['二人转灶台'], '两个人也要守住', ['lv.70']]);
+    expect({
+      name: me.texts('guildNameLabel'),
+      bulletin: me.typed('bulletinEditBox'),
+      limits: markedLimits(me),
+    }).toEqual({ name: ['二人转灶台'], bulletin: '两个人也要守住', limits: ['lv.70'] });
   }
 
   const guild = guildOf(king.player)!;
@@ -84,7 +93,10 @@ test('a guild of two, from its founding to its end', async () => {
   await choose(king, '公会');
   await actOnCook('踢出公会', '踢出公会成功', '是否将锅铲侠踢出公会？');
   expect(cook.screens()).not.toContain('GuildForm');
-  expect([column(king, 'roleNameLabel'), memberButtons(king)]).toEqual([['小灶王'], []]);
+  expect({ members: column(king, 'roleNameLabel'), buttons: memberButtons(king) }).toEqual({
+    members: ['小灶王'],
+    buttons: [],
+  });
 
   await applyAndBeAccepted('二人转');
   await choose(cook, '成员');
@@ -102,5 +114,6 @@ test('a guild of two, from its founding to its end', async () => {
   await choose(cook, '设置');
   await dissolve(cook, 2);
   await bothFollow();
-  for (const me of [king, cook]) expect([me.screens().includes('GuildForm'), me.faults()]).toEqual([false, []]);
+  for (const me of [king, cook])
+    expect({ isOpen: me.screens().includes('GuildForm'), faults: me.faults() }).toEqual({ isOpen: false, faults: [] });
 });

@@ -40,7 +40,7 @@ describe('the window', () => {
     await Promise.all([choose(me, '事务'), me.tap('closeBtn')]);
     answer();
     await me.wait(0.5);
-    expect([me.screens().includes('GuildForm'), me.faults()]).toEqual([false, []]);
+    expect({ isOpen: me.screens().includes('GuildForm'), faults: me.faults() }).toEqual({ isOpen: false, faults: [] });
   });
 
   test('uses guild coins that are in the bag already, and others as soon as they reach it', async () => {
@@ -89,7 +89,7 @@ describe('the window', () => {
       await choose(me, building);
       for (let i = 0; i < awards; i++) await claim(me.find('领取奖励'));
     }
-    expect([dottedEntries(me), me.faults()]).toEqual([[], []]);
+    expect({ dotted: dottedEntries(me), faults: me.faults() }).toEqual({ dotted: [], faults: [] });
   });
 
   test('shows what has changed while the player was cut off', async () => {
@@ -123,18 +123,19 @@ describe('settings', () => {
   test("another's change leaves unsaved work alone, until the post is lost", async () => {
     const me = await openAt(GUILD_INFO, 1, holding(ASSISTANT));
     const guild = guildOf(me.player)!;
-    const settings = () => [me.typed('bulletinEditBox'), markedLimits(me)];
+    const settings = () => ({ bulletin: me.typed('bulletinEditBox'), limits: markedLimits(me) });
     await me.type('bulletinEditBox', '写到一半');
     await me.tap('lv.50');
     Object.assign(guild, { bulletin: '会长写的', guildLimitLevel: 70, guildLimitVipLevel: 7 });
     pushGuild(me.player.world, guild);
     await me.wait();
-    expect(settings()).toEqual(['写到一半', ['lv.50', 'vip.7']]);
+    expect(settings()).toEqual({ bulletin: '写到一半', limits: ['lv.50', 'vip.7'] });
 
     memberOf(guild, me.player.uin)!.post = ELDER;
     pushMember(guild, me.player);
     await me.wait();
-    expect([...settings(), settingsButtons(me)]).toEqual(['会长写的', ['lv.70', 'vip.7'], ['退出公会']]);
+    expect(settings()).toEqual({ bulletin: '会长写的', limits: ['lv.70', 'vip.7'] });
+    expect(settingsButtons(me)).toEqual(['退出公会']);
   });
 
   test('who is made chief on his way to quit does not dissolve the guild unasked', async () => {
@@ -152,10 +153,17 @@ describe('settings', () => {
   test('an elder can change nothing, but quit', async () => {
     const me = await openAt(GUILD_INFO, 1, holding(ELDER));
     await me.tap('lv.40');
-    expect([me.toasts, markedLimits(me), settingsButtons(me)]).toEqual([['会员没有权限更新'], [], ['退出公会']]);
+    expect({ toasts: me.toasts, limits: markedLimits(me), buttons: settingsButtons(me) }).toEqual({
+      toasts: ['会员没有权限更新'],
+      limits: [],
+      buttons: ['退出公会'],
+    });
     await me.tap('退出公会');
     await confirm(me, '你是否确定要退出公会?');
-    expect([guildOf(me.player), me.screens().includes('GuildForm')]).toEqual([undefined, false]);
+    expect({ guild: guildOf(me.player), isOpen: me.screens().includes('GuildForm') }).toEqual({
+      guild: undefined,
+      isOpen: false,
+    });
   });
 });
 
@@ -194,11 +202,15 @@ test.each<[asked: string, meanwhile: string, post: GUILD_POST, button: string, h
   await me.until(() => me.screens().includes('BaseTips'));
   happens(guild, me.player, other);
   await me.wait();
-  expect([me.screens().includes('BaseTips'), sent(), me.faults()]).toEqual([false, [], []]);
+  expect({ isAsked: me.screens().includes('BaseTips'), sent: sent(), faults: me.faults() }).toEqual({
+    isAsked: false,
+    sent: [],
+    faults: [],
+  });
 });
 
 describe('chat', () => {
-  /** Another member comes to the town. */
+  /** Lets another member come to the town, and returns the ids of both. */
   function meetMember(): number[] {
     const own = roleServerData.getRoomRoleData()!;
     const other = guildServerData.getGuildMemberList().find(({ roleUin }) => roleUin !== own.uin)!;
@@ -210,7 +222,10 @@ describe('chat', () => {
     const me = await openAt(GUILD_INFO, 3);
     await me.type('chatEditBox', '开饭了');
     await me.tap('发送');
-    expect([me.toasts, me.line.calls('comm/chat/SendChat')]).toEqual([['公会无人在线'], []]);
+    expect({ toasts: me.toasts, sent: me.line.calls('comm/chat/SendChat') }).toEqual({
+      toasts: ['公会无人在线'],
+      sent: [],
+    });
     const present = meetMember();
     await me.tap('发送');
     const [{ messageData } = {}] = me.line.calls('comm/chat/SendChat');
@@ -223,12 +238,18 @@ describe('chat', () => {
     await me.type('chatEditBox', '开饭了');
     me.line.refuse('comm/chat/SendChat');
     await me.tap('发送');
-    expect([me.toasts.length, me.line.calls('logic/game/RecordChatData')]).toEqual([1, []]);
+    expect({ toastCount: me.toasts.length, recorded: me.line.calls('logic/game/RecordChatData') }).toEqual({
+      toastCount: 1,
+      recorded: [],
+    });
     await me.wait(0.6);
     await me.tap('发送');
     await me.tapAgain('发送');
     await choose(me, '设置', '聊天');
-    expect([me.findAll('开饭了', me.find('chatScrollView')).length, me.faults()]).toEqual([1, []]);
+    expect({ lines: me.findAll('开饭了', me.find('chatScrollView')).length, faults: me.faults() }).toEqual({
+      lines: 1,
+      faults: [],
+    });
     expect(me.line.calls('logic/game/RecordChatData')).toHaveLength(1);
   });
 
@@ -237,7 +258,10 @@ describe('chat', () => {
     await me.type('chatEditBox', '开饭了');
     formMgr.destroyFormLimitPath();
     const chat = await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
-    expect([me.typed('inputText'), chat!.commChannel]).toEqual(['开饭了', COMM_CANNEL.GUILD]);
+    expect({ text: me.typed('inputText'), channel: chat!.commChannel }).toEqual({
+      text: '开饭了',
+      channel: COMM_CANNEL.GUILD,
+    });
   });
 
   test.each(['', '快来吃'])(
@@ -283,19 +307,29 @@ describe('affairs', () => {
     expect(column(me, 'roleNameLabel')).toHaveLength(12);
     await me.tap('同意');
     await me.tapAgain('同意');
-    expect([guild.applications.length, column(me, 'roleNameLabel').length]).toEqual([12, 12]);
+    expect({ applications: guild.applications.length, rows: column(me, 'roleNameLabel').length }).toEqual({
+      applications: 12,
+      rows: 12,
+    });
 
     me.line.refuse('logic/guild/DealWithGuildApply', GAME_CODE.GUILD_MEMBER_IS_FULL);
     await me.tap('一键同意');
     await confirm(me, '公会满员了');
-    expect([guild.applications.length, column(me, 'roleNameLabel')]).toEqual([1, []]);
+    expect({ applications: guild.applications.length, rows: column(me, 'roleNameLabel') }).toEqual({
+      applications: 1,
+      rows: [],
+    });
     expect(enabled(me, 'agreeGuildApplyBtn', 'agreeAllApplyBtn')).toEqual([false, false]);
 
     await choose(me, '申请');
     const { length } = guild.members;
     await me.tap('一键拒绝');
     await confirm(me, '是否拒绝这1份申请？');
-    expect([guild.applications, guild.members.length, me.faults()]).toEqual([[], length, []]);
+    expect({ applications: guild.applications, members: guild.members.length, faults: me.faults() }).toEqual({
+      applications: [],
+      members: length,
+      faults: [],
+    });
   });
 
   test('after one is accepted, the next in his place is chosen', async () => {
@@ -321,7 +355,10 @@ describe('affairs', () => {
     await me.tap('一键拒绝');
     answer();
     await me.wait(1);
-    expect([guild.members.length, me.texts().includes('确定')]).toEqual([length + 12, false]);
+    expect({ members: guild.members.length, isAsked: me.texts().includes('确定') }).toEqual({
+      members: length + 12,
+      isAsked: false,
+    });
   });
 
   test('the guildless are invited ten at a time, and those who came are no longer offered', async () => {
@@ -337,7 +374,10 @@ describe('affairs', () => {
     await me.tap('路人11');
     await me.tap('inviteJoinBtn');
     await me.tap('刷新');
-    expect([me.toasts, enabled(me, 'refreshBtn')]).toEqual([['已邀请10位玩家', '邀请成功'], [false]]);
+    expect({ toasts: me.toasts, refreshWorks: enabled(me, 'refreshBtn') }).toEqual({
+      toasts: ['已邀请10位玩家', '邀请成功'],
+      refreshWorks: [false],
+    });
     await me.wait(3);
     await choose(me, '邀请');
     expect(column(me, 'roleNameLabel')).toEqual(['路人10']);
@@ -347,7 +387,10 @@ describe('affairs', () => {
     const me = await openAt(GUILD_HELP, 2);
     expect(enabled(me, 'previousBtn', 'nextBtn')).toEqual([false, true]);
     for (let turn = 0; turn < 5; turn++) await me.tap('下一页');
-    expect([me.texts('pageLabel'), enabled(me, 'previousBtn', 'nextBtn')]).toEqual([['5 / 5'], [true, false]]);
+    expect({ page: me.texts('pageLabel'), buttonsWork: enabled(me, 'previousBtn', 'nextBtn') }).toEqual({
+      page: ['5 / 5'],
+      buttonsWork: [true, false],
+    });
     await me.tap('上一页');
     await choose(me, '帮助', '日志');
     const pages = me.line.calls('logic/guild/GetGuildLogList').map(({ start, stop }) => `${start}-${stop}`);
