@@ -1,5 +1,5 @@
 // biome-ignore-all format: a drawing reads best with one shape a line
-/** What a cook wears and what works on it, 48 x 48 about the middle. */
+/** Equipment of cooks, and the things that improve it, 48 x 48 about the middle. */
 import { blowpipe, garment, medal, ring, wings } from './props';
 import { stick } from './result';
 import { at, box, C, dot, each, edge, ink, line, mix, shape, turned } from './shapes';

@@ -32,7 +32,7 @@ export const gong = () => each([-96, 96], (x) => stick(`M${x},-232 V-160`, 6, C.
   + ink(dot(0, 0, 196, C.rim) + dot(0, 0, 187, 'none', edge(3, '#7FC0B4')) + dot(0, 0, 174, C.enamel, edge(3, C.rimDark)), 4)
   + within('gong', dot(0, 0, 172, C.ink), rays(200, C.dough));
 
-/** The rolling pin that it hangs from. */
+/** The rolling pin from which the gong hangs. */
 export const beam = () => ink(box(-306, -10, 612, 20, 10, '#C98A4E') + box(-256, -21, 512, 42, 16, C.wood) + line('M-226,-9 H60', 5, '#FFF3C9')
   + each([-96, 96], (x) => box(x - 9, -24, 18, 48, 6, C.chilli)), 4);
 

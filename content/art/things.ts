@@ -12,7 +12,7 @@ const stick = (path: string, width: number, colour: string) => rod(path, width, 
 const ball = (r: number, colour: string, more = '') => dot(0, 0, r, colour) + shape(`M${r},0 A${r},${r} 0 0 1 0,${r} Q${r * 0.6},${r * 0.6} ${r},0Z`, dark(colour), FLAT) + more;
 interface Bullet {
   svg: string;
-  /** Degrees that it turns from picture to picture; things with a point keep their direction. */
+  /** Degrees by which the bullet turns from picture to picture. Bullets with a point don't turn. */
   spin?: number;
   looksLeft?: boolean;
   /** Half of the picture's width. */

@@ -13,7 +13,7 @@ export const sign = (text: string, y: number) => {
 const door = (w = 56, h = 74, colour = '#8E4A2E') => shape(`M${-w / 2},0 v${w / 2 - h} a${w / 2},${w / 2} 0 0 1 ${w},0 v${h - w / 2}z`, colour)
   + line(`M0,0 v${-h}`, 3)
   + dot(8, h * -0.42, 3, C.yolk, FLAT) + dot(-8, h * -0.42, 3, C.yolk, FLAT);
-/** The same door wide open, with the light of the house in it. */
+/** The door of a house, wide open, with light inside. */
 export const openDoor = (w = 56, h = 74) => ink(shape(`M${-w / 2},0 v${w / 2 - h} a${w / 2},${w / 2} 0 0 1 ${w},0 v${h - w / 2}z`, '#FFD98A')
   + shape(`M${-w / 2 + 7},0 v-${h * 0.4} q${w / 2 - 7},-${h * 0.3} ${w - 14},0 v${h * 0.4}z`, C.yolk, FLAT)
   + shape(`M${-w / 2},0 v${w / 2 - h} l-15,-8 v${h - w / 2 + 14}z M${w / 2},0 v${w / 2 - h} l15,-8 v${h - w / 2 + 14}z`, '#8E4A2E'), 4);

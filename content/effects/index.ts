@@ -5,11 +5,12 @@ import { hums, spoken } from './voices';
 
 /**
  * How loud the loudest 0.4 seconds of an effect are, in LUFS, and how high its peak may reach, in dB. Music stands at
- * -18 with peaks at -2.5.
+ * -18 with peaks at -2.5. `stray` is how much the pitch varies by chance, as a share of the pitch.
  */
 export const KINDS = {
-  /** Dozens in a second, which are heard as a patter below the music. */
+  /** A battle has dozens of shots in a second. They are heard as a patter below the music. */
   shot: { loudness: -33, peak: -17, stray: 0.06 },
+  /** Hits are as frequent as shots. */
   hit: { loudness: -31, peak: -15, stray: 0.06 },
   /** Single events in a battle that the player should notice. */
   deed: { loudness: -26, peak: -13, stray: 0.03 },
@@ -186,8 +187,8 @@ export const effects: Record<string, Effect> = {
     beat('board', 90),
     tones('marimba', [60], { force: 70, length: 80 }),
   ), // a card is set down
-  'effect/2117': effect('hit', 120, beat('grater', 80), beat('board', 55)), // two ways to bite
-  'effect/2118': effect('hit', 120, beat('grater', 70), beat('blockLow', 60)),
+  'effect/2117': effect('hit', 120, beat('grater', 80), beat('board', 55)), // a mouse bites
+  'effect/2118': effect('hit', 120, beat('grater', 70), beat('blockLow', 60)), // a mouse bites in another way
   'effect/3009': effect('deed', 500, beat('barrelLow', 110), beat('bowlLow', 90), rush(1300, 150, 260, { force: 100 })), // squashed
   'effect/4101': effect('hit', 400, beat('lidShut', 90), beat('pot', 60)), // a shield rings
   ...Object.fromEntries(hums.map(([name, length, strokes]) => [name, effect('voice', length, strokes)])),

@@ -21,7 +21,7 @@ function motionsOf(modelID: string, moves: Moves): FigureSource['motions'] {
   return Object.fromEntries(Object.entries(moves).map(([name, move]) => [name, move(framesOf(name))]));
 }
 
-/** The same motions, in which one part can't be seen. */
+/** These motions without one part of the figure. */
 const without = (part: 'hat' | 'tool', moves: Moves): Moves =>
   Object.fromEntries(
     Object.entries(moves).map(([name, move]) => [name, (frames) => deeds.without(part, move(frames))]),
@@ -45,7 +45,7 @@ const OWN_FOOD_MOVES: Partial<Record<FoodName, Moves>> = {
   noodle: { ATTACK1: motion.burst },
 };
 
-/** Where the joints of a food's things differ from those of others. */
+/** Joints of single foods, where these differ from the usual joints. */
 const HOLDS: Partial<Record<FoodName, FigureSource['joints']>> = {
   flourBag: { back: [24, 20] },
   pepper: { tool: [37, 64], back: [25, 10] },

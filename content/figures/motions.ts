@@ -98,7 +98,7 @@ export const strike = (frames = 12): Motion => ({
   }),
 });
 
-/** Swings what it holds behind its back over its head. */
+/** The figure swings the thing behind its back over its head. */
 export const toss = (frames = 12): Motion => ({
   frames,
   pose: (t) => ({

@@ -26,7 +26,7 @@ export const boss = piece({
       chords: '6m | 6m | 6m 2m | 2m 3m | 6m | 1 | 4 6m | 3m 6m',
       lines: {
         tuba: '6, - 0 6, 1 - 6, - | 3! - #2 - 3 0 0 0 | 6, - 0 6, 2 - 1 - | 4 3 2 1 7,! 0 0 0 | 6, - 0 6, 1 - 6, - | 5! - #4 - 5 0 3 0 | 4 - 0 4 3 - 2 - | 3 0 3 0 6,! 0 0 0',
-        // An octave above the tuba, since small loudspeakers can't play its own notes.
+        // Plays the tuba's tune an octave higher, since small loudspeakers can't play notes as low as the tuba's.
         trombone:
           '6,? - 0 6,? 1? - 6,? - | 3? - #2? - 3? 0 0 0 | 6,? - 0 6,? 2? - 1? - | 4? 3? 2? 1? 7, 0 0 0 | 6, - 0 6, 1 - 6, - | 5 - 0 0 5 0 3 0 | 4 - 0 4 3 - 2 - | 3 0 3 0 6, 0 0 0',
         piccolo: "0 | 0 0 0 0 0 6~ 0 6 | 0 | 0 0 0 0 0 7~ 3' 0 | 0 | 0 0 0 0 0 0 5/6 5 | 0 | 0 0 0 0 0 3' 1' 6",

@@ -34,7 +34,7 @@ export interface Voice extends Place {
   from?: number;
   /** How hard it is played, from 0 to 127. */
   level: number;
-  /** Milliseconds behind the beat; winds need some time to speak. */
+  /** Milliseconds by which the part plays after the beat, or before it if the number is negative. */
   late?: number;
   /** The part of a note's time that sounds; above 1 a string rings on. */
   hold?: number;

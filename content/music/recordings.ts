@@ -1,6 +1,6 @@
 /** The recorded files of the music. `npm run music` writes this table. */
 export interface Recording {
-  /** The seconds of the file between which it is repeated without a gap; null for a piece that is played once. */
+  /** The part of the file that is repeated without a gap, in seconds; null for a piece that is played once. */
   loop: readonly [from: number, to: number] | null;
   /** Hashes of the notes from which the file was made, and of the file itself. */
   notes: string;

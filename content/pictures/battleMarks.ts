@@ -43,7 +43,7 @@ const BATTLE_BUTTONS: Record<string, IconName> = {
   battle_shovel_btn: 'shovel',
 };
 
-/** The star level over a figure's shoes. It lies as low as the bar allows that matches show on the ground line. */
+/** The star level over a figure's shoes. It lies right above the bar that matches show on the ground line. */
 const starBadges = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1).map((level) =>
   mark(`image/form/battle/star_${level}`, [46, 24], at(level > 9 ? -21.5 : -17, -6, starMark(level))),
 );

@@ -21,7 +21,7 @@ const SKILLS: Partial<Record<CARD_SKILL_TYPE, IconName>> = {
   [CARD_SKILL_TYPE.STRONG_ATTACK]: 'stage',
   [CARD_SKILL_TYPE.ATTACK_SPEED]: 'chilli',
 };
-/** Card talents by their tens: seeds, attack, defence, fire and the rare ones. */
+/** Icons of card talents, by the tens of their ids: talents of all cards, of attack, of defence, of fire, rare ones. */
 const TALENTS: readonly IconName[] = ['clover', 'stage', 'equip', 'fire', 'anise'];
 const talents: Record<number, IconName> = {
   ...Object.fromEntries(
@@ -29,7 +29,7 @@ const talents: Record<number, IconName> = {
       .filter((id) => id > 0 && id < CARD_RAND_ATTR.EQUIP_BEGIN)
       .map((id) => [id, TALENTS[Math.floor(id / 10)] ?? 'anise']),
   ),
-  // Attributes that save a player from a bite, as the role screen shows them.
+  // Attributes of equipment that save a player from a bite. They pop up in the battle.
   [CARD_RAND_ATTR.EQUIP_HIDE]: 'cat',
   [CARD_RAND_ATTR.EQUIP_HOLY]: 'gem',
 };

@@ -26,7 +26,7 @@ interface Flicker {
 const idle = (draw: State['draw']): State => ({ frames: 4, fps: 12, loop: true, draw });
 const once = (draw: State['draw'], frames = 3): State => ({ frames, draw });
 
-/** A wonton is drawn picture by picture, since the client shows all foods that carry others in the air so. */
+/** The wonton is a series of pictures, as the client expects of every food that carries others in the air. */
 const wonton = (options: FigureOptions) => at(0, SUNK.wonton ?? 0, food('wonton', options));
 const hovering = (options: FigureOptions): State => ({
   ...idle((i) => at(0, [0, -1.5, -3, -1.5][i]!, wonton(options))),

@@ -54,7 +54,7 @@ export const drawPictures = onPage('draws', [
   stall('history', 248, (height) => art.stall(food('mooncake', RIM), C.rim, ['card', 'gift', 'equip'], height)),
   drawn('tag', [54, 30], art.tag()),
   ...Object.entries(TOKENS).map(([id, svg]) => mark(`image/props/${id}`, [56, 56], svg)),
-  // The same things, as prices show them.
+  // The icons that stand beside prices in tokens, wishes and keys.
   ...series(
     'base/',
     { ...TOKENS, [PROPS.wish]: propIcon('wish'), [PROPS.key]: propIcon('key') },

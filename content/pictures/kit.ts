@@ -119,8 +119,7 @@ export const kitPictures: PictureSource[] = [
   base('check_off', [34, 34], checkBox(false), { origin: [2, 2] }),
   framed('edit_box', 44, 44, 12, editBox(44, '')),
   base('lamp_red', [22, 22], redDot(), { origin: [11, 11] }),
-  // These frames are little more than their corners. If a low plate had to squeeze the middle, that would be drawn from
-  // a blurred copy.
+  // The corners take up nearly all of these frames. A larger middle would be squeezed on low plates, and look blurred.
   base('plate', [32, 32], plate(32, 32), { border: 15 }),
   base('plate_solid', [32, 32], box(0, 0, 32, 32, 14, mix(C.ink, C.enamel, 0.08)), { border: 15 }),
   base('toast', [84, 54], toast('', 80), { origin: [42, 27], border: [26, 26, 26, 26] }),

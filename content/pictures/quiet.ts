@@ -1,4 +1,4 @@
-/** The small scenes of empty lists. Their page is fetched when the first of them is shown. */
+/** The small scenes in empty lists. They share a texture, which is fetched when the first of them is shown. */
 import { quietScenes } from '../art/quiet';
 import { onPage } from './picture';
 

@@ -7,7 +7,7 @@ import { at, box, C, each, edge, flame, mix, oval } from '../art/shapes';
 import { mark, numbered, type Size, series, upTo } from './marks';
 import { onPage } from './picture';
 
-/** These pictures carry their price. */
+/** A button with its price, for pictures to which the screen adds no text. */
 const priced = (yuan: number) => at(-75, -25, button(`￥${yuan}`));
 const CARD_COLOURS = [C.scallion, C.porcelain, C.taro, '#F09A1E'];
 const monthCards = Object.values(DIST_MONTH_CARD_LEVEL).flatMap(({ monthLevel, rechargeRmb }, i) => {

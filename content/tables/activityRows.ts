@@ -44,7 +44,7 @@ export const claim = (conditions: Named<typeof ACTIVITY_AWARD_VERIFY_TYPE>, ...a
   arrAwardPropInfoList: awards,
 });
 
-/** An entry that exchanges things. What it takes has a negative count. With a limit of 0 there is none. */
+/** An entry that exchanges things. What the player gives has a negative count. A limit of 0 means no limit. */
 export function exchange(limit: number, ...offer: AwardPropInfo[]): EntryRow {
   const { SINGLE_EXCHANGE, MULTIPLE_EXCHANGE } = ACTIVITY_EXCHANGE_TYPE;
   const costs = offer.filter(({ propCount }) => propCount < 0);

@@ -49,7 +49,7 @@ const cover = (gridType: MAP_GRID_STATUS, putBattleCardType: BATTLE_CARD_TYPE): 
 });
 
 const battleAIScript: BattleAIScript[] = [
-  // Only this rule builds walls, and only right before a mouse: their fire would be missing elsewhere.
+  // Only this rule builds walls, and only right before a mouse, since the fire is needed for other cards.
   against(Name.CheckEnemyColumn, [], { column: 5 }),
   against(Name.CheckFixedEnemyUseCard, [], { putBattleCardType: T.SPECIAL_REMOVE_HOLE }),
   against(Name.CheckFixedEnemyUseTwoCard, ['yarn', 'racer'], { putBattleCardType: T.BOMBING_TO_CLOSE }),
@@ -68,7 +68,7 @@ const battleAIScript: BattleAIScript[] = [
   fill(T.SPECIAL_SHOOTING_COMMON, 500, 5, 6, 5),
   // These cards sleep by day.
   fill(T.SHOOTING_LINE3, 100, 2, 4, 4),
-  // Two lanterns light seven lanes. If braziers have taken column 6, and other cards column 5, the next one is left.
+  // Two lanterns light seven lanes. If braziers have taken column 6, and other cards column 5, column 7 is left.
   forCard(Name.CheckPutDefAirCardOnMapGrid, T.SPECIAL_LIGHT, 850, {
     arrRowColumnList: [6, 5, 7].flatMap((column) => [1, 4].map((row) => ({ row, column }))),
     maxCardCount: 2,

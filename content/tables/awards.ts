@@ -7,8 +7,8 @@ import { PROPS, type PropName } from './propIDs';
 const WAN = 10_000;
 
 /**
- * From ten thousand on, cells only show whole tens of thousands, so the count is rounded up to these. It is at least
- * twenty thousand, since cells would write ten thousand as "x10000" beside "x2w".
+ * Cells write counts above ten thousand in whole tens of thousands, such as "x2w", so these counts are rounded up. Ten
+ * thousand becomes twenty thousand, since cells would write it as "x10000".
  */
 export const award = (name: PropName, count: number): AwardPropInfo => ({
   propID: PROPS[name],

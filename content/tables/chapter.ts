@@ -22,7 +22,7 @@ export const ROADS: Record<number, Road> = {
 };
 const CAMPAIGN = Object.keys(ROADS).map(Number);
 
-/** From the lower left corner; chapters without a picture have no places. */
+/** The place of a stage, from the lower left corner. It is (0, 0) in chapters without a picture. */
 export function pointOf(chapterId: number, index: number): { x: number; y: number } {
   const [x, y] = ROADS[chapterId]?.[index] ?? [0, HEIGHT];
   return { x, y: HEIGHT - y };

@@ -48,11 +48,9 @@ interface Gem {
   name: string;
   type: GEM_SKILL_TYPE;
   skill: string;
-  /**
-   * Strength by level; what lasts a while counts in thirtieths of a second.
-   * Then the seconds until it can be used again, 0 for what always works.
-   */
+  /** The gem's strength at each level. Durations count in thirtieths of a second. */
   values: number[];
+  /** Seconds until the gem can be used again; 0 for a gem that always works. */
   cd: number;
 }
 

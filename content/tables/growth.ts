@@ -6,7 +6,6 @@ import { foodName } from '../cast';
 import { type FeatureTables, numbered } from './feature';
 import { talentID } from './propIDs';
 
-// Talents: $1 and $2 are a level's values.
 const { ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD } = RAND_ATTR_TYPE;
 const EVERY_CARD = [ATTACK_CARD, DEFENSE_CARD, PRODUCTION_CARD, BOMB_CARD, HELPER_CARD];
 /** Foods that neither fight nor are bitten can only use one talent. */
@@ -25,6 +24,7 @@ const talent = (
   arrRandAttrTypes,
   arrAttrLevelList: levels.map(([value1, value2], i) => ({ attrLevel: i + 1, value1, value2 })),
 });
+/** In the descriptions, $1 and $2 stand for the two values of a level. */
 const TALENTS = [
   talent(CARD_RAND_ATTR.COST, '精打细算', '$1%机会少花$2%火苗', EVERY_CARD, [
     [20, 20],

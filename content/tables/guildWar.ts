@@ -19,7 +19,7 @@ import { PROPS } from './propIDs';
 
 const TOP_LEVEL = 6;
 
-/** Each with its material, and the name under which awards ask for its levels. */
+/** The buildings, each with its material and the name under which awards ask for its level. */
 const BUILDINGS = [
   [BUILDING.TASK, 'plank', 'TASK'],
   [BUILDING.BATTLE, 'iron', 'BATTLE'],

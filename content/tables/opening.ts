@@ -37,7 +37,7 @@ const dailySales = SPECIALS.map(
   }),
 );
 
-/** A week's activity of one kind. */
+/** An activity that lasts for the whole first week. */
 const week = (id: ID, title: string, desc: string, entries: ActivityRow['entries']): ActivityRow => ({
   id,
   index: 1,

@@ -294,7 +294,7 @@ const chestInfos: Record<string, ChestInfo> = {
   },
 };
 
-/** What one gets, what it costs, and how many of those. Exchanging a thing there and back always costs something. */
+/** `costCount` pieces of `cost` buy one of `got`. Exchanging a thing there and back always loses something. */
 const EXCHANGES: [got: PropName, cost: PropName, costCount: number][] = [
   ['flour', 'thimble', 1],
   ['thimble', 'flour', 3],

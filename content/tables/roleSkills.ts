@@ -1,4 +1,4 @@
-/** What the role can wish for. Each level is opened by tasks and bought with spice. */
+/** The skills that the goddess teaches. Each level is opened by tasks and paid for with spice. */
 import type { RoleSkillInfo, RoleSkillTask } from '../../src/config/records/role';
 import type { TaskScript } from '../../src/config/records/task';
 import {

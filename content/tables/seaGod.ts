@@ -65,7 +65,7 @@ const treasureProps = TREASURES.flatMap(({ prop, id, name }) =>
   ),
 );
 
-/** A treasure and crystals for the same treasure, a level higher. */
+/** Exchanges a treasure and crystals for a treasure of the same kind that is one level higher. */
 const betters = (id: string, level: number, crystals: number) =>
   exchange(1, modeAward('crystal', -crystals), props(gemAtLevel(id, level - 1), -1), props(gemAtLevel(id, level)));
 

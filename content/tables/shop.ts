@@ -25,8 +25,8 @@ const prop = (name: PropName, costType: COST_TYPE, cost: number, max?: number) =
 const { COIN, MONEY, CHEESE } = COST_TYPE;
 
 /**
- * Foods that are won only once, but without which some later stages can't be won. Whoever has used his up can buy
- * another one. For what they give as a material, they are more expensive than the small dumpling.
+ * Foods that are won only once, but are needed to win some later stages. A player who has used his card up can buy
+ * another one. As a material for other cards, the small dumpling is cheaper.
  */
 const KEEPSAKES: [food: FoodName, coins: number][] = [
   ['flourBag', 800],

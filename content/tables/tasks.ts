@@ -76,7 +76,8 @@ const { ATTACK, HP } = EQUIP_ATTR_TYPE;
 const KINDS: Record<number, string> = { 1: '成长', 2: '角色', 3: '竞技', 5: '综合' };
 
 /**
- * The achievements, in the order of their badges. None is for matches or collections: their screen can't lead there.
+ * The achievements, in the order of their badges. None is for matches or collections, since the screen that lists the
+ * achievements can't lead there.
  */
 // biome-ignore format: one achievement a line
 const ACHIEVEMENTS: { type: number; level: number; attrs: Record<number, number>; goals: [desc: string, script: TaskScript][] }[] = [

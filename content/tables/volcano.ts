@@ -1,4 +1,4 @@
-/** The volcano and the castle. The client knows two more of their kind, to which no way leads. */
+/** The volcano and the castle. The client knows two more modes like them, desert and sky, but the demo has no maps. */
 import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../src/define';
 import type { FoodName } from '../cast';
 import { type ActivityRow, activityTables, claim, exchange, rankTiers } from './activityRows';

@@ -20,7 +20,10 @@ const { GROUP_PROP, HAPPY_PROP } = GAME_PROP_ID;
 const { TOKEN, COUPON } = HISTORY_PROPS;
 const GRAND = 2;
 
-/** How many of its prizes lie on a wheel, and what each weighs there. A group's prizes weigh 10,000 together. */
+/**
+ * Groups of prizes: how many of the group lie on a wheel, and how much each of them weighs when the wheel turns. The
+ * weights in the list decide which ones lie there, and add up to 10,000.
+ */
 // biome-ignore format: one group a line
 const GROUPS: [selectCount: number, weight: number, ...Prize[]][] = [
   [3, 200, ['coin', 8000, 2500], ['flour', 20, 2500], ['spice', 10, 2000], ['jujube', 8, 2000], ['thimble', 8, 1000]],
@@ -47,7 +50,7 @@ const happyAwardPropInfoList = GROUPS.map(
 const forPoints = (points: number, most: number, name: PropName, count = 1) =>
   claim({ COST_TYPE: COST_TYPE.HAPPY_POINT, COST_VALUE: points, MAX_COUNT: most }, award(name, count));
 
-/** Twelve kinds each, clockwise from the top. */
+/** The wheels of wishes, with the twelve prizes of each, clockwise from the top. */
 // biome-ignore format: one wheel a line
 const WISHES: [WISH_AWARD_TYPE, COST_TYPE, price: number, Prize[]][] = [
   [WISH_AWARD_TYPE.COIN, COST_TYPE.COIN, 1000, [['coin', 600, 18], ['flour', 5, 16], ['key', 1, 2], ['spice', 2, 12], ['jujube', 2, 12], ['wish', 1, 2], ['thimble', 2, 12], ['clover', 1, 6], ['cheese', 20, 8], ['skillBook', 1, 4], ['exp', 100, 6], [GROUP_PROP, 1, 2]]],

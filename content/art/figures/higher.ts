@@ -25,7 +25,7 @@ const bow = `<g transform="translate(-9 -56) rotate(-10)">${shape('M0,0 Q-12,-17
 const skirt = shape('M-29,-19 Q0,-11 28,-19 L42,-5 q-6,7 -12,1 q-6,7 -12,1 q-6,7 -12,1 q-6,6 -12,0 q-6,6 -12,-1 q-6,6 -12,-1 q-6,6 -13,-2Z', C.taro)
   + line('M-36,-10 q6,5 11,1 q6,5 12,1 q6,5 12,1 q6,4 12,-1 q6,4 12,-1 q6,4 12,-2', 2.6, '#F3E6FF') + line('M-28,-18 Q0,-10 27,-18', 3.4, C.enamel);
 
-/** Tall foods are drawn lower on a card: rather the feet are cut off than the hat. */
+/** Tall foods are drawn lower on a card, so that it cuts off their feet and not their hats. */
 const TOWER = { ...FOODS.xiaolong, lift: -3 };
 
 export const HIGHER = figures({

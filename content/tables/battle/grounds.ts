@@ -41,9 +41,9 @@ export interface Ground {
   plan: Plan;
   look: Look | 'tray';
   isNight?: boolean;
-  /** Two players face each other on it. */
+  /** The ground of a match: two players face each other. */
   hasSides?: boolean;
-  /** Cards stand in the first column too. Everywhere else that is the cooks' own way. */
+  /** Cards can stand in the first column too. On other grounds only the cooks walk there. */
   isOpen?: boolean;
 }
 

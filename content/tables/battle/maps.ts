@@ -106,20 +106,21 @@ export const throughTheWeek = <T>(stages: readonly T[]): T[] => TURNS.map((place
 
 interface Mode {
   prefix: string;
-  /** By how many star levels the mice are stronger, and how many times as many come. */
+  /** By how many star levels the mice are stronger than on a normal stage. */
   levels: number;
+  /** How many times as many mice come. */
   crowd: number;
   /** The star level that is recommended for the player's cards. */
   stars: number;
   gift: AwardPropInfo;
 }
 
-/** Used where a normal stage has less than this, as the first chapter does, since it teaches. */
+/** Harder modes start from these values where the normal stage has less. The first chapter does, since it teaches. */
 const LEAST = { level: 8, crowd: 2 };
 /** Added to the crowd of a chapter's first stage, since players no longer begin it on a bare field. */
 const FULL_FIELD = 2;
 
-/** The same stages with more and stronger mice. */
+/** Copies of normal stages, with more and stronger mice. */
 export const harder = (stages: Stage[], { prefix, stars, gift, ...mode }: Mode) =>
   stages.map(
     ({ more: { mapId: _own, ...more } = {}, level = 0, crowd = 1, ...stage }, i): Stage => ({

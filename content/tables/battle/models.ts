@@ -114,11 +114,13 @@ export const cardInfo = (modelID: string, modelType: MODEL_TYPE, more: Partial<C
   ...more,
 });
 
-/** What a star level raises: the battle value, how it is called, and by what part of it the highest star changes it. */
+/** What the stars of a card raise. */
 export interface Growth {
+  /** The battle value that changes with each star. */
   value: 'defaultHp1' | 'defaultAttack1' | 'defaultTime1' | 'coolingTime';
   desc: string;
   shown: CARD_UPGRADE_TYPE;
+  /** By how much the highest star multiplies the value. Times get shorter, so it is below 1 for them. */
   most: number;
 }
 

@@ -65,8 +65,8 @@ export interface Binding {
 }
 
 /**
- * While the conditions hold, the effects run each frame; else the others.
- * A list that ends with a change of action starts the new action's scripts at once.
+ * In each frame, `effects` run if all conditions hold, and `otherwise` if not. A list that ends with a change of action
+ * starts the new action's scripts at once.
  */
 export const when = (
   touches: TouchScriptData[],
@@ -111,7 +111,7 @@ export function action(
   };
 }
 
-/** The action with more bindings, which are asked first. */
+/** The action with more bindings, which run before its own. */
 export const before = (bindings: Binding[], own: ActionData): ActionData => ({
   ...own,
   arrBindScript: numbered([...bindings.map(bound), ...own.arrBindScript]),

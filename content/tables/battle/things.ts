@@ -51,7 +51,7 @@ const WATCHING = { collisionStatus: SEES.enemies };
 const SPOUT = { offsetX: 30, offsetZ: 40 };
 const shoots = (bullet: ThingName) =>
   run('onScriptCreateBullet', { modelID: THINGS[bullet].modelID, actionID: -1, ...SPOUT });
-/** Throws a bullet that strikes where it lands. Shot level, it would land at once, far from any mouse. */
+/** Throws a bullet in an arc. It strikes where it lands; without the arc it would land at once, far from any mouse. */
 const lobs = (bullet: ThingName) =>
   run('onScriptCreateBulletU', { modelID: THINGS[bullet].modelID, moveTargetZ: 20, ...SPOUT });
 
@@ -270,7 +270,7 @@ export const things: Model[] = (Object.keys(THINGS) as ThingName[]).map((name) =
   };
 });
 
-/** How ornaments act in a battle, by where they are worn. The others never show there. */
+/** How ornaments act in a battle, by where they are worn. Ornaments in other places are not shown in battles. */
 const WORN: Partial<Record<EQUIP_POS_TYPE, Conduct>> = {
   [EQUIP_POS_TYPE.COSTUME]: costume,
   [EQUIP_POS_TYPE.WING]: carried,

@@ -1,4 +1,4 @@
-/** What a food is made of, and the behaviours that several share. */
+/** What a food is made of, and the behaviours that several foods share. */
 import type { CardInfo } from '../../../../src/config/records/card';
 import { type BATTLE_CARD_TYPE, type CARD_BASE_TYPE, CARD_UPGRADE_TYPE, RAND_ATTR_TYPE } from '../../../../src/define';
 import type { BoxColliderData, ExecuteScriptData, ModelData } from '../../../../src/protocols/records';
@@ -26,8 +26,9 @@ export interface Food {
   /** The food's kind, as players and the automatic battle see it. */
   kind: BATTLE_CARD_TYPE;
   base: CARD_BASE_TYPE;
-  /** Fire to place it, and the seconds until the next one can follow. */
+  /** The fire that it takes to place the food. */
   cost: number;
+  /** Seconds until the player can place this food again. */
   cooling: number;
   growth: Growth;
   card?: Partial<CardInfo>;
@@ -44,11 +45,11 @@ export const GROWTH = {
 
 export const ATTACKER = { randAttrType: RAND_ATTR_TYPE.ATTACK_CARD };
 
-/** The whole row ahead, up to where mice enter. */
+/** The reach of a food that sees its whole row ahead, up to where mice enter. */
 export const ROW = 700;
 export const ahead = (reach = ROW) => cube([-20, reach], [0, 120]);
 
-/** Two actions from `first` on: whenever the interval is over and an enemy is in reach, it strikes at these frames. */
+/** Two actions from `first` on. The food strikes when its interval is over and an enemy is in reach. */
 export const strikes = (effects: ExecuteScriptData[], frames = [6], first = 0) => {
   const watching = { collisionStatus: SEES.enemies };
   const blows = frames.map((frame) => when([atFrame(frame)], effects));
@@ -63,7 +64,7 @@ export const striking = (reach: BoxColliderData, effects: ExecuteScriptData[], f
   arrActionList: strikes(effects, frames),
 });
 
-/** The place from which a level shot leaves. */
+/** Where a bullet that flies level leaves the food. */
 export const muzzle = (bullet: ThingName) => ({
   modelID: THINGS[bullet].modelID,
   actionID: -1,
@@ -89,7 +90,7 @@ export const spending = (frames: number, at: number, effects: ExecuteScriptData[
     collisionStatus: SEES.enemies,
   });
 
-/** Two actions from `first` on that toss a flame of its attack value whenever the interval is over. */
+/** Two actions from `first` on. The food tosses a flame, worth its attack value, whenever its interval is over. */
 export const makingFire = (first = 0) => [
   action(first, 'IDLE1', 16, [when([ready], [restartInterval, change(first + 1)])]),
   action(first + 1, 'ATTACK1', 12, [

@@ -29,8 +29,9 @@ import {
 import { type Food, GROWTH, makingFire, spending } from './food';
 
 const { DAY, NIGHT, WATER, SKY } = CARD_CONDITION_TYPE;
-/** The talents of foods that are gnawed at, and of those that are gone at once. */
+/** Gives the talents of blockers to foods that mice gnaw at. */
 const BLOCKER = { randAttrType: RAND_ATTR_TYPE.DEFENSE_CARD };
+/** Gives the talents of helpers to foods that do their work and are gone. */
 const BRIEF = { randAttrType: RAND_ATTR_TYPE.HELPER_CARD };
 
 export const HELPERS = {
@@ -57,7 +58,7 @@ export const HELPERS = {
     growth: GROWTH.fire,
     card: { defaultAttack1: 15, defaultTime1: seconds(30), randAttrType: RAND_ATTR_TYPE.PRODUCTION_CARD },
     behaviour: {
-      // The light falls on the cells under the second cube. The last of them stays dark.
+      // The light falls on the cells under the second cube, but not on its last row and column.
       arrAttackCollisionCubes: [{ ...cube([0, 0]), isCollider: 0 }, cube([-170, 240], [0, 120], [-145, 215])],
       arrActionList: [
         action(0, 'IDLE1', 3, [

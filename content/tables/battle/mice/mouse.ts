@@ -1,4 +1,4 @@
-/** What a mouse is made of, and the behaviours that several share. All walk to the left. */
+/** What a mouse is made of, and the behaviours that several mice share. All mice walk to the left. */
 import { MODEL_TYPE } from '../../../../src/define';
 import type { ActionData, ExecuteScriptData, ModelData } from '../../../../src/protocols/records';
 import type { Noise } from '../noises';
@@ -22,9 +22,9 @@ import {
 export interface Mouse {
   desc: string;
   hp: number;
-  /** What a bite takes. */
+  /** Hit points that a bite takes. */
   bite: number;
-  /** Fire that it costs in matches between players. */
+  /** Fire that the mouse costs in matches between players. */
   cost: number;
   /** Hit points of the helmet, which go before the mouse's own. For the drummer, what each beat heals. */
   shield?: number;
@@ -51,14 +51,16 @@ interface Gait {
   speed: number;
   /** Logic frames of a bite. */
   chew?: number;
-  /** Numbers of its actions, and of their animations. */
+  /** The numbers of the actions "walk", "bite" and "die". */
   walk?: number;
   bite?: number;
   die?: number;
+  /** The number behind the names of the animations, such as 2 in "WALK2". */
   form?: number;
   more?: Partial<ActionData>;
-  /** More scripts of the mouse: for all of its actions, or only for walking. */
+  /** More scripts for walking and biting. */
   also?: Binding[];
+  /** More scripts for walking alone. */
   onTheWay?: Binding[];
 }
 

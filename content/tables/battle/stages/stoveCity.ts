@@ -4,7 +4,7 @@ import { seconds } from '../models';
 import { fromHole, many, wave } from '../waves';
 import { holes, type Stage } from './stage';
 
-/** Mice that land between the cards cost some of these even in a good defence, so the third star allows more losses. */
+/** Mice that land among the cards destroy some even in a good defence, so the third star allows more losses. */
 const RAIDED = { arrStarList: [1, 300, 8] };
 
 export const FIRST_CHAPTER: Stage[] = [
