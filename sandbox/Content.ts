@@ -58,7 +58,7 @@ export class Content {
     return { ...structuredClone(this.builtTable(name)), ...this.edits.get<Table>(name) } as Record<string, Row>;
   }
 
-  /** Keeps only records that differ from the demo content, so that its later changes still reach all others. */
+  /** Saves only records that differ from the demo content, so that all others follow later changes of the content. */
   saveRecords(name: EditableTable, records: Table): void {
     const built = this.builtTable(name);
     const all = Object.entries({ ...this.edits.get<Table>(name), ...records });

@@ -49,7 +49,7 @@ export class Player {
   readonly slots: AwardData;
   /** What each feature remembers of this player, by the name that it gave to `kept`. */
   readonly kept: Record<string, object> = {};
-  /** The ids of what he has parted with since he entered: the client's lists never forget by themselves. */
+  /** Ids of what the player has lost since he entered. After a lost connection, his client is told to remove them. */
   readonly parted = { cards: new Set<string>(), equips: new Set<string>(), props: new Set<number>() };
   readonly connections: Partial<Record<ServerName, Connection>> = {};
   isNew = true;

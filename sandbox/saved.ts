@@ -59,7 +59,10 @@ const FITS: Record<keyof SavedAccount, Fits> = {
 
 const areAccounts = listOf(recordOf(FITS));
 
-/** One file holds both, so that goods on their way from a bag to the market are never in both places, or in neither. */
+/**
+ * The saved file. It holds the accounts and what they share, so that goods on their way from a bag to the market are
+ * never in both places, or in neither.
+ */
 export interface SavedWorld {
   accounts: SavedAccount[];
   kept: Record<string, object>;

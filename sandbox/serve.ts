@@ -21,7 +21,7 @@ export type Answer<R extends ApiRoute> = Res<R> | GAME_CODE;
 /** Thrown by routes whose reply has no way to say no: the call fails with these words. */
 export class Refusal extends Error {}
 
-/** Runs a step after the reply was sent, so that it finds everything changed that the call changes. */
+/** Runs a step after the reply was sent. By then the call has made all its changes. */
 export type Later = (step: () => void) => void;
 
 /** Where a call came from. Calls over HTTP have no connection. */

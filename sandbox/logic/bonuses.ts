@@ -10,7 +10,7 @@ import { skillsOf } from './roleSkill';
 
 const { COIN, EXP, COLLECT_FIRE_TIME } = EQUIP_ATTR_TYPE;
 const { BATTLE_COIN, DOUBLE_EXP, DOUBLE_DROP, AUTO_COLLECT_FIRE } = ROLE_PRIVILEGE_TYPE;
-/** How many logic frames a fire then lies until it is collected, as in an automatic battle. */
+/** Logic frames until a fire is collected while AUTO_COLLECT_FIRE runs: as many as in an automatic battle. */
 const SOON = 50;
 
 type Pay = Pick<BattleGameResultData, 'coin' | 'exp'>;
@@ -22,7 +22,7 @@ export function attrsOf(player: Player): RoleAttrMap {
   return attrs;
 }
 
-/** The greatest value of the running privileges of that kind; 0 while none runs. */
+/** The greatest value of the running privileges of this kind; 0 while none runs. */
 const strongest = (player: Player, kind: ROLE_PRIVILEGE_TYPE) => privilegeValues(player, kind).at(-1) ?? 0;
 
 const raise = (value: number, percent = 0) => Math.floor((value * (100 + percent)) / 100);

@@ -24,7 +24,10 @@ export const LOCKED = 2;
 export const hasRoomForCards = ({ cards, slots }: Player, count: number): boolean =>
   cards.size + count <= (analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD)?.initCount ?? 0) + slots.cardGridCount;
 
-/** A role's first cards: the number of kinds, the star levels of each kind's copies, and that of each best food. */
+/**
+ * A role's first cards: `kinds` kinds, each with a card for every number in `stars`. If `best` isn't 0, there is also a
+ * card of each food with so many stars.
+ */
 const FIRST_CARDS = {
   fresh: { kinds: 4, stars: [0], best: 0 },
   demo: { kinds: Number.POSITIVE_INFINITY, stars: [3, 1, 1, 0, 0, 0], best: 10 },
@@ -33,7 +36,7 @@ const FIRST_CARDS = {
 
 onSeed((player, kind) => {
   const { kinds, stars, best } = FIRST_CARDS[kind];
-  // Only the first card of a transfer line; the others have to be earned.
+  // Only the first form of each card. Higher forms have to be earned.
   const infos = Object.values(analysesCardConfig.getCardInfos()).filter(
     ({ cardId, baseCardId, modelType, battleCardType }) =>
       cardId === baseCardId &&

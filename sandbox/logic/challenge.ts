@@ -76,7 +76,7 @@ onNewMonth((player) => {
   renewAwards(player, AWARD_TYPE.PASS_CHALLENGE);
 });
 
-// So the demo role has an award to take, and a place in the ranking.
+// Gives the demo role an award to take, and a place in the ranking.
 onSeed((player, kind) => {
   if (kind !== 'demo') return;
   player.values[CHALLENGE_MAX_INDEX] = 6;

@@ -14,7 +14,7 @@ import { stagesOf } from './map';
 const { TOTAL_COLLECT, CARD_COLLECT, ENEMY_COLLECT, EQUIP_COLLECT, GEM_COLLECT, STORY_COLLECT, ATTR_COLLECT } =
   AWARD_TYPE;
 
-/** A story's id is this and the number of its chapter. */
+/** A story's id is the sum of this number and the chapter's. */
 const STORIES = 0x17000000;
 const TABS_BY_MODEL: Partial<Record<number, AWARD_TYPE>> = {
   [MODEL_TYPE.CARD]: CARD_COLLECT,

@@ -42,7 +42,7 @@ serve('logic/cookery/ComposeCookery', ({ cookeryId, costType }, player) => {
   return paid === SUCCESS ? raise(player, cookeryId, 1) : paid;
 });
 
-/** To learn a dish from its formula, the player only has to have collected its cards. He need not hold them. */
+/** To learn a dish from its formula, the player must have had its cards once. He may have used them up since. */
 function useFormula(player: Player, { cookeryID, formulaID }: CookeryInfo): GAME_CODE {
   const collected = new Set(collectionOf(player).map(({ collectId }) => collectId));
   const cards = (analysesCookeryConfig.getCookeryComposeRuleByID(cookeryID) ?? []).flatMap(

@@ -28,7 +28,7 @@ const ACQUAINTANCES = {
   80011: BLACK,
 };
 
-/** Also finds the players of the crowd, who are only made when somebody asks for them. */
+/** Finds a player by his number, even one of the crowd. The crowd is only made when somebody asks for it. */
 function findRole({ world }: Player, uin: number): Player | undefined {
   return world.accounts.findPlayer(uin) ?? crowdOf(world).find((one) => one.uin === uin);
 }

@@ -14,7 +14,7 @@ const { SUCCESS } = GAME_CODE;
 const RANK_LENGTH = 10;
 const STAGES_IN_CHAPTER = 10;
 
-/** The best times of this week, by map. A role begins with all times that it has. */
+/** A player's best times of this week, by map. When they are first asked for, all of his earlier times count. */
 const weekOf = kept('weeklyTimes', ({ maps }) => ({
   times: Object.fromEntries([...maps.values()].map(({ mapId, passTime }) => [mapId, passTime])),
 }));
@@ -35,7 +35,10 @@ const isSideTrip = ({ mapType, index }: MapInfo) => mapType in CHAPTER_COUNTERS 
 export const stagesOf = (mapType: MAP_TYPE, chapterId: number): MapInfo[] =>
   analysesChapterConfig.getMapInfoByType(mapType, chapterId).filter((map) => !isSideTrip(map));
 
-/** The progress counters after a win. Only a map that was open moves them: a team can take its members further. */
+/**
+ * The progress counters after a win. They only move if the map was open to the player, since a team can take him to
+ * later maps.
+ */
 export function progressOf(player: Player, map: MapInfo): Record<number, number> {
   const { mapType, chapterId, index } = map;
   const ids = CHAPTER_COUNTERS[mapType];

@@ -2,7 +2,7 @@
 import type { MapInfo } from '../../src/config/records/chapter';
 import { CHAPTER_ID, MAP_TYPE } from '../../src/define';
 
-/** What a vitality earns, by map type, compared with the normal stage at the same place. Others earn the same. */
+/** What a point of vitality earns, compared with the normal stage at the same place. Other map types earn as much. */
 const FACTORS: Record<number, number | undefined> = {
   [MAP_TYPE.NIGHTMARE]: 1.5,
   [MAP_TYPE.HELL]: 2,

@@ -54,7 +54,7 @@ export function firstBills(player: Player): Record<'recharges' | 'pays', Record<
   return first;
 }
 
-/** "demo2" has paid for the first of these offers, and can claim its daily awards. */
+/** "demo2" has paid for the first offer to new customers, and can claim its daily awards. */
 onSeed((player, kind) => {
   if (kind !== 'demo2') return;
   const [yuan, time] = [6, player.world.now() - DAY];

@@ -4,8 +4,8 @@ import { kept } from '../kept';
 import type { Player } from '../Player';
 
 /**
- * Remembers what a player had reached in each activity when he was last seen. When its period is over, that value is
- * given to `pay`, since by then the counters have started again.
+ * Remembers the value that a player had last reached in each activity. When the activity's period has ended, `pay` gets
+ * this value, since the player's counters have started again by then.
  */
 export function standings(name: string) {
   const standingsOf = kept(name, (): Record<number, { value: number; endTime: number }> => ({}));

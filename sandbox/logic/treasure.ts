@@ -37,7 +37,7 @@ const recordsOf = (player: Player, uniqueId: number) =>
     receiveAwardCount,
   }));
 
-/** One entry for each copy that is left. */
+/** The prizes that a player can still draw from a treasure, with one entry for each copy that is left. */
 const poolOf = (player: Player, { uniqueId, arrTreasureAwardInfoList }: TreasureActivityInfo) =>
   arrTreasureAwardInfoList.flatMap((prize) => Array<TreasureAwardInfo>(leftOf(player, uniqueId, prize)).fill(prize));
 

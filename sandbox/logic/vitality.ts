@@ -6,7 +6,7 @@ import { countSpending } from './spending';
 
 const { PASS_VITALITY } = ROLE_BASE_ID;
 const FULL = 120;
-/** So an empty role is full again after eight hours. */
+/** With this number, a role that has spent all vitality has the full value again after eight hours. */
 const SECONDS_PER_POINT = 240;
 
 /** From when the next point is counted: since the last point came back, or since vitality was last full. */

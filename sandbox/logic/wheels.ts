@@ -78,7 +78,7 @@ serve('logic/award/ResetHappyAwardDataList', (_request, player) => {
 
 // ---------------------------------------------------------------- wishes
 
-/** For one wish and for ten: the counter with the time of the next free one, and the seconds between two. */
+/** Free draws, by their number of wishes: the counter that holds the time of the next one, and the seconds between. */
 const FREE: Record<number, [ROLE_BASE_ID, seconds: number]> = {
   1: [ROLE_BASE_ID.FREE_WISH_TIME, 600],
   10: [ROLE_BASE_ID.FREE_TEN_WISH_TIME, DAY],

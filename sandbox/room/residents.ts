@@ -25,7 +25,10 @@ export interface Resident {
   restMs?: number;
 }
 
-/** They walk where a phone's buttons at the left edge don't cover them, when the view begins at 800, 2300 or 3600. */
+/**
+ * The residents. They walk where a phone's buttons at the left edge don't cover them, when the view begins at 800, 2300
+ * or 3600.
+ */
 const RESIDENTS: readonly Resident[] = [
   { roleName: '巡城阿福', sirdarId: BOY, exp: 9000, home: [1180, 130], costume: WINTER_COAT },
   { roleName: '糯米团', sirdarId: GIRL, exp: 2500, home: [480, 185], look: WITH_PET },

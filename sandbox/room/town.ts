@@ -14,8 +14,11 @@ const LINES = [1, 2, 3];
 const LINE_CAPACITY = 50;
 /** Everybody arrives here, before the gate. */
 const SPAWN: EntityStateData = { positionX: 800, positionY: 160, direction: 0 };
-/** The answers to a player's steps tell him what others do. Once he has stood still for so long, a timer does. */
+/**
+ * The answers to a player's steps tell him what others do. After so long without a step, he is told by a timer instead.
+ */
 const STILL_MS = 100;
+/** Milliseconds between two runs of the timer that tells standing players about others. */
 const TICK_MS = 50;
 
 /** A player's place in the town. It is kept when he disconnects, as is the number of his last step. */

@@ -66,7 +66,7 @@ serveAnyone('hall/web/OpenGameGift', ({ roleId, giftId }, { world }) => {
 
 // ---------------------------------------------------------------- maintenances
 
-/** Dated back from the day on which the role was made, so that what it has claimed stays claimed. */
+/** Days are counted back from the one on which the role was made. So the dates never move, and claims stay valid. */
 const MAINTENANCES = [
   { daysAgo: 1, goods: purse(5000, 50) },
   { daysAgo: 4, goods: purse(3000, 20) },

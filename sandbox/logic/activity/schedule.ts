@@ -99,5 +99,5 @@ function announce(player: Player): void {
 onLogin(announce);
 onNewDay(announce);
 
-// Every login asks for these, and the demo has none.
+// Every login asks for activities with a time limit of their own, and the demo has none.
 serveEmpty('logic/activity/GetTimeLimitActivityDataByUin');

@@ -57,7 +57,7 @@ function onGuildMode<R extends Row>(mapType: MAP_TYPE, mode: GuildMode<R>): void
     },
     settle(player, map, result) {
       const row = begun(player).row as R | null;
-      // There is none if an editor has turned the map into a guild's during the battle.
+      // There is no row if an editor has turned the map into a guild's during the battle.
       if (!row) return;
       const keyId = MathUtil.hex2int(row.propID);
       player.takeProp(keyId, Math.min(row.propCount, player.propCount(keyId)));

@@ -36,7 +36,7 @@ export function part(guild: Guild, player: Player): void {
   tellGuildless(player);
 }
 
-/** Otherwise the captain could still take him into a battle that only members may fight. */
+/** Takes a former member out of a guild's team, whose captain could still take him into a battle for members. */
 function leaveGuildTeam(player: Player): void {
   const lobby = lobbyOf(player.world);
   const team = lobby.teamOf(player);

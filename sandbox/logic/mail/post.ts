@@ -55,7 +55,7 @@ export const isWaiting = ({ mail }: Letter) => mail.affixFlag === HAVE_AFFIX;
 
 export const hasExpired = ({ mail }: Letter, world: World) => mail.expireTime > 0 && mail.expireTime < world.now();
 
-/** Also finds the players of the crowd, who are only made when somebody asks for them. */
+/** Finds a player by his number, even one of the crowd. The crowd is only made when somebody asks for it. */
 export const addressee = (world: World, uin: number): Player | undefined =>
   world.accounts.findPlayer(uin) ?? crowdOf(world).find((player) => player.uin === uin);
 
