@@ -12,11 +12,11 @@ import { serviceProto } from '../src/protocols';
 import { Codec } from '../src/protocols/codec';
 import { any, bool, f, interfaceOf, mapByText, num, opt, type TypeNode, text, uint } from '../src/protocols/schema';
 
-/** The kinds that no record of the game uses. */
 const x = interfaceOf([f('x', num)]);
 const y = interfaceOf([opt('y', text), f('b', bool)]);
 const members = [x, y, mapByText(any()).node].map((type, id) => ({ id, type }));
 const tree: TypeNode = { type: 'Reference', target: 'Tree' };
+/** Kinds of types that no record of the game uses. */
 const RARE_KINDS: Record<string, TypeNode> = {
   Tree: interfaceOf([opt('kids', { node: { type: 'Array', elementType: tree } }), opt('next', { node: tree })]),
   Union: { type: 'Union', members },

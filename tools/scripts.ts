@@ -76,7 +76,7 @@ const startScript = (scripts: string[], olderScripts: string[]) => `<script type
 
 const PRELOADS = 'const isCss = isCssPreloadUrl(dep);';
 
-/** Loads what a later script needs together with it by imports, in place of Vite's preloads, for the same reason. */
+/** Loads what a later script needs by imports. Vite would use preloads, of which some browsers keep a failed one. */
 export const importsForPreloads: Plugin = {
   name: 'imports-for-preloads',
   config: () => ({

@@ -25,10 +25,10 @@ const GUIDE_ENDED = 10;
 const EVENING = 18 * HOUR;
 /**
  * The first evening begins a little earlier than the others. Otherwise offers that last some days would end at the very
- * moment when he comes to take them.
+ * moment when the player comes to take them.
  */
 const FIRST_EVENING = '2026-03-02T17:50:00+08:00';
-/** How many seconds he plays in an evening. */
+/** How many seconds the player plays in an evening. */
 const SITTING = HOUR;
 /** Seconds between two battles, for prizes and cards. */
 const BREAK = 30;
@@ -49,7 +49,7 @@ export interface Stage {
   seconds: number;
   fireLeft: number;
   cardsLost: number;
-  /** Stars of the cards that he takes along, on average and before the first try. */
+  /** Stars of the cards that the player takes along, on average and before the first try. */
   stars: number;
   coins: number;
   /** Only where the campaign `compares`. */
@@ -59,7 +59,7 @@ export interface Stage {
 interface Comparison {
   /** Whether the cards that stand on the field from the beginning would have won alone. */
   isWonAlone: boolean;
-  /** Whether he would have won with cards that had never been improved. */
+  /** Whether the player would have won with cards that had never been improved. */
   isWonUngrown: boolean;
 }
 
@@ -67,7 +67,7 @@ export interface Course {
   stages: Stage[];
   coinsEarned: number;
   coinsLeft: number;
-  /** The price of one more star, on average over the cards that he takes along. */
+  /** The price of one more star, on average over the cards that the player takes along. */
   nextStar: number;
   days: number;
   /** What the client has complained of, and why the campaign broke off, if it did. */

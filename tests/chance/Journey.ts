@@ -27,23 +27,23 @@ const FRAME_MS = 100;
 const TRAIL = 30;
 /** After about so many inputs the player goes back to the town. */
 const OUTING = 40;
-/** During a battle, he goes back after about so many inputs. */
+/** After about so many inputs in a battle, the player leaves it for the town. */
 const BATTLE = 300;
 /** The share of inputs on the screens before the game. */
 const SHARE_AT_THE_DOOR = 0.02;
-/** While the guide speaks, the share of inputs that a beginner makes as he likes. */
+/** The share of inputs that a beginner makes as he likes while the guide speaks. */
 const SHARE_IN_LESSONS = 0.6;
-/** Of his other taps in that time, the share that follows the guide. The rest look for a way out. */
+/** The share of a beginner's other taps that follows the guide. With the rest he looks for a way out of the lesson. */
 const SHARE_LED = 0.7;
 const SHARE_OF_TROUBLE = 1 / 50;
 
-/** So many, because a beginner has to fight his first battle on the way. */
+/** The most taps on the way to the town. A beginner has to fight his first battle before he gets there. */
 const TAPS_TO_GET_HOME = 600;
 /** Names of buttons that lead out of screens and battles, the best first. */
 const WAYS_OUT = [/close|pause/i, /endBattle|leave|exit|quit/i, /sure|continue|next|skip|back/i, /cancel/i];
 /** After so many taps on a way out, the next best is tried. */
 const PATIENCE = 4;
-/** These are always open, and none of their buttons leads out of another screen. */
+/** Screens that are always open. None of their buttons leads out of another screen. */
 const ALWAYS_THERE = ['SystemMessageForm', 'MainScene', 'TownForm', 'CurrencyView'];
 
 /** What the client logs when its connection is lost, or when a screen is asked for twice. */

@@ -29,7 +29,7 @@ const SHARE = { field: 0.4, stray: 0.05, key: 0.03, double: 0.15, drag: 0.06, lo
 export class Wanderer {
   /** How often the player has used each thing and each screen. */
   readonly uses = new Map<string, number>();
-  /** How much he likes each thing, so that every player gets to know another part of the game. */
+  /** How much the player likes each thing, so that every player gets to know another part of the game. */
   private readonly taste = new Map<string, number>();
   /** What was there when the player last looked: he turns to what has just appeared. */
   private seen = new Set<Node>();

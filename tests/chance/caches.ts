@@ -34,7 +34,7 @@ const UNTOLD = /^(arrMatchSelectCardUidList|distCollectDatas|arrGuildRechargeDat
 /** Vitality comes back with time, also while the client is away. */
 const VITALITY = new RegExp(`^${ROLE_BASE_ID.PASS_VITALITY}$`);
 
-/** A copy with records in place of maps, and without the fields above. */
+/** A copy with records in place of maps, and without fields that `OWN`, `UNTOLD` or `VITALITY` name. */
 function plain(value: unknown): unknown {
   if (value instanceof Map) return plain(Object.fromEntries(value));
   if (Array.isArray(value)) return value.map(plain);

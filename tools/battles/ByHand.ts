@@ -112,7 +112,7 @@ export abstract class ByHand {
   /** The next move when nothing is urgent. */
   protected abstract build(): Move;
 
-  /** The weakest lane with too few shooters for its mice. If it has any, it waits until there are three stoves. */
+  /** The weakest lane with too few shooters for its mice. A lane with a shooter has to wait for the third stove. */
   protected attackedRow(): number | undefined {
     const attacked = this.byNeed().find((row) => this.threatIn(row) > this.shootersIn(row) * TRUST);
     return attacked !== undefined && (this.stoves() >= 3 || this.shootersIn(attacked) <= 0) ? attacked : undefined;

@@ -115,7 +115,7 @@ export function watchPictures(): void {
 
 /**
  * Lets the page's clock and timers follow its frames, which are late on a busy machine. By the real clock, the page
- * would too early drop pictures that were not shown for a minute, and give up its servers.
+ * would drop pictures after too few frames, and take its servers for lost.
  */
 export function countTimeInFrames(): void {
   let now = performance.now();

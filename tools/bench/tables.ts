@@ -3,7 +3,7 @@ import { AnalysesConfig } from '../../src/config/analysesConfig';
 import { root } from '../setup.mjs';
 import { median, ms, type Row } from './measure';
 
-/** Times the way from the packed file's bytes to tables that can be read. */
+/** Times how long it takes to unpack the game's tables and make them ready to be read. */
 export async function tables(): Promise<Row[]> {
   const folder = `${root}/.cache/public/content/`;
   const { files } = JSON.parse(readFileSync(`${folder}manifest.json`, 'utf8'));

@@ -10,9 +10,9 @@ export interface ManifestEntry {
   border?: readonly [number, number, number, number];
   atlas?: string;
   rect?: readonly [number, number, number, number];
-  /** For music: the seconds of the file between which it is repeated. */
+  /** For music: the part of the file that is repeated, in seconds. */
   loop?: readonly [from: number, to: number];
-  /** For effects: how far the pitch may differ from play to play, as a share of it. */
+  /** For effects: how much the pitch varies by chance. 0.05 makes it up to 5 % higher or lower. */
   stray?: number;
 }
 

@@ -9,13 +9,13 @@ export interface Measures {
   seconds: number;
   /** In LUFS. */
   loudness: number;
-  /** In dB, as are the fields below. */
+  /** The loudest sample, in dB. */
   peak: number;
-  /** How much left and right differ, compared with what they have in common. */
+  /** How much left and right differ, compared with what they have in common, in dB. */
   width: number;
-  /** How much lies above 8 kHz, compared with the whole. */
+  /** How much lies above 8 kHz, compared with the whole, in dB. */
   treble: number;
-  /** How much the end of a round differs from its start, compared with the music. At 0 one would hear a click. */
+  /** How much the end of a round differs from its start, compared with the music, in dB. At 0 one hears a click. */
   seam: number | null;
   /** The longest silence, in seconds. */
   silence: number;

@@ -34,7 +34,7 @@ export const FADE = 1.5;
 export const hashOfNotes = (piece: Piece) =>
   createHash('sha1').update(VERSION).update(writeMidi(piece)).digest('hex').slice(0, 12);
 
-/** The seconds of the file between which it is repeated; null for a piece that is played once. */
+/** The part of the file that is repeated, in seconds; null for a piece that is played once. */
 export function loopOf(piece: Piece): [from: number, to: number] | null {
   const { seconds } = readScore(piece);
   return piece.isOnce ? null : [MARGIN, Number((MARGIN + seconds).toFixed(3))];
