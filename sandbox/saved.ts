@@ -1,4 +1,4 @@
-/** An account with its role as plain data, and the way back. */
+/** Turns accounts and their roles into plain data for the saved file, and back. */
 import type { Account } from './accounts';
 import { PASSWORD_HASH } from './secrets';
 import { type Fits, isRecord, isText, listOf, recordOf } from './shapes';

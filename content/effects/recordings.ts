@@ -1,7 +1,8 @@
 /** The recorded files of the effects. `npm run effects` writes this table. */
 interface Recording {
-  /** Hashes of the strokes from which the file was made, and of the file itself. */
+  /** A hash of the strokes from which the file was made. */
   strokes: string;
+  /** A hash of the file itself. */
   file: string;
 }
 

@@ -2,8 +2,9 @@
 export interface Recording {
   /** The part of the file that is repeated without a gap, in seconds; null for a piece that is played once. */
   loop: readonly [from: number, to: number] | null;
-  /** Hashes of the notes from which the file was made, and of the file itself. */
+  /** A hash of the notes from which the file was made. */
   notes: string;
+  /** A hash of the file itself. */
   file: string;
 }
 

@@ -17,8 +17,9 @@ import { many, wave } from './battle/waves';
 import type { FeatureTables } from './feature';
 
 const STAGES = 20;
-/** Four courses bring guests of one kind each, and to every fifth a boss comes. */
+/** The mice that come besides scouts: one kind to each course, in this order. */
 const GUESTS: MouseName[] = ['thimble', 'spring', 'umbrella', 'ladder', 'cracker', 'sock', 'racer'];
+/** The bosses, of whom one comes to every fifth course. */
 const HOSTS: MouseName[] = ['king', 'general', 'baron', 'empress'];
 
 /** One of the challenge's stages. They are short: the field stays from one to the next, and every placement counts. */

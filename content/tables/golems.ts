@@ -17,8 +17,9 @@ interface Golem {
   desc: string;
   pass: string;
   boss: MouseName;
-  /** What the golem's thieves drop, and the prize for three stars. */
+  /** What the golem's thieves drop. */
   loot: PropName;
+  /** The award for three stars. */
   prize: AwardPropInfo;
   stages: [string, string, string];
 }

@@ -117,7 +117,7 @@ const INFOS: Record<PropName, Omit<PropInfo, 'propID' | 'icon'>> = {
 const byID = <T>(records: T[], id: (record: T) => string): Record<string, T> =>
   Object.fromEntries(records.map((record) => [id(record), record]));
 
-// Contents of gifts and chests. Only chests draw, by `probability`.
+// Contents of gifts and chests. A gift gives them all. A chest gives some of them, drawn by `probability`.
 const content = {
   coins: (value: number, probability?: number): GiftContent => ({
     giftContentType: GIFT_CONTENT_TYPE.CURRENCY,

@@ -27,8 +27,9 @@ const BIND_AWARD = { propID: GAME_PROP_ID.INSURANCE_PROPS_ID, propCount: 100 };
 const stateOf = kept('recall', () => ({
   isBack: false,
   lastSeen: 0,
-  /** When the player came back, and on how many days he had come before. */
+  /** When the player came back. */
   since: 0,
+  /** On how many days the player had come before his long absence. */
   daysBefore: 0,
   /** Whether the player has called back some of the invented players. */
   hasOldFriends: false,

@@ -23,8 +23,9 @@ const NEW_ROLE_DAYS = 8;
 
 interface Progress {
   paidTime: number;
-  /** The tiers whose awards were taken, on the free and on the paid track. */
+  /** Tiers whose free award was taken. */
   free: number[];
+  /** Tiers whose award for paying players was taken. */
   paid: number[];
   hasFinal: boolean;
 }

@@ -10,8 +10,9 @@ import { deckOf } from '../logic/game';
 import type { Player } from '../Player';
 import type { BattleSetup } from './Team';
 
-/** Seconds of battle time between two cards of a helper. He leaves the two rear columns to the player. */
+/** Seconds of battle time between two cards of a helper. */
 const SECONDS_PER_CARD = 8;
+/** The columns in which helpers place cards. The two rear columns are left to the player. */
 const COLUMNS = [2, 3, 4];
 const STARS = 8;
 /** The slowest member sets a battle's speed. With the highest value this is never a bot. */

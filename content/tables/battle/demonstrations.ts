@@ -36,7 +36,7 @@ const ferried = (plate: FoodName, mouse: MouseName) => [
   put(mouse, 6),
 ];
 
-/** Figures that need more than one mouse to shoot at, or a wall to gnaw at. */
+/** Demonstrations of figures that need more on the field than the usual one has, such as other mice or a plate. */
 const SPECIAL: Partial<Record<FighterName, Course>> = {
   stove: show(guard, put('stove', 1), scout),
   pepper: show(guard, put('pepper', 2), put('sock', 6)),
@@ -95,5 +95,5 @@ export function higherFormAtWork({ base, modelID }: HigherForm): Course {
   return { ...course, fixtures: fixtures.map(([id, ...at]) => [id === FOOD_IDS[base] ? modelID : id, ...at]) };
 }
 
-/** Only a mouse: the player shows what he wears. */
+/** A field with a single mouse, for the equipment that the player wears. */
 export const equipmentAtWork = show(put('scout', 6));

@@ -1,4 +1,4 @@
-/** What models can be heard doing, by the number of its sound under "sound/effect/". */
+/** The noises that models make in a battle, each with the name of its sound under "sound/effect/". */
 export const NOISES = {
   sling: '2001',
   lob: '2002',

@@ -33,7 +33,7 @@ type Book = typeof NEW_MONTH & {
   shopType: number;
   expireTime: number;
   buyPrivateCount: number;
-  /** When the month began in which the counters above were counted. */
+  /** When the month began in which the counters of `NEW_MONTH` were counted. */
   month: number;
   log: TradeLogData[];
 };

@@ -1,4 +1,7 @@
-/** Each chapter's elite stage. It begins on the field that its chapter has left, so it lies on one of its grounds. */
+/**
+ * The elite stages, one for each chapter. They begin with the cards that the chapter's stages have left on the field,
+ * so they use a ground of that chapter.
+ */
 import type { FoodName, MouseName } from '../../../cast';
 import type { GroundName } from '../grounds';
 import { many, wave } from '../waves';
