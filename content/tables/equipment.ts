@@ -151,7 +151,8 @@ const equipRandAttrs: Record<number, EquipRandAttr> = {
   204: attribute(EQUIP_ATTR_TYPE.EXP, '老练', '通关经验增加$1%', [2, 5, 10]),
   [LUCK]: attribute(EQUIP_ATTR_TYPE.DROP, '手气', '掉落几率增加$1%', [2, 4, 8]),
   206: attribute(EQUIP_ATTR_TYPE.FIRE, '旺火', '开局火苗增加$1', [10, 25, 50]),
-  // The next three have chances in percent, then seconds. A player who hid much more often would let the mice pass.
+  // The next three attributes have a chance in percent, and then seconds. A player who hid much more often would let
+  // the mice pass.
   [STEALTH]: attribute(EQUIP_ATTR_TYPE.HIDE, '猫步', '挨打时有$1%机会藏起来', [2, 4, 6], 1),
   // The dice of a battle always begin alike: a smaller chance would come true each time, or never.
   208: attribute(EQUIP_ATTR_TYPE.SEE, '眼尖', '打得到藏着的老鼠', [100, 100, 100]),

@@ -1,4 +1,4 @@
-/** The group's exchange, and the goods that have come back. */
+/** The server group's exchange, and the shops that sell the goods of past events again. */
 import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, COST_TYPE, GAME_PROP_ID } from '../../src/define';
 import { HISTORY_PROPS } from '../../src/define/constant';
 import { type ActivityRow, activityTables, claim, exchange } from './activityRows';

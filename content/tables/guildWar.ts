@@ -132,7 +132,7 @@ export default {
   }),
   propInfos: Object.fromEntries(Object.values(GUILD_PROPS).map((prop) => [prop.propID, prop])),
   guildBuildingLevelUp: Object.fromEntries(BUILDINGS.map(([id, material]) => [id, levelsOf(material)])),
-  // Past its end a member could donate no more, so the last level is out of reach.
+  // Members can donate until they reach the last level, so that one is out of reach.
   contributionLevelUp: [20, 50, 100, 200, 999_999].map((contribution, i) => ({ level: i + 1, contribution, ratio: 2 })),
   guildBattleBoss: BOSSES.map(({ info }, i) => ({
     ...battleRow(i, BOSSES.length, 2),

@@ -14,7 +14,10 @@ const jsonFileUniqueIDs = Object.fromEntries(EDITABLE_TABLES.map((name) => [file
 /** The files of the packed configuration. */
 export const tables = { ...packed, jsonFileUniqueIDs };
 
-/** Cards that screens show as flat cells: one never fights, and those that carry others float below their feet's place. */
+/**
+ * Cards that screens show as flat pictures and not as figures. The glutton never fights and has no figure, and the
+ * saucer and the wonton lie lower than other figures.
+ */
 const single_card = { [FOOD_IDS.saucer]: {}, [FOOD_IDS.wonton]: {}, [GLUTTON]: {} };
 /** Settings that the client expects beside the tables, under the name `base`. */
 export const base: AnalysesConfig['distBaseConfig'] = { single_card };

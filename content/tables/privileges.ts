@@ -36,7 +36,7 @@ function propInfo({ propID, privilegeType, privilegeTime, value, grade }: (typeo
     '#',
     String(value < 1 ? Math.round(value * 10) : value),
   );
-  // The daily choice shows this text too. Only this one privilege begins right there, and not in the bag.
+  // The daily choice shows this text too. There, AUTO_COLLECT_FIRE begins at once; all others are started in the bag.
   const beginning = privilegeType === ROLE_PRIVILEGE_TYPE.AUTO_COLLECT_FIRE ? '' : '在背包里使用后';
   return {
     propID,

@@ -52,7 +52,7 @@ const TREASURES = [
   { prop: MODE_PROPS.seaCount, type: GEM_SKILL_TYPE.ADD_STAR_BULLETS, values: [1, 2, 3] },
 ].map(({ prop, ...gem }) => ({ ...gem, prop, id: prop.propID, name: prop.propName, skill: prop.propName, cd: 0 }));
 
-/** Level 0 is the kind, as the mirror and the collection book show it. */
+/** Level 0 stands for the kind of gem, as the mirror and the collection book show it. */
 const treasureProps = TREASURES.flatMap(({ prop, id, name }) =>
   [0, 1, 2, 3].map(
     (level): PropInfo => ({

@@ -41,7 +41,7 @@ const KEEPSAKES: [food: FoodName, coins: number][] = [
 /** The stage that gives this food for its first win; none for foods from the guide. */
 const stageWith = (food: FoodName) => campaign.find(({ stage }) => stage.gifts.includes(food))?.info.mapId;
 
-/** Mice that can't be bought with the arena's honour. With them, players get their eight kinds without the arena. */
+/** Mice that the arena doesn't sell. Players can get the eight kinds for a match here, without the arena's honour. */
 const MICE: [mouse: MouseName, coins: number][] = [
   ['cork', 500],
   ['glider', 600],

@@ -14,7 +14,7 @@ import { foods } from './battle/foods';
 import type { FeatureTables } from './feature';
 import { PROPS } from './propIDs';
 
-/** `top` is what the highest level makes of the card's own value. */
+/** `top` is the factor by which the highest level multiplies the card's own value. */
 const SKILLS = {
   speed: { skillType: CARD_SKILL_TYPE.ATTACK_SPEED, skillDesc: '攻击间隔', field: 'defaultTime1', top: 0.66 },
   cooling: { skillType: CARD_SKILL_TYPE.COOLING, skillDesc: '冷却时间', field: 'coolingTime', top: 0.6 },
@@ -23,7 +23,7 @@ const SKILLS = {
 
 type School = { propID: string; name: string; about: string; pupils: Partial<Record<FoodName, keyof typeof SKILLS>> };
 
-/** Each kind of training has a book of its own; the general one teaches everybody half as much. */
+/** Each kind of training has a book of its own. A general book works for all cards, but gives half of the points. */
 export const SCHOOLS: Record<number, School> = {
   [CARD_TRAIN_TYPE.LINE]: {
     propID: '0x12600020',

@@ -15,7 +15,7 @@ const COMMON: Prize[] = [
   ['skillBook', 2, 4], ['clover', 2, 4], ['cheese', 50, 4], ['spice', 5, 4], ['jujube', 5, 5], ['flour', 10, 5], ['coin', 3000, 5],
 ];
 
-/** The prizes of a treasure. Each copy weighs the same, and all together 10,000. */
+/** The prizes of a treasure. Each copy of a prize is drawn with the same chance. */
 function treasure(uniqueId: number, buyPropID: string, price: number, rare: PropName[]): TreasureActivityInfo {
   const prizes = [...rare.map((name): Prize => [name, 1, 1]), ...COMMON];
   const totalAwardCount = prizes.reduce((sum, [, , copies]) => sum + copies, 0);

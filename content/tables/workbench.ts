@@ -51,7 +51,7 @@ const cardUpgradeRule: Record<number, CardUpgradeRule> = tableOf(starLevels, (st
     [COST_TYPE.MONEY]: 5 * (star + 1),
     [COST_TYPE.INSURANCE]: 3 * (star + 1),
   },
-  // Dearer cards and those with stars give more.
+  // The more valuable a material is, and the more stars it has, the more it adds to the chance.
   arrWeightLevel: Array.from({ length: star + MATERIAL_LEAD + 1 }, (_, level) => level).flatMap((level) =>
     WEIGHTS.map((weightId) => ({
       level,

@@ -33,7 +33,7 @@ const bursting = action(1, 'DIE1', 3, [when([finished], [die])]);
 /** A bullet strikes and bursts. Its sound comes first, since the hit may replace it by another one. */
 const hit = (target: MODEL_TYPE, noise: Noise, count = 1) => [sound(noise), attack(target, count), change(1)];
 
-/** Flies level and hits the first one it meets. */
+/** A bullet that flies level and hits the first model in its way. */
 const shot = (target: MODEL_TYPE, speed: number, noise: Noise, attackType = ATTACK_TYPE.NONE): Conduct => ({
   layer,
   attackType,

@@ -21,7 +21,7 @@ const { SMALL_MOUSE, BIG_MOUSE } = MODEL_ATTRIBUTE;
 const HP: Growth = { value: 'defaultHp1', desc: '星级越高，皮越厚', shown: CARD_UPGRADE_TYPE.STRENGTH, most: 8 };
 /** Mice go two star levels further than food. */
 const MOUSE_MAX_LEVEL = 20;
-/** The highest star level of mice that come in waves. Beyond that of cards, their values go on rising as before. */
+/** The highest star level of mice that come in waves. It is higher than any card's, and the values rise up to it. */
 export const WAVE_MAX_LEVEL = 60;
 
 function mouseModel(name: MouseName): Model {

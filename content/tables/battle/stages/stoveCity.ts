@@ -12,7 +12,7 @@ export const FIRST_CHAPTER: Stage[] = [
     name: '灶台前沿',
     desc: '第一批老鼠摸到灶台边了。点上灶火，把小笼包排成一列！',
     ground: 'porch',
-    // The guide has the first stove placed here. It needs 13 entries or more, and a mouse in row 3.
+    // The guide has the player put his first stove here. Its lessons need 13 entries or more, and a mouse in row 3.
     fixtures: [[CELL_ART.doily.modelID, 2, 1]],
     hand: ['stove', 'xiaolong', 'flourBag'],
     gifts: ['xiaolongGift', 'mooncake'],
