@@ -408,8 +408,9 @@ test('the shop names what it asks for, and gives as many as it shows', async () 
 test('hot love lights its marks, is claimed and ranked, and is paid by mail when the week is over', async () => {
   const me = await openAs('demo', married(400));
   await open(me, FormPath.MARRY_FORM);
-  const marks = me.find('hotLoveMarksNode').children.map((mark) => mark.getComponent(Sprite)!.grey);
-  expect(marks).toEqual([false, false, true, true, true]);
+  const marks = me.find('hotLoveMarksNode').children;
+  const isGrey = Object.fromEntries(marks.map((mark) => [me.texts(mark)[0], mark.getComponent(Sprite)!.grey]));
+  expect(isGrey).toEqual({ 200: false, 400: false, 600: true, 800: true, 1000: true });
   await me.tap('hotLoveNode');
   await me.tap('actionBtn', me.find('本周热恋值达到400').parent!.parent!);
   await closeAward(me);
