@@ -25,7 +25,7 @@ export const openTimeOf = (world: World): number => openingOf(world).time;
 
 export const isEditor = ({ accountName }: { accountName: string }): boolean => accountName === EDITOR_ACCOUNT;
 
-/** The groups that an account sees: one to play in, and one under maintenance. The editors' leads to the same town. */
+/** The groups that an account sees: one to play in, and one under maintenance. Editors see only the first. */
 const groupsOf = ({ world }: Caller, account: Account): RoleGroupData[] => {
   const now = world.now();
   openingOf(world).time = now - 2 * DAY;

@@ -1,4 +1,4 @@
-/** When a ranking's day, week or month is over, its tier is paid into the player's inbox. */
+/** When a ranking's day, week or month is over, the award for the player's place goes to his inbox. */
 import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import type { ActivityInfo } from '../../src/config/records/activity';

@@ -1,4 +1,4 @@
-/** Players who come back after a long time, those who have called them, and what both do since. "demo" is both. */
+/** Players who come back after a long time, and those who have called them. "demo" belongs to both. */
 import { analysesPropConfig } from '../../src/config/analysesPropConfig';
 import { DAY } from '../../src/core/timeUtil';
 import {

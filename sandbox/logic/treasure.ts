@@ -90,7 +90,7 @@ serve('logic/activity/BuyTreasureProp', ({ uniqueId, buyCount }, player) => {
   return { code: SUCCESS, arrBasePropList: player.award([{ propID: activity.buyPropID, propCount: buyCount }]) };
 });
 
-// If fewer prizes are left than a draw would bring, it brings those, and costs less.
+// A draw of ten costs less if fewer than ten prizes are left.
 serve('logic/activity/OpenTreasureAward', ({ uniqueId, openAwardCount }, player) => {
   const info = openTreasure(player, uniqueId);
   if (!info) return GAME_CODE.ACTIVITY_NOT_IN_TIME;

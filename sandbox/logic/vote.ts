@@ -1,4 +1,4 @@
-/** The vote for the best strategy. The invented players stand for it. */
+/** The vote for the best strategy. The invented players are the candidates. */
 import { MathUtil } from '../../src/core/mathUtil';
 import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../src/define';
 import type { StrategyVoteData } from '../../src/protocols/records';

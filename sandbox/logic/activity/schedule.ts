@@ -1,4 +1,4 @@
-/** Which activities are on, and from when to when. All activities of the table always are. */
+/** Which activities are on, and from when to when. All activities of the table are always on. */
 import { type ActivityWindow, analysesActivityConfig } from '../../../src/config/analysesActivityConfig';
 import type { ActivityInfo } from '../../../src/config/records/activity';
 import { DAY, TimeUtil } from '../../../src/core/timeUtil';
@@ -90,7 +90,7 @@ function switchOn(player: Player, info: ActivityInfo): GameActivityData {
 
 function announce(player: Player): void {
   const arrGameActivityDataList = Object.values(analysesActivityConfig.getActivityInfos())
-    // Activities with higher ids count from the day on which the group opened, or the role was made.
+    // The activities named "OPEN_…" count from the day on which the group opened, or the role was made.
     .filter((info) => info.activityId < ID.OPEN_SUPER_DISCOUNT)
     .map((info) => switchOn(player, info))
     .sort((a, b) => a.activitySort - b.activitySort);

@@ -29,7 +29,7 @@ function admitSoon(guild: Guild, player: Player, isStillAsked: () => boolean): v
 
 const hasApplied = (guild: Guild, uin: number) => guild.applications.some(({ roleUin }) => roleUin === uin);
 
-/** Whether a player is admitted without being asked about. A guild without limits examines every application. */
+/** Whether the guild's limits admit a player at once. A guild without limits examines every application. */
 const entersAtOnce = ({ guildLimitLevel, guildLimitVipLevel }: Guild, { level, vip }: Player) =>
   guildLimitLevel + guildLimitVipLevel > 0 && level >= guildLimitLevel && vip >= guildLimitVipLevel;
 

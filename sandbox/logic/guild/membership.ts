@@ -71,7 +71,7 @@ afterCalls(tellRank);
 // A payment raises the VIP level without a call from the player.
 onPaid(tellRank);
 
-// The message of change tells a player what has become of his membership while he was disconnected.
+// `NotifyUpdateGuildData` tells a player whether he has joined or lost a guild while he was disconnected.
 onLogin((player) => {
   const guild = guildOf(player);
   Object.assign(toldRank(player), rankOf(player));
