@@ -89,7 +89,7 @@ export class EditorForm extends BaseForm {
 
   // The edited map
 
-  /** Also tells the server, so that the editor opens with this map the next time. */
+  /** Shows the name of the edited map, and tells the server, so that the editor opens with this map the next time. */
   updateMapInfo(mapId: number): void {
     const isOther = mapId !== this.editorMapId;
     this.editorMapId = mapId;

@@ -31,7 +31,7 @@ test.each([
   const progress = {
     [ROLE_BASE_ID.COPY_CHAPTER]: chapterId,
     [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: chapterIndex,
-    // Who plays the main line gains some three levels a chapter.
+    // A player gains about three levels in each chapter.
     [ROLE_BASE_ID.EXP]: experiences[3 * (chapterId - 1)]! + 1,
   };
   const { me } = await inTown('demo', (player) => Object.assign(player.values, progress));
