@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest';
+import { THINGS } from '../../../content/cast';
+import { PROPS } from '../../../content/tables/propIDs';
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { AWARD_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import type { CollectShelf } from '../../../src/form/collect/CollectShelf';
+import { equipIDs, gemIDs } from '../../../src/form/collect/collectables';
+import { firstGemOf } from '../../../src/form/role/equipment';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { tapInTown } from '../stages/journey';
@@ -36,12 +41,27 @@ test.each([
 });
 
 test.each([
-  ['a gem to the exchange that gives it', AWARD_TYPE.GEM_COLLECT, '冰火兑换', 'ActivityExchangeForm', '冰火炭换好东西'],
-  ['a weapon to the forge', AWARD_TYPE.EQUIP_COLLECT, '女神-装备打造', 'GoddessForm', '打造'],
-])('the book leads %s', async (_what, tab, source, screen, text) => {
+  {
+    what: 'a gem to the exchange that gives it',
+    tab: AWARD_TYPE.GEM_COLLECT,
+    place: () => gemIDs().findIndex((id) => firstGemOf(id) === PROPS.fireGem),
+    source: '冰火兑换',
+    screen: 'ActivityExchangeForm',
+    text: '冰火炭换好东西',
+  },
+  {
+    what: 'a weapon to the forge',
+    tab: AWARD_TYPE.EQUIP_COLLECT,
+    place: () => equipIDs().indexOf(THINGS.blowpipe.modelID),
+    source: '女神-装备打造',
+    screen: 'GoddessForm',
+    text: '打造',
+  },
+])('the book leads $what', async ({ tab, place, source, screen, text }) => {
   const me = await openAs('demo');
-  await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, tab));
+  const book = await me.finish(formMgr.openFormPath(FormPath.COLLECT_FORM, tab));
   await me.wait(0.5);
+  await me.finish((book!.panels.current as CollectShelf).updateModelInfo(place()));
   await me.tap(source);
   await me.wait(0.5);
   expect({ isOpen: me.screens().includes(screen), texts: me.texts() }).toEqual({

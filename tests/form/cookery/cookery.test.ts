@@ -19,7 +19,12 @@ const UPGRADE = 'logic/cookery/UpgradeCookery';
 const FRIED_RICE = { tab: 1, name: '黄金炒饭' };
 const PEPPER_PORK = { tab: 0, name: '青椒小炒' };
 
-const choose = (me: Session, dish: string) => me.tap(dish, me.find('cookeryGridListNode'));
+async function choose(me: Session, dish: string): Promise<void> {
+  const menu = me.find('cookeryGridListNode');
+  const isFirstPage = me.texts('pageLabel')[0]!.startsWith('1');
+  if (!me.findAll(dish, menu).length) await me.tap(isFirstPage ? '下一页' : '上一页');
+  await me.tap(dish, menu);
+}
 
 async function openCookery({ tab, name }: typeof FRIED_RICE, account = 'demo', prepare?: (player: Player) => void) {
   const me = await openAs(account, prepare);
@@ -77,7 +82,7 @@ test('levels take their material until it is short, and the top takes none', asy
   expect(read(me, 'levelLabel', 'cookeryAttrLabel')).toEqual(['4/10', '8%']);
   expect(me.findAll('redDotNode')).toHaveLength(0);
 
-  await me.tap('麻婆豆腐');
+  await choose(me, '麻婆豆腐');
   await me.tap('升级');
   expect(read(me, 'levelLabel', 'cookeryAttrLabel', 'nextCookeryAttrLabel')).toEqual(['已满级', '30%', '30%']);
   expect(me.line.calls(UPGRADE)).toHaveLength(1);

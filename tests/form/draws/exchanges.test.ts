@@ -74,7 +74,9 @@ test('an offer above the role level is not even asked about', async () => {
 });
 
 test('an offer whose reply is lost rests, but the goods of another menu in its cell do not', async () => {
-  const { me, cell } = await atOffer(HISTORY_ACTIVITY_FORM, 1, '1级四叶草');
+  const { me } = await atOffer(HISTORY_ACTIVITY_FORM, 1, '1级四叶草');
+  // Every menu has goods in the first cell.
+  const cell = me.findAll('buyBtn')[0]!.parent!;
   me.line.lose(BUY);
   await me.tap('buyBtn', cell);
   await me.tap('sureBtn');
