@@ -94,7 +94,7 @@ export class EditorAddFixedModelForm extends CellDialog {
 
   updateModelInfo(info: ModelInfo): void {
     this.mapGridInfo.modelLevel.modelID = info.modelID;
-    // Only cards that can fly start in another column than the tapped one. All others belong into the tapped cell.
+    // Only cards that can fly may start in another column than the tapped one.
     if (!canFly(info.modelID)) this.mapGridInfo.column = this.place.column;
     this.catalogue.mark(info);
     this.showModel();
@@ -120,7 +120,7 @@ export class EditorAddFixedModelForm extends CellDialog {
   async onClickEditEntityModel(): Promise<void> {
     const info = this.modelInfo;
     const entry = { ...this.mapGridInfo, modelLevel: { ...withoutIdleFlight(this.mapGridInfo.modelLevel) } };
-    // Without a speed it doesn't fly, and would stay beside the map for ever.
+    // A card without a speed doesn't fly, and would stay beside the map for ever.
     if (!entry.modelLevel.speedValue && !isOnMap(entry, this.mapInfo))
       entry.column = Math.min(this.place.column, this.mapInfo.mapColumnCount - 1);
     if (entry.column === 0 && !(entry.modelLevel.modelID in DIST_BATTLE_PUT_ON_ONE_CARD)) {

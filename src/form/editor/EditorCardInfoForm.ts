@@ -65,7 +65,7 @@ export class EditorCardInfoForm extends DraftForm {
   }
 
   /**
-   * Shows the buttons for stars and skill only for base cards: all higher forms of a card use the values of that one.
+   * Shows the buttons for stars and skill only for base cards: all higher forms of a card use the base card's values.
    */
   private showButtons(): void {
     setShown(this.cardInfo.cardId === this.cardInfo.baseCardId, this.starBtn, this.skillBtn);

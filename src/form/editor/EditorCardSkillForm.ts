@@ -28,7 +28,9 @@ export class EditorCardSkillForm extends LevelsForm {
 
   private fields!: FieldTable<CardSkillAttr>;
   private skillAttr!: CardSkillAttr;
-  /** The draft of the card editor. It gets the saved type too; otherwise its next save would bring the old one back. */
+  /**
+   * The card editor's draft. It gets the saved skill type too, or the card editor's next save would undo the change.
+   */
   private cardInfo!: CardInfo;
   private onTypeSaved: (() => unknown) | null = null;
 
@@ -51,7 +53,7 @@ export class EditorCardSkillForm extends LevelsForm {
     Object.assign(this, { cardInfo, onTypeSaved });
     const table = await loadTable<CardSkillAttr>('cardSkillAttrs');
     if (!this.isValid) return;
-    // Not the same as a missing record: an empty one would later be saved over the existing one.
+    // Without the table, nobody knows whether the card has a record. A blank one could later be saved over it.
     if (!table) {
       this.close();
       void baseTips.openView('技能配置加载失败');
@@ -74,7 +76,7 @@ export class EditorCardSkillForm extends LevelsForm {
     return true;
   }
 
-  /** Saves the type in the card's own record, which contains it as well. */
+  /** Saves the skill type in the card's record too: the type is stored there and in the table of skills. */
   private async saveType({ modelID, skillType }: CardSkillAttr): Promise<boolean> {
     const cached = analysesCardConfig.getCardInfoByID(modelID);
     if (cached && cached.skillType !== skillType) {

@@ -11,7 +11,7 @@ import { pickType } from './cards/pickType';
 import { FieldTable, fieldsOf, readNumber, save, settle } from './kit';
 
 const NEW_RECORD = { starType: 0, starDesc: '', arrStarValues: lengthened([], 20) };
-/** The least number of values, by model type: one for each star that a model can have on a map, and one for none. */
+/** The least number of values, by model type: one for each star that a model can have on a map, and one for star 0. */
 const LEAST_VALUES: Record<number, number | undefined> = {
   [MODEL_TYPE.ENEMY]: CARD_MAX_STAR + 1,
   [MODEL_TYPE.CARD]: CARD_MAX_LEVEL + 1,
@@ -67,7 +67,7 @@ export class EditorCardStarForm extends LevelsForm {
     this.valueList.updateListData(this.cardStar.arrStarValues);
   }
 
-  /** Fills in all values. That of star 0 stays, and each further star adds the typed step. */
+  /** Fills in all values: star 0 keeps its value, and each further star adds the typed step. */
   private fillSeries(): void {
     const typed = this.stepEditBox.text;
     const step = typed.trim() ? readNumber(typed) : null;

@@ -57,7 +57,7 @@ export class EditorChapterListForm extends DraftForm {
     this.updateChapterInfo(chapters[marked]);
   }
 
-  /** Shows a chapter. Without one, the boxes are empty, for a chapter that is to be added. */
+  /** Shows a chapter. Without a chapter, the boxes are empty, so that a new one can be added. */
   updateChapterInfo(chapter: ChapterInfo | undefined): void {
     this.chapterIdBox.text = String(chapter?.chapterId ?? '');
     this.chapterNameBox.text = chapter?.chapterName ?? '';
@@ -86,7 +86,7 @@ export class EditorChapterListForm extends DraftForm {
     if (!(await mayDrop(this.draft))) return;
     this.updateChapterInfo(marked < 0 ? undefined : chapter);
     this.chapterList.selectOnly(marked);
-    // Not after deselecting: loading the map again would lose what is typed into the empty boxes meanwhile.
+    // Not when the tap has deselected the chapter: loading its map again would lose what the user types meanwhile.
     if (marked >= 0) this.showInEditor(chapter);
   }
 

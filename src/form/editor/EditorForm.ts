@@ -135,7 +135,7 @@ export class EditorForm extends BaseForm {
     const map = analysesChapterConfig.getMapInfoById(this.editorMapId);
     this.close();
     const opened = await formMgr.openFormPath(FormPath.EDITOR_MAP_ENEMY_FORM, this.editorMapId);
-    // When the code of that editor can't be loaded, the screen would otherwise stay empty.
+    // When the enemy editor's code can't be loaded, the toolbar comes back. Otherwise the screen would stay empty.
     if (!opened && map && !formMgr.checkFormIsLoading(FormPath.EDITOR_FORM))
       await formMgr.openFormPath(FormPath.EDITOR_FORM, map);
   }

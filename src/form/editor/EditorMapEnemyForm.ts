@@ -189,7 +189,7 @@ export class EditorMapEnemyForm extends BaseForm {
     });
   }
 
-  /** Called after a change of the groups. The selected one stays selected; after its deletion, its neighbour is. */
+  /** Call this after groups have changed. If the selected group was deleted, its neighbour is selected instead. */
   saveEnemyGroup(record: MapEnemyInfo): Promise<void> {
     const groups = record.arrEnemyGroupList;
     this.mapEnemyInfo = record;

@@ -117,7 +117,7 @@ export class EditorMapForm extends DraftForm {
     });
   }
 
-  /** Adds the map and opens it in the editor. Otherwise the user's next changes would end up in the old one. */
+  /** Adds the map and opens it in the editor. Otherwise the user's next changes would go into the map shown before. */
   private async onClickAddMap(): Promise<void> {
     const added = await this.saveAs('添加', (id, typed) => {
       if (!id) return `地图ID:${typed}需要是正整数`;

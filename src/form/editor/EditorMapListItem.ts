@@ -11,7 +11,7 @@ export interface MapEntry {
 export const mapsOf = (chapter: ChapterInfo | undefined): MapEntry[] =>
   Object.values(chapter?.distMapTypes ?? {}).flat();
 
-/** All maps of a chapter. Those that it doesn't list come last, since nothing else in the editor leads to them. */
+/** All maps of a chapter. Maps that the chapter doesn't list come last: nothing else in the editor leads to them. */
 export function editableMapsOf(chapterId: number): MapEntry[] {
   const listed = mapsOf(analysesChapterConfig.getChapterInfoById(chapterId));
   const isUnlisted = (map: MapInfo) => map.chapterId === chapterId && !listed.some(({ mapId }) => mapId === map.mapId);

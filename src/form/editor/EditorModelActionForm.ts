@@ -49,7 +49,7 @@ export class EditorModelActionForm extends DraftForm {
   private scripts!: BindScriptPanel;
   private preview!: ModelPreview;
 
-  /** Only the edited action. The screen of the model itself looks after all that is in the model's draft already. */
+  /** Only the edited action. The screen that owns the model's draft asks before other changes of the model are lost. */
   protected get draft(): ActionData {
     return this.editorModelActionData;
   }

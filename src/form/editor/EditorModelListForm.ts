@@ -80,7 +80,8 @@ export class EditorModelListForm extends DraftForm {
   /**
    * Call this after records have changed. The selected model stays selected, and typed texts stay.
    *
-   * @param savedID a model that was saved in its own window: texts typed here went there, so they don't stay
+   * @param savedID a model that was just saved in its own window. That window had taken over the typed texts, so its
+   * saved texts are shown instead.
    */
   updateModelList(savedID = ''): void {
     if (!this.isValid) return;
@@ -112,7 +113,7 @@ export class EditorModelListForm extends DraftForm {
     void this.previewNode.getComponent(ModelPreview)!.showModel(info, fetchModelData);
   }
 
-  /** The texts in the boxes, which may differ from those of the selected model. Its own window takes them over. */
+  /** The typed name and description, which may differ from the saved ones. The model's own window opens with them. */
   private get typedWords(): Pick<ModelInfo, 'modelName' | 'modelDesc'> {
     const { modelName, modelDesc } = this.fields.record!;
     return { modelName, modelDesc };

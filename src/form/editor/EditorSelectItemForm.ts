@@ -28,7 +28,7 @@ export class EditorSelectItemForm extends TemplateForm {
     });
   }
 
-  /** @param draft the record whose present values are marked; by default the stored one of the model */
+  /** @param draft the record whose present values are marked; by default the model's stored record */
   override initForm(kind: EDITOR_SELECT_ITEM_TYPE, modelID: string, onPick: OnPick | OnPickSeveral, draft?: PickedFor) {
     this.kind = kind;
     this.onPick = onPick;

@@ -49,7 +49,7 @@ export class EditorWaveEnemyForm extends MapDialog {
     settle(this.draft);
   }
 
-  /** Checks a typed duration. The one that came from the timeline may be longer than the limit, and may stay. */
+  /** Checks a typed duration. The value that the window opened with is accepted even if it is above the limit. */
   onEditBoxDurationFrameChange(): void {
     const box = this.fields.box('duration');
     const duration = box.text.trim() ? readNumber(box.text) : this.draft.duration;

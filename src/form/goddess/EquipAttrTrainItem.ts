@@ -22,7 +22,7 @@ const MOST_FIXED = 2;
 const ruleOf = (equip: { itemId: number } | null) =>
   equip ? analysesEquipConfig.getTrainEquipRuleInfoByID(MathUtil.dec2hex(equip.itemId)) : undefined;
 
-/** All attributes that equipment of this position can have. Those that this piece doesn't have are at level 0. */
+/** All attributes that equipment of this position can have. Attributes that this piece doesn't have are at level 0. */
 function attrsOf(equip: EquipEntry): EquipAttrValue[] {
   const carried = analysesEquipConfig.getEquipAttrValueList(equip);
   return attrIdsOf(equip).map(

@@ -39,7 +39,7 @@ export class GoddessBattleItem extends BinderForm {
     onTap(this.addVitalityBtn, () => slideTips.addTips('未配置体力道具和快速购买配置'));
   }
 
-  /** Chooses the first map that isn't cleared yet. When all are, it chooses the last one. */
+  /** Chooses the first map that isn't cleared yet, or the last one when all are cleared. */
   updateGoddessCardData(activityIndex: number): Promise<unknown> {
     const next = Math.min(clearedIn(activityIndex) + 1, GODDESS_MAX_PASS_INDEX);
     this.activityIndex = activityIndex;

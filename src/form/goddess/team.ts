@@ -13,7 +13,7 @@ import type { GoddessCardData } from '../../protocols/records';
 import { CardGrid } from '../base/CardGrid';
 import { type ItemRecord, padList } from '../base/items';
 
-/** The server keeps a card's place in its `setTradeFlag`: below this number in the team, from it on in the offer. */
+/** The number of cards in the team. `setTradeFlag` is a card's place: from this number on, the card is in the offer. */
 export const TEAM_SIZE: number = MAX_LIMIT.MAX_GODDESS_CARD_COUNT;
 const FALLBACK_STAR = 7;
 /** A random number from 0 to 9 decides from which table an offer comes. These numbers mean the better table. */
@@ -33,7 +33,7 @@ export const loadGoddessCards = (): Promise<boolean> =>
 
 const cardRecord = (card: GoddessCardData): ItemRecord => ({ ...card, dataType: DATA_TYPE.CARD });
 
-/** Fills the cells, some of them without a card. A tap calls `onPick`; without that, it explains the card. */
+/** Shows the cards; further cells stay empty. A tap calls `onPick`, or explains the card if there is no `onPick`. */
 export function showCards(
   slots: Node,
   cards: readonly GoddessCardData[],

@@ -10,7 +10,7 @@ import type { WelcomeForm } from '../welcome/WelcomeForm';
 import { AreaListItem } from './AreaListItem';
 import { GroupListItem } from './GroupListItem';
 
-/** For so many days a visit counts as recent. */
+/** A visit to a group counts as recent for this many days. */
 const RECENT_DAYS = 15;
 
 /** Lets the player choose a server group: areas on the left, the groups of the chosen area on the right. */
@@ -48,7 +48,9 @@ export class GroupListForm extends BaseForm {
     this.updateGroupList(first);
   }
 
-  /** Shows the groups of the selected area. With none selected, or the first one, it shows those visited lately. */
+  /**
+   * Shows the selected area's groups. For the first area, or without any, it shows the groups that were visited lately.
+   */
   updateGroupList(areaIndex: number): void {
     const area = areaIndex > 0 ? this.selectAreaGroupOpen : null;
     const groups = area

@@ -71,9 +71,9 @@ export class GuideDialog extends BaseForm {
   }
 
   /**
-   * Shows the row's text and buttons. Players above a certain level get another text and only one kind of button.
+   * Shows the row's text and buttons. Players above a certain level get another text and only one button.
    *
-   * @param isRefused whether that button's operation has failed, so that they need the text and buttons for everybody
+   * @param isRefused whether that button's work has failed: then these players get the usual text and all buttons
    */
   protected showWords(row: GuideMissInfo, isRefused = false): void {
     const check = guideData.checkOf(row, CHECK_GUIDE_DATA_TYPE.FIRST_GUIDE);

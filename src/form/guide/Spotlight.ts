@@ -72,7 +72,7 @@ export class Spotlight extends BinderForm {
     this.maskNode.setSize(0, 0);
   }
 
-  /** Opens the hole over the row's target. Returns false when that isn't on the screen, or is a grey button. */
+  /** Opens the hole over the row's target. Returns false when the target isn't on the screen, or is a grey button. */
   pointAt(row: GuideMissInfo): boolean {
     const state = guideData.stateOf(row);
     const own = guideData.targetOf(row);
@@ -96,7 +96,7 @@ export class Spotlight extends BinderForm {
     return true;
   }
 
-  /** Whether the player is stuck: he can tap nothing but the target, and that is out of reach or has no effect. */
+  /** Whether the player is stuck: he can tap only the target, and the target is out of reach or has no effect. */
   get isHopeless(): boolean {
     return this.aim !== null && (this.aim.missed > PATIENCE.seconds || this.aim.taps > PATIENCE.taps);
   }
@@ -134,7 +134,7 @@ export class Spotlight extends BinderForm {
     this.maskBottomBgNode.setPosition(-x, -y);
     this.pointerNode.setPosition(x, y);
 
-    // The prompt stands above or below the hole, as `descOffset` says. Where the screen ends, it changes sides.
+    // The prompt stands above or below the hole, as `descOffset` says. If there is no room, it takes the other side.
     const { width, height } = this.clickDescNode;
     const offset = row.descOffset ?? { x: 0, y: 0 };
     const reach = (view.width - width) / 2 - formMgr.offsetX - MARGIN;

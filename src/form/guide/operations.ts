@@ -135,8 +135,8 @@ async function skipGuide({ guideProgress, awardIndex }: GuideOperationData<PAYLO
 }
 
 /**
- * Opens the screen of a feature. When it is still locked, `leadTo` tells the player what unlocks it. For all others,
- * `bringTo` works on the result of a battle as well, where some lessons begin.
+ * Opens the screen of a feature. For a locked feature, `leadTo` tells the player what unlocks it. All others are opened
+ * by `bringTo`, since `leadTo` refuses during a battle, and some lessons begin on the screen with a battle's result.
  */
 async function openFeature(formPath: string): Promise<boolean> {
   if (formPath === FormPath.CHAPTER_FORM)

@@ -14,7 +14,7 @@ function controlOf(target: Node): Node {
   return node ?? target;
 }
 
-/** Whether the target's button is switched off. One that only waits for a reply doesn't count: it soon works again. */
+/** Whether the target's button is switched off. A button that waits for a reply doesn't count: it soon works again. */
 export function isGrey(target: Node): boolean {
   const button = controlOf(target).getComponent(Button);
   return button !== null && !button.interactable && !isUnderWay(button);

@@ -9,7 +9,7 @@ const VOICE = 'NpcVoice';
 /** Puts names in place of ids: the tables write a card as its id in braces. */
 export const wordsOf = (line = ''): string => line.replace(/\{(0x\w{8})\}/g, (_, modelID) => modelNameOf(modelID));
 
-/** Plays the recording of a line, and ends that of the line before. Lines without a recording stay silent. */
+/** Plays the recording of a line, and stops the previous one. Lines without a recording stay silent. */
 export async function speak(screen: Node, lineId: number | string): Promise<void> {
   const isNewest = newestRequest(screen, 'voice');
   screen.child(VOICE)?.destroy();

@@ -37,7 +37,7 @@ const panel =
 const dailyPanel = <P extends BinderForm>(type: ComponentClass<P>, update: (panel: P) => unknown): ShowPanel =>
   panel(type, (shown) => eachDay(shown, () => update(shown)));
 
-/** By menu entry, then by sub-entry. `any` stands for all sub-entries. */
+/** The panels, by menu entry and then by sub-entry. `any` stands for all sub-entries. */
 const PANELS: Partial<Record<number, Partial<Record<number | 'any', ShowPanel>>>> = {
   [GUILD_INFO]: {
     0: panel(GuildMemberItem, (members) => members.updateGuildMember()),

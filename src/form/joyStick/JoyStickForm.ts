@@ -52,7 +52,7 @@ export class JoyStickForm extends BaseForm {
     this.onStickEnd();
   }
 
-  /** Steers by dragging the stick itself. Not connected here: a screen that wants it also connects `onStickEnd`. */
+  /** Steers when the stick itself is dragged. Nothing calls this yet; a caller must also connect `onStickEnd`. */
   onStickMove({ touch }: NodeTouchEvent): void {
     const { x, y } = this.disk.toLocal(touch);
     const length = Math.hypot(x, y) || 1;

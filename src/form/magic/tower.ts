@@ -12,7 +12,7 @@ export interface Storey extends MapInfo {
 }
 
 const ABOVE_THE_TOP = [1, 2, 3];
-/** One record of the server tells for so many awards whether they were taken. Further awards have another record. */
+/** How many awards share one record on the server, which tells whether each of them was taken. */
 const AWARDS_PER_RECORD = 30;
 
 export const highestFloor = () => roleServerData.getRoleBaseValueById(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX);

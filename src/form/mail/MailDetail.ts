@@ -19,7 +19,7 @@ import {
   subjectOf,
 } from './mailRules';
 
-/** In characters, several times what a player may write: only a mail that is meant to harm gets cut. */
+/** The longest text that is shown, in characters. Players can't write that much, so only harmful mails are cut. */
 const LONGEST_TEXT = 1000;
 const FADED = 140;
 

@@ -13,7 +13,7 @@ export const CURRENCY_NAMES = { coin: '金币', money: '元宝' };
 
 export interface Price {
   currency: keyof typeof CURRENCY_NAMES;
-  /** The number that the player typed; `NaN` when it is none. */
+  /** The number that the player typed; `NaN` when he typed something else. */
   amount: number;
 }
 
@@ -43,8 +43,8 @@ export const sendableProps = (): PropRecord[] =>
     );
 
 /**
- * Reads the count that the player typed. An empty box and too high a number mean all that he holds. Anything that is no
- * number leaves the count as it was.
+ * Reads the count that the player typed. An empty box or too high a number means all that he holds. Any other text,
+ * such as 0, leaves the count as it was.
  */
 export function typedCount(text: string, { propsId, propsCount }: PropRecord): number {
   const held = heldCount(propsId);

@@ -49,8 +49,8 @@ export function priceOf(mail: MailData): Price | null {
 }
 
 /**
- * What the player is asked before this mail is deleted; '' for no question. Empty mails from the system need none, but
- * what another player wrote can't be had again.
+ * What the player is asked before this mail is deleted; '' for no question. Mails from the system need none once their
+ * items are taken, but a player's letter can't be restored.
  */
 export function doubtAboutDeleting(mail: MailData): string {
   if (isWaiting(mail)) return '有附件未领取是否删除?';

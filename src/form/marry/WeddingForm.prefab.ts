@@ -18,7 +18,7 @@ import { marryPicture, ROSE } from './look';
 import { WeddingForm } from './WeddingForm';
 
 const [LEFT_X, RIGHT_X] = [-250, 318];
-/** From the middle of the picture to the bride, and to the groom. */
+/** The distance of each figure from the middle of the picture. */
 const APART = 190;
 const NAME = { ...onPicture(20), maxWidth: 180 };
 

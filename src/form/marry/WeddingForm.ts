@@ -23,7 +23,7 @@ import { enterHallAsCouple, proposalView } from './proposal';
 import { WeddingTypeGrid } from './WeddingTypeGrid';
 
 const FIRST_WORDS = '求婚宣言:结婚只要9块9。亲爱的,我们结婚吧。';
-/** In characters, several times what the box can show. */
+/** The longest text of a proposal that is shown, in characters: several times what the box can hold. */
 const LONGEST_WORDS = 200;
 
 const { REQUEST_MARRY, AGREE_MARRY, REFUSE_MARRY, SURE_MARRY } = MARRY_STATUS;
@@ -37,7 +37,7 @@ function ownLook(): Partner | null {
   return role && { uin: role.uin, name: role.roleName, sirdarId: role.sirdarId, equipIds };
 }
 
-/** The one who proposed comes first. Undefined when the server hasn't told who one of them is. */
+/** Fetches both players of a proposal, the one who proposed first. Undefined when an answer is missing. */
 async function coupleOf({ uin, mateUin }: InviteMarryData): Promise<(Partner | null)[] | undefined> {
   const couple = await Promise.all([uin, mateUin].map((one) => logicClient.ApiGetRoomRoleDataByUin(one)));
   const known = couple.filter((one) => one !== undefined);
@@ -45,9 +45,8 @@ async function coupleOf({ uin, mateUin }: InviteMarryData): Promise<(Partner | n
 }
 
 /**
- * Finds out whether the player's step has reached the server although the reply was lost. The partner's next step may
- * have followed already. Undefined means unknown: when the proposal is gone, the two may have married, but the player's
- * own values, which would tell so, may not have arrived yet.
+ * Finds out whether the server has received the player's step although its reply was lost. Returns undefined while this
+ * is unknown: when the proposal is gone, the two may have married, but the news of it may still be on its way.
  */
 function wasTaken(step: MARRY_STATUS, record: InviteMarryData | null): boolean | undefined {
   const standing = record && proposalView(record).status ? record.marryStatus : undefined;
@@ -124,7 +123,7 @@ export class WeddingForm extends BaseForm {
     await follow(this, this.leaveOnceMarried);
   }
 
-  /** When the reply to the last step was lost, the player's values may tell of the wedding only after a while. */
+  /** Leads on to the hall once the player is married. After a lost reply, this news may come late. */
   private leaveOnceMarried(): void {
     if (isMarried() && !this.inviteMarryData) enterHallAsCouple();
   }
@@ -147,24 +146,24 @@ export class WeddingForm extends BaseForm {
   }
 
   /**
-   * Shows steps that this screen doesn't know yet: the partner's, or the player's own when its reply was lost. A
-   * proposal that is still being written stays as it is.
+   * Shows steps that this screen doesn't know yet: the partner's, or the player's own after a lost reply. A proposal
+   * that is still being written stays as it is.
    */
   private async catchUp(): Promise<void> {
     const invitation = await fetchFor(this, () => logicClient.ApiGetInviteMarryData(), 'news');
     if (invitation === undefined) return;
-    // The buttons work again. That is safe, since the server accepts no step twice.
+    // Makes the buttons work again. A second tap does no harm, since the server accepts no step twice.
     showAnew(this);
     if (isMarried() || invitation || this.inviteMarryData) this.goOn(invitation);
   }
 
-  /** The record may be several steps further on, up to the wedding. */
+  /** Shows the proposal after a step. The partner may have taken the next steps already, up to the wedding. */
   private goOn(invitation: InviteMarryData | null | undefined): void {
     if (isMarried()) this.celebrate();
     else this.updateInviteMarryData(invitation);
   }
 
-  /** Shows the proposal. One that has ended is treated like none: the player may write a new one. */
+  /** Shows the proposal. If it has ended, the player can write a new one. */
   updateInviteMarryData(record: InviteMarryData | null | undefined): void {
     const { status, step } = record ? proposalView(record) : {};
     const invitation = record && status ? record : null;
@@ -181,7 +180,7 @@ export class WeddingForm extends BaseForm {
     else this.onSelectWeddingTypeGrid(analysesGameConfig.getWeddingInfoList()[0]);
   }
 
-  // ---------------------------------------------------------------- the two
+  // ---------------------------------------------------------------- the couple
 
   private async showCouple(invitation: InviteMarryData | null): Promise<void> {
     const couple = await fetchFor(this, async () => (invitation ? coupleOf(invitation) : [ownLook(), null]), 'couple');
@@ -206,7 +205,7 @@ export class WeddingForm extends BaseForm {
     if (!this.inviteMarryData) this.initMateRoleView(role);
   }
 
-  // ---------------------------------------------------------------- the grade
+  // ---------------------------------------------------------------- the grade of the wedding
 
   private onSelectWeddingTypeGrid(grade: WeddingInfo | undefined): void {
     if (!this.inviteMarryData) this.select(grade, grade && `${grade.weddingName} 花费:${costsOf(grade).join(' ')} `);
@@ -218,7 +217,7 @@ export class WeddingForm extends BaseForm {
     for (const cell of this.gradeCells) cell.updateItemStatus(this.grade, SELECT_STATUS.SELECT);
   }
 
-  // ---------------------------------------------------------------- the steps
+  // ---------------------------------------------------------------- the steps of the proposal
 
   /** Connects a button with a step. After a refusal, the proposal is fetched again, since it may have ended. */
   private onStep(button: Button, step: MARRY_STATUS, rules: RequestRules<StepReply>): void {

@@ -19,13 +19,18 @@ export const isDungeonOpen = ({ passLoveLevel }: LovePassMapInfo) => (loveLevel(
 export const gradeOf = (type: number | undefined) =>
   analysesGameConfig.getWeddingInfoList().find(({ weddingType }) => weddingType === type);
 
-/** One text for each currency. Each begins with a space. */
+/**
+ * The price of a wedding: one text for each currency. Each text begins with a space, so that they can just be joined.
+ */
 export const costsOf = ({ distCostCurrency }: WeddingInfo): string[] =>
   Object.entries(distCostCurrency).map(
     ([type, amount]) => ` ${DIST_COST_TYPE_NAME[Number(type)]}:${MathUtil.formatMoney(amount)}`,
   );
 
-/** Shown for a day after a divorce. The server writes the time of a divorce where the time of the wedding was. */
+/**
+ * The notice that a player sees for a day after his divorce. The server stores the time of the divorce in the field for
+ * the time of the wedding.
+ */
 export function divorceNotice(): string | undefined {
   const time = roleValue(MARRY_WEDDING_TIME);
   if (isMarried() || !time || systemTimeMgr.systemTime >= time + DAY) return undefined;

@@ -28,7 +28,7 @@ export interface ProposalView {
 }
 
 const { WEDDING_FORM, MARRY_FORM } = FormPath;
-/** In characters: more doesn't fit into the message box. */
+/** The longest vow that fits into the message box, in characters. */
 const LONGEST_VOW = 32;
 
 const openWedding = () => leadTo(WEDDING_FORM, true);

@@ -41,7 +41,7 @@ import { arenaHours, DECK_SIZE, pvpLevel, pvpPoints } from './standing';
 const { SINGLE_MATCH } = MATCH_TYPE;
 const { NONE, IDLE } = MATCH_STATUS;
 const ARENA = 30103;
-/** After entering or leaving the queue, the player can't change that again for this time. */
+/** The pause after entering or leaving the queue, before the player can do either again. */
 const REST_SECONDS = 2;
 
 const cancelMatch = () => teamClient.ApiCancelTeamMatch(roleServerData.getCurrentUin(), SINGLE_MATCH);
@@ -160,7 +160,7 @@ export class SingleMatchForm extends BaseForm {
   override async leave(): Promise<boolean> {
     if (this.matchStatus !== NONE) {
       if (!(await askToLeaveQueue())) return false;
-      // When the server doesn't confirm it, the screen stays open: a player who is still queued may get a match.
+      // Unless the server confirms that the player has left the queue, the screen stays open: he may still get a match.
       if (!(await request(null, cancelMatch))) return false;
     }
     if (this.isValid) this.close();

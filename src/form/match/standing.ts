@@ -9,7 +9,7 @@ import type { ItemRecord } from '../base/items';
 import { BAG_COLUMNS } from '../team/DeckPicker';
 import type { Hours } from '../team/queue';
 
-/** In cards: eight foods and eight mice. */
+/** The number of cards in a deck: eight foods and eight mice. */
 export const DECK_SIZE = 16;
 const LEAST_CELLS = 28;
 

@@ -26,7 +26,7 @@ export class BindPhoneForm extends BaseForm {
   unbindBtn!: Button;
   closeBtn!: Button;
 
-  /** The number that the code was sent to. This one is bound, even when the player has changed the text since. */
+  /** The number that the code was sent to. This number is bound, even if the text in the box has changed since. */
   phoneNumber: string | null = null;
 
   override loadForm(): void {

@@ -1,4 +1,6 @@
-/** The privileges as their own screen shows them: one of the whole server group hides the player's own. */
+/**
+ * The privileges as their screen shows them. A privilege of the whole server group hides the player's own of that kind.
+ */
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
@@ -34,7 +36,7 @@ export function activePrivilege(kind: number): Privilege | null {
   return active.value > 0 && active.endTime > now ? active : null;
 }
 
-/** Undefined for a value that isn't in the tables. */
+/** The privilege in words; undefined when its value isn't in the tables. */
 export function describeActive(kind: number, { value }: Privilege): string | undefined {
   const template = ARR_SYSTEM_PRIVILEGE_LIST.find(
     (entry) => entry.privilegeType === kind && entry.arrPrivilegeInfoList.some((info) => info.value === value),

@@ -10,7 +10,7 @@ import { showCouple } from '../base/couple';
 import { RankRow } from '../base/rows/RankRow';
 import { plainName } from '../base/words';
 
-/** Players of the tower are ranked by floor, and on the same floor by how many of these seconds were left. */
+/** The time limit of a tower floor, in seconds. On the same floor, players with more time left are ranked higher. */
 const FLOOR_SECONDS = 600;
 
 function valueTexts({ rankType, value }: RankData): [value: string, note: string] {

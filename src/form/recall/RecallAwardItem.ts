@@ -9,7 +9,7 @@ import { entriesOf, switchOf } from './recall';
 
 const ROW = 'prefabs/form/recall/RecallAwardGrid';
 
-/** The awards for players who called others back: for the number of these others, and for what they recharge. */
+/** The awards for calling other players back: for their number, and for what they recharge. */
 export class RecallAwardItem extends RecallPanel {
   uinLabel!: Label;
   inviteCountLabel!: Label;

@@ -44,7 +44,9 @@ export class RecallForm extends BaseForm {
 
   /** The records about returning players. `RecallRoleItem` keeps the player's own one up to date. */
   private records: RecallRoleData[] = [];
-  /** The request for the players whom this one called back. The progress of all awards is counted from them. */
+  /**
+   * The request for the players whom the logged-in player called back. All awards count their progress from this list.
+   */
   private invitees: Promise<unknown> | null = null;
 
   override loadForm(): void {
@@ -62,7 +64,7 @@ export class RecallForm extends BaseForm {
     this.records = records;
     const own = ownRecord(records);
     if (own) activityServerData.setRecallRoleData(own);
-    // When this fails, the players who are known so far stay, and with them the progress of the awards.
+    // When this fails, the list that is known so far stays, and with it the progress of the awards.
     this.invitees = logicClient.load('logic/recall/GetRecallRoleDataListByUin', {}, (reply) =>
       activityServerData.setRecallRoleDataList(reply.arrRecallRoleDataList ?? []),
     );

@@ -92,7 +92,7 @@ export class RecallRoleItem extends RecallPanel {
     const bindUin = Number(typed);
     const granted = async () => {
       slideTips.addTips('绑定成功');
-      // Shown at once, since it is true even when the newer record can't be fetched.
+      // The server has accepted the number, so it is shown even if the newer record can't be fetched.
       this.renew({ bindUin });
       this.renew(ownRecord((await logicClient.ApiGetRecallRoleDataListById()) ?? []));
     };

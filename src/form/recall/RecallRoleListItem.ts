@@ -5,7 +5,7 @@ import { type Node, register } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
 import { RecallRoleListGrid } from './RecallRoleListGrid';
 
-/** The list of players whom this one has called back. */
+/** The list of players whom the logged-in player has called back. */
 export class RecallRoleListItem extends BinderForm {
   roleScrollViewNode!: Node;
   roleScrollList!: ScrollList<RecallRoleData>;

@@ -1,4 +1,4 @@
-/** The animated figure that advertises an offer: that of the first gift among its awards. */
+/** The animated figure that advertises an offer: the card or the equipment in the first gift among its awards. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { AwardPropInfo } from '../../config/records/prop';
@@ -14,7 +14,7 @@ const CARD_FIGURES: Partial<Record<string, string>> = { '0x11507300': '0x6000002
 /** The only suit that has an animation made for advertising. */
 const SUIT = { modelID: '0x14d01910', figure: '0x60000022' };
 
-/** Lets the figure move, or stand still. */
+/** Makes the figure move, or stand still. */
 export type Pose = (isLively: boolean) => void;
 
 function isGift({ propID }: AwardPropInfo): boolean {

@@ -13,7 +13,7 @@ export abstract class LevelsForm extends DraftForm {
 
   protected valueList!: ScrollList<number>;
 
-  /** Prepares the list. It writes typed values into the array that it shows. */
+  /** Prepares the list. A typed value is written into the array that the list shows. */
   protected async setUpValues(caption: string): Promise<void> {
     this.valueList = await setUpList(this.valueListNode, EditorCardStarItem, {
       colCount: 2,
@@ -27,7 +27,7 @@ export abstract class LevelsForm extends DraftForm {
 
 export const modelIDOf = ({ modelID, cardId }: CardInfo): string => modelID || MathUtil.dec2hex(cardId);
 
-/** Adds values until there are `count`, with the same step as between the last two. Without any, it counts from 0. */
+/** Adds values until there are `count`, with the same step as between the last two. An empty list counts from 0. */
 export function lengthened(values: readonly number[], count: number): number[] {
   const all = [...values];
   for (let level = all.length; level < count; level++)

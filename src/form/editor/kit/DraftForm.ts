@@ -15,7 +15,7 @@ export abstract class DraftForm extends TemplateForm {
     return this.draft ? [this.draft] : [];
   }
 
-  /** Not shown before it is filled, since the user could type into boxes whose content is still being fetched. */
+  /** Never shows the window unfilled: the user could type into boxes whose content is still being fetched. */
   override get showsUnfilled(): boolean {
     return false;
   }

@@ -69,7 +69,7 @@ export class WaveTimeline extends BinderForm {
     this.updateCurrentFrameNode();
   }
 
-  /** Hides waves beyond the end of the ruler, since they would cover buttons. With a larger total they appear. */
+  /** Hides waves beyond the end of the ruler, since they would cover buttons. A longer ruler shows them again. */
   private updateMarkers(): void {
     for (const { node } of this.arrEditorEnemyFrameItems) node.active = false;
     if (!this.markerPrefab) return;

@@ -144,11 +144,11 @@ const standingWay = ({ column, row }: Place) => ({
 
 type ModelLevel = MapGridInfo['modelLevel'];
 
-/** The model as it is stored: without a speed it doesn't fly, and needs no settings for that. */
+/** The model as it is stored: without a speed it doesn't fly, and needs no settings for flying. */
 export const withoutIdleFlight = (model: ModelLevel): ModelLevel =>
   model.speedValue ? model : { modelID: model.modelID, level: model.level };
 
-/** The model as it is edited: cards that can fly have three settings for it, all other models none. */
+/** The model as it is edited: cards that can fly have three settings for flying, all other models have none. */
 export function withFlight(model: ModelLevel, canFly: boolean): ModelLevel {
   const { modelID, level } = model;
   if (!canFly) return { modelID, level };

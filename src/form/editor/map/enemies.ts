@@ -4,7 +4,7 @@ import type { MenuLabelInfo } from '../../../config/records/scene';
 import { BATTLE_CARD_TYPE, ENEMY_GROUP_TYPE, ENEMY_OUT_TYPE } from '../../../define';
 import { insertByPosition, moveToPosition, removeItem, renumber } from './positions';
 
-/** Typed as an entry's new position, this changes only its numbers. The enemy and its position stay. */
+/** Typed as an entry's new position, -1 changes only the entry's numbers. Its enemy and its position stay. */
 export const NUMBERS_ONLY = -1;
 
 export const newGroup = (enemyGroupIndex: number): EnemyGroup => ({
@@ -59,7 +59,7 @@ export function renumberAll({ arrEnemyGroupList: groups }: MapEnemyInfo): void {
 
 export const isBoss = ({ type }: Pick<SingleEnemy, 'type'>): boolean => type === BATTLE_CARD_TYPE.BOSS;
 
-/** The list that an entry belongs to: bosses are in a list of the group, all others in that of a wave. */
+/** The list that an entry belongs to: bosses are in the group's list, all other enemies in the wave's list. */
 export const listOf = (entry: SingleEnemy, group: EnemyGroup | null, wave?: WaveEnemy): SingleEnemy[] | undefined =>
   isBoss(entry) ? group?.arrBossEnemyList : wave?.arrSingleEnemyList;
 

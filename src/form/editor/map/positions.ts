@@ -14,7 +14,7 @@ export function insertByPosition<K extends string, T extends Placed<K>>(list: T[
   renumber(list, field);
 }
 
-/** Moves the item in front of the one that is at `to` now. Coming from before it, the item ends up at `to - 1`. */
+/** Moves the item in front of the one that is at `to` now. An item that was before `to` ends up at `to - 1`. */
 export function moveToPosition<K extends string, T extends Placed<K>>(list: T[], item: T, field: K, to: number): void {
   const place = list.indexOf(item);
   if (place < 0) return;
@@ -22,7 +22,7 @@ export function moveToPosition<K extends string, T extends Placed<K>>(list: T[],
   insertByPosition(list, Object.assign(item, { [field]: to }), field);
 }
 
-/** Removes exactly this object: when the user confirms it late, its old position may belong to another one. */
+/** Removes exactly this object. Its position isn't used: when the user confirms late, another item may be there. */
 export function removeItem<K extends string, T extends Placed<K>>(list: T[], item: T, field: K): void {
   if (list.includes(item)) list.splice(list.indexOf(item), 1);
   renumber(list, field);

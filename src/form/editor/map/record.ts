@@ -13,7 +13,7 @@ import { tellFailure } from '../kit/saving';
 
 /** The state of one map's record. */
 interface Traffic {
-  /** The hall server's record with all changes since. Other screens may cache the older one of the game's package. */
+  /** The hall server's record with all later changes. The cache may hold an older one, from the game's package. */
   record?: MapEnemyInfo;
   /** Whether the record has changes that couldn't be saved. */
   isUnsaved?: boolean;
@@ -55,7 +55,7 @@ export function askForEnemyInfo(mapId: number): Promise<MapEnemyInfo | string> {
     if (!reply.isSucc) return reply.err.message;
     const { code, mapEnemyInfo } = reply.res;
     if (code !== GAME_CODE.SUCCESS && !NO_RECORD_YET.includes(code)) return refusalText(code);
-    // A file that was copied by hand may still have the id of another map, and would be saved over that one.
+    // A file that was copied by hand may still have the id of another map, and would be saved over that map's record.
     return keep({ ...(mapEnemyInfo ?? emptyEnemyInfo(mapId)), mapId });
   });
 }
@@ -68,7 +68,7 @@ export async function fetchEnemyInfo(mapId: number): Promise<MapEnemyInfo | null
   return null;
 }
 
-/** The record that is being edited. It is only fetched if it wasn't before. */
+/** The record that is being edited. It is fetched only if no window has fetched it before. */
 export const editedEnemyInfo = async (mapId: number): Promise<MapEnemyInfo | null> =>
   trafficOf(mapId).record ?? fetchEnemyInfo(mapId);
 
@@ -87,7 +87,7 @@ export function saveEnemies(record: MapEnemyInfo): Promise<boolean> {
 /** Changes the cells as they are after all earlier saves. Null cancels the save. */
 export type CellChange = (cells: readonly MapGridInfo[]) => MapGridInfo[] | null;
 
-/** Saves changed cells. Only after a success they become part of the record and are returned; otherwise it's null. */
+/** Saves changed cells, and returns them. Returns null and leaves the record as it was when they couldn't be saved. */
 export function saveCells(mapId: number, change: CellChange): Promise<MapGridInfo[] | null> {
   return inTurn(mapId, async ({ record }) => {
     const cells = record && change(record.arrMapGridInfoList);

@@ -17,7 +17,7 @@ import {
   untypedScript,
 } from './scripts';
 
-/** Edits the scripts that are bound to an action. It changes the action itself; the screen around it saves that. */
+/** Edits the scripts that are bound to an action. The changed action is saved by the screen around this panel. */
 export class BindScriptPanel extends BinderForm {
   bindScriptScrollList!: Node;
   addBindScriptBtn!: Button;
@@ -36,7 +36,7 @@ export class BindScriptPanel extends BinderForm {
   saveActionScriptBtn!: Button;
 
   editorBindScriptData: BindScriptData | null = null;
-  /** The selected script. In all three lists together there is only one. */
+  /** The selected script. Only one script can be selected in all three lists together. */
   private selected: { kind: SCRIPT_KIND; script: Script } | null = null;
   private action!: ActionData;
   private boundList!: ScrollList<BindScriptData>;
@@ -126,7 +126,7 @@ export class BindScriptPanel extends BinderForm {
     show(this.saveActionScriptBtn);
   }
 
-  // ---------------------------------------------------------------- their triggers and effects
+  // ---------------------------------------------------------------- triggers and effects of a bound script
 
   private selectScript(kind: SCRIPT_KIND, script: Script): void {
     this.selected = { kind, script };

@@ -69,7 +69,7 @@ export class ScriptEditor extends BinderForm {
     this.parameterScrollView.scrollToTop();
   }
 
-  /** Undoes each edit of this text: it can only be copied. */
+  /** Shows `execScript`, also after each edit of its box: the user can copy this text, but not change it. */
   private showRoutine(): void {
     this.touchExecScriptEditBox.text = this.script.execScript;
   }

@@ -18,10 +18,10 @@ interface CountedList {
   type: number;
   list: string;
   element: string;
-  /** The value of an element that nobody has set. It is a text or a number, and so are all other elements. */
+  /** The value of an element that nobody has set. All elements have the same type as this value: number or text. */
   unset: Value;
   caption: string;
-  /** The caption of the elements after the count was changed, if it differs then. */
+  /** The caption of the boxes after the user has changed the count; by default `caption`. */
   newCaption?: string;
 }
 
@@ -56,7 +56,7 @@ const MOST_ELEMENTS = 50;
 
 /** The text boxes of one script, and how typed texts change the script. */
 export class ScriptParameters {
-  /** Normally all parameters. A script with a count has a box for that, and then only boxes for the elements. */
+  /** A box for each parameter. A script with a counted list has a box for the count, then one for each element. */
   cells: Parameter[];
   private readonly counted: CountedList | undefined;
 
@@ -99,9 +99,7 @@ export class ScriptParameters {
     return (this.script[list] ?? []) as Value[];
   }
 
-  /**
-   * A list of actions takes over all boxes. Other lists change only this element, and unset ones before it are filled.
-   */
+  /** Sets one element, and fills unset ones before it. A list of actions takes over the values of all boxes at once. */
   private setElement(counted: CountedList, position: number, value: Value): void {
     const isOfActions = typeof counted.unset === 'number';
     const elements = isOfActions ? this.cells.slice(1).map((cell) => cell.value) : [...this.elementsOf(counted)];

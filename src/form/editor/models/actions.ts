@@ -2,7 +2,7 @@
 import { blankAction } from '../../../config/blankAction';
 import type { ActionData } from '../../../protocols/records';
 
-/** Makes a new action with the next higher id. It begins with the numbers of the action that had the highest one. */
+/** Makes a new action with the next higher id, and with the numbers of the action that had the highest id so far. */
 export function nextAction(actions: readonly ActionData[]): ActionData {
   const highest = Math.max(-1, ...actions.map(({ actionID }) => actionID));
   const last = actions[indexOfAction(actions, highest)] ?? blankAction();

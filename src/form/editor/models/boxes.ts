@@ -2,7 +2,7 @@
 import type { BoxColliderData } from '../../../protocols/records';
 import { readNumber } from '../kit/numbers';
 
-/** The numbers are also those of the outlines in the preview. */
+/** `ModelPreview.outline` uses the same numbers. */
 export enum BOX_KIND {
   DEFENSE = 0,
   ATTACK = 1,

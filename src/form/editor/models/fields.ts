@@ -8,7 +8,7 @@ import { attributeDigits, attributeNames } from './attributes';
 import { lineOf, takeLine } from './boxes';
 import type { Script } from './scripts';
 
-/** The texts beside the list of models: those of the selected one, or those typed for a new one. */
+/** The texts beside the list of models, about the selected model or a new one. */
 export type ModelEntry = Pick<ModelInfo, 'modelID' | 'modelName' | 'modelDesc'> & { typeName: string };
 
 const entry = fieldsOf<ModelEntry>();

@@ -18,7 +18,7 @@ function inTurn<T>(modelID: string, work: () => Promise<T>): Promise<T> {
   return done;
 }
 
-/** Makes battles load the art again after a change of `resourceID`, since they keep it by the model's id. */
+/** Makes battles load the art again after a change of `resourceID`, since they store art under the model's id. */
 function forgetReplacedArt(old: ModelInfo | ModelData | undefined, model: ModelInfo | ModelData): void {
   if (old && old.resourceID !== model.resourceID) analysesBattleConfig.forgetArt(model.modelType, model.modelID);
 }
@@ -46,7 +46,7 @@ export async function fetchModelData(info: ModelInfo): Promise<ModelData | null>
   return (reply.isSucc && reply.res.modelData) || null;
 }
 
-/** Finds the record for showing a model: the cached one, that of the game's package, or the hall server's. */
+/** Finds the record for showing a model: in the cache, in the game's package, or on the hall server. */
 export async function findModelData(info: ModelInfo): Promise<ModelData | null> {
   return (await analysesBattleConfig.loadModelData(info.modelType, info.modelID)) ?? fetchModelData(info);
 }

@@ -145,7 +145,7 @@ export class TownSceneForm extends DraftForm {
     return { id, node, label: label ?? assetName };
   }
 
-  /** Loading the art makes a figure visible, so that hidden ones have to be hidden again. */
+  /** Loads the figure's art. That makes the figure visible, so a hidden one is hidden again. */
   private async showFigure(figure: SkeletonView, isShown: boolean): Promise<void> {
     if (await this.art.showFigure(figure, MODEL_TYPE.SCENE, figure.node.name)) figure.node.active = isShown;
   }

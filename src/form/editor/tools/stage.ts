@@ -1,4 +1,4 @@
-/** Helpers of the two test screens. */
+/** Helpers of `EditorTestModelForm` and `FirstForm`, the test screens that show many views at once. */
 import { SkeletonView } from '../../../components/base';
 import { type AssetKinds, Node } from '../../../engine';
 
@@ -15,7 +15,7 @@ export function scatter(stage: Node, count: number, make: () => Node): void {
   }
 }
 
-/** A bare skeleton that plays one animation over and over; an empty node without its data. */
+/** A bare skeleton that plays one animation over and over. When `data` is missing, the node is empty. */
 export function loopingNode(nodeName: string, data: AssetKinds['skeleton'] | null | undefined, action = 'IDLE1'): Node {
   const view = new Node(nodeName).addComponent(SkeletonView);
   if (data && view.show(data, nodeName)) view.loop(action);

@@ -22,7 +22,7 @@ function entryOf(node: Node, sceneMapType: SCENE_MAP_TYPE, { id, label }: Identi
   return { ...item, pos: { x, y, z: 0 }, status: 1 };
 }
 
-/** All that stands in the town or in the original one, so that removed things can be put back in their places. */
+/** All that stands in the town, and what was removed from the original town, so that it can be put back. */
 export function knownScenery(town: TownSceneAsset, packaged: TownSceneAsset | null): TownSceneAssetItem[] {
   const items = Object.values(town.assets).flat();
   const stands = new Set(items.map(identify));

@@ -56,7 +56,9 @@ export class GuildBattleBossItem extends GuildBattlePanel {
     await follow(this, this.draw);
   }
 
-  /** Fetches the boss and how many of it are left. Null when the server names none; undefined without an answer. */
+  /**
+   * Fetches the boss and the number of bosses left. Null when the server names no boss; undefined without an answer.
+   */
   private async fetchBoss(): Promise<GuildBossInfo | null | undefined> {
     const boss = await logicClient.ApiRequestStartGuildBossBattle();
     if (!boss) return boss;

@@ -53,7 +53,7 @@ export class GuildBattleTeamItem extends GuildBattlePanel {
   teamList!: ScrollList<TeamData>;
   rankList!: ScrollList<GuildBattleRankData>;
   awardList!: ScrollList<AwardSource>;
-  /** Whether the teams have been fetched. Until then, the list doesn't say that there are none. */
+  /** Whether the teams were fetched. Until then the list isn't filled, since it would say that there are no teams. */
   private areTeamsKnown = false;
 
   async bindComponent(): Promise<void> {

@@ -11,7 +11,9 @@ import { placesOf } from '../../base/rows/RankTierRow';
 
 export type AwardSource = GuildBattleBoss | ActivityAwardInfo;
 
-/** What the boss drops for a range of guild levels, or what a range of places in the team ranking wins. */
+/**
+ * A row of prizes: the boss's drops for a range of guild levels, or the team ranking's prizes for a range of places.
+ */
 export class GuildBossAwardListItem extends ScrollListItem<AwardSource> {
   titleLabel!: Label;
   noteLabel!: Label;

@@ -13,8 +13,8 @@ export const buildingPlate = <C extends GuildBattlePanel>(own: Ui<C>, at: Pair):
   ]);
 
 /**
- * The bottom of a panel, 88 high: the price in keys and the start button. `rivals` stand in the same place as that
- * button, and show when it doesn't.
+ * The bottom of a panel, 88 high: the price in keys and the start button. `rivals` are shown in place of the start
+ * button while it is hidden.
  */
 export function startLine<C extends GuildBattlePanel>(
   own: Ui<C>,

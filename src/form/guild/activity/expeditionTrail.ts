@@ -7,7 +7,7 @@ export const POINT_PLACES = [
   [165, 0],
 ] as const;
 
-/** Scale and middle of these places on the picture, which is 744 x 332. */
+/** Scale and place of the node that holds `POINT_PLACES`, on the chapter's picture of 744 x 332. */
 export const TRAIL = { scale: 1.7, at: [0, -36] } as const;
 /** The scale of the pots that mark the maps, so that there is room between them. */
 export const POT_SCALE = 0.7;

@@ -25,7 +25,7 @@ export class GuildAwardItem extends BinderForm {
     if (!records) return;
     this.arrGuildAwardDataList = records;
     if (records.length) show(this.deleteBtn);
-    // Copied, since a claim changes the row's record, and the delete button only deletes what was claimed before that.
+    // The rows get copies, which a claim marks as received. So the delete button leaves awards that were just claimed.
     this.awardList.replaceListData(records.map((record) => ({ ...record })));
     await follow(this, () => this.awardList.refreshItemData());
   }

@@ -24,7 +24,7 @@ export class GuildRechargeItem extends BinderForm {
     this.entryList = await setUpList(this.entryListNode, ActivityListItem, { itemSpaceY: 5 });
   }
 
-  /** Shows the activity. When the guild's sum can't be fetched, the old one stays. */
+  /** Shows the activity. When the guild's sum can't be fetched, the last known one stays. */
   async updateGuildRechargeData(activityId: ACTIVITY_ID): Promise<void> {
     const isNewest = newestRequest(this);
     const info = firstActivity(activityId)?.info;
@@ -40,7 +40,7 @@ export class GuildRechargeItem extends BinderForm {
     await follow(this, () => this.entryList.refreshItemData());
   }
 
-  /** Empties the panel, which may still show the other activity: each of the two can run without the other. */
+  /** Empties the panel, which serves two activities and may still show the other one. */
   private showNothing(): void {
     this.titleLabel.text = '活动未开启';
     this.timeLabel.text = '';

@@ -5,7 +5,7 @@ import { ACTIVITY_ID } from '../../../define';
 import { register } from '../../../engine';
 import { GuildRechargeItem } from './GuildRechargeItem';
 
-/** The awards for what the player himself recharges, even when that activity isn't running. */
+/** The awards for what the player himself recharges. They are listed even while the activity isn't running. */
 export class GuildRoleRechargeItem extends GuildRechargeItem {
   override async updateGuildRechargeData(): Promise<void> {
     const [info] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.GUILD_ROLE_RECHARGE);

@@ -29,7 +29,7 @@ interface ActionRules {
 
 const isSelf = ({ roleUin }: GuildMember) => roleUin === roleServerData.getCurrentUin();
 
-/** What the player may do to a member now. The list may be out of date: either may have another post, or have left. */
+/** What the player may do to a member. The list may be old: posts may have changed, or the member may have left. */
 function actionsOn(member: GuildMember): PostAction[] {
   const now = guildServerData.getGuildMemberByUin(member.roleUin);
   return now && !isSelf(now) ? postActions(ownPost() ?? 0, now.post) : [];

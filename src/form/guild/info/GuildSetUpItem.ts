@@ -49,9 +49,7 @@ export class GuildSetUpItem extends BinderForm {
 
   /** The limits that the save button sends; 0 for none. */
   private readonly limits: Record<Limit, number> = { level: 0, vip: 0 };
-  /**
-   * The settings that the server told last. What differs from them was changed by a leader, who hasn't saved it yet.
-   */
+  /** The settings that the server told last. A leader's unsaved changes are found by comparing with them. */
   private saved = { level: 0, vip: 0, bulletin: '' };
   private readonly cells: Record<Limit, GuildApplyLimitListGrid[]> = { level: [], vip: [] };
 
