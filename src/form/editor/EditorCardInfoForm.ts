@@ -59,7 +59,7 @@ export class EditorCardInfoForm extends DraftForm {
     fields.onPick('miniMapID', () => {});
   }
 
-  /** Called by windows that were opened from here, perhaps when this one has closed already. */
+  /** Called by windows that were opened from here, perhaps after this window has closed. */
   private redraw(): void {
     if (this.isValid) this.fields.refresh();
   }

@@ -72,7 +72,7 @@ export class RankForm extends BaseForm {
     this.baseMenu.updateMenuStatus(kind);
     this.levelHeadLabel.text = kind === KIND.LOVE ? '等级' : 'vip等级';
     this.valueHeadLabel.text = VALUE_HEADS[kind];
-    // Emptied first, since it still shows the player's place on the previous leaderboard.
+    // The label still shows the player's place on the previous leaderboard.
     this.ownRankLabel.text = '';
     void setPicture(this.podiumSprite, `image/form/rank/${HALLS[kind] ?? 'tier_podium'}`);
     this.rankScrollList.updateListData([]);

@@ -44,8 +44,8 @@ export function dock<C>(ui: Ui<C>, options: DockOptions<C>, children: readonly E
     ],
   );
   const hasBar = title !== undefined || titleName;
-  // The bar comes last, so that nothing can cover its close button.
   const ground = { sprite: editorPicture('dock'), blocker: true, with: [ClearOfCamera] };
+  // The bar comes last, so that nothing can cover its close button.
   return ui.plain({ ...ground, ...rest }, hasBar ? [...children, bar] : children);
 }
 

@@ -86,7 +86,8 @@ export class ModelCatalogue {
   }
 
   /**
-   * Opens the first sub-entry of a menu that offers `info` for maps, and marks it. If none does, the very first opens.
+   * Marks `info` in the first sub-entry that lists it for placing. When there is none, the menu's first sub-entry
+   * opens.
    */
   reveal(menuIndex: number, info: ModelInfo | undefined): void {
     const offers = (entry: SubMenuLabelInfo) => info && isPlacedAs(info, filterOf(entry) ?? []);

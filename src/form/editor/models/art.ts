@@ -19,7 +19,7 @@ export async function loadSkeletonOf(model: Model): Promise<SkeletonData | null>
 }
 
 /**
- * Null when there is nothing to show. Some models have clips instead of a skeleton, which their views find themselves.
+ * Loads a model's art; null when there is none. A model with clips has no skeleton: its view finds the clips itself.
  */
 export async function loadArtOf(data: ModelData): Promise<{ skeleton: SkeletonData | null } | null> {
   if (isDrawnByClips(data)) return (await loadClips(data.modelID)) ? { skeleton: null } : null;

@@ -75,7 +75,10 @@ export class GuildBuildingItem extends BinderForm {
     await Promise.all([this.showAward(buildingId), setPicture(this.buildingSprite, `image/form/guild/${buildingId}`)]);
   }
 
-  /** Empties what doesn't apply, since the panel may still show another building. */
+  /**
+   * Shows what the player has contributed. Without a contribution, the labels are emptied: they may show another
+   * building.
+   */
   private showContribution(buildingId: number): void {
     const own = guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin()) ? contributionTo(buildingId) : null;
     const name = DIST_GUILD_BUILDING_NAME[buildingId];
@@ -94,7 +97,7 @@ export class GuildBuildingItem extends BinderForm {
     this.levelUpBtn.interactable = held > 0;
   }
 
-  /** Shows the first award that the player doesn't have yet. When he has all, the last one shows without its text. */
+  /** Shows the first award that the player doesn't have yet. When he has all, the last award shows without its text. */
   private showAward(buildingId: number): Promise<unknown> {
     const awards = awardsOf(buildingId);
     const open = awards.find((award) => statusOf(award) !== STATUS.RECEIVED);

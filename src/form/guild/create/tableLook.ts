@@ -5,10 +5,10 @@ import { HEAD, tableHead } from '../../base/rows/look';
 import { GuildRankListItem } from './GuildRankListItem';
 import { GuildRow } from './GuildRow';
 
-/** From where to where the five columns about a guild reach, counted from the middle of the row. */
+/** Where the five columns about a guild begin and end, counted from the middle of the row. */
 export type Span = readonly [left: number, right: number];
 
-/** `x` and `room`, the widest that a text may be, are fractions of the span. */
+/** `x` is the place of a column and `room` the widest that its text may be, both as fractions of the span. */
 const COLUMNS = [
   { head: '公会名称', field: 'guildNameLabel', x: 0, room: 0.3, style: { ...HEADING, ...LEFT } },
   { head: '等级', field: 'guildLevelLabel', x: 0.35, room: 0.08, style: { bold: true } },
