@@ -23,7 +23,7 @@ const NOTES: Record<number, string> = {
   [COST_TYPE.MONEY]: '使用元宝转职100%概率成功',
 };
 
-/** The same card in its next form. */
+/** The card in its next form; null if there is none. */
 function successorOf(card: CardEntry): CardEntry | null {
   const chain = transferRuleOf(card)?.arrTransCardIDList ?? [];
   const place = chain.indexOf(modelIDOf(card));
