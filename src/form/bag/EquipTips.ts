@@ -22,9 +22,11 @@ import { equipExpiryLine, gemSkill } from './tipTexts';
 const { COSTUME, MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON, WING } = EQUIP_POS_TYPE;
 const CLOSED_SOCKET = 0;
 
-/** The positions of equipment with gems, with a figure, and with gems in place of a description. */
+/** The positions of equipment that has gems. */
 const WITH_GEMS = [COSTUME, SUB_WEAPON, MAIN_WEAPON, SUPER_WEAPON];
+/** The positions of equipment that is shown on a figure. */
 const WITH_FIGURE = [...WITH_GEMS, WING];
+/** The positions of equipment whose tip shows gems in place of a description. */
 const WITH_GEMS_FOR_DESC = [COSTUME, SUB_WEAPON];
 
 /** The tip of a piece of equipment: its attributes, its gems, and how it looks when worn. */

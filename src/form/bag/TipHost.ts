@@ -5,7 +5,7 @@ import type { ItemRecord } from '../base/items';
 import { isEquipProp, isPropOf, propInfoOf } from './propKinds';
 import type { TipPanel } from './TipPanel';
 
-/** The panels are named and not imported here, so that the code of each is only loaded when it is shown. */
+/** The names of the panels. No class is imported here, so that a panel's code is only loaded when it is shown. */
 type PanelName = 'CardTips' | 'EquipTips' | 'GemTips' | 'GiftTips' | 'MaterialTips' | 'PropTips' | 'RoleBaseTips';
 
 /** Shows the panel that fits an item, in the bag and in the tip pop-ups. */

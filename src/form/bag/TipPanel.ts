@@ -21,7 +21,10 @@ export abstract class TipPanel extends BinderForm {
   /** Sets up the buttons. Called once, when the nodes are bound. */
   protected wire(): void {}
 
-  /** For buttons that act without a question. After the first tap, another item may have taken this place. */
+  /**
+   * For buttons that act without asking. The second half of a double tap is ignored, because the panel may already show
+   * another item by then.
+   */
   protected onSingleTap(button: Button | null, act: () => unknown): void {
     onTap(button, () => isDoubleTap(this.node.parent!) || act());
   }
@@ -40,7 +43,10 @@ export abstract class TipPanel extends BinderForm {
     await Promise.all([eachDay(this, () => this.updateData(latest)), follow(this, update)]);
   }
 
-  /** The player's own record of the item. Null for props outside the bag, since their count may be that of an award. */
+  /**
+   * The player's own record of the item. Null for props outside the bag: there the tip may show the count of an award,
+   * which the player's own count must not replace.
+   */
   private held({ dataType, uniqueId = '', propsId = 0 }: ItemRecord): ItemRecord | null {
     const card = dataType === DATA_TYPE.CARD && cardServerData.getCardDataByUID(uniqueId);
     const equip = dataType === DATA_TYPE.EQUIP && equipServerData.getEquipDataByUniqueId(uniqueId);

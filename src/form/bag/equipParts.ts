@@ -19,7 +19,7 @@ function showAttrGridTips(_cell: AttrGrid, attr: EquipAttrValue): unknown {
 export const showEquipAttrs = (slots: Node | null, attrs: readonly EquipAttrValue[]): Promise<unknown> =>
   fillSlots(slots, AttrGrid, AttrGrid.prefabPath, attrs, { onMake: (cell) => cell.addGridEvent(showAttrGridTips) });
 
-/** Shows these pieces on the figure in `holder`, which the first call creates. */
+/** Shows a figure that wears the pieces `equipIds`. The first call creates the figure in `holder`. */
 export function tryOn(holder: Node, equipIds: readonly number[]): Promise<void> {
   const figure = holder.findComponent(RoleView) ?? RoleView.create(holder, BAG_EQUIP_POS_LAYER);
   figure.updateRoleDirection(1, 0.5);

@@ -71,7 +71,7 @@ export function head<C extends PropPanel>(panelUi: Ui<C>): Entry[] {
   ];
 }
 
-/** The item's count. It can change with every message of the server, so each character is drawn only once. */
+/** The item's count. It may change with every message of the server, so its digits come from a shared picture. */
 export const count = <C>(ui: Ui<C>, name: Bound<C, Label>): Entry =>
   label(ui, name, { ...RIGHT, ...NAMED, cacheMode: CacheMode.CHAR, maxWidth: 140, at: [EDGE_X - 8, HEAD_Y + 20] });
 

@@ -14,7 +14,7 @@ import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { heldProps } from './bagTabs';
 
-/** Players who have at least this many are asked how many of them to open. */
+/** A player who has at least this many of a gift or a chest is asked how many of them he wants to open. */
 const MANY = 3;
 /** If a chest has one of these currencies as its key, the player chooses which of its items he gets. */
 export const CURRENCY_KEYS = [COST_TYPE.COIN, COST_TYPE.MONEY, COST_TYPE.INSURANCE];

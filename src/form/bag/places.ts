@@ -1,8 +1,9 @@
 /** The measures of the tip panels. */
 export const TIP_SIZE = [564, 520] as const;
 
-/** Heights (y) from the middle of the panel: where the text begins, and where the buttons are in the bag. */
+/** The height (y) at which the text begins, from the middle of the panel. */
 export const BODY_TOP = 136;
+/** The height (y) of the buttons, from the middle of the panel. Only the bag shows them there. */
 export const ACTIONS_Y = -216;
 export const GAP = 12;
 /** The greatest height of the list of sources outside the bag. */

@@ -193,7 +193,10 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
 
   // ---------------------------------------------------------------- selection
 
-  /** A card reacts only to itself (by `uniqueId`), a model entry to any item. Returns true if the cell glows. */
+  /**
+   * With `SELECT`, marks the cell if `item` is its card (compared by `uniqueId`), and removes the mark if not. A cell
+   * with a model entry is marked for any item. Returns true if the cell glows.
+   */
   override updateItemStatus(item: ItemRecord | null, status: SELECT_STATUS): boolean {
     const { dataType, uniqueId } = this.itemData ?? {};
     const isMine = dataType === DATA_TYPE.MODEL || (dataType === DATA_TYPE.CARD && uniqueId === item?.uniqueId);

@@ -69,7 +69,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Call either of these after changing the `currencyBar` of a screen that is shown. */
+/** Call `openView` or `closeView` after changing the `currencyBar` of a screen that is shown. Both do the same. */
 export const currencyView = {
   openView: () => formMgr.placeCurrencyBar(),
   closeView: () => formMgr.placeCurrencyBar(),

@@ -24,7 +24,7 @@ const digits = (fontSize: number, color: string, width: number, outline = '#3B23
   bold: true,
   color,
   outline: { color: outline, width },
-  // The numbers of a hand of cards change many times a second, so each character is drawn only once.
+  // The numbers of a hand of cards change many times a second, so their digits come from a shared picture.
   cacheMode: CacheMode.CHAR,
 });
 

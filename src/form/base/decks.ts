@@ -21,7 +21,8 @@ export function rememberDeck(uniqueIds: readonly string[]): void {
   const known = storedCards();
   for (const uniqueId of uniqueIds) {
     const cardId = cardServerData.getKnownCardId(uniqueId) ?? known.get(uniqueId);
-    // Deleting it first moves the card to the end. When there are too many, the first ones are dropped.
+    // An id that is deleted and set again moves to the end of the map. If there are too many ids, the first ones are
+    // dropped.
     known.delete(uniqueId);
     if (cardId !== undefined) known.set(uniqueId, cardId);
   }

@@ -19,7 +19,7 @@ export function miniSceneIn(holder: Node): BattleMiniScene {
   return node.addComponent(BattleMiniScene);
 }
 
-/** Replaces a model's data by the hall server's, for later battles too. Replies about other models are ignored. */
+/** Takes a model's data from the hall server, also for later battles. Ignores replies about other models. */
 export async function refreshModelData({ modelID, modelType }: ModelInfo): Promise<void> {
   const data = await http.ApiGetModelData(modelID, modelType);
   if (data?.modelID === modelID && data.arrActionList?.length) analysesCardConfig.setModelData(data);

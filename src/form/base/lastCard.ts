@@ -18,7 +18,10 @@ export function isLastOne(card: CardData, gives: readonly CardData[] = []): bool
   return mayFight(card) && ![...cardServerData.getCardDataList().values()].some(stays);
 }
 
-/** Asks before the player's last card of a kind goes. While the shop is locked he can't buy another, so it stays. */
+/**
+ * Asks the player before he gives away his last card of a kind. While the shop is locked he couldn't buy another one,
+ * so he has to keep it.
+ */
 export function partWithLastOne(question: string, part: () => unknown): unknown {
   if (guideData.isFormOpen(FormPath.SHOP_FROM)) return askBeforeLoss(question, part);
   return slideTips.addTips('只剩它了，先留着吧：等商城开张，才能再买到');

@@ -15,6 +15,7 @@ const pictureIn = (folder: string) => (modelID: string) => {
 
 /** The picture for a card's cell. */
 export const cardFace = pictureIn('image/card');
-/** The pictures of foods and mice in item cells. */
+/** The picture of a food for an item cell. */
 export const foodIcon = pictureIn('image/props');
+/** The picture of a mouse for an item cell. */
 export const mouseIcon = pictureIn('image/enemy');

@@ -7,7 +7,7 @@ export const PROP_SIZE = [72, 72] as const;
 export const HIGHLIGHT = 'image/form/prop/special_effect_light2';
 
 export const WHITE = '#FFFFFF';
-/** A bag shows about fifty counts at once, so each character is drawn only once. */
+/** A bag shows about fifty counts at once, so their digits come from a shared picture (`CHAR`). */
 const DIGITS = { cacheMode: CacheMode.CHAR, bold: true, color: WHITE, outline: { color: '#3B2320', width: 2 } };
 
 /** The parts of an item cell, from back to front. */

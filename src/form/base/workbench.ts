@@ -23,23 +23,29 @@ import type { Bound, Button, Entry, Label, LabelOptions, Node, Ui } from '../../
 export const benchPicture = (name: string) => `image/form/workbench/${name}`;
 
 export const BENCH = {
-  /** The tray behind everything, and the middles of the scene and the list on it. */
+  /** The tray behind everything. */
   panel: { size: [1360, 616], at: [54, -34] },
+  /** The middle of the scene on the tray. */
   scene: [-270, 66],
+  /** The middle of the list on the tray. */
   list: [388, -8],
-  /** The heights (y) of what is worked on, of its name, of the materials' caption and of the materials. */
+  /** Height (y) of the card or the piece that is worked on. */
   subject: 56,
+  /** Height (y) of the subject's name. */
   name: -19,
+  /** Height (y) of the caption above the materials. */
   fuelCaption: -63,
+  /** Height (y) of the materials. */
   fuel: -144,
-  /**
-   * The distance (x) of both shelves from the middle, and the heights (y) of what stands on them and of their edges.
-   */
+  /** Distance (x) of both shelves from the middle. */
   shelf: 272,
+  /** Height (y) of what stands on a shelf. */
   onShelf: 34,
+  /** Height (y) of a shelf's edge. */
   shelfEdge: -17,
-  /** The left end (x) of the three lines of the terms, and their heights (y). */
+  /** Left end (x) of the three lines of the terms. */
   terms: -220,
+  /** Heights (y) of the three lines of the terms. */
   lines: [-239, -277, -320],
 } as const;
 

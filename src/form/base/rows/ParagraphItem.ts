@@ -6,8 +6,9 @@ import { topicOf } from '../screens/paragraphs';
 
 /** The colours of the discs behind the pictures, used in turn. */
 const TINTS = ['#EDB6A5', '#FFE2A9', '#CED9AA', '#BCCCD4', '#D6C5D5'];
-/** The free space to the left and to the right of the words. */
+/** The free space to the left of the words. */
 const INDENT = 92;
+/** The free space to the right of the words. */
 const RIGHT_EDGE = 18;
 const MARGIN = 26;
 

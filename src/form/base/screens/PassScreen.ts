@@ -8,7 +8,7 @@ import { FORM_EVENT, FormPath } from '../../../define/constant';
 import type { Button, Label, Node } from '../../../engine';
 import { showItem } from '../PropGrid';
 
-/** A mode's counter of passes, and the indexes of its activities. */
+/** The role value that counts a game mode's daily passes, and the indexes of the mode's activities. */
 export interface PassMode {
   passes: ROLE_BASE_ID;
   gift: number;
@@ -16,7 +16,7 @@ export interface PassMode {
   exchange: number;
 }
 
-/** The base screen of game modes whose battles cost a daily pass, not vitality. Their prefab has `passControls`. */
+/** The base of screens for game modes that cost a daily pass, not vitality. Their prefab has `passControls`. */
 export abstract class PassScreen extends BaseForm {
   closeBtn!: Button;
   startBattleBtn!: Button;

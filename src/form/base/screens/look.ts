@@ -62,8 +62,9 @@ interface ShopLook<C> {
   title: string;
   /** The picture of the currency. */
   icon: string;
-  /** The shopkeeper's corner: its colour, and his picture of at most 226 x 400, which stands on the floor. */
+  /** The colour of the shopkeeper's corner. */
   color: string;
+  /** The path of the shopkeeper's picture, which stands on the floor. It measures at most 226 x 400. */
   keeper: string;
   /** More parts for the corner. It measures 236 x 520, and positions count from its middle. */
   more?(ui: Ui<C>): Entry[];
