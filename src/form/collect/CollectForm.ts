@@ -10,7 +10,7 @@ import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import type { CollectPanel } from './CollectPanel';
 
-/** The panel of each tab. They are named and not imported, so that the first page doesn't load the battle's code. */
+/** The name of each tab's panel. No class is imported here, so that the first page loads no code of the battle. */
 const PANELS: Partial<Record<AWARD_TYPE, string>> = {
   [AWARD_TYPE.TOTAL_COLLECT]: 'CollectTotalItem',
   [AWARD_TYPE.CARD_COLLECT]: 'CollectCardItem',

@@ -18,18 +18,18 @@ const SOURCE_CELL = 'prefabs/form/collect/ModelFromItem';
 
 type Line = readonly [caption: string, value: string];
 
-/** What the book shows about one thing. If a field is missing, the page keeps that of the thing before. */
+/** What the book shows about one thing. Where a field is missing, the page doesn't change. */
 export interface Preview {
   name?: string;
   desc?: string;
-  /** Up to three lines about its type, its upgrades and its skill. */
+  /** Up to three lines about the type, the upgrades and the skill. */
   lines: readonly Line[];
-  /** The small battle that shows it at work. The hall's data of `model` are loaded first; `player` is on the map. */
+  /** A small battle with the thing. The hall's data of `model` are loaded first; `player` is on the map. */
   battle?: { mapId: number; model?: ModelInfo; player?: BattlePlayerData };
   sources?: readonly PropFromInfo[];
 }
 
-/** A page with all things of one kind; those not collected yet are grey. It shows the chosen one at work. */
+/** A page with all things of one kind; those not collected yet are grey. A small battle shows the chosen thing. */
 export abstract class CollectShelf extends CollectPanel {
   gridNode!: Node;
   modelNameLabel!: Label;

@@ -7,7 +7,7 @@ import type { Preview } from './CollectShelf';
 const { MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON, WING } = EQUIP_POS_TYPE;
 const WEAPONS: readonly number[] = [MAIN_WEAPON, SUB_WEAPON, SUPER_WEAPON];
 
-/** A small battle in which the player wears this piece, and else a beginner's outfit. `gems` are put into a weapon. */
+/** A small battle in which the player wears `piece` with a beginner's outfit. `gems` are put into a weapon. */
 export function tryOn(piece: ModelInfo, gems?: BattlePlayerData['distEquipGems'][string]): Preview['battle'] {
   const player = initEquipData(piece);
   if (WEAPONS.includes(piece.pos) || (piece.pos === WING && !gems)) player.distEquipGems[piece.modelID] = gems ?? [];

@@ -47,8 +47,9 @@ export class CardCompose extends WorkPanel {
   spiceGridBtn!: Button;
   autoUpgradeBtn!: Button;
 
-  /** The most cards that one request can make, and how many of them the player wants. */
+  /** The most cards that one request can make. */
   makeAllCount = 1;
+  /** How many cards the player wants. */
   makeCount = 1;
   private kind: ItemRecord | null = null;
   /** True until a kind is tapped after the tab was opened. */

@@ -32,7 +32,10 @@ function flip(option: Option): void {
   else void baseTips.openView(`请输入正确的使用${option.name}的卡牌最高星级`);
 }
 
-/** Sets up to which star the upgrade panel adds a clover and a charm by itself. Saved however it is closed. */
+/**
+ * Here the player sets the highest star at which the upgrade panel still adds a clover or a charm by itself. Both
+ * buttons save the settings.
+ */
 export class SetUpgradeForm extends BaseForm {
   static override prefabPath = FormPath.SET_UPGRADE_FORM;
 

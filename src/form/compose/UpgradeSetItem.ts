@@ -13,7 +13,10 @@ export const NUMBERS = ['materialLevel', 'materialCount', 'assistantLevel'] as c
 type NumberField = (typeof NUMBERS)[number];
 export const ROW = { width: 960, open: 100, closed: 50 } as const;
 
-/** The settings of the automatic upgrade for cards of one star. Changes its record directly, then calls `callBack`. */
+/**
+ * A row with the settings for automatic upgrades of all cards that have the same number of stars. Changes its record
+ * directly, then calls `callBack`.
+ */
 export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   static readonly prefabPath = 'prefabs/form/compose/UpgradeSetItem';
 
@@ -117,7 +120,7 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     return value;
   }
 
-  /** Changes the row. It becomes active with any change, except if that switches it off. */
+  /** Changes the row. Any change also makes the row active, except one that switches it off. */
   private edit(change: (row: SettingsRow) => Partial<SettingsRow>): void {
     const row = this.itemData!;
     if (row.monthLevel > roleServerData.getMonthLevel()) {

@@ -7,7 +7,7 @@ import { logicClient } from '../../net/LogicClient';
 const { AUTO_UPGRADE_VALUE, AUTO_UPGRADE_INFO } = ROLE_TEMP_DATA_ID;
 const { AUTO_UPGRADE_BIND_VALUE, AUTO_3_STAR_VALUE } = AUTO_UPGRADE_VALUE_ID;
 
-/** How cards of one star are upgraded. */
+/** How cards with a certain number of stars (`star`) are upgraded. */
 export interface Recipe {
   star: number;
   materialLevel: number;

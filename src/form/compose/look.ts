@@ -21,7 +21,7 @@ import type { GamblePanel, WorkPanel } from './WorkPanel';
 export const TWIN = 98;
 const [CLOVER_X, CHARM_X] = [-BENCH.shelf - 44, -BENCH.shelf + 44];
 
-/** For fields that several screens share. The compiler can't see them in a type that is still open. */
+/** Gives access to fields that several panels share. The compiler can't find them while the panel's type is generic. */
 const part = <Shared>(ui: unknown) => ui as Ui<Shared>;
 
 /** The card that is worked on, with its name and the outline of its place. */

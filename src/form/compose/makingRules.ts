@@ -14,7 +14,7 @@ export const firstMissing = (rule: Rule, held: Held): string | undefined =>
 const firstShort = ({ arrMaterialInfoList }: Rule, held: Held): string | undefined =>
   arrMaterialInfoList.find(({ propID, propCount }) => held(propID) < propCount)?.propID;
 
-/** What the player has to get before he can make a card: first what he doesn't have at all, then what is too little. */
+/** What the player has to get for a card: first what he doesn't have at all, then what he has too little of. */
 export const firstToGet = (rule: Rule, held: Held): string | undefined =>
   firstMissing(rule, held) ?? firstShort(rule, held);
 

@@ -42,7 +42,10 @@ export function automaticCharm(
   return wanted.find((id) => held(id) > rule.protectPropCount) ?? null;
 }
 
-/** Whether to choose diamonds by itself, for beginners' bound cards. They protect the star, but bind the card. */
+/**
+ * Whether the panel selects payment with diamonds by itself, which protects the card's stars. It only helps beginners
+ * in this way, and only with bound cards, because this payment binds the card.
+ */
 export const suggestsDiamonds = (card: Card, upgradeCount: number): boolean =>
   upgradeCount < BEGINNER_UPGRADES && isBound(card) && card.level > SAFE_STARS && card.level <= LAST_INSURED_STAR;
 

@@ -26,7 +26,7 @@ export const cardsOf = ({ cookeryID }: CookeryInfo): CookeryCard[] =>
 export const isCollected = ({ modelID }: CookeryCard): boolean =>
   activityServerData.getCollectDataById(analysesCardConfig.getCardInfoByID(modelID)?.baseCardId ?? 0) !== undefined;
 
-/** The material for the next level. At the highest level, it is the material for that one. */
+/** The material for the next level, or for the highest level if the dish has already reached that. */
 export const materialOf = ({ cookeryID }: CookeryInfo, level: number) =>
   analysesCookeryConfig.getCookeryUpgradeMatByLevel(cookeryID, level + 1) ??
   (level >= CARD_COOKERY_MAX_LEVEL ? analysesCookeryConfig.getCookeryUpgradeMatByLevel(cookeryID, level) : null);
