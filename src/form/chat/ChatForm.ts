@@ -199,7 +199,7 @@ export class ChatForm extends BaseForm {
     gameServerData.unsentLine = text ? { text, ...this.address } : null;
   }
 
-  /** Changes the address of the unsent line, if that is the one in this window. */
+  /** Gives the unsent line the current channel and partner, if it is the line in this window's text box. */
   private keepAddress(): void {
     const { unsentLine } = gameServerData;
     if (unsentLine?.text === this.inputText.text) Object.assign(unsentLine, this.address);

@@ -21,8 +21,9 @@ const CHANNEL_COLORS = new Map<string | undefined, string>([
   [COMM_CANNEL.SINGLE, '#BE0098'],
 ]);
 
-/** The space between the words and the edge of their bubble, and the width of the play button for a voice message. */
+/** The space between the words and the edge of their bubble. */
 const PADDING = { x: 16, y: 10 };
+/** The width of the play button for a voice message. */
 const PLAY_WIDTH = 80;
 const GAP = 10;
 

@@ -27,7 +27,7 @@ export class SystemMessagesItem extends BinderForm {
     name.text = plainName(roleName);
     name.node.active = roleName !== '';
     time.text = TimeUtil.formatDate(sendTime * 1000, 'hh:mm:ss');
-    // A long message is cut off before the time.
+    // A long message is cut off, so that it doesn't run into the time.
     message.maxWidth = this.node.width - name.node.width - time.node.width - GAPS;
     message.text = plainWords(record.message, LONGEST);
     if (uin) onTap(name.node, () => formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));

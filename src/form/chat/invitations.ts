@@ -82,7 +82,10 @@ async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
 /** The last news about a proposal that the player was shown. */
 let toldStep = '';
 
-/** The server may send the same news twice. Only a new proposal can repeat the last words; all else is ignored. */
+/**
+ * Tells the player the news about a proposal. The server may send the same news twice, so a text that he was told last
+ * is ignored. Only a new proposal is told again in the same words.
+ */
 export function notifyMarryInviteData(record: ChatMessageData): unknown {
   const { news, follow } = proposalView(record);
   if (!news || (news === toldStep && record.marryStatus !== MARRY_STATUS.REQUEST_MARRY)) return;

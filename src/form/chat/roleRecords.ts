@@ -53,7 +53,7 @@ export const titleAmong = (equipIds: readonly number[] = []) =>
     .map((equipId) => analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equipId)))
     .find((model) => model?.pos === EQUIP_POS_TYPE.TITLE);
 
-/** The players who have sent each message. They are fetched only once, however often a message comes into sight. */
+/** The sender of each message. He is fetched only once, even if the player scrolls to the message several times. */
 const senders = new WeakMap<ChatMessageData, Promise<RoomRoleData>>();
 
 export async function lookOfSender(line: ChatMessageData): Promise<RoomRoleData> {

@@ -78,7 +78,7 @@ interface Sender {
   accepted?(): unknown;
 }
 
-/** Sends a message. `guard` is disabled until the comm server answers. True if the logic server has recorded it. */
+/** Sends a message. `guard` is disabled until the comm server answers. Returns whether the message was recorded. */
 export async function sendLine(guard: Component, line: ChatMessageData, { show, accepted }: Sender): Promise<boolean> {
   if (!commClient.connected) {
     show({ ...line, message: '系统维护中' });

@@ -10,11 +10,13 @@ import { type Callback, kindOf, type Message, type MessageKeeper, type Price } f
 const SURE_BUTTON_RETURNS_MS = 10_000;
 /** Height of the box above and below the text, and the least height of the text, since a picture stands beside it. */
 const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
-/** x of the left and of the right button, and how far both stand above the box's lower edge. */
+/** x of the left and of the right button. */
 const BUTTON_PLACES = [6, 198] as const;
+/** Height of both buttons above the lower edge of the box. */
 const BUTTONS_UP = 59;
-/** Width of the text, and the room that the sign and the border of a warning take away from it. */
+/** Width of the text. */
 export const WIDTH = 372;
+/** The room that the sign and the border of a warning take away from the text. */
 const WARNING = { left: 50, right: 12, height: 28 };
 /** Greatest width of the digits when there is one price, and when there are two. */
 const SUM_WIDTHS = [220, 78] as const;

@@ -57,7 +57,10 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Rounded up, so this may be one more than the player can pay for. The server refuses that one. */
+/**
+ * The greatest count that can be chosen. It is rounded up, so the player may lack material for the last exchange; the
+ * server then refuses.
+ */
 function mostExchanges({ costPropID, costCount, maxCount }: MaterialExchange): number {
   if (!costCount) return 0;
   return Math.min(Math.abs(Math.ceil(heldCount(costPropID) / costCount)), maxCount);

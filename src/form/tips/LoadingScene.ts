@@ -43,7 +43,7 @@ export class LoadingScene extends BaseForm {
     baseTips.goOn();
   }
 
-  /** With the members of a team, `done` is the time that they have been loading, in seconds. */
+  /** If `members` are given, `done` is how long the team has been loading, in seconds. */
   override showLoadingBar(text: string, done = 0, total = 0, members?: TeamMemberStatus[]): void {
     if (typeof text !== 'string') return;
     this.descText.text = text;

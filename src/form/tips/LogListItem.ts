@@ -1,7 +1,6 @@
 import { ScrollListItem } from '../../components/list';
 import { type Label, register } from '../../engine';
 
-/** A line of the log. */
 export class LogListItem extends ScrollListItem<string> {
   logLabel!: Label;
 

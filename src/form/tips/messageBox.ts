@@ -44,7 +44,8 @@ class MessageBox implements MessageKeeper {
     const { current } = this;
     this.current = message;
     if (current) this.leaveUnanswered(current, null);
-    // `opening` can only be used while the box is really loading: if all screens were closed, it gives no box.
+    // If the box is loading already, wait for that. Otherwise open it anew: after all screens were closed, an earlier
+    // `opening` gives no box.
     if (!formMgr.checkFormIsLoading(FormPath.BASE_TIPS)) this.opening = formMgr.openForm(BaseTips, this);
     const box = await this.opening;
     if (this.current !== message) return;
@@ -105,7 +106,10 @@ class MessageBox implements MessageKeeper {
     }
   }
 
-  /** The box has closed. If there was no answer, the start or the end of a battle has closed it with all screens. */
+  /**
+   * Called when the box has closed. If its message was not answered, the start or the end of a battle has closed all
+   * screens.
+   */
   onGone(): void {
     const { current } = this;
     const isSwept = current !== null && this.stands();
@@ -115,7 +119,7 @@ class MessageBox implements MessageKeeper {
     this.goOn();
   }
 
-  /** The box could not be loaded, or was closed before it was there. */
+  /** Called if the box could not be loaded, or was closed while it was loading. */
   private giveUp(): void {
     this.dropWhatScreensAsked();
     this.closeView();

@@ -24,7 +24,7 @@ interface CardOrder {
   uin: number;
   propID: string;
   time: number;
-  /** The tag of its bill. */
+  /** The tag of the order's bill. */
   bill?: string;
   isBegun?: boolean;
   /** How many of these props the player had before one was used. Kept as long as the result of that call is unknown. */

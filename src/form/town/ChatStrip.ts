@@ -10,9 +10,7 @@ import { COMMUNITY_GROUPS } from '../../startup/env';
 import { SystemMessagesItem } from '../chat/SystemMessagesItem';
 
 const MAX_LINES = 5;
-/**
- * The strip's height while it has few lines, in pixels. It grows with more, so that it never covers too much street.
- */
+/** The strip's least height, in pixels. It is low, so that a few lines cover little of the street. */
 const LEAST_HEIGHT = 76;
 const PADDING = 10;
 const PUBLIC_TYPES: number[] = [MESSAGE_TYPE.NOTICE, MESSAGE_TYPE.HALL];

@@ -24,7 +24,8 @@ interface Flight {
 }
 
 /**
- * Lets the guide point at a screen's button. Nothing happens if the screen is missing, as only opening it ends this.
+ * Lets the guide point at a screen's button. Does nothing if this build doesn't have the screen, because the guide
+ * points there until the screen has been opened.
  */
 export async function promptFor(row: GuideMissInfo | undefined, buttons: FeatureButtons): Promise<void> {
   const path = row?.formPath ?? '';

@@ -88,7 +88,8 @@ const rolePanel = (ui: Ui<RolePanel>) =>
   ]);
 
 /**
- * Must not grow: beside it the lower row of buttons needs room, even on a phone with a notch, and above it the menu.
+ * The last lines of the chat. Don't make this strip wider or higher: the lower row of buttons stands beside it, even on
+ * a phone with a notch, and the menu stands above it.
  */
 const chatStrip = (ui: Ui<ChatStrip>) =>
   ui.plain({ ...strip(424, 76, -352), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [

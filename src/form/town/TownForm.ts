@@ -123,7 +123,8 @@ export class TownForm extends BaseForm {
   }
 
   override update(dt: number): void {
-    // Large screens that show the currencies do not cover these rows completely: their edges would stay visible.
+    // Hides two rows of buttons under large screens that show the currencies: such a screen would leave the edges of
+    // the rows visible.
     const isCovered = formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW);
     for (const row of [this.topNode, this.bottomNode]) row.opacity = isCovered ? 0 : 255;
     this.timeInterval += dt;

@@ -1,4 +1,4 @@
-// Nothing uses this yet: it is for developers who want a result screen without its battle.
+// Nothing calls `sendFixedVictory` yet. Developers can use it to see the result screen without a battle.
 
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';

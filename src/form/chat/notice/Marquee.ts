@@ -9,7 +9,7 @@ const SPEED = 150;
 const GAP = 50;
 /** The most messages that move at once. Any more are only in the chat window. Players' talk has a lower limit. */
 const MOST_MOVING = { talk: 10, all: 30 };
-/** Nothing moves while the page is hidden. After some hours, only the latest messages are still news. */
+/** The most messages that wait, for example while the page is hidden. Talk is dropped first, then the oldest. */
 const MOST_WAITING = 10;
 
 const isTalk = ({ messageType }: ChatMessageData) => messageType === MESSAGE_TYPE.HALL;

@@ -14,7 +14,7 @@ const distTitleMoveDescList: Record<string, string | undefined> = {
 };
 
 const OUT_OF_SIGHT = 1600;
-/** Nothing moves while the page is hidden, and players who came hours ago may have left again. */
+/** The most greetings that wait, for example while the page is hidden. The oldest ones are dropped. */
 const MOST_WAITING = 3;
 /** Below the town's buttons, even if all of them are unfolded. */
 const OVER_THE_STREET = { x: 0, y: 190 };
@@ -27,7 +27,7 @@ function freePlace(): Point {
   const battle = formMgr.checkFormIsShowing(FormPath.BATTLE_FORM) && formMgr.getComponentByUid(FormPath.BATTLE_FORM);
   if (!battle) return OVER_THE_STREET;
   if (battle.hasStarted) return UNDER_THE_FIELD;
-  // Without cards to choose from, the field is still empty, and a button stands below it.
+  // Without a choice of cards, the banner lies over the field, which is still empty: a button stands below it.
   return battle.battleCardBagNode.active ? UNDER_THE_CARDS : OVER_THE_STREET;
 }
 

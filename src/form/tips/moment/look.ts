@@ -17,7 +17,7 @@ import { part } from './parts';
 import { FEW } from './places';
 import { WonCard } from './WonCard';
 
-/** Options for the root of such a pop-up. */
+/** Options for the root of a pop-up that shows what the player receives. */
 export const MOMENT = { ...POPUP, ground: veil(part('dusk')) };
 
 interface Parts<C> {
