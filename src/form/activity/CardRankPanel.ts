@@ -19,7 +19,7 @@ import { TransferRankListItem } from './TransferRankListItem';
 
 const PLACES = 100;
 
-/** A ranking of the players who have improved most cards, with its awards. No screen of the game shows this panel. */
+/** A ranking of the players who have improved the most cards, with its awards. No screen shows this panel. */
 export abstract class CardRankPanel extends BinderForm {
   activityTimeLabel!: Label;
   ownRankLabel!: Label;

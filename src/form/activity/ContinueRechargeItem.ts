@@ -23,7 +23,7 @@ import { fillItems } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';
 import { counted, rechargedToday, runningActivity, statusOf } from './entries';
 
-/** A day counts from this many ingots on, whatever the awards ask for. */
+/** The panel counts the days on which the player has bought this many ingots, whatever the awards ask for. */
 const DAY_COUNTS_FROM = 1280;
 const PRIZE_CARD = MODEL_ID.MODEL_FOOD_NAINSOOK;
 

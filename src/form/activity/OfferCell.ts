@@ -31,7 +31,7 @@ import { counted, limitOf } from './entries';
 export interface Offer {
   entry: ActivityAwardInfo;
   isSold: boolean;
-  /** Both are 0 if the entry has no price. */
+  /** `type` and `value` are 0 if the entry has no price. */
   price: { type: number; value: number };
   cost?: PropRecord;
   goods?: PropRecord;

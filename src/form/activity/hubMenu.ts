@@ -11,7 +11,7 @@ import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, ACTIVITY_TAB_TYPE as TAB } from '../.
 import { periodOf, runningActivity } from './entries';
 
 const ALWAYS_LISTED = [TAB.NOTICE, TAB.CDK_EXCHANGE, TAB.MAINTENANCE];
-/** Tabs that are listed only while an activity of that kind runs. */
+/** Tabs that are listed only while an activity of the given kind runs. */
 const NEEDS_RUNNING: Partial<Record<number, ACTIVITY_ID>> = {
   [TAB.CONTINUOUS_DAILY_RECHARGE]: ACTIVITY_ID.CONTINUOUS_DAILY_RECHARGE,
   [TAB.RECHARGE_RMB]: ACTIVITY_ID.RECHARGE_RMB,
@@ -32,7 +32,7 @@ export const hubTabs = (): MenuLabelInfo[] =>
     return arrSubMenuLabelList.length ? { ...tab, arrSubMenuLabelList } : [];
   });
 
-/** The entry to open. If the wanted one isn't listed any more, it is the first one of that tab, or else the notices. */
+/** The wanted entry if it is still listed, else the first one of its tab, or the notices if the tab is gone too. */
 export function listedEntry(tabs: readonly MenuLabelInfo[], menu: number, subMenu: number): [number, number] {
   const tab = tabs.find(({ menuIndex }) => menuIndex === menu);
   if (!tab) return [TAB.NOTICE, 0];

@@ -63,7 +63,10 @@ export const OPEN_RANKS: Record<number, OpenRank> = {
   },
 };
 
-/** The first and the last second that count. Card transfers count on all days of the ranking, the rest only today. */
+/**
+ * The first and the last second of the time that counts: all days of the ranking for card transfers, and only today for
+ * the other rankings.
+ */
 export function rankWindow(record: OpenGroupActivityData, info: ActivityInfo): ActivityWindow {
   const now = systemTimeMgr.systemTime;
   if (!accountServerData.getCurrentGroup()) return analysesActivityConfig.getActivityTime(info, now);

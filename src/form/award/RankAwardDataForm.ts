@@ -22,7 +22,7 @@ export class RankAwardDataForm extends BaseForm {
   }
 
   override async initForm(): Promise<void> {
-    // If this fails, the awards that are known already are shown.
+    // If this request fails, the screen shows the awards that the client already has.
     await logicClient.load('logic/award/GetAllRankAwardDataList', {}, (reply) =>
       roleServerData.setRankAwardDataList(reply.arrRankAwardDataList ?? []),
     );

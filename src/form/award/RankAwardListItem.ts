@@ -16,7 +16,8 @@ export class RankAwardListItem extends AwardRow<RankAwardData> {
     onClaim(this.actionBtn, () => logicClient.ApiRequestGetRankAwardData(record.id), {
       lost: null,
       granted({ rankAwardData }) {
-        // The list holds the same object, so it is up to date even if this row shows another record by now.
+        // The screen's list holds this `record` object. Writing into it updates the list, even if this row shows
+        // another record by now.
         roleServerData.updateRankAwardData(Object.assign(record, rankAwardData));
       },
       refused: (res) => showAwards(res.arrBasePropList),

@@ -61,8 +61,9 @@ export class WishAwardForm extends BaseForm {
   awardScrollList!: ScrollList<WishPropData>;
 
   currentSelectWishType: number = COIN;
-  /** Whether wishes are free (1) or not (0). A wish sends what the player has seen, so only redraws change these. */
+  /** 1 if the button for one wish was last drawn as free, otherwise 0. The wish sends this value. */
   oneFreeWish = 0;
+  /** 1 if the button for ten wishes was last drawn as free, otherwise 0. */
   tenFreeWish = 0;
   /** Prizes that the player has won, but to which the spoon has not turned yet. */
   arrWishPropInfoList: WishPropData[] = [];

@@ -122,7 +122,7 @@ export class ChallengeForm extends StageScreen {
     playTap();
     const free = this.slots.indexOf(null);
     if (!card.uniqueId || this.isInSlot(card) || free < 0) return;
-    // A card of the run may have been beyond the open slots. It leaves that place.
+    // A card of the run may be in a slot that isn't open now. It leaves that slot, so that it isn't used twice.
     this.laid = this.laid.map((uniqueId) => (uniqueId === card.uniqueId ? '' : uniqueId));
     this.laid[free] = card.uniqueId;
     return this.draw();

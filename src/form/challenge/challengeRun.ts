@@ -68,8 +68,8 @@ export function withHeirs(selection: readonly BattleSelectCardData[]): BattleSel
 }
 
 /**
- * The cards of the run after those in `hand` have joined it, in the order of the slots. In a new run, every card can be
- * placed as often as at the start.
+ * Adds the cards in `hand` to the run. They come first, in the order of their slots. At the start of a new run, every
+ * card gets its full number of uses again.
  */
 export function withNewcomers(
   selection: readonly BattleSelectCardData[],

@@ -7,7 +7,7 @@ import { SELECT_STATUS } from '../../define/constant';
 import { Component, register, Sprite } from '../../engine';
 import { isNextStage, MapPointItem } from './MapPointItem';
 
-/** One chapter on the strip: its picture and its stages. When the strip moves on, the view shows another one. */
+/** One chapter on the strip: its picture and its stages. When the strip moves on, the view shows another chapter. */
 export class ChapterMapView extends Component {
   chapterInfo: ChapterInfo | null = null;
   mapType: number = MAP_TYPE.BASE;

@@ -26,7 +26,7 @@ export function promptStarAward(button: Node): void {
   const path = FormPath.STAR_AWARD_FORM;
   const isAboutIt = ({ formPath }: { formPath?: string }) => formPath === path;
   if (!hasRedDot(path) || !guideData.getCurrentFormOpenData().some(isAboutIt)) return;
-  // The guide only accepts a tap on this button, so the screen behind it has to exist.
+  // The guide only accepts a tap on this button, so the screen that the button opens has to exist.
   if (!formMgr.hasForm(path)) return;
   button.after(PROMPT_DELAY, () => {
     // Points at the lower part of the button, where its words are.

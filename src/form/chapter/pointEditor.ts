@@ -10,7 +10,7 @@ import type { ChapterMapView } from './ChapterMapView';
 
 type Chapters = Record<number, ChapterInfo>;
 
-/** Each save waits for the one before, since it reads the file which that one has written. */
+/** The latest save. Each save waits for the one before, because it reads the file that was written then. */
 let lastSave: Promise<unknown> = Promise.resolve();
 
 const pointOf = (chapter: ChapterInfo | null | undefined, { mapType, mapId }: MapInfo) =>

@@ -23,7 +23,10 @@ export function vitalityCost<C extends Pick<StageScreen, 'costVitalityLabel' | '
 /** The x of the first, second and third place. The winner stands in the middle. */
 const PLACE_X = [0, -131, 131];
 
-/** A shelf of 416 x 524 for the week's fastest. `places` makes the node that holds them; `note` is on a plate below. */
+/**
+ * A shelf of 416 x 524 for the week's three fastest players. `places` makes the node that holds their places; `note` is
+ * on a plate below.
+ */
 export const podium = <C>(ui: Ui<C>, at: Pair, places: (children: Entry[]) => Entry, note: readonly Entry[]) =>
   niche(ui, { size: [416, 524], at }, [
     ui.plain({ sprite: picture('rays'), size: [400, 400], at: [0, 56] }),

@@ -3,7 +3,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { heldCount } from '../base/items';
 
-/** The golem's list of maps begins with that of Sunday. */
+/** The golem has a map for each day of the week. The list begins with the map for Sunday. */
 export const todaysMapId = ({ arrMapIdList }: DemonicPass): number =>
   arrMapIdList[(TimeUtil.getWeekDay(systemTimeMgr.systemTime * 1000) % 7) % arrMapIdList.length] ?? 0;
 

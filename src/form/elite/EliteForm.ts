@@ -25,7 +25,10 @@ const CHAPTER_STARS = 90;
 const DROPS_IN_ROW = 6;
 const NO_TEAM = '创建队伍失败';
 
-/** The boss stage of each chapter, which the chapter's stars open. It is played alone or with a team, or swept. */
+/**
+ * The boss stage of each chapter, which the chapter's stars open. The player fights alone or with a team, or takes the
+ * awards without a battle.
+ */
 export class EliteForm extends StageScreen {
   static override prefabPath = FormPath.ELITE_FORM;
 

@@ -166,7 +166,7 @@ export class FourMatchForm extends BaseForm {
       await formMgr.openFormPath(FormPath.FOUR_SELECT_CARD_FORM);
       return;
     }
-    // This comes before the call, because the battle may begin even if the reply is late or lost.
+    // The cards are stored before the call, because the battle may begin even if the reply is late or lost.
     takeAlong(this.chosenIds);
     hide(this.enterMatchBtn);
     const accepted = await request(null, () => teamClient.ApiEnterTeamMatch(FOUR_PASS, matchRecord(mapId)), {

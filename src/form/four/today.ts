@@ -36,7 +36,10 @@ export function getBattleCardList(): CardEntry[] {
   return cardChoices((card) => best.includes(card)).map((card) => ({ ...card, bind: 0 }));
 }
 
-/** The saved cards by their places, each as the best of its kind. New ones need the stars that today's pass demands. */
+/**
+ * The cards of a saved deck, by place. Each is replaced by the player's best card of its kind. A card that was not in
+ * the saved deck must have the stars that today's pass demands.
+ */
 export function handOf(uniqueIds: readonly string[]): Hand {
   const { limitStar = 0 } = todaysPass() ?? {};
   const mayJoin = ({ uniqueId, level }: CardEntry) => level >= limitStar || uniqueIds.includes(uniqueId);
@@ -47,7 +50,10 @@ export function handOf(uniqueIds: readonly string[]): Hand {
 export const takeAlong = (uniqueIds: readonly string[]): void =>
   cardServerData.setFourPassCardDataList(cardsIn(handOf(uniqueIds)));
 
-/** The cells of the bag, in whole rows. After that, cards with fewer stars than `limitStar` are left out. */
+/**
+ * The cells of the bag, in whole rows. Cards with fewer stars than `limitStar` are taken out afterwards, so the last
+ * row may be shorter.
+ */
 export function bagCells(cards: readonly CardEntry[], capacity: number, limitStar: number): ItemRecord[] {
   const rows = Math.floor(Math.max(LEAST_CELLS, Math.min(cards.length, capacity)) / BAG_COLUMNS);
   return padGrid(cards, rows * BAG_COLUMNS, capacity).filter(({ level = limitStar }) => level >= limitStar);

@@ -50,7 +50,7 @@ export class RoleForm extends BaseForm {
   private right!: PanelHost;
   /** The cell that was tapped last; it may be an empty one. */
   private chosen: ItemRecord | null = null;
-  /** The filter that the list was last built with, as `listBeside` names it. */
+  /** The `topic` that `listBeside` gave when the list was last built. */
   private topic = '';
 
   /** The piece that the gems tab shows. */

@@ -36,8 +36,9 @@ export abstract class SlotDialog extends BaseForm {
   protected abstract get payments(): Payment[];
   /** The types of payment that are currencies: their cells show `cost`, those of props show `count`. */
   protected abstract readonly currencies: readonly number[];
-  /** Texts for the question and for success. `socket` counts from 1, while `slotIndex` counts from 0. */
+  /** The text that says what is going to happen. `socket` counts from 1, while `slotIndex` counts from 0. */
   protected abstract deed(name: string, socket: number): string;
+  /** The text after a success. `socket` counts from 1. */
   protected abstract succeeded(name: string, socket: number): string;
   protected abstract send(payment: Payment): Call<SlotReply>;
 

@@ -26,8 +26,9 @@ export const TAB_ITEMS: Record<ROLE_TAB, () => ItemRecord[]> = {
 const kindOf = (item: ItemRecord) => (isEquip(item) ? String(positionOf(item.itemId)) : 'gem');
 
 /**
- * The items that a tab lists. While the gems of a `piece` are changed, these are the piece and the gems that fit it.
- * While a `batch` is chosen to be taken apart, these are the items of the same kind. `topic` names this filter.
+ * The items that a tab lists. With a `piece`, whose gems the player is changing, only this piece and the gems that fit
+ * it. With a `batch`, which he is going to take apart, only items of the same kind. The list has to be built anew when
+ * `topic` has changed, since other items are listed then.
  */
 export function listBeside(tab: ROLE_TAB, piece: EquipEntry | null, batch: Choice) {
   if (piece) return { topic: piece.uniqueId, items: inOrder([piece], getEquipGmePropList(fittingGemIDs(piece))) };

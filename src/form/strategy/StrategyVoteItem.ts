@@ -61,7 +61,7 @@ export class StrategyVoteItem extends ScrollListItem<StrategyVoteData> {
       slideTips.addTips(`${propNameOf(costPropID)}不足`);
       return openItemTips(propRecord(costPropID, heldCount(costPropID)));
     }
-    // The list shows this same object, so that the new number of votes has to go into it.
+    // The screen's list holds this `candidate` object, so the new number of votes is written into it.
     const vote = (voted: StrategyVoteData) => Object.assign(candidate, voted);
     return formMgr.openFormPath(
       FormPath.STRATEGY_VOTE_PROP_FORM,

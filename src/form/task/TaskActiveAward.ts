@@ -6,7 +6,8 @@ import { DAILY, type Period, pointsIn, standingOf, stepsIn, WEEKLY } from './act
 import { TaskActiveGrid } from './TaskActiveGrid';
 
 /**
- * The awards for activity points, as boxes on two bars. Beside growth and weekly tasks, a text stands there instead.
+ * The awards for activity points, as boxes on two bars. On the tabs of growth and weekly tasks, a text is shown in
+ * place of the bars.
  */
 export class TaskActiveAward extends BinderForm {
   awardNode!: Node;

@@ -25,7 +25,10 @@ interface Way {
   place(task: Task): Place | undefined;
 }
 
-/** Where a script counts. If it names only a type of maps, this is the chapter that the player has chosen there. */
+/**
+ * The map type and the chapter whose battles count for a script. If the script names only a map type, this is the
+ * chapter that the player has chosen for that type.
+ */
 function mapsOf({ mapId, mapType, chapterId }: TaskScript): Pick<MapInfo, 'mapType' | 'chapterId'> | undefined {
   if (Number(mapId)) return analysesChapterConfig.getMapInfoById(Number(mapId));
   const kind = Number(mapType);
@@ -56,7 +59,7 @@ const PLACES_OF_ROLE_VALUES: Partial<Record<number, () => Place | undefined>> = 
 const placeOfRoleValue = (script?: TaskScript) =>
   script?.taskScriptName === 'IsRoleInfo' ? PLACES_OF_ROLE_VALUES[Number(script.taskRoleValueType)] : undefined;
 
-/** In the order in which they are tried. */
+/** The ways, in the order in which they are tried. */
 const WAYS = {
   cardBag: {
     fits: ({ scriptType }) => scriptType === TASK_SCRIPT_TYPE.COLLECT_CARD_COUNT,

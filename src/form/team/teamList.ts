@@ -9,9 +9,9 @@ import { fetchFor } from '../tips/fetchFor';
 const LOOK_MS = 1000;
 
 /**
- * Fetches the teams into the cache of `battleServerData`. The team server has to be connected for that, which is tried
- * until it works. While the logic server is away as well, this waits for it first. Returns false if there is no list,
- * or if the screen has closed or called this again.
+ * Fetches the teams into the cache of `battleServerData`. First connects to the team server, and tries again until that
+ * works. While the logic server can't be reached either, waits until it can. Returns false if there is no list, or if
+ * the screen has closed or has called `fetchTeams` again.
  */
 export async function fetchTeams(screen: Component): Promise<boolean> {
   const isNewest = newestRequest(screen, 'team line');

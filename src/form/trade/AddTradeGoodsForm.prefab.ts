@@ -27,7 +27,7 @@ export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
           editBox(ui, box, { width: 230, text: '0', placeholder, at: [98, y] }),
         ];
       }),
-      // Stands above the section of the terms, where the facts about cards and about props both leave room.
+      // The fee stands above the section of the terms: the facts about cards and about props leave this place free.
       label(ui, 'feeLabel', { ...LEFT, color: COLOR.chilliDark, maxWidth: FACTS.width, at: [-FACTS.width / 2, 114] }),
     ],
     button: button(ui, 'addBtn', { ...DEAL_BUTTON, text: '寄售' }),

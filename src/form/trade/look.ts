@@ -98,7 +98,7 @@ interface DialogParts {
   button: Entry;
 }
 
-/** The goods on a scale at the left; at the right its facts, the terms of the deal and the button. */
+/** At the left the goods on a scale; at the right the facts about them, the terms of the deal and the button. */
 export const goodsDialog = (ui: DialogUi, { title, card, count, terms, button }: DialogParts): Entry[] =>
   panel(ui, { size: [840, 540], at: [0, -16], title, close: 'closeBtn' }, [
     stage(ui, { size: [300, 464], color: '#7FB8A4', at: [PICTURE_X, -8] }, [ui.plain({ sprite: art('scale') })]),

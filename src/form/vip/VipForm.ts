@@ -75,7 +75,7 @@ export class VipForm extends BaseForm {
     await follow(this, this.draw);
   }
 
-  /** If the page of the player's own level is shown when he reaches a new level, the page of that one is shown next. */
+  /** If the player reaches a new level while the page of his old level is shown, turns to the page of the new level. */
   private draw(): Promise<void> {
     const level = vipLevel();
     if (this.currentVipLevel === this.ownLevel) {

@@ -5,9 +5,9 @@ import type { PassMode } from '../base/screens/PassScreen';
 export const MAP_COUNT = 5;
 
 export interface VolcanoMode extends PassMode {
-  /** The role's value with the highest map that he has won. */
+  /** The role value that holds the highest map that the player has won in this mode. */
   progress: ROLE_BASE_ID;
-  /** The index of its daily activity. */
+  /** The index of the mode's daily activity. */
   daily: number;
 }
 

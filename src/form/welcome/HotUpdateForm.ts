@@ -24,7 +24,7 @@ const RETRIES = 3;
 
 const NO_MANIFEST = '本地manifest没有发现';
 const NO_DOWNLOAD = '下载manifest出错';
-/** Reports that end a check or a download. */
+/** The texts for reports that end a check or a download without success. */
 const FAILURES: Partial<Record<HotUpdateReport['kind'], string>> = {
   noLocalManifest: NO_MANIFEST,
   manifestDownloadFailed: NO_DOWNLOAD,
@@ -78,7 +78,8 @@ export class HotUpdateForm extends BaseForm {
   }
 
   override onEnable(): void {
-    // After a failure, this stays open and tells the reason, until the player enters the game without the update.
+    // After a failure, this screen tells the reason, and stays open until the player enters the game without the
+    // update.
     listen(this, { [FORM_EVENT.ENTER_ROOM_SCENE]: this.close });
   }
 
@@ -159,7 +160,7 @@ export class HotUpdateForm extends BaseForm {
     } else if (report.kind === 'finished') this.finish(manager);
   }
 
-  /** Downloads the failed files again. The welcome screen learns of a failure only when there is no more to try. */
+  /** Downloads the failed files again. The welcome screen is told about a failure only after the last attempt. */
   retryUpdate(): void {
     if (this.updateState !== UPDATE.ENDED || !this.assetsManager) return;
     if (this.retriesLeft === 0) {
@@ -217,10 +218,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/**
- * Below 0 if the remote version is newer. If all parts of the installed version are the same in the remote one, the
- * remote one is newer if it has more parts.
- */
+/** Returns a number below 0 if `remote` is newer, for example "1.2.1" while "1.2" is installed. */
 export function versionCompareHandle(installed: string, remote: string): number {
   const parts = installed.split('.');
   const remoteParts = remote.split('.');
