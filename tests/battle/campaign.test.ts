@@ -158,8 +158,8 @@ it('the first stage brings the mice that the guide waits for', () => {
     runLogicFrame(battle);
     for (const mouse of battle.lists.arrEnemyCommonModelList) if (mouse.modelRunTime === 0) rows.push(mouse.row);
   }
-  // When the second mouse comes it has a shooter placed in row 4 and a flour bag in row 3; its last word follows the
-  // 12th.
+  // The guide waits for a mouse in row 3 to explain the flour bag, and for one in row 4 to try the shooter there. The
+  // battle has to last until then.
   expect(rows.slice(1, 3)).toEqual([3, 4]);
   expect(total).toBeGreaterThan(12);
 });

@@ -201,10 +201,8 @@ describe('on the stages', () => {
       (placed) => placed.entityModel!,
     );
     f.until(() => bare!.isDie(), 30);
-    expect({ lossOnWonton: loss(kept!), isWontonHurt: loss(f.one('wonton')) > 0 }).toEqual({
-      lossOnWonton: 0,
-      isWontonHurt: true,
-    });
+    expect(loss(kept!)).toBe(0);
+    expect(loss(f.one('wonton'))).toBeGreaterThan(0);
   });
 
   it('open air carries only what stands on a wonton, and gliders come through it', () => {

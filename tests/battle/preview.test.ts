@@ -7,7 +7,7 @@ import { BattleRandom } from '../../src/scene/battle/control/battleRandom';
 import type { EntityModel } from '../../src/scene/battle/model/EntityModel';
 import { loadDemoTables } from '../../tools/battles/demoTables';
 
-/** Pixels, without hat and tail. */
+/** The height of a mouse in pixels, without its hat and tail. */
 const MOUSE_HEIGHT = 90;
 
 function waitingMice(mapId: number): EntityModel[] {

@@ -69,12 +69,9 @@ testAll<typeof attackEffects>('attacks', {
     const [walker, player] = [mouse(battle, 4, 1), card(battle, 5, 1, { modelType: EQUIP })];
     walker.modelCamp = 97;
     const burn = () => run(battle, magma, 'onScriptMagmaAttack');
-    // Nearest first: the food takes it, and nobody behind it.
-    expect({ result: burn(), foodHp: food.battleData.hp, playerHp: player.battleData.hp }).toEqual({
-      result: false,
-      foodHp: 90,
-      playerHp: 100,
-    });
+    // Only the nearest one is hurt, which is the food.
+    expect(burn()).toBe(false);
+    expect({ foodHp: food.battleData.hp, playerHp: player.battleData.hp }).toEqual({ foodHp: 90, playerHp: 100 });
     food.battleData.hideTime = 9;
     player.battleData.hp = 5;
     const bullet = card(battle, 4, 1, { modelType: BULLET });
@@ -93,7 +90,8 @@ testAll<typeof attackEffects>('attacks', {
     for (const { battleData } of elsewhere) battleData.hideTime = 9;
     battle.lists.arrPlayerModelList.reverse();
     const candy = card(battle, 5, 1, { modelID: MODEL_ID.MODEL_FOOD_COTTON_CANDY });
-    expect({ result: burn(), candyHp: candy.battleData.hp }).toEqual({ result: true, candyHp: 90 });
+    expect(burn()).toBe(true);
+    expect(candy.battleData.hp).toBe(90);
     expect([player.battleData.hideTime, player.battleData.vertigoTime]).toEqual([0, 0]);
   },
 });
@@ -434,12 +432,10 @@ testAll<typeof bulletEffects>('bullets', {
       run(battle, model, 'onScriptCreateEightBullet', { modelID: bulletKind(), direction, bulletCount, actionID: -1 });
       return made(battle).map(({ currentRotation }) => currentRotation);
     };
-    expect({ inFour: turns(4), countInSixTwice: turns(6, 2).length, inEight: turns(8), inFive: turns(5) }).toEqual({
-      inFour: [0, 1, 2, 3],
-      countInSixTwice: 12,
-      inEight: [0, 1, 2, 3, 4, 5, 6, 7],
-      inFive: [],
-    });
+    expect(turns(4)).toEqual([0, 1, 2, 3]);
+    expect(turns(6, 2)).toHaveLength(12);
+    expect(turns(8)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+    expect(turns(5)).toEqual([]);
     model.changeFace();
     expect(turns(8)).toEqual([0, 7, 6, 5, 4, 3, 2, 1]);
     expect({ rolls: battle.random.battleIndex, place: shots(battle)[0] }).toEqual({ rolls: 0, place: [-13, -138, 0] });

@@ -31,7 +31,10 @@ export function holds<Name extends keyof TouchScripts>(
   return onCheckTouchScriptList(battle, model, [{ ...record, ...params } as TouchScriptData]);
 }
 
-/** Runs an effect. Parameters that are not given have the editor's defaults. */
+/**
+ * Runs an effect. Parameters that are not given have the editor's defaults.
+ * @returns whether the effect keeps the later scripts of the action from running in this frame
+ */
 export function run<Name extends keyof ExecuteScripts>(
   battle: PlainBattle,
   model: EntityModel,

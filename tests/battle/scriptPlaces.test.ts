@@ -143,10 +143,8 @@ testAll<typeof movementEffects>('movement', {
 
   onScriptRandMovePos(battle, model) {
     const params = { modelType: ENEMY, moveTime: 0, rightActionID: -1 };
-    expect({ result: run(battle, model, 'onScriptRandMovePos', params), rolls: battle.random.battleIndex }).toEqual({
-      result: false,
-      rolls: 0,
-    });
+    expect(run(battle, model, 'onScriptRandMovePos', params)).toBe(false);
+    expect(battle.random.battleIndex).toBe(0);
     for (const column of [4, 5, 6]) mouse(battle, column, 1);
     run(battle, model, 'onScriptRandMovePos', params); // 15883 % 3
     expect(model.position.x).toBe(127);
@@ -433,7 +431,7 @@ testAll<typeof spawningEffects>('spawning', {
       occupant: first,
     });
 
-    // One of its own kind takes over what its maker is.
+    // A model that makes one of its own kind passes on its stars and hit points.
     const copyist = battle.add(modelData({ layer: 0 }), 5, 1, 98, cardData({ star: 4 }));
     copyist.battleData.fullHp = 777;
     run(battle, copyist, 'onScriptCreateMouse1', { ...params, modelID: copyist.modelData.modelID });
@@ -513,13 +511,13 @@ testAll<typeof spawningEffects>('spawning', {
     const link = () => {
       made(battle).length = 0;
       run(battle, model, 'onScriptCreateSameTypeByColumn', { modelID, offsetX: 5, offsetY: 6 });
-      return made(battle).map((one) => ({ row: one.row, place: placeOf(one), attack: one.battleData.attack1 }));
+      return made(battle).map((one) => ({ cell: cellOf(one), place: placeOf(one), attack: one.battleData.attack1 }));
     };
     expect(link()).toEqual([]);
     battle.add(model.modelData, 3, 4);
     expect(link()).toEqual([
-      { row: 2, place: [-8, -62, 0], attack: 20 },
-      { row: 3, place: [-8, 8, 0], attack: 20 },
+      { cell: [-1, 2], place: [-8, -62, 0], attack: 20 },
+      { cell: [-1, 3], place: [-8, 8, 0], attack: 20 },
     ]);
     battle.add(model.modelData, 3, 2);
     expect(link()).toEqual([]);
@@ -532,16 +530,14 @@ testAll<typeof spawningEffects>('spawning', {
       run(battle, model, 'onScriptCreateWithColumn', { createID, column: 2, ...params });
       return cells(battle);
     };
-    // Rolls 3, 0, 0 of five: the row of the third roll was taken over from the second.
+    // Rolls 3, 0 and 0 of five rows. After the second roll, row 1 stands in the place of row 0.
     expect(fill({ count: 3 })).toEqual([
       [2, 3],
       [2, 0],
       [2, 1],
     ]);
-    expect({ columnFromRight: fill({ count: 1, columnType: 1 })[0]![0], none: fill({ count: 0 }) }).toEqual({
-      columnFromRight: 7,
-      none: [],
-    });
+    expect(fill({ count: 1, columnType: 1 })[0]![0]).toBe(7);
+    expect(fill({ count: 0 })).toEqual([]);
     model.changeFace();
     expect(fill({ count: 1 })[0]![0]).toBe(7);
     expect(fill({ count: 99, columnType: 1 })).toHaveLength(5);
@@ -558,13 +554,14 @@ testAll<typeof spawningEffects>('spawning', {
     };
     expect({ cells: put({}), rolls: battle.random.battleIndex }).toEqual({ cells: [], rolls: 0 });
     model.changeFace();
-    // Rolls 1, 0, the first cell having come into the place of the second.
+    // Rolls 1 and 0: the second card's cell, then the first one's.
     expect(put({})).toEqual([
       { cell: [4, 2], x: 47, height: 5 },
       { cell: [3, 1], x: -23, height: 5 },
     ]);
     battle.checkCanPutOnMapGrid = () => 1;
-    expect({ refused: put({}), forcedCount: put({ putOn: 1 }).length }).toEqual({ refused: [], forcedCount: 2 });
+    expect(put({})).toEqual([]);
+    expect(put({ putOn: 1 })).toHaveLength(2);
   },
 
   onScriptCreateSkill(battle, model) {

@@ -36,13 +36,13 @@ describe('the scripts of an action', () => {
     ],
     ['end where they say so', [bind([], [mark(-1), then('onScriptBreakTouch')]), bind([], [mark(-10)])], 1, 0],
     ['end when their action begins again', [bind([], [mark(-1), change(0)]), bind([], [mark(-10)])], 1, 0],
-  ])('%s', (_, arrBindScript, taken, actionID) => {
+  ])('%s', (_, arrBindScript, hpLost, actionID) => {
     const battle = new PlainBattle();
     const next = action(1, { arrBindScript: [bind([], [mark(-1000)])] });
     const data = modelData({ hpParaValue: 5000, arrActionList: [action(0, { arrBindScript }), next] });
     const model = battle.add(data, 1, 1);
     battle.runFrames(1);
-    expect({ taken: 5000 - model.battleData.hp, actionID: model.actionData?.actionID }).toEqual({ taken, actionID });
+    expect({ hpLost: 5000 - model.battleData.hp, actionID: model.actionData?.actionID }).toEqual({ hpLost, actionID });
   });
 
   it('do not hang a battle by switching for ever', () => {
