@@ -282,10 +282,8 @@ describe('after the frame', () => {
     const look = () => seen.push(isClean());
     game.on('before-draw', look);
     await play(FRAME);
-    expect({ cleanBeforeDrawing: seen, cleanAfterwards: isClean() }).toEqual({
-      cleanBeforeDrawing: [false],
-      cleanAfterwards: true,
-    });
+    expect(seen).toEqual([false]);
+    expect(isClean()).toBe(true);
     game.off('before-draw', look);
 
     const draw = vi.spyOn(device(), 'draw').mockImplementationOnce(() => {

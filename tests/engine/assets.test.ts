@@ -67,7 +67,7 @@ it('fails for a missing file and tries again at the next load', async () => {
 
 it('loads the assets of one kind in a folder in the order of their names', async () => {
   const found = await assets.loadDir('config/', 'json');
-  expect(found).toMatchObject([
+  expect(found.map(({ name, json }) => ({ name, json }))).toEqual([
     { name: 'a', json: { id: 1 } },
     { name: 'b', json: { id: 2 } },
   ]);

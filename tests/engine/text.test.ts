@@ -72,7 +72,7 @@ describe('a rich text', () => {
 
   it('knows colours, bold and pictures', () => {
     const { runs } = rich('<color=#ff0000>红<b>粗</b></color>白<img src=emoji01>');
-    expect(runs).toMatchObject([
+    expect(runs.map(({ text, color, bold, image, x }) => ({ text, color, bold, image, x }))).toEqual([
       { text: '红', color: '#ff0000', bold: false, image: null, x: 0 },
       { text: '粗', color: '#ff0000', bold: true, image: null, x: 20 },
       { text: '白', color: null, bold: false, image: null, x: 40 },

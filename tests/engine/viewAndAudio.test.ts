@@ -42,7 +42,8 @@ it('goes on after a pause, keeps playing when asked again, and shares nothing wi
   expect(device().sounds).toHaveLength(1);
 
   const copy = instantiate(node).getComponent(AudioSource)!;
-  expect(copy).toMatchObject({ clip: source.clip, loop: true, playing: false });
+  expect(copy.clip).toBe(source.clip);
+  expect(copy).toMatchObject({ loop: true, playing: false });
   copy.stop();
   expect(source.playing).toBe(true);
 

@@ -173,8 +173,8 @@ it('never holds two connections', async () => {
   await client.start('127.0.0.1', 7002);
   await clock.pass(60_000);
   expect(first!.closed).toEqual([[1000, '']]);
-  expect({ firstOpened: first!.opened, sockets: sockets.length, connected: client.connected }).toEqual({
-    firstOpened: 1,
+  expect({ connectsOfFirst: first!.opened, sockets: sockets.length, connected: client.connected }).toEqual({
+    connectsOfFirst: 1,
     sockets: 2,
     connected: true,
   });

@@ -64,8 +64,7 @@ it('hands back the gems of a piece that is exchanged', async () => {
   const ring = [...me.player.equips.values()].find(({ itemId }) => itemId === Number(TRINKETS.ring.modelID))!;
   Object.assign(ring, { gem0: 1, gem1: idOf('catGem') });
   await me.finish(logicClient.ApiRequestExchangeEquipData(ring.uniqueId));
-  expect({ gems: me.player.propCount(idOf('catGem')), emptySockets: me.player.propCount(1) }).toEqual({
-    gems: 2,
-    emptySockets: 0,
-  });
+  expect(me.player.propCount(idOf('catGem'))).toBe(2);
+  // An empty socket holds a 1 in place of a gem's id. It must not become a prop.
+  expect(me.player.propCount(1)).toBe(0);
 });

@@ -61,9 +61,7 @@ test('the weekly race of a chapter is open to whoever has won each stage before 
       ({ chapterId, index }) => chapterId < chapter || (chapterId === chapter && index === 1),
     );
     const level = analysesRoleConfig.getRoleLevelByExp(won.reduce((sum, map) => sum + payOf(map).exp, 0));
-    expect(
-      { isHighEnough: lowest! <= level, isLowEnough: level <= highest! },
-      `chapter ${chapter} at level ${level}`,
-    ).toEqual({ isHighEnough: true, isLowEnough: true });
+    expect(level, `chapter ${chapter}`).toBeGreaterThanOrEqual(lowest!);
+    expect(level, `chapter ${chapter}`).toBeLessThanOrEqual(highest!);
   }
 });
