@@ -11,7 +11,7 @@ export default defineConfig({
     testTimeout: 1_200_000,
     hookTimeout: 1_200_000,
     expect: { poll: { timeout: PATIENCE_MS } },
-    // Few at once: beside each worker runs a browser.
+    // Few workers at once, since each of them also runs a browser.
     maxWorkers: '40%',
   },
 });

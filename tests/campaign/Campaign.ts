@@ -52,7 +52,7 @@ export interface Stage {
   /** Stars of the cards that the player takes along, on average and before the first try. */
   stars: number;
   coins: number;
-  /** Only where the campaign `compares`. */
+  /** How the stage would have gone otherwise. Missing unless the campaign `compares`. */
   compared?: Comparison;
 }
 

@@ -33,7 +33,7 @@ interface Fodder {
 interface Way {
   /** What each try takes: so many cards with this star. */
   fuel: { star: number; count: number };
-  /** In coins, with the fuel and with the tries that fail on average. */
+  /** What the star costs on average, in coins: with the fuel, and with the tries that fail. */
   price: number;
 }
 

@@ -3,7 +3,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { Button, EditBox, game, input, Label, type Node, type Point, ScrollView, view } from '../../src/engine';
 
 export interface Target {
-  /** Equal for the same thing on every visit, and for all cells of a list: "ShopForm buyBtn 购买". */
+  /** For example "ShopForm buyBtn 购买". A thing has the same name on every visit, and all cells of a list share one. */
   name: string;
   screen: string;
   node: Node;
