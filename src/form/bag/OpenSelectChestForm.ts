@@ -20,7 +20,7 @@ import { CURRENCY_KEYS } from './opening';
 
 const LEAST_CELLS = 8;
 const COLUMNS = 4;
-/** The height of a list with a single row, including the same space above and below it. */
+/** The height of a list with a single row, with equal space above and below the row. */
 const ONE_ROW = 92;
 
 /** A chest that is opened for a price. The player chooses the one item that he gets from it. */

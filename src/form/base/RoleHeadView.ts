@@ -5,8 +5,9 @@ import { Look } from './Look';
 import { ANIMATION_NAMES, isCostume, RoleFigure, wear } from './RoleFigure';
 import { plainName } from './words';
 
-/** The visible part of the figure, measured from the middle of the face. Without a frame, whole hats are visible. */
+/** The visible part of a figure in a frame, measured from the middle of the face. */
 const FRAMED = { width: 100, above: 50, below: 50 };
+/** The visible part of a figure without a frame. It is higher, so that whole hats are visible. */
 const FREE = { width: 124, above: 86, below: 50 };
 
 /** A player's head: his costume behind a mask. Its animation is paused once loaded, which keeps long lists fast. */

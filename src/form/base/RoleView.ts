@@ -46,7 +46,9 @@ export class RoleView extends RoleFigure {
     }
   }
 
-  /** Makes the figure react to taps. Before, it has no size, and taps go to what lies behind it. */
+  /**
+   * Makes the figure react to taps. Until this is called, the figure has no size, and taps go to what lies behind it.
+   */
   addGridEvent(handler: TapHandler): void {
     this.callBack = handler;
     if (this.node.hasSize) return;

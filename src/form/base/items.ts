@@ -21,8 +21,9 @@ export interface ItemRecord extends Partial<AwardItemData> {
   giftContentType?: number;
   /** The chance, in percent, to get this from a chest or the wheel. */
   probability?: number;
-  /** For prizes of the wheel: 1 if the prize has been won. `propGrade` decides whether it sparkles. */
+  /** For prizes of the wheel: 1 if the prize has been won. */
   awardStatus?: number;
+  /** For prizes of the wheel: above 0 if the prize sparkles. */
   propGrade?: number;
 }
 

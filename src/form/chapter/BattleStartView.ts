@@ -33,8 +33,9 @@ export class BattleStartView extends BinderForm {
 
   battleStartStatus = OUT;
   mapInfo: MapInfo | null = null;
-  /** The panel's x while it is hidden (`startX`) and while it is shown (`endX`). */
+  /** The panel's x while it is hidden. */
   startX = 0;
+  /** The panel's x while it is shown. */
   endX = 0;
 
   private slide: { stop(): unknown } | null = null;

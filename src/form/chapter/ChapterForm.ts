@@ -191,7 +191,9 @@ export class ChapterForm extends BaseForm {
     void remember(ROLE_TEMP_DATA_ID.CHAPTER_ID, span.chapterId);
   }
 
-  /** Goes one chapter on. The view that is now two chapters behind is used again for the chapter ahead. */
+  /**
+   * Goes one chapter forwards (1) or backwards (-1). The view that is now two chapters behind shows the chapter ahead.
+   */
   private moveOn(step: number): void {
     this.currentChapterId += step;
     const ahead = this.currentChapterId + step;

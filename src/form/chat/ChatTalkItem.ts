@@ -13,8 +13,9 @@ import { lookOfSender, titleAmong } from './roleRecords';
 const { HALL, AUDIO, ROLE_LOGIN } = MESSAGE_TYPE;
 const SPOKEN: number[] = [HALL, AUDIO, ROLE_LOGIN];
 
-/** The colours of the words, by channel. Each has a contrast of more than 5 on the white bubble. */
+/** The colour of the words in the hall. On the white bubble, words need a contrast of more than 5. */
 const HALL_COLOR = '#973500';
+/** The colours of the words in the other channels, with enough contrast on the white bubble. */
 const CHANNEL_COLORS = new Map<string | undefined, string>([
   [COMM_CANNEL.GUILD, '#0A66B5'],
   [COMM_CANNEL.TEAM, '#06727F'],

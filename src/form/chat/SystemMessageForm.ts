@@ -94,7 +94,10 @@ export class SystemMessageForm extends BaseForm {
     this.marquee.add(record);
   }
 
-  /** Reports a single drop at once. Without this call, drops are only recorded with the result of the battle. */
+  /**
+   * Nothing calls this yet: no screen listens to `BATTLE_DROP_PROP_RECORD`. It would tell the player about each drop
+   * during the battle.
+   */
   battleDropPropRecord(kind: number, record: AwardRecord, drops: AwardRecord[]): void {
     if (kind !== CLIENT_MESSAGE_FORM_TYPE.DROP_PROP) return;
     baseData.arrBattleDropDataList = drops;

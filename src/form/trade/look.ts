@@ -59,7 +59,7 @@ export const goodsOnMat = (ui: Ui<TradeGoodsGrid>, priceParts: readonly Entry[])
 
 type DialogUi = Ui<GoodsDialog>;
 
-/** x of the column with the facts, beside the picture, and its width. */
+/** The column with the facts, beside the picture: its left edge, middle and right edge (x), and its width. */
 export const FACTS = { left: -72, middle: 158, right: 388, width: 460 } as const;
 export const DEAL_BUTTON = { look: 'l', width: 260, at: [FACTS.middle, -206] } as const;
 const PICTURE_X = -240;
@@ -91,7 +91,7 @@ interface DialogParts {
   title: string;
   /** Further facts about a card. */
   card: Entry[];
-  /** Shows or asks for the count of a prop; stands behind the caption "寄售数量". */
+  /** Shows or asks for the count of a prop, to the right of the caption "寄售数量" (how many to sell). */
   count: Entry;
   /** The terms of the deal, placed from the middle of their section. */
   terms: Entry[];
