@@ -126,7 +126,9 @@ export class CardGrid extends ScrollListItem<ItemRecord> {
     this.parts.hide('groundNode');
   }
 
-  /** Replaces the card's picture by that of the hall server. If loading fails, the client's own picture stays. */
+  /**
+   * Nothing calls this yet. It shows the hall server's picture of the card, or keeps the client's own if loading fails.
+   */
   async updateRemoteImage(): Promise<void> {
     const { itemData, modelID } = this;
     if (itemData?.dataType !== DATA_TYPE.CARD) return;

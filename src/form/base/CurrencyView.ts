@@ -69,7 +69,7 @@ declare module '../../core/formMgr' {
   }
 }
 
-/** Call `openView` or `closeView` after changing the `currencyBar` of a screen that is shown. Both do the same. */
+/** Nothing uses this yet. Both functions show or hide the bar after an open screen has changed its `currencyBar`. */
 export const currencyView = {
   openView: () => formMgr.placeCurrencyBar(),
   closeView: () => formMgr.placeCurrencyBar(),
