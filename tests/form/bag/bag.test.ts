@@ -234,25 +234,22 @@ it.each([
 it('keeps the bar while any screen wants it, and leaves none behind', async () => {
   const me = await openAs();
   const showing = () => formMgr.checkFormIsShowing(FormPath.CURRENCY_VIEW);
-  const seen: boolean[] = [];
-  const step = async (work: unknown) => {
+  const { BAG_FORM, SHOP_FROM, VIP_FORM } = FormPath;
+  const after = async (work: unknown) => {
     await me.finish(work);
     await me.wait();
-    seen.push(showing());
+    return showing();
   };
-  await step(formMgr.openFormPath(FormPath.BAG_FORM));
-  await step(formMgr.openFormPath(FormPath.SHOP_FROM));
-  await step(formMgr.closeFormPath(FormPath.SHOP_FROM));
-  await step(formMgr.openFormPath(FormPath.VIP_FORM));
-  await step(formMgr.openFormPath(FormPath.SHOP_FROM));
-  await step(formMgr.closeFormPath(FormPath.SHOP_FROM));
-  await step(formMgr.closeFormPath(FormPath.VIP_FORM));
-  await step(formMgr.closeFormPath(FormPath.BAG_FORM));
-  expect({ seen, faults: me.faults() }).toEqual({
-    seen: [true, true, true, false, true, false, true, false],
-    faults: [],
-  });
+  expect(await after(formMgr.openFormPath(BAG_FORM)), 'the bag').toBe(true);
+  expect(await after(formMgr.openFormPath(SHOP_FROM)), 'the shop over the bag').toBe(true);
+  expect(await after(formMgr.closeFormPath(SHOP_FROM)), 'the bag again').toBe(true);
+  expect(await after(formMgr.openFormPath(VIP_FORM)), 'VIP over the bag').toBe(false);
+  expect(await after(formMgr.openFormPath(SHOP_FROM)), 'the shop over VIP').toBe(true);
+  expect(await after(formMgr.closeFormPath(SHOP_FROM)), 'VIP again').toBe(false);
+  expect(await after(formMgr.closeFormPath(VIP_FORM)), 'the bag at last').toBe(true);
+  expect(await after(formMgr.closeFormPath(BAG_FORM)), 'no screen').toBe(false);
+  expect(me.faults()).toEqual([]);
 
-  await step(formMgr.openFormPath(FormPath.BAG_FORM).then(() => formMgr.closeFormPath(FormPath.BAG_FORM)));
-  expect(seen.at(-1)).toBe(false);
+  const brief = formMgr.openFormPath(BAG_FORM).then(() => formMgr.closeFormPath(BAG_FORM));
+  expect(await after(brief), 'the bag closed at once').toBe(false);
 });

@@ -79,14 +79,14 @@ it('shows the chances of a chest without touching its table, and over it each co
   await me.finish(tips.showGiftTips(propRecord(PROPS.starterGift)));
   const [pictures, names] = ['PropGrid', 'nameLabel'].map((part) => me.findAll(part, me.find('giftScrollViewNode')));
   expect(pictures).toHaveLength(4);
-  const panels = [];
-  for (const place of pictures!.keys()) {
-    await me.tap((place % 2 ? names : pictures)![place]!);
-    panels.push(panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips));
+  const panels: Record<string, string | null> = {};
+  for (const [place, name] of names!.entries()) {
+    await me.tap(place % 2 ? name : pictures![place]!);
+    panels[me.texts(name)[0]!] = panelOf(formMgr.getComponentByUid(FormPath.CHEST_TIPS_FROM)!.tips);
     await me.tap('点击空白区域关闭');
     expect(me.screens()).toEqual(['GridTipsForm']);
   }
-  expect(panels.sort()).toEqual(['CardTips', 'PropTips', 'PropTips', 'RoleBaseTips']);
+  expect(panels).toEqual({ 金币: 'RoleBaseTips', '1级四叶草': 'PropTips', 八角: 'PropTips', 月饼城砖: 'CardTips' });
 });
 
 it('shows the newest card however late the data of an earlier one comes, and no bar of a card without stars', async () => {
