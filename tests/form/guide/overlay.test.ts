@@ -94,9 +94,9 @@ test.each(['was never there', 'has gone'])(
       await me.tap('sureBtn');
       expect({
         screens: me.screens(),
-        battle: status.mock.lastCall?.[0] ?? NONE,
+        battleStatus: status.mock.lastCall?.[0] ?? NONE,
         nextStep: guideData.nextGuideStep,
-      }).toEqual({ screens: [], battle: NONE, nextStep: 0 });
+      }).toEqual({ screens: [], battleStatus: NONE, nextStep: 0 });
     }
   },
 );
@@ -111,7 +111,10 @@ test('a step that is asked for in the frame in which the overlay closes holds no
   const later = guideData.show(next);
   formMgr.closeFormPath(FormPath.BEGINNER_GUIDE_FORM);
   await me.finish(later);
-  expect({ screens: me.screens(), battle: status.mock.lastCall?.[0] }).toEqual({ screens: [], battle: NONE });
+  expect({ screens: me.screens(), battleStatus: status.mock.lastCall?.[0] }).toEqual({
+    screens: [],
+    battleStatus: NONE,
+  });
 });
 
 const cover = () => {
@@ -153,11 +156,11 @@ test.each<[string, (target: Node) => unknown]>([
     expect(me.screens()).toEqual(['BeginnerGuideForm']);
     await befall(node);
     await me.wait(1.2);
-    expect({ row: row.id, screens: me.screens(), toasts: me.toasts }).toEqual({ row: row.id, screens: [], toasts: [] });
-    expect({ battle: status.mock.lastCall?.[0] ?? NONE, guide: guideData.currentGuideStatus }).toEqual({
-      battle: NONE,
-      guide: GUIDE_STATUE.NONE,
-    });
+    expect({ screens: me.screens(), toasts: me.toasts }, `row ${row.id}`).toEqual({ screens: [], toasts: [] });
+    expect(
+      { battleStatus: status.mock.lastCall?.[0] ?? NONE, guideStatus: guideData.currentGuideStatus },
+      `row ${row.id}`,
+    ).toEqual({ battleStatus: NONE, guideStatus: GUIDE_STATUE.NONE });
     formMgr.fixedNode.child('another screen')?.destroy();
     if (node.isValid) node.destroy();
   }
@@ -182,7 +185,7 @@ test.each(['fresh', 'demo'])(
         await me.tap(WAYS_ON.flatMap((name) => me.findAll(name))[0]!);
         await me.wait(0.2);
       }
-      expect({ row: row.id, isLeft: isLeft() }).toEqual({ row: row.id, isLeft: true });
+      expect(isLeft(), `row ${row.id} is left`).toBe(true);
       formMgr.closeAllForm();
     }
   },
@@ -210,14 +213,14 @@ test.each([
   const flight = heard(BATTLE_EVENT.BATTLE_FLY_NODE);
   await me.finish(Promise.all(rows.map((row) => guideData.show(row))));
   await me.tap('我知道了');
-  expect({ nextStep: guideData.nextGuideStep, battle: status.mock.lastCall }).toEqual({
+  expect({ nextStep: guideData.nextGuideStep, battleStatus: status.mock.lastCall }).toEqual({
     nextStep: 14,
-    battle: [STOP_ENEMY],
+    battleStatus: [STOP_ENEMY],
   });
   await me.tap('我知道了');
-  expect({ flown: flight.mock.lastCall?.[0], battle: status.mock.lastCall, screens: me.screens() }).toEqual({
+  expect({ flown: flight.mock.lastCall?.[0], battleStatus: status.mock.lastCall, screens: me.screens() }).toEqual({
     flown: SHOVEL,
-    battle: [NONE],
+    battleStatus: [NONE],
     screens: [],
   });
 });
