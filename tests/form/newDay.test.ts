@@ -18,6 +18,7 @@ import { setNetEnvironment } from '../../src/net/environment';
 import { logicClient } from '../../src/net/LogicClient';
 import { openAt, type Session } from '../play/openAs';
 import { beginStage } from '../play/wins';
+import { read } from './mail/fixture';
 
 const MONTHS_END = '2025-09-30T23:59:50';
 const { SUCCESS, TRADE_HAVE_NO_SHOP } = GAME_CODE;
@@ -198,6 +199,7 @@ test('a letter that expires while it is read says so', async () => {
     letter.mail.expireTime = player.world.now() + 30;
   });
   await me.finish(formMgr.openFormPath(FormPath.MAIL_FORM));
+  await read(me, '面粉');
   expect(me.texts()).not.toContain('邮件已过期');
   await me.wait(80);
   expect(me.texts()).toContain('邮件已过期');

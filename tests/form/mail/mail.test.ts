@@ -87,9 +87,9 @@ test('a paid parcel goes from one player to another, and its price comes back', 
   });
   await me.tap('已发送');
   await read(me, PARCEL);
-  expect({ takesBack: works(me, 'recoverAffixBtn'), deletes: works(me, 'deleteBtn') }).toEqual({
-    takesBack: false,
-    deletes: false,
+  expect({ canTakeBack: works(me, 'recoverAffixBtn'), canDelete: works(me, 'deleteBtn') }).toEqual({
+    canTakeBack: false,
+    canDelete: false,
   });
 
   me = await reload(me, 'demo2');
@@ -153,11 +153,11 @@ test("the system's mail shows its sums behind its items, and is deleted only onc
   );
   const money = me.player.value(MONEY);
   await read(me, '礼');
-  expect({ attachments: attachments(me), deletes: works(me, 'deleteBtn'), isUnread: isUnread(me, '礼') }).toEqual({
+  expect({ attachments: attachments(me), canDelete: works(me, 'deleteBtn') }).toEqual({
     attachments: [3, 100, 50],
-    deletes: false,
-    isUnread: false,
+    canDelete: false,
   });
+  expect(['礼', '结婚礼堂的心意'].filter((title) => isUnread(me, title))).toEqual(['结婚礼堂的心意']);
   await me.tap('提取邮件');
   await closeAward(me);
   expect(me.player.value(MONEY)).toBe(money + 100);
