@@ -168,7 +168,8 @@ describe('what a result shows', () => {
     await showResult(me, { distDropPropCount: { [PROPS.flour]: 3 } });
     const stars = me.find('starSpine').getComponent(Skeleton)!;
     expect(me.texts()).toEqual(expect.arrayContaining(['02:05', '240', '51', 'x3', '配方材料可在合成屋合成相应卡牌']));
-    expect({ stars: stars.playing, ticks: me.findAll('tick').length }).toEqual({ stars: 'IDLE0', ticks: 2 });
+    expect(me.findAll('tick')).toHaveLength(2);
+    expect(stars.playing).toBe('IDLE0');
     await me.wait(0.5);
     expect(stars.playing).toBe('IDLE2');
     await me.tap('starPassTipNode');

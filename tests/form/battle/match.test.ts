@@ -80,6 +80,17 @@ test('cards are chosen, let go and dragged; the next card takes the place of the
   expect(me.faults()).toEqual([]);
 });
 
+test('a card that is being dragged when the match ends does not stay on the screen', async () => {
+  const { me, scene, hud, opponentRuns } = await inMatch();
+  const [cell] = hud.enemyGridNode.findComponents(CardGrid);
+  await me.until(() => cell!.isCanUseCard());
+  const finger = press(cell!.node).moveTo(cellPoint(scene, 2, 2));
+  opponentRuns();
+  await me.until(() => scene.battleGameResultData);
+  finger.moveTo(cellPoint(scene, 3, 2)).release();
+  expect(hud.battleEntityView!.node.active).toBe(false);
+});
+
 test('a match that has begun goes on without the reply that said so, and one that is refused leads back', async () => {
   const { me, town } = await waitForMatch();
   me.line.lose(START);

@@ -61,10 +61,8 @@ test('beside a notch the hand reaches to the edge and its cards do not, nor do b
   const endsOf = ({ seenMiddle, width }: Node) => [seenMiddle.x - width / 2, seenMiddle.x + width / 2] as const;
   const [edge] = endsOf(hud.node);
   const [hand, handEnd] = endsOf(hud.battleCardMenuNode);
-  expect({ hand, isCardClear: endsOf(slots[0]!.node)[0] > edge + formMgr.offsetX }).toEqual({
-    hand: edge,
-    isCardClear: true,
-  });
+  expect(hand).toBe(edge);
+  expect(endsOf(slots[0]!.node)[0]).toBeGreaterThan(edge + formMgr.offsetX);
   expect(endsOf(messages!.marqueeNode)[0]).toBeGreaterThan(handEnd);
   const award = hud.newRoleAwardNode.findComponent(PropGrid)!.node;
   expect(endsOf(award)[0]).toBeGreaterThan(endsOf(hud.battleCardBagNode)[1]);

@@ -39,6 +39,22 @@ test('a won battle whose answer is lost is sent until it arrives, and counts onc
   expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + result.coin);
 });
 
+test('a player whose result was lost can look at what he has found before he sends it again', async () => {
+  const { me, scene, battle } = await inBattle();
+  me.line.lose(SEND);
+  battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('closeBtn');
+  await me.tap('battleBagBtn');
+  expect(me.screens()).toEqual(['BattleForm', 'BattleDropAwardForm']);
+  await me.tap('closeBtn');
+  tap(scene.node);
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.tap('sureBtn');
+  await me.until(() => me.screens().includes('BattleGameOverForm'));
+  expect(me.screens()).toEqual(['BattleForm', 'BattleGameOverForm']);
+});
+
 test('a result that is lost while the servers close does not hide the way out of the game', async () => {
   const { me, battle } = await inBattle();
   const restart = vi.fn();

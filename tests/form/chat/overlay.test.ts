@@ -379,7 +379,7 @@ test('the town has something to tell by itself', async () => {
   const after = vi.spyOn(world, 'after');
   startTownTalk(world);
   const [pause] = after.mock.lastCall!;
-  // Makes eight things happen at once, without the minutes between them.
+  // Eight pieces of news at once. In the game, minutes pass between them.
   for (let i = 0; i < 8; i++) after.mock.calls.findLast(([ms]) => ms === pause)![1]();
   // A greeting is shown first.
   await me.until(() => me.findAll('messageNodeView').length > 0);

@@ -223,13 +223,13 @@ test('one material above the range takes the whole chance, and the panel names i
   const me = await inHouse(UPGRADE, { level: 5 }, { level: 5 }, { level: 7 });
   const told = () => ({
     hasChance: Number.parseFloat(me.texts('probabilityLabel')[0]!) > 0,
-    tip: me.texts('upgradeTipLabel')[0],
+    tip: me.texts('upgradeTipLabel'),
   });
   await pick(me, 1, 2);
   const before = told();
   await pick(me, 0);
   await me.tap('确定');
-  expect(told()).toEqual({ hasChance: false, tip: '7星小笼包不能当它的副卡，点一下取下' });
+  expect(told()).toEqual({ hasChance: false, tip: ['7星小笼包不能当它的副卡，点一下取下'] });
   await pick(me, 0);
   expect(told()).toEqual(before);
 });
@@ -322,8 +322,12 @@ async function running(...cards: Partial<CardData>[]): Promise<Session> {
   return me;
 }
 
-const settingsFor = (me: Session, star: number) =>
-  me.findAll('UpgradeSetItem').find((row) => me.texts(row).some((text) => text.startsWith(`选择${star}星`)));
+function settingsFor(me: Session, star: number): Node {
+  const rows = me.findAll('UpgradeSetItem');
+  const row = rows.find((one) => me.texts(one).some((text) => text.startsWith(`选择${star}星`)));
+  if (!row) throw new Error(`no settings for ${star} stars`);
+  return row;
+}
 
 test('the automatic upgrade goes on until cards are short, and leaves locked and bound ones alone', async () => {
   const me = await running({}, {}, {}, {}, { setTradeFlag: 2 }, { bind: 1 });

@@ -10,10 +10,15 @@ const { GROUP_EXCHANGE_FORM, HAPPY_EXCHANGE_FORM, HISTORY_ACTIVITY_FORM } = Form
 const counter = (baseId: number) => (me: Session) => me.player.value(baseId);
 const prop = (propID: string) => (me: Session) => me.player.propCount(Number(propID));
 
-async function atOffer(path: string, menu: number | undefined, goods: string) {
+async function openOffers(path: string, menu?: number): Promise<Session> {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(path, menu));
   await me.wait(0.3);
+  return me;
+}
+
+async function atOffer(path: string, menu: number | undefined, goods: string) {
+  const me = await openOffers(path, menu);
   return { me, cell: me.find(goods).parent! };
 }
 
@@ -74,7 +79,7 @@ test('an offer above the role level is not even asked about', async () => {
 });
 
 test('an offer whose reply is lost rests, but the goods of another menu in its cell do not', async () => {
-  const { me } = await atOffer(HISTORY_ACTIVITY_FORM, 1, '1级四叶草');
+  const me = await openOffers(HISTORY_ACTIVITY_FORM, 1);
   // Every menu has goods in the first cell.
   const cell = me.findAll('buyBtn')[0]!.parent!;
   me.line.lose(BUY);

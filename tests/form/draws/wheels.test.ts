@@ -219,10 +219,8 @@ test('a draw whose reply is lost still turns the wheel to its prize, and the nex
   me.line.lose(DRAW);
   await me.tap('happyAwardBtn');
   await me.wait(15);
-  expect({ isUnturned: form.happyRotationNode.angle === 0, cost: me.texts('happyCostLabel') }).toEqual({
-    isUnturned: false,
-    cost: ['x2'],
-  });
+  expect(form.happyRotationNode.angle).not.toBe(0);
+  expect(me.texts('happyCostLabel')).toEqual(['x2']);
   expect(form.awardScrollView.content!.children).toHaveLength(1);
   await me.tap('defaultResetToggle');
   me.line.lose(RESET);

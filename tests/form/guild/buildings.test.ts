@@ -89,17 +89,16 @@ test('a push redraws only the building that is shown, and a finished one takes n
 
 test("the bar of one's own gifts aims at the next level, and is full at the last", async () => {
   const me = await atBuilding();
-  const level = () => me.texts('contributionLevelLabel')[0]!.at(-1);
   const shown = [];
   for (const total of [20, 21, 370, 371]) {
     await me.finish(me.player.setValues({ [DIST_GUILD_BUILDING_TYPE[BATTLE]!]: total }));
-    shown.push([level(), ...me.texts('contributionBar')]);
+    shown.push({ level: me.texts('contributionLevelLabel')[0]!.at(-1), bar: me.texts('contributionBar') });
   }
   expect(shown).toEqual([
-    ['1', '20/21'],
-    ['2', '1/51'],
-    ['4', '200/201'],
-    ['5', '已满级'],
+    { level: '1', bar: ['20/21'] },
+    { level: '2', bar: ['1/51'] },
+    { level: '4', bar: ['200/201'] },
+    { level: '5', bar: ['已满级'] },
   ]);
 });
 
@@ -119,15 +118,15 @@ test('a gift is never more than what is left, and with nothing left none can be 
   me.player.takeProp(IRON, 13);
   await me.tap('levelUpBtn');
   await me.tap('最多');
-  const picker = () => ({ count: me.texts('countLabel')[0], canDonate: works(me, 'sureBtn') });
-  expect(picker()).toEqual({ count: '5', canDonate: true });
+  const picker = () => ({ count: me.texts('countLabel'), canDonate: works(me, 'sureBtn') });
+  expect(picker()).toEqual({ count: ['5'], canDonate: true });
   await me.tap('sureBtn');
   await me.wait(1);
-  expect(picker()).toEqual({ count: '2', canDonate: true });
+  expect(picker()).toEqual({ count: ['2'], canDonate: true });
   await me.tap('sureBtn');
   await me.wait(1);
   expect({ picker: picker(), iron: me.player.propCount(IRON), isAsked: me.screens().includes('BaseTips') }).toEqual({
-    picker: { count: '0', canDonate: false },
+    picker: { count: ['0'], canDonate: false },
     iron: 0,
     isAsked: false,
   });

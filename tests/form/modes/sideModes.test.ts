@@ -236,10 +236,10 @@ test('the list of islands hands an open one to the hub, and no locked one', asyn
   await me.tap('面团岛');
   await me.wait(0.6);
   expect({
-    listIsOpen: me.screens().includes('FusionMapForm'),
+    isListOpen: me.screens().includes('FusionMapForm'),
     showsIsland: shows(me, '面团岛'),
     offersAutoBattle: shows(me, '自动战斗'),
-  }).toEqual({ listIsOpen: false, showsIsland: true, offersAutoBattle: true });
+  }).toEqual({ isListOpen: false, showsIsland: true, offersAutoBattle: true });
 });
 
 test.each([

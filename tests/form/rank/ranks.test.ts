@@ -20,7 +20,10 @@ import { closeAward, dotsOf } from '../activity/fixture';
 
 const BOARD = 'logic/rank/GetRankDataListByType';
 const INBOX = FormPath.RANK_AWARD_DATA_FORM;
-/** Paid in the guild's own inbox or by mail. In the last one, only the stand-in's invented players get votes. */
+/**
+ * Rankings that pay their awards in the guild's own inbox or by mail. The last one is here because only the stand-in's
+ * invented players get votes.
+ */
 const PAID_ELSEWHERE = ['每日组队排行', '公会赛季排行', '每月贡献排行', '热恋排行', '征集排行奖励'];
 
 test('the leaderboard tells the own place and the floor with its time, and drops a late reply', async () => {

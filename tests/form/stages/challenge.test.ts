@@ -283,10 +283,8 @@ test('a new month forgets the best, its awards and the resets, and keeps the run
   vi.spyOn(player.world, 'now').mockReturnValue(TimeUtil.getMonthEndTime(player.world.now()) + 1);
   today(player);
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));
-  expect({ hasNoBest: me.texts().includes('当前进度3波,当月最大波数0'), cards: inSlots(me) }).toEqual({
-    hasNoBest: true,
-    cards: [stove],
-  });
+  expect(me.texts()).toContain('当前进度3波,当月最大波数0');
+  expect(inSlots(me)).toEqual([stove]);
   expect(player.value(CHALLENGE_RESET_COUNT)).toBe(0);
   expect(activityServerData.checkIsGetAward(AWARD_TYPE.PASS_CHALLENGE, 1)).toBe(0);
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));

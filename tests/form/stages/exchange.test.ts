@@ -24,10 +24,8 @@ test('a trade takes the gold once, however often it is asked for while the serve
   expect(me.screens()).not.toContain('BaseTips');
   answer();
   await me.wait(0.2);
-  expect({ gold: me.texts('propCountLabel'), isCounted: me.texts(cell).includes('兑换1/10') }).toEqual({
-    gold: ['7'],
-    isCounted: true,
-  });
+  expect(me.texts('propCountLabel')).toEqual(['7']);
+  expect(me.texts(cell)).toContain('兑换1/10');
   expect({ showsAward: me.screens().includes('AwardTipForm'), faults: me.faults() }).toEqual({
     showsAward: true,
     faults: [],
@@ -38,10 +36,8 @@ test('a trade that he cannot pay is refused', async () => {
   const { me, cell } = await atCounter(4, '八角');
   await me.tap('sureBtn');
   await me.wait();
-  expect({ isRefused: me.screens().includes('BaseTips'), isUncounted: me.texts(cell).includes('兑换0/10') }).toEqual({
-    isRefused: true,
-    isUncounted: true,
-  });
+  expect(me.screens()).toContain('BaseTips');
+  expect(me.texts(cell)).toContain('兑换0/10');
 });
 
 test('a gift that is bought is opened at once', async () => {

@@ -236,9 +236,9 @@ it('grants a late success, but leaves alone the row that the cell shows by then'
 
   answers[0]!(reply(0));
   await play(0);
-  expect({ granted: granted.mock.calls.length, done: done.mock.calls.length, works: button.interactable }).toEqual({
-    granted: 1,
-    done: 0,
+  expect({ grants: granted.mock.calls.length, dones: done.mock.calls.length, works: button.interactable }).toEqual({
+    grants: 1,
+    dones: 0,
     works: false,
   });
 
