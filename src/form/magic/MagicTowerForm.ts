@@ -49,9 +49,7 @@ export class MagicTowerForm extends StageScreen {
     });
   }
 
-  /**
-   * @param cleared the floor that was just cleared, so that the next one is chosen; 0 for the highest cleared so far
-   */
+  /** @param cleared the floor that was just cleared: the next one is chosen. 0 stands for the highest cleared floor. */
   override initForm(cleared = 0): void {
     const rows = storeys();
     const next = (cleared || highestFloor()) + 1;

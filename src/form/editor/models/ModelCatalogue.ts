@@ -86,8 +86,7 @@ export class ModelCatalogue {
   }
 
   /**
-   * Marks `info` in the first sub-entry that lists it for placing. When there is none, the menu's first sub-entry
-   * opens.
+   * Opens the first sub-entry that lists `info` for placing, and marks `info` there. By default, the first one opens.
    */
   reveal(menuIndex: number, info: ModelInfo | undefined): void {
     const offers = (entry: SubMenuLabelInfo) => info && isPlacedAs(info, filterOf(entry) ?? []);

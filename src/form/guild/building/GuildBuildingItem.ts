@@ -75,10 +75,7 @@ export class GuildBuildingItem extends BinderForm {
     await Promise.all([this.showAward(buildingId), setPicture(this.buildingSprite, `image/form/guild/${buildingId}`)]);
   }
 
-  /**
-   * Shows what the player has contributed. Without a contribution, the labels are emptied: they may show another
-   * building.
-   */
+  /** Shows the player's contribution, or empties its labels, since they may still belong to another building. */
   private showContribution(buildingId: number): void {
     const own = guildServerData.getGuildMemberByUin(roleServerData.getCurrentUin()) ? contributionTo(buildingId) : null;
     const name = DIST_GUILD_BUILDING_NAME[buildingId];
