@@ -142,10 +142,6 @@ export class BattleForm extends HudParts {
     return this.choice.card;
   }
 
-  set selectBattleCardData(card: BattleCardData | null) {
-    this.choice.card = card;
-  }
-
   // ---------------------------------------------------------------- life cycle
 
   override loadForm(): void {

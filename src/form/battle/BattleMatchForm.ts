@@ -158,12 +158,13 @@ export class BattleMatchForm extends BaseForm {
     hand.replace(used, drawn);
   }
 
-  battlePutOnCardEvent(): void {
+  letGoOfCard(): void {
     hide(this.battleEntityView);
     this.clearSelection();
   }
 
   showBattleGameOver(record: BattleGameOverData): Promise<void> {
+    this.letGoOfCard();
     return this.end.finish(record);
   }
 

@@ -61,10 +61,13 @@ export class Controls {
     EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, SHOVEL, SELECT_STATUS.SELECT, null);
   }
 
-  /** Before the battle the bag holds the cards, and during it the props that were found. */
+  /**
+   * Before the battle the bag holds the cards, and during it the props that were found. The player can also look at
+   * these while he decides whether to send a lost result again.
+   */
   openBag(): void {
-    const { battleBaseScene, battleStart, deck, isPlaying } = this.hud;
-    if (isPlaying) {
+    const { battleBaseScene, battleResult, battleStart, deck, isPlaying } = this.hud;
+    if (isPlaying || battleResult.state === 'unsent') {
       const drops = battleBaseScene.getBattleDropDataList();
       void formMgr.openFormPath(FormPath.BATTLE_DROP_AWARD_FORM, drops, '本局获取奖励道具');
     } else if (battleStart.isChoosing) deck.openBag();

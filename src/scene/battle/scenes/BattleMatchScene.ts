@@ -241,7 +241,7 @@ export class BattleMatchScene extends BattleBaseScene {
     const point = this.pointOf(event);
     if (!card || !this.isPlaying || !targetAt(this.battle.grid, point)) return;
     clearSelection();
-    this.hud.battlePutOnCardEvent();
+    this.hud.letGoOfCard();
     if (this.mayPlace(card, point)) void link.sendCard(this.battle, card, point);
   }
 

@@ -45,7 +45,7 @@ import { FireCounter } from './FireCounter';
 import { Lanterns } from './Lanterns';
 import { SmogView } from './SmogView';
 
-const { NONE, CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
+const { CARD, PLAYER, SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
 /** Logic frames after which fire collects itself. */
 const FIRE_COLLECT_TIME = { auto: 50, byHand: 500 };
 
@@ -192,7 +192,6 @@ export abstract class BattlePassScene extends BattleBaseScene {
     super.battleClickSelectEvent(type, status, type === SHOVEL && isSelected ? shovelCard() : card);
     const hud = this.battleForm;
     if (!hud) return;
-    if (type === NONE) hud.selectBattleCardData = null;
     if (type !== PLAYER) hud.resetBattlePlayerGrid();
     if (type !== CARD) hud.resetMenuSelectCardStatus();
     if (isSelected && type === PLAYER) this.mapGridView.showMapGrid(GRID_MODE.AVATAR);
