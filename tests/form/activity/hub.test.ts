@@ -102,10 +102,8 @@ test('gift codes go where their shape says, and each is good once', async () => 
   await redeem('\u3000KAIZAO 888 ');
   await closeAward(me);
   await redeem('KAIZAO888');
-  expect({ coins: me.player.value(ROLE_BASE_ID.COIN), saysUsed: me.texts().includes('这种礼包码你用过了 ') }).toEqual({
-    coins: coins + 8888,
-    saysUsed: true,
-  });
+  expect(me.texts()).toContain('这种礼包码你用过了 ');
+  expect(me.player.value(ROLE_BASE_ID.COIN)).toBe(coins + 8888);
 });
 
 test('who has no mailbox yet is told what opens it', async () => {
@@ -168,10 +166,8 @@ test.each([
   expect(me.texts()).toEqual(expect.arrayContaining([`第1天奖励,每日充值1280元宝 ${days}`, `${payMoney}/1280`]));
   expect(me.texts('receiveActivityAwardBtn')).toEqual([payMoney < 1280 ? '查看奖励' : '领取0/1']);
   await me.tap('receiveActivityAwardBtn');
-  expect({ isListOpen: me.screens().includes('ContinueRechargeForm'), action: actionsOf(me)[0] }).toEqual({
-    isListOpen: true,
-    action: '领取0/1',
-  });
+  expect(me.screens()).toContain('ContinueRechargeForm');
+  expect(actionsOf(me)[0]).toBe('领取0/1');
 });
 
 test("yesterday's recharge counts as a day, and today's bar begins at nothing", async () => {

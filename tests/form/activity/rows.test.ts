@@ -58,11 +58,11 @@ test('an award is claimed once, keeps its place, takes its dot along, and is the
   expect(actionOf(me, '今日通关3次')).toBe('已领取');
   clock.mockReturnValue(midnight);
   await me.wait(61);
-  expect({
-    progress: me.texts(rowOf(me, '今日通关3次'))[1],
-    isAnyTaken: actionsOf(me).includes('已领取'),
-    faults: me.faults(),
-  }).toEqual({ progress: '0/3', isAnyTaken: false, faults: [] });
+  expect(actionsOf(me)).not.toContain('已领取');
+  expect({ progress: me.texts(rowOf(me, '今日通关3次'))[1], faults: me.faults() }).toEqual({
+    progress: '0/3',
+    faults: [],
+  });
 });
 
 test('a reply that comes when the row shows another entry gives the award and leaves that entry alone', async () => {
@@ -108,10 +108,8 @@ test.each([
 
     me.player.props.set(FLOUR, 4);
     await me.tap(button);
-    expect({ isRefused: me.texts().includes('道具不够 '), flour: me.player.propCount(FLOUR) }).toEqual({
-      isRefused: true,
-      flour: 4,
-    });
+    expect(me.texts()).toContain('道具不够 ');
+    expect(me.player.propCount(FLOUR)).toBe(4);
   },
 );
 
@@ -158,10 +156,8 @@ test("a mode's daily pack is paid and claimed, and its passes have their picture
     await me.tap(action);
     await me.wait(3.5);
   }
-  expect({ showsAward: me.screens().includes('AwardTipForm'), faults: me.faults() }).toEqual({
-    showsAward: true,
-    faults: [],
-  });
+  expect(me.screens()).toContain('AwardTipForm');
+  expect(me.faults()).toEqual([]);
 });
 
 test('a single recharge leads to the tier of its amount, whose bill is good for one claim', async () => {

@@ -96,8 +96,6 @@ test("the guide's prompt leads to the star awards and leaves", async () => {
   await me.tap('pointerNode');
   await me.wait(0.5);
   expect(me.screens()).toContain('StarAwardForm');
-  expect({ isGuideOpen: me.screens().includes('BeginnerGuideForm'), faults: me.faults() }).toEqual({
-    isGuideOpen: false,
-    faults: [],
-  });
+  expect(me.screens()).not.toContain('BeginnerGuideForm');
+  expect(me.faults()).toEqual([]);
 });

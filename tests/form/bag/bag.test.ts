@@ -173,10 +173,8 @@ it('does not sell a cell again while the one that was just paid for is being ope
   await me.tap('sureBtn');
   await me.wait(1);
   await tapAt(399);
-  expect({ isOffered: me.screens().includes('BuyTipForm'), toasts: me.toasts }).toEqual({
-    isOffered: false,
-    toasts: ['刚买的格子正在打开，稍等一下'],
-  });
+  expect(me.screens()).not.toContain('BuyTipForm');
+  expect(me.toasts).toEqual(['刚买的格子正在打开，稍等一下']);
   await me.wait(4);
   expect({ bought: me.player.slots.cardGridCount, locked: locked() }).toEqual({ bought: 350, locked: 0 });
 });

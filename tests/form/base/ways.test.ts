@@ -164,7 +164,8 @@ test('a shop that the client lacks is only named', async () => {
   const row = me.find('学分商城').parent!;
   expect(me.texts(row)).toEqual(['学分商城']);
   await me.tap(row);
-  expect({ screens: me.screens(), hasWay: me.texts().includes('前往 ›') }).toEqual({ screens, hasWay: true });
+  expect(me.texts()).toContain('前往 ›');
+  expect(me.screens()).toEqual(screens);
 });
 
 test('the strip of the town leads a month card task to the month cards', async () => {

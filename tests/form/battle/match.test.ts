@@ -296,10 +296,8 @@ test('whether to surrender is no longer asked when the match has ended', async (
   await me.tap('leaveBattleBtn');
   opponentRuns();
   await me.until(() => scene.battleGameResultData);
-  expect({ isAsked: me.screens().includes('BaseTips'), resultsSent: me.line.calls(UPLOAD).length }).toEqual({
-    isAsked: false,
-    resultsSent: 1,
-  });
+  expect(me.screens()).not.toContain('BaseTips');
+  expect(me.line.calls(UPLOAD)).toHaveLength(1);
 });
 
 test('a draw costs no points and is no defeat', async () => {

@@ -206,5 +206,6 @@ test('the picker of a long campaign opens on the chosen chapter, and marks no se
     await me.wait(1);
     if (way < 0) await me.tap('第2章');
   }
-  expect({ isListed: me.texts(list).includes('第9章'), marked: marked() }).toEqual({ isListed: true, marked: [] });
+  expect(me.texts(list)).toContain('第9章');
+  expect(marked()).toEqual([]);
 });

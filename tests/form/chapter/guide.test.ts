@@ -32,11 +32,8 @@ test.each([
     await me.until(() => me.texts().includes('点击开始游戏'), 2);
     await me.tap('addVitalityBtn');
     await me.tap('startBattleBtn');
-    expect({ isStartOpen: me.screens().includes('MapStartForm'), toasts: me.toasts, faults: me.faults() }).toEqual({
-      isStartOpen: false,
-      toasts: [],
-      faults: [],
-    });
+    expect(me.screens()).not.toContain('MapStartForm');
+    expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: [], faults: [] });
   },
 );
 

@@ -87,10 +87,8 @@ test('a private partner is picked, and the talk with him is there again at the n
   await me.tap('selectRoleBtn');
   await me.until(() => me.screens().includes('ChatSelectRoleForm'));
   await me.tap('糯米团');
-  expect({ isPicking: me.screens().includes('ChatSelectRoleForm'), partner: me.texts('singleNode')[1] }).toEqual({
-    isPicking: false,
-    partner: '糯米团',
-  });
+  expect(me.screens()).not.toContain('ChatSelectRoleForm');
+  expect(me.texts('singleNode')[1]).toBe('糯米团');
   await speak(me, '在吗');
   await me.wait(2);
   expect(talk(me)).toEqual(['在吗', expect.stringContaining('你好呀')]);

@@ -198,10 +198,8 @@ test('a team that has given up waiting refuses, in the box', async () => {
   await me.wait(31);
   await me.tap('sureBtn');
   await me.wait(0.2);
-  expect({ isTold: me.screens().includes('BaseTips'), openTeams: lobbyOf(me.player.world).open }).toEqual({
-    isTold: true,
-    openTeams: [],
-  });
+  expect(me.screens()).toContain('BaseTips');
+  expect(lobbyOf(me.player.world).open).toEqual([]);
 });
 
 test('an invitation to a guild is declined, and then accepted', async () => {

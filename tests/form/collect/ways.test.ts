@@ -64,8 +64,6 @@ test.each([
   await me.finish((book!.panels.current as CollectShelf).updateModelInfo(place()));
   await me.tap(source);
   await me.wait(0.5);
-  expect({ isOpen: me.screens().includes(screen), texts: me.texts() }).toEqual({
-    isOpen: true,
-    texts: expect.arrayContaining([text]),
-  });
+  expect(me.screens()).toContain(screen);
+  expect(me.texts()).toEqual(expect.arrayContaining([text]));
 });

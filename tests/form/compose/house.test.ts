@@ -182,7 +182,8 @@ test('diamonds keep the voucher of a failed transfer, and ingots never fail', as
   await pick(me, 0);
   await me.tap('insuranceNode');
   await me.tap('cardTransferBtn');
-  expect({ isTold: me.texts().includes('转职失败'), vouchers: vouchers() }).toEqual({ isTold: true, vouchers: held });
+  expect(me.texts()).toContain('转职失败');
+  expect(vouchers()).toBe(held);
   await me.wait(1);
   await me.tap('moneyNode');
   await me.tap('cardTransferBtn');
@@ -338,10 +339,8 @@ test('the automatic upgrade goes on until cards are short, and leaves locked and
     hasBound: me.player.cards.has('c5'),
     button: me.texts('autoUpgradeBtn'),
   }).toEqual({ hasLocked: true, hasBound: true, button: ['自动强化'] });
-  expect({ isHouseOpen: me.screens().includes('ComposeForm'), faults: me.faults() }).toEqual({
-    isHouseOpen: false,
-    faults: [],
-  });
+  expect(me.screens()).not.toContain('ComposeForm');
+  expect(me.faults()).toEqual([]);
 });
 
 test('what a run has made stays listed after its end, until the next one begins', async () => {

@@ -88,10 +88,8 @@ test('an offer whose reply is lost rests, but the goods of another menu in its c
   await me.wait(25);
   await me.tap('buyBtn', cell);
   await me.tap('sureBtn');
-  expect({ isAsked: me.screens().includes('BaseTips'), purchases: me.line.calls(BUY).length }).toEqual({
-    isAsked: false,
-    purchases: 1,
-  });
+  expect(me.screens()).not.toContain('BaseTips');
+  expect(me.line.calls(BUY)).toHaveLength(1);
   await me.tap('返场筹');
   const [price] = me.texts(me.find('costNode', cell));
   await me.tap('buyBtn', cell);

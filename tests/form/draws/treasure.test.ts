@@ -95,10 +95,8 @@ test('a treasure that costs ingots follows them, and a lost reply is not paid fo
     ingots: [`${ingots - 20}`],
     turns: ['转动1/50次'],
   });
-  expect({ draws: me.line.calls(OPEN).length, isShopOpen: me.screens().includes('BuyTipForm') }).toEqual({
-    draws: 1,
-    isShopOpen: false,
-  });
+  expect(me.screens()).not.toContain('BuyTipForm');
+  expect(me.line.calls(OPEN)).toHaveLength(1);
 });
 
 test('the hidden treasure is shut until the first recharge', async () => {
@@ -130,9 +128,7 @@ test('a hidden task leads to its screen, is done there, and is claimed', async (
   await me.tap('closeBtn');
   const row = await wishRow();
   await me.tap('claimBtn', row);
-  expect({
-    isClaimed: me.texts(row).includes('已领取'),
-    showsAward: me.screens().includes('AwardTipForm'),
-    faults: me.faults(),
-  }).toEqual({ isClaimed: true, showsAward: true, faults: [] });
+  expect(me.texts(row)).toContain('已领取');
+  expect(me.screens()).toContain('AwardTipForm');
+  expect(me.faults()).toEqual([]);
 });
