@@ -215,10 +215,8 @@ test('what only the login fetched is fetched again: not at the stroke of midnigh
   await me.wait(50);
   expect(asked()).toBe(1);
   await me.wait(60);
-  expect({ calls: asked(), isReconnecting: me.screens().includes('ReconnectForm') }).toEqual({
-    calls: 2,
-    isReconnecting: false,
-  });
+  expect(me.screens()).not.toContain('ReconnectForm');
+  expect(asked()).toBe(2);
 });
 
 test.each([

@@ -181,10 +181,8 @@ test('a battle that begins while the town is still being built has the screen to
   await toBattle(me, town);
   release();
   await me.wait();
-  expect({ phase: town.intervalFrame, isTownFormOpen: me.screens().includes('TownForm') }).toEqual({
-    phase: TOWN_PHASE.SUSPENDED,
-    isTownFormOpen: false,
-  });
+  expect(me.screens()).not.toContain('TownForm');
+  expect(town.intervalFrame).toBe(TOWN_PHASE.SUSPENDED);
   await toTown(me, town);
 });
 

@@ -118,11 +118,8 @@ test.each([
 test('an added map opens in the editor, can be changed at once, and keeps the place that the hall gave it', async () => {
   const { me, scene } = await inWindow('编辑地图');
   await me.tap(rowOf(10102));
-  expect({ mapId: me.typed('mapId'), mapName: me.typed('mapName'), canSave: me.texts().includes('修改地图') }).toEqual({
-    mapId: '',
-    mapName: '',
-    canSave: false,
-  });
+  expect(me.texts()).not.toContain('修改地图');
+  expect({ mapId: me.typed('mapId'), mapName: me.typed('mapName') }).toEqual({ mapId: '', mapName: '' });
   await me.type('mapId', '10150');
   await me.type('mapName', '后院');
   await press(me, '添加地图', '添加地图ID:10150成功');

@@ -173,10 +173,8 @@ test.each([
   await me.tap(button);
   await me.until(() => me.screens().includes(screen) && me.screens().includes('TownForm'));
   await me.wait(1);
-  expect({ isTold: me.texts().includes('加载配置出错'), lastMap: lastMap() }).toEqual({
-    isTold: false,
-    lastMap: '10102',
-  });
+  expect(me.texts()).not.toContain('加载配置出错');
+  expect(lastMap()).toBe('10102');
   formMgr.closeFormPath([...formMgr.allForms.keys()].find((path) => path.endsWith(`/${screen}`))!);
   await me.tap('编辑器');
   expect((await editing(me)).mapId).toBe(10102);

@@ -35,16 +35,12 @@ test('a friend goes to the black list, and from there out of all lists', async (
   const me = await opened();
   expect(me.texts('countLabel')).toEqual(['在线好友 3/7']);
   await act(me, '糯米团', '拉入黑名单');
-  expect({ relation: friends(me.player)[90002], isListed: listed(me).includes('糯米团') }).toEqual({
-    relation: FRIEND_TYPE.BLACK,
-    isListed: false,
-  });
+  expect(listed(me)).not.toContain('糯米团');
+  expect(friends(me.player)[90002]).toBe(FRIEND_TYPE.BLACK);
   await me.tap('黑名单');
   await act(me, '糯米团', '删除好友');
-  expect({ relation: friends(me.player)[90002], isListed: listed(me).includes('糯米团') }).toEqual({
-    relation: undefined,
-    isListed: false,
-  });
+  expect(listed(me)).not.toContain('糯米团');
+  expect(friends(me.player)[90002]).toBeUndefined();
   expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: ['设置成功', '删除成功'], faults: [] });
 });
 
@@ -58,10 +54,8 @@ test('a refusal is no success, and after a lost reply the list tells whether it 
   me.line.lose(DELETE);
   await act(me, '糯米团', '删除好友');
   await me.wait(6);
-  expect({ toasts: me.toasts, isListed: listed(me).includes('糯米团') }).toEqual({
-    toasts: ['好友满了 ', '好友满了 '],
-    isListed: false,
-  });
+  expect(listed(me)).not.toContain('糯米团');
+  expect(me.toasts).toEqual(['好友满了 ', '好友满了 ']);
 });
 
 test('the actions outlast a double tap and any news, and a tap on another row only closes them', async () => {
@@ -106,10 +100,8 @@ test('the search takes numbers only, and whoever is added is listed at once', as
   await search(me, '90003');
   await Promise.all([me.tap('添加'), me.tap('添加')]);
   await me.until(() => me.texts().includes('添加好友成功'));
-  expect({
-    calls: me.line.calls('logic/friend/AddFriendData').length,
-    isProfileOpen: me.screens().includes('RoleInfoForm'),
-  }).toEqual({ calls: 1, isProfileOpen: false });
+  expect(me.screens()).not.toContain('RoleInfoForm');
+  expect(me.line.calls('logic/friend/AddFriendData')).toHaveLength(1);
   await me.tap('sureBtn');
   expect({ addButtons: me.findAll('addFriendBtn'), onlineFriends: me.texts('countLabel') }).toEqual({
     addButtons: [],

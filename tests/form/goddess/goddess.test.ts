@@ -207,10 +207,8 @@ test('the way to an upgrade leaves the hub', async () => {
   await me.tap('强化护佑lv.0');
   const open = vi.spyOn(formMgr, 'openFormPath');
   await me.tap('立即前往');
-  expect({ opened: open.mock.calls[0], isInHub: me.screens().includes('GoddessForm') }).toEqual({
-    opened: [FormPath.COMPOSE_FORM, 2],
-    isInHub: false,
-  });
+  expect(me.screens()).not.toContain('GoddessForm');
+  expect(open.mock.calls[0]).toEqual([FormPath.COMPOSE_FORM, 2]);
 });
 
 test('the way to forging stays in the hub, and a forged piece counts for the wish', async () => {

@@ -125,10 +125,10 @@ test('a gift is never more than what is left, and with nothing left none can be 
   expect(picker()).toEqual({ count: ['2'], canDonate: true });
   await me.tap('sureBtn');
   await me.wait(1);
-  expect({ picker: picker(), iron: me.player.propCount(IRON), isAsked: me.screens().includes('BaseTips') }).toEqual({
+  expect(me.screens()).not.toContain('BaseTips');
+  expect({ picker: picker(), iron: me.player.propCount(IRON) }).toEqual({
     picker: { count: ['0'], canDonate: false },
     iron: 0,
-    isAsked: false,
   });
 });
 

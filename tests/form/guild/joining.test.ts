@@ -27,11 +27,8 @@ test('an invented chief takes an applicant in after a moment', async () => {
     screens: expect.arrayContaining(['GuildRankForm']),
   });
   await me.wait(3);
-  expect({
-    guild: guildOf(me.player)?.guildName,
-    isStillListing: me.screens().includes('GuildRankForm'),
-    faults: me.faults(),
-  }).toEqual({ guild: '三更粥铺', isStillListing: false, faults: [] });
+  expect(me.screens()).not.toContain('GuildRankForm');
+  expect({ guild: guildOf(me.player)?.guildName, faults: me.faults() }).toEqual({ guild: '三更粥铺', faults: [] });
 });
 
 test('whatever a guild writes of itself is shown as one short paragraph', async () => {

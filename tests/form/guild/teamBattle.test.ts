@@ -142,10 +142,8 @@ describe('the team battle', () => {
     await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM));
     await me.tap('selectChapterBtn');
     await me.wait(0.5);
-    expect({ listsMap: me.texts('mapListNode').includes('双灶守夜'), faults: me.faults() }).toEqual({
-      listsMap: true,
-      faults: [],
-    });
+    expect(me.texts('mapListNode')).toContain('双灶守夜');
+    expect(me.faults()).toEqual([]);
   });
 
   test("a day's place is paid once, and the next day begins at nothing", async () => {

@@ -61,10 +61,8 @@ test('two members fight a team battle that began with an invitation; who leaves 
   part(guild, cook.player);
   await play(0.5);
   expect(king.texts('teamListNode')).toContain('1/2');
-  expect({ team: cook.ownTeam(), isInGuildForm: cook.screens().includes('GuildForm') }).toEqual({
-    team: null,
-    isInGuildForm: false,
-  });
+  expect(cook.screens()).not.toContain('GuildForm');
+  expect(cook.ownTeam()).toBeNull();
   await untilBoth(() => cook.texts().some((text) => text.startsWith('你已离开公会')));
   expect([...king.faults(), ...cook.faults()]).toEqual([]);
 });

@@ -114,6 +114,8 @@ test('a guild of two, from its founding to its end', async () => {
   await choose(cook, '设置');
   await dissolve(cook, 2);
   await bothFollow();
-  for (const me of [king, cook])
-    expect({ isOpen: me.screens().includes('GuildForm'), faults: me.faults() }).toEqual({ isOpen: false, faults: [] });
+  for (const me of [king, cook]) {
+    expect(me.screens()).not.toContain('GuildForm');
+    expect(me.faults()).toEqual([]);
+  }
 });

@@ -40,7 +40,8 @@ describe('the window', () => {
     await Promise.all([choose(me, '事务'), me.tap('closeBtn')]);
     answer();
     await me.wait(0.5);
-    expect({ isOpen: me.screens().includes('GuildForm'), faults: me.faults() }).toEqual({ isOpen: false, faults: [] });
+    expect(me.screens()).not.toContain('GuildForm');
+    expect(me.faults()).toEqual([]);
   });
 
   test('uses guild coins that are in the bag already, and others as soon as they reach it', async () => {
@@ -160,10 +161,8 @@ describe('settings', () => {
     });
     await me.tap('退出公会');
     await confirm(me, '你是否确定要退出公会?');
-    expect({ guild: guildOf(me.player), isOpen: me.screens().includes('GuildForm') }).toEqual({
-      guild: undefined,
-      isOpen: false,
-    });
+    expect(me.screens()).not.toContain('GuildForm');
+    expect(guildOf(me.player)).toBeUndefined();
   });
 });
 
@@ -202,11 +201,8 @@ test.each<[asked: string, meanwhile: string, post: GUILD_POST, button: string, h
   await me.until(() => me.screens().includes('BaseTips'));
   happens(guild, me.player, other);
   await me.wait();
-  expect({ isAsked: me.screens().includes('BaseTips'), sent: sent(), faults: me.faults() }).toEqual({
-    isAsked: false,
-    sent: [],
-    faults: [],
-  });
+  expect(me.screens()).not.toContain('BaseTips');
+  expect({ sent: sent(), faults: me.faults() }).toEqual({ sent: [], faults: [] });
 });
 
 describe('chat', () => {
@@ -355,10 +351,8 @@ describe('affairs', () => {
     await me.tap('一键拒绝');
     answer();
     await me.wait(1);
-    expect({ members: guild.members.length, isAsked: me.texts().includes('确定') }).toEqual({
-      members: length + 12,
-      isAsked: false,
-    });
+    expect(me.texts()).not.toContain('确定');
+    expect(guild.members).toHaveLength(length + 12);
   });
 
   test('the guildless are invited ten at a time, and those who came are no longer offered', async () => {

@@ -272,11 +272,8 @@ test.each<[string, typeof PROPOSE | typeof ANSWER, (me: Session) => Promise<unkn
   await me.until(() => me.texts().includes(outcome), 15);
   await me.wait(8);
   expect(me.texts().filter((text) => /系统错误|没有收到|没有成功/.test(text))).toEqual([]);
-  expect({ isShown: me.texts().includes(outcome), calls: me.line.calls(route).length, faults: me.faults() }).toEqual({
-    isShown: true,
-    calls: 1,
-    faults: [],
-  });
+  expect(me.texts()).toContain(outcome);
+  expect({ calls: me.line.calls(route).length, faults: me.faults() }).toEqual({ calls: 1, faults: [] });
 });
 
 test('a wedding that is known only after its window was emptied leads to the hall', async () => {
@@ -284,11 +281,8 @@ test('a wedding that is known only after its window was emptied leads to the hal
   await open(me, FormPath.WEDDING_FORM);
   married()(me.player);
   await me.wait(1);
-  expect({ screens: me.screens(), namesPartner: me.texts().includes('爱人：糯米团'), faults: me.faults() }).toEqual({
-    screens: ['MarryForm'],
-    namesPartner: true,
-    faults: [],
-  });
+  expect(me.texts()).toContain('爱人：糯米团');
+  expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: ['MarryForm'], faults: [] });
 });
 
 test('his resident follows him into the trial, whose win brings love and opens the next', async () => {
@@ -333,10 +327,8 @@ test('his resident follows him into the trial, whose win brings love and opens t
 
   rich(me.player);
   await me.finish(logicClient.ApiRequestDivorce());
-  expect({ hasResident: me.texts('teamRoleNode').join().includes('糯米团'), faults: me.faults() }).toEqual({
-    hasResident: false,
-    faults: [],
-  });
+  expect(me.texts('teamRoleNode').join()).not.toContain('糯米团');
+  expect(me.faults()).toEqual([]);
 });
 
 test('a team whose founding went unanswered still gets its lobby', async () => {
@@ -375,10 +367,8 @@ test.each([
   prepare(me.player);
   await open(me, FormPath.MARRY_PASS_FORM);
   await me.tap('守住喜糖');
-  expect({ isTold: me.texts().includes(words), isInLobby: me.screens().includes('TeamForm') }).toEqual({
-    isTold: true,
-    isInLobby: false,
-  });
+  expect(me.texts()).toContain(words);
+  expect(me.screens()).not.toContain('TeamForm');
 });
 
 test('the shop names what it asks for, and gives as many as it shows', async () => {
@@ -387,10 +377,8 @@ test('the shop names what it asks for, and gives as many as it shows', async () 
   const before = clovers();
   await open(me, FormPath.MARRY_SHOP_FORM);
   await me.tap('buyBtn', me.find('灶火邮票').parent!);
-  expect({ asks: me.texts().includes('购买灶火邮票花费500金币'), screenCount: me.screens().length }).toEqual({
-    asks: true,
-    screenCount: 2,
-  });
+  expect(me.texts()).toContain('购买灶火邮票花费500金币');
+  expect(me.screens()).toHaveLength(2);
   await me.tap('取消');
   for (const _ of [1, 2]) {
     await me.tap('buyBtn', me.find('1级四叶草').parent!);

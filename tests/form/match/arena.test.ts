@@ -181,10 +181,8 @@ test('honour buys the goods of the levels that the player has reached', async ()
   };
   await me.tap('荣耀商城');
   expect(await buy('八角')).toBe('购买八角花费10荣誉点,pvp等级达到1级');
-  expect({ isBought: me.texts().includes('购买成功'), balance: me.texts('balanceLabel') }).toEqual({
-    isBought: true,
-    balance: ['490'],
-  });
+  expect(me.texts()).toContain('购买成功');
+  expect(me.texts('balanceLabel')).toEqual(['490']);
   formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
 
   await me.tap('竞技3级以上');

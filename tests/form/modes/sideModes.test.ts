@@ -235,11 +235,11 @@ test('the list of islands hands an open one to the hub, and no locked one', asyn
   expect(me.screens()).toContain('FusionMapForm');
   await me.tap('面团岛');
   await me.wait(0.6);
-  expect({
-    isListOpen: me.screens().includes('FusionMapForm'),
-    showsIsland: shows(me, '面团岛'),
-    offersAutoBattle: shows(me, '自动战斗'),
-  }).toEqual({ isListOpen: false, showsIsland: true, offersAutoBattle: true });
+  expect(me.screens()).not.toContain('FusionMapForm');
+  expect({ showsIsland: shows(me, '面团岛'), offersAutoBattle: shows(me, '自动战斗') }).toEqual({
+    showsIsland: true,
+    offersAutoBattle: true,
+  });
 });
 
 test.each([

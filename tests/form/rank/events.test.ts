@@ -105,10 +105,8 @@ test('the award for all of a new-server ranking follows what the player does', a
   expect(me.texts()).toContain('已领取');
 
   await me.tap('强化榜');
-  expect({ isListed: me.texts().includes('每日强化1/2张3星卡牌即可领取'), canClaim: canClaim(me) }).toEqual({
-    isListed: true,
-    canClaim: false,
-  });
+  expect(me.texts()).toContain('每日强化1/2张3星卡牌即可领取');
+  expect(canClaim(me)).toBe(false);
   countTasks(me.player, 'IsUpgradeCount', { cardID: '0x11110001', star: 6 });
   me.player.changeValues({ [ROLE_BASE_ID.EXP]: 200 });
   for (const tab of ['强化榜', '经验榜']) {

@@ -38,10 +38,8 @@ test('the leaderboard tells the own place and the floor with its time, and drops
   expect(me.texts()).toContain('竞技积分');
   await me.tap('1800');
   await me.wait(0.5);
-  expect({ opensRole: me.screens().includes('RoleInfoForm'), faults: me.faults() }).toEqual({
-    opensRole: true,
-    faults: [],
-  });
+  expect(me.screens()).toContain('RoleInfoForm');
+  expect(me.faults()).toEqual([]);
 });
 
 test('the news of the leaderboards leads to them, and every board has the crowd on it', async () => {
@@ -86,10 +84,8 @@ test("a chapter's tiers show their holder, whose tap opens his records", async (
   expect(me.texts().join()).toMatch(/通关副本总时间\d+秒.*4-10/);
   await me.tap('roleRankNode');
   await me.wait(0.5);
-  expect({ opensRecords: me.screens().includes('PassMapDataForm'), faults: me.faults() }).toEqual({
-    opensRecords: true,
-    faults: [],
-  });
+  expect(me.screens()).toContain('PassMapDataForm');
+  expect(me.faults()).toEqual([]);
 });
 
 test('the inbox pays once, loses its dot, and survives a failed fetch', async () => {

@@ -99,9 +99,6 @@ test('short materials rest the button', async () => {
   const { me, thimbles } = await openWorkshop(REFINE, (player) => player.props.set(id(PROPS.thimble), 3));
   await me.tap(me.find('扎实', me.find('equipAttrNode')).parent!);
   await me.tap('trainEquipAttrBtn');
-  expect({ thimbles: thimbles(), toasts: me.toasts, hasMessage: me.screens().includes('BaseTips') }).toEqual({
-    thimbles: 3,
-    toasts: [],
-    hasMessage: false,
-  });
+  expect(me.screens()).not.toContain('BaseTips');
+  expect({ thimbles: thimbles(), toasts: me.toasts }).toEqual({ thimbles: 3, toasts: [] });
 });

@@ -82,10 +82,8 @@ test('a sale that is used up is grey and says so', async () => {
     await me.wait(0.6);
   }
   await me.tap(button);
-  expect({ lastToast: me.toasts.at(-1), hasMessage: me.screens().includes('BaseTips') }).toEqual({
-    lastToast: '这一件你已经抢满了',
-    hasMessage: false,
-  });
+  expect(me.screens()).not.toContain('BaseTips');
+  expect(me.toasts.at(-1)).toBe('这一件你已经抢满了');
   const [sale] = activityServerData.getFullGroupBuyOpenDataList();
   for (const index of Object.keys(sale!.distAwardIndexCount)) sale!.distAwardIndexCount[Number(index)] = 0;
   await me.tap(buttonOf('八角'));

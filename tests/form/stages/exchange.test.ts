@@ -26,10 +26,8 @@ test('a trade takes the gold once, however often it is asked for while the serve
   await me.wait(0.2);
   expect(me.texts('propCountLabel')).toEqual(['7']);
   expect(me.texts(cell)).toContain('兑换1/10');
-  expect({ showsAward: me.screens().includes('AwardTipForm'), faults: me.faults() }).toEqual({
-    showsAward: true,
-    faults: [],
-  });
+  expect(me.screens()).toContain('AwardTipForm');
+  expect(me.faults()).toEqual([]);
 });
 
 test('a trade that he cannot pay is refused', async () => {

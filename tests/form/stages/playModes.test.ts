@@ -141,11 +141,8 @@ test.each(['ELITE', 'HERO_COPY', 'MAGIC_TOWER', 'FUSION'] as const)(
     await me.finish(formMgr.openFormPath(FormPath.BATTLE_AUTO_AWARD_FORM, mapId));
     await me.tap('领取');
     await me.wait(0.5);
-    expect({ showsAward: me.texts().includes('三星自动奖励'), toasts: me.toasts, faults: me.faults() }).toEqual({
-      showsAward: true,
-      toasts: [],
-      faults: [],
-    });
+    expect(me.texts()).toContain('三星自动奖励');
+    expect({ toasts: me.toasts, faults: me.faults() }).toEqual({ toasts: [], faults: [] });
   },
 );
 

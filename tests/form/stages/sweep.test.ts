@@ -164,10 +164,8 @@ test('without three stars neither the screen nor the stand-in sweeps, and it tak
 
 test("a floating island is swept for the day's attempts, and offers no month card", async () => {
   const { me, form } = await sweeping({ [ROLE_BASE_ID.DAILY_FUSION_COUNT]: 3 }, ISLAND);
-  expect({ tellsOfAttempts: me.texts().includes('浮空岛消耗专属次数'), monthCardButtons: me.findAll('续费') }).toEqual({
-    tellsOfAttempts: true,
-    monthCardButtons: [],
-  });
+  expect(me.texts()).toContain('浮空岛消耗专属次数');
+  expect(me.findAll('续费')).toEqual([]);
   for (const step of ['最多', '领取']) await me.tap(step);
   expect({ attempts: me.player.value(ROLE_BASE_ID.DAILY_FUSION_COUNT), canClaim: form.sureBtn.interactable }).toEqual({
     attempts: 0,

@@ -102,10 +102,8 @@ test('all growth tasks are claimed at once, and their records go', async () => {
     expect(taskServerData.checkTaskAwardStatus(id), `task ${id}`).toBe(TASK_STATUS.AWARDED);
     expect(taskServerData.getTaskDataById(id), `task ${id}`).toBeUndefined();
   }
-  expect({ showsAward: me.screens().includes('AwardTipForm'), canTakeMore: canTakeAll(me) }).toEqual({
-    showsAward: true,
-    canTakeMore: false,
-  });
+  expect(me.screens()).toContain('AwardTipForm');
+  expect(canTakeAll(me)).toBe(false);
 });
 
 test('a new level adds its tasks below those that are listed', async () => {
@@ -141,10 +139,8 @@ test('a box of the strip claims when it can, and else tells what it holds', asyn
   expect(me.screens()).toContain('GridTipsForm');
   formMgr.closeFormPath(FormPath.GRID_TIPS_FORM);
   await me.tap(earned);
-  expect({ showsAward: me.screens().includes('AwardTipForm'), redDots: me.findAll('setRedDot', earned) }).toEqual({
-    showsAward: true,
-    redDots: [],
-  });
+  expect(me.screens()).toContain('AwardTipForm');
+  expect(me.findAll('setRedDot', earned)).toEqual([]);
 });
 
 test('an award that is not earned leads to the daily tasks, and a task to its screen', async () => {
@@ -186,10 +182,8 @@ test('the first deed after midnight counts for the new day', async () => {
   const me = await onTab('每日任务');
   startNewDay(me);
   await me.finish(logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.PROP, 1, 1));
-  expect({
-    openTasks: me.findAll('立即前往').length,
-    isPurchaseDone: me.texts(rowOf(me, '每日采买 ')).includes('领取'),
-  }).toEqual({ openTasks: 4, isPurchaseDone: true });
+  expect(me.texts(rowOf(me, '每日采买 '))).toContain('领取');
+  expect(me.findAll('立即前往')).toHaveLength(4);
 });
 
 test.each<[what: string, prop: PropName, use: () => Promise<unknown>]>([
@@ -286,8 +280,6 @@ test('an achievement gives its badge once, and opens the next of its kind', asyn
 
   await me.tap('竞技');
   await me.tap('立即前往', rowOf(me, analysesTaskConfig.getTaskInfoById(107)!.taskDesc));
-  expect({ isInArena: me.screens().includes('SingleMatchForm'), faults: me.faults() }).toEqual({
-    isInArena: true,
-    faults: [],
-  });
+  expect(me.screens()).toContain('SingleMatchForm');
+  expect(me.faults()).toEqual([]);
 });

@@ -182,10 +182,8 @@ test('without the team server the lobby does not open', async () => {
   const me = await openAs('demo');
   me.line.turnAway(60);
   await me.finish(formMgr.openFormPath(FormPath.TEAM_FORM, MAP_TYPE.BASE));
-  expect({ screens: me.screens(), saysWhy: me.texts().includes('组队服务器连接失败') }).toEqual({
-    screens: ['BaseTips'],
-    saysWhy: true,
-  });
+  expect(me.texts()).toContain('组队服务器连接失败');
+  expect(me.screens()).toEqual(['BaseTips']);
 });
 
 test('a task leads into a lobby where a team can be founded at once', async () => {

@@ -221,10 +221,8 @@ describe('opening and using', () => {
     const me = await owning({ pickleJar: 4, key: 3 });
     await me.finish(open.gift('pickleJar'));
     await me.tap('sureBtn');
-    expect({ lacksKey: me.texts().includes('缺少宝箱钥匙 '), calls: me.line.calls('logic/prop/OpenChest') }).toEqual({
-      lacksKey: true,
-      calls: [],
-    });
+    expect(me.texts()).toContain('缺少宝箱钥匙 ');
+    expect(me.line.calls('logic/prop/OpenChest')).toEqual([]);
     await me.tap('确定');
     await me.tap('prevBtn');
     await me.tap('sureBtn');
@@ -335,9 +333,8 @@ describe.each<[ApiRoute, () => Promise<unknown>, string?]>([
     expect(told(me)).toContain(box ?? refusalText(GAME_CODE.FAILED));
     if (box) await me.tap('确定');
     await Promise.all([me.tap('sureBtn'), me.tap('sureBtn')]);
-    expect({ calls: me.line.calls(route).length, isOpen: me.screens().includes(screen!), faults: me.faults() }).toEqual(
-      { calls: 2, isOpen: false, faults: [] },
-    );
+    expect(me.screens()).not.toContain(screen!);
+    expect({ calls: me.line.calls(route).length, faults: me.faults() }).toEqual({ calls: 2, faults: [] });
   });
 
   it('is not sent again after a lost reply, and the pop-up can be left', async () => {

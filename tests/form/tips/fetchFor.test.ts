@@ -140,7 +140,8 @@ test.each<[name: string, open: () => Promise<unknown>, ApiRoute, page: string, o
   expect(me.line.calls(route)).toHaveLength(1);
   await me.tap(other);
   await me.wait(10);
-  expect({ isAsked: me.texts().includes(LOST), faults: me.faults() }).toEqual({ isAsked: false, faults: [] });
+  expect(me.texts()).not.toContain(LOST);
+  expect(me.faults()).toEqual([]);
 });
 
 test('a question waits for the box, and is asked again when another message took its place', async () => {
@@ -149,10 +150,8 @@ test('a question waits for the box, and is asked again when another message took
   void baseTips.openView('对方不在城里');
   void formMgr.openFormPath(FormPath.MAIL_FORM);
   await me.wait(10);
-  expect({ isNewsShown: me.texts().includes('对方不在城里'), isAsked: me.texts().includes(LOST) }).toEqual({
-    isNewsShown: true,
-    isAsked: false,
-  });
+  expect(me.texts()).toContain('对方不在城里');
+  expect(me.texts()).not.toContain(LOST);
   await me.tap('sureBtn');
   await me.until(() => me.texts().includes(LOST));
   await baseTips.openView('请重新登录游戏', () => {});
@@ -162,11 +161,8 @@ test('a question waits for the box, and is asked again when another message took
   await me.until(() => me.texts().includes(LOST));
   await me.tap('sureBtn');
   await me.wait(1);
-  expect({ hasMails: seen(me, /领取/), isAsked: me.texts().includes(LOST), faults: me.faults() }).toEqual({
-    hasMails: true,
-    isAsked: false,
-    faults: [],
-  });
+  expect(me.texts()).not.toContain(LOST);
+  expect({ hasMails: seen(me, /领取/), faults: me.faults() }).toEqual({ hasMails: true, faults: [] });
 });
 
 const seen = (me: Session, words: RegExp) => me.texts().some((text) => words.test(text));
@@ -184,10 +180,7 @@ test.each(CASES)(
     await me.tap('sureBtn');
     await me.finish(opened);
     await me.wait(0.5);
-    expect({ isFilled: seen(me, real), isAsked: me.texts().includes(LOST), faults: me.faults() }).toEqual({
-      isFilled: true,
-      isAsked: false,
-      faults: [],
-    });
+    expect(me.texts()).not.toContain(LOST);
+    expect({ isFilled: seen(me, real), faults: me.faults() }).toEqual({ isFilled: true, faults: [] });
   },
 );

@@ -219,10 +219,8 @@ test('the guide does not point at a button that the chapter map covers', async (
   expect(shownRows).toHaveLength(1);
   await me.tap('chapterBtn');
   await checkGuide();
-  expect({ isMapOpen: me.screens().includes('ChapterForm'), shownRows: shownRows.length }).toEqual({
-    isMapOpen: true,
-    shownRows: 1,
-  });
+  expect(me.screens()).toContain('ChapterForm');
+  expect(shownRows).toHaveLength(1);
 });
 
 test('a feature in a building sends the player there', async () => {

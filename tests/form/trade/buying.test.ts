@@ -31,11 +31,8 @@ test('a card is bought once for a double tap, arrives as traded, and leaves its 
     paid: goods.priceValue,
   });
   expect(me.player.cards.get(goods.uniqueId)).toMatchObject({ level: goods.goodsAttr, tradeCount: 1 });
-  expect({
-    cellTexts: me.texts(cell.node),
-    isPopupOpen: me.screens().includes('BuyTradeGoodsForm'),
-    faults: me.faults(),
-  }).toEqual({ cellTexts: [], isPopupOpen: false, faults: [] });
+  expect(me.screens()).not.toContain('BuyTradeGoodsForm');
+  expect({ cellTexts: me.texts(cell.node), faults: me.faults() }).toEqual({ cellTexts: [], faults: [] });
 });
 
 test('a double tap on goods that lie under the button buys nothing', async () => {
@@ -81,11 +78,8 @@ test('a buy whose pop-up was closed goes through, and leaves the next pop-up ope
   await me.tap(goodsCells(me).find((one) => one !== cell)!.node);
   answer();
   await told(me, '购买成功');
-  expect({
-    cellTexts: me.texts(cell.node),
-    isPopupOpen: me.screens().includes('BuyTradeGoodsForm'),
-    faults: me.faults(),
-  }).toEqual({ cellTexts: [], isPopupOpen: true, faults: [] });
+  expect(me.screens()).toContain('BuyTradeGoodsForm');
+  expect({ cellTexts: me.texts(cell.node), faults: me.faults() }).toEqual({ cellTexts: [], faults: [] });
 });
 
 test('the filters count from the search button on, and another kind resets them', async () => {

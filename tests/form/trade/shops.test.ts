@@ -25,7 +25,8 @@ test('the guide announces the market and leads there, where the residents keep s
   await me.tap(buildingOf(town, '0x60000004').node);
   await me.until(() => me.screens().includes('TradeForm'));
   const stalls = me.texts('shopListNode');
-  expect({ hasStall: stalls.includes('巡城阿福'), faults: me.faults() }).toEqual({ hasStall: true, faults: [] });
+  expect(stalls).toContain('巡城阿福');
+  expect(me.faults()).toEqual([]);
   expect(stalls.filter((text) => text.startsWith('-'))).toEqual([]);
 });
 
@@ -154,11 +155,8 @@ test('the window opens without the shop, and says so', async () => {
   me.line.refuse('logic/trade/GetPersonalShopByUin', GAME_CODE.TRADE_HAVE_NO_SHOP);
   await me.finish(formMgr.openFormPath(FormPath.TRADE_FORM, 2));
   await told(me, '拉取个人商店出错');
-  expect({ isOpen: me.screens().includes('TradeForm'), cells: goodsCells(me), faults: me.faults() }).toEqual({
-    isOpen: true,
-    cells: [],
-    faults: [],
-  });
+  expect(me.screens()).toContain('TradeForm');
+  expect({ cells: goodsCells(me), faults: me.faults() }).toEqual({ cells: [], faults: [] });
 });
 
 test('the log shows the newest first', async () => {
