@@ -6,12 +6,6 @@ import { BATTLE_STATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
 import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
 import { input, isValid, type Point, register, view } from '../../engine';
-import type { BattleCardData } from '../../protocols/records';
-import type { BattleEntityView } from '../../scene/battle/view/BattleEntityView';
-import type { CardGrid } from '../base/CardGrid';
-import type { BattleDropPropView } from './BattleDropPropView';
-import type { BattleGemGrid } from './BattleGemGrid';
-import type { BattlePlayerGrid } from './BattlePlayerGrid';
 import { AutoButtons } from './hud/AutoButtons';
 import { Avatar } from './hud/Avatar';
 import { BattleResult } from './hud/BattleResult';
@@ -36,7 +30,8 @@ const AUTO_START_SECONDS = 1;
 /**
  * The buttons, cards and displays over a battle that is fought alone or in a team. They decide no rule: they show what
  * the scene tells, and turn touches and keys into calls and events for the scene. Each part has its own file in `hud/`
- * and keeps its own state. This file lists the parts, and leads calls, taps and events to them.
+ * and keeps its own state. This file lists the parts, and leads taps and events to them. Scenes call the parts
+ * themselves.
  */
 export class BattleForm extends HudParts {
   static override prefabPath = FormPath.BATTLE_FORM;
@@ -77,69 +72,16 @@ export class BattleForm extends HudParts {
     return this.battleState === BATTLE_STATE.PLAYING;
   }
 
-  // ---------------------------------------------------------------- what scenes call
-
-  readonly startTeamBattle = this.battleStart.startInTeam.bind(this.battleStart);
-  readonly updateStartBattleBtnStatus = this.battleStart.showRunningButtons.bind(this.battleStart);
-  readonly getBattleCardInfoList = this.deck.getCardInfoList.bind(this.deck);
-  readonly showBattleGameOver = this.battleResult.report.bind(this.battleResult);
-
-  readonly updateBattleTime = this.topBar.showTime.bind(this.topBar);
-  readonly updateBattleBossModel = this.topBar.showBoss.bind(this.topBar);
-  readonly showDieCardCount = this.topBar.showLosses.bind(this.topBar);
-
-  readonly initBattleCardMenuGrid = this.hand.deal.bind(this.hand);
-  readonly updateStartBattleCardGrid = this.hand.hideEmptySlots.bind(this.hand);
-  readonly updateCardMenuBattleState = this.hand.showState.bind(this.hand);
-  readonly updateBattleCardFrame = this.hand.showFrame.bind(this.hand);
-  readonly checkBattleDropCardData = this.hand.findSameKind.bind(this.hand);
-  readonly updateMenuCardStatus = this.choice.onCardCount.bind(this.choice);
-  readonly resetMenuSelectCardStatus = this.choice.clear.bind(this.choice);
-
-  readonly initBattleGemGrid = this.avatar.showGems.bind(this.avatar);
-  readonly updateBattlePlayerGridTime = this.avatar.restAfterMove.bind(this.avatar);
-  readonly resetBattlePlayerGrid = this.avatar.unselect.bind(this.avatar);
-
-  readonly addBattleDropView = this.drops.add.bind(this.drops);
-  readonly removeBattleDropView = this.drops.collect.bind(this.drops);
-  readonly removeAllBattleDropView = this.drops.clear.bind(this.drops);
-  readonly updateDropViewWithList = this.drops.move.bind(this.drops);
-  readonly pickBattleDropPropViewList = this.drops.findNear.bind(this.drops);
-  readonly updateDropPropName = this.drops.showName.bind(this.drops);
-  readonly moveFirstAwardView = this.drops.presentPrize.bind(this.drops);
-
-  updateBattleFormFrame(state: BATTLE_STATE): void {
-    this.controls.showFrame(state);
-    if (state === BATTLE_STATE.PLAYING) this.avatar.showGemsFrame();
+  /** Called by the scene as the battle goes on. */
+  showFrame(): void {
+    this.controls.showFrame();
+    if (this.isPlaying) this.avatar.showGemsFrame();
+    this.hand.showFrame();
   }
 
   /** Where collected props fly to. */
   get bagBtnPosition(): Point {
     return this.node.toLocal(this.battleBagBtn.node.worldPosition);
-  }
-
-  // ---------------------------------------------------------------- what others look at
-
-  /** Whether the player has pressed start. */
-  get hasStarted(): boolean {
-    return !this.battleStart.isChoosing;
-  }
-
-  readonly arrBattleMenuCardGridList: readonly CardGrid[] = this.slots.cells;
-  readonly arrBattleGemGridList: readonly BattleGemGrid[] = this.avatar.gems;
-  readonly arrBattleDropViewPoolList: readonly BattleDropPropView[] = this.drops.views;
-
-  get battlePlayerGrid(): BattlePlayerGrid {
-    return this.avatar.cell;
-  }
-
-  /** The figure of the card that is being dragged. */
-  get battleEntityView(): BattleEntityView | null {
-    return this.choice.figure;
-  }
-
-  get selectBattleCardData(): BattleCardData | null {
-    return this.choice.card;
   }
 
   // ---------------------------------------------------------------- life cycle

@@ -70,10 +70,10 @@ test('beside a notch the hand reaches to the edge and its cards do not, nor do b
 
 test('the top bar counts steps and waves, and a boss takes it over', async () => {
   const { hud } = await beforeBattle();
-  const { modelID } = hud.arrBattleMenuCardGridList[0]!;
+  const { modelID } = hud.slots.cells[0]!;
   const boss = { modelData: { modelID }, battleData: { hp: 25, fullHp: 100 } } as EntityModel;
-  hud.updateBattleTime(0, 60 * 3665);
-  hud.updateBattleBossModel(boss);
+  hud.topBar.showTime(0, 60 * 3665);
+  hud.topBar.showBoss(boss);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 0, 0, 1, 3, 0);
   expect({
     time: hud.battleTimeLabel.text,
@@ -85,7 +85,7 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
     markerX: hud.waveProgressBar.node.x - hud.waveProgressBar.totalLength / 2,
   });
   expect(hud.enemyGroupIndexLabel.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
-  hud.updateBattleBossModel(null);
+  hud.topBar.showBoss(null);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 4, 1, 3, 0);
   expect({ group: hud.enemyGroupIndexLabel.text, markerX: hud.progressBarTip.x }).toEqual({
     group: '第2/3组',

@@ -11,20 +11,24 @@ import { CardFinger } from '../CardFinger';
 
 /** The card that the player has chosen from the hand, and its figure under the finger that drags it to the field. */
 export class Choice {
-  /** The next touch on the field places this card. */
-  card: BattleCardData | null = null;
   /** Null until a card is chosen for the first time. */
   figure: BattleEntityView | null = null;
   readonly finger = new CardFinger();
+  private chosen: BattleCardData | null = null;
 
   constructor(private readonly hud: BattleForm) {}
+
+  /** The next touch on the field places this card. */
+  get card(): BattleCardData | null {
+    return this.chosen;
+  }
 
   /** Chooses the card in that cell. If it was chosen already, no card is chosen any more. */
   toggle(cell: CardGrid): void {
     const wasChosen = cell.selectStatus === SELECT_STATUS.SELECT;
     this.clear();
     if (!wasChosen) {
-      this.card = structuredClone(cell.getBattleCardData() ?? null);
+      this.chosen = structuredClone(cell.getBattleCardData() ?? null);
       cell.updateItemStatus(cell.itemData, SELECT_STATUS.SELECT);
       this.hud.guide.onCardChosen();
     }
@@ -33,7 +37,7 @@ export class Choice {
   }
 
   clear(): void {
-    this.card = null;
+    this.chosen = null;
     hide(this.figure);
     for (const cell of this.hud.slots.cells) cell.resetItemStatus(SELECT_STATUS.UNSELECT);
   }

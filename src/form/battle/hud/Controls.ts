@@ -49,10 +49,10 @@ export class Controls {
     battleBaseScene.updateSpeedValue(mapInfo.mapType === MAP_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : maxSpeed);
   }
 
-  showFrame(state: BATTLE_STATE): void {
-    const { battleBaseScene, shovelBtn, speedValueLabel } = this.hud;
-    if (state === BATTLE_STATE.READY) hide(shovelBtn);
-    if (state === BATTLE_STATE.PLAYING)
+  showFrame(): void {
+    const { battleBaseScene, battleState, isPlaying, shovelBtn, speedValueLabel } = this.hud;
+    if (battleState === BATTLE_STATE.READY) hide(shovelBtn);
+    if (isPlaying)
       speedValueLabel.text = `x${battleServerData.getTeamData()?.speedValue ?? battleBaseScene.getSpeedValue()}`;
   }
 

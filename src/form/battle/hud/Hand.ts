@@ -65,11 +65,6 @@ export class Hand {
     slots.show(0);
   }
 
-  /** The card of the same kind as a found one, if the hand has it already. */
-  findSameKind(found: CardData): CardData | null {
-    return this.hud.slots.cells.map(cardIn).find((card) => String(card?.cardId) === found.uniqueId) ?? null;
-  }
-
   private cellOf(uniqueId: string): CardGrid | undefined {
     return this.hud.slots.cells.find((cell) => cardIn(cell)?.uniqueId === uniqueId);
   }

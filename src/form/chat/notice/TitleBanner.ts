@@ -26,7 +26,7 @@ const UNDER_THE_CARDS = { x: 8, y: -209 };
 function freePlace(): Point {
   const battle = formMgr.checkFormIsShowing(FormPath.BATTLE_FORM) && formMgr.getComponentByUid(FormPath.BATTLE_FORM);
   if (!battle) return OVER_THE_STREET;
-  if (battle.hasStarted) return UNDER_THE_FIELD;
+  if (!battle.battleStart.isChoosing) return UNDER_THE_FIELD;
   // Without a choice of cards, the banner lies over the field, which is still empty: a button stands below it.
   return battle.battleCardBagNode.active ? UNDER_THE_CARDS : OVER_THE_STREET;
 }

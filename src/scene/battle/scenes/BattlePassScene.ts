@@ -19,6 +19,7 @@ import {
 import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleForm } from '../../../form/battle/BattleForm';
+import type { CollectedDrop } from '../../../form/battle/hud/Drops';
 import { slideTips } from '../../../form/tips/slideTips';
 import type { BattleCardData, BattleCardInfo } from '../../../protocols/records';
 import type { BattleAIControl } from '../auto/BattleAIControl';
@@ -53,8 +54,6 @@ const COOKS_WAY = '这是厨师走的过道，卡牌放在右边的格子里';
 const NOTHING_TO_DIG = '这格没有可以铲走的卡牌';
 const NO_USE_NOW = '现在还派不上用场';
 
-type AwardRecord = NonNullable<ReturnType<BattleForm['removeBattleDropView']>>;
-
 export const shovelCard = (): BattleCardData | null => analysesCardConfig.getBattleCardData(MODEL_ID.MODEL_SHOVEL, 0);
 
 /**
@@ -66,7 +65,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   battleForm: BattleForm | null = null;
   battleAIControl: BattleAIControl | null = null;
   /** The props that the player has collected, the first one first. */
-  readonly arrBattleDropDataList: AwardRecord[] = [];
+  readonly arrBattleDropDataList: CollectedDrop[] = [];
   private battleFireGrid: FireCounter | null = null;
   protected readonly smog = new SmogView(this);
   private readonly lanterns = new Lanterns(this);
@@ -96,7 +95,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
       [BATTLE_EVENT.CLICK_GEM_GRID]: this.onClickGemGrid,
       [BATTLE_EVENT.ADD_BATTLE_DROP_PROP_VIEW]: this.addBattleDropPropView,
       [BATTLE_EVENT.REMOVE_BATTLE_DROP_PROP_VIEW]: this.removeBattleDropPropView,
-      [BATTLE_EVENT.SHOW_DIE_CARD_COUNT]: (count: number) => this.hud.showDieCardCount(count),
+      [BATTLE_EVENT.SHOW_DIE_CARD_COUNT]: (count: number) => this.hud.topBar.showLosses(count),
     });
   }
 
@@ -192,8 +191,8 @@ export abstract class BattlePassScene extends BattleBaseScene {
     super.battleClickSelectEvent(type, status, type === SHOVEL && isSelected ? shovelCard() : card);
     const hud = this.battleForm;
     if (!hud) return;
-    if (type !== PLAYER) hud.resetBattlePlayerGrid();
-    if (type !== CARD) hud.resetMenuSelectCardStatus();
+    if (type !== PLAYER) hud.avatar.unselect();
+    if (type !== CARD) hud.choice.clear();
     if (isSelected && type === PLAYER) this.mapGridView.showMapGrid(GRID_MODE.AVATAR);
     else if (isSelected && type === SHOVEL) this.mapGridView.showMapGrid(GRID_MODE.SHOVEL);
     else this.mapGridView.hideMapGrid();
@@ -237,7 +236,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** Picks up the fires and drops under the pointer. */
   onBattleMouseMove(point: Point): void {
     this.pickFires(point);
-    for (const drop of this.hud.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(drop);
+    for (const drop of this.hud.drops.findNear(point)) this.onTouchBattleDropView(drop);
   }
 
   protected pickFires(point: Point): EntityModel[] {
@@ -273,7 +272,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   /** Lets a drop fly to the bag. One that nobody touched counts as collected too. */
   removeBattleDropPropView(drop: BattleDropModel): void {
-    const record = this.hud.removeBattleDropView(drop, this.hud.bagBtnPosition);
+    const record = this.hud.drops.collect(drop, this.hud.bagBtnPosition);
     if (!record) return;
     this.arrBattleDropDataList.push(record);
     const { DROP_PROP } = CLIENT_MESSAGE_FORM_TYPE;
@@ -292,7 +291,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     if (avatar.battlePlayerData?.uin !== this.uin) return;
     // All other gems work by themselves or not at all, so they need no button.
     const isUsable = (gem: BattleGemModel) => gem.hasActiveSkill && avatar.getBaseModelByEquipID(gem.equipID) !== null;
-    this.hud.initBattleGemGrid(avatar.arrBattleGemModelList.filter(isUsable));
+    this.hud.avatar.showGems(avatar.arrBattleGemModelList.filter(isUsable));
   }
 
   override removeEntityView(model: EntityModel): void {
@@ -303,13 +302,13 @@ export abstract class BattlePassScene extends BattleBaseScene {
   override removeAllEntityView(): void {
     super.removeAllEntityView();
     this.lanterns.clear();
-    this.battleForm?.removeAllBattleDropView();
+    this.battleForm?.drops.clear();
   }
 
   /** Call when a card was placed or removed: its price and limit depend on how many copies stand on the field. */
   protected refreshHandCell(card: BattleCardData, isPlaced: boolean): void {
     this.battle.updateBattleOnMapCardCount();
-    this.hud.updateMenuCardStatus(card, this.battle.countOnMap(card.uniqueId), isPlaced);
+    this.hud.choice.onCardCount(card, this.battle.countOnMap(card.uniqueId), isPlaced);
   }
 
   protected updateBattleFireValue(value = this.battle.getSurplusFireValue(this.uin)): void {
@@ -317,13 +316,12 @@ export abstract class BattlePassScene extends BattleBaseScene {
   }
 
   protected showBoss(): void {
-    this.hud.updateBattleBossModel(this.battle.lists.getBattleBossModelList()[0] ?? null);
+    this.hud.topBar.showBoss(this.battle.lists.getBattleBossModelList()[0] ?? null);
   }
 
   protected showClockAndHand(): void {
-    this.hud.updateBattleTime(this.battleGameTime, this.battle.playedTicks);
-    this.hud.updateBattleFormFrame(this.battle.battleState);
-    this.hud.updateBattleCardFrame();
+    this.hud.topBar.showTime(this.battleGameTime, this.battle.playedTicks);
+    this.hud.showFrame();
   }
 
   /** @param setting the player's switch that hides bullets in this kind of battle */
@@ -350,11 +348,11 @@ export abstract class BattlePassScene extends BattleBaseScene {
     const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
     battle.battleGameOverData.battleResult = battle.battleState === BATTLE_STATE.SUCCESS ? SUCCESS : FAILED;
     battle.battleGameOverData.totalFireValue = battle.getTotalFireValue();
-    for (const { propID } of this.mapInfo.arrFirstPassPropList) this.hud.removeAllBattleDropView(propID);
+    for (const { propID } of this.mapInfo.arrFirstPassPropList) this.hud.drops.clear(propID);
   }
 
   override showGameOverForm(): void {
-    this.battleForm?.removeAllBattleDropView();
+    this.battleForm?.drops.clear();
     super.showGameOverForm();
   }
 }
