@@ -106,7 +106,9 @@ it('shows a red dot only while it is asked for', () => {
   showRedDot(button, RED_DOT_TYPE.DOT);
   showRedDot(button, undefined);
   showRedDot(button, RED_DOT_TYPE.DOT, 5, 6);
-  expect(button.children).toMatchObject([{ name: 'setRedDot', active: true, x: 5, y: 6 }]);
+  expect(button.children.map(({ name, active, x, y }) => ({ name, active, x, y }))).toEqual([
+    { name: 'setRedDot', active: true, x: 5, y: 6 },
+  ]);
 });
 
 it('takes no second tap until the first has been dealt with', async () => {

@@ -48,14 +48,16 @@ it('lays tabs out, selects by their numbers and reports every tap', async () => 
   const callBack = vi.fn();
   const arrMenuItemDataList = [{ desc: 'first' }, 7];
   await menu.init({ direction: 'horizontal', arrMenuLabelInfoList: list, arrMenuItemDataList, callBack });
-  expect(menu.node).toMatchObject({ width: 4 * 124, height: 46, anchorX: 0 });
+  const { width, height, anchorX } = menu.node;
+  expect({ width, height, anchorX }).toEqual({ width: 4 * 124, height: 46, anchorX: 0 });
   expect(menu.arrMenuNodeList.map((node) => node.x)).toEqual([62, 186, 310, 434]);
   expect(menu.getCurrentMenuGrid()).toBeNull();
 
   menu.updateMenuStatus(2);
   const looks = menu.arrMenuNodeList.map((node) => node.getComponent(BaseMenuGrid)!.menuDownNode);
   expect(active(looks)).toEqual([false, true, false, false]);
-  expect(menu.getCurrentMenuGrid()).toMatchObject({ menuIndex: 2, upLabel: { text: 'tab 2' } });
+  const { menuIndex, upLabel } = menu.getCurrentMenuGrid()!;
+  expect({ menuIndex, text: upLabel!.text }).toEqual({ menuIndex: 2, text: 'tab 2' });
   menu.updateMenuStatus(9);
   expect({ looksSelected: active(looks), selectIndex: menu.selectIndex }).toEqual({
     looksSelected: [false, false, false, false],

@@ -122,7 +122,7 @@ it('plays clips of pictures, and holds a stunned figure without starting it anew
   idle.pause();
   await play(1);
   expect(sprite.frame?.path).toBe('2');
-  expect(idle).toMatchObject({ isPlaying: true, isPaused: true });
+  expect({ isPlaying: idle.isPlaying, isPaused: idle.isPaused }).toEqual({ isPlaying: true, isPaused: true });
   idle.resume();
   await play(0.25);
   expect(sprite.frame?.path).toBe('0');

@@ -167,7 +167,8 @@ describe('gestures', () => {
   it('shows a press by drawing alone', () => {
     const { button } = battle();
     const finger = press(button);
-    expect(button).toMatchObject({ scaleX: 1, drawScale: 1.1 });
+    expect(button.scaleX).toBe(1);
+    expect(button.drawScale).toBe(1.1);
     finger.cancel();
     expect(button.drawScale).toBe(1);
     expect(log).toEqual(['start button', 'cancel button']);

@@ -81,19 +81,26 @@ it('names nodes for the fields they are bound to', () => {
 
 it('gives components their settings and the parts that belong to them', () => {
   const root = build();
-  expect(root.findComponent(Button)).toMatchObject({ interactable: false });
-  expect(root.child('_Label$countLabel')).toMatchObject({ x: -20, y: 40, angle: -1440 });
-  expect(root.findComponent(ProgressBar)).toMatchObject({
-    progress: 0.5,
-    bar: { node: { x: -100, width: 100, height: 20 } },
+  expect(root.findComponent(Button)!.interactable).toBe(false);
+  const { x, y, angle } = root.child('_Label$countLabel')!;
+  expect({ x, y, angle }).toEqual({ x: -20, y: 40, angle: -1440 });
+  const { progress, bar } = root.findComponent(ProgressBar)!;
+  expect(progress).toBe(0.5);
+  const { x: barX, width, height } = bar!.node;
+  expect({ barX, width, height }).toEqual({ barX: -100, width: 100, height: 20 });
+  const { checked, mark } = root.findComponent(Toggle)!;
+  expect({ checked, mark: mark!.name, isMarkShown: mark!.active }).toEqual({
+    checked: true,
+    mark: 'mark',
+    isMarkShown: true,
   });
-  expect(root.findComponent(Toggle)).toMatchObject({ checked: true, mark: { name: 'mark', active: true } });
-  expect(root.findComponent(RoleView)).toMatchObject({ kind: 3 });
+  expect(root.findComponent(RoleView)!.kind).toBe(3);
 
   const list = root.child('_Node$listNode')!;
   expect(list.getComponent(ScrollList)).not.toBeNull();
-  const { content } = list.getComponent(ScrollView)!;
-  expect(content).toMatchObject({ name: '_Node$content', y: 280, anchorY: 1, width: 770 });
+  const content = list.getComponent(ScrollView)!.content!;
+  expect(content.name).toBe('_Node$content');
+  expect({ y: content.y, anchorY: content.anchorY, width: content.width }).toEqual({ y: 280, anchorY: 1, width: 770 });
 });
 
 it('puts slots in centred rows', () => {
@@ -124,12 +131,14 @@ it('copies a live tree with its settings but without what has happened to it', (
 
   const copy = instantiate(root);
   expect(outline(copy)).toEqual(outline(root));
-  expect(copy).toMatchObject({ parent: null, scaleX: -0.5, width: 1600, active: true });
+  const { parent, scaleX, width, active } = copy;
+  expect({ parent, scaleX, width, active }).toEqual({ parent: null, scaleX: -0.5, width: 1600, active: true });
   expect(copy.child('role#')?.active).toBe(false);
   expect(copy.findComponents(Label).map((label) => [label.text, label.color, label.node.width])).toEqual(
     root.findComponents(Label).map((label) => [label.text, label.color, label.node.width]),
   );
-  expect(copy.findComponent(RoleView)).toMatchObject({ kind: 3, record: null });
+  const { kind, record } = copy.findComponent(RoleView)!;
+  expect({ kind, record }).toEqual({ kind: 3, record: null });
   copy.child('_Button$closeBtn')!.emit('click');
 
   const bar = copy.findComponent(ProgressBar)!;
@@ -154,5 +163,6 @@ it('keeps a size given to the shared root, from which lists copy their cells', (
   const cell = new Prefab('', prefab(RoleView, { size: [100, 30] }));
   cell.root.setSize(600, 40);
   expect(cell.root.width).toBe(600);
-  expect(instantiate(cell.root)).toMatchObject({ width: 600, height: 40 });
+  const { width, height } = instantiate(cell.root);
+  expect({ width, height }).toEqual({ width: 600, height: 40 });
 });

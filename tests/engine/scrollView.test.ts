@@ -156,11 +156,12 @@ it('shows by its bar which part is seen, and none while that is all', async () =
   bar.setSize(6, 10);
   list.addChild(bar);
   scroll.bar = bar;
+  const look = () => ({ isShown: bar.active, height: bar.height, y: bar.y });
   await play(0.1);
-  expect(bar).toMatchObject({ active: true, height: 160, y: 120 });
+  expect(look()).toEqual({ isShown: true, height: 160, y: 120 });
   scroll.scrollToBottom();
   await play(0.1);
-  expect(bar).toMatchObject({ height: 160, y: -120 });
+  expect(look()).toEqual({ isShown: true, height: 160, y: -120 });
   content.height = VIEW;
   await play(0.1);
   expect(bar.active).toBe(false);

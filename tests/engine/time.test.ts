@@ -72,7 +72,7 @@ describe('node timers and tweens', () => {
     expect(ended).not.toHaveBeenCalled();
     await play(0.02);
     expect(ended).toHaveBeenCalledOnce();
-    expect(node).toMatchObject({ x: 0, opacity: 0 });
+    expect({ x: node.x, opacity: node.opacity }).toEqual({ x: 0, opacity: 0 });
   });
 
   it('let overlapping shakes come home', async () => {

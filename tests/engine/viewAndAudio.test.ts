@@ -43,7 +43,7 @@ it('goes on after a pause, keeps playing when asked again, and shares nothing wi
 
   const copy = instantiate(node).getComponent(AudioSource)!;
   expect(copy.clip).toBe(source.clip);
-  expect(copy).toMatchObject({ loop: true, playing: false });
+  expect({ loop: copy.loop, playing: copy.playing }).toEqual({ loop: true, playing: false });
   copy.stop();
   expect(source.playing).toBe(true);
 

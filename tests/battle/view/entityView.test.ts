@@ -121,7 +121,8 @@ it('stays stopped at the end of a battle, and keeps nothing for its next model',
     angle: body.angle,
     color: body.getComponent(Sprite)!.color,
   }).toEqual({ isActive: true, scaleX: 1, angle: 0, color: '#ffffffff' });
-  expect(clipOf(view)).toMatchObject({ isPaused: false, time: 0 });
+  const { isPaused, time } = clipOf(view)!;
+  expect({ isPaused, time }).toEqual({ isPaused: false, time: 0 });
   expect(first.colorStatus).toBe(COLOR_STATUS.BE_ICED);
 });
 
@@ -131,7 +132,8 @@ it('takes the picture of the kind that its model becomes, turned as before', () 
   food.modelData = analysesCardConfig.getModelData(FOOD_IDS.stove)!;
   bullet.modelData = analysesCardConfig.getModelData(iceChip.modelID)!;
   container.update();
-  expect(skeletonOf(foodView)).toMatchObject({ name: FOOD_IDS.stove, playing: 'IDLE1' });
+  const { name, playing } = skeletonOf(foodView);
+  expect({ name, playing }).toEqual({ name: FOOD_IDS.stove, playing: 'IDLE1' });
   expect(bulletView.node.children.map(({ name, angle }) => ({ name, angle }))).toEqual([
     { name: iceChip.modelID, angle: 180 },
   ]);

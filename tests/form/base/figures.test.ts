@@ -117,7 +117,8 @@ it('a role wears a title above all else, and nothing else in its place', async (
   const models = vi.spyOn(analysesCardConfig, 'getModelInfoByID').mockReturnValueOnce(title);
   onTestFinished(() => models.mockRestore());
   await me.finish(role.initRoleTitle(WINGS, { x: 0, y: 400 }, 0.5));
-  expect(figuresIn(holder).at(-1)).toMatchObject({ playing: 'IDLE1', node: { y: 400, scaleX: 0.5 } });
+  const { playing, node } = figuresIn(holder).at(-1)!;
+  expect({ playing, y: node.y, scale: node.scaleX }).toEqual({ playing: 'IDLE1', y: 400, scale: 0.5 });
   await me.finish(role.initRoleTitle(WINGS, { x: 0, y: 400 }, 0.5));
   expect(shown()).toEqual(['0x14600210']);
 });

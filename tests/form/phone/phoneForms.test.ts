@@ -27,7 +27,8 @@ it.each([
   if (code === 'unknown') me.line.lose('logic/game/GetPhoneVerifyCode');
   const form = (await me.finish(formMgr.openFormPath(FormPath.BIND_PHONE_FROM)))!;
   expect(me.texts('titleLabel')).toEqual([title]);
-  expect(form.phoneEditBox).toMatchObject({ text: phoneNumber, enabled: !phoneNumber });
+  const { text, enabled } = form.phoneEditBox!;
+  expect({ text, enabled }).toEqual({ text: phoneNumber, enabled: !phoneNumber });
   expect(['unbindBtn', 'sendBtn', 'bindBtn'].filter((name) => me.findAll(name).length)).toEqual(buttons);
 });
 
