@@ -81,7 +81,7 @@ export const costDeal = (cost: PropRecord, verb: string): Deal => ({
   receive: showAwards,
 });
 
-/** Opens bought gifts, one after the other. Those that can't be opened stay in the bag. */
+/** Opens bought gifts, one after the other. Gifts that can't be opened stay in the bag. */
 export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
   if (!goods.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);

@@ -109,7 +109,7 @@ export const MEASURES: Measures = [
   [KEY.GUILD_RECHARGE, (_entry, begin, end) => guildServerData.getGuildRechargeValue(begin, end)],
 ];
 
-/** The player's progress. Undefined for entries that count nothing, and for those that belong to a map. */
+/** The player's progress. Undefined for entries that count nothing, and for entries that belong to a map. */
 export function progressOf(
   entry: ActivityAwardInfo,
   { beginTime, endTime } = awardWindow(entry),

@@ -39,7 +39,7 @@ const grandPrizes = () =>
       prizeRecord(propID, propCount, { probability: twoDecimals(probability / 100) }),
     );
 
-/** The happy wheel: eight prizes from the server. Each draw wins one that is left, and costs more than the last. */
+/** The happy wheel with eight prizes. Each draw wins one of the prizes that are left, and the next draw costs more. */
 export class HappyAwardForm extends BaseForm {
   static override prefabPath = FormPath.HAPPY_AWARD_FORM;
   override currencyBar = 'wanted' as const;
@@ -144,7 +144,7 @@ export class HappyAwardForm extends BaseForm {
     this.awardScrollView.scrollToRight(0.1);
   }
 
-  // ---------------------------------------------------------------- drawing
+  // ---------------------------------------------------------------- drawing a prize
 
   onClickHappyAward(): unknown {
     const wheel = this.arrHappyAwardDataList;

@@ -30,7 +30,7 @@ export class OpenSelectChestForm extends ItemDialog {
   giftScrollViewNode!: Node;
   giftScrollList!: ScrollList<ItemRecord | null>;
   chestInfo: ChestInfo | null = null;
-  /** The chosen entry of the table. The server knows this one, and not the copy that the cell shows. */
+  /** The chosen entry of the table. Send this object: the server doesn't know the copy that the cell shows. */
   giftDataInfo: GiftContent | null = null;
 
   override async loadForm(): Promise<void> {

@@ -4,7 +4,7 @@ import type { ItemRecord } from '../base/items';
 import { PropPanel } from './PropPanel';
 import { hasWorkplace, openWorkplace } from './propKinds';
 
-/** The tip of a currency or counter, which can't be sold or used. Its texts are those of a prop that stands for it. */
+/** The tip of a currency or counter, which can't be sold or used. Its texts come from a prop that stands for it. */
 export class RoleBaseTips extends PropPanel {
   propCountLabel!: Label;
   propDescLabel!: Label;

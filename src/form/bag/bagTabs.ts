@@ -30,7 +30,7 @@ export const heldProps = (): PropData[] =>
     .map(([id, propsCount]) => ({ dataType: DATA_TYPE.PROP, propsId: Number(id), propsCount }))
     .sort((one, other) => one.propsId - other.propsId);
 
-/** The player's props, sorted by rank. Those without a rank are left out. */
+/** The player's props, sorted by rank. Props without a rank are left out. */
 function propsBy(rankOf: (info: PropInfo) => number | undefined): PropData[] {
   const ranked = heldProps().flatMap((prop) => {
     const info = propInfoOf(prop);

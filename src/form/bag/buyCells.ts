@@ -38,7 +38,7 @@ async function buyGridCallBack(bought: readonly ItemRecord[]): Promise<void> {
   });
 }
 
-/** Uses the bought props. Those that can't be used now stay in the bag. */
+/** Uses the bought props. Props that can't be used now stay in the bag. */
 async function useAll(bought: readonly ItemRecord[]): Promise<void> {
   for (const prop of bought) {
     const { propsId = 0, propsCount = 0 } = prop;

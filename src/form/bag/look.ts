@@ -75,7 +75,7 @@ export function head<C extends PropPanel>(panelUi: Ui<C>): Entry[] {
 export const count = <C>(ui: Ui<C>, name: Bound<C, Label>): Entry =>
   label(ui, name, { ...RIGHT, ...NAMED, cacheMode: CacheMode.CHAR, maxWidth: 140, at: [EDGE_X - 8, HEAD_Y + 20] });
 
-/** The parts below the head. If one is hidden, those below it move up. */
+/** The parts below the head. If one is hidden, the parts below it move up. */
 export const body = <C extends PropPanel>(ui: Ui<C>, parts: readonly Entry[], x = 0): Entry =>
   column(ui.for(PropPanel), { bind: 'bodyNode', at: [x, BODY_TOP], anchor: [0.5, 1], gap: GAP }, parts);
 

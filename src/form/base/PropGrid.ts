@@ -115,7 +115,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
     if (this.parts.isShown('countLabel')) this.updateNeedCountColor(`x${count}`, color);
   }
 
-  /** Any text in place of the count, such as "3/5". */
+  /** Shows any text in place of the count, such as "3/5". */
   updateNeedCountColor(text: string, color: string): void {
     this.parts.setText('countLabel', text);
     const label = this.parts.label('countLabel');

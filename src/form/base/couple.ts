@@ -4,7 +4,7 @@ import type { Node } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleView } from './RoleView';
 
-/** Shows a married couple as whole figures on the children of `places`. A tap opens that player's profile. */
+/** Shows a couple as whole figures on the children of `places`. A tap on a figure opens the player's profile. */
 export function showCouple(places: Node, couple: readonly RoomRoleData[], scale: number): Promise<unknown> {
   places.active = couple.length > 0;
   const shown = places.children.map((place, i) => {

@@ -1,4 +1,4 @@
-/** Leads players from a screen to that of another feature. */
+/** Leads players from one feature's screen to the screen of another feature. */
 import type { BaseForm } from '../../components/base';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr, type Place } from '../../core/formMgr';
@@ -32,7 +32,7 @@ export async function leadTo(...place: Place): Promise<boolean> {
 }
 baseData.services.leadTo = leadTo;
 
-/** Like `leadTo`, but without its checks: for players who were invited to that screen, or who came from there. */
+/** Like `leadTo`, but without its checks: for players who were invited to the screen, or who came from there. */
 export async function bringTo(...[path, ...args]: Place): Promise<boolean> {
   if (path === FormPath.GUILD_FORM && !guildServerData.getGuildData()) return bringTo(FormPath.GUILD_RANK_FORM);
   for (const screen of screensInFrontOf(path)) if (!(await screen.leave())) return false;

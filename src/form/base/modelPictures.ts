@@ -2,7 +2,7 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { assets } from '../../engine';
 
-/** Two records of a model name its figure. Battles use the second one, and an author may have changed only that. */
+/** Two records of a model name its figure. Battles use the second record, and an author may have changed only this. */
 const figuresOf = (modelID: string) =>
   [analysesCardConfig.getModelInfoByID(modelID), analysesCardConfig.getModelData(modelID)].flatMap(
     (model) => model?.resourceID || [],

@@ -25,7 +25,7 @@ import * as run from './challengeRun';
 
 const playTap = () => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
 
-/** The challenge: twenty stages in a row. A card that was used in one stays in the hand until the run is reset. */
+/** The challenge: twenty stages in a row. A card that was used in a stage stays in the hand until the run is reset. */
 export class ChallengeForm extends StageScreen {
   static override prefabPath = FormPath.CHALLENGE_FORM;
 
@@ -41,7 +41,7 @@ export class ChallengeForm extends StageScreen {
   cardBagScrollViewList!: ScrollList<ItemRecord | null>;
   /** The cards of this run, and how often each of them can still be placed. */
   arrBattleSelectDataList: BattleSelectCardData[] = [];
-  /** The unique ids of the cards in the slots: those of the run, and those that the player has just added. */
+  /** The unique ids of the cards in the slots: the run's cards, and the cards that the player has just added. */
   private laid: string[] = [];
   /** Whether the server has sent the run's cards. Without them, a win would save an empty run in their place. */
   private isRunKnown = false;

@@ -47,7 +47,7 @@ export const slotsOf = (uniqueIds: readonly string[]): (CardData | null)[] =>
     return card ? { ...cardEntry(card), bind: 0 } : null;
   });
 
-/** The cells of the bag: the best card of each family, those with most stars first, filled up to whole rows. */
+/** The cells of the bag: the best card of each family, the most stars first, filled up to whole rows. */
 export function bagCells(): ItemRecord[] {
   const cards = getBattleCardList().sort((a, b) => b.level - a.level || a.cardId - b.cardId);
   const capacity = cardCapacity() ?? 0;

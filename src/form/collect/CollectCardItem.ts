@@ -15,7 +15,7 @@ import { CollectShelf, type Preview } from './CollectShelf';
 import { cardIDs } from './collectables';
 import { cardSources } from './sources';
 
-/** The book's page of foods, and also that of mice. */
+/** The book's pages of foods and of mice. */
 export class CollectCardItem extends CollectShelf {
   protected override cellType = AlbumCard;
   protected override columns = 3;

@@ -21,7 +21,7 @@ export function tellOutcome(status: number | undefined, failure: string): void {
   if (!isWon) slideTips.addTips(failure);
 }
 
-/** A function, if the rules depend on what is chosen when the button is tapped. */
+/** The rules of a request, or a function that makes them at the tap, if they depend on the player's choice. */
 type SpendRules<R extends Reply> = RequestRules<R> | (() => RequestRules<R>);
 
 /**

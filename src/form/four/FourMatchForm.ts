@@ -182,7 +182,7 @@ export class FourMatchForm extends BaseForm {
     if (!accepted && this.isValid && !this.enterMatchBtn.node.active) show(this.cancelMatchBtn);
   }
 
-  /** Players who only wait stay in the queue. Those who already have a team are asked first. */
+  /** Players who only wait stay in the queue. Players who already have a team are asked first. */
   override async leave(): Promise<boolean> {
     const { matchType = MATCH_TYPE.NONE } = battleServerData.getTeamData() ?? {};
     if (matchType !== MATCH_TYPE.NONE && !(await askToLeaveQueue())) return false;

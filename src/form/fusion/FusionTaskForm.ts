@@ -23,7 +23,7 @@ const DAILY_TAB = 0;
 const dottedTabs = (): number[] =>
   baseData.dottedPlaces(FormPath.FUSION_TASK_FORM).map((type) => TASK_TYPES.indexOf(type));
 
-/** The tasks of the floating islands: those of the day, and those of the season. */
+/** The tasks of the floating islands, for the day and for the season. */
 export class FusionTaskForm extends BaseForm {
   override currencyBar = 'wanted' as const;
 

@@ -34,7 +34,7 @@ export abstract class SlotDialog extends BaseForm {
   private selectIndex = -1;
 
   protected abstract get payments(): Payment[];
-  /** The types of payment that are currencies: their cells show `cost`, those of props show `count`. */
+  /** The payments that are currencies. The cell of a currency shows `cost`, and the cell of a prop shows `count`. */
   protected abstract readonly currencies: readonly number[];
   /** The text that says what is going to happen. `socket` counts from 1, while `slotIndex` counts from 0. */
   protected abstract deed(name: string, socket: number): string;

@@ -19,7 +19,7 @@ export type Hand = (CardEntry | undefined)[];
 
 export const cardsIn = (hand: Hand): CardEntry[] => hand.filter((card) => card !== undefined);
 
-/** Shows a card cell in each place of `slots`. A tap on a card calls `onTap`; without that, it shows the card's tip. */
+/** Shows a card cell in each place of `slots`. A tap on a card calls `onTap`, or else shows the card's tip. */
 export function showHand(slots: Node | null, hand: Hand, onTap?: (place: number) => void): Promise<unknown> {
   const cells = slots!.children.map((_, i): ItemRecord => hand[i] ?? emptySlot());
   return fillSlots(slots, CardGrid, CardGrid.prefabPath, cells, {

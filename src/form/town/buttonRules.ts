@@ -19,7 +19,7 @@ const OFFER_CHANGE_TIME = 1720310400;
 
 const HAPPY_WHEEL_LEVEL = 40;
 
-/** Whether this hall server has the strategy draw and its vote. Only those of the mini game and local ones do. */
+/** Whether this hall server has the strategy draw and its vote: it is a local one, or the one of the mini game. */
 export const IS_STRATEGY_HALL = /wx|192|^\//.test(HTTP_URL);
 
 export const hasIslands = () => roleLevel() >= FEATURE_LEVELS[FormPath.FUSION_FORM]! && isFusionSeason();

@@ -7,7 +7,7 @@ import { type Label, type Node, register } from '../../engine';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 
-/** One tier: its goal, the award for everybody, and the one for those who have paid. */
+/** One tier: its goal, the award for everybody, and the award for players who have paid. */
 export class WarOrderGrid extends ScrollListItem<WarOrderAwardInfo> {
   descLabel!: Label;
   freeGridNode!: Node;

@@ -43,7 +43,7 @@ import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, ROLE_LOST }
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
-/** Clients up to this version, and those of `COMPLETE_VERSION`, contain the newest tables and need not fetch any. */
+/** Clients up to this version, and clients of `COMPLETE_VERSION`, contain the newest tables and need not fetch any. */
 const LAST_COMPLETE_VERSION = '2.0.429';
 const COMPLETE_VERSION = '2.1.009';
 /** Screens that players open from here. They are loaded in advance. */
