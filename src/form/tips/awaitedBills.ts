@@ -56,7 +56,7 @@ const findBill = (tag: string) =>
     .getRechargeDataList()
     .some(({ billTag }) => isSameOffer(billTag, tag) && readTag(billTag).time >= readTag(tag).time);
 
-/** Whether the order is younger than this. `abs`, because the server's clock may have been set back. */
+/** Whether the order is less than `seconds` old. `abs`, because the server's clock may have been set back. */
 const isWithin = (seconds: number, { since }: Awaited) => Math.abs(systemTimeMgr.systemTime - since) < seconds;
 
 function keep(order: Omit<Awaited, 'since'>): void {
