@@ -79,7 +79,7 @@ function objection(file: string, { target, kind }: Import): string | null {
   const isThroughDoor = file === EDITOR_DOOR && kind === 'lazy';
   if (isIn(target, EDITOR) && !isIn(file, MAY_USE_EDITOR) && !isThroughDoor) return 'players do not load the editor';
   const [, allowed = []] = ALLOWED.find(([files]) => file.startsWith(files)) ?? [];
-  if (!isIn(target, allowed)) return 'that is not among the places that it may import';
+  if (!isIn(target, allowed)) return 'ALLOWED in tools/importRules.ts lists what it may import';
   const isForeignScreen = isScreen(target) && featureOf(file) && featureOf(file) !== featureOf(target);
   return isForeignScreen ? "another feature's screen is opened by its path" : null;
 }

@@ -128,6 +128,7 @@ export interface Events {
     status: SELECT_STATUS,
     card: BattleCardData | null,
   ];
+  /** Only sent in challenge battles, which limit how often each card can be placed. */
   [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: [card: BattleCardData];
   [BATTLE_EVENT.CLICK_GEM_GRID]: [gem: BattleGemModel];
   [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: [slot: BattleCardMenuModel, card: CardData];

@@ -12,6 +12,7 @@ import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '..
 import { host } from '../../startup/hosts';
 import * as rule from './buttonRules';
 
+/** Groups whose buttons only show after a tap on the button that unfolds them. */
 export type FoldOut = 'daily' | 'modes';
 export type ButtonGroup = 'bottom' | 'left' | 'top' | FoldOut;
 
@@ -107,6 +108,7 @@ export const townIcon = (name: string) => `texture/form/town/scene/${name}`;
 /** The path of the button's picture. Without one the button shows only its text, and the town still loads. */
 export function iconOf(name: string, { icon, path }: TownButton): string {
   const found = icon ? townIcon(icon) : guideData.getCheckFormOpenDataByPath(path)?.icon;
-  if (!found) console.error(`${name} in townButtons.ts needs an "icon", or a row for its screen in unlocks.ts.`);
+  if (!found)
+    console.error(`${name} in townButtons.ts needs an "icon", or a row for its screen in src/data/guide/unlocks.ts.`);
   return found ?? '';
 }

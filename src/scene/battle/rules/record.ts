@@ -23,7 +23,10 @@ export const newBattleGameOverData = (): BattleGameOverData => ({
   arrBattleScoreDataList: [],
 });
 
-/** @param change of the player's fire: below 0 for a card that was paid */
+/**
+ * Counts a card that the player has placed, and the fire that he has paid for it.
+ * @param change of the player's fire: below 0 for a card that was paid
+ */
 export function addBattleCardUsedFireCount(record: BattleGameOverData, card: BattleCardData, change: number): void {
   if (card.modelID === MODEL_ID.MODEL_SHOVEL) return;
   const { cardId, star } = card;
