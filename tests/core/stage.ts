@@ -3,6 +3,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/constant';
 import { assets, type Entry, game, Node } from '../../src/engine';
 import { run } from '../../src/engine/headless';
+import '../play/printedNodes';
 
 const PNG = new Uint8Array([0x89, 0x50, 0x4e, 0x47]);
 

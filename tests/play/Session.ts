@@ -5,6 +5,7 @@ import { FormPath } from '../../src/define/constant';
 import { EditBox, game, Label, type Node, type Point, RichText } from '../../src/engine';
 import { play, tap, type } from '../../src/engine/headless';
 import type { Line } from './Line';
+import './printedNodes';
 
 const FRAME = 1 / 60;
 /** A screen loads, then calls the server, and then loads what the reply names. */
