@@ -5,7 +5,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guideData } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
-import { FIRST_MAP_ID, FOUR_PASS_SPEED } from '../../../define/battle';
+import { FOUR_PASS_SPEED } from '../../../define/battle';
 import { FormPath } from '../../../define/constant';
 import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
@@ -148,15 +148,12 @@ export class BattleStart {
 
   private showStartingButtons(): void {
     const { hud } = this;
-    const { mapId, mapType } = hud.mapInfo;
+    const { isVeryFirst } = hud.guide;
     hide(hud.beginBattleBtn);
     if (hud.teamId > 0) hide(hud.leaveBattleBtn);
-    const isFirst = mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
     // The guide hands these buttons over one by one. A player who has skipped it gets them at once.
-    setShown(!isFirst || !guideData.isFirstBattleGuide, hud.battleBagBtn, hud.shovelBtn, hud.speedValueBtn);
-    if (isFirst) hide(hud.enableMicBtn, hud.starAwardNode, hud.newRoleAwardNode);
-    hud.touches.takesDrags = !isFirst;
-    if (!guideData.isFirstBattleGuide && mapType !== MAP_TYPE.FUSION) show(hud.speedValueBtn);
+    setShown(!isVeryFirst || !guideData.isFirstBattleGuide, hud.battleBagBtn, hud.shovelBtn, hud.speedValueBtn);
+    if (isVeryFirst) hide(hud.enableMicBtn, hud.starAwardNode, hud.newRoleAwardNode);
   }
 
   showRunningButtons(): void {

@@ -1,7 +1,10 @@
 import { hide, show } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
+import { battleServerData } from '../../../data/battleServerData';
 import { CHECK_GUIDE_DATA_TYPE, guideData, SINGLE_GUIDE_BATTLE_CARD_LIST } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
+import { MAP_TYPE } from '../../../define';
+import { FIRST_MAP_ID } from '../../../define/battle';
 import { instantiate, type Node, type Point, tween } from '../../../engine';
 import type { BattleForm } from '../BattleForm';
 import { cardIn } from './Slots';
@@ -21,6 +24,12 @@ export class GuideHooks {
   get isLeading(): boolean {
     const { chapterId, index } = this.hud.mapInfo;
     return guideData.isFirstBattleGuide && chapterId === 1 && index === 1;
+  }
+
+  /** Whether this is the player's very first battle, also if he has skipped the guide. */
+  get isVeryFirst(): boolean {
+    const { mapId, mapType } = this.hud.mapInfo;
+    return mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
   }
 
   registerButtons(): void {

@@ -10,9 +10,6 @@ import { cardIn } from './Slots';
 
 /** Gets every touch that no button takes. Touches on cards choose and drag them, all others go to the scene. */
 export class Touches {
-  /** False in the very first battle, which teaches tapping. */
-  takesDrags = true;
-
   constructor(private readonly hud: BattleForm) {}
 
   listen(): void {
@@ -64,11 +61,13 @@ export class Touches {
 
   /**
    * A touch that ends outside of the cell where it began counts as cancelled, and so does every drag to the field. If
-   * the system has interrupted the touch, the card stays chosen.
+   * the system has interrupted the touch, the card stays chosen. So it does in the very first battle, which teaches
+   * tapping.
    */
   private onCancel(event: NodeTouchEvent): void {
-    if (this.takesDrags && !event.touch.isLost) this.onEnd(event);
-    else this.hud.choice.hideFigure(event.touch);
+    const { choice, guide } = this.hud;
+    if (guide.isVeryFirst || event.touch.isLost) choice.hideFigure(event.touch);
+    else this.onEnd(event);
   }
 
   /** The mouse pointer picks up what it passes over, unless a window lies over the battle there. */
