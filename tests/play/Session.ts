@@ -22,8 +22,14 @@ const SLIP = /undefined|NaN|\[object |\b(null|none|Infinity)\b|%[ds]|\$\d|\{0x|\
 type Target = Node | string;
 
 const shownBelow = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shownBelow)] : []);
+const allBelow = (node: Node): Node[] => [node, ...node.children.flatMap(allBelow)];
+/** The outermost inactive node that hides this one: the node itself, or one in which it lies. */
+const hiderOf = (node: Node | null): Node | null => node && (hiderOf(node.parent) ?? (node.active ? null : node));
 const textOf = (node: Node) =>
   node.getComponent(Label)?.text ?? node.getComponent(RichText)?.text.replace(/<[^>]*>/g, '');
+
+const fits = (name: string) => (node: Node) =>
+  node.name === name || node.name.endsWith(`$${name}`) || textOf(node) === name;
 
 /** A player at the screen. Time passes only where a test waits. */
 export class Session {
@@ -66,15 +72,16 @@ export class Session {
 
   /** The shown nodes that fit, from back to front. */
   findAll(name: string, within = game.root): Node[] {
-    const fits = (node: Node) => node.name === name || node.name.endsWith(`$${name}`) || textOf(node) === name;
-    return shownBelow(within).filter(fits);
+    return shownBelow(within).filter(fits(name));
   }
 
   /** The foremost shown node that fits. */
   find(target: Target, within = game.root): Node {
     const found = typeof target === 'string' ? this.findAll(target, within).at(-1) : target;
-    if (!found) throw new Error(`"${target}" is not to be seen, but: ${this.situation(within)}`);
-    return found;
+    if (found) return found;
+    const hider = hiderOf(allBelow(within).find(fits(String(target))) ?? null);
+    const why = hider ? ` (the node "${hider.name}" is inactive)` : '';
+    throw new Error(`"${target}" is not to be seen${why}, but: ${this.situation(within)}`);
   }
 
   /** Whatever lies on top of the target gets the tap. Two calls before an `await` are a double tap. */
@@ -127,7 +134,11 @@ export class Session {
 
   /** For the message of a failed test: the texts that are shown, and what may have kept the wanted one away. */
   private situation(within = game.root): string {
-    const causes = Object.entries({ logged: this.complaints, 'calls that failed': this.line.failedCalls() })
+    const causes = Object.entries({
+      'still opening': [...formMgr.loadings.keys()],
+      logged: this.complaints,
+      'calls that failed': this.line.failedCalls(),
+    })
       .filter(([, entries]) => entries.length)
       .map(([kind, entries]) => `${kind}: ${entries.slice(-CAUSES_TOLD).join('\n  ')}`);
     return [this.texts(within).join(' | '), ...causes].join('\n');
