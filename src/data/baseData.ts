@@ -125,7 +125,9 @@ export class BaseData extends BaseTimer {
 
   /** Checks a screen, and returns the places that have a red dot now, such as the numbers of tabs. */
   dottedPlaces(formPath: string): number[] {
-    this.checks.get(formPath)!();
+    const check = this.checks.get(formPath);
+    if (!check) throw new Error(`No check in baseData.ts finds the red dots of ${formPath}.`);
+    check();
     const dots = Object.entries(this.distRedDotDataList[formPath]!);
     return dots.flatMap(([place, dot]) => (dot === RED_DOT_TYPE.DOT ? Number(place) : []));
   }
