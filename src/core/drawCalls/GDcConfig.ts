@@ -9,13 +9,13 @@ const STRAIGHT = 1e-6;
 
 /** A cover: goes on nodes that hide everything behind them, such as the opaque ground of a full-screen panel. */
 export class GDcConfig extends GDcMark {
-  /** What the node hides. */
+  /** What the node hides (覆盖类型). */
   cover = GDcCutType.No;
-  /** If true, the node hides nothing while it is translucent. */
+  /** If true, the node hides nothing while it is translucent (节点透明配置失效). */
   alphaStop = true;
-  /** The width of the hidden area, in the node's units or in percent of the node's width. */
+  /** The width of the hidden area, in the node's units or in percent of the node's width (覆盖宽度). */
   coverWidth = 0;
-  /** The height of the hidden area, in the node's units or in percent of the node's height. */
+  /** The height of the hidden area, in the node's units or in percent of the node's height (覆盖高度). */
   coverHeight = 0;
 
   override onEnable(): void {

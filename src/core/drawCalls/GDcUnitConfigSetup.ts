@@ -8,12 +8,13 @@ const { Name, NameStart, NameEnd, Lable, Sprite, Spine, Auto } = GDcUnitConfigSe
 export class GDcUnitConfigSetup {
   /** Which nodes the rule takes. */
   type = Auto;
-  /** Whether a rule for texts takes only texts with the cache mode `lableCacheMode`. */
+  /** Whether a rule for texts takes only texts with the cache mode `lableCacheMode` (缓存模式:启用). */
   lableCacheEnable = false;
+  /** The cache mode that such a rule takes (缓存模式:类型). */
   lableCacheMode: CacheMode = CacheMode.NONE;
-  /** Brings texts or sprites of one texture together, even past others that they touch. */
+  /** Brings texts or sprites of one texture together, even past others that they touch (叠加图集排序). */
   textSortEnable = false;
-  /** For rules by name: the whole name, its start or its end. */
+  /** For rules by name: the whole name, its start or its end (名称配置). */
   nameCnf = '';
 
   constructor(settings: Partial<GDcUnitConfigSetup> = {}) {
