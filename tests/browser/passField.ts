@@ -9,7 +9,7 @@ export type PassField = Field<BattlePassScene>;
 /** Where the card lies in the hand; null while it cannot be played. */
 export const readyCard = (field: PassField, modelID: string): Promise<Point | null> =>
   field.ask(({ hud }, id) => {
-    const cell = hud.slots.cells.find((one) => one.getBattleCardData()?.modelID === id);
+    const cell = hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === id);
     return cell?.isCanUseCard() ? cell.node.seenMiddle : null;
   }, modelID);
 

@@ -50,10 +50,10 @@ async function playAgain(field: PassField): Promise<void> {
 }
 
 async function chooseDeck(field: PassField): Promise<void> {
-  const deck = () => field.ask(({ hud }) => hud.deck.getCardInfoList().map(({ uniqueId }) => uniqueId));
+  const deck = () => field.ask(({ hud }) => hud.deck.getBattleCardInfoList().map(({ uniqueId }) => uniqueId));
   await field.until((scene) => scene.intervalFrame === 3 && !dev.formMgr.loadingScene?.node.active);
   const [first, ...rest] = await deck();
-  await field.player.tap(await field.ask(({ hud }) => hud.slots.cells[0]!.node.seenMiddle));
+  await field.player.tap(await field.ask(({ hud }) => hud.slots.arrBattleMenuCardGridList[0]!.node.seenMiddle));
   expect(await deck()).toEqual(rest);
   const inBag = ({ hud }: BattlePassScene, uniqueId?: string) =>
     hud.cardBagScrollViewNode
@@ -253,7 +253,7 @@ test('two pages fight the same team battle; one leaves and the other plays on', 
     await field.player.tap('startBattleBtn');
   }
   await playAlike(fields, ({ hud }) =>
-    hud.slots.cells.flatMap(({ node }) => (node.activeInHierarchy ? node.seenMiddle : [])),
+    hud.slots.arrBattleMenuCardGridList.flatMap(({ node }) => (node.activeInHierarchy ? node.seenMiddle : [])),
   );
 
   await captain.tap('leaveBattleBtn');

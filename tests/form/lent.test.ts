@@ -53,13 +53,13 @@ test('a lent card and a lent coat leave bag, field, hand and figure when their t
 test('a lent card that goes back while the player chooses his cards does not go into the battle', async () => {
   const me = await openAs('demo', (player) => setDeck(player, [lend(player, player.world.now() + 30).uniqueId]));
   const scene = await enterBattle(me);
-  const hand = () => scene.hud.deck.getCardInfoList().map(({ cardId }) => MathUtil.dec2hex(cardId));
+  const hand = () => scene.hud.deck.getBattleCardInfoList().map(({ cardId }) => MathUtil.dec2hex(cardId));
   expect(hand()).toContain(bun);
   await me.wait(40);
   await start(me, scene);
   const [request] = me.line.calls('logic/battle/GetBattlePlayerData');
   expect(request!.arrBattleCardInfoList.map(({ cardId }) => cardId)).not.toContain(Number(bun));
-  const shown = scene.hud.slots.cells.filter(({ node }) => node.activeInHierarchy);
+  const shown = scene.hud.slots.arrBattleMenuCardGridList.filter(({ node }) => node.activeInHierarchy);
   expect(shown.map((cell) => cell.getBattleCardData()?.modelID)).not.toContain(undefined);
   expect({ hasCards: hand().length > 0, faults: me.faults() }).toEqual({ hasCards: true, faults: [] });
 });

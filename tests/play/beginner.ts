@@ -66,7 +66,7 @@ export function nextMove({ game, formMgr }: Pick<typeof dev, 'game' | 'formMgr'>
       ...[1, 2, 3].flatMap((n) => lacking(SHOOTER, n, LANES)),
     ];
     const wish = wishes.find(({ id }) => !chosen || id === chosen);
-    const card = hud.slots.cells.find((one) => one.getBattleCardData()?.modelID === wish?.id);
+    const card = hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === wish?.id);
     if (wish && card?.isCanUseCard()) return fight(chosen ? cell(wish.column, wish.row) : card.node.seenMiddle);
     scene.update(1 / 60);
   }

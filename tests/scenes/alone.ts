@@ -22,7 +22,7 @@ export async function playing(mapId = 10102, session?: Session) {
   const ready = async (modelID: string) => {
     for (const slot of battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
     await me.wait(0.1);
-    return hud.slots.cells.find((cell) => cell.getBattleCardData()?.modelID === modelID)!.node;
+    return hud.slots.arrBattleMenuCardGridList.find((cell) => cell.getBattleCardData()?.modelID === modelID)!.node;
   };
   const put = async (modelID: string, column: number, row: number) => {
     tap(await ready(modelID));
@@ -33,7 +33,7 @@ export async function playing(mapId = 10102, session?: Session) {
   /** The avatar's gem with this skill, and the gem's button. */
   const gemOf = (skill: GUN_SKILL) => ({
     gem: scene.avatar!.arrBattleGemModelList.find(({ baseGemID }) => baseGemID === skill)!,
-    button: hud.avatar.gems.find(({ battleGemModel }) => battleGemModel?.baseGemID === skill)!.node,
+    button: hud.avatar.arrBattleGemGridList.find(({ battleGemModel }) => battleGemModel?.baseGemID === skill)!.node,
   });
   return { me, scene, battle, hud, ready, put, foodAt, gemOf };
 }

@@ -30,14 +30,14 @@ describe('the card that a finger drags', () => {
     const { me, scene, hud, battle, other, at, finger, growing, foodAt } = await dragging();
     await me.until(() => battle.lists.arrFireModelList.length > 0);
     const fire = battle.lists.arrFireModelList[0]!;
-    const place = { ...hud.choice.figure!.node.position };
+    const place = { ...hud.choice.battleEntityView!.node.position };
 
     press(at(1)).moveTo(at(2)).release();
     tap(other);
     press(other).moveTo(at(2)).release();
     tap(scene.node.toWorld({ x: fire.position.x, y: fire.position.y + 25 }));
     expect(battle.arrFireFlyingModelList).toContain(fire);
-    expect(hud.choice.figure!.node.position).toMatchObject(place);
+    expect(hud.choice.battleEntityView!.node.position).toMatchObject(place);
     expect(await growing()).toEqual([]);
 
     finger.moveTo(at(3)).release();
@@ -61,7 +61,7 @@ describe('the card that a finger drags', () => {
   test('is not placed when the system takes the finger away, as for a call', async () => {
     const { scene, hud, at, finger, growing } = await dragging();
     finger.cancel();
-    expect({ growing: await growing(), isUnderFinger: hud.choice.figure!.node.active }).toEqual({
+    expect({ growing: await growing(), isUnderFinger: hud.choice.battleEntityView!.node.active }).toEqual({
       growing: [],
       isUnderFinger: false,
     });
@@ -95,7 +95,7 @@ describe('what lies on the field', () => {
     const { me, hud, battle } = game;
     battle.drops.addBattleDropEquipData(box, PLACE);
     await me.wait(0.6);
-    return { ...game, lying: hud.drops.views.find(({ isLying }) => isLying)!.node };
+    return { ...game, lying: hud.drops.arrBattleDropViewPoolList.find(({ isLying }) => isLying)!.node };
   }
 
   test.each([

@@ -51,7 +51,7 @@ test('the first battle brings the steps of its lesson about, each at its moment 
   scene.avatar!.addFireValue(200);
   await me.wait(0.2);
   await expectStep(STEP.aboutBun, () => {
-    tap(scene.hud.slots.cells.find((one) => one.getBattleCardData()?.modelID === BUN)!.node);
+    tap(scene.hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === BUN)!.node);
     tap(cellPoint(scene, cell.column, cell.row));
   });
 

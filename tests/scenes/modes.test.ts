@@ -56,7 +56,11 @@ test("a fusion stage has no avatar on the field, grows by the season's cards, an
   const { scene, battle, put, foodAt } = await playing(WITH_TROLLEY, me);
   await me.tap('battlePlayerNode');
   tap(cellPoint(scene, 1, 2));
-  expect({ food: foodAt(1, 2), cooldown: scene.hud.avatar.cell.surplusTime, toasts: me.toasts.length }).toEqual({
+  expect({
+    food: foodAt(1, 2),
+    cooldown: scene.hud.avatar.battlePlayerGrid.surplusTime,
+    toasts: me.toasts.length,
+  }).toEqual({
     food: null,
     cooldown: 0,
     toasts: 1,

@@ -213,7 +213,7 @@ describe('playing', () => {
 
 describe('drops', () => {
   const PLACE = { x: 300, y: 0, z: 0 };
-  const lying = ({ hud }: BattleSingleScene) => hud.drops.views.filter(({ isLying }) => isLying);
+  const lying = ({ hud }: BattleSingleScene) => hud.drops.arrBattleDropViewPoolList.filter(({ isLying }) => isLying);
 
   test('a card joins the hand once, however it is picked up, and can be played', async () => {
     const { me, scene, battle, put, foodAt } = await playing(10103);
@@ -315,12 +315,12 @@ describe('the end', () => {
 test('the prize of a first pass is kept off the field, and presented before the result', async () => {
   const { me, scene, battle, hud } = await playing(10104);
   const [prize] = scene.mapInfo.arrFirstPassPropList;
-  const present = vi.spyOn(hud.drops, 'presentPrize');
+  const present = vi.spyOn(hud.drops, 'moveFirstAwardView');
   battle.drops.addBattleDropData(
     { ...prize, battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1 },
     { x: 0, y: 0, z: 0 },
   );
-  expect(hud.drops.views.filter(({ isLying }) => isLying)).toEqual([]);
+  expect(hud.drops.arrBattleDropViewPoolList.filter(({ isLying }) => isLying)).toEqual([]);
   battle.setBattleStatus(BATTLE_STATE.SUCCESS);
   await me.until(() => scene.battleGameResultData);
   expect(present.mock.calls).toEqual([[10104, expect.anything(), prize]]);

@@ -61,8 +61,8 @@ function fidget(member: Member, roll: () => number): void {
   const fire = battle.lists.arrFireModelList[0];
   if (fire && roll() < 0.05) sceneOf(member).onBattleMouseMove({ x: fire.position.x, y: fire.position.y + 20 });
   if (roll() > 0.05) return;
-  const cards = hud.slots.cells.map(({ node }) => node).filter((node) => node.activeInHierarchy);
-  const gems = hud.avatar.gems.map(({ node }) => node);
+  const cards = hud.slots.arrBattleMenuCardGridList.map(({ node }) => node).filter((node) => node.activeInHierarchy);
+  const gems = hud.avatar.arrBattleGemGridList.map(({ node }) => node);
   member.tap(roll() < 0.7 ? pick(cards) : pick(['shovelBtn', 'battlePlayerNode', ...gems]));
   member.tapCell(Math.floor(roll() * 6), Math.floor(roll() * battle.grid.mapRowCount));
 }
@@ -135,7 +135,7 @@ test('an avatar is shown at its new place at once, moves with its command, and c
   await table.play(1);
   const { node } = battleContainerView.arrBattlePlayerViewList.find(({ entityModel }) => entityModel === avatar)!;
   const move = async (column: number) => {
-    await table.until(() => sceneOf(captain).hud.avatar.cell.surplusTime === 0);
+    await table.until(() => sceneOf(captain).hud.avatar.battlePlayerGrid.surplusTime === 0);
     captain.tap('battlePlayerNode');
     captain.tapCell(column, 0);
     await table.play(2 / 60);
@@ -248,7 +248,7 @@ test('a card, a shovel and a step whose commands the server has taken, and then 
   const [captain, friend] = table.members as [Member, Member];
   const { battle, hud, avatar } = sceneOf(captain);
   const { stove } = FOOD_IDS;
-  const cell = hud.slots.cells.find((one) => one.getBattleCardData()?.modelID === stove)!;
+  const cell = hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === stove)!;
   const { x, y } = battle.grid.getGridPos(2, 0);
   void captain.teamClient.ApiSendSynchroBattleData({ type: SYNCHRO_TYPE.CARD, uin: 0, id: Number(stove), x, y });
   battle.getBattlePlayerModel(captain.uin)!.addFireValue(1000);

@@ -95,7 +95,7 @@ export async function openCrowd(): Promise<Crowd> {
   const scene = await openBattle(MAP_ID);
   await loadModels([...FOODS, ...MICE, ...BULLETS]);
   while (scene.intervalFrame !== PHASE.READY) await nextFrame();
-  await scene.hud.battleStart.press();
+  await scene.hud.battleStart.onClickStartBattle();
   const crowd = scene.node.addComponent(Crowd);
   crowd.battle = scene.battleLogicControl;
   crowd.fill();

@@ -28,10 +28,10 @@ import type { HudScene } from './hudScene';
 const AUTO_START_SECONDS = 1;
 
 /**
- * The buttons, cards and displays over a battle that is fought alone or in a team. They decide no rule: they show what
- * the scene tells, and turn touches and keys into calls and events for the scene. Each part has its own file in `hud/`
- * and keeps its own state. This file lists the parts, and leads taps and events to them. Scenes call the parts
- * themselves.
+ * The buttons, cards and displays over a battle that is fought alone or in a team. They contain no rules of the game:
+ * they show what the scene tells, and turn touches and keys into calls and events for the scene. Each part has its own
+ * file in `hud/` and keeps its own state. This file creates the parts, and passes taps and events on to them. Scenes
+ * call the parts directly.
  */
 export class BattleForm extends HudParts {
   static override prefabPath = FormPath.BATTLE_FORM;
@@ -62,24 +62,24 @@ export class BattleForm extends HudParts {
   readonly battleResult = new BattleResult(this);
   readonly wayOut = new WayOut(this);
 
-  /** Asked of the scene each time, which alone knows it. */
+  /** The state of the battle. Only the scene knows it, so no copy is kept here. */
   get battleState(): BATTLE_STATE {
     return this.battleBaseScene.battleLogicControl?.battleState ?? BATTLE_STATE.NONE;
   }
 
-  /** A battle that waits or is decided takes nothing from the player, whatever the HUD still shows. */
+  /** Whether the battle runs. While it waits or is decided, the player's touches have no effect. */
   get isPlaying(): boolean {
     return this.battleState === BATTLE_STATE.PLAYING;
   }
 
-  /** Called by the scene as the battle goes on. */
-  showFrame(): void {
+  /** Called by the scene many times a second. */
+  updateBattleFormFrame(): void {
     this.controls.showFrame();
     if (this.isPlaying) this.avatar.showGemsFrame();
-    this.hand.showFrame();
+    this.hand.updateBattleCardFrame();
   }
 
-  /** Where collected props fly to. */
+  /** The place to which collected props fly. */
   get bagBtnPosition(): Point {
     return this.node.toLocal(this.battleBagBtn.node.worldPosition);
   }
@@ -88,17 +88,18 @@ export class BattleForm extends HudParts {
 
   override loadForm(): void {
     const { autoButtons, battleStart, controls, deck, wayOut } = this;
-    for (const button of [this.startBattleBtn, this.beginBattleBtn]) onTap(button, () => battleStart.press());
-    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => wayOut.press());
+    for (const button of [this.startBattleBtn, this.beginBattleBtn])
+      onTap(button, () => battleStart.onClickStartBattle());
+    for (const button of [this.leaveBattleBtn, this.backBattleBtn]) onTap(button, () => wayOut.onClickLeaveBattle());
     for (const button of [this.autoBattleBtn, this.cancelAutoBattleBtn]) onTap(button, () => autoButtons.toggle());
-    onTap(this.autoDescLabel.node, () => autoButtons.endRun(), { sound: null });
-    onTap(this.closeBtn, () => deck.lookAtField());
-    onTap(this.pauseBattleBtn, () => controls.pause());
-    onTap(this.speedValueBtn, () => controls.changeSpeed());
-    onTap(this.shovelBtn, () => controls.takeShovel());
-    onTap(this.battleBagBtn, () => controls.openBag());
-    onTap(this.enableMicBtn, () => controls.openChat());
-    onTap(this.bulletStatusBtn, () => controls.toggleBullets());
+    onTap(this.autoDescLabel.node, () => autoButtons.onClickCancelAutoTaskBattle(), { sound: null });
+    onTap(this.closeBtn, () => deck.onClickCloseSelectCard());
+    onTap(this.pauseBattleBtn, () => controls.onClickPauseBattle());
+    onTap(this.speedValueBtn, () => controls.onClickSpeedValue());
+    onTap(this.shovelBtn, () => controls.onClickUseShovelCard());
+    onTap(this.battleBagBtn, () => controls.onClickOpenBattleBag());
+    onTap(this.enableMicBtn, () => controls.onClickEnableMic());
+    onTap(this.bulletStatusBtn, () => controls.onClickBattleBulletStatus());
     this.touches.listen();
   }
 
@@ -108,44 +109,41 @@ export class BattleForm extends HudParts {
     this.teamId = teamId;
     const isSolo = teamId === 0;
     this.keepClearOfEdges();
-    this.guide.registerButtons();
+    this.guide.setGuidePropData();
     this.topBar.showMap();
     setShown(!isSolo, this.leaveBattleBtn);
     setShown(isSolo, this.starAwardNode, this.newRoleAwardNode);
-    this.avatar.open();
-    await Promise.all([this.sidePanels.showTeam(), this.drops.open(), this.deck.open()]);
+    this.avatar.initBattlePlayerGrid();
+    await Promise.all([this.sidePanels.initBattleTeamData(), this.drops.open(), this.deck.open()]);
     if (!isValid(this)) return;
     await follow(this, this.showOwned);
     if (!hasCardBag(mapInfo)) return;
-    if (this.guide.isLeading) this.guide.registerDeck();
+    if (this.guide.isLeading) this.guide.updateBeginnerGuideData();
     if (isSolo && battleServerData.autoRun)
-      this.node.after(AUTO_START_SECONDS, () => battleServerData.autoRun && this.battleStart.press());
+      this.node.after(AUTO_START_SECONDS, () => battleServerData.autoRun && this.battleStart.onClickStartBattle());
   }
 
-  /** Called again with each news of the player: he may buy a slot or take an award during the battle. */
+  /** Called again whenever the player's data change: he may buy a slot or take an award during the battle. */
   private showOwned(): void {
     this.deck.refresh();
     if (this.teamId === 0) this.sidePanels.showAwards();
   }
 
   override onEnable(): void {
-    const { battleStart, choice, controls, guide, hand, topBar, touches, wayOut } = this;
+    const { battleStart, controls, guide, hand, topBar, touches, wayOut } = this;
     listen(this, {
-      [BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE]: topBar.showWave.bind(topBar),
-      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: hand.addFoundCard.bind(hand),
-      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: hand.showUsesLeft.bind(hand),
-      [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: (card) => {
-        choice.clear();
-        hand.showUsesLeft(card);
-      },
-      [BATTLE_EVENT.BATTLE_FLY_NODE]: guide.handOver.bind(guide),
-      [FORM_EVENT.RESTART_BATTLE]: battleStart.restart.bind(battleStart),
-      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: wayOut.onMemberLeaves.bind(wayOut),
+      [BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE]: topBar.updateBattleEnemyWave.bind(topBar),
+      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD]: hand.addBattleDropCard.bind(hand),
+      [BATTLE_EVENT.ADD_BATTLE_DROP_CARD_TYPE]: hand.addBattleDropCardType.bind(hand),
+      [BATTLE_EVENT.BATTLE_PUT_ON_CARD_EVENT]: hand.battlePutOnCardEvent.bind(hand),
+      [BATTLE_EVENT.BATTLE_FLY_NODE]: guide.battleFlyNode.bind(guide),
+      [FORM_EVENT.RESTART_BATTLE]: battleStart.restartBattle.bind(battleStart),
+      [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: wayOut.updateLevelTeamData.bind(wayOut),
       [TEAM_DATA_EVENT.NOTIFY_INIT_TEAM_BATTLE]: battleStart.onTeamAccepts.bind(battleStart),
     });
     listen(
       this,
-      { 'key-down': controls.onKeyDown.bind(controls), 'mouse-move': touches.onMouseMove.bind(touches) },
+      { 'key-down': controls.onKeyDown.bind(controls), 'mouse-move': touches.onBattleMouseMove.bind(touches) },
       input,
     );
     listen(this, { resize: controls.pauseIfCovered.bind(controls) }, view);
@@ -153,8 +151,8 @@ export class BattleForm extends HudParts {
   }
 
   override update(): void {
-    this.autoButtons.update();
-    this.controls.updateBulletText();
+    this.autoButtons.updateAutoBtnStatus();
+    this.controls.updateBulletStatus();
   }
 }
 register('BattleForm', BattleForm);

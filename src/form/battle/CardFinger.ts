@@ -6,20 +6,20 @@ const DRAG_DISTANCE = 20;
 /** Remembers which finger holds the chosen card. While it drags the card, the others only pick up fire and drops. */
 export class CardFinger {
   /** Whether the finger has dragged the card since it came down. */
-  isDragging = false;
+  moveBattleCardData = false;
   private touch: TouchPoint | null = null;
 
   /** A finger on a card takes that card. A finger on the field takes the chosen one, unless another still holds it. */
   comeDown(touch: TouchPoint, isOnCard: boolean): void {
     if (!isOnCard && this.isDown) return;
     this.touch = touch;
-    this.isDragging = false;
+    this.moveBattleCardData = false;
   }
 
   /** @returns whether this finger holds the card, which then has to follow it */
   move(touch: TouchPoint): boolean {
     if (!this.has(touch)) return false;
-    this.isDragging ||= Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_DISTANCE;
+    this.moveBattleCardData ||= Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > DRAG_DISTANCE;
     return true;
   }
 
@@ -29,7 +29,7 @@ export class CardFinger {
 
   /** Whether another finger drags the card at this moment. */
   isKeptFrom(touch: TouchPoint): boolean {
-    return this.isDragging && this.isDown && !this.has(touch);
+    return this.moveBattleCardData && this.isDown && !this.has(touch);
   }
 
   private get isDown(): boolean {

@@ -15,7 +15,7 @@ const MAP_ID = 10102;
 async function openRunningBattle(): Promise<void> {
   const { hud, battle } = await openBattle(MAP_ID);
   await timers.delay(100);
-  await hud.battleStart.press();
+  await hud.battleStart.onClickStartBattle();
   const modelID = analysesChapterConfig.getMapInfoById(MAP_ID)?.arrRecommendCardList[0]?.cardID;
   const { AWARD, CARD } = BATTLE_DROP_TYPE;
   const propID = GAME_PROP_ID.BATTLE_SLOT;

@@ -25,6 +25,6 @@ export default {
     chooseCards();
     const { hud } = await openBattle(nextStage()!.mapId);
     await timers.delay(100);
-    await hud.battleStart.press();
+    await hud.battleStart.onClickStartBattle();
   },
 } satisfies Examples;

@@ -15,7 +15,10 @@ it('a battle is heard: every sound that it asks for reaches the device', async (
   await me.tap('startBattleBtn');
   await me.until(() => scene.isPlaying);
   await me.wait(0.2);
-  tap(scene.hud.slots.cells.find((cell) => cell.getBattleCardData()?.modelID === FOOD_IDS.stove)!.node);
+  tap(
+    scene.hud.slots.arrBattleMenuCardGridList.find((cell) => cell.getBattleCardData()?.modelID === FOOD_IDS.stove)!
+      .node,
+  );
   tap(cellPoint(scene, 1, 0));
   await me.until(() => scene.battle.lists.arrFireModelList.length);
   await me.wait(2);

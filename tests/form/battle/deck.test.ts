@@ -60,7 +60,7 @@ describe('the place of a card in the hand is kept', () => {
     setDeck(me.player, [last.uniqueId]);
     return { me, last };
   }
-  const firstInHand = async (me: Session) => (await enterBattle(me)).hud.deck.getCardInfoList()[0]!.uniqueId;
+  const firstInHand = async (me: Session) => (await enterBattle(me)).hud.deck.getBattleCardInfoList()[0]!.uniqueId;
 
   test.each<[string, (player: Player, last: CardData) => unknown]>([
     ['there is a better copy', (player) => player.updateCards([player.newCard(ICE, 13)])],
@@ -179,14 +179,14 @@ test('an expedition brings its own deck, and sells no slot beside it', async () 
   const map = { ...analysesChapterConfig.getMapInfoById(10102)!, mapType: MAP_TYPE.GUILD_EXPEDITION };
   earlier.close();
   const hud = (await me.finish(formMgr.openFormPath(FormPath.BATTLE_FORM, map, scene)))!;
-  const deck = hud.deck.getCardInfoList();
+  const deck = hud.deck.getBattleCardInfoList();
   expect({ cards: deck.length, startButtons: me.findAll('beginBattleBtn').length }).toEqual({
     cards: map.arrRecommendCardList.length,
     startButtons: 1,
   });
 
-  await me.tap(hud.slots.cells[0]!.node);
-  expect(hud.deck.getCardInfoList()).toEqual(deck);
-  const shown = hud.slots.cells.filter(({ node }) => node.activeInHierarchy);
+  await me.tap(hud.slots.arrBattleMenuCardGridList[0]!.node);
+  expect(hud.deck.getBattleCardInfoList()).toEqual(deck);
+  const shown = hud.slots.arrBattleMenuCardGridList.filter(({ node }) => node.activeInHierarchy);
   expect(shown.map(({ itemData }) => itemData?.uniqueId)).toEqual(deck.map(({ uniqueId }) => uniqueId));
 });

@@ -30,7 +30,7 @@ test('a prize that the pointer sweeps over is collected once, and flies to the b
   const { me, scene, hud, battle } = await inBattle();
   battle.drops.addBattleDropData(PRIZE, vector(300, 0));
   await me.wait(1);
-  const { node } = hud.drops.views.find(({ isLying }) => isLying)!;
+  const { node } = hud.drops.arrBattleDropViewPoolList.find(({ isLying }) => isLying)!;
   for (let i = 0; i < 3; i++) {
     hover(node);
     await me.wait();
@@ -47,14 +47,14 @@ test('a prize that the pointer sweeps over is collected once, and flies to the b
 test('ten drops lie at most; a view that was cleared in its flight serves the next one undisturbed', async () => {
   const { me, hud } = await inBattle();
   const drops = Array.from({ length: 11 }, () => lying());
-  expect(drops.map((drop) => hud.drops.add(drop) !== null).lastIndexOf(true)).toBe(9);
-  expect([150, 50].map((x) => hud.drops.findNear({ x, y: 0 }).length)).toEqual([10, 0]);
+  expect(drops.map((drop) => hud.drops.addBattleDropView(drop) !== null).lastIndexOf(true)).toBe(9);
+  expect([150, 50].map((x) => hud.drops.pickBattleDropPropViewList({ x, y: 0 }).length)).toEqual([10, 0]);
 
-  hud.drops.collect(drops[0]!, hud.bagBtnPosition);
-  hud.drops.clear();
-  const view = hud.drops.add(lying())!;
+  hud.drops.removeBattleDropView(drops[0]!, hud.bagBtnPosition);
+  hud.drops.removeAllBattleDropView();
+  const view = hud.drops.addBattleDropView(lying())!;
   await me.wait(1);
-  hud.drops.clear(PRIZE.propID);
+  hud.drops.removeAllBattleDropView(PRIZE.propID);
   expect({ isLying: view.isLying, x: view.node.x }).toEqual({ isLying: true, x: 100 });
 });
 
@@ -69,7 +69,7 @@ test('a found card joins the hand for this battle, but never the deck', async ()
     vector(300, 0),
   );
   await me.wait(1);
-  await me.tap(hud.drops.views.find(({ isLying }) => isLying)!.node);
+  await me.tap(hud.drops.arrBattleDropViewPoolList.find(({ isLying }) => isLying)!.node);
   const cell = slots[own.length]!;
   expect({ isShown: cell.node.activeInHierarchy, card: cell.getBattleCardData()?.modelID, deck: deck() }).toEqual({
     isShown: true,
@@ -78,7 +78,7 @@ test('a found card joins the hand for this battle, but never the deck', async ()
   });
   expect(news[0]![1]).toMatch(/^获取一张5星级/);
 
-  const view = hud.drops.add(lying())!;
+  const view = hud.drops.addBattleDropView(lying())!;
   expect(view.node.children.filter((part) => part.active)).toEqual([view.propNode]);
   EventListener.emit(FORM_EVENT.RESTART_BATTLE);
   expect({ isShown: cell.node.active, card: cell.getBattleCardData() }).toEqual({ isShown: false, card: null });
@@ -92,7 +92,7 @@ test('the card of a first pass waits for a tap, and leads on to the result even 
   });
   const open = vi.spyOn(formMgr, 'openFormPath').mockResolvedValue(null);
   const asked = heard(BATTLE_EVENT.SHOW_GAME_OVER_FORM);
-  hud.drops.presentPrize(10102, lying(), PRIZE);
+  hud.drops.moveFirstAwardView(10102, lying(), PRIZE);
   expect(open).not.toHaveBeenCalled();
   await me.tap('battleAwardNode');
   expect({ opened: open.mock.calls[0], resultsAsked: asked.length }).toEqual({

@@ -22,8 +22,8 @@ export async function beforeBattle(mapId = 10102, account = 'demo', prepare?: (p
     await me.until(() => scene.isPlaying);
     await me.wait(0.2);
   };
-  const deck = () => hud.deck.getCardInfoList().map(({ uniqueId }) => uniqueId);
-  return { me, scene, hud, battle, start, deck, slots: hud.slots.cells };
+  const deck = () => hud.deck.getBattleCardInfoList().map(({ uniqueId }) => uniqueId);
+  return { me, scene, hud, battle, start, deck, slots: hud.slots.arrBattleMenuCardGridList };
 }
 
 export async function inBattle(...args: Parameters<typeof beforeBattle>) {

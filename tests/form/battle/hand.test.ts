@@ -27,13 +27,13 @@ test('a card is placed by two taps or by a drag, cools down, and is dug up again
     .moveTo(cellPoint(scene, 2, ROW))
     .release();
   await me.wait(0.2);
-  expect({ onField: onField(), isFigureShown: hud.choice.figure!.node.active }).toEqual({
+  expect({ onField: onField(), isFigureShown: hud.choice.battleEntityView!.node.active }).toEqual({
     onField: [1, 1],
     isFigureShown: false,
   });
 
   await me.tap(slots[0]!.node);
-  expect(hud.choice.card).toBeNull();
+  expect(hud.choice.selectBattleCardData).toBeNull();
   await me.tap('shovelBtn');
   tap(cellPoint(scene, 1, ROW));
   await me.wait(2);
@@ -77,9 +77,9 @@ test('a card stays in the fingers when one of its copies leaves the field', asyn
   const { me, scene, hud, battle, slots } = await inBattle();
   const card = slots[0]!.getBattleCardData()!;
   const finger = press(slots[0]!.node);
-  hud.choice.onCardCount(card, 0, false);
+  hud.choice.updateMenuCardStatus(card, 0, false);
   finger.moveTo(cellPoint(scene, 1, ROW));
-  expect(hud.choice.figure!.node.active).toBe(true);
+  expect(hud.choice.battleEntityView!.node.active).toBe(true);
   finger.release();
   await me.wait(0.2);
   expect(battle.countOnMap(card.uniqueId)).toBe(1);
@@ -111,18 +111,18 @@ test('the avatar moves by two taps and then has to rest', async () => {
   tap(cellPoint(scene, 0, ROW));
   await me.wait(1);
   expect(scene.avatar!.row).toBe(ROW);
-  expect(Number(hud.avatar.cell.coolingTimeLabel.text)).toBeCloseTo(30.6, 0);
+  expect(Number(hud.avatar.battlePlayerGrid.coolingTimeLabel.text)).toBeCloseTo(30.6, 0);
   await me.tap('battlePlayerNode');
-  expect(hud.avatar.cell.selectStatusNode.active).toBe(false);
+  expect(hud.avatar.battlePlayerGrid.selectStatusNode.active).toBe(false);
 });
 
 test('a gem is covered as far as it has to wait, and reports every tap once', async () => {
   const { me, hud } = await inBattle();
   const gem = new BattleGemModel('', { gemID: '0x1480e010', baseGemID: '', level: 1, value: 0, cd: 10 });
   const taps = heard(BATTLE_EVENT.CLICK_GEM_GRID);
-  hud.avatar.showGems([gem]);
-  hud.avatar.showGems([gem]);
-  const cell = hud.avatar.gems[0]!;
+  hud.avatar.initBattleGemGrid([gem]);
+  hud.avatar.initBattleGemGrid([gem]);
+  const cell = hud.avatar.arrBattleGemGridList[0]!;
   expect(cell.cdTimeProgress.node.active).toBe(false);
   gem.surplusCDTime = 75;
   await me.tap(cell.node);

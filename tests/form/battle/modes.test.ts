@@ -52,7 +52,7 @@ test.each([
   const wanted = map.arrRecommendCardList.slice(0, 3).map(({ cardID }) => MathUtil.hex2int(cardID));
   const deck = OWN_DECKS[kind](getBattleCardList().filter(({ cardId }) => wanted.includes(cardId)));
   const scene = await enterBattle(me, MAP);
-  const first = scene.hud.slots.cells[0]!;
+  const first = scene.hud.slots.arrBattleMenuCardGridList[0]!;
 
   for (const _round of [1, 2]) {
     await me.tap(first.node);

@@ -27,7 +27,7 @@ test.each([0, 94])(
   async (notch) => {
     const { me, hud, scene } = await beforeBattle();
     pretendTeam();
-    await me.finish(hud.sidePanels.showTeam());
+    await me.finish(hud.sidePanels.initBattleTeamData());
     device().input.resize(844, 390, notch);
     onTestFinished(() => device().input.resize(1600, 720));
     await me.wait();
@@ -41,7 +41,7 @@ test.each([0, 94])(
 test('a long name on a team plate takes two smaller lines, and the next short one is large again', async () => {
   const { me, hud } = await beforeBattle();
   pretendTeam();
-  await me.finish(hud.sidePanels.showTeam());
+  await me.finish(hud.sidePanels.initBattleTeamData());
   const cell = hud.teamGridNode.findComponent(BattleTeamGrid)!;
   const [short, long, again] = ['汤圆', '八宝粥里的莲子', '汤圆'].map((name) => {
     void cell.updateItem({ ...cell.itemData!, name }, 0);
@@ -70,10 +70,10 @@ test('beside a notch the hand reaches to the edge and its cards do not, nor do b
 
 test('the top bar counts steps and waves, and a boss takes it over', async () => {
   const { hud } = await beforeBattle();
-  const { modelID } = hud.slots.cells[0]!;
+  const { modelID } = hud.slots.arrBattleMenuCardGridList[0]!;
   const boss = { modelData: { modelID }, battleData: { hp: 25, fullHp: 100 } } as EntityModel;
-  hud.topBar.showTime(0, 60 * 3665);
-  hud.topBar.showBoss(boss);
+  hud.topBar.updateBattleTime(0, 60 * 3665);
+  hud.topBar.updateBattleBossModel(boss);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 0, 0, 1, 3, 0);
   expect({
     time: hud.battleTimeLabel.text,
@@ -85,7 +85,7 @@ test('the top bar counts steps and waves, and a boss takes it over', async () =>
     markerX: hud.waveProgressBar.node.x - hud.waveProgressBar.totalLength / 2,
   });
   expect(hud.enemyGroupIndexLabel.text).toBe(analysesCardConfig.getModelInfoByID(modelID)!.modelName);
-  hud.topBar.showBoss(null);
+  hud.topBar.updateBattleBossModel(null);
   EventListener.emit(BATTLE_EVENT.UPDATE_BATTLE_ENEMY_WAVE, 8, 4, 1, 3, 0);
   expect({ group: hud.enemyGroupIndexLabel.text, markerX: hud.progressBarTip.x }).toEqual({
     group: '第2/3组',

@@ -126,8 +126,8 @@ test.each([
   hud.mapInfo = { ...hud.mapInfo, mapType: MAP_TYPE[example.kind] };
   map.mockReturnValue(hud.mapInfo);
   if ('inTeam' in example) pretendTeam();
-  await me.finish(hud.battleResult.report(record, grids, { row: 4, column: 0 }));
-  await me.finish(hud.battleResult.report(record));
+  await me.finish(hud.battleResult.showBattleGameOver(record, grids, { row: 4, column: 0 }));
+  await me.finish(hud.battleResult.showBattleGameOver(record));
   map.mockRestore();
 
   const saved = ([CHAPTER, CHALLENGE, EXPEDITION] as const).flatMap((route) =>

@@ -221,7 +221,7 @@ test('a card placed in a battle is a point for its skill, and a beaten boss is c
   const me = await openAs('demo');
   await enterBattle(me);
   const scene = await beginBattle(me);
-  const cell = scene.hud.slots.cells.find(({ modelID }) => modelID === FOOD_IDS.stove)!;
+  const cell = scene.hud.slots.arrBattleMenuCardGridList.find(({ modelID }) => modelID === FOOD_IDS.stove)!;
   for (const slot of scene.battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
   await me.wait(0.1);
   tap(cell.node);

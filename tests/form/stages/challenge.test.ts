@@ -51,7 +51,7 @@ test('a run carries placements, field and fire from stage to stage, and a lost s
   for (const food of [stove, mooncake]) await tapCard(me, 'cardBagListNode', food);
   await me.tap('开始挑战');
   const first = await beginBattle(me);
-  const [stoveCell, wallCell] = first.hud.slots.cells;
+  const [stoveCell, wallCell] = first.hud.slots.arrBattleMenuCardGridList;
   for (const [cell, row] of [
     [stoveCell, 1],
     [wallCell, 3],
@@ -125,7 +125,7 @@ test('a card that has no placements left stays in the hand', async () => {
   const scene = await beginBattle(me);
   for (const slot of scene.battle.arrBattleCardMenuModelList) slot.clearCardCDTime();
   await me.wait(0.1);
-  tap(scene.hud.slots.cells[0]!.node);
+  tap(scene.hud.slots.arrBattleMenuCardGridList[0]!.node);
   tap(cellPoint(scene, 0, 1));
   await me.wait(0.2);
   expect(scene.battle.hash.getMapGridModel(MAP_HASH_LAYER.FOOD_MIDDLE, 0, 1)).toBeNull();

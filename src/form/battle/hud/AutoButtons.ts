@@ -10,7 +10,7 @@ export class AutoButtons {
   constructor(private readonly hud: BattleForm) {}
 
   /** Called in every frame, so that nobody has to announce a change. */
-  update(): void {
+  updateAutoBtnStatus(): void {
     const { autoBattleBtn, autoDescLabel, battleBaseScene, cancelAutoBattleBtn } = this.hud;
     const { isAutoBattle } = battleBaseScene;
     setShown(this.isOffered && !isAutoBattle, autoBattleBtn);
@@ -18,7 +18,7 @@ export class AutoButtons {
     autoDescLabel.text = runText();
   }
 
-  /** During a run the player has to end the run first. */
+  /** Switches the automatic battle on or off. During an automatic run, the player has to end the run first. */
   toggle(): void {
     const { battleBaseScene: scene, mapInfo } = this.hud;
     if (!scene.isAutoBattle) scene.onClickAutoBattle(mapInfo.mapId);
@@ -26,12 +26,15 @@ export class AutoButtons {
     else scene.onClickAutoBattle(0);
   }
 
-  /** The current battle still plays itself, until the player switches that off too. */
-  endRun(): void {
+  /** Ends the automatic run. The current battle still plays itself, until the player switches that off too. */
+  onClickCancelAutoTaskBattle(): void {
     battleServerData.autoRun = null;
   }
 
-  /** In a team also before the start. The guide teaches playing by hand, and floating islands are always played so. */
+  /**
+   * Whether one of the buttons is shown. A lone player gets them after the start, a team already before it. They are
+   * hidden on floating islands, where every battle plays itself, and while the guide teaches playing by hand.
+   */
   private get isOffered(): boolean {
     const { battleStart, guide, mapInfo, teamId } = this.hud;
     return (teamId > 0 || !battleStart.isChoosing) && mapInfo.mapType !== MAP_TYPE.FUSION && !guide.isLeading;

@@ -16,52 +16,54 @@ const MOVE_COOLING = 475;
 
 /** The cell of the player's own avatar, and the buttons of the gems that it brings along. */
 export class Avatar {
-  readonly gems: BattleGemGrid[] = [];
+  readonly arrBattleGemGridList: BattleGemGrid[] = [];
 
   constructor(private readonly hud: BattleForm) {}
 
-  get cell(): BattlePlayerGrid {
+  get battlePlayerGrid(): BattlePlayerGrid {
     return this.hud.battlePlayerNode.getComponent(BattlePlayerGrid)!;
   }
 
-  open(): void {
-    const { cell } = this;
-    binder.bindComponent(cell);
-    // Without the record from the town nobody knows yet what the player wears.
+  initBattlePlayerGrid(): void {
+    const { battlePlayerGrid } = this;
+    binder.bindComponent(battlePlayerGrid);
+    // Only the town's record says what the player wears. It may be missing.
     const role = roleServerData.getRoleData();
     const plain = role && { name: role.roleName, sirdarId: role.sirdarId, equipIds: [] };
-    cell.updateItem(roleServerData.getRoomRoleData() ?? plain);
-    if (this.hud.mapInfo.mapType === MAP_TYPE.FUSION) cell.stayAway();
+    battlePlayerGrid.updateItem(roleServerData.getRoomRoleData() ?? plain);
+    if (this.hud.mapInfo.mapType === MAP_TYPE.FUSION) battlePlayerGrid.stayAway();
   }
 
   /** Before a battle the avatar does not have to rest. */
   wake(): void {
-    this.cell.setBattleCardData(0, BATTLE_STATE.READY);
+    this.battlePlayerGrid.setBattleCardData(0, BATTLE_STATE.READY);
   }
 
-  restAfterMove(): void {
-    this.cell.setBattleCardData(MOVE_COOLING, this.hud.battleState);
+  /** After a move the avatar has to rest. */
+  updateBattlePlayerGridTime(): void {
+    this.battlePlayerGrid.setBattleCardData(MOVE_COOLING, this.hud.battleState);
   }
 
-  unselect(): void {
-    this.cell.updateItemStatus(SELECT_STATUS.UNSELECT);
+  /** The avatar is no longer chosen for a move. */
+  resetBattlePlayerGrid(): void {
+    this.battlePlayerGrid.updateItemStatus(SELECT_STATUS.UNSELECT);
   }
 
   showFrame(): void {
-    this.cell.updateBattleGridFrame();
+    this.battlePlayerGrid.updateBattleGridFrame();
   }
 
   // ---------------------------------------------------------------- gems
 
-  showGems(gems: readonly BattleGemModel[]): void {
+  initBattleGemGrid(gems: readonly BattleGemModel[]): void {
     const { battleGemGroupNode } = this.hud;
     setShown(gems.length > 0, battleGemGroupNode);
     battleGemGroupNode.children.forEach((slot, index) => {
       const gem = gems[index];
       setShown(!!gem, slot);
       if (!gem) return;
-      this.gems[index] ??= wireGemGrid(slot.findComponent(BattleGemGrid)!);
-      this.gems[index].updateGemGrid(gem);
+      this.arrBattleGemGridList[index] ??= wireGemGrid(slot.findComponent(BattleGemGrid)!);
+      this.arrBattleGemGridList[index].updateGemGrid(gem);
     });
   }
 
@@ -70,7 +72,7 @@ export class Avatar {
   }
 
   showGemsFrame(): void {
-    for (const gem of this.gems) gem.updateBattleFrameView();
+    for (const gem of this.arrBattleGemGridList) gem.updateBattleFrameView();
   }
 }
 

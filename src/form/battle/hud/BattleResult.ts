@@ -34,7 +34,8 @@ export class BattleResult {
     return this.upload.state;
   }
 
-  async report(
+  /** Sends the record of the ended battle to the server. A result that is known already is only announced again. */
+  async showBattleGameOver(
     record: BattleGameOverData,
     grids: EndedBattle['grids'] = [],
     avatar: EndedBattle['avatar'] = null,
@@ -54,7 +55,7 @@ export class BattleResult {
 
   private async send(battle: EndedBattle): Promise<void> {
     const { deck, mapInfo } = this.hud;
-    const cards = hasCardBag(mapInfo) ? deck.cards : null;
+    const cards = hasCardBag(mapInfo) ? deck.getBattleMenuCardDataList() : null;
     this.upload = { state: 'sending' };
     const reply = await uploadResult(battle.record);
     if (!reply) return this.askToSendAgain(battle);
@@ -72,7 +73,10 @@ export class BattleResult {
 
   // ---------------------------------------------------------------- when the result does not come by itself
 
-  /** A touch on an ended battle brings up what the player missed. Returns false while there is no such thing. */
+  /**
+   * Handles a touch on an ended battle: shows the result, or the question whether to send it again. Returns false while
+   * there is neither.
+   */
   answerTouch(): boolean {
     const { upload } = this;
     if (upload.state === 'unsent') this.askToSendAgain(upload.battle);

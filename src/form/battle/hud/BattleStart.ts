@@ -34,21 +34,22 @@ export class BattleStart {
   }
 
   /** The player presses the start button. */
-  async press(): Promise<void> {
+  async onClickStartBattle(): Promise<void> {
     if (!this.isChoosing) return;
     const { deck, guide, mapInfo, teamId } = this.hud;
     // A lent card may have been due back since the player chose it.
     deck.refresh();
-    if (guide.isLeading) guide.registerDeck();
-    if (deck.cards.length === 0) return this.takeBack(analysesConfig.getLabelById('select_card_tip'));
+    if (guide.isLeading) guide.updateBeginnerGuideData();
+    if (deck.getBattleMenuCardDataList().length === 0)
+      return this.takeBack(analysesConfig.getLabelById('select_card_tip'));
     this.showStartingButtons();
     if (!checkVitality(mapInfo)) return this.takeBack();
-    deck.closeBag();
-    await (teamId > 0 ? this.startInTeam() : this.startAlone());
+    deck.battleCardBagAction(false);
+    await (teamId > 0 ? this.startTeamBattle() : this.startSingleBattle());
     battleServerData.setMaxBattleSpeedTime(roleServerData.getMaxBattleSpeedValue());
   }
 
-  private async startAlone(): Promise<void> {
+  private async startSingleBattle(): Promise<void> {
     const { hud } = this;
     this.state = 'starting';
     try {
@@ -58,18 +59,18 @@ export class BattleStart {
       if (hud.isPlaying) this.state = 'started';
       else this.takeBack();
     }
-    // Not earlier: a paused battle would look like one that did not start.
+    // Pauses only after the state was set above: a paused battle would look like one that did not start.
     if (isValid(hud)) hud.controls.pauseIfCovered();
   }
 
   /** Tells the team server that the player is ready. The battle begins when the server tells the scene so. */
-  async startInTeam(): Promise<void> {
+  async startTeamBattle(): Promise<void> {
     const { hud } = this;
     this.state = 'starting';
     const ban = banText();
     if (ban) return this.takeBack(ban);
     const { mapId, mapType } = hud.mapInfo;
-    const fighter = await fetchFighter(mapId, hud.deck.getCardInfoList());
+    const fighter = await fetchFighter(mapId, hud.deck.getBattleCardInfoList());
     if (!isValid(hud)) return;
     if (!fighter) return this.takeBack('获取战斗数据出错');
     const team = battleServerData.getTeamData();
@@ -102,8 +103,8 @@ export class BattleStart {
     this.state = 'started';
     const { battleCardBagNode, hand, mapInfo, shovelBtn, speedValueBtn } = this.hud;
     hide(battleCardBagNode);
-    this.showRunningButtons();
-    hand.hideEmptySlots();
+    this.updateStartBattleBtnStatus();
+    hand.updateStartBattleCardGrid();
     show(shovelBtn);
     const isCaptain = battleServerData.getTeamData()?.captainUin === roleServerData.getCurrentUin();
     if (isCaptain || mapInfo.mapType === MAP_TYPE.FOUR_PASS) show(speedValueBtn);
@@ -120,14 +121,14 @@ export class BattleStart {
     if (message) void baseTips.openView(message);
   }
 
-  restart(): void {
+  restartBattle(): void {
     const { avatar, battleResult, deck, drops, hand, topBar } = this.hud;
     battleResult.forget();
     drops.forget();
     avatar.hideGems();
-    hand.showState(BATTLE_STATE.READY);
+    hand.updateCardMenuBattleState(BATTLE_STATE.READY);
     this.letChoose();
-    deck.restore();
+    deck.resetMenuCardStatus();
     avatar.wake();
     clearSelection();
     topBar.showMap();
@@ -141,7 +142,7 @@ export class BattleStart {
     hide(pauseBattleBtn, shovelBtn, speedValueBtn, bulletStatusBtn);
     // A player who closes the card bag needs this button to open it again.
     show(battleBagBtn);
-    deck.openBag();
+    deck.battleCardBagAction(true);
   }
 
   // ---------------------------------------------------------------- buttons
@@ -156,7 +157,8 @@ export class BattleStart {
     if (isVeryFirst) hide(hud.enableMicBtn, hud.starAwardNode, hud.newRoleAwardNode);
   }
 
-  showRunningButtons(): void {
+  /** Shows the buttons of a running battle. */
+  updateStartBattleBtnStatus(): void {
     const { beginBattleBtn, bulletStatusBtn, leaveBattleBtn, passProgressNode, pauseBattleBtn, teamId } = this.hud;
     hide(beginBattleBtn);
     setShown(teamId > 0, leaveBattleBtn);

@@ -20,14 +20,14 @@ export class Controls {
     const { autoBattleBtn, autoButtons, cancelAutoBattleBtn, shovelBtn, speedValueBtn } = this.hud;
     if (key === 'DIGIT_1' && isInReach(shovelBtn)) {
       AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);
-      this.takeShovel();
+      this.onClickUseShovelCard();
     }
-    if (key === 'DIGIT_2' && isInReach(speedValueBtn)) this.changeSpeed();
+    if (key === 'DIGIT_2' && isInReach(speedValueBtn)) this.onClickSpeedValue();
     if (key === 'DIGIT_3' && (isInReach(autoBattleBtn) || isInReach(cancelAutoBattleBtn))) autoButtons.toggle();
   }
 
   /** Stops the battle at once, even if the pause screen takes long to open. */
-  async pause(): Promise<void> {
+  async onClickPauseBattle(): Promise<void> {
     const { battleBaseScene, isPlaying, mapInfo } = this.hud;
     if (!isPlaying) return;
     battleBaseScene.pauseBattle();
@@ -39,10 +39,10 @@ export class Controls {
   /** The page covers the game while a phone is held upright. A team fights on without the player. */
   pauseIfCovered(): void {
     // If a question has paused the game already, its answer ends that pause.
-    if (view.isCovered && this.hud.teamId === 0 && !game.paused) void this.pause();
+    if (view.isCovered && this.hud.teamId === 0 && !game.paused) void this.onClickPauseBattle();
   }
 
-  changeSpeed(): void {
+  onClickSpeedValue(): void {
     const { battleBaseScene, mapInfo, teamId } = this.hud;
     const team = teamId > 0 ? battleServerData.getTeamData() : null;
     const maxSpeed = team?.maxSpeedValue ?? roleServerData.getMaxBattleSpeedValue();
@@ -56,7 +56,7 @@ export class Controls {
       speedValueLabel.text = `x${battleServerData.getTeamData()?.speedValue ?? battleBaseScene.getSpeedValue()}`;
   }
 
-  takeShovel(): void {
+  onClickUseShovelCard(): void {
     const { SHOVEL } = BATTLE_CLICK_SELECT_TYPE;
     EventListener.emit(BATTLE_EVENT.BATTLE_CLICK_SELECT_EVENT, SHOVEL, SELECT_STATUS.SELECT, null);
   }
@@ -65,27 +65,28 @@ export class Controls {
    * Before the battle the bag holds the cards, and during it the props that were found. The player can also look at
    * these while he decides whether to send a lost result again.
    */
-  openBag(): void {
+  onClickOpenBattleBag(): void {
     const { battleBaseScene, battleResult, battleStart, deck, isPlaying } = this.hud;
     if (isPlaying || battleResult.state === 'unsent') {
       const drops = battleBaseScene.getBattleDropDataList();
       void formMgr.openFormPath(FormPath.BATTLE_DROP_AWARD_FORM, drops, '本局获取奖励道具');
-    } else if (battleStart.isChoosing) deck.openBag();
+    } else if (battleStart.isChoosing) deck.battleCardBagAction(true);
   }
 
-  openChat(): void {
+  /** The button with this name opens the chat. */
+  onClickEnableMic(): void {
     void formMgr.openFormPath(FormPath.CHAT_FORM);
   }
 
   // ---------------------------------------------------------------- bullets
 
-  async toggleBullets(): Promise<void> {
+  async onClickBattleBulletStatus(): Promise<void> {
     accountServerData.setSetupDataValue(this.bulletSetting, this.areBulletsHidden ? 0 : 1);
     await logicClient.ApiSaveSetupData(accountServerData.getSetupData());
   }
 
   /** Called in every frame, since the pause screen has the same switch. */
-  updateBulletText(): void {
+  updateBulletStatus(): void {
     this.hud.bulletStatusLabel.text = this.areBulletsHidden ? '显示子弹' : '隐藏子弹';
   }
 

@@ -17,7 +17,7 @@ import { asCardRecord } from './Slots';
 
 const PICK_SOUND = 'sound/effect/1003';
 const POOL_SIZE = 10;
-/** A finger or the pointer picks up what lies within so many pixels. */
+/** The distance in pixels within which a finger or the pointer picks up a drop. */
 const REACH = 50;
 const { AWARD, CARD, CARD_TYPE } = BATTLE_DROP_TYPE;
 
@@ -29,7 +29,7 @@ export interface CollectedDrop {
 /** What beaten mice drop on the field, its way into the bag, and the prize for the first win on a map. */
 export class Drops {
   /** A view is free while it is hidden. */
-  readonly views: BattleDropPropView[] = [];
+  readonly arrBattleDropViewPoolList: BattleDropPropView[] = [];
 
   constructor(private readonly hud: BattleForm) {}
 
@@ -42,49 +42,59 @@ export class Drops {
       binder.bindComponent(view);
       hide(view);
       hud.node.addChild(view.node);
-      this.views.push(view);
+      this.arrBattleDropViewPoolList.push(view);
     }
   }
 
-  /** Null when all views are in use. */
-  add(drop: BattleDropModel): BattleDropPropView | null {
-    const view = this.views.find(({ node }) => !node.active) ?? null;
+  /** Shows a drop on the field. Returns null when all views are in use. */
+  addBattleDropView(drop: BattleDropModel): BattleDropPropView | null {
+    const view = this.arrBattleDropViewPoolList.find(({ node }) => !node.active) ?? null;
     view?.initBattleDropPropData(drop);
     show(view);
     return view;
   }
 
-  /** A prop flies to the target, and its record is returned. A card goes to the scene, which puts it into the hand. */
-  collect(drop: BattleDropModel, target: Point): CollectedDrop | null {
-    const view = this.views.find((one) => one.isLying && one.battleDropModel?.uniqueId === drop.uniqueId);
+  /**
+   * Collects a drop. A prop flies to the target, and its record is returned. A card goes to the scene, which puts it
+   * into the hand.
+   */
+  removeBattleDropView(drop: BattleDropModel, target: Point): CollectedDrop | null {
+    const view = this.arrBattleDropViewPoolList.find(
+      (one) => one.isLying && one.battleDropModel?.uniqueId === drop.uniqueId,
+    );
     if (!view || !drop.battleDropData) return null;
     const { battleDropType, propID = '', propCount = 0 } = drop.battleDropData;
     if (battleDropType === CARD || battleDropType === CARD_TYPE) this.hud.battleBaseScene.autoBattleDropView(view);
     if (battleDropType !== AWARD) return null;
     view.flyTo(target);
     AudioMgr.instance().playSound(PICK_SOUND);
-    this.showName(drop);
+    this.updateDropPropName(drop);
     return { awardTime: systemTimeMgr.systemTime, gridData: propRecord(propID, propCount) };
   }
 
-  clear(keptPropID?: string): void {
-    for (const view of this.views) {
+  /** Hides all drops, except for a prize with the id `keptPropID`. */
+  removeAllBattleDropView(keptPropID?: string): void {
+    for (const view of this.arrBattleDropViewPoolList) {
       const data = view.battleDropModel?.battleDropData;
       if (data?.battleDropType !== AWARD || data.propID !== keptPropID) hide(view);
     }
   }
 
-  move(): void {
-    for (const view of this.views) if (view.isLying) view.onUpdateMove();
+  /** Moves the views along with their drops. */
+  updateDropViewWithList(): void {
+    for (const view of this.arrBattleDropViewPoolList) if (view.isLying) view.onUpdateMove();
   }
 
-  findNear(point: Point): BattleDropPropView[] {
+  /** The drops that a finger or the pointer at this point picks up. */
+  pickBattleDropPropViewList(point: Point): BattleDropPropView[] {
     const isNear = (offset: number) => offset > -REACH && offset <= REACH;
-    return this.views.filter(({ isLying, node }) => isLying && isNear(point.x - node.x) && isNear(point.y - node.y));
+    return this.arrBattleDropViewPoolList.filter(
+      ({ isLying, node }) => isLying && isNear(point.x - node.x) && isNear(point.y - node.y),
+    );
   }
 
-  /** Names the last find beside the bag button. */
-  showName(drop: BattleDropModel): void {
+  /** Shows the name of the last find beside the bag button. */
+  updateDropPropName(drop: BattleDropModel): void {
     const name = nameOf(drop);
     this.hud.dropPropLabel.text = name && `获取:${name}`;
   }
@@ -97,8 +107,8 @@ export class Drops {
 
   // ---------------------------------------------------------------- the prize for a first win
 
-  /** A card is shown large until the player taps it. Any other prize opens its screen at once. */
-  presentPrize(mapId: number, drop: BattleDropModel, prize: { propID: string }): void {
+  /** Presents the prize. A card is shown large until the player taps it. Any other prize opens its screen at once. */
+  moveFirstAwardView(mapId: number, drop: BattleDropModel, prize: { propID: string }): void {
     const { battleAwardNode } = this.hud;
     const card = analysesPropConfig.getGiftCardInfo(prize.propID);
     if (!card) {

@@ -16,7 +16,7 @@ const FLIGHT_SECONDS = 0.5;
 /** What the beginner guide needs of the HUD: things to point at, and buttons that it gives to the player one by one. */
 export class GuideHooks {
   /** The buttons that the guide hands over in this battle, under the keys of its rows. */
-  private readonly buttons = new Map<string, Node>();
+  private readonly distOpenPropNodes = new Map<string, Node>();
 
   constructor(private readonly hud: BattleForm) {}
 
@@ -32,23 +32,25 @@ export class GuideHooks {
     return mapId === FIRST_MAP_ID && mapType === MAP_TYPE.BASE && !battleServerData.getMapDataById(mapId);
   }
 
-  registerButtons(): void {
+  /** Tells the guide where the buttons are that it hands over in this battle. */
+  setGuidePropData(): void {
     for (const [key, field] of Object.entries(HANDED_OVER)) {
       if (!this.lessonOf(key)) continue;
       const { node } = this.hud[field];
       guideData.registerTarget(key, node, BUTTON_HOLE);
-      this.buttons.set(key, node);
+      this.distOpenPropNodes.set(key, node);
     }
   }
 
-  registerDeck(): void {
+  /** Tells the guide where the start button and the cards of the deck are. */
+  updateBeginnerGuideData(): void {
     guideData.registerTarget('START_BATTLE', this.hud.startBattleBtn.node);
     for (const cell of this.hud.slots.cellsWithCard)
       guideData.registerTarget(MathUtil.dec2hex(cardIn(cell)!.cardId), cell.node);
   }
 
   onWave(wave: number): void {
-    const lessons = [...this.buttons.keys()].map((key) => this.lessonOf(key));
+    const lessons = [...this.distOpenPropNodes.keys()].map((key) => this.lessonOf(key));
     void guideData.show(lessons.find((lesson) => lesson?.wave === wave)?.row);
   }
 
@@ -57,8 +59,8 @@ export class GuideHooks {
   }
 
   /** The button flies from the place where the guide has shown it to its own, and can be used from then on. */
-  handOver(key: string, from: Point): void {
-    const button = this.buttons.get(key);
+  battleFlyNode(key: string, from: Point): void {
+    const button = this.distOpenPropNodes.get(key);
     if (!button) return;
     const { node } = this.hud;
     const copy = instantiate(button);

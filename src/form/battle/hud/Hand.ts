@@ -3,7 +3,7 @@ import { EventListener } from '../../../core/EventListener';
 import { MathUtil } from '../../../core/mathUtil';
 import type { BATTLE_STATE } from '../../../define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT } from '../../../define/constant';
-import type { CardData } from '../../../protocols/records';
+import type { BattleCardData, CardData } from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../../../scene/battle/model/BattleCardMenuModel';
 import type { CardGrid } from '../../base/CardGrid';
 import type { BattleForm } from '../BattleForm';
@@ -14,7 +14,7 @@ export class Hand {
   constructor(private readonly hud: BattleForm) {}
 
   /** Connects each card with its model in the simulation. */
-  deal(models: readonly BattleCardMenuModel[]): void {
+  initBattleCardMenuGrid(models: readonly BattleCardMenuModel[]): void {
     for (const cell of this.hud.slots.cellsWithCard) {
       const modelID = MathUtil.dec2hex(cardIn(cell)!.cardId);
       const model = models.find(({ battleCardData }) => battleCardData.modelID === modelID);
@@ -24,9 +24,9 @@ export class Hand {
   }
 
   /** From the start on the player sees only the slots that hold a card. */
-  hideEmptySlots(): void {
+  updateStartBattleCardGrid(): void {
     const { slots, battleState } = this.hud;
-    slots.cells.forEach((cell, index) => {
+    slots.arrBattleMenuCardGridList.forEach((cell, index) => {
       if (cardIn(cell)) cell.updateBattleStateData(battleState);
       else slots.put(index, null);
     });
@@ -34,22 +34,28 @@ export class Hand {
   }
 
   /** Cards show how they cool down only while the battle is played. */
-  showState(state: BATTLE_STATE): void {
+  updateCardMenuBattleState(state: BATTLE_STATE): void {
     for (const cell of this.hud.slots.cellsWithCard) cell.updateBattleStateData(state);
   }
 
-  showFrame(): void {
+  updateBattleCardFrame(): void {
     for (const cell of this.hud.slots.cellsWithCard) cell.updateBattleGridFrame();
     this.hud.avatar.showFrame();
   }
 
-  /** Shows how often the player can still use that card, where the map counts it. */
-  showUsesLeft({ uniqueId }: { uniqueId: string }): void {
+  /** A card was placed, on a map that counts how often the player can use each. */
+  battlePutOnCardEvent({ uniqueId }: BattleCardData): void {
+    this.hud.choice.resetMenuSelectCardStatus();
+    this.cellOf(uniqueId)?.updateSurplusCount();
+  }
+
+  /** The player has found another use of a card that he holds. */
+  addBattleDropCardType({ uniqueId }: CardData): void {
     this.cellOf(uniqueId)?.updateSurplusCount();
   }
 
   /** Adds a card that the player has found, for this battle only. */
-  addFoundCard(model: BattleCardMenuModel, card: CardData): void {
+  addBattleDropCard(model: BattleCardMenuModel, card: CardData): void {
     const { slots } = this.hud;
     const { cardId, star } = model.battleCardData;
     const info = analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(cardId));
@@ -57,15 +63,15 @@ export class Hand {
       const text = `获取一张${star}星级${info.modelName},${info.modelDesc}, (限本局使用)`;
       EventListener.emit(FORM_EVENT.CLIENT_MESSAGE_INFO, CLIENT_MESSAGE_FORM_TYPE.DROP_BATTLE_CARD, text);
     }
-    const index = slots.cells.findIndex((cell) => !cardIn(cell));
+    const index = slots.arrBattleMenuCardGridList.findIndex((cell) => !cardIn(cell));
     if (index < 0) return;
     slots.put(index, card);
     model.dropCardType = 1;
-    slots.cells[index]!.setBattleCardMenuModel(model);
+    slots.arrBattleMenuCardGridList[index]!.setBattleCardMenuModel(model);
     slots.show(0);
   }
 
   private cellOf(uniqueId: string): CardGrid | undefined {
-    return this.hud.slots.cells.find((cell) => cardIn(cell)?.uniqueId === uniqueId);
+    return this.hud.slots.arrBattleMenuCardGridList.find((cell) => cardIn(cell)?.uniqueId === uniqueId);
   }
 }

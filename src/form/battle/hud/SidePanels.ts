@@ -21,8 +21,8 @@ const STARS_PER_MAP = 3;
 export class SidePanels {
   constructor(private readonly hud: BattleForm) {}
 
-  /** Called again when a member leaves. */
-  async showTeam(): Promise<void> {
+  /** Shows the other members of the team. Called again when one of them leaves. */
+  async initBattleTeamData(): Promise<void> {
     const { hud } = this;
     const team = battleServerData.getTeamData();
     if (!team) return;

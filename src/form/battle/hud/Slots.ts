@@ -10,36 +10,37 @@ import type { HudParts } from './HudParts';
 /** The slots at the left edge, which hold the deck before a battle and the hand during it. */
 export class Slots {
   /** One cell for each slot, whether that is shown or not. */
-  readonly cells: CardGrid[] = [];
+  readonly arrBattleMenuCardGridList: CardGrid[] = [];
 
   constructor(private readonly hud: HudParts) {}
 
   get cellsWithCard(): CardGrid[] {
-    return this.cells.filter((cell) => cardIn(cell) !== null);
+    return this.arrBattleMenuCardGridList.filter((cell) => cardIn(cell) !== null);
   }
 
-  addCells(onTap: (cell: CardGrid) => void): void {
+  /** Adds an empty cell to each slot. */
+  initMenuCardGrid(onTap: (cell: CardGrid) => void): void {
     for (const slot of this.hud.battleCardMenuNode.children) {
       const cell = newCardCell();
       cell.addGridEvent(() => onTap(cell));
       setShown(false, cell);
       slot.addChild(cell.node);
-      this.cells.push(cell);
+      this.arrBattleMenuCardGridList.push(cell);
     }
   }
 
   /** Shows a card in that slot, or empties it. */
   put(index: number, card: CardData | null): void {
-    const cell = this.cells[index]!;
+    const cell = this.arrBattleMenuCardGridList[index]!;
     cell.releaseBattleModel();
     cell.updateItem(card ? asCardRecord(card) : emptySlot(), index, CARD_SELECT_STATUS_TYPE.BATTLE_TYPE);
     setShown(card !== null, cell);
   }
 
-  /** Shows the slots that hold a card and the first `count` in any case. Without any the tray is hidden. */
+  /** Shows the first `count` slots and all others that hold a card. If no slot is shown, their tray is hidden. */
   show(count: number): void {
-    const isShown = this.cells.map((cell, index) => index < count || cardIn(cell) !== null);
-    for (const [index, { node }] of this.cells.entries()) setShown(isShown[index]!, node.parent);
+    const isShown = this.arrBattleMenuCardGridList.map((cell, index) => index < count || cardIn(cell) !== null);
+    for (const [index, { node }] of this.arrBattleMenuCardGridList.entries()) setShown(isShown[index]!, node.parent);
     setShown(isShown.includes(true), this.hud.battleCardMenuNode);
   }
 }

@@ -32,17 +32,17 @@ export class TopBar {
     hide(hud.passProgressNode, hud.bossProgressNode);
   }
 
-  showLosses(count: number): void {
+  showDieCardCount(count: number): void {
     const { dieCardCountLabel, mapInfo } = this.hud;
     dieCardCountLabel.text = `最小损卡数量:${count}/${mapInfo.arrStarList[2] ?? 0}张`;
   }
 
   /** The clock goes by the simulation's steps, like the time in the result. */
-  showTime(_seconds: number, battleGameFrames: number): void {
+  updateBattleTime(_seconds: number, battleGameFrames: number): void {
     this.hud.battleTimeLabel.text = clock(battleGameFrames * GAME_FRAME_RATE);
   }
 
-  showWave(totalWaves: number, currentWave: number, groupIndex: number, groupCount: number): void {
+  updateBattleEnemyWave(totalWaves: number, currentWave: number, groupIndex: number, groupCount: number): void {
     const { hud } = this;
     showProgress(hud.waveProgressBar, hud.progressBarTip, totalWaves > 0 ? currentWave / totalWaves : 0);
     if (!hud.bossProgressNode.active) hud.enemyGroupIndexLabel.text = `第${groupIndex + 1}/${groupCount}组`;
@@ -50,7 +50,7 @@ export class TopBar {
   }
 
   /** While there is a boss, its health takes the place of the waves. */
-  showBoss(boss: EntityModel | null | undefined): void {
+  updateBattleBossModel(boss: EntityModel | null | undefined): void {
     const { hud } = this;
     setShown(!!boss, hud.bossProgressNode);
     setShown(!boss, hud.passProgressNode);

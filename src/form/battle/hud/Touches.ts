@@ -14,13 +14,13 @@ export class Touches {
 
   listen(): void {
     const { node } = this.hud;
-    node.on('touch-start', this.onStart, this);
-    node.on('touch-move', this.onMove, this);
-    node.on('touch-end', this.onEnd, this);
+    node.on('touch-start', this.onBattleTouchStart, this);
+    node.on('touch-move', this.onBattleTouchMove, this);
+    node.on('touch-end', this.onBattleTouchEnd, this);
     node.on('touch-cancel', this.onCancel, this);
   }
 
-  private onStart(event: NodeTouchEvent): void {
+  private onBattleTouchStart(event: NodeTouchEvent): void {
     const { battlePlayerNode, battleResult, choice, isPlaying } = this.hud;
     const { target, touch } = event;
     const cell = target.getComponent(CardGrid);
@@ -28,23 +28,23 @@ export class Touches {
     if (choice.isKeptFrom(touch)) this.pickUpAt(touch);
     else if (cell) {
       choice.finger.comeDown(touch, true);
-      if (isPlaying) this.onCard(cell);
-      choice.showFigure(touch);
+      if (isPlaying) this.onTouchStartCardGrid(cell);
+      choice.addSelectEntityView(touch);
     } else if (target !== battlePlayerNode) {
       choice.finger.comeDown(touch, false);
       EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_START_EVENT, event);
     }
   }
 
-  private onCard(cell: CardGrid): void {
+  private onTouchStartCardGrid(cell: CardGrid): void {
     const { choice, mapInfo, slots } = this.hud;
-    if (!cardIn(cell) || !slots.cells.includes(cell)) return;
+    if (!cardIn(cell) || !slots.arrBattleMenuCardGridList.includes(cell)) return;
     if (mapInfo.mapType === MAP_TYPE.CHALLENGE && cell.getSurplusCount() <= 0)
       slideTips.addTips(analysesConfig.getLabelById(`battle_code_${BATTLE_CODE.CARD_CD_NOT_ENOUGH}`));
     else if (cell.isCanUseCard()) choice.toggle(cell);
   }
 
-  private onMove(event: NodeTouchEvent): void {
+  private onBattleTouchMove(event: NodeTouchEvent): void {
     const { choice, isPlaying } = this.hud;
     if (!isPlaying) return;
     if (choice.isKeptFrom(event.touch)) this.pickUpAt(event.touch);
@@ -55,23 +55,23 @@ export class Touches {
   }
 
   /** The end of a drag places its card. After a tap the card stays chosen for the next touch on the field. */
-  private onEnd(event: NodeTouchEvent): void {
+  private onBattleTouchEnd(event: NodeTouchEvent): void {
     if (this.hud.choice.isDraggedBy(event.touch)) EventListener.emit(BATTLE_EVENT.BATTLE_TOUCH_END_EVENT, event);
   }
 
   /**
-   * A touch that ends outside of the cell where it began counts as cancelled, and so does every drag to the field. If
-   * the system has interrupted the touch, the card stays chosen. So it does in the very first battle, which teaches
-   * tapping.
+   * Also called for a drag to the field, since a touch that ends outside of the cell where it began counts as
+   * cancelled. The drag places its card, unless the system has interrupted the touch, or this is the player's very
+   * first battle, which teaches tapping. The card then stays chosen.
    */
   private onCancel(event: NodeTouchEvent): void {
     const { choice, guide } = this.hud;
     if (guide.isVeryFirst || event.touch.isLost) choice.hideFigure(event.touch);
-    else this.onEnd(event);
+    else this.onBattleTouchEnd(event);
   }
 
   /** The mouse pointer picks up what it passes over, unless a window lies over the battle there. */
-  onMouseMove({ touch }: ScreenTouchEvent): void {
+  onBattleMouseMove({ touch }: ScreenTouchEvent): void {
     const { isPlaying, node } = this.hud;
     const under = input.hit(touch);
     if (under && node.isAncestorOf(under) && isPlaying) this.pickUpAt(touch);

@@ -18,7 +18,7 @@ export class WayOut {
   constructor(private readonly hud: BattleForm) {}
 
   /** The player presses a button that leads out of the battle. */
-  press(): unknown {
+  onClickLeaveBattle(): unknown {
     const { battleResult } = this.hud;
     if (battleResult.askBeforeLeaving()) return undefined;
     const team = battleServerData.getTeamData();
@@ -45,10 +45,11 @@ export class WayOut {
     return team ? this.leaveTeam(team) : this.abandon();
   }
 
-  onMemberLeaves(member: TeamStatusData): void {
+  /** Called when a member has left the team, who may be the player himself. */
+  updateLevelTeamData(member: TeamStatusData): void {
     const { battleResult, mapInfo, sidePanels, teamId } = this.hud;
     if (teamId === 0) return;
-    if (member.uin !== roleServerData.getCurrentUin()) return void sidePanels.showTeam();
+    if (member.uin !== roleServerData.getCurrentUin()) return void sidePanels.initBattleTeamData();
     // After a fault the scene tells the player, and then leads him back to the town.
     if (member.battleResultType === BATTLE_RESULT_TYPE.EXCEPTION) return;
     // The team of a four-player pass parts at its end. The result leads on, and may still have to be sent.

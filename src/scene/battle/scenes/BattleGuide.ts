@@ -96,7 +96,7 @@ export class BattleGuide {
    */
   private cellToTeach({ targetNodeID: modelID = '', guideStep }: GuideMissInfo) {
     const { hud, battle, avatar } = this.scene;
-    const inHand = hud.slots.cells.find((one) => one.getBattleCardData()?.modelID === modelID);
+    const inHand = hud.slots.arrBattleMenuCardGridList.find((one) => one.getBattleCardData()?.modelID === modelID);
     const model = analysesCardConfig.getModelData(modelID);
     if (!inHand?.isCanUseCard() || !model || !avatar) return;
     this.measure();

@@ -73,13 +73,13 @@ export abstract class BattleLocalScene extends BattlePassScene {
 
   /** @returns why the battle did not start, if it did not */
   private async fetchAndStart(): Promise<string | null> {
-    const hand = this.hud.deck.getCardInfoList();
+    const hand = this.hud.deck.getBattleCardInfoList();
     const fighter = await this.wait(fetchFighter(this.mapId, hand));
     if (!fighter) return NO_BATTLE_DATA;
     if (Object.keys(fighter.cards).length === 0) return '检查战斗数据出错';
     game.resume();
-    this.hud.battleStart.showRunningButtons();
-    this.hud.hand.hideEmptySlots();
+    this.hud.battleStart.updateStartBattleBtnStatus();
+    this.hud.hand.updateStartBattleCardGrid();
     await this.setUp(fighter, hand);
     void this.startMusic();
     this.battle.startLogicBattle();
@@ -99,7 +99,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
     Object.assign(battle.battleGameOverData, { passUniqueId, uniqueId: guildUniqueIdOf(mapInfo) });
     const grown = keepsChapterGrid(mapInfo) ? transferLinesOf(fighter) : [];
     await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...grown]));
-    this.hud.hand.deal(battle.initBattleCardMenuModelList(mapInfo.mapType));
+    this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(mapInfo.mapType));
     battle.lists.removeAllMapGridEntity();
     battle.addBattleGridCardDataList();
     battle.addMapFixedEntityData();
@@ -134,8 +134,8 @@ export abstract class BattleLocalScene extends BattlePassScene {
   protected step(_dt: number): void {
     const { battle, hud } = this;
     this.applyBulletSetting(HIDE_BULLETS_SETTING);
-    hud.hand.showState(battle.battleState);
-    hud.drops.move();
+    hud.hand.updateCardMenuBattleState(battle.battleState);
+    hud.drops.updateDropViewWithList();
     this.updateSmogView();
     if (this.avatar?.isDie()) battle.setBattleStatus(BATTLE_STATE.FAILURE);
     this.updateBattleFireValue();
@@ -177,7 +177,7 @@ export abstract class BattleLocalScene extends BattlePassScene {
 
   protected moveAvatar({ x, y }: Target): void {
     this.battle.moveBattlePlayerModel(this.uin, x, y);
-    this.hud.avatar.restAfterMove();
+    this.hud.avatar.updateBattlePlayerGridTime();
     clearSelection();
   }
 
@@ -237,6 +237,11 @@ export abstract class BattleLocalScene extends BattlePassScene {
     record.speedValue = this.speedValue;
     record.waveSkipTimes = battle.enemyWaveControl.getWaveSkipTimes();
     const place = this.avatar && homeOf(this.avatar);
-    void this.hud.battleResult.report(record, fieldToKeep(battle), place, battle.getBattleMenuCardUidCountList());
+    void this.hud.battleResult.showBattleGameOver(
+      record,
+      fieldToKeep(battle),
+      place,
+      battle.getBattleMenuCardUidCountList(),
+    );
   }
 }

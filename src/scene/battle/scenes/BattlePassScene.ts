@@ -95,7 +95,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
       [BATTLE_EVENT.CLICK_GEM_GRID]: this.onClickGemGrid,
       [BATTLE_EVENT.ADD_BATTLE_DROP_PROP_VIEW]: this.addBattleDropPropView,
       [BATTLE_EVENT.REMOVE_BATTLE_DROP_PROP_VIEW]: this.removeBattleDropPropView,
-      [BATTLE_EVENT.SHOW_DIE_CARD_COUNT]: (count: number) => this.hud.topBar.showLosses(count),
+      [BATTLE_EVENT.SHOW_DIE_CARD_COUNT]: (count: number) => this.hud.topBar.showDieCardCount(count),
     });
   }
 
@@ -191,8 +191,8 @@ export abstract class BattlePassScene extends BattleBaseScene {
     super.battleClickSelectEvent(type, status, type === SHOVEL && isSelected ? shovelCard() : card);
     const hud = this.battleForm;
     if (!hud) return;
-    if (type !== PLAYER) hud.avatar.unselect();
-    if (type !== CARD) hud.choice.clear();
+    if (type !== PLAYER) hud.avatar.resetBattlePlayerGrid();
+    if (type !== CARD) hud.choice.resetMenuSelectCardStatus();
     if (isSelected && type === PLAYER) this.mapGridView.showMapGrid(GRID_MODE.AVATAR);
     else if (isSelected && type === SHOVEL) this.mapGridView.showMapGrid(GRID_MODE.SHOVEL);
     else this.mapGridView.hideMapGrid();
@@ -236,7 +236,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
   /** Picks up the fires and drops under the pointer. */
   onBattleMouseMove(point: Point): void {
     this.pickFires(point);
-    for (const drop of this.hud.drops.findNear(point)) this.onTouchBattleDropView(drop);
+    for (const drop of this.hud.drops.pickBattleDropPropViewList(point)) this.onTouchBattleDropView(drop);
   }
 
   protected pickFires(point: Point): EntityModel[] {
@@ -272,7 +272,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
 
   /** Lets a drop fly to the bag. One that nobody touched counts as collected too. */
   removeBattleDropPropView(drop: BattleDropModel): void {
-    const record = this.hud.drops.collect(drop, this.hud.bagBtnPosition);
+    const record = this.hud.drops.removeBattleDropView(drop, this.hud.bagBtnPosition);
     if (!record) return;
     this.arrBattleDropDataList.push(record);
     const { DROP_PROP } = CLIENT_MESSAGE_FORM_TYPE;
@@ -291,7 +291,7 @@ export abstract class BattlePassScene extends BattleBaseScene {
     if (avatar.battlePlayerData?.uin !== this.uin) return;
     // All other gems work by themselves or not at all, so they need no button.
     const isUsable = (gem: BattleGemModel) => gem.hasActiveSkill && avatar.getBaseModelByEquipID(gem.equipID) !== null;
-    this.hud.avatar.showGems(avatar.arrBattleGemModelList.filter(isUsable));
+    this.hud.avatar.initBattleGemGrid(avatar.arrBattleGemModelList.filter(isUsable));
   }
 
   override removeEntityView(model: EntityModel): void {
@@ -302,13 +302,13 @@ export abstract class BattlePassScene extends BattleBaseScene {
   override removeAllEntityView(): void {
     super.removeAllEntityView();
     this.lanterns.clear();
-    this.battleForm?.drops.clear();
+    this.battleForm?.drops.removeAllBattleDropView();
   }
 
   /** Call when a card was placed or removed: its price and limit depend on how many copies stand on the field. */
   protected refreshHandCell(card: BattleCardData, isPlaced: boolean): void {
     this.battle.updateBattleOnMapCardCount();
-    this.hud.choice.onCardCount(card, this.battle.countOnMap(card.uniqueId), isPlaced);
+    this.hud.choice.updateMenuCardStatus(card, this.battle.countOnMap(card.uniqueId), isPlaced);
   }
 
   protected updateBattleFireValue(value = this.battle.getSurplusFireValue(this.uin)): void {
@@ -316,12 +316,12 @@ export abstract class BattlePassScene extends BattleBaseScene {
   }
 
   protected showBoss(): void {
-    this.hud.topBar.showBoss(this.battle.lists.getBattleBossModelList()[0] ?? null);
+    this.hud.topBar.updateBattleBossModel(this.battle.lists.getBattleBossModelList()[0] ?? null);
   }
 
   protected showClockAndHand(): void {
-    this.hud.topBar.showTime(this.battleGameTime, this.battle.playedTicks);
-    this.hud.showFrame();
+    this.hud.topBar.updateBattleTime(this.battleGameTime, this.battle.playedTicks);
+    this.hud.updateBattleFormFrame();
   }
 
   /** @param setting the player's switch that hides bullets in this kind of battle */
@@ -348,11 +348,11 @@ export abstract class BattlePassScene extends BattleBaseScene {
     const { SUCCESS, FAILED } = BATTLE_RESULT_TYPE;
     battle.battleGameOverData.battleResult = battle.battleState === BATTLE_STATE.SUCCESS ? SUCCESS : FAILED;
     battle.battleGameOverData.totalFireValue = battle.getTotalFireValue();
-    for (const { propID } of this.mapInfo.arrFirstPassPropList) this.hud.drops.clear(propID);
+    for (const { propID } of this.mapInfo.arrFirstPassPropList) this.hud.drops.removeAllBattleDropView(propID);
   }
 
   override showGameOverForm(): void {
-    this.battleForm?.drops.clear();
+    this.battleForm?.drops.removeAllBattleDropView();
     super.showGameOverForm();
   }
 }

@@ -116,7 +116,7 @@ export class BattleSingleScene extends BattleLocalScene {
       return;
     }
     // The prize's own screen asks for the result screen when it closes.
-    this.hud.drops.presentPrize(this.mapId, drop, prize);
+    this.hud.drops.moveFirstAwardView(this.mapId, drop, prize);
     this.removeAllEntityView();
   }
 }

@@ -105,7 +105,7 @@ export class BattleTeamScene extends BattlePassScene {
   private awaitTeam(): void {
     const team = link.requireTeam();
     this.battle.battleGameOverData.teamData = team;
-    if (team.matchType !== MATCH_TYPE.NONE) void this.hud.battleStart.startInTeam();
+    if (team.matchType !== MATCH_TYPE.NONE) void this.hud.battleStart.startTeamBattle();
   }
 
   /** All players have chosen their cards: every client now builds the same battle from the same data. */
@@ -120,10 +120,10 @@ export class BattleTeamScene extends BattlePassScene {
         battle.setPlayerBattleCardData(uin, cards[uin] ?? {});
         if (uin === team.captainUin) battle.initMapFixedModelData(uin);
       }
-      this.takeOwnData(this.hud.deck.getCardInfoList());
+      this.takeOwnData(this.hud.deck.getBattleCardInfoList());
       await this.wait(loadModels([...Object.keys(battle.getBattleUseModelIDList()), ...specialModelsOf(this.mapId)]));
       await this.wait(completeHands(battle));
-      this.hud.hand.deal(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
+      this.hud.hand.initBattleCardMenuGrid(battle.initBattleCardMenuModelList(this.mapInfo.mapType));
       battle.lists.removeAllMapGridEntity();
       battle.addMapFixedEntityData();
       battle.addBattleGridCardDataList();
@@ -139,7 +139,7 @@ export class BattleTeamScene extends BattlePassScene {
     this.speedValue = team.speedValue;
     this.maxSpeed = this.mapInfo.mapType === MAP_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : team.maxSpeedValue;
     this.battle.battleGameOverData.uniqueId = guildUniqueIdOf(this.mapInfo);
-    this.hud.hand.showState(BATTLE_STATE.PLAYING);
+    this.hud.hand.updateCardMenuBattleState(BATTLE_STATE.PLAYING);
     this.startBattle();
     void this.startMusic();
   }
@@ -186,7 +186,7 @@ export class BattleTeamScene extends BattlePassScene {
       link.hideLoading();
     } else if (this.battleForm) {
       this.updateMoveGridList();
-      this.hud.drops.move();
+      this.hud.drops.updateDropViewWithList();
       this.applyBulletSetting(HIDE_BULLETS_SETTING);
       if (this.isDecided) this.finish();
       else if (this.stepper.isDue(dt) && this.intervalFrame === PHASE.RUNNING) this.step();
@@ -220,7 +220,7 @@ export class BattleTeamScene extends BattlePassScene {
     if (this.battle.battleGameOver) return;
     this.stopBattle();
     this.battle.battleGameOverData.speedValue = 1;
-    void this.hud.battleResult.report(this.battle.battleGameOverData);
+    void this.hud.battleResult.showBattleGameOver(this.battle.battleGameOverData);
   }
 
   // What the player asks for
@@ -245,7 +245,7 @@ export class BattleTeamScene extends BattlePassScene {
   protected moveAvatar(target: Target): void {
     const ahead = standingPoint(this.battle, target, target.x, target.y);
     this.avatarAhead = ahead;
-    this.hud.avatar.restAfterMove();
+    this.hud.avatar.updateBattlePlayerGridTime();
     clearSelection();
     void link.sendCommand(SYNCHRO_TYPE.PLAYER, 1, target, () => {
       if (this.avatarAhead === ahead) this.avatarAhead = null;
@@ -338,7 +338,7 @@ export class BattleTeamScene extends BattlePassScene {
   // Drops: teams find only props
 
   addBattleDropPropView(drop: BattleDropModel): void {
-    const view = this.hud.drops.add(drop);
+    const view = this.hud.drops.addBattleDropView(drop);
     if (this.isCollectable(drop)) view?.addCallBack((touched) => this.onTouchBattleDropView(touched));
   }
 

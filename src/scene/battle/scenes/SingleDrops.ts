@@ -22,14 +22,14 @@ export class SingleDrops {
     const { battleDropData: data, battleDropCard: card } = drop;
     if (data?.battleDropType === CARD_TYPE && !(card && canRefill(battle, card))) return;
     if (data?.battleDropType === AWARD && battle.checkDropFirstPassProps(data)) this.battleAwardDropModel = drop;
-    else hud.drops.add(drop)?.addCallBack((view) => this.pickUp(view));
+    else hud.drops.addBattleDropView(drop)?.addCallBack((view) => this.pickUp(view));
   }
 
   pickUp(view: BattleDropPropView): void {
     const drop = view.battleDropModel;
     // The touch may have begun just before a pause.
     if (!drop || !this.scene.isPlaying) return;
-    this.scene.hud.drops.showName(drop);
+    this.scene.hud.drops.updateDropPropName(drop);
     if (drop.battleDropInfo) void this.offerEquipment(view, drop);
     else if (drop.battleDropCard) this.takeCard(view);
     else this.scene.collectAward(drop);
