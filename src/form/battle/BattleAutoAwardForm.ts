@@ -35,7 +35,7 @@ const PAYING = [ROLE_PRIVILEGE_TYPE.BATTLE_COIN, ROLE_PRIVILEGE_TYPE.DOUBLE_EXP,
 
 const asProps = (awards: readonly ItemRecord[] = []) => awards.map((award) => ({ ...award, dataType: DATA_TYPE.PROP }));
 
-/** What raises the awards: the player's VIP level, and the privileges that pay more. */
+/** All that raises the awards, as one text to compare: the player's VIP level, and the privileges that pay more. */
 const raisesNow = () => [vipLevel(), ...PAYING.map((kind) => ownPrivilege(kind)?.value)].join();
 
 /** Pays the awards of a stage with three stars without another battle, as often as the day allows. */
@@ -52,7 +52,7 @@ export class BattleAutoAwardForm extends CountPicker {
 
   awardList!: ScrollList<ItemRecord | null>;
   mapInfo: MapInfo | null = null;
-  /** What `raisesNow` was when the listed awards were fetched. */
+  /** The result of `raisesNow` when the listed awards were fetched. */
   private raises = '';
 
   override async loadForm(): Promise<void> {
@@ -119,7 +119,7 @@ export class BattleAutoAwardForm extends CountPicker {
     this.showDesc('浮空岛消耗专属次数');
   }
 
-  /** A player who has bought more of the day's allowance can choose a higher count and go on. */
+  /** Called again when the player's data change, since he can buy a higher limit for the day. */
   protected override describe(): void {
     const isMastered = !!this.mapInfo && battleServerData.getMapStarById(this.mapInfo.mapId) >= ALL_STARS;
     this.sureBtn.interactable = isMastered && this.count > 0 && this.count <= this.maxCount;

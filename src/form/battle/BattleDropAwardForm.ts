@@ -33,7 +33,7 @@ export class BattleDropAwardForm extends BaseForm {
   battleSpeedLabel!: Label;
 
   propsScrollList!: ScrollList<ItemRecord | null>;
-  /** Seconds since the privileges were drawn. */
+  /** Seconds since the privileges were shown last. */
   timeInterval = 0;
 
   override async loadForm(): Promise<void> {
@@ -100,7 +100,7 @@ function showPrivilege(panel: Node, time: Label, ownEnd?: number, sharedEnd?: nu
   time.text = isRunning ? TimeUtil.formatTimeForSecond(end - systemTimeMgr.systemTime, true) : '点击使用';
 }
 
-/** The end of the hours in which everybody on the server has this privilege, while they last. */
+/** The end of today's hours in which everybody on this server has the privilege. Undefined outside of these hours. */
 function happyHourEnd(type: ROLE_PRIVILEGE_TYPE): number | undefined {
   const [privilege] = activityServerData.getSystemPrivilegeDataByType(accountServerData.getCurrentLogicGroupId(), type);
   const midnight = TimeUtil.systemZeroTime(0, systemTimeMgr.systemTime);

@@ -45,7 +45,7 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   ]),
 ]);
 
-/** Must not be wider: on a phone the third partner of a team stands beside it. */
+/** The top bar must not be wider: on a phone, the third partner of a team stands beside it. */
 function topBar(ui: Hud): Entry {
   const barAt = [57, 0] as const;
   const goal: LabelOptions = { ...onPicture(16), anchor: [0, 0.5] };
@@ -114,7 +114,10 @@ function gems(ui: Hud): Entry {
   ]);
 }
 
-/** Every button keeps its place whatever else is shown: fingers learn it, and the guide flies buttons there. */
+/**
+ * Each button has a fixed place, whatever else is shown: players tap without looking, and the guide lets buttons fly
+ * there.
+ */
 function buttonColumn(ui: Hud): Entry {
   const place = (row: number, x = 0) => [x, -30 - 82 * row] as const;
   const key = (name: Bound<BattleForm, Button>, row: number, icon: string, text: string, active = false) =>
@@ -144,7 +147,7 @@ function buttonColumn(ui: Hud): Entry {
   ]);
 }
 
-/** The card bag leaves this much room beside it, also on a phone whose camera covers one edge. */
+/** The awards have to fit beside the card bag, even on a phone whose camera covers one edge. */
 function awards(ui: Hud): Entry {
   const caption: LabelOptions = { ...onPicture(16), at: [0, -36] };
   return ui.plain({ name: 'awards', size: [144, 92], widget: { right: 100, bottom: 0 } }, [

@@ -42,14 +42,14 @@ const PASSING_TEAMS: number[] = [MATCH_TYPE.FOUR_PASS, MATCH_TYPE.SINGLE_MATCH];
 const NOT_RESTARTED: number[] = [MAP_TYPE.CHALLENGE, MAP_TYPE.FOUR_PASS];
 const AUTO_NEXT_SECONDS = 1;
 
-/** Ends every battle: shows what the server has granted, and offers the ways on. It grants nothing itself. */
+/** Shown after every battle: what the server has granted, and the buttons that lead on. It grants nothing itself. */
 export class BattleGameOverForm extends ResultParts {
   static override prefabPath = FormPath.BATTLE_GAME_OVER_FORM;
 
   battleGameResultData!: BattleGameResultData;
   /** The team with which the battle was played. */
   private team: TeamData | null = null;
-  /** An automatic run is about to go on to its next map. */
+  /** Whether an automatic run is about to go on to its next map. */
   private isRunWaiting = false;
   private ceremony!: Ceremony;
   private propList!: ScrollList<ItemRecord | null>;
@@ -115,7 +115,9 @@ export class BattleGameOverForm extends ResultParts {
     if (this.isRunWaiting) this.goOnByItself();
   }
 
-  /** Waits while the player reads something over this screen: a prize, the guide on a new feature, a question. */
+  /**
+   * Opens the next map, but waits while something covers this screen: a prize, the guide on a new feature, a question.
+   */
   private goOnByItself(): void {
     const isInFront = () =>
       this.node.parent!.children.findLast(({ active }) => active) === this.node &&
@@ -130,7 +132,7 @@ export class BattleGameOverForm extends ResultParts {
 
   // ---------------------------------------------------------------- what is shown
 
-  /** Called again with each news of the player: the server may send what the battle has changed after its result. */
+  /** Called again whenever the player's data change, since these may arrive after the result. */
   private draw(): void {
     const result = this.battleGameResultData;
     const bringsRecipes =
@@ -198,12 +200,12 @@ export class BattleGameOverForm extends ResultParts {
     setShown(compose !== null, this.composeBtn);
     setShown(role !== null, this.roleBtn);
     setShown(train !== null, this.trainBtn);
-    // The button that leads furthest is the bright one.
+    // Only one button is bright: "next" if it is shown, otherwise "again", otherwise "end".
     setButtonKind(this.againBattleBtn, next ? 'secondary' : 'primary');
     setButtonKind(this.endBattleBtn, next || again ? 'secondary' : 'primary');
   }
 
-  /** Each new level is announced on one result only. */
+  /** Announces a new level, but only on the first result after it was reached. */
   private showLevelUp(hasTeam: boolean): void {
     const hasRisen = roleServerData.checkRoleUpLevel();
     const level = roleServerData.getCurrentRoleLevel();

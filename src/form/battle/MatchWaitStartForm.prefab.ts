@@ -12,7 +12,7 @@ export default prefab(MatchWaitStartForm, POPUP, (ui) => [
   ui.plain({ sprite: hudPicture('enemy_side'), at: [SIDE_X, 0] }),
   ui.slots('ourTeamGridNode', 2, { ...FIGURES, at: [-SIDE_X - 20, -110] }),
   ui.slots('enemyTeamGridNode', 2, { ...FIGURES, at: [SIDE_X + 20, -110] }),
-  // Further to the right than in the middle, since blanks follow each name.
+  // Shifted to the right, since blanks follow each name.
   label(ui, 'ourNameLabel', { ...NAMES, at: [-SIDE_X - 10, -166] }),
   label(ui, 'enemyNameLabel', { ...NAMES, at: [SIDE_X + 30, -166] }),
   ui.plain({ sprite: hudPicture('versus') }),

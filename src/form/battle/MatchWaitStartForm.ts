@@ -10,7 +10,7 @@ import { plainName } from '../base/words';
 import { BattleMatchForm } from './BattleMatchForm';
 import { sidesOf } from './match/sides';
 
-/** An opponent who is coming at all has loaded the match after this time. */
+/** After so many seconds it is unlikely that the opponent still comes. */
 const PATIENCE_SECONDS = 10;
 
 /** Presents the two sides of a match until the scene closes this screen. A player who waits in vain may leave. */

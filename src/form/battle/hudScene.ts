@@ -8,7 +8,9 @@ interface HudControl {
   setBattleStatus(state: BATTLE_STATE): void;
 }
 
-/** What the HUD asks of the scene beneath it. Whatever touches the field goes there as a `BATTLE_EVENT` instead. */
+/**
+ * What the HUD calls on the scene beneath it. What the player does on the field reaches the scene as a `BATTLE_EVENT`.
+ */
 export interface HudScene {
   readonly battleLogicControl: HudControl | null;
   readonly matchLogicControl: HudControl | null;

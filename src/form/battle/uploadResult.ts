@@ -1,4 +1,4 @@
-/** The server knows a battle by its `passUniqueId` and counts it once, so the same record may go again and again. */
+/** The server knows a battle by its `passUniqueId` and counts it once, so the same record may be sent several times. */
 import { analysesConfig } from '../../config/analysesConfig';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
@@ -7,7 +7,9 @@ import type { BattleGameOverData } from '../../protocols/records';
 import { baseTips } from '../tips/messageBox';
 import { errorLabel, refusalText } from '../tips/request';
 
-/** The server's answer; null while nobody knows what has become of the record. */
+/**
+ * Sends the record. Returns the server's answer, or null if it is not known whether the server has counted the battle.
+ */
 export async function uploadResult(record: BattleGameOverData) {
   const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
   return reply.isSucc && reply.res.code !== GAME_CODE.REQUEST_IS_EXIST ? reply.res : null;

@@ -49,7 +49,7 @@ export function slotCountOf(map: MapInfo, count: number): number {
   return map.mapType === MAP_TYPE.MAGIC_TOWER ? Math.max(MAGIC_TOWER_SLOTS, owned) : owned;
 }
 
-/** The best card of each family that the player owns, those with the fewest stars first. */
+/** The best card of each family that the player owns, the fewest stars first. */
 export function getBattleCardList(): CardData[] {
   const best = new Map<string, CardData>();
   const cardIds = new Set([...cardServerData.getCardDataList().values()].map(({ cardId }) => cardId));
@@ -79,7 +79,10 @@ export function lastDeck(bag: readonly CardData[], savedIds: readonly string[], 
   return [...deck, ...bag.filter((card) => wanted.delete(baseOf(card)))];
 }
 
-/** For each card that the map recommends the player's own of that kind, or else a lent one without stars. */
+/**
+ * The player's own cards of the kinds that the map recommends. A kind that he does not own is lent to him, without
+ * stars.
+ */
 function guildDeck(map: MapInfo): CardData[] {
   const owned = getBattleCardList();
   return map.arrRecommendCardList.map(
@@ -87,7 +90,10 @@ function guildDeck(map: MapInfo): CardData[] {
   );
 }
 
-/** A chosen card may have been raised or used up while the player waited for the others. Lent ones stay the same. */
+/**
+ * The chosen cards in their current state: a card may have been raised or used up while the player waited. Lent cards
+ * stay the same.
+ */
 function fourPassDeck({ mapId }: MapInfo): CardData[] {
   const chosen = cardServerData.getFourPassCardDataList(mapId);
   const current = handOf(chosen.map(({ uniqueId }) => uniqueId));

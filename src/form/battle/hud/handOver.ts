@@ -71,8 +71,9 @@ async function saveField(battle: EndedBattle, result: BattleGameResultData): Pro
 }
 
 /**
- * A record may be sent twice, since each replaces the one before. After another login none is sent any more: by then the
- * player may have played on another device, or be somebody else.
+ * Sends a record, several times if needed. Sending it twice does no harm, since each record replaces the one before.
+ * After another login it is not sent any more: the player may have played on another device, or another player may have
+ * logged in.
  */
 async function save({ connection }: EndedBattle, send: () => Promise<{ isSucc: boolean }>): Promise<void> {
   let failures = 0;

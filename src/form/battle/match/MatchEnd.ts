@@ -15,7 +15,7 @@ import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult }
 /** What the match's HUD needs of its scene. */
 export interface MatchScene {
   readonly isValid: boolean;
-  /** A player who leaves a match that has begun has lost it. */
+  /** Whether the match has begun. From then on, a player who leaves it has lost it. */
   readonly hasBegun: boolean;
   readonly matchLogicControl: {
     readonly battleState: BATTLE_STATE;
@@ -26,7 +26,7 @@ export interface MatchScene {
 
 /** The two ways out of a match, its end and giving up: both are reported to the logic and to the team server. */
 export class MatchEnd {
-  /** The result stands, and leaving is no defeat any more. */
+  /** Whether the match is decided. Leaving is then no defeat any more. */
   private isDecided = false;
   /** Sends the result again. Null unless the server has refused it, or its answer was lost. */
   private sendAgain: (() => unknown) | null = null;
@@ -51,7 +51,7 @@ export class MatchEnd {
     return this.leave();
   }
 
-  /** Tells whether there is a result that has to be sent again. */
+  /** Asks the player to send a lost result again. Returns false if there is none. */
   offerToSendAgain(): boolean {
     if (this.sendAgain) askToUploadAgain(this.sendAgain);
     return this.sendAgain !== null;
@@ -94,7 +94,7 @@ export class MatchEnd {
     else await endFor(cachedTeam, BATTLE_RESULT_TYPE.OUR_ESCAPE);
   }
 
-  /** Tells whether the server has refused the record. */
+  /** Sends the record. Returns true if the server has refused it. */
   private async upload(record: BattleGameOverData, again = (): unknown => this.upload(record)): Promise<boolean> {
     record.mapId = this.mapId;
     record.teamData = this.team;

@@ -24,7 +24,7 @@ export function starConditionsText([, seconds, losses]: readonly number[]): stri
   return `1.胜利通关${inTime}${unharmed}`;
 }
 
-/** Which conditions of the stars are met. The server sends only their number, so the time has to tell the rest. */
+/** Which conditions of the stars are met. The server sends only their number. The time tells which ones they are. */
 export function metConditions(
   { passStar, passTime }: Pick<BattleGameResultData, 'passStar' | 'passTime'>,
   [, seconds = 0]: readonly number[],

@@ -60,7 +60,9 @@ async function endFirstBattle(result: BattleGameResultData): Promise<void> {
   await logicClient.ApiUpdateBeginnerGuideProgress(check.updateProgress);
 }
 
-/** Goes by the map, since the server may tell of the player's progress later. A map in the editor opens nothing. */
+/**
+ * Decides by the map, since the player's progress may arrive after the result. A map in the editor opens no feature.
+ */
 async function announceFeatures(mapId: number): Promise<void> {
   const map = analysesChapterConfig.getMapInfoById(mapId);
   if (map?.mapType !== MAP_TYPE.BASE || battleServerData.isMapTest) return;
