@@ -71,6 +71,12 @@ export class Hand {
     slots.show(0);
   }
 
+  /** The card of the same kind that a slot already holds, or null. */
+  checkBattleDropCardData(found: CardData): CardData | null {
+    const cards = this.hud.slots.cellsWithCard.map((cell) => cardIn(cell)!);
+    return cards.find((card) => String(card.cardId) === found.uniqueId) ?? null;
+  }
+
   private cellOf(uniqueId: string): CardGrid | undefined {
     return this.hud.slots.arrBattleMenuCardGridList.find((cell) => cardIn(cell)?.uniqueId === uniqueId);
   }

@@ -338,6 +338,8 @@ export class BattleTeamScene extends BattlePassScene {
   // Drops: teams find only props
 
   addBattleDropPropView(drop: BattleDropModel): void {
+    const card = drop.battleDropCard;
+    if (card && this.hud.hand.checkBattleDropCardData(card)) return;
     const view = this.hud.drops.addBattleDropView(drop);
     if (this.isCollectable(drop)) view?.addCallBack((touched) => this.onTouchBattleDropView(touched));
   }
