@@ -89,8 +89,8 @@ declare module '../core/events' {
 export class TeamClient extends withCalls(TownConnection, 'team') {
   protected readonly bindRoute = 'team/TeamBind';
 
-  /** The id of the team that the player has asked to leave. */
-  private partedTeamId = 0;
+  /** The player's latest request to leave a team, until he has joined another one. */
+  private parting: { teamId: number } | null = null;
 
   constructor() {
     super(SERVER_TYPE.TEAM_SERVER);
@@ -124,9 +124,11 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     if (team) await this.ApiLeaveTeam(uin, team.teamId, team.matchType, BATTLE_RESULT_TYPE.NONE);
     const ownGuildId = guildServerData.getGuildData()?.guildId ?? guildId;
     const { awaitedMatch } = battleServerData;
+    const { parting } = this;
     const request = { uin, teamId, guildId: ownGuildId, mapId, version: CLIENT_VERSION };
     const reply = await this.call('team/battle/JoinTeam', request);
-    if (succeeded(reply)) this.partedTeamId = 0;
+    // The team may have been announced before this reply, and the player may have asked to leave it already.
+    if (succeeded(reply) && this.parting === parting) this.parting = null;
     // Even if the reply was lost, the server's own message may have told of the new team.
     const hasJoined = succeeded(reply) || battleServerData.getTeamData()?.matchType === MATCH_TYPE.NONE;
     if (awaitedMatch && hasJoined) {
@@ -142,14 +144,14 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     matchType: number,
     battleResultType: number,
   ): Reply<'team/battle/LeaveTeam'> {
-    this.partedTeamId = teamId;
+    this.parting = { teamId };
     return this.call('team/battle/LeaveTeam', { uin, teamId, matchType, battleResultType });
   }
 
   /** Whether the captain has removed the player from a team of friends. */
   isSentAway({ uin, battleResultType }: TeamStatusData, { teamId, matchType }: TeamData): boolean {
     const isOfFriends = matchType === MATCH_TYPE.NONE && battleResultType === BATTLE_RESULT_TYPE.NONE;
-    return isOwn(uin) && isOfFriends && teamId !== this.partedTeamId;
+    return isOwn(uin) && isOfFriends && teamId !== this.parting?.teamId;
   }
 
   /** Enters a match queue, after leaving the queue of any other match. */

@@ -50,7 +50,14 @@ test.each<[string, string[], (me: Session) => unknown, ((me: Session) => unknown
     },
   ],
   ['has asked for a place in the queue, which comes late', [LEFT_QUEUE], () => {}, queueLate],
-  ['has asked for a team, which comes late', [], () => {}, () => teamClient.ApiJoinTeam(MAP)],
+  [
+    'has asked for a team, which comes late and is announced before the reply',
+    [],
+    (me) => {
+      me.line.mood = 'shuffled';
+    },
+    () => teamClient.ApiJoinTeam(MAP),
+  ],
   [
     'is in a team that sets out, since the server has kept him there',
     ['已离开队伍'],
