@@ -61,8 +61,9 @@ export class CollectForm extends BaseForm {
   }
 
   private draw(): void {
-    this.baseMenu.showRedDots(baseData.dottedPlaces(FormPath.COLLECT_FORM));
-    this.panels.current?.draw();
+    const dotted = baseData.dottedPlaces(FormPath.COLLECT_FORM);
+    this.baseMenu.showRedDots(dotted);
+    this.panels.current?.draw(dotted);
   }
 }
 register('CollectForm', CollectForm);

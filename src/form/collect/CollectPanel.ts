@@ -1,6 +1,5 @@
 import { BinderForm, binder, onTap, setShown } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { baseData } from '../../data/baseData';
 import { AWARD_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button, Label, Node, ProgressBar } from '../../engine';
@@ -29,9 +28,9 @@ export abstract class CollectPanel extends BinderForm {
 
   protected abstract fill(): void;
 
-  /** Draws what the player has collected. Called on any news from the server. */
-  draw(): void {
-    setShown(baseData.dottedPlaces(FormPath.COLLECT_FORM).includes(this.awardType), this.redDotNode);
+  /** Draws what the player has collected. Called on any news from the server, with the tabs that have a red dot. */
+  draw(dotted: readonly number[]): void {
+    setShown(dotted.includes(this.awardType), this.redDotNode);
   }
 
   protected showCount(ids: readonly string[]): void {

@@ -74,8 +74,8 @@ export abstract class CollectShelf extends CollectPanel {
     void this.updateModelInfo(0);
   }
 
-  override draw(): void {
-    super.draw();
+  override draw(dotted: readonly number[]): void {
+    super.draw(dotted);
     this.grid.mark({ isGrey: (_record, i) => !isCollected(this.ids[i]!) });
     this.showCount(this.ids);
   }

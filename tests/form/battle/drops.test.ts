@@ -101,3 +101,12 @@ test('the card of a first pass waits for a tap, and leads on to the result even 
   });
   open.mockRestore();
 });
+
+test('a dropped card is recognised by its kind in the hand', async () => {
+  const { hud } = await inBattle();
+  const [held] = hud.deck.getBattleMenuCardDataList();
+  const cardOf = (modelID: string) =>
+    lying({ battleDropType: BATTLE_DROP_TYPE.CARD, probability: 0, modelID, star: 1 }).battleDropCard!;
+  expect(hud.hand.checkBattleDropCardData(cardOf(MathUtil.dec2hex(held!.cardId)))).toBe(held);
+  expect(hud.hand.checkBattleDropCardData(cardOf('0x11999990'))).toBeNull();
+});

@@ -335,9 +335,10 @@ export class BattleTeamScene extends BattlePassScene {
     if (team) team.speedValue = speed;
   }
 
-  // Drops: teams find only props
+  // Drops: so far, mice drop only props for a team
 
   addBattleDropPropView(drop: BattleDropModel): void {
+    // Another card of a kind that the hand already holds would be of no use.
     const card = drop.battleDropCard;
     if (card && this.hud.hand.checkBattleDropCardData(card)) return;
     const view = this.hud.drops.addBattleDropView(drop);
