@@ -40,6 +40,8 @@ export class Line {
   private held: (() => unknown)[] | null = null;
   private stopStallTimer = () => {};
   private isDown = false;
+  /** True once the client's page is gone. */
+  private hasEnded = false;
   private readonly latest: { frame: Uint8Array; hasArrived: boolean }[] = [];
   /** How many seconds everything that the servers send is on its way. */
   private transit = 0;
@@ -130,6 +132,14 @@ export class Line {
   cut(seconds = 0): void {
     for (const close of [...this.sockets]) close(BROKEN, '');
     if (seconds) this.turnAway(seconds);
+  }
+
+  /** The client's page ends at this moment: what it has sent arrives, and it neither sends nor hears any more. */
+  end(): void {
+    this.flow();
+    this.hasEnded = true;
+    this.isDown = true;
+    this.cut();
   }
 
   /** For so many seconds new sockets fail. Open ones stay open. */
@@ -252,6 +262,7 @@ export class Line {
   }
 
   private toServer(frame: Uint8Array, reply: Deliver, deliver: Deliver): void {
+    if (this.hasEnded) return;
     const call = isHeartbeat(frame) ? null : this.world.frames.readClient(frame);
     if (call?.kind === 'call') {
       this.requests.push({ route: call.service.name, request: call.record });

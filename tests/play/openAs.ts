@@ -69,10 +69,14 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
   return sitDown(player, new Line(world), complaints);
 }
 
-/** Loads the page again. The client forgets everything but what the device has `stored`; the server forgets nothing. */
+/**
+ * The page ends at this moment, as when a phone needs its memory, and is loaded again. The client forgets everything but
+ * what the device has `stored`; the server forgets nothing.
+ */
 export async function reload(before: Session, accountName: string, stored = {}): Promise<Session> {
+  const kept = JSON.stringify(stored);
   const session = await reloadLoggedOut(before);
-  local.jsonData = JSON.parse(JSON.stringify(stored));
+  local.jsonData = JSON.parse(kept);
   await session.finish(logIn(accountName));
   return session;
 }
@@ -80,6 +84,7 @@ export async function reload(before: Session, accountName: string, stored = {}):
 /** Like `reload`, without the login. */
 export async function reloadLoggedOut({ player }: Session): Promise<Session> {
   const complaints = collectComplaints();
+  latest!.line.end();
   await leave(latest!);
   return sitDown(player, new Line(player.world), complaints);
 }

@@ -2,19 +2,30 @@ import { NEW_ROLE } from '../../sandbox/demoAccounts';
 import { roomRoleOf } from '../../sandbox/logic/role';
 import type { Player } from '../../sandbox/Player';
 import { enterTown as admit, moveTo } from '../../sandbox/room/town';
+import { local } from '../../src/core/local';
 import { enterTown } from '../../src/gallery/enterTown';
 import type { RoomRoleData } from '../../src/protocols/records';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { TownBuildView } from '../../src/scene/town/TownBuildView';
-import { openAs, type Session } from '../play/openAs';
+import { openAs, reload, type Session } from '../play/openAs';
 
 /** Logs a player in and enters the town. */
 export async function inTown(
   account = 'demo',
   prepare?: (player: Player) => void,
 ): Promise<{ me: Session; town: GameMainScene }> {
-  const me = await openAs(account, prepare);
+  return arrive(await openAs(account, prepare));
+}
+
+/**
+ * The page ends at this moment, wherever the player is. He opens the game again on the same device, and enters the town.
+ */
+export async function comeBack(before: Session, account = 'demo'): Promise<{ me: Session; town: GameMainScene }> {
+  return arrive(await reload(before, account, local.jsonData));
+}
+
+async function arrive(me: Session): Promise<{ me: Session; town: GameMainScene }> {
   const town = await me.finish(enterTown());
   await me.wait(0.3);
   return { me, town };
