@@ -16,7 +16,7 @@ import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { CardData } from '../../../src/protocols/records';
 import { cellPoint } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';
-import { inTown } from '../../town/fixture';
+import { comeBack, inTown } from '../../town/fixture';
 import { beginBattle, endBattle, leaveResult, tapInTown } from './journey';
 
 const { stove, mooncake, saucer } = FOOD_IDS;
@@ -85,6 +85,25 @@ test('a run carries placements, field and fire from stage to stage, and a lost s
     cards: [stove, mooncake],
     placements: [19, 20],
     faults: [],
+  });
+});
+
+test('a page that ends as soon as a won stage is saved loses no placed card', async () => {
+  const { me } = await inTown('demo', midRun(3));
+  await tapInTown(me, 'challengeNode');
+  await me.tap('开始挑战');
+  const scene = await beginBattle(me);
+  tap(scene.hud.slots.arrBattleMenuCardGridList[0]!.node);
+  tap(cellPoint(scene, 0, 1));
+  await me.wait(0.1);
+  me.line.slow(0.5);
+  scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.line.calls('logic/game/SaveChallengeSelectCardUidList').length);
+  await comeBack(me);
+  const field = layouts(me.player).challenge!.arrBattleGridDataList.map(({ modelID }) => modelID);
+  expect({ placements: placementsLeft(me), field }).toEqual({
+    placements: [2],
+    field: expect.arrayContaining([stove]),
   });
 });
 

@@ -30,7 +30,14 @@ export interface EndedBattle {
   connection: typeof logicClient.wsClient;
 }
 
-/** @param deck null if the map has brought the deck, which must not replace the player's own */
+type Save = () => Promise<{ isSucc: boolean }>;
+
+/**
+ * Saves everything at once, since the page may end at any moment: cards that are saved as placed belong to the field on
+ * which they stand.
+ *
+ * @param deck null if the map has brought the deck, which must not replace the player's own
+ */
 export async function handOver(
   battle: EndedBattle,
   result: BattleGameResultData,
@@ -39,35 +46,37 @@ export async function handOver(
   const { mapId, teamData } = battle.record;
   // The field of a test in the editor must not replace the player's own.
   const isOwnField = !teamData && !battleServerData.isMapTest && result.battleType === BATTLE_TYPE.PASS;
-  if (deck) {
-    rememberDeck(deck.map(({ uniqueId }) => uniqueId));
-    await save(battle, () => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck));
-  }
-  if (isOwnField) await saveField(battle, result);
+  if (deck) rememberDeck(deck.map(({ uniqueId }) => uniqueId));
+  const saves: Save[] = [
+    ...(deck ? [() => logicClient.ApiSaveBattleRecordCardUniqueIdList(mapId, deck)] : []),
+    ...(isOwnField ? savesOfField(battle, result) : []),
+  ];
+  await Promise.all(saves.map((send) => save(battle, send)));
 }
 
 /** On some kinds of maps the next stage begins with the field of this one. */
-async function saveField(battle: EndedBattle, result: BattleGameResultData): Promise<void> {
-  const { record, grids, avatar, counts } = battle;
+function savesOfField({ record, grids, avatar, counts }: EndedBattle, { resultType }: BattleGameResultData): Save[] {
   const map = analysesChapterConfig.getMapInfoById(record.mapId);
-  if (!map) return;
+  if (!map) return [];
   const { mapType, chapterId } = map;
   const fire = record.surplusFireValue;
   if (mapType === MAP_TYPE.GUILD_EXPEDITION)
-    await save(battle, () => logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids));
-  if (result.resultType !== BATTLE_RESULT_TYPE.SUCCESS) return;
+    return [() => logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids)];
+  if (resultType !== BATTLE_RESULT_TYPE.SUCCESS) return [];
 
+  const cells = withAvatar(grids, avatar);
   if (mapType === MAP_TYPE.CHALLENGE) {
     const cards = cardServerData.getBattleSelectCardDataList();
     // A card without a count was not in the hand, and keeps its own.
     for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? card.cardCount;
-    await save(battle, () => logicClient.ApiSaveChallengeSelectCardUidList(cards));
-    await save(battle, () => logicClient.ApiSaveChallengeBattleCardList(fire, withAvatar(grids, avatar)));
-  } else if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) {
-    const keptFire = mapType === MAP_TYPE.FUSION ? fire : 0;
-    const cells = withAvatar(grids, avatar);
-    await save(battle, () => logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, cells, []));
+    return [
+      () => logicClient.ApiSaveChallengeSelectCardUidList(cards),
+      () => logicClient.ApiSaveChallengeBattleCardList(fire, cells),
+    ];
   }
+  if (!(mapType in DIST_CHAPTER_GRID_MAP_TYPE)) return [];
+  const keptFire = mapType === MAP_TYPE.FUSION ? fire : 0;
+  return [() => logicClient.ApiSaveChapterBattleGridDataList(chapterId, keptFire, cells, [])];
 }
 
 /**
@@ -75,7 +84,7 @@ async function saveField(battle: EndedBattle, result: BattleGameResultData): Pro
  * After another login it is not sent any more: the player may have played on another device, or another player may have
  * logged in.
  */
-async function save({ connection }: EndedBattle, send: () => Promise<{ isSucc: boolean }>): Promise<void> {
+async function save({ connection }: EndedBattle, send: Save): Promise<void> {
   let failures = 0;
   while (failures < MAX_FAILURES && connection === logicClient.wsClient) {
     if ((await send()).isSucc) return;
