@@ -324,6 +324,12 @@ export class RoleServerData {
 
 export const roleServerData = new RoleServerData();
 
+/** Numbers up to this one belong to the servers. */
+const LAST_RESERVED_UIN = 10000;
+
+/** Whether a record that names this number as its sender comes from a player, whatever else it says of itself. */
+export const isPlayer = (uin = 0): boolean => uin > LAST_RESERVED_UIN;
+
 /** One of the role's counters, by ROLE_BASE_ID; 0 until the server has sent it. */
 export const roleValue = (baseId: number): number => roleServerData.getRoleBaseValueById(baseId);
 

@@ -3,7 +3,6 @@ import { type Button, type Label, type Node, register, type ScrollView } from '.
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
-import { priceInWords } from '../base/price';
 import { askBeforeLoss, askToPay } from '../tips/ask';
 import { claiming, onClaim } from '../tips/claim';
 import { request } from '../tips/request';
@@ -14,7 +13,8 @@ import {
   doubtAboutDeleting,
   isOwn,
   isTaken,
-  priceOf,
+  pricesInWords,
+  pricesOf,
   senderOf,
   subjectOf,
 } from './mailRules';
@@ -75,11 +75,14 @@ export class MailDetail extends BinderForm {
   }
 
   private onClickGetMailAffix(mail: MailData): unknown {
+    // It may have expired since the last minute began.
+    if (!controlsOf(mail).canTake) return this.drawControls();
     const take = () => this.sureGetMailAffix(mail);
-    const price = priceOf(mail);
-    return price
-      ? askToPay(`收取附件需要支付${priceInWords(price)}, 是否确定 ? `, price, take, this.whileShown(mail))
-      : take();
+    const prices = pricesOf(mail);
+    if (!prices.length) return take();
+    const isShown = this.whileShown(mail);
+    const stands = () => isShown() && controlsOf(mail).canTake;
+    return askToPay(`收取附件需要支付${pricesInWords(mail)}, 是否确定 ? `, prices, take, stands);
   }
 
   /** A question about a mail closes when another mail is shown, or when the attachment was taken meanwhile. */
@@ -96,7 +99,7 @@ export class MailDetail extends BinderForm {
         title: '收取附件成功',
         as: 'toast',
         prefix: '收取附件失败：',
-        spends: priceOf(mail) !== null,
+        spends: pricesOf(mail).length > 0,
         lost: null,
       }),
     );

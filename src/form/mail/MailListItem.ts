@@ -7,7 +7,7 @@ import { type Label, type Node, register } from '../../engine';
 import type { MailData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';
 import { stampsFor } from './draft';
-import { isOwn, isTaken, isWaiting, itemsIn, KIND_NAMES, subjectOf } from './mailRules';
+import { isOwn, isTaken, isWaiting, itemsIn, kindNameOf, kindOf, subjectOf } from './mailRules';
 
 const timeOf = ({ expireTime, buildTime }: MailData) =>
   expireTime > 0 ? `邮件过期:${TimeUtil.formatDate(expireTime * 1000, 'yyyy-MM-dd hh:mm:ss')}` : buildTime;
@@ -35,7 +35,7 @@ export class MailListItem extends ScrollListItem<MailData> {
     super.updateItem(mail, index);
     const isRead = mail.readFlag === MAIL_READ_FLAG.READ;
     this.titleLabel.text = subjectOf(mail);
-    this.typeLabel.text = KIND_NAMES[mail.mailType] ?? KIND_NAMES[MAIL_TYPE.SYSTEM];
+    this.typeLabel.text = kindNameOf(mail);
     this.timeLabel.text = timeOf(mail);
     setShown(isTaken(mail) && !isOwn(mail), this.takenNode);
     setShown(isRead && !isTaken(mail), this.readNode);
@@ -49,7 +49,7 @@ export class MailListItem extends ScrollListItem<MailData> {
 
   /** A mail whose attachment the receiver has to pay for shows its stamps in place of the envelope. */
   private showStamp(mail: MailData): void {
-    const [parcel] = mail.mailType === MAIL_TYPE.TRADE && isWaiting(mail) ? itemsIn(mail) : [];
+    const [parcel] = kindOf(mail) === MAIL_TYPE.TRADE && isWaiting(mail) ? itemsIn(mail) : [];
     setShown(!parcel, this.mailIconNode);
     const cell = showItem(this.stampNode, parcel ? stampsFor(parcel) : null);
     cell.addGridEvent(() => this.choose());

@@ -2,12 +2,12 @@
 import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { propServerData } from '../../data/propServerData';
+import { isPlayer } from '../../data/roleServerData';
 import { DATA_TYPE, MAIL_TYPE, TRADE_TYPE } from '../../define';
 import type { MailData, RoleData } from '../../protocols/records';
 import { heldCount, type PropRecord, propInfoById, propNameOf, propRecord } from '../base/items';
 
 const SHORTEST_TEXT = 4;
-const LAST_RESERVED_UIN = 10000;
 
 export const CURRENCY_NAMES = { coin: '金币', money: '元宝' };
 
@@ -67,7 +67,7 @@ export function flawOf({ uin, subject, text, parcel, price }: Draft): string | u
   if (parcel && !stamps) return '这件道具不能邮寄';
   if (stamps && lacks(stamps)) return `邮票不够，寄附件要${stamps.propsCount}张${propNameOf(stamps.propsId)}`;
   if (price && !(price.amount > 0)) return `付费邮件要填上收多少${CURRENCY_NAMES[price.currency]}`;
-  if (uin <= LAST_RESERVED_UIN) return '请选择需要发送的对象';
+  if (!isPlayer(uin)) return '请选择需要发送的对象';
   return price && !parcel ? '付费邮件要带附件，先选一件道具' : undefined;
 }
 

@@ -1,6 +1,6 @@
 /** What a mail holds, and what the player may do with it while he reads it. */
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { roleServerData } from '../../data/roleServerData';
+import { isPlayer, roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, MAIL_AFFIX_FLAG, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../define';
 import type { MailData } from '../../protocols/records';
 import { itemsInText, type PropRecord } from '../base/items';
@@ -13,16 +13,26 @@ const { COIN, MONEY } = ROLE_BASE_ID;
 export const isOwn = (mail: MailData) => mail.senderUin === roleServerData.getCurrentUin();
 export const isWaiting = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.HAVE_AFFIX;
 export const isTaken = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.GOT_AFFIX;
-const isSystem = (mail: MailData) => mail.mailType === MAIL_TYPE.SYSTEM;
 
-export const KIND_NAMES: Partial<Record<number, string>> = {
-  [MAIL_TYPE.SYSTEM]: '系统邮件',
-  [MAIL_TYPE.PRIVATE]: '私人邮件',
-  [MAIL_TYPE.TRADE]: '交易邮件',
+const { SYSTEM, PRIVATE, TRADE } = MAIL_TYPE;
+const KIND_NAMES: Partial<Record<number, string>> = {
+  [SYSTEM]: '系统邮件',
+  [PRIVATE]: '私人邮件',
+  [TRADE]: '交易邮件',
 };
 
-export const senderOf = ({ mailType, senderName }: MailData): string =>
-  (mailType !== MAIL_TYPE.PRIVATE && KIND_NAMES[mailType]) || plainName(senderName);
+/** The type of a player's mail was written by his client, so it can't make a letter one of the system. */
+export function kindOf({ mailType, senderUin, money, coin }: MailData): number {
+  if (!isPlayer(senderUin) || mailType === PRIVATE) return mailType;
+  return money > 0 || coin > 0 ? TRADE : PRIVATE;
+}
+
+const isSystem = (mail: MailData) => kindOf(mail) === SYSTEM;
+
+export const kindNameOf = (mail: MailData): string => KIND_NAMES[kindOf(mail)] ?? KIND_NAMES[SYSTEM]!;
+
+export const senderOf = (mail: MailData): string =>
+  (kindOf(mail) !== PRIVATE && KIND_NAMES[kindOf(mail)]) || plainName(mail.senderName);
 
 export const subjectOf = ({ subject }: MailData): string => plainWords(subject, MAIL_LIMIT.SUBJECT_MAX_LENGTH);
 
@@ -41,12 +51,17 @@ export function attachmentsOf(mail: MailData): PropRecord[] {
   return [...itemsIn(mail), ...sums.filter(({ propsCount }) => propsCount > 0)];
 }
 
-/** What the receiver has to pay for the attachment; null when it is free. */
-export function priceOf(mail: MailData): Price | null {
-  if (isSystem(mail)) return null;
-  if (mail.money > 0) return { costType: MONEY, costValue: mail.money };
-  return mail.coin > 0 ? { costType: COIN, costValue: mail.coin } : null;
+/** All that the receiver has to pay for the attachment; an empty list when it is free. */
+export function pricesOf(mail: MailData): Price[] {
+  if (isSystem(mail)) return [];
+  const prices = [
+    { costType: MONEY, costValue: mail.money },
+    { costType: COIN, costValue: mail.coin },
+  ];
+  return prices.filter(({ costValue }) => costValue > 0);
 }
+
+export const pricesInWords = (mail: MailData): string => pricesOf(mail).map(priceInWords).join('和');
 
 /**
  * What the player is asked before this mail is deleted; '' for no question. Mails from the system need none once their
@@ -67,19 +82,21 @@ interface Controls {
 
 export function controlsOf(mail: MailData): Controls {
   const hasGoods = isWaiting(mail) && attachmentsOf(mail).length > 0;
-  const price = hasGoods ? priceOf(mail) : null;
   const expires = mail.expireTime > 0;
   const hasExpired = expires && mail.expireTime < systemTimeMgr.systemTime;
+  // Once a mail has expired, its attachment belongs to the sender again.
+  const canTake = hasGoods && (isOwn(mail) ? !expires || hasExpired : !hasExpired);
+  const isPriced = hasGoods && !hasExpired && pricesOf(mail).length > 0;
   const notes: [applies: boolean, note: string][] = [
     [isOwn(mail) && expires, '邮件过期后可以取回附件'],
     [hasExpired, '邮件已过期'],
     [isTaken(mail) && !isSystem(mail), '邮件附件已领取'],
-    [price !== null, `付费邮件需要支付${price && priceInWords(price)}`],
+    [isPriced, `付费邮件需要支付${pricesInWords(mail)}`],
   ];
   return {
-    canTake: hasGoods && (!isOwn(mail) || !expires || hasExpired),
-    canDelete: !(isSystem(mail) && hasGoods) && !(isOwn(mail) && expires && isWaiting(mail)),
-    isPriced: price !== null,
+    canTake,
+    canDelete: !(isSystem(mail) && canTake) && !(isOwn(mail) && expires && isWaiting(mail)),
+    isPriced,
     note: notes.find(([applies]) => applies)?.[1] ?? '',
   };
 }

@@ -4,7 +4,7 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { handOver, type Letter, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
-import { GAME_CODE, MAIL_LIMIT, ROLE_BASE_ID } from '../../../src/define';
+import { GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
 import { press } from '../../../src/engine/headless';
@@ -45,8 +45,8 @@ const rowsOf = (me: Session) =>
     .map((title) => ({ title: me.texts(title)[0]!, y: title.worldPosition.y }))
     .sort((a, b) => b.y - a.y);
 const subjectsOf = (letters: readonly Letter[]) => letters.map(({ mail }) => mail.subject);
-const isUnread = (me: Session, title: string) =>
-  me.texts(me.find(title, me.find('mailListNode')).parent!).includes('未读');
+const rowOf = (me: Session, title: string) => me.texts(me.find(title, me.find('mailListNode')).parent!);
+const isUnread = (me: Session, title: string) => rowOf(me, title).includes('未读');
 
 /** What stands in the boxes of the mail that is being written. */
 const written = (me: Session) => ({ subject: me.typed('mailSubjectEditBox'), text: me.typed('mailTextEditBox') });
@@ -170,6 +170,69 @@ test("the system's mail shows its sums behind its items, and is deleted only onc
     letters: letters - 1,
     toasts: ['删除邮件成功'],
   });
+});
+
+test.each([
+  ['of the usual kind', {}, '交易邮件'],
+  ['that poses as one of the system', { mailType: MAIL_TYPE.SYSTEM }, '交易邮件'],
+  ['of an unknown kind', { mailType: -7 }, '交易邮件'],
+])("a player's letter %s names all that it costs, and asks before it is paid", async (_, forged, kind) => {
+  const me = await inBox((player) => {
+    const draft = { sender: demo2(player), subject: '补偿', text: '', props: flour(1), money: 1, coin: 900_000 };
+    Object.assign(sendMail(player, draft).mail, forged);
+  });
+  await read(me, '补偿');
+  expect(me.texts('senderLabel')).toEqual([`发件人:${kind}`]);
+  expect(rowOf(me, '补偿')).toContain(kind);
+  expect(reading(me)).toContain('付费邮件需要支付1元宝和900000金币');
+  expect(attachments(me)).toEqual([1]);
+  await me.tap('提取邮件');
+  expect(me.texts()).toContain('收取附件需要支付1元宝和900000金币, 是否确定 ? ');
+  expect(me.line.calls('logic/mail/GetMailAffixById')).toEqual([]);
+});
+
+test("a player's letter without a price shows his name, even if it poses as one of the system", async () => {
+  const me = await inBox((player) => {
+    const { mail } = sendMail(player, { sender: demo2(player), subject: '补偿', text: '' });
+    mail.mailType = MAIL_TYPE.SYSTEM;
+  });
+  await read(me, '补偿');
+  expect(me.texts('senderLabel')).toEqual([`发件人:${demo2(me.player).role.roleName}`]);
+  expect(rowOf(me, '补偿')).toContain('私人邮件');
+});
+
+test.each([
+  ['with a price', { coin: 300 }],
+  ['without one', {}],
+])('nothing is asked or taken from an expired letter %s', async (_, price) => {
+  const me = await inBox((player) => {
+    const letter = sendMail(player, { sender: demo2(player), subject: '面粉', text: '', props: flour(1), ...price });
+    letter.mail.expireTime = player.world.now() - 1;
+  });
+  await read(me, '面粉');
+  expect({ canTake: works(me, 'getAffixBtn'), locks: me.findAll('payNode').length, words: reading(me) }).toEqual({
+    canTake: false,
+    locks: 0,
+    words: expect.arrayContaining(['邮件已过期']),
+  });
+  await me.tap('删除邮件');
+  await me.tap('确定');
+  expect(me.toasts).toEqual(['删除邮件成功']);
+});
+
+test('the question about a price closes when the letter expires', async () => {
+  const me = await inBox((player) => {
+    const draft = { sender: demo2(player), subject: '面粉', text: '', props: flour(1), coin: 300 };
+    sendMail(player, draft).mail.expireTime = player.world.now() + 5;
+  });
+  await read(me, '面粉');
+  await me.tap('提取邮件');
+  expect(me.screens()).toContain('BaseTips');
+  await me.wait(7);
+  expect(me.screens()).not.toContain('BaseTips');
+  await me.tap('提取邮件').catch(() => {});
+  expect(me.screens()).not.toContain('BaseTips');
+  expect(me.texts('mailDescLabel')).toEqual(['邮件已过期']);
 });
 
 test('a new mail gets a row, while the panel and an open question keep theirs', async () => {
