@@ -19,6 +19,11 @@ export class SystemTimeMgr {
   /** The time at which screens last heard of the clock; 0 until a server has set it. */
   private toldTime = 0;
 
+  /** False until the login has been answered. Until then `systemTime` counts from 0, and is no time to keep. */
+  get isSet(): boolean {
+    return this.toldTime > 0;
+  }
+
   /** Never leaves the clock more than a second ahead of the server. */
   setSystemTime(serverTime: number): void {
     this.toldTime ||= serverTime;

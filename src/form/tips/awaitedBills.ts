@@ -16,8 +16,11 @@ import { logicClient } from '../../net/LogicClient';
 
 interface Awaited {
   tag: string;
-  /** When the host was asked or the money was taken: seconds of the server's clock. */
-  since: number;
+  /**
+   * When the host was asked or the money was taken: seconds of the server's clock, since the device's may be wrong or
+   * be set back. Missing until the next login if that clock was not known then: the order does not grow older meanwhile.
+   */
+  since?: number;
   /** True until the host has said whether the order is paid. */
   isOpen?: boolean;
   /** True once the bill has arrived. This is stored because the list of bills is emptied every day or month. */
@@ -50,19 +53,37 @@ function isSameOffer(one: string, other: string): boolean {
   );
 }
 
-/** Whether the order's bill has arrived. A bill that is older than the order belongs to an earlier one. */
-const findBill = (tag: string) =>
-  activityServerData
-    .getRechargeDataList()
-    .some(({ billTag }) => isSameOffer(billTag, tag) && readTag(billTag).time >= readTag(tag).time);
+/**
+ * Whether the order's bill has arrived. Its tag may be written a little later than the order's. A bill that is older
+ * belongs to an earlier order, and so does one that is much newer: the device's clock was set back since.
+ */
+function findBill(tag: string): boolean {
+  const ordered = readTag(tag).time;
+  return activityServerData.getRechargeDataList().some(({ billTag }) => {
+    const { time } = readTag(billTag);
+    return isSameOffer(billTag, tag) && ordered <= time && time <= ordered + LONGEST_PAYMENT;
+  });
+}
+
+const serverTime = () => (systemTimeMgr.isSet ? systemTimeMgr.systemTime : undefined);
 
 /** Whether the order is less than `seconds` old. `abs`, because the server's clock may have been set back. */
-const isWithin = (seconds: number, { since }: Awaited) => Math.abs(systemTimeMgr.systemTime - since) < seconds;
+const isWithin = (seconds: number, { since }: Awaited, now = serverTime()) =>
+  since === undefined || now === undefined || Math.abs(now - since) < seconds;
 
 function keep(order: Omit<Awaited, 'since'>): void {
   const others = stored().filter((one) => isWithin(LONGEST_WAIT, one) && one.tag !== order.tag);
-  store([...others, { ...order, since: systemTimeMgr.systemTime }]);
+  store([...others, { ...order, since: serverTime() }]);
 }
+
+/** At the login the server's clock is known: the wait for the orders that were kept before begins now. */
+function dateOrders(): void {
+  const orders = stored();
+  if (orders.some(({ since }) => since === undefined)) {
+    store(orders.map((one) => ({ ...one, since: one.since ?? serverTime() })));
+  }
+}
+EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, dateOrders, {});
 
 /** Asks the host for the money. `closeOrder` ends the order once the answer is known. */
 export async function placeOrder<T>(tag: string, askHost: () => Promise<T>): Promise<T> {
@@ -105,7 +126,7 @@ export interface Arrival {
 export function awaitedOrder(offers: readonly Offer[], { isThere, seasonStart = 0 }: Arrival) {
   const tags = offers.map(tagFor);
   const hasArrived = (one: Awaited) =>
-    isThere && one.since >= seasonStart ? isThere() : one.hasBill || findBill(one.tag);
+    isThere && (one.since ?? seasonStart) >= seasonStart ? isThere() : one.hasBill || findBill(one.tag);
   const orders = stored()
     .filter((one) => tags.some((tag) => isSameOffer(one.tag, tag)) && isWithin(LONGEST_WAIT, one))
     .filter((one) => !hasArrived(one))

@@ -4,7 +4,7 @@ import { analysesRoleConfig } from '../../../src/config/analysesRoleConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
-import { DAY, HOUR } from '../../../src/core/timeUtil';
+import { DAY, HOUR, TimeUtil } from '../../../src/core/timeUtil';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
@@ -12,17 +12,19 @@ import { tagFor } from '../../../src/data/billTags';
 import { ACTIVITY_ID as ID, RECHARGE_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
-import { device } from '../../../src/engine/headless';
+import { device, play } from '../../../src/engine/headless';
 import type { TestClock } from '../../../src/engine/headless/clock';
 import { purchase } from '../../../src/form/tips/purchase';
+import { logIn } from '../../../src/gallery/logIn';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';
 import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
-import { CREDITED, type PaidOrder, paidOrders } from '../../../src/startup/hosts/PaidOrders';
+import { IosSdk } from '../../../src/startup/hosts/ios';
+import { CREDITED, type PaidOrder, PaidOrders, paidOrders } from '../../../src/startup/hosts/PaidOrders';
 import { PAYMENT_PENDING } from '../../../src/startup/hosts/PlatformSdkUtil';
 import { MainScene } from '../../../src/startup/MainScene';
 import { enterBattle } from '../../play/battle';
-import { openAs, reload, type Session } from '../../play/openAs';
+import { openAs, reload, reloadLoggedOut, type Session } from '../../play/openAs';
 
 const PAID: PurchaseAnswer = [true, 0, ''];
 const PENDING: PurchaseAnswer = [false, 0, PAYMENT_PENDING];
@@ -190,6 +192,17 @@ it('the bill of an earlier payment is not taken for that of the latest', async (
   expect(await calls).toBe(2);
 });
 
+it('the bill of an earlier payment is not taken for that of the latest, though the clock was set back since', async () => {
+  const { getTimestamp } = TimeUtil;
+  const clock = vi.spyOn(TimeUtil, 'getTimestamp').mockImplementation(() => getTimestamp() + DAY);
+  const calls = orderTwice(PENDING, async (me, { deliver }) => {
+    await deliver(me);
+    clock.mockRestore();
+    await order(me);
+  });
+  expect(await calls).toBe(2);
+});
+
 it.each([
   ['一键购买', '￥6元', 1],
   ['￥6元', '一键购买', 1],
@@ -270,6 +283,48 @@ it.each<[how: string, tell: (tag: string) => unknown]>([
   await order(await reload(me, 'demo', local.jsonData));
   expect(pay).not.toHaveBeenCalled();
 });
+
+const STORE_ID = 'com.lumenfolk.pay_rmb_6_1_6';
+
+it.each<[what: string, before: (me: Session) => unknown, atStart: () => unknown]>([
+  ['is credited', () => paidOrders.keep(iosOrder(tagFor(PACK))), () => new PaidOrders().resume()],
+  [
+    'waits for its bill while another one is credited',
+    async (me) => {
+      payAt(PENDING);
+      await order(me);
+    },
+    () => paidOrders.credit(iosOrder(tagFor({ ...PACK, awardIndex: 2 }))),
+  ],
+  [
+    'is reported by its store',
+    () => void new IosSdk().recharge(PACK.yuan, tagFor(PACK), STORE_ID),
+    () => {
+      const receipt = { transactionIdentifier: 't1', productIdentifier: STORE_ID };
+      new IosSdk().handleNativeMessage('onRechargeSuccess', JSON.stringify(receipt));
+    },
+  ],
+])(
+  'a pack that was paid before a restart, and %s before the login, is not ordered again',
+  async (_, before, atStart) => {
+    vi.spyOn(console, 'log').mockReturnValue();
+    vi.spyOn(http, 'ApiIosPayMoney').mockResolvedValue({ isSucc: true, res: { code: 0, rechargeCode: CREDITED } });
+    const first = await openAs('demo');
+    await before(first);
+    const stored = structuredClone(local.jsonData);
+    const me = await reloadLoggedOut(first);
+    local.jsonData = stored;
+    await play(5);
+    await atStart();
+    await me.finish(logIn('demo'));
+    const { pay } = payAt(PAID);
+    await order(me);
+    expect(pay).not.toHaveBeenCalled();
+    turnClock(2 * HOUR);
+    await order(me);
+    expect(pay).toHaveBeenCalledTimes(1);
+  },
+);
 
 it('a payment that the hall refuses leaves the wait for another one of the same pack alone', async () => {
   const me = await openAs('demo');
