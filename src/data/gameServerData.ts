@@ -1,4 +1,5 @@
 import type { ChatMessageData, CookeryData, PersonalShop, RoomRoleData } from '../protocols/records';
+import { isFromBlocked } from './blacklist';
 
 const MAX_MESSAGES = 100;
 
@@ -28,8 +29,9 @@ export class GameServerData {
     if (this.arrChatMessageDataList.length > MAX_MESSAGES) this.arrChatMessageDataList.shift();
   }
 
+  /** Without the lines of players who have come onto the black list since. */
   getChatMessageDataList(): ChatMessageData[] {
-    return this.arrChatMessageDataList;
+    return this.arrChatMessageDataList.filter((line) => !isFromBlocked(line));
   }
 
   setCookeryDataList(list: CookeryData[]): void {

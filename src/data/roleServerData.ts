@@ -6,6 +6,7 @@ import { TimeUtil } from '../core/timeUtil';
 import {
   CHAPTER_MAP_TYPES,
   DIST_MONTH_CARD_LEVEL,
+  FRIEND_TYPE,
   GAME_CODE,
   GODDESS_MAX_ACTIVITY_INDEX,
   GODDESS_MAX_PASS_INDEX,
@@ -209,6 +210,11 @@ export class RoleServerData {
 
   getFriendDataByUin(friendUin: number): FriendData | undefined {
     return this.distFriendDatas[friendUin];
+  }
+
+  /** Whether the player is on the list of friends, and not on the black list, which `getFriendDataByUin` has as well. */
+  isFriend(uin = 0): boolean {
+    return this.getFriendDataByUin(uin)?.friendType === FRIEND_TYPE.WHITE;
   }
 
   getFriendDataListByType(friendType: number): FriendData[] {

@@ -5,6 +5,7 @@ import type { EventWith } from '../core/events';
 import { MathUtil } from '../core/mathUtil';
 import { accountServerData } from '../data/accountServerData';
 import { battleServerData } from '../data/battleServerData';
+import { isFromBlocked } from '../data/blacklist';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
@@ -100,19 +101,17 @@ export class CommClient extends TownConnection {
 
 function show(notices: Record<number, Notice | undefined>, message: ChatMessageData): void {
   const notice = notices[message.messageType];
-  if (!notice || notice.isWanted?.(message) === false) return;
+  if (!notice || isFromBlocked(message) || notice.isWanted?.(message) === false) return;
   if (notice.isChat) gameServerData.setChatMessageDataList(message);
   EventListener.emit(notice.event, message);
 }
-
-const isFriend = (uin = 0) => roleServerData.getFriendDataByUin(uin) !== undefined;
 
 /** Only logins of friends and of players who wear a title are shown, and only from the player's own logic group. */
 function isLoginOfNote({ logicGroupId, uin, equipIds = [] }: ChatMessageData): boolean {
   if (logicGroupId !== accountServerData.getCurrentLogicGroupId()) return false;
   const isTitle = (equipId: number) =>
     analysesCardConfig.getModelInfoByID(MathUtil.dec2hex(equipId))?.pos === EQUIP_POS_TYPE.TITLE;
-  return isFriend(uin) || equipIds.some(isTitle);
+  return roleServerData.isFriend(uin) || equipIds.some(isTitle);
 }
 
 function isForThisDevice({ message }: ChatMessageData): boolean {
@@ -126,14 +125,16 @@ function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolea
   return true;
 }
 
-const isLineWanted = ({ channel }: ChatMessageData): boolean =>
-  channel !== COMM_CANNEL.SINGLE || accountServerData.getSetupData()[NO_PRIVATE_CHAT] !== 1;
+function isLineWanted(line: ChatMessageData): boolean {
+  const isRefused = line.channel === COMM_CANNEL.SINGLE && accountServerData.getSetupData()[NO_PRIVATE_CHAT] === 1;
+  return !isRefused && !isFromBlocked(line);
+}
 
 /** Invitations to a team are dropped during a battle, and when the player's settings refuse them. */
 function isTeamInviteWanted({ inviteUin, mapId = 0 }: ChatMessageData): boolean {
   const settings = accountServerData.getSetupData();
   if (settings[NO_GUILD_TEAM_INVITES] === 1 && analysesGuildConfig.getGuildTeamInfoByMapId(mapId)) return false;
-  const isRefused = settings[isFriend(inviteUin) ? NO_INVITES_OF_FRIENDS : NO_INVITES_OF_STRANGERS];
+  const isRefused = settings[roleServerData.isFriend(inviteUin) ? NO_INVITES_OF_FRIENDS : NO_INVITES_OF_STRANGERS];
   return !isRefused && battleServerData.battleCurrentMapId === 0;
 }
 

@@ -17,6 +17,7 @@ import {
   ACTIVITY_ID,
   ACTIVITY_RESET_TYPE,
   EQUIP_POS_TYPE,
+  FRIEND_TYPE,
   ACTIVITY_AWARD_VERIFY_TYPE as KEY,
   MESSAGE_TYPE,
   ROLE_BASE_ID,
@@ -79,7 +80,7 @@ describe('the comm client', () => {
 
   beforeEach(async () => {
     group({});
-    roleServerData.updateFriendData({ friendUin: FRIEND } as never);
+    roleServerData.updateFriendData({ friendUin: FRIEND, friendType: FRIEND_TYPE.WHITE } as never);
     analysesCardConfig.distModelInfos = { '0x13000008': { pos: EQUIP_POS_TYPE.TITLE } } as never;
     analysesGuildConfig.arrGuildBattleTeamList = [{ mapId: GUILD_MAP }] as never;
     await started(new CommClient());

@@ -3,6 +3,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
+import { isFromBlocked } from '../../data/blacklist';
 import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MARRY_STATUS } from '../../define';
@@ -26,10 +27,12 @@ const GUILD_TEAM_PAGE = 3;
 /** Invitations are only for the player who is in the game now: `SystemMessageForm` closes with his session. */
 const isInGame = () => formMgr.checkFormIsShowing(FormPath.SYSTEM_MESSAGE_FROM);
 
-const tell = ({ stands = () => true, ...message }: Message) =>
-  baseTips.show({ ...message, stands: () => isInGame() && stands() });
+/** The black list may arrive after the invitation, or grow while it waits. */
+const tell = (record: ChatMessageData, { stands = () => true, ...message }: Message) =>
+  baseTips.show({ ...message, stands: () => isInGame() && !isFromBlocked(record) && stands() });
 
-export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: ChatMessageData): unknown {
+export function notifyGuildInviteData(record: ChatMessageData): unknown {
+  const { roleName, guildName, guildId = 0 } = record;
   const join = () =>
     request(null, () => logicClient.ApiAgreeJoinGuild(guildId), {
       as: 'toast',
@@ -37,7 +40,7 @@ export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: Chat
       done: () => slideTips.addTips('加入公会成功'),
     });
   const text = `${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`;
-  return tell({
+  return tell(record, {
     unasked: 'guild',
     text,
     onSure: join,
@@ -46,11 +49,12 @@ export function notifyGuildInviteData({ roleName, guildName, guildId = 0 }: Chat
   });
 }
 
-export function notifyTeamInviteData({ desc = '', mapId = 0, teamId = 0 }: ChatMessageData): unknown {
+export function notifyTeamInviteData(record: ChatMessageData): unknown {
+  const { desc = '', mapId = 0, teamId = 0 } = record;
   // While the invitation waits, a battle may begin, or the player may join the same team by an earlier invitation.
   const stands = () => battleServerData.battleCurrentMapId === 0 && battleServerData.getTeamData()?.teamId !== teamId;
   const text = plainWords(desc, LONGEST_QUESTION);
-  return tell({ unasked: 'team', text, onSure: () => joinTeam(mapId, teamId), onCancel: () => {}, stands });
+  return tell(record, { unasked: 'team', text, onSure: () => joinTeam(mapId, teamId), onCancel: () => {}, stands });
 }
 
 async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
@@ -90,5 +94,5 @@ export function notifyMarryInviteData(record: ChatMessageData): unknown {
   const { news, follow } = proposalView(record);
   if (!news || (news === toldStep && record.marryStatus !== MARRY_STATUS.REQUEST_MARRY)) return;
   toldStep = news;
-  return tell({ unasked: 'marriage', text: news, onSure: follow });
+  return tell(record, { unasked: 'marriage', text: news, onSure: follow });
 }

@@ -4,6 +4,7 @@ import { BaseMenu } from '../../components/menu';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { isFromBlocked } from '../../data/blacklist';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAIL_READ_FLAG } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
@@ -121,7 +122,7 @@ export class MailForm extends BaseForm {
   private async fetchMails(): Promise<void> {
     const box = this.box!;
     const mails = await fetchFor(this, () => box.fetch(roleServerData.getCurrentUin()), 'tab');
-    if (mails) await this.showMails(mails);
+    if (mails) await this.showMails(mails.filter((mail) => !isFromBlocked(mail)));
   }
 
   private get chosenIndex(): number {
@@ -172,7 +173,7 @@ export class MailForm extends BaseForm {
 
   notifyUpdateMailData(mail: MailData | null, deletedIds: number[]): unknown {
     if (!this.box) return;
-    if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin()) {
+    if (mail && this.box.ownerOf(mail) === roleServerData.getCurrentUin() && !isFromBlocked(mail)) {
       if (!this.replace(mail)) void this.showMails([mail, ...this.mails], 1);
       else if (mail.mailId === this.chosenId) void this.showMailDetail();
     }

@@ -40,11 +40,10 @@ export class TeamRoleItem extends BinderForm {
     if (!member) return;
 
     const team = battleServerData.getTeamData();
-    const isFriend = roleServerData.getFriendDataByUin(member.uin) !== undefined;
     setShown(isMe(member) || leads(team), this.leaveBtn);
     setShown(member.uin === team?.captainUin, this.captainNode);
-    setShown(!isMe(member) && isFriend, this.friendNode);
-    setShown(!isMe(member) && !isFriend, this.addFriendBtn);
+    setShown(!isMe(member) && roleServerData.isFriend(member.uin), this.friendNode);
+    setShown(!isMe(member) && !roleServerData.getFriendDataByUin(member.uin), this.addFriendBtn);
     onTap(this.leaveBtn, () => this.onClickLeaveTeam(member), { sound: null });
     onTap(this.addFriendBtn, () => this.onClickAddFriend(member), { sound: null });
 
