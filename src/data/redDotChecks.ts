@@ -28,6 +28,7 @@ import {
   CARD_COOKERY_MAX_LEVEL,
   DIST_GUILD_BUILDING_NAME,
   DIST_MONTH_CARD_LEVEL,
+  GIFT_OPERATOR,
   GODDESS_MAX_ACTIVITY_INDEX,
   MAP_TYPE,
   PROP_SUBTYPE,
@@ -138,13 +139,17 @@ const hasFinishedTask = (taskType: TASK_TYPE, guildLevel = 0) =>
     .getAcceptTaskAwardByType(taskType, roleServerData.getRoleBaseValues(), guildLevel)
     .some(({ taskId }) => taskServerData.checkTaskAwardStatus(taskId) === TASK_STATUS.COMPLETE);
 
-/** A dot for gift bags that can be opened. Bags with only one content are shown as that content, and don't count. */
+/**
+ * A dot for gift bags that can be opened. Bags with only one content are shown as that content, and don't count, unless
+ * they should have opened by themselves: their content is still missing then.
+ */
 export function bagDots(): number[] {
   const isGift = (id: string) => {
     const propID = MathUtil.dec2hex(Number(id));
     const info = analysesPropConfig.getPropInfoByID(propID);
     const isGiftBag = info?.propType === PROP_TYPE.PROP && info.subType === PROP_SUBTYPE.GIFT_BAG;
-    return isGiftBag && analysesPropConfig.getGiftInfoByID(propID)?.arrGiftContentList.length !== 1;
+    const gift = analysesPropConfig.getGiftInfoByID(propID);
+    return isGiftBag && (gift?.arrGiftContentList.length !== 1 || gift.operator === GIFT_OPERATOR.AUTO_OPEN);
   };
   return Object.keys(propServerData.getPropDataList()).some(isGift) ? [BAG_MENU_INDEX.PROP] : [];
 }

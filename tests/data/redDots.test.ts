@@ -14,7 +14,7 @@ import { propServerData } from '../../src/data/propServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { taskServerData } from '../../src/data/taskServerData';
-import { ROLE_BASE_ID as ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, NullCard } from '../../src/define';
+import { GIFT_OPERATOR, ROLE_BASE_ID as ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, NullCard } from '../../src/define';
 import { FORM_EVENT, FormPath } from '../../src/define/constant';
 import { play, run } from '../../src/engine/headless';
 
@@ -50,8 +50,12 @@ const dishes = <T>(make: (id: number, cookeryType: number) => T) =>
   );
 
 const TABLES = {
-  propInfos: Object.fromEntries([1, 2].map((id) => [propID(id), { propType: 3, subType: 15, propName: '礼包' }])),
-  giftInfos: { [propID(1)]: { arrGiftContentList: [{}] }, [propID(2)]: { arrGiftContentList: [{}, {}] } },
+  propInfos: Object.fromEntries([1, 2, 5].map((id) => [propID(id), { propType: 3, subType: 15, propName: '礼包' }])),
+  giftInfos: {
+    [propID(1)]: { arrGiftContentList: [{}] },
+    [propID(2)]: { arrGiftContentList: [{}, {}] },
+    [propID(5)]: { arrGiftContentList: [{}], operator: GIFT_OPERATOR.AUTO_OPEN },
+  },
   vipInfos: { 0: { monthLostAwardTimes: 3, dailyTrainAutoCount: 1, dailyFreeWishCount: 1 }, 1: { vipExp: 9 } },
   trainInfos: { 1: [{ arrSkillBookList: [{ propID: propID(3) }] }] },
   awardInfos: {
@@ -209,6 +213,13 @@ const CASES: Case[] = [
     [3],
     () => hold(2, 0),
     () => propServerData.updatePropDataList([{ propsId: 1, propsCount: 1 }], [2]),
+  ],
+  [
+    'checkBagRedDot',
+    FormPath.BAG_FORM,
+    [3],
+    () => hold(5, 1),
+    () => propServerData.updatePropDataList([{ propsId: 1, propsCount: 1 }], [5]),
   ],
   [
     'checkCollectRedDot',

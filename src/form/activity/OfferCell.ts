@@ -17,6 +17,7 @@ import {
 } from '../../define';
 import type { Button, Label, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { openAtOnce } from '../bag/opening';
 import { awardRecords, type ItemRecord, type PropRecord, propNameOf, splitOffer } from '../base/items';
 import { showItem } from '../base/PropGrid';
 import { priceInWords } from '../base/price';
@@ -81,13 +82,12 @@ export const costDeal = (cost: PropRecord, verb: string): Deal => ({
   receive: showAwards,
 });
 
-/** Opens bought gifts, one after the other. Gifts that can't be opened stay in the bag. */
+/** Opens bought gifts, one after the other. */
 export async function unwrap(goods: readonly ItemRecord[]): Promise<void> {
   if (!goods.length) return;
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   for (const { propsId = 0, propsCount = 0 } of goods) {
-    if (analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId)))
-      await logicClient.ApiOpenGift(propsId, propsCount);
+    if (analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId))) await openAtOnce(propsId, propsCount);
   }
   slideTips.addTips(analysesConfig.getLabelById('buy_success'));
 }

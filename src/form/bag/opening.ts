@@ -11,7 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import { heldCount, type ItemRecord, propNameOf } from '../base/items';
 import { showAwards } from '../tips/claim';
 import { baseTips } from '../tips/messageBox';
-import { request } from '../tips/request';
+import { perhapsInBag, request } from '../tips/request';
 import { heldProps } from './bagTabs';
 
 /** A player who has at least this many of a gift or a chest is asked how many of them he wants to open. */
@@ -59,13 +59,30 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
   });
 }
 
+/**
+ * Opens gifts that the player has just won or bought, and returns what was in them. When that fails, he is told where
+ * they are, and the result is null.
+ */
+export async function openAtOnce(giftId: number, count = 1): Promise<ItemRecord[] | null> {
+  const name = propNameOf(giftId);
+  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), {
+    as: 'toast',
+    refusal: `${name}没能打开，先放在背包里了`,
+    lost: perhapsInBag(name),
+  });
+  return res && (res.arrGiftDataList ?? []);
+}
+
 export const getAutoOpenGiftList = () =>
   heldProps().filter(
     ({ propsId }) =>
       analysesPropConfig.getGiftInfoByID(MathUtil.dec2hex(propsId))?.operator === GIFT_OPERATOR.AUTO_OPEN,
   );
 
-/** Opens all gifts that open by themselves, and shows their contents in one list. If one fails, it stays in the bag. */
+/**
+ * Opens all gifts that open by themselves, and shows their contents in one list. If one fails, it stays in the bag until
+ * the player next comes to the town, to the props of his bag, or to the choice of his cards for a battle.
+ */
 export async function autoOpenGift(): Promise<void> {
   const awards: ItemRecord[] = [];
   for (const { propsId, propsCount } of getAutoOpenGiftList()) {

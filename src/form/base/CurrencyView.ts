@@ -6,9 +6,8 @@ import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
 import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
-import { perhapsInBag, request } from '../tips/request';
-import { heldCount, type PropRecord, propNameOf } from './items';
+import { openAtOnce } from '../bag/opening';
+import { heldCount, type PropRecord } from './items';
 import { bringTo } from './leadTo';
 
 const MAX_BUY_COUNT = 1000;
@@ -90,16 +89,7 @@ function quickBuy(giftID: string): unknown {
 
 /** Opens all gifts of this kind, also those of earlier purchases. If that fails, they stay in the bag. */
 async function openGifts(giftId: number, count: number): Promise<void> {
-  const name = propNameOf(giftId);
-  const res = await request(null, () => logicClient.ApiOpenGift(giftId, count), {
-    as: 'toast',
-    refusal: `${name}没能打开，先放在背包里了`,
-    lost: perhapsInBag(name),
-  });
-  if (res)
-    await formMgr.openFormPath(
-      FormPath.AWARD_TIP_FORM,
-      res.arrGiftDataList ?? [],
-      analysesConfig.getLabelById('buy_success'),
-    );
+  const contents = await openAtOnce(giftId, count);
+  if (contents)
+    await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, contents, analysesConfig.getLabelById('buy_success'));
 }

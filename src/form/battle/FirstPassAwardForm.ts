@@ -12,6 +12,7 @@ import { BATTLE_EVENT } from '../../define/battle';
 import { FormPath } from '../../define/constant';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { openAtOnce } from '../bag/opening';
 import { propDesc } from '../bag/tipTexts';
 import { CardGrid } from '../base/CardGrid';
 import { cardRecordOfModel, propRecord } from '../base/items';
@@ -46,7 +47,7 @@ export class FirstPassAwardForm extends BaseForm {
     // Opened at once, so that the player has the card even if he leaves the page now.
     const calls = [
       line && logicClient.ApiRecordBeginnerGuideData(MAP_AWARD_GUIDE, mapId, line),
-      logicClient.ApiOpenGift(MathUtil.hex2int(drop.propID), 1),
+      openAtOnce(MathUtil.hex2int(drop.propID)),
     ];
     await waits.soon(Promise.all(calls));
   }

@@ -29,6 +29,7 @@ import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';
 import type { ChannelRoleCount } from '../../protocols/records';
 import { host } from '../../startup/hosts';
+import { autoOpenGift } from '../bag/opening';
 import { heldCount } from '../base/items';
 import { ChatStrip } from './ChatStrip';
 import { autoStageOf, currentTask, followCurrentTask } from './currentTask';
@@ -107,6 +108,7 @@ export class TownForm extends BaseForm {
     void follow(this.rolePanel, this.rolePanel.updateRoleHead);
     const chat = this.part(ChatStrip);
     if (!host.hasCornerMenu) void chat.inviteToCommunity();
+    void autoOpenGift();
     // Needed only for the red dots of the recharge offers, so the town does not wait for it.
     void logicClient.getRechargeRecordListByTime();
   }

@@ -1,27 +1,33 @@
 import { expect, test, vi } from 'vitest';
-import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
+import { FOOD_IDS } from '../../../content/cast';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
 import { BATTLE_DROP_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
+import { FORM_EVENT } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
+import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';
+import type { Line } from '../../play/Line';
 import { after } from '../../play/progress';
+import { comeBack } from '../../town/fixture';
 import { fromTown } from './fixture';
 
 const OPEN = 'logic/prop/OpenGift';
 /** The stage that "demo2" clears next. It gives a card, and opens the tasks. */
 const MAP = 10102;
+const CARD = Number(FOOD_IDS.saucer);
 
 async function firstClear() {
-  const game = await fromTown(MAP, 'demo2', after(1, 1));
+  const game = await fromTown(MAP, 'demo2', (player) => {
+    after(1, 1)(player);
+    for (const [id, card] of player.cards) if (card.cardId === CARD) player.cards.delete(id);
+  });
   const { me, scene } = game;
   const [prize] = scene.mapInfo.arrFirstPassPropList;
-  const { cardId } = analysesPropConfig.getGiftCardInfo(prize!.propID)!;
-  const cards = () => [...me.player.cards.values()].filter((card) => card.cardId === cardId).length;
-  const before = cards();
+  const cards = () => [...me.player.cards.values()].filter((card) => card.cardId === CARD).length;
   return {
     ...game,
     dropPrize: () =>
@@ -29,7 +35,7 @@ async function firstClear() {
         { ...prize, battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1 },
         { x: 0, y: 0, z: 0 },
       ),
-    gained: () => ({ cards: cards() - before, gifts: me.player.propCount(MathUtil.hex2int(prize!.propID)) }),
+    gained: () => ({ cards: cards(), gifts: me.player.propCount(MathUtil.hex2int(prize!.propID)) }),
   };
 }
 
@@ -135,5 +141,47 @@ test("a card that no mouse has dropped is the player's all the same", async () =
   expect({ gained: gained(), giftsOpened: me.line.calls(OPEN) }).toEqual({
     gained: { cards: 1, gifts: 0 },
     giftsOpened: [],
+  });
+});
+
+test('who leaves the page before he has taken his card is handed it in the town', async () => {
+  const { me, win, dropPrize, gained } = await firstClear();
+  dropPrize();
+  await win();
+  expect(gained()).toEqual({ cards: 0, gifts: 1 });
+  const { me: later } = await comeBack(me, 'demo2');
+  await later.until(() => later.screens().includes('AwardTipForm'));
+  expect({ gained: gained(), title: later.texts('formTitleLabel') }).toEqual({
+    gained: { cards: 1, gifts: 0 },
+    title: ['自动开启礼包奖励'],
+  });
+});
+
+test.each([
+  ['refuses to open', (line: Line) => line.refuse(OPEN), '青花渡碟没能打开，先放在背包里了'],
+  ['is cut off at', (line: Line) => line.cut(3), '青花渡碟可能还在背包里，去看看吧'],
+])('a player whose server %s his card is told so, and takes it into the next stage', async (_, spoil, told) => {
+  const { me, win, dropPrize, gained, readyOn, town } = await firstClear();
+  dropPrize();
+  await win();
+  spoil(me.line);
+  await me.tap('battleAwardNode');
+  await me.until(() => me.screens().includes('FirstPassAwardForm'));
+  await me.wait(1);
+  expect({ gained: gained(), toasts: me.toasts }).toEqual({ gained: { cards: 0, gifts: 1 }, toasts: [told] });
+
+  await me.wait(5);
+  me.line.refuse(OPEN);
+  EventListener.emit(FORM_EVENT.NEXT_BATTLE, MAP);
+  await readyOn(MAP + 1);
+  const { hud } = town.battleBaseScene as BattleSingleScene;
+  const hand = () => hud.deck.getBattleCardInfoList().map(({ cardId }) => cardId);
+  expect(hand()).not.toContain(CARD);
+  hud.battleStart.restartBattle();
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  await me.wait();
+  expect({ gained: gained(), inHand: hand().filter((id) => id === CARD) }).toEqual({
+    gained: { cards: 1, gifts: 0 },
+    inHand: [CARD],
   });
 });

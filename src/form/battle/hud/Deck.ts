@@ -10,6 +10,7 @@ import { SELECT_STATUS } from '../../../define/constant';
 import { isValid, type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData } from '../../../protocols/records';
+import { autoOpenGift } from '../../bag/opening';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../base/CardGrid';
 import { cardCapacity } from '../../base/cardChoices';
 import { lockedSlot, padList } from '../../base/items';
@@ -36,6 +37,8 @@ const UNCOUNTED = -1;
 export class Deck {
   /** How many slots the player may fill. */
   private battleGridCount = 10;
+  /** The player's cards when the bag was filled. */
+  private known: CardData[] = [];
   /** The picture of a card that is flying from the bag to its slot. */
   private selectCardGridNode: Node | null = null;
 
@@ -72,12 +75,16 @@ export class Deck {
     if (mapInfo.mapType !== MAP_TYPE.FOUR_PASS || teamId === 0) this.battleCardBagAction(true);
   }
 
-  /** Before the start: shows a slot that was bought meanwhile, and takes out lent cards that are due back. */
+  /**
+   * Before the start: shows a slot that was bought meanwhile, takes out lent cards that are due back, and takes in new
+   * cards that the map recommends.
+   */
   refresh(): void {
-    if (this.hud.battleStart.isChoosing)
-      this.updateMenuCardData(
-        this.getBattleMenuCardDataList().filter((card) => !isDueBack(card, systemTimeMgr.systemTime)),
-      );
+    const { battleStart, mapInfo } = this.hud;
+    if (!battleStart.isChoosing) return;
+    const deck = this.getBattleMenuCardDataList().filter((card) => !isDueBack(card, systemTimeMgr.systemTime));
+    const ids = deck.map(({ uniqueId }) => uniqueId);
+    this.updateMenuCardData(hasCardBag(mapInfo) ? lastDeck([...deck, ...this.takeInNewCards()], ids, mapInfo) : deck);
   }
 
   /** When the battle begins again, the slots lose the cards that were found, and all marks of the last try. */
@@ -96,6 +103,8 @@ export class Deck {
   battleCardBagAction(isOpen: boolean): void {
     const { hud } = this;
     if (hasCardBag(hud.mapInfo)) {
+      // The player may need a card that he has won on the last stage, and that could not be opened there.
+      if (isOpen) void autoOpenGift();
       setShown(isOpen, hud.battleCardBagNode);
       // The open bag has a button of its own for leaving.
       if (hud.teamId === 0) setShown(!isOpen, hud.leaveBattleBtn);
@@ -116,8 +125,8 @@ export class Deck {
   private fillBag(): void {
     const capacity = cardCapacity();
     if (capacity === undefined) return;
-    const { listed, cells, locked, eager } = bagContents(getBattleCardList(), capacity);
-    const entries = [...padList(listed, cells), ...Array.from({ length: locked }, lockedSlot)];
+    this.known = getBattleCardList();
+    const { entries, eager } = entriesOf(this.known, capacity);
     this.cardBagScrollViewList.init(newCardCell().node, {
       updateInterval: 0.1,
       rowCount: entries.length,
@@ -130,6 +139,16 @@ export class Deck {
       callBack: (cell: CardGrid) => this.onClickCardBagGridEvent(cell),
     });
     this.cardBagScrollViewList.updateListData(entries);
+  }
+
+  /** Puts the cards that the player has got since the bag was filled into it, and returns them. */
+  private takeInNewCards(): CardData[] {
+    const cards = getBattleCardList();
+    const arrived = cards.filter(({ uniqueId }) => !this.known.some((card) => card.uniqueId === uniqueId));
+    if (!arrived.length) return [];
+    this.known = cards;
+    this.cardBagScrollViewList.replaceListData(entriesOf(cards, cardCapacity() ?? cards.length).entries);
+    return arrived;
   }
 
   /** The cards are the first entries of the bag, so a card has the same index here as there. */
@@ -212,4 +231,10 @@ export class Deck {
     const card = cardIn(cell);
     if (card && battleStart.isChoosing && hasCardBag(mapInfo)) this.takeOut(card);
   }
+}
+
+/** What the bag lists. The first `eager` of its cells are made at once. */
+function entriesOf(cards: readonly CardData[], capacity: number) {
+  const { listed, cells, locked, eager } = bagContents(cards, capacity);
+  return { entries: [...padList(listed, cells), ...Array.from({ length: locked }, lockedSlot)], eager };
 }
