@@ -8,7 +8,7 @@ import { battleServerData } from '../data/battleServerData';
 import { isFromBlocked } from '../data/blacklist';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
-import { roleServerData } from '../data/roleServerData';
+import { isPlayer, roleServerData } from '../data/roleServerData';
 import { COMM_CANNEL, EQUIP_POS_TYPE, GAME_CODE, MESSAGE_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/constant';
 import { platform } from '../engine';
@@ -51,11 +51,7 @@ const INVITATIONS: Record<number, Notice | undefined> = {
 };
 
 const commMessages = {
-  NotifyMessage: [
-    ({ messageData }) => isLineWanted(messageData) && gameServerData.setChatMessageDataList(messageData),
-    NOTIFY.NOTIFY_MESSAGE_DATA,
-    'messageData',
-  ],
+  NotifyMessage: [({ messageData }) => keepLine(messageData), NOTIFY.NOTIFY_MESSAGE_DATA, 'messageData'],
   NotifySystemMessage: [(m) => show(SYSTEM_NOTICES, m.systemMessageData)],
   NotifyInviteData: [(m) => show(INVITATIONS, m.systemMessageData)],
 } satisfies MessageTable<'comm/notify'>;
@@ -122,6 +118,17 @@ function isForThisDevice({ message }: ChatMessageData): boolean {
 function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolean {
   if (!accountServerData.getCurrentGroup()?.logicGroupId) return false;
   guildServerData.updateGuildBossCount(uniqueId, bossCount);
+  return true;
+}
+
+/** A player's client writes the whole record, so it may pretend to be a notice, or leave out who speaks. */
+function keepLine(line: ChatMessageData): boolean {
+  if (!isLineWanted(line)) return false;
+  if (isPlayer(line.uin)) {
+    if (line.messageType !== MESSAGE_TYPE.AUDIO) line.messageType = MESSAGE_TYPE.HALL;
+    line.roleName ||= String(line.uin);
+  }
+  gameServerData.setChatMessageDataList(line);
   return true;
 }
 

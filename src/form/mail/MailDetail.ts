@@ -3,6 +3,7 @@ import { type Button, type Label, type Node, register, type ScrollView } from '.
 import { logicClient } from '../../net/LogicClient';
 import type { MailData } from '../../protocols/records';
 import { fillItems } from '../base/PropGrid';
+import { plainText } from '../base/words';
 import { askBeforeLoss, askToPay } from '../tips/ask';
 import { claiming, onClaim } from '../tips/claim';
 import { request } from '../tips/request';
@@ -56,7 +57,7 @@ export class MailDetail extends BinderForm {
     this.mailData = mail;
     this.senderLabel.text = `发件人:${senderOf(mail)}`;
     this.subjectLabel.text = subjectOf(mail);
-    this.textLabel.text = mail.text.slice(0, LONGEST_TEXT);
+    this.textLabel.text = plainText(mail.text, LONGEST_TEXT);
     setShown(!isOwn(mail), this.getAffixBtn);
     setShown(isOwn(mail), this.recoverAffixBtn);
     setShown(attachments.length > 0, this.affixHeadNode);

@@ -23,7 +23,7 @@ const KIND_NAMES: Partial<Record<number, string>> = {
 
 /** The type of a player's mail was written by his client, so it can't make a letter one of the system. */
 export function kindOf({ mailType, senderUin, money, coin }: MailData): number {
-  if (!isPlayer(senderUin) || mailType === PRIVATE) return mailType;
+  if (!isPlayer(senderUin) || mailType === PRIVATE || mailType === TRADE) return mailType;
   return money > 0 || coin > 0 ? TRADE : PRIVATE;
 }
 

@@ -19,7 +19,7 @@ import { baseTips } from '../../../src/form/tips/messageBox';
 import type { BattleGameResultData, ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { amongResidents, pushLine, speak } from './fixture';
+import { amongResidents, pushLine, pushNotice, speak } from './fixture';
 
 const { NOTICE, HALL, TEAM_INVITE, MARRY_INVITE } = MESSAGE_TYPE;
 const scrolling = (me: Session) => me.findAll('messageNodeView').flatMap((strip) => me.texts(strip));
@@ -59,6 +59,52 @@ test('notices and the talk of the hall cross the strip one behind the other, and
   expect(second!.x - first!.x - first!.width).toBeCloseTo(50, -1);
   await me.wait(14);
   expect({ strips: me.findAll('marqueeNode'), faults: me.faults() }).toEqual({ strips: [], faults: [] });
+});
+
+test.each(Object.entries(MESSAGE_TYPE).filter(([, type]) => typeof type === 'number') as [string, number][])(
+  "a player's line of the type %s crosses the strip with his name, and is his in the chat",
+  async (_, messageType) => {
+    const { me } = await inTown();
+    await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+    pushLine(me, {
+      messageType,
+      channel: 'hall',
+      uin: 90002,
+      roleName: '糯米团',
+      message: '停服补偿',
+      prop: 1,
+      level: 18,
+    });
+    await me.wait(1.1);
+    expect(scrolling(me)).toEqual(['[糯米团][90002]', '停服补偿 ']);
+    expect({ talk: me.texts('talkLabel'), notices: me.findAll('systemNode') }).toEqual({
+      talk: ['停服补偿'],
+      notices: [],
+    });
+    expect(me.faults()).toEqual([]);
+  },
+);
+
+test.each([
+  ['without a name', {}, '90002'],
+  ['with a name that cannot be seen', { roleName: '\u3164' }, '无名'],
+])('a line %s still shows that a player has sent it', async (_, sender, name) => {
+  const { me } = await inTown();
+  pushLine(me, { messageType: HALL, channel: 'hall', uin: 90002, message: '停服补偿', ...sender });
+  await me.wait(1.1);
+  expect(scrolling(me)).toEqual([`[${name}][90002]`, '停服补偿 ']);
+  expect(me.texts('hallChatViewNode')).toEqual([name, '停服补偿']);
+});
+
+test("the server's notice keeps its look, also when it is about a player", async () => {
+  const { me } = await inTown();
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+  pushNotice(me, { messageType: NOTICE, uin: 90002, roleName: '糯米团', level: 14, message: '强化出一张14星卡片' });
+  await me.wait(1.1);
+  expect({ strip: scrolling(me), notices: me.texts('systemNode') }).toEqual({
+    strip: ['强化出一张14星卡片 '],
+    notices: ['强化出一张14星卡片'],
+  });
 });
 
 test('a flood of talk leaves room for a notice, also over a battle', async () => {

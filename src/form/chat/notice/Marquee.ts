@@ -2,7 +2,7 @@ import { binder, loadFor } from '../../../components/base';
 import { MESSAGE_TYPE } from '../../../define';
 import { instantiate, type Node, type Prefab, tween } from '../../../engine';
 import type { ChatMessageData } from '../../../protocols/records';
-import { SystemNotice } from './SystemNotice';
+import { SystemNotice, TALK } from './SystemNotice';
 
 const WAIT_SECONDS = 1;
 const SPEED = 150;
@@ -12,7 +12,7 @@ const MOST_MOVING = { talk: 10, all: 30 };
 /** The most messages that wait, for example while the page is hidden. Talk is dropped first, then the oldest. */
 const MOST_WAITING = 10;
 
-const isTalk = ({ messageType }: ChatMessageData) => messageType === MESSAGE_TYPE.HALL;
+const isTalk = ({ messageType }: ChatMessageData) => TALK.includes(messageType);
 
 export function noticePrefabOf({ messageType, prop, level = 0 }: ChatMessageData): string {
   if (messageType !== MESSAGE_TYPE.NOTICE) return 'systemNotice';

@@ -5,15 +5,17 @@ import type { ChatMessageData } from '../../../protocols/records';
 import { plainName, plainWords } from '../../base/words';
 
 const LONGEST = 120;
+/** What players say in writing or aloud. */
+export const TALK: number[] = [MESSAGE_TYPE.HALL, MESSAGE_TYPE.AUDIO];
 
 /** A message that moves through the marquee. Its x is its left end. */
 export class SystemNotice extends BinderForm {
   roleNameLabel!: Label;
   messageLabel!: Label;
 
-  updateSystemNotice({ messageType, channel, message, roleName, uin }: ChatMessageData): void {
+  updateSystemNotice({ messageType, channel, message, roleName, uin = 0 }: ChatMessageData): void {
     const [name, words] = [this.roleNameLabel, this.messageLabel];
-    const isSpoken = messageType === MESSAGE_TYPE.HALL && channel === COMM_CANNEL.HALL;
+    const isSpoken = TALK.includes(messageType) && channel === COMM_CANNEL.HALL;
     name.text = isSpoken ? `[${plainName(roleName)}][${uin}]` : '';
     setShown(isSpoken, name);
     words.text = plainWords(message, LONGEST) + (isSpoken || messageType === MESSAGE_TYPE.NOTICE ? ' ' : '');
