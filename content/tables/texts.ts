@@ -67,6 +67,7 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   CARD_UPGRADE_PROBABILITY_NOT_ZERO: '这些副卡帮不上忙',
   CARD_DELETE_FAILED: '这张卡牌不能用掉，看看是不是锁定了',
   CARD_LEVEL_LIMIT: '卡牌星级不够',
+  GRID_OVER_FLOW: '格子已经开满了',
   CARD_FULL: '卡牌背包满了',
   CARD_NOT_EXIST: '找不到这张卡牌',
   CARD_MAX_LEVEL_LIMIT: '已经满星了',

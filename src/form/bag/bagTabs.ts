@@ -1,8 +1,6 @@
 /** What each tab of the bag holds, in which order, and how many cells it has. */
-import { analysesConfig } from '../../config/analysesConfig';
 import type { PropInfo } from '../../config/records/prop';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { activityServerData } from '../../data/activityServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { equipServerData } from '../../data/equipServerData';
 import { propServerData } from '../../data/propServerData';
@@ -15,7 +13,8 @@ import {
   PROP_TYPE,
 } from '../../define';
 import { BAG_MENU_INDEX } from '../../define/constant';
-import type { AwardData, PropData } from '../../protocols/records';
+import type { PropData } from '../../protocols/records';
+import { roomFor } from '../base/cells';
 import type { ItemRecord } from '../base/items';
 import { propInfoOf } from './propKinds';
 
@@ -70,22 +69,15 @@ const props = () =>
 
 interface BagTab {
   gridType: GRID_TYPE;
-  bought: keyof AwardData;
   /** Copies of the player's records. */
   items(): ItemRecord[];
 }
 
 export const BAG_TABS: Record<BAG_MENU_INDEX, BagTab> = {
-  [BAG_MENU_INDEX.CARD]: { gridType: GRID_TYPE.CARD, bought: 'cardGridCount', items: cards },
-  [BAG_MENU_INDEX.EQUIP]: { gridType: GRID_TYPE.EQUIPMENT, bought: 'equipmentGridCount', items: equipment },
-  [BAG_MENU_INDEX.MATERIAL]: { gridType: GRID_TYPE.MATERIAL, bought: 'materialGridCount', items: materials },
-  [BAG_MENU_INDEX.PROP]: { gridType: GRID_TYPE.PROP, bought: 'propsGridCount', items: props },
+  [BAG_MENU_INDEX.CARD]: { gridType: GRID_TYPE.CARD, items: cards },
+  [BAG_MENU_INDEX.EQUIP]: { gridType: GRID_TYPE.EQUIPMENT, items: equipment },
+  [BAG_MENU_INDEX.MATERIAL]: { gridType: GRID_TYPE.MATERIAL, items: materials },
+  [BAG_MENU_INDEX.PROP]: { gridType: GRID_TYPE.PROP, items: props },
 };
 
-/** The limits of a tab and its number of open cells (`capacity`). Null until the server has sent them. */
-export function roomOf(tab: BAG_MENU_INDEX) {
-  const { gridType, bought } = BAG_TABS[tab];
-  const limit = analysesConfig.getBagGridLimitInfo(gridType);
-  const awardData = activityServerData.getAwardData();
-  return limit && awardData ? { ...limit, capacity: limit.initCount + awardData[bought] } : null;
-}
+export const roomOf = (tab: BAG_MENU_INDEX) => roomFor(BAG_TABS[tab].gridType);

@@ -3,50 +3,52 @@ import { MathUtil } from '../../core/mathUtil';
 import { COST_TYPE, GAME_PROP_ID } from '../../define';
 import { type BAG_MENU_INDEX, BUY_TYPE, FormPath } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
-import type { ItemRecord } from '../base/items';
+import { heldCount, type ItemRecord, propRecord } from '../base/items';
 import { perhapsInBag, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
 import { roomOf } from './bagTabs';
 import { propInfoOf } from './propKinds';
 
-/** Sells props that add cells to a tab, at most as many as the tab can still take. */
+/** Opens a locked cell of a tab, or sells props that do so, at most as many as the tab can still take. */
 export function buyCells(tab: BAG_MENU_INDEX): unknown {
   const room = roomOf(tab);
-  if (!room) return;
-  const most = (room.maxCount - room.capacity) / room.addCount;
-  const propsId = MathUtil.hex2int(room.propID);
-  return offer(propsId, most);
+  return room && openCell(room.propID, (room.maxCount - room.capacity) / room.addCount);
 }
 
-/** Sells one more slot for the cards of a battle. */
-export function buyBattleSlot(): unknown {
-  return offer(MathUtil.hex2int(GAME_PROP_ID.BATTLE_SLOT), 1);
-}
+/** Opens one more slot for the cards of a battle. */
+export const buyBattleSlot = (): unknown => openCell(GAME_PROP_ID.BATTLE_SLOT, 1);
 
-/** True while a cell that was just bought still looks locked, so that the player doesn't buy it twice. */
+/** True while a cell that will soon be open still looks locked, so that the player doesn't pay for it twice. */
 let isOpening = false;
 
-function offer(propsId: number, most: number): unknown {
-  if (isOpening) return slideTips.addTips('刚买的格子正在打开，稍等一下');
+/** Uses a prop that the player already has, perhaps since the page ended after he had paid. Sells some if he has none. */
+function openCell(propID: string, most: number): unknown {
+  if (isOpening) return slideTips.addTips('格子正在打开，稍等一下');
+  if (heldCount(propID) > 0) return useAll([propRecord(propID)], '使用');
+  const propsId = MathUtil.hex2int(propID);
   return formMgr.openFormPath(FormPath.BUY_TIP_FORM, BUY_TYPE.QUICK, COST_TYPE.MONEY, propsId, most, buyGridCallBack);
 }
 
-async function buyGridCallBack(bought: readonly ItemRecord[]): Promise<void> {
+const buyGridCallBack = (bought: readonly ItemRecord[]): Promise<void> =>
+  useAll(bought, '购买并使用', '已放进背包，暂时用不了：');
+
+/** Uses the props, and tells what was done. Props that can't be used now stay in the bag. */
+async function useAll(props: readonly ItemRecord[], deed: string, prefix?: string): Promise<void> {
   isOpening = true;
-  await useAll(bought).finally(() => {
+  try {
+    for (const prop of props) await use(prop, deed, prefix);
+  } finally {
     isOpening = false;
-  });
+  }
 }
 
-/** Uses the bought props. Props that can't be used now stay in the bag. */
-async function useAll(bought: readonly ItemRecord[]): Promise<void> {
-  for (const prop of bought) {
-    const { propsId = 0, propsCount = 0 } = prop;
-    await request(null, () => logicClient.ApiRequestUsePropData(propsId, propsCount), {
-      as: 'toast',
-      prefix: '已放进背包，暂时用不了：',
-      lost: perhapsInBag(propInfoOf(prop)?.propName),
-      granted: () => slideTips.addTips(`购买并使用${propsCount}个${propInfoOf(prop)?.propName ?? ''}`),
-    });
-  }
+function use(prop: ItemRecord, deed: string, prefix?: string): Promise<unknown> {
+  const { propsId = 0, propsCount = 0 } = prop;
+  const name = propInfoOf(prop)?.propName;
+  return request(null, () => logicClient.ApiRequestUsePropData(propsId, propsCount), {
+    as: 'toast',
+    prefix,
+    lost: perhapsInBag(name),
+    granted: () => slideTips.addTips(`${deed}${propsCount}个${name ?? ''}`),
+  });
 }

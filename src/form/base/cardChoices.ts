@@ -1,12 +1,11 @@
 /** Lists from which the player picks among his own cards. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
-import { analysesConfig } from '../../config/analysesConfig';
 import { MathUtil } from '../../core/mathUtil';
-import { activityServerData } from '../../data/activityServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { DATA_TYPE, GRID_TYPE } from '../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../define/constant';
 import type { CardData } from '../../protocols/records';
+import { roomFor } from './cells';
 import { emptySlot, type ItemRecord, lockedSlot } from './items';
 
 export type CardEntry = CardData & { dataType: DATA_TYPE };
@@ -32,10 +31,7 @@ export const cardChoices = (fits: (card: CardData) => boolean): CardEntry[] =>
     .sort((a, b) => b.level - a.level || a.cardId - b.cardId);
 
 /** How many cards the bag can hold; undefined while the table or the player's record is missing. */
-export function cardCapacity(): number | undefined {
-  const [limit, bought] = [analysesConfig.getBagGridLimitInfo(GRID_TYPE.CARD), activityServerData.getAwardData()];
-  return limit && bought ? limit.initCount + bought.cardGridCount : undefined;
-}
+export const cardCapacity = (): number | undefined => roomFor(GRID_TYPE.CARD)?.capacity;
 
 /** The first `length` cards, filled up with empty slots, and then a locked slot for each card beyond `capacity`. */
 export const padGrid = (cards: readonly ItemRecord[], length: number, capacity: number): ItemRecord[] => [

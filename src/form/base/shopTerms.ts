@@ -1,4 +1,7 @@
-/** What a shop demands besides the price, such as a VIP level. Players hear of it before they are asked to pay. */
+/**
+ * What a shop demands besides the price, such as a VIP level, and what a player has no use for. Players hear of it before
+ * they are asked to pay.
+ */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
@@ -8,6 +11,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleValue, vipLevel } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../define';
+import { uselessness } from './cells';
 
 type Term = [isMet: (goal: number) => boolean, words: (goal: number) => string];
 
@@ -41,11 +45,11 @@ const TERMS: Partial<Record<number, Term>> = {
   ],
 };
 
-/** A text that names the terms which the player doesn't meet. Undefined if he may buy. */
-export function missingTerms({ distVerifyType }: ShopPropInfo): string | undefined {
+/** Why the player should not buy the goods: he has no use for them, or doesn't meet the terms. Undefined if he may buy. */
+export function missingTerms({ propID, distVerifyType }: ShopPropInfo): string | undefined {
   const missing = Object.entries(distVerifyType).flatMap(([type, goal]) => {
     const [isMet, words] = TERMS[Number(type)] ?? [];
     return goal > 0 && isMet && !isMet(goal) ? words!(goal) : [];
   });
-  return missing.length ? `${missing.join('，')}才能购买` : undefined;
+  return missing.length ? `${missing.join('，')}才能购买` : uselessness(propID);
 }

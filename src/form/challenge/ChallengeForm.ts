@@ -16,7 +16,7 @@ import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';
 import { rememberDeck } from '../base/decks';
 import { emptySlot, type ItemRecord, lockedSlot } from '../base/items';
 import { StageScreen } from '../chapter/StageScreen';
-import { askToPay } from '../tips/ask';
+import { ask, askToPay } from '../tips/ask';
 import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
@@ -131,11 +131,16 @@ export class ChallengeForm extends StageScreen {
   private onClickBattleCardGridEvent(slot: number): unknown {
     playTap();
     const { slots } = this;
-    if (slot >= slots.length) return buyBattleSlot();
+    if (slot >= slots.length) return this.openSlot();
     const isInRun = this.arrBattleSelectDataList.some(({ uniqueId }) => uniqueId === slots[slot]?.uniqueId);
     if (isInRun) return slideTips.addTips('已经出战后的卡牌不能被替换了');
     this.laid[slot] = '';
     return this.draw();
+  }
+
+  private openSlot(): unknown {
+    const question = run.questionBeforeSlot();
+    return question ? ask(question, buyBattleSlot) : buyBattleSlot();
   }
 
   /** Doesn't check the vitality. That is done in the battle, by its start button. */

@@ -1,8 +1,6 @@
 /** A run of the challenge, without a screen: its next stage, and the cards that go into it. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
-import { analysesConfig } from '../../config/analysesConfig';
 import { MathUtil } from '../../core/mathUtil';
-import { activityServerData } from '../../data/activityServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import {
@@ -10,12 +8,12 @@ import {
   CHAPTER_ID,
   DIST_CHALLENGE_RESET_LIST,
   DIST_COST_TYPE_NAME,
-  GRID_TYPE,
   MAP_TYPE,
   ROLE_BASE_ID,
 } from '../../define';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';
 import { cardCapacity, cardEntry, cardInfoOf, padGrid } from '../base/cardChoices';
+import { battleSlots } from '../base/cells';
 import { recallDeck } from '../base/decks';
 import type { ItemRecord } from '../base/items';
 import { getBattleCardList } from '../battle/hud/deckRules';
@@ -34,10 +32,16 @@ export const nextStage = () =>
   analysesChapterConfig.getMapInfoByIndex(MAP_TYPE.CHALLENGE, CHAPTER_ID.CHALLENGE, stagesPassed() + 1);
 
 function openSlotCount(): number {
-  const bought = activityServerData.getAwardData()?.battleGridCount;
-  const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.BATTLE);
-  if (!limit || bought === undefined) return FEWEST_SLOTS.unknown;
-  return Math.max(FEWEST_SLOTS.known, Math.min(limit.initCount + bought, limit.maxCount));
+  const owned = battleSlots();
+  return owned === undefined ? FEWEST_SLOTS.unknown : Math.max(FEWEST_SLOTS.known, owned);
+}
+
+/** A run has more slots than a new player owns, so that the next one he opens may not be seen here. Null if it will be. */
+export function questionBeforeSlot(): string | null {
+  const missing = FEWEST_SLOTS.known + 1 - (battleSlots() ?? FEWEST_SLOTS.known);
+  return missing > 1
+    ? `无尽挑战先送到${FEWEST_SLOTS.known}格，你再开${missing}格，这里才会多一格。现在开一格吗？`
+    : null;
 }
 
 /** The cards in the open slots, from these unique ids. Null if the slot is empty or the player has lost its card. */

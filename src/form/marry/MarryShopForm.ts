@@ -8,14 +8,22 @@ import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';
 import { priceInWords } from '../base/price';
+import { missingTerms } from '../base/shopTerms';
 import { askToPay } from '../tips/ask';
 import { claiming } from '../tips/claim';
+import { baseTips } from '../tips/messageBox';
 import { request } from '../tips/request';
 import { LOVE_COIN } from './look';
 import { MarryShopListItem } from './MarryShopListItem';
 
 const question = ({ propID, costCurrency }: ShopPropInfo): string =>
   `购买${propNameOf(propID)}花费${priceInWords(costCurrency)}`;
+
+function offer(goods: ShopPropInfo, button: Button): unknown {
+  const missing = missingTerms(goods);
+  if (missing) return baseTips.openView(missing);
+  return askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods, button));
+}
 
 function onClickSureBuy({ propIndex }: ShopPropInfo, button: Button): Promise<unknown> {
   const buy = () => logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.LOVE, propIndex, 1);
@@ -37,8 +45,7 @@ export class MarryShopForm extends BaseForm {
       colCount: 5,
       itemSpaceX: 10,
       itemSpaceY: 12,
-      callBack: ({ buyBtn }, goods) =>
-        askToPay(question(goods), goods.costCurrency, () => onClickSureBuy(goods, buyBtn)),
+      callBack: ({ buyBtn }, goods) => offer(goods, buyBtn),
     });
   }
 

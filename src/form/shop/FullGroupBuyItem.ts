@@ -6,6 +6,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { uselessness } from '../base/cells';
 import { fetchFor, filled } from '../tips/fetchFor';
 import { slideTips } from '../tips/slideTips';
 import { FullGroupGrid, soldOutText } from './FullGroupGrid';
@@ -44,8 +45,8 @@ export class FullGroupBuyItem extends BinderForm {
 
   onClickFullGroupGridEvent(goods: FullGroupBuyPropInfo, button: Button): void {
     const { uniqueId = 0, awardIndex, propID, costType, costValue } = goods;
-    const soldOut = soldOutText(goods);
-    if (soldOut) return void slideTips.addTips(soldOut);
+    const refusal = soldOutText(goods) || uselessness(propID);
+    if (refusal) return void slideTips.addTips(refusal);
     offerGoods(button, {
       propID,
       costType,

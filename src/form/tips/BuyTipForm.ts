@@ -12,6 +12,7 @@ import { BUY_TYPE, FormPath } from '../../define/constant';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { AwardItemData } from '../../protocols/records';
+import { mostOfUse, uselessness } from '../base/cells';
 import type { PropRecord } from '../base/items';
 import { CountPicker } from './CountPicker';
 import { showAwards } from './claim';
@@ -90,7 +91,7 @@ export class BuyTipForm extends CountPicker {
     this.showDesc(goods ? conditionsOf(goods) : '未找到相关的配置文件');
     if (!goods) return;
     this.shopProp = goods;
-    this.maxCount = Math.min(this.maxCount, goods.maxBuyCount);
+    this.maxCount = Math.max(1, Math.min(this.maxCount, goods.maxBuyCount, mostOfUse(propID)));
     this.showProp(this.propsId);
     this.setCostIcon(goods.costCurrency.costType);
   }
@@ -122,6 +123,8 @@ export class BuyTipForm extends CountPicker {
   }
 
   onClickSureBuy() {
+    const useless = this.shopProp && uselessness(this.shopProp.propID);
+    if (useless) return slideTips.addTips(useless);
     if (this.shopProp) return logicClient.ApiBuyShopProp(this.buyType, this.shopProp.propIndex, this.count);
     const activity = this.isTreasure ? treasureSelling(this.propsId) : undefined;
     return activity && logicClient.ApiBuyTreasureProp(activity.uniqueId, this.count);

@@ -11,7 +11,7 @@ import { notConnected } from '../../../src/net/rpc/error';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { picturesIn } from '../base/fixture';
-import { buttonsOf, counts, idOf, openBag, owning } from './fixture';
+import { buttonsOf, counts, having, idOf, openBag, owning } from './fixture';
 
 const { CARD, EQUIP, MATERIAL, PROP } = BAG_MENU_INDEX;
 const USE = 'logic/prop/RequestUsePropData';
@@ -135,7 +135,7 @@ it('follows cards and equipment without sorting anew, and keeps the gems', async
 });
 
 it('fills bought cells with the items that had none, each once', async () => {
-  const { me, bag, tapAt, locked } = await openBag(CARD, (player) => (player.slots.cardGridCount = 0));
+  const { me, bag, tapAt, locked } = await openBag(CARD, having({}, { cardGridCount: 0 }));
   const ids = () => bag.shelf.entries.filter(isItem).map(({ uniqueId }) => uniqueId);
   // This card comes before all others, so each of them moves on by one cell.
   const star = me.player.newCard(bag.shelf.entries[0]!.cardId!, 16);
@@ -154,7 +154,7 @@ it('fills bought cells with the items that had none, each once', async () => {
 });
 
 it.each(['lost', 'not sent'])('says where a bought cell may be when the call that opens it is %s', async (fate) => {
-  const { me, tapAt } = await openBag(CARD, (player) => (player.slots.cardGridCount = 349));
+  const { me, tapAt } = await openBag(CARD, having({}, { cardGridCount: 349 }));
   me.line.lose(USE);
   if (fate === 'not sent') vi.spyOn(logicClient, 'ApiRequestUsePropData').mockResolvedValueOnce(failed(notConnected()));
   await tapAt(399);
@@ -164,7 +164,7 @@ it.each(['lost', 'not sent'])('says where a bought cell may be when the call tha
 });
 
 it('does not sell a cell again while the one that was just paid for is being opened', async () => {
-  const { me, tapAt, locked } = await openBag(CARD, (player) => (player.slots.cardGridCount = 349));
+  const { me, tapAt, locked } = await openBag(CARD, having({}, { cardGridCount: 349 }));
   me.line.tamper('up', USE, (frame) => {
     me.line.stall(4);
     return frame;
@@ -174,16 +174,13 @@ it('does not sell a cell again while the one that was just paid for is being ope
   await me.wait(1);
   await tapAt(399);
   expect(me.screens()).not.toContain('BuyTipForm');
-  expect(me.toasts).toEqual(['刚买的格子正在打开，稍等一下']);
+  expect(me.toasts).toEqual(['格子正在打开，稍等一下']);
   await me.wait(4);
   expect({ bought: me.player.slots.cardGridCount, locked: locked() }).toEqual({ bought: 350, locked: 0 });
 });
 
 it('keeps a bought shelf that could not be used among the props', async () => {
-  const { me, tapAt, locked } = await openBag(EQUIP, (player) => {
-    owning({})(player);
-    player.slots.equipmentGridCount = 0;
-  });
+  const { me, tapAt, locked } = await openBag(EQUIP, having({}, { equipmentGridCount: 0 }));
   me.line.refuse(USE, GAME_CODE.GRID_OVER_FLOW);
   await tapAt(30);
   await me.tap('sureBtn');

@@ -24,6 +24,12 @@ export const owning = (stock: Stock) => (player: Player) => {
   for (const [propsId, count] of counts(stock)) player.props.set(propsId, count);
 };
 
+/** The player has these props and no others, and the server has counted these cells that were added. */
+export const having = (stock: Stock, slots: Partial<Player['slots']>) => (player: Player) => {
+  owning(stock)(player);
+  Object.assign(player.slots, slots);
+};
+
 export const panelOf = ({ current }: TipHost) => current && getComponentName(current.constructor as ComponentClass);
 
 const BUTTONS = ['使用', '出售', '兑换', '立即前往', '制作', '天赋 保鲜', '锁定卡牌', '解除锁定'];
@@ -43,8 +49,10 @@ export async function sourceRow(me: Session, fits: (source: PropFromInfo) => boo
 /** The row of a stage in which the demo's mice drop flour. */
 export const flourStage = (me: Session) => sourceRow(me, ({ value }) => value === '10102');
 
-export async function openBag(tab: BAG_MENU_INDEX, prepare?: (player: Player) => void) {
-  const me = await openAs('demo', prepare);
+export const openBag = async (tab: BAG_MENU_INDEX, prepare?: (player: Player) => void) =>
+  openBagOf(await openAs('demo', prepare), tab);
+
+export async function openBagOf(me: Session, tab: BAG_MENU_INDEX) {
   const bag = (await me.finish(formMgr.openFormPath(FormPath.BAG_FORM, tab)))!;
   await me.until(() => me.screens().includes('CurrencyView'));
 

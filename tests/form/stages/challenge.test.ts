@@ -233,7 +233,7 @@ test.each([
 });
 
 test('a locked slot is bought and opens at once, and the cards that were laid stay', async () => {
-  const me = await atChallenge();
+  const me = await atChallenge(({ props }) => props.delete(Number(PROPS.battleSlot)));
   await tapCard(me, 'cardBagListNode', mooncake);
   const locks = () => cellsIn(me, 'battleCardNode').filter(({ itemData }) => itemData?.id === -1);
   await me.tap(locks()[0]!.node);
@@ -241,6 +241,16 @@ test('a locked slot is bought and opens at once, and the cards that were laid st
   await me.tap('sureBtn');
   await me.wait(0.5);
   expect({ locks: locks().length, cards: inSlots(me) }).toEqual({ locks: 9, cards: [mooncake] });
+});
+
+test('who has fewer slots than a run lends him learns that the next one will not be seen here', async () => {
+  const me = await atChallenge(({ slots }) => (slots.battleGridCount = 2));
+  const { node } = cellsIn(me, 'battleCardNode').find(({ itemData }) => itemData?.id === -1)!;
+  await me.tap(node);
+  expect(me.texts('BaseTips')).toContain('无尽挑战先送到12格，你再开5格，这里才会多一格。现在开一格吗？');
+  await me.tap('sureBtn');
+  await me.wait(0.5);
+  expect(me.player.slots.battleGridCount).toBe(3);
 });
 
 test('no stage begins without a card, or after the twentieth', async () => {

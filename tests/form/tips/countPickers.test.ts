@@ -41,13 +41,13 @@ describe('buying', () => {
     [7, 7],
   ])('with the opener allowing %s keeps the count from 1 to %i, and the total with it', async (most, bound) => {
     const me = await openAs('demo');
-    await me.finish(open.buy('cardShelf', most));
+    await me.finish(open.buy('loudspeaker', most));
     const steps = { prevBtn: 1, nextBtn: 2, endBtn: bound };
     for (const [button, count] of [...Object.entries(steps), ['nextBtn', bound], ['startBtn', 1]] as const) {
       await me.tap(button);
       expect({ count: shownCount(me), total: me.texts('costValueLabel') }).toEqual({
         count: `${count}`,
-        total: [`x${count * 10}`],
+        total: [`x${count * 5}`],
       });
     }
   });

@@ -1,14 +1,13 @@
 /** Rules without a screen: which cards a battle offers, and with which deck it begins. */
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { analysesConfig } from '../../../config/analysesConfig';
 import type { MapInfo } from '../../../config/records/chapter';
 import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
-import { activityServerData } from '../../../data/activityServerData';
 import { cardServerData } from '../../../data/cardServerData';
-import { DATA_TYPE, GRID_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
+import { DATA_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
 import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
 import type { CardData } from '../../../protocols/records';
+import { battleSlots } from '../../base/cells';
 import { recallDeck } from '../../base/decks';
 import { cardRecordOfModel } from '../../base/items';
 import { handOf } from '../../four/today';
@@ -43,9 +42,7 @@ const baseOf = (card: CardData) => baseCardOf(MathUtil.dec2hex(card.cardId));
  */
 export function slotCountOf(map: MapInfo, count: number): number {
   if (!hasCardBag(map)) return 0;
-  const bought = activityServerData.getAwardData()?.battleGridCount;
-  const limit = analysesConfig.getBagGridLimitInfo(GRID_TYPE.BATTLE);
-  const owned = limit && bought !== undefined ? Math.min(limit.initCount + bought, limit.maxCount) : count;
+  const owned = battleSlots() ?? count;
   return map.mapType === MAP_TYPE.MAGIC_TOWER ? Math.max(MAGIC_TOWER_SLOTS, owned) : owned;
 }
 

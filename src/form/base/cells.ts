@@ -1,0 +1,42 @@
+/** How many cells the player has, in his bag and for the cards of a battle, and the props that add more of them. */
+import { analysesConfig } from '../../config/analysesConfig';
+import { activityServerData } from '../../data/activityServerData';
+import { DIST_GRID_PROP, GRID_TYPE } from '../../define';
+import type { AwardData } from '../../protocols/records';
+import { heldCount, propNameOf } from './items';
+
+/** Where the server counts the cells that were added. */
+const ADDED: Record<number, keyof AwardData> = {
+  [GRID_TYPE.CARD]: 'cardGridCount',
+  [GRID_TYPE.EQUIPMENT]: 'equipmentGridCount',
+  [GRID_TYPE.MATERIAL]: 'materialGridCount',
+  [GRID_TYPE.PROP]: 'propsGridCount',
+  [GRID_TYPE.BATTLE]: 'battleGridCount',
+};
+
+/** The limits of a kind of cells, and how many are open (`capacity`). Null until the server has sent them. */
+export function roomFor(gridType: number) {
+  const limit = analysesConfig.getBagGridLimitInfo(gridType);
+  const awardData = activityServerData.getAwardData();
+  return limit && awardData ? { ...limit, capacity: limit.initCount + awardData[ADDED[gridType]!] } : null;
+}
+
+/** How many slots the player has for the cards of a battle. Undefined until the server has sent them. */
+export function battleSlots(): number | undefined {
+  const room = roomFor(GRID_TYPE.BATTLE);
+  return room ? Math.min(room.capacity, room.maxCount) : undefined;
+}
+
+/** How many more of a prop the player can use. Only props that add cells have a limit. */
+export function mostOfUse(propID: string): number {
+  const room = propID in DIST_GRID_PROP ? roomFor(DIST_GRID_PROP[propID]!.gridType) : null;
+  if (!room) return Number.POSITIVE_INFINITY;
+  return Math.max(0, Math.floor((room.maxCount - room.capacity) / room.addCount) - heldCount(propID));
+}
+
+/** Why the player should not pay for the prop: a text if he could not use it, otherwise undefined. */
+export function uselessness(propID: string): string | undefined {
+  if (mostOfUse(propID) > 0) return undefined;
+  const name = propNameOf(propID);
+  return heldCount(propID) > 0 ? `背包里的${name}已经够用了` : `格子已经开满，用不上${name}了`;
+}

@@ -1,0 +1,87 @@
+import { expect, it } from 'vitest';
+import { PROPS } from '../../../content/tables/propIDs';
+import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
+import { ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
+import { isLocked } from '../../../src/form/bag/Shelf';
+import { CardGrid } from '../../../src/form/base/CardGrid';
+import { openAs, reload, type Session } from '../../play/openAs';
+import { open } from '../tips/dialogs';
+import { having, idOf, openBag, openBagOf } from './fixture';
+
+const BUY = 'logic/shop/BuyShopProp';
+
+const ingots = ({ player }: Session) => player.value(ROLE_BASE_ID.MONEY);
+
+/** Each opens its screen, and returns a function that taps the first locked cell. */
+const atShelf = (tab: BAG_MENU_INDEX) => async (me: Session) => {
+  const { bag, tapAt } = await openBagOf(me, tab);
+  return () => tapAt(bag.shelf.entries.findIndex(isLocked));
+};
+async function atChallenge(me: Session) {
+  await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_FORM));
+  const slots = me.find('battleCardNode').findComponents(CardGrid);
+  return () => me.tap(slots.find(({ itemData }) => itemData && isLocked(itemData))!.node);
+}
+
+it.each([
+  ['the challenge', atChallenge, 'battleSlot', 'battleGridCount'],
+  ['the cards', atShelf(BAG_MENU_INDEX.CARD), 'cardShelf', 'cardGridCount'],
+  ['the equipment', atShelf(BAG_MENU_INDEX.EQUIP), 'equipShelf', 'equipmentGridCount'],
+] as const)(
+  'a cell of %s that was paid for when the page ended opens at the next tap',
+  async (_, visit, prop, bought) => {
+    const before = await openAs('demo', having({}, { [bought]: 12 }));
+    const tapBefore = await visit(before);
+    before.line.delay(BUY);
+    await tapBefore();
+    await before.tap('sureBtn');
+    const paid = ingots(before);
+
+    const me = await reload(before, 'demo', local.jsonData);
+    const tapLocked = await visit(me);
+    await tapLocked();
+    await me.wait(0.5);
+    expect({ open: me.player.slots[bought], left: me.player.propCount(idOf(prop)), ingots: ingots(me) }).toEqual({
+      open: 13,
+      left: 0,
+      ingots: paid,
+    });
+    await tapLocked();
+    expect(me.screens()).toContain('BuyTipForm');
+  },
+);
+
+it.each([
+  ['battleSlot', having({}, { battleGridCount: 18 }), '格子已经开满，用不上出战卡槽了'],
+  ['cardShelf', having({ cardShelf: 5 }, { cardGridCount: 345 }), '背包里的卡牌架已经够用了'],
+] as const)('the shop does not offer a %s that nobody could use', async (name, prepare, words) => {
+  const me = await openAs('demo', prepare);
+  const shop = (await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.PROP)))!;
+  const goods = shop.propsScrollList.arrItemGridDatas;
+  const place = goods.findIndex((one) => one?.propID === PROPS[name]);
+  shop.propsScrollList.updateListData(goods, place);
+  await me.tap('购买', shop.propsScrollList.getItemGridByIndex(place)!.node);
+  expect(me.texts('BaseTips')).toContain(words);
+});
+
+it('the quick shop sells no more shelves than there can be cells', async () => {
+  const me = await openAs('demo', having({ cardShelf: 1 }, { cardGridCount: 346 }));
+  await me.finish(open.buy('cardShelf'));
+  await me.tap('endBtn');
+  expect(me.typed('countEditBox')).toBe('3');
+  await me.tap('sureBtn');
+  await me.finish(open.buy('cardShelf'));
+  await me.tap('sureBtn');
+  expect({ held: me.player.propCount(idOf('cardShelf')), toasts: me.toasts }).toEqual({
+    held: 4,
+    toasts: ['背包里的卡牌架已经够用了'],
+  });
+});
+
+it('a shelf that was won beyond the last cell says why it cannot be used', async () => {
+  const { me } = await openBag(BAG_MENU_INDEX.PROP, having({ cardShelf: 1 }, { cardGridCount: 350 }));
+  await me.tap('使用');
+  expect(me.toasts).toEqual(['格子已经开满了 ']);
+});
