@@ -1,18 +1,40 @@
 /** The server knows a battle by its `passUniqueId` and counts it once, so the same record may be sent several times. */
 import { analysesConfig } from '../../config/analysesConfig';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { DAY } from '../../core/timeUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE } from '../../define';
 import { logicClient } from '../../net/LogicClient';
+import { heard } from '../../net/success';
 import type { BattleGameOverData } from '../../protocols/records';
 import { baseTips } from '../tips/messageBox';
 import { errorLabel, refusalText } from '../tips/request';
+import { forgetRecord, keepRecord } from './keptRecords';
+
+/** A server in trouble fails calls, but so does one that refuses them. After this time, a failure is a refusal. */
+const TROUBLE_LASTS_SECONDS = DAY;
+
+/** The calls that have not ended yet, by the id of their battle. */
+const underWay = new Map<string, ReturnType<typeof send>>();
 
 /**
- * Sends the record. Returns the server's answer, or null if it is not known whether the server has counted the battle.
+ * Sends the record, and keeps it on the device until there is an answer. Returns the server's answer, or null if it is
+ * not known whether the server has counted the battle.
  */
-export async function uploadResult(record: BattleGameOverData) {
-  const reply = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
-  return reply.isSucc && reply.res.code !== GAME_CODE.REQUEST_IS_EXIST ? reply.res : null;
+export function uploadResult(record: BattleGameOverData) {
+  const { passUniqueId } = record;
+  const sending = underWay.get(passUniqueId) ?? send(record).finally(() => underWay.delete(passUniqueId));
+  underWay.set(passUniqueId, sending);
+  return sending;
+}
+
+async function send(record: BattleGameOverData) {
+  const since = keepRecord(record);
+  const result = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
+  const reply = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime ? heard(result) : result;
+  if (!reply.isSucc || reply.res.code === GAME_CODE.REQUEST_IS_EXIST) return null;
+  forgetRecord(record);
+  return reply.res;
 }
 
 /** Tells why the server has refused a result. The box is the only way on, since no result screen follows. */

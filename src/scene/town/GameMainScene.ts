@@ -17,6 +17,7 @@ import {
   TEAM_DATA_EVENT,
 } from '../../define/constant';
 import { Component, input, Node, register } from '../../engine';
+import { sendLateResults } from '../../form/battle/lateResults';
 import { slideTips } from '../../form/tips/slideTips';
 import { commClient } from '../../net/CommClient';
 import { roomClient } from '../../net/RoomClient';
@@ -140,6 +141,7 @@ export class GameMainScene extends Component {
     if (isGuideOver) void AudioMgr.instance().startMusic(AUDIO_FILE_PATH.TOWN);
     // Not awaited: it may take long until these servers answer or fail.
     void endForgottenBattle();
+    sendLateResults();
     void commClient.entryComm();
     baseData.updateChapterStarCount();
     baseData.startCheckTimer();

@@ -12,7 +12,7 @@ import { teamClient } from '../../../src/net/TeamClient';
 import type { BattleMatchScene } from '../../../src/scene/battle/scenes/BattleMatchScene';
 import { cellPoint, sendPutOffResult } from '../../play/battle';
 import { watchPage } from '../../play/leavingPage';
-import { inTown } from '../../town/fixture';
+import { comeBack, inTown } from '../../town/fixture';
 
 const ARENA = 30103;
 const UPLOAD = 'logic/battle/SendBattleGameOver';
@@ -258,6 +258,29 @@ test('a win whose reply is lost is sent again, and counts once', async () => {
   expect(me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT)).toBe(1);
   expect(taskServerData.getTaskDataById(WEEKLY_WINS_TASK)?.taskProgress).toBe(1);
 });
+
+test.each(['leaves the match', 'has lost the page'])(
+  'a win that never reached the server counts as soon as the player, who %s, is in the town',
+  async (way) => {
+    const { me: before, town, opponentRuns } = await inMatch();
+    before.line.tamper('up', UPLOAD, () => null);
+    opponentRuns();
+    await before.until(() => before.screens().includes('BaseTips'));
+    let me = before;
+    if (way === 'has lost the page') ({ me } = await comeBack(before));
+    else {
+      await me.tap('closeBtn');
+      await me.tap('leaveBattleBtn');
+      await me.tap('closeBtn');
+      await me.until(() => !town.battleBaseScene && me.screens().includes('TownForm'));
+    }
+    await me.wait(1);
+    expect({ wins: me.player.value(ROLE_BASE_ID.PVP_WIN_COUNT), toasts: me.toasts }).toEqual({
+      wins: 1,
+      toasts: ['上一场比赛赢了：荣誉+10，积分+10'],
+    });
+  },
+);
 
 test.each(['opponentRuns', 'giveUp'] as const)(
   'after %s, a lost result is asked about until it has arrived, whatever the team server says',

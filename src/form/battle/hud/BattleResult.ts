@@ -58,12 +58,12 @@ export class BattleResult {
     const cards = hasCardBag(mapInfo) ? deck.getBattleMenuCardDataList() : null;
     this.upload = { state: 'sending' };
     const reply = await uploadResult(battle.record);
-    if (!reply) return this.askToSendAgain(battle);
-
-    const { code, battleGameResultData: result } = reply;
-    if (code !== GAME_CODE.SUCCESS || !result) {
+    const result = reply?.code === GAME_CODE.SUCCESS && reply.battleGameResultData;
+    if (!result) {
       this.upload = { state: 'unsent', battle };
-      return tellRefusedResult(code, ...this.waysOn(battle));
+      // In the town, `sendLateResults` goes on with this.
+      if (!isValid(this.hud)) return;
+      return reply ? tellRefusedResult(reply.code, ...this.waysOn(battle)) : this.askToSendAgain(battle);
     }
     this.upload = { state: 'known', result };
     if (isValid(this.hud)) announce(result, battle.mapData);
@@ -96,7 +96,6 @@ export class BattleResult {
 
   /** A player who declines is asked again at his next touch on the field. */
   private askToSendAgain(battle: EndedBattle): void {
-    this.upload = { state: 'unsent', battle };
     askToUploadAgain(() => this.send(battle));
   }
 

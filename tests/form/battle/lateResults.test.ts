@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { local } from '../../../src/core/local';
+import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { enterTown } from '../../../src/gallery/enterTown';
+import { reload, type Session } from '../../play/openAs';
+import { beginStage } from '../../play/wins';
+import { comeBack } from '../../town/fixture';
+import { fromTown } from './fixture';
+
+const SEND = 'logic/battle/SendBattleGameOver';
+const TOO_LATE = '“漏米的口袋”的战果送到得太晚，不能再记了。如果奖励还没有到，再赢一局就好。';
+
+/** A battle that was won just now, while the line has a fault. */
+async function won(fault: (me: Session) => void) {
+  const { me, scene } = await fromTown(10502);
+  const coins = me.player.value(ROLE_BASE_ID.COIN);
+  fault(me);
+  scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.line.calls(SEND).length);
+  return { me, gained: () => me.player.value(ROLE_BASE_ID.COIN) - coins };
+}
+
+const neverArrives = (me: Session) => me.line.tamper('up', SEND, () => null);
+const isAnsweredInVain = (me: Session) => me.line.lose(SEND);
+
+/** What the player is told in the town, and how often his client reports a battle there. */
+async function heardInTown(before: Session, account?: string) {
+  const { me } = await comeBack(before, account);
+  await me.wait(3);
+  return { me, texts: me.texts(), screens: me.screens(), reports: me.line.calls(SEND).length };
+}
+
+test.each([
+  ['has not reached the server', neverArrives],
+  ['was counted, though the answer was lost', isAnsweredInVain],
+])('a win that %s is paid once, and shown to the player who comes back', async (_case, fault) => {
+  const { me: before, gained } = await won(fault);
+  const { me, texts } = await heardInTown(before);
+  expect(texts).toEqual(expect.arrayContaining(['“漏米的口袋”的战果补上了', `x${gained()}`, '金币']));
+  expect(await heardInTown(me)).toMatchObject({ screens: ['TownForm'], reports: 0 });
+});
+
+test('a win that the server does not take any more is told once, and forgotten', async () => {
+  const { me: before } = await won(neverArrives);
+  const stored = structuredClone(local.jsonData);
+  const elsewhere = await reload(before, 'demo');
+  await beginStage(elsewhere, 10102);
+  local.jsonData = stored;
+  const { me, texts, reports } = await heardInTown(elsewhere);
+  expect({ texts, reports }).toEqual({ texts: expect.arrayContaining([TOO_LATE]), reports: 1 });
+  expect(await heardInTown(me)).toMatchObject({ screens: ['TownForm'], reports: 0 });
+});
+
+test('a win that was counted is not told as lost by a server that refuses to hear of it again', async () => {
+  const { me: before } = await won(isAnsweredInVain);
+  const me = await reload(before, 'demo', local.jsonData);
+  me.line.refuse(SEND, GAME_CODE.BATTLE_RESULT_NON_EXIST_UID);
+  await me.finish(enterTown());
+  await me.wait(3);
+  expect({ screens: me.screens(), reports: me.line.calls(SEND).length }).toEqual({ screens: ['TownForm'], reports: 1 });
+});
+
+test('a win waits for its own player, whoever plays on the device before', async () => {
+  const { me: before, gained } = await won(neverArrives);
+  const other = await heardInTown(before, 'demo2');
+  expect({ reports: other.reports, gained: gained() }).toEqual({ reports: 0, gained: 0 });
+  await heardInTown(other.me);
+  expect(gained()).toBeGreaterThan(0);
+});
+
+test('a server that fails at first is asked again', async () => {
+  const { me: before, gained } = await won(neverArrives);
+  const me = await reload(before, 'demo', local.jsonData);
+  me.line.fail(SEND);
+  await me.finish(enterTown());
+  await me.until(() => me.screens().includes('AwardTipForm'), 8);
+  expect(gained()).toBeGreaterThan(0);
+});
