@@ -215,6 +215,68 @@ test('a canvas that a new size or a lost graphics card has emptied is filled by 
   expect(seen).toEqual({ colors: [RED, RED], decoded: 0 });
 });
 
+test('a picture that the browser never decodes holds up neither a load nor the next frames', async () => {
+  const seen = await page.evaluate(async () => {
+    const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
+    const old = await tools.red();
+    // After this time the engine no longer keeps the picture's pixels in memory.
+    await dev.timers.delay(6000);
+    const decode = createImageBitmap;
+    globalThis.createImageBitmap = () => new Promise(() => {});
+    const frames = [old, await Promise.race([tools.red(), dev.timers.delay(3000)])];
+    const boxes = frames.map((frame, i) => {
+      const box = tools.box(tools.stage, '#ffffff', 60, 60, { x: i * 100 });
+      box.getComponent(dev.Sprite)!.frame = frame ?? null;
+      return box;
+    });
+    const places = boxes.map((box) => box.worldPosition);
+    const begun = performance.now();
+    let colors = await tools.look(places);
+    while (colors[0] === '#000000' && performance.now() - begun < 3000) colors = await tools.look(places);
+    globalThis.createImageBitmap = decode;
+    for (const box of boxes) box.destroy();
+    return colors;
+  });
+  expect(seen).toEqual([RED, RED]);
+});
+
+test('on a full graphics card, a small picture stays while it is hidden, and a large one goes', async () => {
+  const decoded = await page.evaluate(async () => {
+    const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };
+    const paint = async (size: number) => {
+      const canvas = new OffscreenCanvas(size, size);
+      canvas.getContext('2d')!.fillRect(0, 0, size, size);
+      return dev.assets.load(URL.createObjectURL(await canvas.convertToBlob()), 'remote');
+    };
+    const show = (frame: import('../../src/engine').SpriteFrame) => {
+      const box = tools.box(tools.stage, '#ffffff', 10, 10);
+      box.getComponent(dev.Sprite)!.frame = frame;
+      return box;
+    };
+    const frames = async (count: number) => {
+      for (let i = 0; i < count; i++) await new Promise((drawn) => dev.game.once('after-draw', drawn));
+    };
+    const [small, large] = [show(await paint(200)), show(await paint(600))];
+    const full = [show(await paint(3500)), show(await paint(3500))];
+    await frames(2);
+    small.active = large.active = false;
+    await frames(25);
+    const sizes: number[] = [];
+    const decode = createImageBitmap;
+    globalThis.createImageBitmap = (async (blob: Blob) => {
+      const bitmap = await decode(blob);
+      sizes.push(bitmap.width);
+      return bitmap;
+    }) as typeof createImageBitmap;
+    small.active = large.active = true;
+    await frames(5);
+    globalThis.createImageBitmap = decode;
+    for (const box of [small, large, ...full]) box.destroy();
+    return sizes;
+  });
+  expect(decoded).toEqual([600]);
+});
+
 test('switched off, batching costs more draw calls, and texts that change fast get pictures of their own', async () => {
   const seen = await page.evaluate(async () => {
     const { dev, tools } = globalThis as unknown as Dev & { tools: Tools };

@@ -1,4 +1,4 @@
-import { Container, GraphicsContext, Graphics as PixiGraphics } from 'pixi.js';
+import { Container, GraphicsContext, Graphics as PixiGraphics, type Texture, type TextureSource } from 'pixi.js';
 import { Skeleton } from '../anim/skeleton';
 import type { Component } from '../core/component';
 import { type DrawGroup, type DrawItem, isGroup } from '../drawList';
@@ -52,6 +52,16 @@ export class Views {
       this.masks.set(mask, layer);
     }
     return layer;
+  }
+
+  /** The textures that this frame shows. */
+  shownTextures(): Set<TextureSource> {
+    const textures = new Set<TextureSource>();
+    for (const { lastShown, parts, count } of this.items.values()) {
+      if (lastShown !== this.frame) continue;
+      for (const part of parts.slice(0, count)) if ('texture' in part) textures.add((part.texture as Texture).source);
+    }
+    return textures;
   }
 
   /** Throws away the views of destroyed components, and of those that were not drawn for a long time. */

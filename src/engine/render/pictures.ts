@@ -7,9 +7,11 @@ import { letGo, PassingSource, type Pixels } from './pixels';
 const DENSITY = 2;
 /** A picture that was decoded ahead but not shown within this time gives its memory back. */
 const PATIENCE_MS = 5000;
+/** Nothing waits longer than this for a picture to be decoded, since the browser may never answer. */
+const LONGEST_DECODING_MS = 1000;
 
-/** Pictures that the next frame needs, but that are neither decoded nor on the graphics card. */
-const missing = new Set<PictureFile>();
+/** Pictures that the next frame shows and that are not on the graphics card yet. */
+const coming = new Set<PictureFile>();
 
 /** A texture, or a part of one. */
 export class ScreenPicture implements Picture {
@@ -30,7 +32,7 @@ export class ScreenPicture implements Picture {
 
   /** The texture, for what is drawn in this frame. */
   show(): Texture {
-    if (!this.file.isReady) missing.add(this.file);
+    if (!this.file.source.isOnCard) coming.add(this.file);
     return this.texture;
   }
 
@@ -50,37 +52,48 @@ export function textureIdOf(texture: Texture | undefined): string {
  */
 class PictureFile {
   readonly source: PassingSource;
+  private decoded: ImageBitmap | null = null;
   private decoding: Promise<void> | null = null;
 
   constructor(
     private readonly blob: Blob,
     /** The same picture as an image, which the browser decodes when it is drawn: this delays the frame. */
     private readonly image: HTMLImageElement,
-    private decoded: ImageBitmap | null,
   ) {
     // Shrunk to half without mipmaps, small figures and coins look jagged. Dense displays need no mipmaps.
     const hasMipmaps = window.devicePixelRatio < DENSITY;
     this.source = new PassingSource(image.naturalWidth, image.naturalHeight, DENSITY, () => this.take(), hasMipmaps);
-    this.waitForUse();
   }
 
   get isReady(): boolean {
     return this.source.isOnCard || this.decoded !== null;
   }
 
-  /** Decodes the picture while the game goes on, unless the graphics card still has it. */
+  /**
+   * Decodes the picture while the game goes on, unless the graphics card still has it. If that fails or takes too long,
+   * the card takes the image itself, which only delays a frame.
+   */
   prepare(): Promise<void> | null {
-    if (this.isReady) return null;
-    this.decoding ??= this.decode().finally(() => {
-      this.decoding = null;
-    });
-    return this.decoding;
+    return this.isReady ? null : this.decode().catch(() => {});
   }
 
-  /** If this fails, the card takes the image itself, which only delays a frame. */
-  private async decode(): Promise<void> {
-    this.decoded = await createImageBitmap(this.blob).catch(() => null);
-    this.waitForUse();
+  /** Rejects if the file is broken. */
+  decode(): Promise<void> {
+    this.decoding ??= createImageBitmap(this.blob)
+      .then((bitmap) => this.keep(bitmap))
+      .finally(() => {
+        this.decoding = null;
+      });
+    return Promise.race([this.decoding, new Promise<void>((go) => setTimeout(go, LONGEST_DECODING_MS))]);
+  }
+
+  private keep(bitmap: ImageBitmap): void {
+    // It may come so late that the card has taken the image.
+    if (this.source.isOnCard) letGo(bitmap);
+    else this.decoded = bitmap;
+    setTimeout(() => {
+      if (bitmap === this.decoded) letGo(this.take());
+    }, PATIENCE_MS);
   }
 
   private take(): Pixels {
@@ -88,26 +101,21 @@ class PictureFile {
     this.decoded = null;
     return pixels;
   }
-
-  private waitForUse(): void {
-    const { decoded } = this;
-    setTimeout(() => {
-      if (decoded && decoded === this.decoded) letGo(this.take());
-    }, PATIENCE_MS);
-  }
 }
 
-/** Returns the missing pictures, and empties the list for the next frame. */
-export function takeMissing(): PictureFile[] {
-  const files = [...missing];
-  missing.clear();
+/** Returns the pictures that this frame brings to the graphics card, and empties the list for the next frame. */
+export function takeComing(): PictureFile[] {
+  const files = [...coming];
+  coming.clear();
   return files;
 }
 
 export async function readPicture(url: string): Promise<ScreenPicture> {
   const file = await readFile(url, async (answer) => {
     const blob = await answer.blob();
-    return new PictureFile(blob, ...(await Promise.all([loadImage(blob), createImageBitmap(blob)])));
+    const whole = new PictureFile(blob, await loadImage(blob));
+    await whole.decode();
+    return whole;
   });
   return new ScreenPicture(new Texture({ source: file.source }), null, file);
 }

@@ -1,18 +1,13 @@
 /** The textures on the graphics card. The page keeps no second copy of their pixels, but can make these again. */
-import {
-  ExtensionType,
-  extensions,
-  type GLTextureUploader,
-  glUploadImageResource,
-  TextureSource,
-  type WebGLRenderer,
-} from 'pixi.js';
+import { ExtensionType, extensions, type GLTextureUploader, glUploadImageResource, TextureSource } from 'pixi.js';
 
 export type Pixels = ImageBitmap | HTMLImageElement | HTMLCanvasElement;
 
 const MB = 1024 * 1024;
 /** Textures that nothing shows leave the card when it holds more than this, and after a minute in any case. */
 const CARD_LIMIT = 80 * MB;
+/** Smaller ones stay for the minute: they free little, and a battle often needs them again in the next frame. */
+const SMALL = MB;
 
 const onCard = new Set<PassingSource>();
 
@@ -71,11 +66,14 @@ export function forgetCard(): void {
   onCard.clear();
 }
 
-/** Call this after a frame. If the card holds too much, the textures that were shown longest ago leave it. */
-export function keepLimit({ gc }: WebGLRenderer): void {
-  let bytes = [...onCard].reduce((sum, source) => sum + source.bytes, 0);
+/**
+ * Keeps the card within its limit, also with the textures that are `coming`. Those that were shown longest ago leave it,
+ * but none that the next frame shows.
+ */
+export function makeRoom(shown: ReadonlySet<TextureSource>, coming: readonly { source: PassingSource }[] = []): void {
+  let bytes = [...onCard, ...coming.map(({ source }) => source)].reduce((sum, source) => sum + source.bytes, 0);
   if (bytes <= CARD_LIMIT) return;
-  const unseen = [...onCard].filter((source) => source._gcLastUsed < gc.now);
+  const unseen = [...onCard].filter((source) => source.bytes >= SMALL && !shown.has(source));
   for (const source of unseen.sort((a, b) => a._gcLastUsed - b._gcLastUsed)) {
     if (bytes <= CARD_LIMIT) return;
     bytes -= source.bytes;

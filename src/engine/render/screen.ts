@@ -10,8 +10,8 @@ import { countDraws } from './drawCounter';
 import { glyphAtlas } from './glyphs';
 import { Layer, Views } from './layer';
 import { teachLooks } from './looks';
-import { takeMissing } from './pictures';
-import { forgetCard, keepLimit } from './pixels';
+import { takeComing } from './pictures';
+import { forgetCard, makeRoom } from './pixels';
 import { changes } from './quad';
 import type { Surface } from './view';
 
@@ -84,20 +84,23 @@ export class Screen {
     this.applyChanges();
     this.renderer.render(this.root.container);
     if (this.views.frame % SWEEP_FRAMES === 0) this.views.sweep();
-    if (this.views.frame % LIMIT_FRAMES === 0) keepLimit(this.renderer);
+    if (this.views.frame % LIMIT_FRAMES === 0) makeRoom(this.views.shownTextures());
     return this.stats;
   }
 
   /**
-   * Decodes pictures that have left the card, while the game goes on and the last frame stays. The frame after that is
-   * drawn in any case, even if a picture could not be decoded in this way.
+   * Decodes pictures that are not on the card, while the game goes on and the last frame stays. The frame after that is
+   * drawn in any case, even if a picture could not be decoded in this way. What only the last frame has shown may leave
+   * the card first: a phone has no room for two full screens.
    */
   private waitForPictures(): boolean {
-    const files = takeMissing();
-    this.isWaiting = files.length > 0 && !this.hasWaited;
+    const coming = takeComing();
+    if (coming.length > 0) makeRoom(this.views.shownTextures(), coming);
+    const missing = coming.filter(({ isReady }) => !isReady);
+    this.isWaiting = missing.length > 0 && !this.hasWaited;
     this.hasWaited = this.isWaiting;
     if (this.isWaiting) {
-      void Promise.all(files.map((file) => file.prepare())).finally(() => {
+      void Promise.all(missing.map((file) => file.prepare())).finally(() => {
         this.isWaiting = false;
       });
     }
