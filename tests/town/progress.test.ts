@@ -3,7 +3,7 @@ import { TOWN_HOUSES } from '../../content/tables/town';
 import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
-import { guideData } from '../../src/data/guide';
+import { guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../src/data/guide';
 import { ROLE_BASE_ID, TASK_SCRIPT_TYPE } from '../../src/define';
 import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, FormPath } from '../../src/define/constant';
 import { Button, platform } from '../../src/engine';
@@ -12,13 +12,20 @@ import { baseTips } from '../../src/form/tips/messageBox';
 import { currentTask } from '../../src/form/town/currentTask';
 import { TOWN_BUTTONS } from '../../src/form/town/townButtons';
 import { TownBuildView } from '../../src/scene/town/TownBuildView';
-import { inTown } from './fixture';
+import { fromTown } from '../form/battle/fixture';
+import { atProgress } from '../form/guide/fixture';
+import { after } from '../play/progress';
+import { comeBack, inTown } from './fixture';
 
 afterEach(() => vi.restoreAllMocks());
 
 /** After the arrival no screen or message box opens any more: they are only noted in `answers`. */
 async function townAt(chapter: number, index: number) {
-  const progress = { [ROLE_BASE_ID.COPY_CHAPTER]: chapter, [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: index };
+  const progress = {
+    [ROLE_BASE_ID.COPY_CHAPTER]: chapter,
+    [ROLE_BASE_ID.COPY_CHAPTER_INDEX]: index,
+    [ROLE_BASE_ID.BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_COMPOSE_GUIDE,
+  };
   const { me, town } = await inTown('demo', (player) => Object.assign(player.values, progress));
   const answers: string[] = [];
   const note = (answer: string) => void answers.push(answer);
@@ -67,6 +74,32 @@ test.each([
   for (const button of me.findAll('立即前往')) await me.tap(button);
   expect(answers).toEqual(ways);
 });
+
+test.each([
+  [2, PROGRESS.END_BATTLE_GUIDE, '点击打开任务'],
+  [2, PROGRESS.END_GUIDE, '点击打开任务'],
+  [4, PROGRESS.END_BATTLE_GUIDE, '点击打开合成屋'],
+  [4, PROGRESS.END_TASK_GUIDE, '点击打开合成屋'],
+])(
+  'whose page ends in the moment in which 1-%i is won, at %i of the guide, is told in the town: %s',
+  async (index, at, told) => {
+    const { me, win, dropPrize } = await fromTown(10100 + index, 'demo2', (player) => {
+      after(1, index - 1)(player);
+      atProgress(at)(player);
+    });
+    dropPrize();
+    await win();
+    expect(me.screens()).not.toContain('BattleGameOverForm');
+    const { me: later } = await comeBack(me, 'demo2');
+    await later.wait(2);
+    await later.tap('点击空白区域关闭');
+    await later.until(() => later.screens().includes('BeginnerGuideForm'));
+    await later.tap('goToBtn');
+    await later.until(() => later.findAll('openFormNode').length);
+    await later.tap('openFormNode');
+    await later.until(() => later.texts().includes(told), 5);
+  },
+);
 
 test('the town says how to walk until the player has done so himself', async () => {
   const beginner = await inTown('fresh');

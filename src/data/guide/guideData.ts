@@ -101,6 +101,21 @@ export class GuideData {
     return FEATURES.filter((row) => unlockKey(unlockStage(row)) === unlockKey(stage));
   }
 
+  /**
+   * The latest feature with a lesson that the guide has not begun: the page or the connection ended before the result of
+   * the won stage had announced the feature. Who has skipped the guide is taught only what his last win has opened.
+   */
+  getMissedLesson(): GuideMissInfo | undefined {
+    const { beginnerGuideProgress: progress } = roleServerData;
+    const { END_BATTLE_GUIDE, END_GUIDE } = BEGINNER_GUIDE_PROGRESS;
+    if (progress < END_BATTLE_GUIDE) return;
+    const hasSkipped = progress === END_GUIDE;
+    const opened = hasSkipped ? this.getCurrentFormOpenData() : FEATURES.filter((row) => stagesUntil(row) <= 0);
+    const lessons = opened.filter(({ guideProgress }) => guideProgress < END_GUIDE);
+    const latest = lessons.sort((a, b) => a.guideProgress - b.guideProgress).at(-1);
+    return latest && (hasSkipped || latest.guideProgress > progress) ? latest : undefined;
+  }
+
   /** Opens a feature's screen, or returns false while it is locked. Only tests call this: screens call `leadTo`. */
   checkOpenForm(...place: Place): Promise<boolean> {
     return baseData.services.leadTo(...place);

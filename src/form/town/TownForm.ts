@@ -227,11 +227,17 @@ export class TownForm extends BaseForm {
     for (const cancel of this.guideTimers) cancel();
     this.guideTimers = [
       this.node.after(CHAPTER_TARGET_SECONDS, () => guideData.registerTarget('CHAPTER_BTN', this.chapterBtn.node)),
-      this.node.after(GUIDE_START_SECONDS, () => hasSetOut() && this.startGuide()),
     ];
+    this.startGuideLater();
+  }
+
+  private startGuideLater(): void {
+    this.guideTimers.push(this.node.after(GUIDE_START_SECONDS, () => hasSetOut() && this.startGuide()));
   }
 
   private async startGuide(): Promise<void> {
+    // The player first looks at what he has received.
+    if (formMgr.checkFormIsShowing(FormPath.AWARD_TIP_FORM)) return this.startGuideLater();
     guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode);
     if (guideData.isFirstBattleGuide && battleServerData.getMapDataById(FIRST_MAP_ID)) {
       // The first battle was won, but the page or the connection was closed before the guide's last step.
@@ -242,8 +248,9 @@ export class TownForm extends BaseForm {
       await guideData.show(DIST_GUIDE_MISS_LIST[0]);
       formMgr.closeFormPath(FormPath.CHAPTER_FORM);
     } else if (this.arrGuideMissInfoList.length === 0) {
+      const missed = guideData.getMissedLesson();
       const prompt = MISS_CLICK_FORM.find(({ guideProgress }) => guideProgress === this.guideProgress);
-      await promptFor(prompt, this.buttons);
+      await (missed ? guideData.show([missed]) : promptFor(prompt, this.buttons));
     }
   }
 

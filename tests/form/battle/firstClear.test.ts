@@ -4,7 +4,6 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
-import { BATTLE_DROP_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT } from '../../../src/define/constant';
 import { tap } from '../../../src/engine/headless';
@@ -30,11 +29,6 @@ async function firstClear() {
   const cards = () => [...me.player.cards.values()].filter((card) => card.cardId === CARD).length;
   return {
     ...game,
-    dropPrize: () =>
-      scene.battle.drops.addBattleDropData(
-        { ...prize, battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1 },
-        { x: 0, y: 0, z: 0 },
-      ),
     gained: () => ({ cards: cards(), gifts: me.player.propCount(MathUtil.hex2int(prize!.propID)) }),
   };
 }

@@ -2,7 +2,7 @@ import { onTestFinished } from 'vitest';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
 import type { Events } from '../../../src/core/events';
-import { BATTLE_RESULT_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
+import { BATTLE_DROP_TYPE, BATTLE_RESULT_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { FORM_EVENT } from '../../../src/define/constant';
 import { device } from '../../../src/engine/headless';
 import { closeBattle } from '../../../src/gallery/openBattle';
@@ -53,7 +53,13 @@ export async function fromTown(mapId: number, account = 'demo', prepare?: (playe
     await me.until(() => scene.battleGameResultData);
     await me.wait();
   };
-  return { me, town, scene, readyOn, win };
+  /** A beaten mouse drops the prize of the first win. It is presented before the result. */
+  const dropPrize = () =>
+    scene.battle.drops.addBattleDropData(
+      { ...scene.mapInfo.arrFirstPassPropList[0], battleDropType: BATTLE_DROP_TYPE.AWARD, probability: 1 },
+      { x: 0, y: 0, z: 0 },
+    );
+  return { me, town, scene, readyOn, win, dropPrize };
 }
 
 /** Holds the phone upright, so that the page covers the game and asks to turn it, or turns it back. */

@@ -266,7 +266,10 @@ test('the task strip plays the stage of the first task that a battle fulfils', a
 });
 
 test('a stage that the player has not come to is no battle of the strip: the chapter map shows the way', async () => {
-  const { me } = await openTown({ ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_GUIDE }, { account: 'fresh' });
+  const { me } = await openTown(
+    { ...at(1, 2), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_TASK_GUIDE },
+    { account: 'fresh' },
+  );
   for (const mapId of [10101, 10102]) countTasks(me.player, 'IsPassMapCount', { mapId });
   await me.wait(1.1);
   expect(me.texts('taskGuideNode')).toEqual(['会一会叉冠大王，打落它的王冠。', '立即前往']);
@@ -281,7 +284,7 @@ test('a stage that the player has not come to is no battle of the strip: the cha
 // ---------------------------------------------------------------- the list of coming features
 
 async function openList(values: Record<number, number>) {
-  const { me, isShown } = await openTown({ ...values, [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_BATTLE_GUIDE });
+  const { me, isShown } = await openTown({ ...values, [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_COMPOSE_GUIDE });
   await me.finish(formMgr.openFormPath(FormPath.OPEN_GUIDE_FROM));
   return { me, isShown };
 }
@@ -291,7 +294,7 @@ const autoButton = (me: Session, kind: '主线' | '魔塔' | '噩梦') =>
   me.find('autoBtn', me.find(`自动完成${kind}通关战斗,免费测试`).parent!);
 
 test('zez lists the nearest feature first, and its button points at the chapter button', async () => {
-  const { me } = await openTown({ ...at(1, 4), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_BATTLE_GUIDE });
+  const { me } = await openTown({ ...at(1, 4), [BEGINNER_GUIDE_PROGRESS]: PROGRESS.END_COMPOSE_GUIDE });
   await me.tap('guideMissNode');
   await me.until(() => me.screens().includes('OpenGuideForm'));
   expect(me.texts('scrollViewNode').slice(0, 2)).toEqual([expect.stringMatching(/^通关.+开启三星奖励$/), '14/15']);
