@@ -95,5 +95,4 @@ function makeUpForLoss(player: Player): void {
   player.updateCards([], gone(parted.cards, cards));
   player.updateEquips([], gone(parted.equips, equips));
   player.changeProps(new Map(gone(parted.props, props).map((propsId) => [propsId, 0])));
-  for (const mapData of player.maps.values()) player.push('logic/notify/NotifyUpdateMapData', { mapData });
 }

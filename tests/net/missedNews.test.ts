@@ -1,27 +1,140 @@
+/** Each message whose data the client keeps is lost once, with the line. After the reconnect the client knows it. */
 import { expect, test } from 'vitest';
-import { activityServerData } from '../../src/data/activityServerData';
-import { ROLE_BASE_ID } from '../../src/define';
+import { countClaim } from '../../sandbox/logic/activity/claims';
+import { markTaken, renewAwards } from '../../sandbox/logic/award';
+import { cardLevels } from '../../sandbox/logic/cardLevel';
+import { dishesOf } from '../../sandbox/logic/cookery';
+import { countToday } from '../../sandbox/logic/daily';
+import { contribute, pushBuilding } from '../../sandbox/logic/guild/records';
+import { guildOf } from '../../sandbox/logic/guild/state';
+import { grantPrivilege } from '../../sandbox/logic/item';
+import { countTasks } from '../../sandbox/logic/task';
+import { trainByUse } from '../../sandbox/logic/train';
+import type { Player } from '../../sandbox/Player';
+import { analysesActivityConfig } from '../../src/config/analysesActivityConfig';
+import { analysesTaskConfig } from '../../src/config/analysesTaskConfig';
+import { DAY } from '../../src/core/timeUtil';
+import { taskServerData } from '../../src/data/taskServerData';
+import {
+  ACTIVITY_ID,
+  AWARD_TYPE,
+  DIST_PRIVILEGE_PROP,
+  GUILD_BUILDING_ID,
+  MAP_TYPE,
+  RECHARGE_TYPE,
+  ROLE_BASE_ID,
+  TASK_TYPE,
+} from '../../src/define';
+import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
-import type { MsgRoute } from '../../src/protocols';
+import type { logicMessages } from '../../src/net/logicMessages';
+import { newBattleGameOverData } from '../../src/scene/battle/rules/record';
+import { cached, mistakes } from '../chance/caches';
 import { CALM_AFTER } from '../play/faults';
-import { openAs } from '../play/openAs';
+import { openAs, reload } from '../play/openAs';
 
-const progress = () => activityServerData.getWarOrderAwardDataList().map(({ value }) => value);
-const spent = () => activityServerData.arrRechargeRecordList.map(({ consumeMoney }) => consumeMoney);
+type Kept = {
+  [Name in keyof typeof logicMessages]: (typeof logicMessages)[Name][0] extends null ? never : Name;
+}[keyof typeof logicMessages];
+type Change = Extract<Kept, `NotifyUpdate${string}` | 'NotifyRoleData' | 'NotifyRolePrivilegeData'>;
+/** The stand-in sends none of these, or only what a screen fetches when it opens. */
+type Fetched =
+  | 'NotifyUpdateConsumeData'
+  | 'NotifyUpdateFusionCardData'
+  | 'NotifyUpdateGameActivityData'
+  | 'NotifyUpdateGoddessCardData'
+  | 'NotifyUpdatePersonalShop';
 
-test.each<[MsgRoute, Record<number, number>, () => number[]]>([
-  ['logic/notify/NotifyUpdateWarOrderAwardData', { [ROLE_BASE_ID.EXP]: 300 }, progress],
-  ['logic/notify/NotifyUpdateRechargeRecord', { [ROLE_BASE_ID.MONEY]: -300 }, spent],
-])('what %s told while the line broke is known when it is back', async (route, change, known) => {
+const FIRST_MAP = 10101;
+
+/** What happens to the player on the server, so that he is sent this message. */
+const CHANGES: Record<Exclude<Change, Fetched>, (player: Player) => unknown> = {
+  NotifyRoleData(player) {
+    player.role.phoneNumber = '13800000000';
+    player.push('logic/notify/NotifyRoleData', { roleData: player.role });
+  },
+  NotifyRolePrivilegeData: (player) =>
+    grantPrivilege(player, { ...Object.values(DIST_PRIVILEGE_PROP)[0]!, privilegeTime: DAY }),
+  NotifyUpdateActivityAwardData(player) {
+    const [activity] = analysesActivityConfig.getActivityInfoByActivityId(ACTIVITY_ID.DAILY_ONLINE);
+    const [entry] = activity!.arrActivityAwardInfoList;
+    countClaim(player, entry!);
+  },
+  NotifyUpdateAwardData(player) {
+    player.slots.cardGridCount += 5;
+    player.push('logic/notify/NotifyUpdateAwardData', { awardData: player.slots });
+  },
+  NotifyUpdateAwardStatus(player) {
+    markTaken(player, AWARD_TYPE.TOTAL_RECHARGE, 1);
+    renewAwards(player, AWARD_TYPE.TOTAL_RECHARGE);
+  },
+  NotifyUpdateBaseValue: (player) => player.changeValues({ [ROLE_BASE_ID.COIN]: 5 }),
+  NotifyUpdateCardDataList: (player) => player.updateCards([], [[...player.cards.keys()][0]!]),
+  NotifyUpdateCardLevelData(player) {
+    const cardId = Number(Object.keys(cardLevels(player))[0]);
+    const level = ++cardLevels(player)[cardId]!;
+    const { uin } = player;
+    player.push('logic/notify/NotifyUpdateCardLevelData', { uin, cardLevelData: { uin, cardId, level } });
+  },
+  NotifyUpdateCookeryLevel(player) {
+    const cookeryId = Number(Object.keys(dishesOf(player))[0]);
+    const distUpdateCookeryLevel = { [cookeryId]: ++dishesOf(player)[cookeryId]! };
+    player.push('logic/notify/NotifyUpdateCookeryLevel', { distUpdateCookeryLevel });
+  },
+  NotifyUpdateDailyData: (player) => countToday(player, 'pvpCount'),
+  NotifyUpdateEquipDataList: (player) => player.updateEquips([], [[...player.equips.keys()][0]!]),
+  NotifyUpdateGuildBuilding(player) {
+    const guild = guildOf(player)!;
+    guild.materials[GUILD_BUILDING_ID.TASK] = 7 + (guild.materials[GUILD_BUILDING_ID.TASK] ?? 0);
+    pushBuilding(player.world, guild, GUILD_BUILDING_ID.TASK);
+  },
+  NotifyUpdateGuildData: (player) => contribute(player, 10),
+  NotifyUpdateGuildMember: (player) => contribute(player, 10),
+  NotifyUpdateMapData(player) {
+    const mapData = { mapId: FIRST_MAP, mapStar: 1, passTime: 1 };
+    player.maps.set(FIRST_MAP, mapData);
+    player.push('logic/notify/NotifyUpdateMapData', { mapData });
+  },
+  NotifyUpdatePropDataList: (player) => player.changeProps(new Map([[[...player.props.keys()][0]!, 3]])),
+  NotifyUpdateRechargeRecord: () => http.requestRecharge(6, RECHARGE_TYPE.RMB, ACTIVITY_ID.RECHARGE_RMB, 1),
+  NotifyUpdateRoleSkillData: (player) => countTasks(player, 'IsUpgradeCount', {}),
+  NotifyUpdateStarAwardStatus: () => logicClient.ApiRequestGetStarAward(MAP_TYPE.BASE, 1, 1),
+  NotifyUpdateTaskAwardData() {
+    const ids = Object.keys(taskServerData.distTaskDatas).map(Number);
+    const isDaily = (taskId: number) => analysesTaskConfig.getTaskInfoById(taskId)?.taskType === TASK_TYPE.ACTIVE;
+    return logicClient.ApiRequestGetTaskAwardList(ids.filter(isDaily));
+  },
+  NotifyUpdateTaskDataList: (player) => countTasks(player, 'IsUpgradeCount', {}),
+  NotifyUpdateTrainSkill(player) {
+    const [card] = player.cards.values();
+    trainByUse(player, {
+      ...newBattleGameOverData(),
+      distUseCardInfos: { 1: { cardId: card!.cardId, useCount: 3, costValue: 0, star: 0 } },
+    });
+  },
+  NotifyUpdateTreasureAwardData: () => logicClient.ApiOpenTreasureAward(2, 1),
+  NotifyUpdateWarOrderAwardData: (player) => player.changeValues({ [ROLE_BASE_ID.EXP]: 300 }),
+};
+
+test.each(Object.entries(CHANGES))('%s is lost with the line', async (name, change) => {
   const me = await openAs('demo');
-  const before = known();
-  me.line.tamper('down', route, () => {
+  // The town asks for the bills when it opens.
+  await me.finish(logicClient.getRechargeRecordListByTime());
+  const before = cached();
+  let isLost = false;
+  me.line.tamper('down', `logic/notify/${name as Change}`, () => {
+    isLost = true;
     me.line.cut();
     return null;
   });
-  me.player.changeValues(change);
-  await me.finish(logicClient.ApiGetCardLevelDataList());
-  expect(known()).toEqual(before);
+  await change(me.player);
+  // Some changes are told after the player's next call.
+  void logicClient.ApiGetCardLevelDataList();
+  await me.until(() => isLost);
   await me.wait(CALM_AFTER);
-  expect(known()).not.toEqual(before);
+  const known = cached();
+  const again = await reload(me, 'demo');
+  await again.finish(logicClient.getRechargeRecordListByTime());
+  expect(mistakes(before, cached())).not.toEqual([]);
+  expect(mistakes(known, cached())).toEqual([]);
 });
