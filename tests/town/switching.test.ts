@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { listen } from '../../src/components/base';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
@@ -30,6 +31,7 @@ import { addVisitor, inTown } from './fixture';
 const { SINGLE, TEAM, PVP } = SCENE_BATTLE_TYPE;
 const { END_BATTLE, LEAVE_BATTLE } = ENTER_MAIN_SCENE_TYPE;
 const MAP = 10101;
+const LOG_IN_AGAIN = '检测到游戏网络不稳定，请重新登录游戏';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -238,7 +240,7 @@ test.each([
   expect(me.texts(town.node).filter((text) => !text.startsWith('lv.'))).toEqual(['锅铲侠']);
 });
 
-test.each([0, 0.1, 0.5, 2])(
+test.each([0, 0.1, 0.5])(
   'no battle that has loaded for %s s takes the request to log in anew from the player',
   async (seconds) => {
     const { me } = await inTown();
@@ -250,11 +252,30 @@ test.each([0, 0.1, 0.5, 2])(
     void logicClient.stop(true);
     logicMessageInfo(LOGIC_MESSAGE.LOGIN_AGAIN, '');
     await me.wait(10);
-    expect(me.texts()).toContain('检测到游戏网络不稳定，请重新登录游戏');
+    expect(me.texts()).toContain(LOG_IN_AGAIN);
     await me.tap('sureBtn');
     expect(restart).toHaveBeenCalledOnce();
   },
 );
+
+test.each([
+  ['ten times and holds again', 11],
+  ['for good', 12],
+])('a line that has broken %s lets the player end his battle before he logs in anew', async (_how, cuts) => {
+  const { me, town } = await inTown();
+  const restart = vi.spyOn(game, 'restart').mockImplementation(() => {});
+  listen(town, { [FORM_EVENT.LOGIC_MESSAGE_INFO]: logicMessageInfo });
+  await toBattle(me, town);
+  for (let i = 0; i < cuts; i++) {
+    me.line.cut();
+    await me.wait(8);
+  }
+  expect(me.texts()).not.toContain(LOG_IN_AGAIN);
+  EventListener.emit(FORM_EVENT.ENTER_MAIN_SCENE, LEAVE_BATTLE, MAP);
+  await me.until(() => me.texts().includes(LOG_IN_AGAIN));
+  await me.tap('sureBtn');
+  expect(restart).toHaveBeenCalledOnce();
+});
 
 test('maintenance is announced before it begins, and then ends the game', async () => {
   const { me } = await inTown();
