@@ -24,8 +24,14 @@ const PLAYER_CACHES = [
   guideData,
 ];
 
-/** Called before another role enters. Not called after a reconnect, since the server does not send the data again. */
-export function resetPlayerData(): void {
+/**
+ * Called before a role enters. Not called after a reconnect, since the server does not send the data again. A player who
+ * was thrown out and comes back finds what he was writing to others.
+ */
+export function resetPlayerData(nextUin = 0): void {
+  const { unsentLine, unsentMail } = gameServerData;
+  const isBack = nextUin !== 0 && nextUin === roleServerData.getCurrentUin();
   for (const cache of PLAYER_CACHES) cache.logout();
   baseData.resetPlayer();
+  if (isBack) Object.assign(gameServerData, { unsentLine, unsentMail });
 }

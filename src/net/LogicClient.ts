@@ -105,7 +105,7 @@ export class LogicClient extends withCalls(LogicConnection, 'logic') {
     Object.assign(this, { token, groupId, logicGroupId });
     const channel = accountServerData.getChannel();
     const result = await this.call('logic/EntryLogic', { token, groupId, logicGroupId, robot: 0, channel });
-    if (succeeded(result)) resetPlayerData();
+    if (succeeded(result)) resetPlayerData(result.res.roleData?.uin);
     return result;
   }
 

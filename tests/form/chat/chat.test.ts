@@ -11,6 +11,8 @@ import { RichText } from '../../../src/engine';
 import { holdKey, key, press, wheel } from '../../../src/engine/headless';
 import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';
 import { LOUDSPEAKER } from '../../../src/form/chat/sendLine';
+import { enterTown } from '../../../src/gallery/enterTown';
+import { logIn } from '../../../src/gallery/logIn';
 import { commClient } from '../../../src/net/CommClient';
 import { openAs, type Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -180,6 +182,20 @@ test('a line that was not sent is there again after a battle has closed its wind
     toasts: ['发送成功'],
     calls: 1,
   });
+});
+
+test.each([
+  ['demo', '等我一'],
+  ['demo2', ''],
+])('thrown out in the middle of a line, %s finds "%s" after the next login', async (account, words) => {
+  const { me } = await inTown();
+  await open(me, 0);
+  await me.type('inputText', '等我一');
+  me.player.kick();
+  await me.until(() => me.screens().includes('WelcomeForm'));
+  await me.finish(logIn(account).then(enterTown));
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM));
+  expect(typed(me)).toBe(words);
 });
 
 test('markup and floods of characters are harmless, and only emoji become pictures', async () => {
