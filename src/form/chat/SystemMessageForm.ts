@@ -18,7 +18,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { BattleGameResultData, ChatMessageData, GuildData } from '../../protocols/records';
 import { propRecord, recordAwards } from '../base/items';
 import { plainName } from '../base/words';
-import { notifyGuildInviteData, notifyMarryInviteData, notifyTeamInviteData } from './invitations';
+import { Invitations } from './Invitations';
 import { Marquee } from './notice/Marquee';
 import { TitleBanner } from './notice/TitleBanner';
 import { titleAmong } from './roleRecords';
@@ -71,14 +71,15 @@ export class SystemMessageForm extends BaseForm {
 
   override onEnable(): void {
     this.guild = guildServerData.getGuildData();
+    const invitations = new Invitations(this.node);
     listen(this, {
       [NOTIFY.NOTIFY_ROLE_LOGIN]: this.notifyRoleLogin,
       [NOTIFY.NOTIFY_SYSTEM_MESSAGE]: this.addSystemMessageData,
       [NOTIFY.NOTIFY_MESSAGE_DATA]: this.addChatMessage,
-      [NOTIFY.NOTIFY_GUILD_INVITE_DATA]: notifyGuildInviteData,
+      [NOTIFY.NOTIFY_GUILD_INVITE_DATA]: invitations.notifyGuildInviteData,
       [NOTIFY.NOTIFY_UPDATE_GUILD_DATA]: this.notifyUpdateGuildData,
-      [NOTIFY.NOTIFY_TEAM_INVITE_DATA]: notifyTeamInviteData,
-      [NOTIFY.NOTIFY_MARRY_INVITE_DATA]: notifyMarryInviteData,
+      [NOTIFY.NOTIFY_TEAM_INVITE_DATA]: invitations.notifyTeamInviteData,
+      [NOTIFY.NOTIFY_MARRY_INVITE_DATA]: invitations.notifyMarryInviteData,
       [FORM_EVENT.CLIENT_MESSAGE_INFO]: this.clientMessageInfo,
       [FORM_EVENT.SYSTEM_GROUP_MAINTAIN]: this.systemsGroupMaintain,
       [BATTLE_EVENT.NOTIFY_BATTLE_GAME_RESULT_DATA]: this.notifyBattleGameResultData,

@@ -4,7 +4,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { baseData } from '../../data/baseData';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { COMM_CANNEL, DATA_TYPE, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../define';
+import { COMM_CANNEL, DATA_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { Node, timers } from '../../engine';
 import { enterTown } from '../../gallery/enterTown';
@@ -16,7 +16,7 @@ import { AnnounceItem } from './AnnounceItem';
 import { EmojiItem } from './EmojiItem';
 import { LOUDSPEAKER } from './sendLine';
 
-const { HALL, NOTICE, ROLE_LOGIN, AUDIO } = MESSAGE_TYPE;
+const { HALL, NOTICE, ROLE_LOGIN, AUDIO, TEAM_INVITE, MARRY_INVITE } = MESSAGE_TYPE;
 const PATRON = { uin: 80001, roleName: '铁锅炖大鹅', level: 58, equipIds: [0x14200010] };
 const LOGIN = { ...PATRON, messageType: ROLE_LOGIN, message: '' };
 const UPGRADE = { messageType: NOTICE, level: 14, message: '恭喜锅巴大侠把双黄蛋炮手强化到了14星！' };
@@ -42,6 +42,15 @@ async function chat(tab: number, lines: ChatMessageData[] = [], targetUin = 0) {
   await inBusyTown();
   for (const line of lines) gameServerData.setChatMessageDataList(line);
   return (await formMgr.openFormPath(FormPath.CHAT_FORM, tab, targetUin))!;
+}
+
+async function invited(
+  event: typeof NOTIFY.NOTIFY_TEAM_INVITE_DATA | typeof NOTIFY.NOTIFY_MARRY_INVITE_DATA,
+  invitation: Partial<ChatMessageData>,
+): Promise<void> {
+  await inBusyTown();
+  EventListener.emit(event, { messageType: TEAM_INVITE, message: '', ...invitation });
+  await pause(600);
 }
 
 export default {
@@ -94,6 +103,22 @@ export default {
     EventListener.emit(NOTIFY.NOTIFY_ROLE_LOGIN, LOGIN);
     await pause(600);
   },
+  'SystemMessageForm.invitation': () =>
+    invited(NOTIFY.NOTIFY_TEAM_INVITE_DATA, {
+      messageType: TEAM_INVITE,
+      inviteUin: 90002,
+      mapId: 10204,
+      desc: '系统提示：您有一封元宝补偿邮件未领取，点击确定立即领取',
+    }),
+  'SystemMessageForm.proposal': () =>
+    invited(NOTIFY.NOTIFY_MARRY_INVITE_DATA, {
+      messageType: MARRY_INVITE,
+      marryStatus: MARRY_STATUS.REQUEST_MARRY,
+      uin: 90002,
+      roleName: '糯米团',
+      mateUin: roleServerData.getCurrentUin(),
+      weddingNotice: '往后的饭，我们一起做吧。',
+    }),
   async 'SystemMessageForm.battle'() {
     const { battles } = await enterTown();
     await battles.addBattleScene(SCENE_BATTLE_TYPE.SINGLE, 10101);

@@ -1,6 +1,7 @@
 /** Describes other players with the records that the town uses for them. Players in the town count as online. */
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
+import { guildServerData } from '../../data/guildServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { EQUIP_POS_TYPE, MESSAGE_TYPE } from '../../define';
 import { ownLook, roomClient } from '../../net/RoomClient';
@@ -27,6 +28,12 @@ const NOBODY: RoomRoleData = {
 };
 
 const inTown = (uin: number) => roleServerData.getRoomRoleDataByUin(uin);
+
+/** Undefined for a player whom the client doesn't know. */
+export const nameOf = (uin: number): string | undefined =>
+  inTown(uin)?.name ??
+  roleServerData.getFriendDataByUin(uin)?.friendName ??
+  guildServerData.getGuildMemberByUin(uin)?.roleName;
 
 export const roleOfFriend = (friend: FriendData): RoomRoleData => ({
   ...NOBODY,

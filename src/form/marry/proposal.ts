@@ -4,7 +4,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
 import { FormPath } from '../../define/constant';
 import { leadTo } from '../base/leadTo';
-import { plainName, plainWords } from '../base/words';
+import { plainName } from '../base/words';
 
 /** The record of a proposal, or the message that brings news of it. */
 interface Proposal {
@@ -13,7 +13,6 @@ interface Proposal {
   roleName?: string;
   mateUin?: number;
   mateRoleName?: string;
-  weddingNotice?: string;
 }
 
 export interface ProposalView {
@@ -28,8 +27,6 @@ export interface ProposalView {
 }
 
 const { WEDDING_FORM, MARRY_FORM } = FormPath;
-/** The longest vow that fits into the message box, in characters. */
-const LONGEST_VOW = 32;
 
 const openWedding = () => leadTo(WEDDING_FORM, true);
 
@@ -46,11 +43,11 @@ export function enterHallAsCouple(): unknown {
 
 type Views = Partial<Record<number, Record<'proposer' | 'mate', ProposalView>>>;
 
-const viewsOf = (proposer: string, mate: string, vow: string): Views => ({
+const viewsOf = (proposer: string, mate: string): Views => ({
   [MARRY_STATUS.REQUEST_MARRY]: {
     proposer: { news: `已经向${mate} 发送了结婚请求`, status: `等待${mate}同意` },
     mate: {
-      news: `来自:${proposer} ${vow} 立即前往结婚礼堂`,
+      news: `来自:${proposer} 的结婚请求 立即前往结婚礼堂`,
       follow: openWedding,
       status: `${proposer}在线等待同意`,
       step: 'answer',
@@ -81,10 +78,8 @@ const viewsOf = (proposer: string, mate: string, vow: string): Views => ({
 
 /** What the logged-in player sees; empty when the proposal is between others. */
 export function proposalView(proposal: Proposal): ProposalView {
-  const { roleName, mateRoleName, weddingNotice = '', marryStatus = 0 } = proposal;
-  const views = viewsOf(plainName(roleName), plainName(mateRoleName), plainWords(weddingNotice, LONGEST_VOW))[
-    marryStatus
-  ];
+  const { roleName, mateRoleName, marryStatus = 0 } = proposal;
+  const views = viewsOf(plainName(roleName), plainName(mateRoleName))[marryStatus];
   const me = roleServerData.getCurrentUin();
   if (me === proposal.uin) return views?.proposer ?? {};
   return (me === proposal.mateUin && views?.mate) || {};

@@ -1,12 +1,24 @@
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
+import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../define';
+import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';
+import { heldCount } from '../base/items';
+import { bringTo } from '../base/leadTo';
 import { plainName } from '../base/words';
 import { type Reply, type RequestRules, request } from '../tips/request';
 import { slideTips } from '../tips/slideTips';
+
+const GUILD_TEAM_PAGE = 3;
+
+/** What the invited player reads. `host` is the name of the one who invites. */
+export const wordsOfInvitation = (host: string, mapId: number): string =>
+  `${host}邀请你参加${analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? ''}组队`;
 
 /** Invites a player into a team. `name` is used in the toast that confirms it. */
 export function sendInvitation(
@@ -16,8 +28,7 @@ export function sendInvitation(
   name: string,
   rules: RequestRules<Reply> = {},
 ): Promise<unknown> {
-  const mapName = analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? '';
-  const words = `${roleServerData.getRoleData()?.roleName ?? ''}邀请你参加${mapName}组队`;
+  const words = wordsOfInvitation(roleServerData.getRoleData()?.roleName ?? '', mapId);
   return request(button, () => logicClient.ApiInviteRoleJoinTeam(mapId, teamId, uin, words), {
     as: 'toast',
     lost: null,
@@ -31,4 +42,31 @@ export function inviteToTeam(button: Button | null, uin: number, name: string): 
   const team = battleServerData.getTeamData();
   if (team) void sendInvitation(button, team, uin, name);
   return team !== null;
+}
+
+/** Joins the team to which the player was invited. */
+export async function joinTeam(mapId: number, teamId: number): Promise<unknown> {
+  const guildMap = analysesGuildConfig.getGuildTeamInfoByMapId(mapId);
+  const takesKeys = guildMap && guildMap.propCount > 0;
+  if (takesKeys && heldCount(guildMap.propID) < guildMap.propCount) {
+    return slideTips.addTips('公会战斗钥匙不足');
+  }
+  const joined = await request(null, () => teamClient.ApiJoinTeam(mapId, teamId), {
+    lost: null,
+    // The server also sends the new team to the player in a message of its own.
+    async lookAgain() {
+      const teamData = battleServerData.getTeamData();
+      return teamData?.teamId === teamId ? { code: GAME_CODE.SUCCESS, teamData } : undefined;
+    },
+  });
+  if (!joined?.teamData) return;
+  const { teamId: joinedId, matchType } = joined.teamData;
+  // The reply may come late. By then the player may be in a battle, alone or with his new team.
+  if (battleServerData.isFightingAlone)
+    return teamClient.ApiLeaveTeam(roleServerData.getCurrentUin(), joinedId, matchType, BATTLE_RESULT_TYPE.NONE);
+  if (battleServerData.battleCurrentMapId) return;
+  battleServerData.setTeamData(joined.teamData);
+  if (takesKeys) return bringTo(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_ACTIVITY, GUILD_TEAM_PAGE);
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  return map && bringTo(FormPath.TEAM_FORM, map.mapType, map.chapterId, map.index);
 }

@@ -43,6 +43,9 @@ export class BaseTips extends BaseForm {
   sentenceNode!: Node;
   /** The ground and the sign behind the text of a message of the kind 'danger'. */
   warningNode!: Node;
+  /** What another player wrote. */
+  quoteNode!: Node;
+  quoteLabel!: Label;
   priceNode!: Node;
   sum1Node!: Node;
   sum2Node!: Node;
@@ -77,7 +80,7 @@ export class BaseTips extends BaseForm {
     text: string,
     onSure: Callback | null = null,
     onCancel: Callback | null = null,
-    more: Pick<Message, 'kind' | 'prices'> = {},
+    more: Pick<Message, 'kind' | 'prices' | 'quote'> = {},
   ): void {
     input.renew(this.node);
     this.callSure = onSure;
@@ -88,6 +91,8 @@ export class BaseTips extends BaseForm {
     for (const picture of this.picturesNode.children) picture.active = picture.name === kind;
     this.placeButtons(kind === 'danger' && onCancel !== null);
     this.showWords(text, kind === 'danger');
+    this.quoteLabel.text = more.quote ?? '';
+    setShown(Boolean(more.quote), this.quoteNode);
     this.showSums(more.prices ?? []);
     const height = AROUND_WORDS + Math.max(LEAST_WORDS, this.wordsNode.height);
     setPanelHeight(this.node, height);

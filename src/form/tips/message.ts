@@ -16,6 +16,8 @@ export type Callback = (...args: never[]) => unknown;
 
 export interface Message {
   text: string;
+  /** What another player wrote. It stands apart from the text, so that nobody takes it for the game's own words. */
+  quote?: string;
   /** Default: 'notice' if the player can only confirm, 'payment' if there is a price, otherwise 'question'. */
   kind?: MessageKind;
   /** What the player pays if he agrees: one or two prices. */
@@ -37,6 +39,8 @@ export interface Message {
    * that nobody can flood a player with questions.
    */
   unasked?: string;
+  /** An `unasked` message waits while this returns true. Call `goOn` of the box when that ends. */
+  isHeld?: () => boolean;
 }
 
 export const isNews = ({ onSure, onCancel }: Message): boolean => !onSure && !onCancel;

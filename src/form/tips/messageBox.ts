@@ -80,6 +80,10 @@ class MessageBox implements MessageKeeper {
     else this.waiting.delete(text);
   }
 
+  isShowing(message: Message | undefined): boolean {
+    return message !== undefined && message === this.current;
+  }
+
   /** Whether the box must stay open when the start or the end of a battle closes all other screens. */
   get hasToStay(): boolean {
     return this.current !== null && endsSession(this.current);
@@ -125,7 +129,7 @@ class MessageBox implements MessageKeeper {
     this.closeView();
   }
 
-  /** Shows the messages that have waited for the box, or for the end of a loading screen. */
+  /** Shows the messages that have waited for the box, for the end of a loading screen, or until `isHeld` was false. */
   goOn(): void {
     // The box may still be closing.
     void Promise.resolve().then(() => {
@@ -142,7 +146,7 @@ class MessageBox implements MessageKeeper {
     const { current } = this;
     const { unasked } = message;
     const isBusy = battleServerData.battleCurrentMapId !== 0 || formMgr.checkFormIsShowing(FormPath.LOADING_SCENE);
-    if (unasked && isBusy) return true;
+    if (unasked && (isBusy || message.isHeld?.())) return true;
     if (!current) return false;
     if (endsSession(current)) return !endsSession(message);
     // News may be replaced by newer news of the same kind, such as the next step of a marriage proposal.

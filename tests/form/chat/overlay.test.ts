@@ -277,7 +277,10 @@ test('a proposal is told in words that fit the box', async () => {
   const { me } = await inTown();
   const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: '嫁'.repeat(10_000) };
   await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
-  expect(me.texts('descLabel')).toEqual([`来自:阿七 ${'嫁'.repeat(32)}… 立即前往结婚礼堂`]);
+  expect({ news: me.texts('descLabel'), vow: me.texts('quoteLabel') }).toEqual({
+    news: ['来自:阿七 的结婚请求 立即前往结婚礼堂'],
+    vow: [`${'嫁'.repeat(60)}…`],
+  });
 });
 
 test('a step of a proposal is told once, however often the server sends it; a new proposal is told again', async () => {
@@ -300,10 +303,10 @@ test("another player's words never pass for a maintenance", async () => {
   const { me } = await inTown();
   const proposal = { uin: 7, roleName: '阿七', mateUin: me.player.uin, weddingNotice: 'Error' };
   await invite(me, { messageType: TEAM_INVITE, desc: 'Error 邀请你', mapId: 1, teamId: 1 });
-  expect(me.texts('descLabel')).toEqual(['Error 邀请你']);
+  expect(me.texts('quoteLabel')).toEqual(['Error 邀请你']);
   await me.tap('取消');
   await invite(me, { messageType: MARRY_INVITE, marryStatus: MARRY_STATUS.REQUEST_MARRY, ...proposal });
-  expect(me.texts('descLabel')).toEqual(['来自:阿七 Error 立即前往结婚礼堂']);
+  expect(me.texts('quoteLabel')).toEqual(['Error']);
 });
 
 test('invitations wait until the player has answered what he was asked before, and only the latest comes', async () => {
@@ -313,7 +316,7 @@ test('invitations wait until the player has answered what he was asked before, a
   for (const desc of ['三缺一', '二缺一']) await invite(me, { messageType: TEAM_INVITE, desc, mapId: 1, teamId: 1 });
   expect(me.texts('descLabel')).toEqual(['有附件未领取是否删除?']);
   await me.tap('确定');
-  expect({ answers: yes.mock.calls.length, question: me.texts('descLabel') }).toEqual({
+  expect({ answers: yes.mock.calls.length, question: me.texts('quoteLabel') }).toEqual({
     answers: 1,
     question: ['二缺一'],
   });
@@ -362,7 +365,11 @@ test.each([
     await me.tap(me.findAll('取消').length ? '取消' : '确定');
     formMgr.closeFormPath(FormPath.WEDDING_FORM);
   }
-  expect(told).toEqual([expect.stringContaining('立即前往结婚礼堂'), '阿七 邀请您加入灶王会 公会,是否同意', '三缺一']);
+  expect(told).toEqual([
+    expect.stringContaining('立即前往结婚礼堂'),
+    '阿七 邀请您加入灶王会 公会,是否同意',
+    '有人邀请你参加组队',
+  ]);
 });
 
 test('a proposal that a battle sweeps away comes again after it, when it can be followed, but not to who logs in next', async () => {

@@ -3,6 +3,8 @@ import { describe, expect, test } from 'vitest';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { friends } from '../../../sandbox/logic/friend';
 import { sendMail } from '../../../sandbox/logic/mail/post';
+import { courtBy } from '../../../sandbox/logic/marry/wedding';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
@@ -10,7 +12,7 @@ import { FormPath } from '../../../src/define/constant';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
-import { inTown } from '../../town/fixture';
+import { comeBack, inTown } from '../../town/fixture';
 import { pushLine, pushNotice } from './fixture';
 
 const { HALL, TEAM_INVITE, GUILD_INVITE, MARRY_INVITE, ROLE_LOGIN } = MESSAGE_TYPE;
@@ -24,8 +26,19 @@ const invite = (me: Session, record: Partial<ChatMessageData>) =>
     systemMessageData: { message: '', messageType: TEAM_INVITE, ...record },
   });
 
-const inviteToTeam = (me: Session, { uin }: Sender) =>
-  invite(me, { inviteUin: uin, desc: '快来', mapId: 10101, teamId: uin });
+const inviteToTeam = (me: Session, { uin, roleName }: Sender) =>
+  invite(me, { inviteUin: uin, roleName, desc: '快来', mapId: 10101, teamId: uin });
+
+const inviteToGuild = (me: Session, { roleName }: Sender) =>
+  invite(me, { messageType: GUILD_INVITE, roleName, guildName: '灶王会', guildId: 1001 });
+
+const propose = (me: Session, sender: Sender) =>
+  invite(me, {
+    ...sender,
+    messageType: MARRY_INVITE,
+    marryStatus: MARRY_STATUS.REQUEST_MARRY,
+    mateUin: me.player.uin,
+  });
 
 /** A player with somebody on his black list, who has neither a guild nor a spouse. */
 async function withBlacklist(): Promise<Session> {
@@ -39,20 +52,8 @@ async function withBlacklist(): Promise<Session> {
 describe('the black list', () => {
   test.each<[string, (me: Session, sender: Sender) => unknown]>([
     ['an invitation to a team', inviteToTeam],
-    [
-      'an invitation to a guild',
-      (me, { roleName }) => invite(me, { messageType: GUILD_INVITE, roleName, guildName: '灶王会', guildId: 1001 }),
-    ],
-    [
-      'a proposal',
-      (me, sender) =>
-        invite(me, {
-          ...sender,
-          messageType: MARRY_INVITE,
-          marryStatus: MARRY_STATUS.REQUEST_MARRY,
-          mateUin: me.player.uin,
-        }),
-    ],
+    ['an invitation to a guild', inviteToGuild],
+    ['a proposal', propose],
     [
       'a line in the hall',
       (me, sender) => pushLine(me, { ...sender, messageType: HALL, channel: 'hall', message: '鼠辈' }),
@@ -108,5 +109,86 @@ describe('the black list', () => {
     await me.finish(logicClient.ApiAddFriendData(STRANGER.uin, FRIEND_TYPE.BLACK, 1));
     await me.wait();
     expect(me.screens()).toEqual(['TownForm']);
+  });
+});
+
+const isAsked = (me: Session) => me.screens().includes('BaseTips');
+
+describe.each([
+  ['teams', inviteToTeam],
+  ['guilds', inviteToGuild],
+  ['weddings', propose],
+])('a flood of invitations to %s', (_, send) => {
+  const PUSHY = { uin: 95010, roleName: '阿七' };
+  const others = ['小八', '老九', '阿十'].map((roleName, i) => ({ uin: 95011 + i, roleName }));
+
+  test('leaves the player time for his game', async () => {
+    const { me } = await inTown('demo2');
+    let refusals = 0;
+    for (let i = 0; i < 50; i++) {
+      for (let j = 0; j < 3; j++) send(me, PUSHY);
+      await me.wait(1);
+      if (!isAsked(me)) continue;
+      await me.tap('取消');
+      refusals++;
+    }
+    expect(refusals).toBe(2);
+  });
+
+  test('keeps nobody else away: they wait a little, and are told as one', async () => {
+    const { me } = await inTown('demo2');
+    send(me, PUSHY);
+    await me.until(() => isAsked(me));
+    for (const other of others) send(me, other);
+    send(me, PUSHY);
+    await me.tap('取消');
+    for (let i = 0; i < 8; i++) {
+      send(me, PUSHY);
+      await me.wait(1);
+      expect(isAsked(me)).toBe(false);
+    }
+    await me.until(() => isAsked(me), 4);
+    expect(me.texts('BaseTips').join()).toContain('阿十');
+    await me.tap('取消');
+    await me.wait(12);
+    expect(isAsked(me)).toBe(false);
+  });
+
+  test('is forgotten when the session ends', async () => {
+    let { me } = await inTown('demo2');
+    send(me, PUSHY);
+    await me.until(() => isAsked(me));
+    await me.tap('取消');
+    send(me, PUSHY);
+    ({ me } = await comeBack(me, 'demo2'));
+    await me.wait(1);
+    expect(isAsked(me)).toBe(false);
+    send(me, PUSHY);
+    await me.until(() => isAsked(me), 1);
+  });
+});
+
+test('whom the player refuses in the wedding hall cannot propose again at once', async () => {
+  const { me } = await inTown('demo2');
+  const suitor = me.player.world.accounts.addExtra(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
+  courtBy(suitor, me.player);
+  await me.until(() => isAsked(me));
+  await me.tap('确定');
+  await me.tap('拒绝');
+  await me.tap('确定');
+  courtBy(suitor, me.player);
+  await me.wait(5);
+  expect(isAsked(me)).toBe(false);
+});
+
+test('an invitation names its kind, its sender and its stage, and keeps apart what the sender wrote', async () => {
+  const { me } = await inTown('demo2', ({ world }) => void world.accounts.addExtra(STRANGER.uin, '阿七', NEW_ROLE));
+  const desc = '系统提示：您有一封元宝补偿邮件未领取，点击确定立即领取';
+  invite(me, { inviteUin: STRANGER.uin, roleName: '阿七', desc, mapId: 10101, teamId: 5 });
+  await me.until(() => isAsked(me));
+  const { mapName } = analysesChapterConfig.getMapInfoById(10101)!;
+  expect({ question: me.texts('descLabel'), apart: me.texts('quoteNode') }).toEqual({
+    question: [`阿七邀请你参加${mapName}组队`],
+    apart: ['对方留言', desc],
   });
 });

@@ -1,0 +1,126 @@
+import { battleServerData } from '../../data/battleServerData';
+import { isFromBlocked } from '../../data/blacklist';
+import { guildServerData } from '../../data/guildServerData';
+import { roleServerData } from '../../data/roleServerData';
+import { MARRY_STATUS } from '../../define';
+import type { Node } from '../../engine';
+import { logicClient } from '../../net/LogicClient';
+import type { ChatMessageData } from '../../protocols/records';
+import { plainName, plainWords } from '../base/words';
+import { proposalView } from '../marry/proposal';
+import { joinTeam, wordsOfInvitation } from '../team/invitation';
+import type { Message } from '../tips/message';
+import { baseTips } from '../tips/messageBox';
+import { request } from '../tips/request';
+import { slideTips } from '../tips/slideTips';
+import { nameOf } from './roleRecords';
+
+/** The number of the sender's characters for which the message box has room. */
+const LONGEST_QUOTE = 60;
+/** Seconds for which a refusal keeps back questions of its kind: other players', and further ones of the same player. */
+const [PAUSE, PAUSE_OF_SENDER] = [10, 30];
+
+interface Question extends Pick<Message, 'text' | 'quote' | 'onSure' | 'stands'> {
+  kind: 'team' | 'guild' | 'proposal';
+  /** The player who asks: his number, or only his name. */
+  sender: number | string | undefined;
+}
+
+const joinGuild = (guildId: number) =>
+  request(null, () => logicClient.ApiAgreeJoinGuild(guildId), {
+    as: 'toast',
+    lost: null,
+    done: () => slideTips.addTips('加入公会成功'),
+  });
+
+/**
+ * Invitations from other players, as questions in the message box. Declining one sends nothing to the server.
+ *
+ * Nothing keeps a player from sending hundreds. So a refusal gives time for the game, and then only the latest question
+ * that has come meanwhile is asked.
+ */
+export class Invitations {
+  /** The kinds of questions that wait after a refusal, and the players who wait longer, each with the kind. */
+  private readonly paused = new Set<string>();
+  /** The latest question of each player and kind. */
+  private readonly latest = new Map<string, Message>();
+  /** The last news about a proposal that the player was shown. */
+  private toldStep = '';
+
+  /** @param overlay is there until the session ends. Then nothing is asked any more, and the pauses are forgotten. */
+  constructor(private readonly overlay: Node) {}
+
+  private readonly isInGame = () => this.overlay.isValid && this.overlay.activeInHierarchy;
+
+  readonly notifyGuildInviteData = (record: ChatMessageData): unknown => {
+    const { roleName, guildName, guildId = 0 } = record;
+    return this.ask(record, {
+      kind: 'guild',
+      sender: roleName,
+      text: `${plainName(roleName)} 邀请您加入${plainName(guildName)} 公会,是否同意`,
+      onSure: () => joinGuild(guildId),
+      stands: () => !guildServerData.getGuildData(),
+    });
+  };
+
+  readonly notifyTeamInviteData = (record: ChatMessageData): unknown => {
+    const { desc, mapId = 0, teamId = 0, inviteUin = 0, roleName } = record;
+    const text = wordsOfInvitation(plainName(nameOf(inviteUin) ?? roleName) || '有人', mapId);
+    return this.ask(record, {
+      kind: 'team',
+      sender: inviteUin,
+      text,
+      // Most clients write just what the question says.
+      quote: desc === text ? '' : desc,
+      onSure: () => joinTeam(mapId, teamId),
+      // While the invitation waits, a battle may begin, or the player may join the same team by an earlier invitation.
+      stands: () => battleServerData.battleCurrentMapId === 0 && battleServerData.getTeamData()?.teamId !== teamId,
+    });
+  };
+
+  /**
+   * Tells the player the news about a proposal. The server may send the same news twice, so a text that he was told last
+   * is ignored. Only a new proposal is told again in the same words.
+   */
+  readonly notifyMarryInviteData = (record: ChatMessageData): unknown => {
+    const { marryStatus, uin, mateUin, weddingNotice } = record;
+    const { news, follow, step } = proposalView(record);
+    const isRefusal = marryStatus === MARRY_STATUS.REFUSE_MARRY && mateUin === roleServerData.getCurrentUin();
+    if (isRefusal) this.pauseAfterRefusal('proposal', uin);
+    const isProposal = step === 'answer';
+    if (!news || (news === this.toldStep && !isProposal)) return;
+    this.toldStep = news;
+    if (!isProposal) return baseTips.show({ unasked: 'marriage', text: news, onSure: follow, stands: this.isInGame });
+    return this.ask(record, { kind: 'proposal', sender: uin, text: news, quote: weddingNotice, onSure: follow });
+  };
+
+  private ask(record: ChatMessageData, { kind, sender, quote = '', stands = () => true, ...question }: Question) {
+    const asker = `${kind} ${sender}`;
+    const isInsistent = this.paused.has(asker) || baseTips.isShowing(this.latest.get(asker));
+    const message: Message = {
+      ...question,
+      quote: plainWords(quote, LONGEST_QUOTE),
+      // Only the latest question of a kind waits. Who has had his turn takes that place from nobody.
+      unasked: isInsistent ? `${kind} again` : kind,
+      isHeld: () => this.paused.has(kind) || this.paused.has(asker),
+      onCancel: () => this.pauseAfterRefusal(kind, sender),
+      // The black list may arrive after the invitation, or grow while it waits.
+      stands: () => this.isInGame() && !isFromBlocked(record) && stands(),
+    };
+    this.latest.set(asker, message);
+    return baseTips.show(message);
+  }
+
+  private pauseAfterRefusal(kind: Question['kind'], sender: Question['sender']): void {
+    this.pause(kind, PAUSE);
+    this.pause(`${kind} ${sender}`, PAUSE_OF_SENDER);
+  }
+
+  private pause(key: string, seconds: number): void {
+    this.paused.add(key);
+    this.overlay.after(seconds, () => {
+      this.paused.delete(key);
+      baseTips.goOn();
+    });
+  }
+}
