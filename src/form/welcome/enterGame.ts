@@ -25,6 +25,9 @@ export class Refusal extends Error {
   }
 }
 
+/** Thrown if the player's login has ended, by a new password for example. He has to log in again. */
+export class LoginEnded extends Refusal {}
+
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 
 const formatSeconds = (seconds: number) => TimeUtil.formatDate(seconds * 1000);
@@ -86,7 +89,10 @@ async function enterLogic(
     const { uin, punishComment, validTime } = roleData;
     throw new Refusal(`${uin}${punishComment}账号被封禁${formatSeconds(validTime)} `);
   }
-  if (code !== GAME_CODE.SUCCESS) throw new Refusal(`${roleData?.uin ?? ''}.${refusalText(code)}`);
+  if (code !== GAME_CODE.SUCCESS) {
+    const Reason = code === GAME_CODE.AUTH_CHECK_TOKEN_ERROR ? LoginEnded : Refusal;
+    throw new Reason(`${roleData?.uin ?? ''}.${refusalText(code)}`);
+  }
   if (!roleData) throw new Refusal('连接服务器失败', true);
   return { ...reply.res, roleData };
 }
