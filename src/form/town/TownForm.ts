@@ -47,6 +47,7 @@ const BEGINNER_LEVEL = 10;
 const LAST_GUIDED_CHAPTER = 5;
 const CHAPTER_TARGET_SECONDS = 0.2;
 const GUIDE_START_SECONDS = 0.4;
+const PRIZE_CHECK_SECONDS = 0.1;
 
 /** The buttons and panels over the town, which lead to all features. It also starts the guide's steps in the town. */
 export class TownForm extends BaseForm {
@@ -228,16 +229,16 @@ export class TownForm extends BaseForm {
     this.guideTimers = [
       this.node.after(CHAPTER_TARGET_SECONDS, () => guideData.registerTarget('CHAPTER_BTN', this.chapterBtn.node)),
     ];
-    this.startGuideLater();
+    this.startGuideIn(GUIDE_START_SECONDS);
   }
 
-  private startGuideLater(): void {
-    this.guideTimers.push(this.node.after(GUIDE_START_SECONDS, () => hasSetOut() && this.startGuide()));
+  private startGuideIn(seconds: number): void {
+    this.guideTimers.push(this.node.after(seconds, () => hasSetOut() && this.startGuide()));
   }
 
   private async startGuide(): Promise<void> {
     // The player first looks at what he has received.
-    if (formMgr.checkFormIsShowing(FormPath.AWARD_TIP_FORM)) return this.startGuideLater();
+    if (formMgr.checkFormIsShowing(FormPath.AWARD_TIP_FORM)) return this.startGuideIn(PRIZE_CHECK_SECONDS);
     guideData.registerTarget(FormPath.BEGINNER_GUIDE_FORM, this.guideMissNode);
     if (guideData.isFirstBattleGuide && battleServerData.getMapDataById(FIRST_MAP_ID)) {
       // The first battle was won, but the page or the connection was closed before the guide's last step.

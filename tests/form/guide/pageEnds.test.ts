@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import type { Player } from '../../../sandbox/Player';
+import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
+import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { formMgr } from '../../../src/core/formMgr';
+import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
+import { roleServerData } from '../../../src/data/roleServerData';
+import { FormPath } from '../../../src/define/constant';
+import { game } from '../../../src/engine';
+import { tap } from '../../../src/engine/headless';
+import { nextMove, nextStep } from '../../play/beginner';
+import type { Session } from '../../play/openAs';
+import { after } from '../../play/progress';
+import { comeBack } from '../../town/fixture';
+import { fromTown } from '../battle/fixture';
+import { atProgress } from './fixture';
+
+const FIRST_MAP_ID = 10101;
+/** Enough for three battles. */
+const MOST_TURNS = 300;
+const TASK_TALK = 700;
+
+/** A beginner who has won so many stages, with the cards that the guide and these stages have given him. */
+const beginnerAfter = (wins: number, progress: PROGRESS) => (player: Player) => {
+  after(1, wins)(player);
+  atProgress(progress)(player);
+  const maps = Array.from({ length: wins }, (_, i) => analysesChapterConfig.getMapInfoById(FIRST_MAP_ID + i)!);
+  player.award([
+    analysesAwardConfig.getBeginnerGuideAwardByIndex(1)!,
+    ...maps.flatMap(({ arrFirstPassPropList }) => arrFirstPassPropList),
+  ]);
+};
+
+/** Plays on as somebody who does what the guide says, and wants to win. Returns the rows of the guide on the way. */
+async function playUntil(me: Session, isDone: () => boolean): Promise<(number | undefined)[]> {
+  const met = new Set<number | undefined>();
+  for (let turn = 0; turn < MOST_TURNS && !isDone(); turn++) {
+    met.add(formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.guideMissInfo?.id);
+    const step = nextStep({ game, formMgr, roleServerData });
+    const target = step === 'led' ? nextMove({ game, formMgr })?.at : step;
+    if (target) tap(target);
+    await me.wait();
+  }
+  return [...met];
+}
+
+test.each([
+  [2, 'battleAwardNode', PROGRESS.END_BATTLE_GUIDE, [TASK_TALK]],
+  [2, 'FirstPassAwardForm', PROGRESS.END_BATTLE_GUIDE, [TASK_TALK]],
+  [2, 'BattleGameOverForm', PROGRESS.END_BATTLE_GUIDE, [TASK_TALK]],
+  [2, 'openFormNode', PROGRESS.END_BATTLE_GUIDE, [TASK_TALK]],
+  [5, 'battleAwardNode', PROGRESS.END_COMPOSE_GUIDE, []],
+])(
+  'whose page ends after 1-%i, at %s, still wins the next stage and is taught',
+  async (stage, place, progress, lesson) => {
+    const mapId = FIRST_MAP_ID + stage - 1;
+    const { me, win, dropPrize } = await fromTown(mapId, 'fresh', beginnerAfter(stage - 1, progress));
+    dropPrize();
+    await win();
+    await playUntil(me, () => me.findAll(place).length > 0);
+    const { me: later } = await comeBack(me, 'fresh');
+    const met = await playUntil(later, () => later.player.maps.has(mapId + 1));
+    expect({ hasWon: later.player.maps.has(mapId + 1), met, faults: later.faults() }).toEqual({
+      hasWon: true,
+      met: expect.arrayContaining(lesson),
+      faults: [],
+    });
+  },
+);
