@@ -9,12 +9,17 @@ import { plainName, plainWords } from '../base/words';
 import type { Price } from '../tips/message';
 
 const { COIN, MONEY } = ROLE_BASE_ID;
+const { SYSTEM, PRIVATE, TRADE } = MAIL_TYPE;
 
-export const isOwn = (mail: MailData) => mail.senderUin === roleServerData.getCurrentUin();
+/** Whether the player has sent it. Nobody writes to himself, so what he receives is never his own. */
+export function isOwn({ uin, senderUin }: MailData): boolean {
+  const own = roleServerData.getCurrentUin();
+  return senderUin === own && uin !== own;
+}
+
 export const isWaiting = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.HAVE_AFFIX;
 export const isTaken = (mail: MailData) => mail.affixFlag === MAIL_AFFIX_FLAG.GOT_AFFIX;
 
-const { SYSTEM, PRIVATE, TRADE } = MAIL_TYPE;
 const KIND_NAMES: Partial<Record<number, string>> = {
   [SYSTEM]: '系统邮件',
   [PRIVATE]: '私人邮件',

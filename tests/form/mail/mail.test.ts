@@ -208,6 +208,17 @@ test.each([
   },
 );
 
+test('a letter that names the receiver as its sender is still a received one, and he can delete it', async () => {
+  const me = await inBox((player) => {
+    sendMail(player, { sender: demo2(player), subject: '面粉', text: '', props: flour(1) }).mail.senderUin = player.uin;
+  });
+  await read(me, '面粉');
+  expect(works(me, 'getAffixBtn')).toBe(true);
+  await me.tap('删除邮件');
+  await me.tap('确定');
+  expect(me.toasts).toEqual(['删除邮件成功']);
+});
+
 test.each([
   ['with a price', { coin: 300 }],
   ['without one', {}],
