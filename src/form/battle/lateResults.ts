@@ -3,10 +3,12 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../define';
 import { logicClient } from '../../net/LogicClient';
-import type { BattleGameResultData } from '../../protocols/records';
+import { succeeded } from '../../net/success';
+import type { BattleGameResultData, BattleGridData } from '../../protocols/records';
 import { type PropRecord, propRecord } from '../base/items';
 import { showAwards, tellSuccess } from '../tips/claim';
 import { baseTips } from '../tips/messageBox';
+import { askForField, handOver } from './hud/handOver';
 import { type KeptRecord, keptRecords } from './keptRecords';
 import { sortedDrops } from './result/bill';
 import { uploadResult } from './uploadResult';
@@ -27,12 +29,34 @@ async function sendKept(): Promise<boolean> {
   for (const kept of keptRecords()) {
     // A battle that has begun meanwhile asks about its own result. The others wait for the player's return.
     if (battleServerData.battleCurrentMapId) return true;
-    const answer = await uploadResult(kept.record);
-    if (!answer) isDone = false;
-    else if (answer.code === GAME_CODE.SUCCESS && answer.battleGameResultData) tellWin(answer.battleGameResultData);
-    else tellRefusal(kept);
+    isDone = (await settle(kept)) && isDone;
   }
   return isDone;
+}
+
+async function settle(kept: KeptRecord): Promise<boolean> {
+  const { record, best, field } = kept;
+  const isFieldOwn = field !== undefined && (await isSaved(field.before, record.mapId));
+  const answer = await uploadResult(record);
+  const result = answer?.code === GAME_CODE.SUCCESS && answer.battleGameResultData;
+  if (result) tellWin(result);
+  else if (answer) tellRefusal(kept);
+  if (result && isFieldOwn)
+    await handOver({ record, field, mapData: best, connection: logicClient.wsClient }, result, null);
+  return answer !== null;
+}
+
+/** Whether this is still the saved field. If not, the player has gone on since, perhaps on another device. */
+async function isSaved(field: readonly BattleGridData[], mapId: number): Promise<boolean> {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  const reply = map ? await askForField(map) : null;
+  if (reply && !succeeded(reply)) return false;
+  const cellsIn = (cells: readonly BattleGridData[]) =>
+    cells
+      .map((cell) => Object.values(cell).join())
+      .sort()
+      .join(' ');
+  return cellsIn(reply?.res.arrBattleGridDataList ?? []) === cellsIn(field);
 }
 
 function tellWin(result: BattleGameResultData): void {
