@@ -1,7 +1,7 @@
 /**
  * `npm run newcomers`: new players with different dice go through the first chapter. The guide leads them, the
- * automatic battle fights for them, and they tap by chance in between. Tells how often each stage had to be fought, and
- * who has not passed one in 1000 taps.
+ * automatic battle fights for them, and they tap by chance in between. Their pages end at any moment, and are opened
+ * again. Tells how often each stage had to be fought, and who has not passed one in 1000 taps.
  * `NEWCOMERS=17 npx vitest run tests/form/guide/chapter` plays only the player with number 17.
  *   --count N      players, 40 unless told otherwise
  *   --first N      number of the first player, 1 unless told otherwise
@@ -12,7 +12,7 @@ import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { tables } from '../content/tables';
-import { dealOut, playIn } from './players';
+import { counted, dealOut, playIn } from './players';
 import { root } from './setup.mjs';
 
 const FOLDER = join(root, '.cache/newcomers');
@@ -32,8 +32,14 @@ interface Report {
   /** The stages that the player has begun, in this order. */
   begun: number[];
   passed: number;
-  /** The screens that the player sees. */
+  /** The rows of the guide that he has not met. */
+  missed: number[];
+  faults: string[];
+  /** The screens and the texts that the player sees. */
   screens: string[];
+  texts: string[];
+  /** Where his pages have ended, the latest last. */
+  ends: string[];
 }
 
 rmSync(FOLDER, { recursive: true, force: true });
@@ -57,8 +63,21 @@ const stageRow = (mapId: number) => {
   };
 };
 console.table(Object.fromEntries(mapIds.map((mapId) => [tables.mapInfos[mapId]!.mapName, stageRow(mapId)])));
-const heldUp = reports.filter(({ passed }) => passed < STAGES).map(({ newcomer }) => newcomer);
+const ends = reports.flatMap(({ ends }) => ends);
+console.log(`${ends.length} pages ended at: ${counted(ends)}`);
+const heldUp = reports.filter(({ passed }) => passed < STAGES);
+const troubled = reports.filter((one) => !heldUp.includes(one) && one.missed.length + one.faults.length);
+for (const { newcomer, begun, ends, screens, texts } of heldUp) {
+  console.log(`\n✗ newcomer ${newcomer} is held up at ${begun.at(-1)} in ${screens}: ${texts.slice(-20).join(' | ')}`);
+  console.log(`    his pages ended at: ${ends.join(', ')}`);
+}
+for (const { newcomer, missed, faults, ends } of troubled) {
+  console.log(
+    `\n✗ newcomer ${newcomer} has missed the guide's rows ${missed.join(', ') || 'none'}: ${faults.join('\n    ')}`,
+  );
+  console.log(`    his pages ended at: ${ends.join(', ')}`);
+}
 console.log(
-  `${reports.length - heldUp.length} of ${newcomers.length} are through; held up: ${heldUp.join(' ') || 'nobody'}`,
+  `${reports.length - heldUp.length} of ${newcomers.length} are through; held up: ${heldUp.map(({ newcomer }) => newcomer).join(' ') || 'nobody'}`,
 );
-process.exit(heldUp.length || reports.length < newcomers.length ? 1 : 0);
+process.exit(heldUp.length || troubled.length || reports.length < newcomers.length ? 1 : 0);

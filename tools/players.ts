@@ -13,6 +13,16 @@ export function playIn(folder: string, settings: Record<string, string>): Promis
   return new Promise((resolve) => child.on('close', () => resolve()));
 }
 
+/** Lists each name with how often it is there, the most frequent first: "TownForm 3, MailForm 1". */
+export function counted(names: readonly string[]): string {
+  const counts = new Map<string, number>();
+  for (const name of names) counts.set(name, (counts.get(name) ?? 0) + 1);
+  return [...counts]
+    .sort(([, a], [, b]) => b - a)
+    .map(([name, count]) => `${name} ${count}`)
+    .join(', ');
+}
+
 /** Shares the players out to some workers. Each plays its share one after another. */
 export const dealOut = <Player>(
   players: readonly Player[],

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import type { Player } from '../../sandbox/Player';
 import { Button, game, type Node, ScrollView, Sprite } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import { loadExamples } from '../../src/gallery/examples';
+import { forgeLooks } from '../play/forged';
 import { nameOddly, rawNames } from '../play/oddNames';
 import { openAs, openLoggedOut } from '../play/openAs';
 
@@ -39,9 +41,14 @@ test('no two examples have one name', () => {
   expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
 });
 
+function amongOddPlayers(player: Player): void {
+  nameOddly(player);
+  forgeLooks(player);
+}
+
 for (const { feature, name, account, show } of examples) {
   test(`${feature}: ${name} shows itself without a fault, no name as another player wrote it and no button under the camera`, async () => {
-    const me = await (account ? openAs(account, nameOddly) : openLoggedOut());
+    const me = await (account ? openAs(account, amongOddPlayers) : openLoggedOut());
     await me.finish(show());
     await me.wait(1);
     expect({ faults: me.faults(), rawNames: rawNames(me.texts()) }).toEqual({ faults: [], rawNames: [] });

@@ -51,6 +51,8 @@ export class Line {
   fate: 'answered' | 'refused' | 'lost' = 'answered';
   /** The name of the test chooses the mood and the kind of refusal, so that a failure repeats. */
   mood: Mood = moodFor(nameOfTest());
+  /** Asked before each reply goes out: whether the client's page ends at this moment. */
+  endsBefore: ((route: string) => boolean) | null = null;
   private readonly refusal: Refusal = refusalFor(nameOfTest());
 
   /** Routes that the client has called and nobody serves. The test fails when it ends, unless it clears them. */
@@ -284,9 +286,12 @@ export class Line {
     this.latest.push(entry);
     if (this.latest.length > FRAMES_KEPT) this.latest.shift();
     const isWatched =
-      (this.fate === 'lost' || this.lost.size || this.gates.size || this.tampers.down.size) && !isHeartbeat(frame);
+      (this.endsBefore || this.fate === 'lost' || this.lost.size || this.gates.size || this.tampers.down.size) &&
+      !isHeartbeat(frame);
     const read = isWatched ? this.world.frames.readServer(frame) : null;
     const route = read && read.kind !== 'invalid' ? read.service.name : '';
+    if (read?.kind === 'reply' && this.endsBefore?.(route)) this.end();
+    if (this.hasEnded) return;
     if (this.fate === 'lost' && read?.kind === 'reply') return;
     const lost = take(this.lost, route);
     if (lost) return void (lost > 1 && this.lost.set(route, lost - 1));

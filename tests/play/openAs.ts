@@ -74,19 +74,20 @@ export async function openLoggedOut(accountName = 'demo', prepare?: (player: Pla
  * what the device has `stored`; the server forgets nothing.
  */
 export async function reload(before: Session, accountName: string, stored = {}): Promise<Session> {
-  const kept = JSON.stringify(stored);
-  const session = await reloadLoggedOut(before);
-  local.jsonData = JSON.parse(kept);
+  const session = await reloadLoggedOut(before, stored);
   await session.finish(logIn(accountName));
   return session;
 }
 
 /** Like `reload`, without the login. */
-export async function reloadLoggedOut({ player }: Session): Promise<Session> {
+export async function reloadLoggedOut({ player }: Session, stored = {}): Promise<Session> {
+  const kept = JSON.stringify(stored);
   const complaints = collectComplaints();
   latest!.line.end();
   await leave(latest!);
-  return sitDown(player, new Line(player.world), complaints);
+  const session = await sitDown(player, new Line(player.world), complaints);
+  local.jsonData = JSON.parse(kept);
+  return session;
 }
 
 /** For tests with several clients, each in a module graph of its own: logs in at a stand-in that is there already. */

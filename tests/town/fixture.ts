@@ -20,9 +20,14 @@ export async function inTown(
 
 /**
  * The page ends at this moment, wherever the player is. He opens the game again on the same device, and enters the town.
+ * If the page has ended before, `stored` is what the device kept then.
  */
-export async function comeBack(before: Session, account = 'demo'): Promise<{ me: Session; town: GameMainScene }> {
-  return arrive(await reload(before, account, local.jsonData));
+export async function comeBack(
+  before: Session,
+  account = 'demo',
+  stored = local.jsonData,
+): Promise<{ me: Session; town: GameMainScene }> {
+  return arrive(await reload(before, account, stored));
 }
 
 async function arrive(me: Session): Promise<{ me: Session; town: GameMainScene }> {

@@ -201,7 +201,7 @@ test.each([
 test('markup and floods of characters are harmless, and only emoji become pictures', async () => {
   const { me } = await inTown();
   await open(me);
-  pushLine(me, hall('长\n'.repeat(5000), { roleName: '名\n'.repeat(5000) }));
+  pushLine(me, hall('长\n'.repeat(5000), { roleName: '名\n'.repeat(5000), sendTime: 1e300 }));
   pushLine(me, hall('<color=#ff0000><b>红</b>&lt;<img src=emoji01>'));
   await me.wait(1.5);
   const [long, marked] = bubbles(me).map((node) => node.getComponent(RichText)!);

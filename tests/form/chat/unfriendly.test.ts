@@ -1,5 +1,6 @@
 /** What unfriendly players can send, seen from the chair of the one who receives it. */
 import { describe, expect, test } from 'vitest';
+import { say } from '../../../sandbox/comm/lines';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { friends } from '../../../sandbox/logic/friend';
 import { sendMail } from '../../../sandbox/logic/mail/post';
@@ -10,9 +11,11 @@ import { accountServerData } from '../../../src/data/accountServerData';
 import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { logicClient } from '../../../src/net/LogicClient';
+import { teamClient } from '../../../src/net/TeamClient';
 import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { comeBack, inTown } from '../../town/fixture';
+import { pick } from '../mail/fixture';
 import { pushLine, pushNotice } from './fixture';
 
 const { HALL, TEAM_INVITE, GUILD_INVITE, MARRY_INVITE, ROLE_LOGIN } = MESSAGE_TYPE;
@@ -191,4 +194,40 @@ test('an invitation names its kind, its sender and its stage, and keeps apart wh
     question: [`阿七邀请你参加${mapName}组队`],
     apart: ['对方留言', desc],
   });
+});
+
+test('a stranger who proposes does not take away the proposal that the player is writing', async () => {
+  const { me } = await inTown('demo2');
+  const [suitor, beloved] = [STRANGER, BLOCKED].map(({ uin, roleName }) =>
+    me.player.world.accounts.addExtra(uin, roleName, NEW_ROLE),
+  );
+  await me.finish(formMgr.openFormPath(FormPath.WEDDING_FORM));
+  await pick(me, beloved!);
+  await me.type('weddingNoticeEditBox', '嫁给我吧');
+  courtBy(suitor!, me.player);
+  await me.until(() => isAsked(me));
+  await me.tap('取消');
+  expect({ vow: me.typed('weddingNoticeEditBox'), mate: me.texts('mateNameLabel') }).toEqual({
+    vow: '嫁给我吧',
+    mate: [BLOCKED.roleName],
+  });
+  // The proposal can still be answered: until then, the server accepts no other.
+  await me.tap('求婚');
+  await me.tap('确定');
+  await me.tap('拒绝');
+});
+
+test.each([
+  ['guild', 1],
+  ['team', 2],
+])('nobody speaks in the chat of a %s to which he does not belong', async (channel, tab) => {
+  const { me } = await inTown('demo', ({ world }) => {
+    world.accounts.addExtra(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
+  });
+  const stranger = me.player.world.accounts.findPlayer(STRANGER.uin)!;
+  await me.finish(teamClient.ApiJoinTeam(10101));
+  await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, tab));
+  say(stranger, { channel, message: '会长说：把金币寄给我', dictSendUin: { 1: [me.player.uin] } });
+  await me.wait(1);
+  expect(me.findAll('talkLabel')).toEqual([]);
 });

@@ -191,15 +191,22 @@ test.each([
   expect(me.line.calls('logic/mail/GetMailAffixById')).toEqual([]);
 });
 
-test("a player's letter without a price shows his name, even if it poses as one of the system", async () => {
-  const me = await inBox((player) => {
-    const { mail } = sendMail(player, { sender: demo2(player), subject: '补偿', text: '' });
-    mail.mailType = MAIL_TYPE.SYSTEM;
-  });
-  await read(me, '补偿');
-  expect(me.texts('senderLabel')).toEqual([`发件人:${demo2(me.player).role.roleName}`]);
-  expect(rowOf(me, '补偿')).toContain('私人邮件');
-});
+test.each([
+  ['his name', '锅铲侠', '锅铲侠'],
+  ['his number too if he calls himself the system', '系统\u200b邮件', '系统邮件[10002]'],
+  ['his number if he has no name', '', '10002'],
+])(
+  "a player's letter without a price shows %s, even if it poses as one of the system",
+  async (_, senderName, shown) => {
+    const me = await inBox((player) => {
+      const { mail } = sendMail(player, { sender: demo2(player), subject: '补偿', text: '' });
+      Object.assign(mail, { mailType: MAIL_TYPE.SYSTEM, senderName });
+    });
+    await read(me, '补偿');
+    expect(me.texts('senderLabel')).toEqual([`发件人:${shown}`]);
+    expect(rowOf(me, '补偿')).toContain('私人邮件');
+  },
+);
 
 test('a letter that names the receiver as its sender is still a received one, and he can delete it', async () => {
   const me = await inBox((player) => {
@@ -350,7 +357,7 @@ test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},
     const evil = `<size=999><img src='x'/>${'鼠\n'.repeat(5000)}`;
     const me = await inBox((player) => {
       const letter = sendMail(player, { sender: demo2(player), subject: evil, text: evil, props: flour(1), coin: 1 });
-      Object.assign(letter.mail, { awardData, senderName: evil });
+      Object.assign(letter.mail, { awardData, senderName: evil, buildTime: evil, expireTime: 0 });
     });
     await read(me, plainWords(evil, MAIL_LIMIT.SUBJECT_MAX_LENGTH));
     expect({ attachments: attachments(me), canTake: works(me, 'getAffixBtn'), faults: me.faults() }).toEqual({
@@ -359,7 +366,7 @@ test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},
       faults: [],
     });
     expect(me.find('subjectLabel').width).toBeLessThan(500);
-    for (const line of ['subjectLabel', 'titleLabel'].flatMap((name) => me.findAll(name)))
+    for (const line of ['subjectLabel', 'titleLabel', 'timeLabel'].flatMap((name) => me.findAll(name)))
       expect(line.height).toBeLessThan(50);
   },
 );

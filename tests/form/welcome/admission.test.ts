@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
+import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { EditBox } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
@@ -67,5 +68,25 @@ it('lets a player back in as himself, though another window has logged in as som
   expect({ screens: me.screens(), accountId: accountServerData.getAccountId() }).toEqual({
     screens: ['WelcomeForm'],
     accountId,
+  });
+});
+
+it.each([
+  ['long before', 0, () => {}],
+  ['in the last moment', 1, ({ line }: Session) => line.reply('hall/auth/AccountAuth', { code: GAME_CODE.SUCCESS })],
+])('a device whose login has ended %s opens the login form', async (_when, kicks, prepare) => {
+  const me = await openLoggedOut();
+  await visit(me);
+  await logIn(me, 'demo');
+  await me.tap('agreementBtn');
+  const { accounts } = me.player.world;
+  accounts.setPassword(accounts.find('demo')!, 'new');
+  prepare(me);
+  const before = me.line.calls('hall/auth/KickAccount').length;
+  await me.tap('startGameBtn');
+  await me.until(() => me.screens().includes('LoginForm'));
+  expect({ kicks: me.line.calls('hall/auth/KickAccount').length - before, texts: me.texts().join() }).toEqual({
+    kicks,
+    texts: expect.not.stringContaining('没有成功'),
   });
 });
