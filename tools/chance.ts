@@ -1,10 +1,12 @@
 /**
  * `npm run chance`: players who tap, drag and type by chance, on a line that delays, loses and cuts. Servers send their
- * messages in any order, and refuse by a code or by failing. Tells every fault with what led to it, and how often each
- * screen was seen. The same seed always gives the same run.
+ * messages in any order, and refuse by a code or by failing. Pages end at any moment, and are opened again on the same
+ * device. Tells every fault with what led to it, and how often each screen was seen. The same seed always gives the same
+ * run.
  *   --inputs N   inputs of all players together, 100,000 unless told otherwise
  *   --each N     inputs of one player, 2000 unless told otherwise
  *   --seed N     seed of the first player; the others take the next ones
+ *   --workers N  processes, as many as the machine has cores unless told otherwise
  */
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -13,7 +15,7 @@ import { parseArgs } from 'node:util';
 import { FormPath } from '../src/define/constant/formPath';
 import type { Course } from '../tests/chance/Journey';
 import { MOODS } from '../tests/play/moods';
-import { dealOut, playIn } from './players';
+import { counted, dealOut, playIn } from './players';
 import { root } from './setup.mjs';
 
 const FOLDER = join(root, '.cache/chance');
@@ -23,12 +25,13 @@ const { values } = parseArgs({
     inputs: { type: 'string', default: '100000' },
     each: { type: 'string', default: '2000' },
     seed: { type: 'string', default: '0' },
+    workers: { type: 'string', default: String(availableParallelism()) },
   },
 });
 const [inputs, each, first] = [values.inputs, values.each, values.seed].map(Number) as [number, number, number];
 const players = Math.ceil(inputs / each);
 const seeds = Array.from({ length: players }, (_, i) => first + i);
-const workers = Math.min(players, availableParallelism());
+const workers = Math.min(players, Number(values.workers));
 
 const reportOf = (seed: number) => join(FOLDER, `${seed}.json`);
 const hasPlayed = (seed: number) => existsSync(reportOf(seed));
@@ -85,6 +88,7 @@ console.log(
 console.log(
   `messages: ${MOODS.map((mood) => `${mood} ${courses.filter((course) => course.mood === mood).length}`).join(', ')} players`,
 );
+console.log(`pages ended at: ${counted(courses.flatMap(({ ends }) => ends))}`);
 const faults = total((course) => course.faults.length);
 console.log(
   `${courses.length} of ${players} players, ${total((course) => course.inputs)} inputs, ${total((course) => course.battles)} battles, ${faults} faults`,

@@ -113,10 +113,11 @@ const getMonthDay = (ms = 0) => dateOf(ms / 1000).getDate();
 
 const digits = (count: number, part: number) => String(part).padStart(count, '0');
 
-/** A local date and time in a format. Numbers are milliseconds; without a value the text is empty. */
+/** A local date and time in a format. Numbers are milliseconds; without a value, or for no date, the text is empty. */
 const formatDate = (value: string | number | Date, format = 'yyyy-MM-dd hh:mm:ss') => {
   if (!value) return '';
   const date = parse(value);
+  if (Number.isNaN(date.getTime())) return '';
   const texts: Record<string, string> = {
     yyyy: digits(4, date.getFullYear()),
     MM: digits(2, date.getMonth() + 1),

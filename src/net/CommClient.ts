@@ -132,9 +132,17 @@ function keepLine(line: ChatMessageData): boolean {
   return true;
 }
 
+/** Who may speak in a channel. Senders name the receivers themselves, so anybody could write to another's guild. */
+const SPEAKERS: Partial<Record<string, () => number[]>> = {
+  [COMM_CANNEL.GUILD]: () => guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin),
+  [COMM_CANNEL.TEAM]: () => battleServerData.getTeamData()?.arrTeamStatusList.map(({ uin }) => uin) ?? [],
+};
+
 function isLineWanted(line: ChatMessageData): boolean {
-  const isRefused = line.channel === COMM_CANNEL.SINGLE && accountServerData.getSetupData()[NO_PRIVATE_CHAT] === 1;
-  return !isRefused && !isFromBlocked(line);
+  const { channel = '', uin } = line;
+  const isRefused = channel === COMM_CANNEL.SINGLE && accountServerData.getSetupData()[NO_PRIVATE_CHAT] === 1;
+  const isIntruder = uin !== undefined && SPEAKERS[channel]?.().includes(uin) === false;
+  return !isRefused && !isIntruder && !isFromBlocked(line);
 }
 
 /** Invitations to a team are dropped during a battle, and when the player's settings refuse them. */

@@ -88,6 +88,12 @@ export class HttpUtil {
     return result;
   }
 
+  /** Whether a login has ended, by a new password for example. Leaves the chosen server group alone. */
+  async hasLoginEnded(token: string): Promise<boolean> {
+    const result = await this.call('hall/auth/AccountAuth', { token });
+    return result.isSucc && result.res.code === GAME_CODE.AUTH_CHECK_TOKEN_ERROR;
+  }
+
   /** Logs in with the parameters that the web portal has put into the page's address. */
   async ApiWebAccountLoginAuth(webAccountLoginData: Record<string, string>): Reply<'hall/auth/WebAccountLoginAuth'> {
     const { device, userId = '' } = webAccountLoginData;

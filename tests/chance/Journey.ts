@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { formMgr } from '../../src/core/formMgr';
+import { local } from '../../src/core/local';
 import { guideData } from '../../src/data/guide';
 import { game, type Point } from '../../src/engine';
 import { device, tap } from '../../src/engine/headless';
@@ -9,11 +10,12 @@ import { roomClient } from '../../src/net/RoomClient';
 import { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { TOWN_PHASE } from '../../src/scene/town/phase';
-import { pressStart, startPage } from '../net/wholeGame';
+import { amiss, pressStart, startPage } from '../net/wholeGame';
 import { nextMove } from '../play/beginner';
 import { CALM_AFTER } from '../play/faults';
 import { MOODS, type Mood } from '../play/moods';
 import { openLoggedOut, reloadLoggedOut, type Session } from '../play/openAs';
+import { PageEnds } from '../play/PageEnds';
 import { dice } from '../scenes/dice';
 import { cached, mistakes } from './caches';
 import { Ledger } from './Ledger';
@@ -36,6 +38,12 @@ const SHARE_IN_LESSONS = 0.6;
 /** The share of a beginner's other taps that follows the guide. With the rest he looks for a way out of the lesson. */
 const SHARE_LED = 0.7;
 const SHARE_OF_TROUBLE = 1 / 50;
+/** How likely the page ends where the player is for the first time. */
+const ODDS_OF_END = 1 / 25;
+/** Seconds after which the town and the chat have connected, and the town has sent what an earlier page has left. */
+const SETTLING = 5;
+/** A fact of `amiss` that holds only for players who have kept their first friends. */
+const MAY_CHANGE = 'friends';
 
 /** The most taps on the way to the town. A beginner has to fight his first battle before he gets there. */
 const TAPS_TO_GET_HOME = 600;
@@ -67,6 +75,8 @@ export interface Course {
   mood: Mood;
   /** What went wrong on the line, and how often. */
   troubles: Record<string, number>;
+  /** Where the page has ended, the latest last. */
+  ends: readonly string[];
 }
 
 /** Plays the whole game at random as one player, and collects everything that goes wrong. */
@@ -74,6 +84,7 @@ export class Journey {
   readonly course: Course;
   private readonly wanderer: Wanderer;
   private readonly ledger: Ledger;
+  private readonly pageEnds = new PageEnds(ODDS_OF_END);
   private me!: Session;
   private restarts = 0;
   /** How many complaints of the page have been examined. */
@@ -87,7 +98,8 @@ export class Journey {
     private readonly report: (course: Course) => void,
   ) {
     const mood = MOODS[seed % MOODS.length]!;
-    this.course = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0, mood, troubles: {} };
+    const ends = this.pageEnds.places;
+    this.course = { account, inputs: 0, faults: [], screens: {}, calls: {}, battles: 0, mood, troubles: {}, ends };
     this.wanderer = new Wanderer(() => this.reportStep());
     this.ledger = new Ledger(this.course.calls, () => this.course.inputs);
     vi.spyOn(Math, 'random').mockImplementation(dice(seed + 1));
@@ -144,13 +156,15 @@ export class Journey {
   private async look(): Promise<void> {
     const { me, course } = this;
     for (const screen of me.screens()) course.screens[screen] = (course.screens[screen] ?? 0) + 1;
-    for (const fault of [...me.faults(this.heard), ...this.ledger.twice()])
+    for (const fault of me.faults(this.heard))
       if (!HARMLESS.test(fault) && !MISSING_BY_HIM.test(fault)) this.blame(fault);
     this.heard = me.complaints.length;
     const battle = game.root.findComponent(BattleBaseScene);
     if (battle && battle !== this.battle) course.battles += 1;
     this.battle = battle;
-    if (device().restarts > this.restarts) await this.enter();
+    this.pageEnds.look(me);
+    if (this.pageEnds.stored || device().restarts > this.restarts) await this.enter();
+    for (const fault of this.ledger.twice()) this.blame(fault);
   }
 
   /** Reports each fault once, with the inputs that led to it the first time. */
@@ -180,11 +194,21 @@ export class Journey {
     (device().clock as TestClock).frameMs = FRAME_MS;
   }
 
-  /** Loads the page anew and enters the town, whatever state the old page was in. */
+  /** Loads the page anew on the same device and enters the town, whatever state the old page was in. */
   private async enter(): Promise<void> {
-    await this.loadPage(() => reloadLoggedOut(this.me));
-    await pressStart(this.me);
-    await this.me.until(() => game.root.findComponent(GameMainScene)?.intervalFrame === TOWN_PHASE.RUNNING);
+    const { pageEnds } = this;
+    const isInTown = () => game.root.findComponent(GameMainScene)?.intervalFrame === TOWN_PHASE.RUNNING;
+    do {
+      if (pageEnds.stored) this.wanderer.note(`the page ends at ${pageEnds.places.at(-1)}`);
+      this.ledger.endPage();
+      await this.loadPage(() => reloadLoggedOut(this.me, pageEnds.stored ?? local.jsonData));
+      pageEnds.watch(this.me.line, (route) => this.ledger.hasJustCharged(route));
+      await pressStart(this.me);
+      await this.me.until(() => pageEnds.stored || isInTown());
+      await this.me.wait(SETTLING);
+    } while (pageEnds.stored);
+    for (const fact of amiss(this.me).filter((one) => one !== MAY_CHANGE))
+      this.blame(`after a new start, the client is wrong about: ${fact}`);
   }
 
   private get isHome(): boolean {
@@ -205,6 +229,7 @@ export class Journey {
       await this.me.wait(this.headHome(tried) ? 0.5 : 3);
       await this.look();
     }
+    for (const fault of this.ledger.lostWins()) this.blame(fault);
   }
 
   private get isInLesson(): boolean {

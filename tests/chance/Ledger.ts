@@ -1,7 +1,8 @@
 import type { Player } from '../../sandbox/Player';
 import { handlers } from '../../sandbox/serve';
-import { ROLE_BASE_ID } from '../../src/define';
+import { BATTLE_RESULT_TYPE, ROLE_BASE_ID } from '../../src/define';
 import { BaseClient } from '../../src/net/ServerClient';
+import type { Req } from '../../src/protocols';
 
 const { COIN, MONEY, INSURANCE, CHEESE, HONOR, GUILD_COIN, PASS_VITALITY, PVP_POINT } = ROLE_BASE_ID;
 const CURRENCIES = [COIN, MONEY, INSURANCE, CHEESE, HONOR, GUILD_COIN, PASS_VITALITY, PVP_POINT];
@@ -24,7 +25,17 @@ const purseOf = ({ values, props }: Player): Purse =>
 
 const hasPaid = (before: Purse, after: Purse) => [...before].some(([what, count]) => (after.get(what) ?? 0) < count);
 
-/** Watches the stand-in server: counts its calls, and notes those that the player pays for. */
+/** The id of a won battle whose result is sent by this call, or null. */
+function winIn(route: string, request: unknown): string | null {
+  if (route !== 'logic/battle/SendBattleGameOver') return null;
+  const { battleGameOverData } = request as Req<typeof route>;
+  return battleGameOverData.battleResult === BATTLE_RESULT_TYPE.SUCCESS ? battleGameOverData.passUniqueId : null;
+}
+
+/**
+ * Watches the stand-in server: counts its calls, notes those that the player pays for, and finds the won battles of
+ * which it never hears.
+ */
 export class Ledger {
   private readonly charges: Charge[] = [];
   /**
@@ -32,6 +43,10 @@ export class Ledger {
    * once.
    */
   private readonly sent = new Map<string, number[]>();
+  /** Won battles whose result has been sent, but neither arrived nor been refused. */
+  private readonly unheard = new Set<string>();
+  /** Those whose page has ended meanwhile. */
+  private readonly owed = new Set<string>();
   private readonly call = BaseClient.prototype.call;
   private readonly answers = new Map([...handlers].map(([route, { run }]) => [route, run]));
 
@@ -40,15 +55,20 @@ export class Ledger {
    * @param steps tells how many inputs the player has made
    */
   constructor(calls: Record<string, number>, steps: () => number) {
-    const { sent, call } = this;
-    BaseClient.prototype.call = function (route, request) {
+    const { sent, unheard, call } = this;
+    BaseClient.prototype.call = async function (route, request) {
       sent.set(route, [...(sent.get(route) ?? []), steps()]);
-      return Reflect.apply(call, this, [route, request]);
+      const win = winIn(route, request);
+      if (win) unheard.add(win);
+      const result = await Reflect.apply(call, this, [route, request]);
+      if (win && (result.isSucc || result.err.type === 'ServerError')) unheard.delete(win);
+      return result;
     };
     for (const [route, handler] of handlers) {
       const run = this.answers.get(route)!;
       handler.run = async (request, caller, later) => {
         calls[route] = (calls[route] ?? 0) + 1;
+        for (const wins of [unheard, this.owed]) wins.delete(winIn(route, request) ?? '');
         if (!('props' in caller)) return run(request, caller, later);
         const before = purseOf(caller);
         // The latest one: calls that were lost on the way stay in the list.
@@ -63,6 +83,24 @@ export class Ledger {
   close(): void {
     BaseClient.prototype.call = this.call;
     for (const [route, run] of this.answers) handlers.get(route)!.run = run;
+  }
+
+  /** Whether the player has paid for the latest call of this route. Ask before its reply arrives. */
+  hasJustCharged(route: string): boolean {
+    return this.charges.at(-1)?.route === route;
+  }
+
+  /** Call this when the client's page has ended. */
+  endPage(): void {
+    for (const win of this.unheard) this.owed.add(win);
+    this.unheard.clear();
+  }
+
+  /** Won battles that were lost with their page. Ask when the player has been back for a while, on a sound line. */
+  lostWins(): string[] {
+    const lost = [...this.owed].map((win) => `a won battle was lost with its page: ${win}`);
+    this.owed.clear();
+    return lost;
   }
 
   /** Calls that the player has paid for twice between two inputs, although he has asked for them only once. */

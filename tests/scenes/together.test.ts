@@ -3,6 +3,7 @@ import { FOOD_IDS } from '../../content/cast';
 import { LockStep } from '../../sandbox/team/LockStep';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SYNCHRO_TYPE } from '../../src/define';
 import type { MatchHand } from '../../src/form/battle/match/MatchHand';
+import type { Msg } from '../../src/protocols';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { BattleMatchScene } from '../../src/scene/battle/scenes/BattleMatchScene';
 import type { BattleTeamScene } from '../../src/scene/battle/scenes/BattleTeamScene';
@@ -101,6 +102,24 @@ test('two friends on slow lines fight the same battle, and one plays on when the
   expect(friend.scene.battle.battleGameFrames - leftAt).toBeGreaterThan(300);
   expect(friend.me.faults()).toEqual([]);
 });
+
+test.each([2000, 0, 1.5])(
+  'a captain whose client asks for the speed %d does not freeze his friend',
+  async (speedValue) => {
+    const table = await enterTeam();
+    await readyToStart(table);
+    const friend = table.members[1]!;
+    const { frames } = friend.me.line.world;
+    friend.me.line.tamper('down', 'team/notify/StartTeamBattle', (frame) => {
+      const { record } = frames.readServer(frame) as { record: Msg<'team/notify/StartTeamBattle'> };
+      Object.assign(record.teamData, { speedValue, maxSpeedValue: 1e9 });
+      const written = frames.push('team/notify/StartTeamBattle', record);
+      return written.isSucc ? written.frame : null;
+    });
+    await start(table);
+    expect(friend.scene.getSpeedValue()).toBe(1);
+  },
+);
 
 test('who chooses the automatic battle while he picks his cards has it from the first fire on', async () => {
   const table = await enterTeam();

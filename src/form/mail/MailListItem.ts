@@ -6,11 +6,16 @@ import { SELECT_STATUS } from '../../define/constant';
 import { type Label, type Node, register } from '../../engine';
 import type { MailData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';
+import { plainWords } from '../base/words';
 import { stampsFor } from './draft';
 import { isOwn, isTaken, isWaiting, itemsIn, kindNameOf, kindOf, subjectOf } from './mailRules';
 
+const LONGEST_TIME = 20;
+
 const timeOf = ({ expireTime, buildTime }: MailData) =>
-  expireTime > 0 ? `邮件过期:${TimeUtil.formatDate(expireTime * 1000, 'yyyy-MM-dd hh:mm:ss')}` : buildTime;
+  expireTime > 0
+    ? `邮件过期:${TimeUtil.formatDate(expireTime * 1000, 'yyyy-MM-dd hh:mm:ss')}`
+    : plainWords(buildTime, LONGEST_TIME);
 
 export class MailListItem extends ScrollListItem<MailData> {
   mailIconNode!: Node;

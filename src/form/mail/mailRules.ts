@@ -36,8 +36,16 @@ const isSystem = (mail: MailData) => kindOf(mail) === SYSTEM;
 
 export const kindNameOf = (mail: MailData): string => KIND_NAMES[kindOf(mail)] ?? KIND_NAMES[SYSTEM]!;
 
-export const senderOf = (mail: MailData): string =>
-  (kindOf(mail) !== PRIVATE && KIND_NAMES[kindOf(mail)]) || plainName(mail.senderName);
+/** What a player may call himself to pass for the makers of the game. His number then tells that he is a player. */
+const OFFICIAL = /系统|官方/;
+
+export function senderOf(mail: MailData): string {
+  const { senderUin, senderName } = mail;
+  const kind = kindOf(mail);
+  if (kind !== PRIVATE && KIND_NAMES[kind]) return KIND_NAMES[kind];
+  const name = plainName(senderName || String(senderUin || ''));
+  return OFFICIAL.test(name) ? `${name}[${senderUin}]` : name;
+}
 
 export const subjectOf = ({ subject }: MailData): string => plainWords(subject, MAIL_LIMIT.SUBJECT_MAX_LENGTH);
 

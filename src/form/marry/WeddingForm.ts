@@ -136,9 +136,13 @@ export class WeddingForm extends BaseForm {
     });
   }
 
-  /** Ignores the news of the wedding itself, since the message box tells it and leads on to the hall. */
-  private notifyMarryInviteData({ marryStatus }: ChatMessageData): unknown {
-    return marryStatus !== SURE_MARRY && this.catchUp();
+  /**
+   * Ignores the wedding itself and another player's proposal: the message box tells of them, and leads on if the player
+   * wants. Until then, he may go on with a proposal of his own.
+   */
+  private notifyMarryInviteData({ marryStatus, uin }: ChatMessageData): unknown {
+    const isAsked = marryStatus === REQUEST_MARRY && uin !== roleServerData.getCurrentUin();
+    return marryStatus !== SURE_MARRY && !isAsked && this.catchUp();
   }
 
   private logicMessageInfo(kind: number): unknown {

@@ -5,7 +5,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import type { Milestone } from '../base/rows/MilestoneRow';
-import { expectCard } from '../tips/paidCards';
+import { expectCard } from '../tips/orderedCards';
 import { purchase } from '../tips/purchase';
 
 export const expiryOf = (level: number): number =>
@@ -22,10 +22,11 @@ export function dailyState({ goal, awardType, awardIndex }: Milestone): 'open' |
 export async function buyMonthCard({ activityId, awardIndex, verifyAwardValues }: ActivityAwardInfo): Promise<void> {
   const yuan = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? 0;
   const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
-  let notePaid = () => {};
+  let tellOutcome: ReturnType<typeof expectCard> = () => {};
   const ordered = () => {
-    if (card) notePaid = expectCard(card);
+    if (card) tellOutcome = expectCard(card.propID);
   };
   const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
-  await purchase(offer, { failedToast: '本次充值已取消', ordered, paid: () => notePaid() });
+  const outcome = await purchase(offer, { failedToast: '本次充值已取消', ordered });
+  tellOutcome(outcome);
 }

@@ -1,9 +1,8 @@
 import { formMgr } from '../../core/formMgr';
-import { recordOf } from '../../data/cardSkills';
 import { CARD_SKILL_MAX_LEVEL } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
-import { pupils } from './training';
+import { pupils, recordOf } from './training';
 
 const open = () => formMgr.openFormPath(FormPath.TRAIN_SKILL_FORM);
 

@@ -31,6 +31,7 @@ import {
   timers,
   view,
 } from '../../engine';
+import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { loadForTown } from '../../net/playerLoading';
 import { roomClient } from '../../net/RoomClient';
@@ -39,7 +40,7 @@ import { host } from '../../startup/hosts';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { showAgreementLinks } from './agreementLinks';
-import { checkGroup, connectLogic, enterGroup, kickAccount, Refusal, ROLE_LOST } from './enterGame';
+import { checkGroup, connectLogic, enterGroup, kickAccount, LoginEnded, Refusal, ROLE_LOST } from './enterGame';
 import { type Admission, byHostAccount, byPortal, byToken } from './loginRoads';
 import { coverView } from './wall';
 
@@ -203,9 +204,16 @@ export class WelcomeForm extends BaseForm {
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       if (!this.isValid) return;
+      if (error instanceof LoginEnded) return this.logInAgain();
       if (error.freesStart) this.showConnecting(false);
       this.refuse(error.message);
     }
+  }
+
+  private logInAgain(): void {
+    this.isAdmitted = false;
+    this.errorCallBack();
+    host.login(this);
   }
 
   /** Ends an attempt to enter, and tells the player why. He can try again when he has confirmed the message. */
@@ -326,6 +334,7 @@ export class WelcomeForm extends BaseForm {
     if (!platform.isDesktop && platform.userAgent.includes('qq/')) {
       throw new Refusal('目前游戏暂不支持qq直接打开,请使用系统自带浏览器或下载在线玩');
     }
+    await this.checkLogin();
     const refusal = await kickAccount();
     if (refusal) throw new Refusal(refusal);
     this.startGameBtn.interactable = false;
@@ -340,6 +349,12 @@ export class WelcomeForm extends BaseForm {
       if (this.awaitedRole === awaited) throw error;
     }
     timers.after(ROLE_COMES_WITHIN_MS, () => this.awaitedRole === awaited && this.isValid && this.refuse(ROLE_LOST));
+  }
+
+  /** Done before other devices are thrown out: this one may have waited here since before the password was changed. */
+  private async checkLogin(): Promise<void> {
+    const { loginToken } = accountServerData;
+    if (loginToken && (await http.hasLoginEnded(loginToken))) throw new LoginEnded('');
   }
 
   /** The role's data has arrived, so the player goes on to the town. */

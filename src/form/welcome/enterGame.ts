@@ -11,7 +11,7 @@ import { succeeded } from '../../net/success';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
 import { host } from '../../startup/hosts';
-import { watchPaidGoods } from '../tips/paidGoods';
+import { watchOrderedCards } from '../tips/orderedCards';
 import { refusalText } from '../tips/request';
 
 /** Thrown if the player cannot enter. He reads its message. */
@@ -24,6 +24,9 @@ export class Refusal extends Error {
     super(message);
   }
 }
+
+/** Thrown if the player's login has ended, by a new password for example. He has to log in again. */
+export class LoginEnded extends Refusal {}
 
 export const ROLE_LOST = '加载游戏异常, 请联系客服.';
 
@@ -58,7 +61,7 @@ export async function connectLogic({ host, port }: ServerWsConfig): Promise<void
 export async function enterGroup(token: string, group: RoleGroupData, deviceId: string): Promise<void> {
   const entry = await enterLogic(token, group);
   const { roleData, isNewRole = 0, isHistoryRole = 0 } = entry;
-  watchPaidGoods();
+  watchOrderedCards();
   reportRole(roleData, isNewRole);
   if (entry.sceneMapId) configServerData.setMainSceneMapId(entry.sceneMapId);
   if (entry.sceneChannelId) configServerData.setSceneChannelId(entry.sceneChannelId);
@@ -86,7 +89,10 @@ async function enterLogic(
     const { uin, punishComment, validTime } = roleData;
     throw new Refusal(`${uin}${punishComment}账号被封禁${formatSeconds(validTime)} `);
   }
-  if (code !== GAME_CODE.SUCCESS) throw new Refusal(`${roleData?.uin ?? ''}.${refusalText(code)}`);
+  if (code !== GAME_CODE.SUCCESS) {
+    const Reason = code === GAME_CODE.AUTH_CHECK_TOKEN_ERROR ? LoginEnded : Refusal;
+    throw new Reason(`${roleData?.uin ?? ''}.${refusalText(code)}`);
+  }
   if (!roleData) throw new Refusal('连接服务器失败', true);
   return { ...reply.res, roleData };
 }

@@ -13,7 +13,7 @@ import {
   SYNCHRO_TYPE,
 } from '../../../define';
 import { FOUR_PASS_SPEED } from '../../../define/battle';
-import { FormPath } from '../../../define/constant';
+import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/constant';
 import { game, type Point, register } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';
@@ -39,6 +39,9 @@ import {
 import * as link from './teamLink';
 
 const HIDE_BULLETS_SETTING = 7;
+
+/** Speeds, and the limit for them, come from other players' clients. A huge one would freeze this client. */
+const isSpeed = (speed: number) => Number.isInteger(speed) && speed >= 1 && speed <= BATTLE_MAX_SPEED_VALUE;
 
 /**
  * A battle of several players against the mice. What a player does is sent as a command, and happens on all clients
@@ -136,8 +139,8 @@ export class BattleTeamScene extends BattlePassScene {
     this.lockStep.start();
     await this.setUp;
     if (!this.goesOn) return;
-    this.speedValue = team.speedValue;
     this.maxSpeed = this.mapInfo.mapType === MAP_TYPE.FOUR_PASS ? FOUR_PASS_SPEED : team.maxSpeedValue;
+    this.speedValue = isSpeed(team.speedValue) ? team.speedValue : 1;
     this.battle.battleGameOverData.uniqueId = guildUniqueIdOf(this.mapInfo);
     this.hud.hand.updateCardMenuBattleState(BATTLE_STATE.PLAYING);
     this.startBattle();
@@ -327,9 +330,8 @@ export class BattleTeamScene extends BattlePassScene {
     this.playPutOnCardSound();
   }
 
-  /** The speed comes from another player's client, and a huge one would freeze this client. */
   private changeSpeed(speed: number): void {
-    if (!Number.isInteger(speed) || speed < 1 || speed > this.maxSpeed) return;
+    if (!isSpeed(speed) || speed > this.maxSpeed) return;
     this.speedValue = speed;
     const team = battleServerData.getTeamData();
     if (team) team.speedValue = speed;
