@@ -23,6 +23,9 @@ import { Marquee } from './notice/Marquee';
 import { TitleBanner } from './notice/TitleBanner';
 import { titleAmong } from './roleRecords';
 
+/** The most greetings in a row while a notice waits. */
+const MOST_GREETINGS = 3;
+
 /**
  * Shows notices and invitations from the servers, above the town and above battles. It takes no touches. Problems with
  * the connection are shown by `tips/connection.ts`, because they can happen before there is a town.
@@ -40,10 +43,17 @@ export class SystemMessageForm extends BaseForm {
   private maintenance = '';
   private marquee!: Marquee;
   private banner!: TitleBanner;
+  /** How many greetings have been shown since the last notice. */
+  private greetings = 0;
   /** The player's guild, according to the last message about it. */
   private guild: GuildData | null = null;
   /** The last battle result whose drops were added to the chat's award record. */
   private recordedResult: BattleGameResultData | null = null;
+
+  /** Notices wait for a few greetings, but not for those of a player who logs in again and again. */
+  private get isTurnOfNotices(): boolean {
+    return this.greetings >= MOST_GREETINGS;
+  }
 
   /** Whether a message is visible on one of the strips. */
   get isTelling(): boolean {
@@ -54,7 +64,11 @@ export class SystemMessageForm extends BaseForm {
     const banner = this.node.findComponent(TitleBanner)!;
     binder.bindComponent(banner);
     this.banner = banner;
-    this.marquee = new Marquee(this.marqueeNode, this.messageNodeView, () => banner.isWanted);
+    this.marquee = new Marquee(
+      this.marqueeNode,
+      this.messageNodeView,
+      () => banner.isFlying || (banner.isWanted && !this.isTurnOfNotices),
+    );
   }
 
   override initForm(): void {
@@ -62,9 +76,10 @@ export class SystemMessageForm extends BaseForm {
     hide(this.systemGroupMaintainNode);
   }
 
-  /** Shows one thing at a time: greetings wait for the moving notices, and the maintenance strip waits for both. */
+  /** Shows one thing at a time: greetings take turns with the moving notices, and the maintenance strip waits for both. */
   override update(): void {
-    if (!this.marqueeNode.active) this.banner.flyNext();
+    if (this.marqueeNode.active) this.greetings = 0;
+    else if (!(this.isTurnOfNotices && this.marquee.isWanted) && this.banner.flyNext()) this.greetings += 1;
     const isFree = !this.marquee.isWanted && !this.banner.isWanted;
     setShown(isFree && this.maintenance !== '', this.systemGroupMaintainNode);
   }
@@ -113,8 +128,9 @@ export class SystemMessageForm extends BaseForm {
     recordAwards(Object.entries(result.distDropPropCount).map(([propID, count]) => propRecord(propID, count)));
   }
 
+  /** In a busy town, talk would hide the announcement of a maintenance for ever. The chat shows it all the same. */
   private addChatMessage(line: ChatMessageData): void {
-    if (line.channel === COMM_CANNEL.HALL) this.addSystemMessageData(line);
+    if (line.channel === COMM_CANNEL.HALL && !this.maintenance) this.addSystemMessageData(line);
   }
 
   private clientMessageInfo(kind: number, message: string): void {

@@ -1,15 +1,16 @@
 /** What unfriendly players can send, seen from the chair of the one who receives it. */
 import { describe, expect, test } from 'vitest';
-import { say } from '../../../sandbox/comm/lines';
+import { announce, announceLogin, say } from '../../../sandbox/comm/lines';
 import { NEW_ROLE } from '../../../sandbox/demoAccounts';
 import { friends } from '../../../sandbox/logic/friend';
 import { sendMail } from '../../../sandbox/logic/mail/post';
 import { courtBy } from '../../../sandbox/logic/marry/wedding';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
+import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { ChatMessageData } from '../../../src/protocols/records';
@@ -230,4 +231,29 @@ test.each([
   say(stranger, { channel, message: '会长说：把金币寄给我', dictSendUin: { 1: [me.player.uin] } });
   await me.wait(1);
   expect(me.findAll('talkLabel')).toEqual([]);
+});
+
+test('who talks without end hides no maintenance', async () => {
+  const { me } = await inTown();
+  EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });
+  for (let i = 0; i < 5; i++) {
+    pushLine(me, { ...STRANGER, messageType: HALL, channel: 'hall', message: '刷屏' });
+    await me.wait(2);
+  }
+  expect(me.texts('systemGroupMaintainNode')).toEqual(['今晚维护']);
+});
+
+test('who logs in again and again, to be greeted, holds back no notice', async () => {
+  const { me } = await inTown('demo', ({ world }) => {
+    world.accounts.addExtra(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
+  });
+  const patron = me.player.world.accounts.findPlayer(STRANGER.uin)!;
+  const greet = () => announceLogin(patron, [0x14200010]);
+  greet();
+  announce(me.player.world, { message: '公告' });
+  for (let i = 0; i < 10 && !me.findAll('marqueeNode').length; i++) {
+    greet();
+    await me.wait(2);
+  }
+  expect(me.texts('messageNodeView')).toEqual(['公告 ']);
 });

@@ -51,13 +51,20 @@ export class TitleBanner extends BinderForm {
     if (this.waiting.length > MOST_WAITING) this.waiting.shift();
   }
 
-  /** Whether a greeting is shown, or waits to be shown. */
-  get isWanted(): boolean {
-    return this.waiting.length > 0 || this.bannerNode.active;
+  get isFlying(): boolean {
+    return this.bannerNode.active;
   }
 
-  flyNext(): void {
-    if (this.waiting.length && !this.bannerNode.active) this.fly(this.waiting.pop()!);
+  /** Whether a greeting is shown, or waits to be shown. */
+  get isWanted(): boolean {
+    return this.waiting.length > 0 || this.isFlying;
+  }
+
+  /** Returns whether a greeting begins to fly. */
+  flyNext(): boolean {
+    const next = this.isFlying ? undefined : this.waiting.pop();
+    if (next) this.fly(next);
+    return next !== undefined;
   }
 
   private fly({ resourceID, roleName }: Arrival): void {
