@@ -8,6 +8,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { BATTLE_DROP_TYPE, MODEL_CAMP } from '../../src/define';
+import { SingleCardID } from '../../src/define/constant';
 import { fixed } from '../../src/define/fixed';
 import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleCardData } from '../../src/protocols/records';
@@ -89,8 +90,14 @@ test('a team fights the waves of today, also on a stage that one of them has pla
 test("another player's new card is there before a battle with him", async () => {
   const me = await openAs('demo');
   makeNew(me, [zongzi]);
-  // No table has the second card. Manipulated clients may send such cards, and must not keep others out of the battle.
-  const hand = new Map([zongzi, '0x1111ffff'].map((modelID) => [modelID, { modelID, modelType: 1 } as BattleCardData]));
+  // Manipulated clients may send cards that no table has, one that never fights, and a cell of the map. They must not
+  // keep others out of the battle.
+  const hand = new Map(
+    [zongzi, '0x1111ffff', SingleCardID.SINGLE_ZONG_ZI, '0x50000005'].map((modelID) => [
+      modelID,
+      { modelID, modelType: 1 } as BattleCardData,
+    ]),
+  );
   const battle = { distPlayerBattleCardDatas: new Map([[2, hand]]) } as Partial<BattleBaseControl>;
   await me.finish(completeHands(battle as BattleBaseControl));
   expect(analysesCardConfig.getModelData(zongzi)).toBeDefined();

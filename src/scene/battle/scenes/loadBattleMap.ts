@@ -5,6 +5,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { loader } from '../../../core/loader';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { DIST_SPECIAL_MAP_DATA, MODEL_TYPE } from '../../../define';
+import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
 import { fixed } from '../../../define/fixed';
 import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
@@ -79,19 +80,21 @@ export const completeMap = (mapId: number): Promise<void> =>
     return [...Object.keys(analysesBattleConfig.preloadBattleAssetIDs(enemies)), ...unknown];
   });
 
+const FIGHTERS: (MODEL_TYPE | undefined)[] = [MODEL_TYPE.CARD, MODEL_TYPE.ENEMY];
+
+const isFighter = (modelID: string): boolean =>
+  FIGHTERS.includes(analysesCardConfig.getModelInfoByID(modelID)?.modelType) && !(modelID in BATTLE_LIMIT_CARD_ID);
+
 /**
  * Makes sure that the models of all players' cards are there: a client without one of them would compute another
- * battle. Equipment may be missing, and so may cards that no table names: a manipulated client may have invented them,
- * and must not win by keeping its opponent out of the battle.
+ * battle. Equipment may be missing, and so may what never fights, or stands in no table: a manipulated client may have
+ * listed it, and must not win by keeping its opponent out of the battle.
  */
 export const completeHands = ({ distPlayerBattleCardDatas }: BattleBaseControl): Promise<void> =>
-  complete(
-    () => {
-      const cards = [...distPlayerBattleCardDatas.values()].flatMap((hand) => [...hand.values()]);
-      return cards.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP).map(({ modelID }) => modelID);
-    },
-    (modelID) => analysesCardConfig.getModelInfoByID(modelID) !== undefined,
-  );
+  complete(() => {
+    const cards = [...distPlayerBattleCardDatas.values()].flatMap((hand) => [...hand.values()]);
+    return cards.filter(({ modelType }) => modelType !== MODEL_TYPE.EQUIP).map(({ modelID }) => modelID);
+  }, isFighter);
 
 /** The model that a map's timed effect makes, such as falling ice, if it has one. */
 export function specialModelsOf(mapId: number): string[] {
