@@ -7,6 +7,7 @@ import './logic/activity/claims';
 import './logic/activity/gifts';
 import './logic/activity/luckyCat';
 import './logic/activity/opening';
+import './logic/activity/unclaimed';
 import './logic/award';
 import './logic/battle';
 import './logic/bosses';

@@ -209,11 +209,31 @@ export const CODE_TEXTS: Partial<Record<CodeName, string>> = {
   COOKERY_NOT_COLLECT_CARD: '需要的卡牌还没收集齐',
   COOKERY_UPGRADE_LEVEL_ERROR: '这道菜已经满级了',
   CARD_UPGRADE_FIELD: '强化失败，卡牌没有丢',
+  ROLE_DAILY_PRIVILEGE_USED: '今天的特权选完了',
+  BATTLE_PASS_COUNT_NOT_ENOUGH: '今天的挑战次数用完了',
+  NEED_MORE_HONOR: '荣誉不够',
+  NEED_MORE_LOGIN_DAY: '登录天数还不够',
+  AWARD_STATUS_NOT_EXIST: '还没达到领取条件',
+  ROLE_NOT_FIND_DB_ROLE: '找不到这位玩家',
+  FRIEND_NOT_FRIEND: '你们还不是好友',
+  GUILD_BUILDING_UPDATE_ERROR: '这座建筑现在不收材料',
 };
 
-/** All other codes get the text of a failure. Without any text, the client would show "none". */
+/** The texts of other codes, by words in their names. "Try again" would mislead a player who has reached a limit. */
+const KINDS: [words: RegExp, text: string][] = [
+  [/OVER_FLOW|_FULL$|_MAX_|UP_LIMIT|COUNT_OVER/, '已经到上限了'],
+  [/NOT_ENOUGH|NEED_MORE/, '条件还差一点'],
+];
+
+/** If two names have one number, both must be of the same kind. */
+function usualText(code: number): string {
+  const names = Object.keys(GAME_CODE).filter((name) => GAME_CODE[name as CodeName] === code);
+  return KINDS.find(([words]) => names.every((name) => words.test(name)))?.[1] ?? CODE_TEXTS.FAILED!;
+}
+
+/** Every code has a text. Without one, the client would show "none". */
 const codes: Record<number, string> = Object.fromEntries([
-  ...Object.values(GAME_CODE).flatMap((code) => (typeof code === 'number' ? [[code, CODE_TEXTS.FAILED]] : [])),
+  ...Object.values(GAME_CODE).flatMap((code) => (typeof code === 'number' ? [[code, usualText(code)]] : [])),
   ...Object.entries(CODE_TEXTS).map(([name, text]) => [GAME_CODE[name as CodeName], text]),
 ]);
 

@@ -25,6 +25,8 @@ export const billsWithin = (player: Player, { beginTime, endTime }: ActivityWind
 const dateOf = (time: number) => TimeUtil.formatDate(time * 1000, 'yyyy-MM-dd');
 const dayOf = (bill: Bill) => dateOf(bill.time);
 
+export const billTimes = (player: Player): number[] => bills(player).map(({ time }) => time);
+
 /** What the player has paid and spent on each day of a period. */
 function recordsOf(player: Player, { beginTime, endTime }: ActivityWindow): RechargeRecord[] {
   const spent = spentByDay(player, ROLE_BASE_ID.MONEY);

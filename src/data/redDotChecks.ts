@@ -10,6 +10,7 @@ import { analysesTaskConfig } from '../config/analysesTaskConfig';
 import { stepsOf } from '../config/fusionGrowth';
 import type { ActivityAwardInfo, ActivityInfo } from '../config/records/activity';
 import type { AwardVerifyInfo } from '../config/records/award';
+import type { TrainInfo } from '../config/records/card';
 import type { AwardPropInfo } from '../config/records/prop';
 import type { MenuLabelInfo } from '../config/records/scene';
 import { MathUtil } from '../core/mathUtil';
@@ -51,6 +52,7 @@ import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
 import { canRaiseCardLevel } from './cardLevels';
 import { cardServerData } from './cardServerData';
+import { learners } from './cardSkills';
 import { gameServerData } from './gameServerData';
 import { guildTaskLevel } from './guildLevels';
 import { guildServerData } from './guildServerData';
@@ -158,12 +160,13 @@ export function collectDots(): number[] {
   return COLLECTIONS.filter((type) => hasOpenStep(type, () => activityServerData.getCollectDataByType(type).length));
 }
 
-/** A dot for a free training round or a skill book. */
+/** A dot for a free training round or a skill book, while a card can learn from it. */
 export function trainDots(): number[] {
   const used = activityServerData.getDailyUpdateData()?.trainingGrowCount ?? Number.NaN;
-  const books = () => Object.values(analysesCardConfig.getTrainInfos()).flat();
-  const hasBook = () => books().some((info) => info.arrSkillBookList.some(({ propID }) => holds(propID, 1)));
-  return (vipInfo()?.dailyTrainAutoCount ?? 0) > used || hasBook() ? [TRAIN_MENU_INDEX.SKILL] : [];
+  const isFree = (vipInfo()?.dailyTrainAutoCount ?? 0) > used;
+  const hasBook = (info: TrainInfo) => info.arrSkillBookList.some(({ propID }) => holds(propID, 1));
+  const pupils = learners(Object.values(analysesCardConfig.getTrainInfos()).flat());
+  return pupils.some((info) => isFree || hasBook(info)) ? [TRAIN_MENU_INDEX.SKILL] : [];
 }
 
 /** A dot for each type that has a dish whose next level the player can pay for. */

@@ -4,15 +4,16 @@ import { AudioMgr } from '../core/AudioMgr';
 import { EventListener } from '../core/EventListener';
 import { news } from '../core/news';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { TimeUtil } from '../core/timeUtil';
+import { DAY, TimeUtil } from '../core/timeUtil';
 import { accountServerData } from '../data/accountServerData';
 import { activityServerData } from '../data/activityServerData';
 import { baseData } from '../data/baseData';
 import { battleServerData } from '../data/battleServerData';
 import { cardServerData } from '../data/cardServerData';
 import { guildServerData } from '../data/guildServerData';
-import { roleServerData } from '../data/roleServerData';
-import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
+import { propServerData } from '../data/propServerData';
+import { roleServerData, roleValue } from '../data/roleServerData';
+import { ACTIVITY_ID, DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM } from '../define/constant';
 import type { GuildData, SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
@@ -49,6 +50,7 @@ const ROLE_STEPS: Errand<LogicClient>[] = [
   remindOfDay,
   loadSystemPrivileges,
   loadRankAwards,
+  loadBills,
 ];
 
 /** Requests at the start of each day, for data that change with the day, week or month without a message. */
@@ -212,6 +214,7 @@ export async function loadBills(client: LogicClient): Promise<boolean> {
     activityServerData.setRechargeDataList(reply.arrRechargeDataList ?? []);
     activityServerData.setFirstRechargeRmbData(reply.distFirstRechargeRmbList ?? {});
     activityServerData.setFirstPayRmbData(reply.distFirstPayRmbList ?? {});
+    EventListener.emit(SERVER_NOTIFY_CLIENT_FROM.NOTIFY_UPDATE_RECHARGE_DATA, null);
   });
   const hasExpenses = await client.load('logic/recharge/GetGameConsumeDataByTime', window, (reply) =>
     activityServerData.setGameConsumeDataList(reply.arrGameConsumeDataList ?? []),
@@ -232,7 +235,16 @@ function countingTime(info: ActivityInfo | null | undefined, switchedOn?: Activi
   return asks && window ? [window] : [];
 }
 
-/** The time for which bills are needed: all days on which payments count for an open activity, and today. */
+/** A month card in the bag may be paid and not begun yet. Its bill is as old as the card lasts at most. */
+const restingCards = (now: number): ActivityWindow[] =>
+  Object.values(DIST_MONTH_CARD_LEVEL)
+    .filter(({ propID, baseId }) => propServerData.getPropCountByID(propID) > 0 && roleValue(baseId) < now)
+    .map(({ dayCount }) => ({ beginTime: now - dayCount * DAY, endTime: now }));
+
+/**
+ * The time for which bills are needed: all days on which payments count for an open activity or for a month card that
+ * has not begun, and today.
+ */
 export function billWindow(): ActivityWindow {
   const now = systemTimeMgr.systemTime;
   const infoOf = ({ uniqueId }: { uniqueId: number }) => analysesActivityConfig.getActivityInfoById(uniqueId);
@@ -242,7 +254,13 @@ export function billWindow(): ActivityWindow {
         .getOpenGroupActivityDataList(accountServerData.getOpenGroupDay())
         .flatMap((activity) => countingTime(infoOf(activity), accountServerData.getOpenGroupWindow(activity)))
     : [];
-  const windows = [{ beginTime: now, endTime: now }, ...running, ...opening, ...countingTime(monthlyDouble())];
+  const windows = [
+    { beginTime: now, endTime: now },
+    ...running,
+    ...opening,
+    ...countingTime(monthlyDouble()),
+    ...restingCards(now),
+  ];
   return {
     beginTime: TimeUtil.systemZeroTime(0, Math.min(...windows.map(({ beginTime }) => beginTime))),
     endTime: Math.max(...windows.map(({ endTime }) => endTime)),

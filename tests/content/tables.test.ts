@@ -185,6 +185,15 @@ test('no result code has two texts', () => {
   expect(analysesConfig.getCodeById(GAME_CODE.SUCCESS)).toBe('成功');
 });
 
+test.each([
+  [GAME_CODE.HONOR_OVER_FLOW, '已经到上限了'],
+  [GAME_CODE.SEA_GOD_COUNT_NOT_ENOUGH, '条件还差一点'],
+  // This is also the number of a code that has nothing to do with a limit.
+  [GAME_CODE.EQUIP_FULL, '没有成功，请再试一次'],
+])('code %i, which has no text of its own, says "%s"', (code, text) => {
+  expect(analysesConfig.getCodeById(code)).toBe(text);
+});
+
 test('gifts and chests pay currencies into the purse, not into the bag', () => {
   const all = [...Object.values(tables.giftInfos), ...Object.values(tables.chestInfos)];
   const inTheBag = all.filter(({ arrGiftContentList }) =>

@@ -57,7 +57,8 @@ const TABLES = {
     [propID(5)]: { arrGiftContentList: [{}], operator: GIFT_OPERATOR.AUTO_OPEN },
   },
   vipInfos: { 0: { monthLostAwardTimes: 3, dailyTrainAutoCount: 1, dailyFreeWishCount: 1 }, 1: { vipExp: 9 } },
-  trainInfos: { 1: [{ arrSkillBookList: [{ propID: propID(3) }] }] },
+  cardInfos: { [propID(9)]: { modelID: propID(9), baseCardId: 9 } },
+  trainInfos: { 1: [{ modelID: propID(9), arrSkillBookList: [{ propID: propID(3) }] }] },
   awardInfos: {
     1: { arrAwardVerifyInfoList: [step(1, { 1: 100 })] },
     2: { arrAwardVerifyInfoList: [step(1, { 2: 30 })] },
@@ -129,6 +130,7 @@ const TABLES = {
 
 const counters = (values: Record<number, number>) => roleServerData.updateRoleBaseValue(values);
 const hold = (propsId: number, propsCount: number) => propServerData.updatePropDataList([{ propsId, propsCount }], []);
+const ownCard = () => cardServerData.setCardDataList([{ ...NullCard, uniqueId: 'own', cardId: 9 }]);
 const today = (more = {}) =>
   activityServerData.setDailyUpdateData({
     loginDays: 2,
@@ -228,8 +230,26 @@ const CASES: Case[] = [
     () => activityServerData.setCollectData([1, 2].map((collectId) => ({ collectId, collectType: 13 }))),
     () => takeAward(13, 1),
   ],
-  ['checkTrainRedDot', FormPath.TRAIN_SKILL_FORM, [0], () => today({ trainingGrowCount: 0 }), () => today()],
-  ['checkTrainRedDot', FormPath.TRAIN_SKILL_FORM, [0], () => hold(3, 1), () => hold(3, 0.5)],
+  [
+    'checkTrainRedDot',
+    FormPath.TRAIN_SKILL_FORM,
+    [0],
+    () => {
+      ownCard();
+      today({ trainingGrowCount: 0 });
+    },
+    () => today(),
+  ],
+  [
+    'checkTrainRedDot',
+    FormPath.TRAIN_SKILL_FORM,
+    [0],
+    () => {
+      ownCard();
+      hold(3, 1);
+    },
+    () => hold(3, 0.5),
+  ],
   [
     'checkCookeryRedDot',
     FormPath.COOKERY_FROM,

@@ -34,15 +34,15 @@ export function onActivity(activityId: ACTIVITY_ID, kind: Kind): void {
 const records = kept('activityClaims', (): Record<string, ActivityAwardData> => ({}));
 const keyOf = ({ activityId, awardIndex }: ActivityAwardInfo) => `${activityId}-${awardIndex}`;
 
-/** The record of an entry, if it is from the current day, week, month or round. */
-function recordOf(player: Player, entry: ActivityAwardInfo): ActivityAwardData | undefined {
+/** The record of an entry, if it is from this period. Without one, the current day, week, month or round is meant. */
+function recordOf(player: Player, entry: ActivityAwardInfo, period?: ActivityWindow): ActivityAwardData | undefined {
   const info = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0);
   const record = records(player)[keyOf(entry)];
-  return info && record && record.awardTime >= periodOf(player, info).beginTime ? record : undefined;
+  return info && record && record.awardTime >= (period ?? periodOf(player, info)).beginTime ? record : undefined;
 }
 
-export const takenCount = (player: Player, entry: ActivityAwardInfo): number =>
-  recordOf(player, entry)?.awardCount ?? 0;
+export const takenCount = (player: Player, entry: ActivityAwardInfo, period?: ActivityWindow): number =>
+  recordOf(player, entry, period)?.awardCount ?? 0;
 
 /** Counts a claim and tells the client. The caller gives the award. */
 export function countClaim(player: Player, entry: ActivityAwardInfo): void {

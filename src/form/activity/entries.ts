@@ -8,7 +8,12 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleValue } from '../../data/roleServerData';
-import { ACTIVITY_ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, ROLE_BASE_ID } from '../../define';
+import {
+  ACTIVITY_ID,
+  ACTIVITY_AWARD_VERIFY_TYPE as KEY,
+  ROLE_BASE_ID,
+  ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
+} from '../../define';
 
 export const NO_WINDOW: ActivityWindow = { beginTime: 0, endTime: 0 };
 
@@ -46,6 +51,33 @@ function mapOf({ verifyAwardValues: { [KEY.MAP_ID]: mapId } }: ActivityAwardInfo
 export const statusOf = (entry: ActivityAwardInfo, { beginTime, endTime } = awardWindow(entry)) =>
   activityServerData.checkActivityAwardReceiveStatus(entry, mapOf(entry), beginTime, endTime);
 
+/** The status of an entry that is sold for real money, by the condition that holds its price. */
+const SOLD: [price: KEY, status: (entry: ActivityAwardInfo, begin: number, end: number) => STATUS][] = [
+  [KEY.PAY_RMB, (entry) => statusOf(entry)],
+  [KEY.DAILY_PAY_RMB, (...entry) => activityServerData.checkDailyRechargeAwardReceiveStatus(...entry)],
+  [KEY.MONTH_CARD_RMB, (...entry) => activityServerData.checkMonthCardAwardReceiveStatus(...entry)],
+];
+
+/** Whether the player has paid real money for this entry and has not claimed it yet. */
+export function isPaidFor(entry: ActivityAwardInfo): boolean {
+  const sold = SOLD.find(([price]) => entry.verifyAwardValues[price]);
+  if (!sold) return false;
+  const { beginTime, endTime } = periodOf(analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0));
+  return sold[1](entry, beginTime, endTime) === STATUS.RECEIVE_AWARD;
+}
+
+/** Until when an entry that is paid for can be claimed, such as "今天24点前领取"; '' for all others. */
+export function claimDeadline(entry: ActivityAwardInfo): string {
+  if (!isPaidFor(entry)) return '';
+  const info = analysesActivityConfig.getActivityInfoById(entry.uniqueId ?? 0);
+  // Some periods end with the last second of a day, others with the midnight after it.
+  const end = 60 * Math.ceil(periodOf(info, awardWindow(entry)).endTime / 60);
+  const isToday = TimeUtil.isSameDay(end - 1, systemTimeMgr.systemTime);
+  const day = isToday ? '今天' : TimeUtil.formatDate((end - 1) * 1000, 'M月d日');
+  const isMidnight = end === TimeUtil.systemZeroTime(0, end);
+  return `${day}${isMidnight ? '24点' : TimeUtil.formatDate(end * 1000, 'hh:mm')}前领取`;
+}
+
 /** Entries to claim come first, received ones last. The table isn't sorted, since other code uses its positions. */
 export function rateAndSort(info: ActivityInfo | null | undefined, window?: ActivityWindow): ActivityAwardInfo[] {
   const entries = [...(info?.arrActivityAwardInfoList ?? [])];
@@ -63,7 +95,10 @@ export const limitOf = (entry: ActivityAwardInfo): number => entry.verifyAwardVa
 export const counted = (verb: string, entry: ActivityAwardInfo): string =>
   limitOf(entry) > 0 ? `${verb}${takenCount(entry)}/${limitOf(entry)}` : verb;
 
+/** What the entry is or asks for. Once it is paid for, the player reads until when he can claim it. */
 export function describeEntry(entry: ActivityAwardInfo): string {
+  const deadline = claimDeadline(entry);
+  if (deadline) return deadline;
   const text = analysesActivityConfig.dealActivityAwardDesc(entry.awardDesc, entry.verifyAwardValues, mapOf(entry));
   if (!entry.verifyAwardValues[KEY.PASS_ELITE_COUNT]) return text;
   return text.replace('DAILY_PASS_COUNT', String(roleValue(ROLE_BASE_ID.DAILY_ELITE_PASS_COUNT)));

@@ -8,18 +8,17 @@ import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_EXCHANGE_TYPE, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Button } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import { type PropRecord, splitOffer } from '../base/items';
 import { askToPay } from '../tips/ask';
 import { claiming } from '../tips/claim';
+import { takeGift } from '../tips/paidGoods';
 import { purchase } from '../tips/purchase';
 import { request } from '../tips/request';
 
 const SHOP_TIERS = 1;
 
 export function claimEntry(button: Button | null, entry: ActivityAwardInfo, spends = false) {
-  const send = () => logicClient.ApiReceiveGameActivityReward(entry.uniqueId ?? 0, entry.awardIndex);
-  return request(button, send, claiming({ spends, lost: null }));
+  return request(button, () => takeGift(entry), claiming({ spends, lost: null }));
 }
 
 /** Whether the player has enough for the exchange is only checked by the server. */

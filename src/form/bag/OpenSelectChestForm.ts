@@ -81,7 +81,7 @@ export class OpenSelectChestForm extends ItemDialog {
       () => logicClient.ApiOpenSelectChest(MathUtil.hex2int(chestID), this.giftDataInfo!),
       this.spending({
         as: 'box',
-        refusal: `${chestName}开启失败`,
+        prefix: `${chestName}开启失败：`,
         granted: (res) => showAwards(res.arrGiftDataList, chestName),
       }),
     );

@@ -7,11 +7,13 @@ export const isLocked = ({ dataType, id }: ItemRecord): boolean => dataType === 
 
 /**
  * The cells of the bag's open tab: items, then empty cells, then locked ones. Once drawn, the items keep their cells
- * while others come and go, so that the player doesn't lose his place. Items without an open cell are not shown.
+ * while others come and go, so that the player doesn't lose his place. Items without an open cell are `hidden`.
  */
 export class Shelf {
   entries: ItemRecord[] = [];
   isEmpty = false;
+  /** How many items have no open cell. */
+  hidden = 0;
 
   constructor(
     readonly list: ScrollList<ItemRecord | null>,
@@ -25,6 +27,7 @@ export class Shelf {
 
   draw(items: readonly ItemRecord[], room: { capacity: number; maxCount: number }): void {
     this.isEmpty = !items.length;
+    this.hidden = Math.max(0, items.length - room.capacity);
     if (this.entries.length) this.merge(items, room.capacity);
     else this.fill(items, room);
   }

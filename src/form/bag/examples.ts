@@ -1,6 +1,7 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
+import { activityServerData } from '../../data/activityServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { COST_TYPE } from '../../define';
 import { BAG_MENU_INDEX, FormPath } from '../../define/constant';
@@ -25,6 +26,10 @@ const bag = (tab: BAG_MENU_INDEX, fits: (item: ItemRecord) => boolean) => async 
 
 export default {
   BagForm: () => enterTown().then(() => formMgr.openFormPath(FormPath.BAG_FORM)),
+  'BagForm.crowded': async () => {
+    activityServerData.getAwardData()!.cardGridCount = 0;
+    await formMgr.openFormPath(FormPath.BAG_FORM);
+  },
   'BagForm.plainCard': bag(CARD, ({ level }) => level === 3),
   'BagForm.flatCard': bag(CARD, ({ cardId }) => cardId === SAUCER),
   'BagForm.weapon': bag(EQUIP, ({ gem0 }) => Boolean(gem0)),

@@ -39,7 +39,7 @@ function openGift(propID: string, { giftName }: GiftInfo, button: Button): unkno
   if (hasMany(propID)) return askCount('open_gift', propID);
   return request(button, () => logicClient.ApiOpenGift(MathUtil.hex2int(propID), 1), {
     spends: true,
-    refusal: `${giftName}开启失败`,
+    prefix: `${giftName}开启失败：`,
     lost: null,
     granted: (res) => showAwards(res.arrGiftDataList, `${giftName}奖励`),
   });
@@ -54,7 +54,7 @@ function openChest(propID: string, chest: ChestInfo, button: Button): unknown {
   if (key !== null && heldCount(keyPropsID) < keyPropsCount) return baseTips.openView(`缺少${key}`);
   return request(button, () => logicClient.ApiOpenChest(MathUtil.hex2int(propID), 1), {
     spends: true,
-    refusal: `${chestName}开启失败`,
+    prefix: `${chestName}开启失败：`,
     granted: (res) => showAwards(res.arrGiftDataList, chestName),
   });
 }

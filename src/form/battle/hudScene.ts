@@ -1,10 +1,12 @@
 import type { BATTLE_STATE } from '../../define';
-import type { BattleGameOverData, PropData } from '../../protocols/records';
+import type { BattleGameOverData, BattleGridData, PropData } from '../../protocols/records';
 import type { BattleDropPropView } from './BattleDropPropView';
 
 interface HudControl {
   readonly battleState: BATTLE_STATE;
   battleGameOverData: BattleGameOverData;
+  /** The saved field with which the battle has begun. */
+  readonly arrBattleGridDataList: BattleGridData[];
   setBattleStatus(state: BATTLE_STATE): void;
 }
 

@@ -7,12 +7,14 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import type { BattleGameOverData, MapData } from '../../protocols/records';
+import type { LeftField } from './hud/handOver';
 
 export interface KeptRecord {
   uin: number;
   record: BattleGameOverData;
   /** The player's best on this map before the battle. */
   best?: MapData;
+  field?: LeftField;
   /** When the battle ended, in seconds of the server's clock. */
   since: number;
 }
@@ -34,13 +36,13 @@ export const keptRecords = (): KeptRecord[] => stored().filter(({ uin }) => uin 
  * Stores a record until `forgetRecord`. Returns when it was stored first. One without an id is not stored: sent later,
  * it might count twice.
  */
-export function keepRecord(record: BattleGameOverData): number {
+export function keepRecord(record: BattleGameOverData, field?: LeftField): number {
   const known = stored().find(isOf(record));
   if (known) return known.since;
   const since = systemTimeMgr.systemTime;
   if (!record.passUniqueId || battleServerData.isMapTest) return since;
   const best = battleServerData.getMapDataById(record.mapId);
-  const entry: KeptRecord = { uin: roleServerData.getCurrentUin(), record, best, since };
+  const entry: KeptRecord = { uin: roleServerData.getCurrentUin(), record, best, field, since };
   local.setGlobalData(STORED_AS, [...stored(), entry].slice(-MOST_STORED));
   return since;
 }

@@ -1,12 +1,18 @@
 /** Results that no server had answered when the page ended or the player left: they are sent from the town. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
+import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../define';
+import { FormPath } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
-import type { BattleGameResultData } from '../../protocols/records';
+import { succeeded } from '../../net/success';
+import type { BattleGameResultData, BattleGridData } from '../../protocols/records';
+import { autoOpenGift } from '../bag/opening';
 import { type PropRecord, propRecord } from '../base/items';
-import { showAwards, tellSuccess } from '../tips/claim';
+import { tellSuccess } from '../tips/claim';
 import { baseTips } from '../tips/messageBox';
+import { askForField, handOver } from './hud/handOver';
 import { type KeptRecord, keptRecords } from './keptRecords';
 import { sortedDrops } from './result/bill';
 import { uploadResult } from './uploadResult';
@@ -21,25 +27,56 @@ export function sendLateResults(): void {
   battleServerData.handover = Promise.all([handover, logicClient.errands.run(sendKept)]);
 }
 
-/** Resolves to false if the server has yet to answer, to be called again later. */
+/** Resolves to false if a server has yet to answer, to be called again later. */
 async function sendKept(): Promise<boolean> {
-  let isDone = true;
   for (const kept of keptRecords()) {
     // A battle that has begun meanwhile asks about its own result. The others wait for the player's return.
-    if (battleServerData.battleCurrentMapId) return true;
-    const answer = await uploadResult(kept.record);
-    if (!answer) isDone = false;
-    else if (answer.code === GAME_CODE.SUCCESS && answer.battleGameResultData) tellWin(answer.battleGameResultData);
-    else tellRefusal(kept);
+    if (battleServerData.battleCurrentMapId || kept.uin !== roleServerData.getCurrentUin()) break;
+    await settle(kept);
   }
-  return isDone;
+  return !keptRecords().length;
 }
 
-function tellWin(result: BattleGameResultData): void {
+/** Ids of the battles whose answer will be told. The player may come to the town again before it arrives. */
+const awaited = new Set<string>();
+
+async function settle(kept: KeptRecord): Promise<void> {
+  const { record, best, field } = kept;
+  const { mapId, passUniqueId } = record;
+  if (awaited.has(passUniqueId)) return;
+  awaited.add(passUniqueId);
+  const isFieldOwn = field !== undefined && (await isSaved(field.before, mapId));
+  const answer = await uploadResult(record);
+  awaited.delete(passUniqueId);
+  const result = answer?.code === GAME_CODE.SUCCESS && answer.battleGameResultData;
+  if (answer && !result) tellRefusal(kept);
+  if (!result) return;
+  void tellWin(result);
+  if (isFieldOwn) await handOver({ record, field, mapData: best, connection: logicClient.wsClient }, result, null);
+}
+
+/** Whether this is still the saved field. If not, the player has gone on since, perhaps on another device. */
+async function isSaved(field: readonly BattleGridData[], mapId: number): Promise<boolean> {
+  const map = analysesChapterConfig.getMapInfoById(mapId);
+  const reply = map ? await askForField(map) : null;
+  if (reply && !succeeded(reply)) return false;
+  const cellsIn = (cells: readonly BattleGridData[]) =>
+    cells
+      .map((cell) => Object.values(cell).join())
+      .sort()
+      .join(' ');
+  return cellsIn(reply?.res.arrBattleGridDataList ?? []) === cellsIn(field);
+}
+
+async function tellWin(result: BattleGameResultData): Promise<void> {
   const { resultType, battleType, mapId, honor, deltaPoint } = result;
   if (!WON.includes(resultType)) return;
-  if (battleType === BATTLE_TYPE.PASS) showAwards(awardsOf(result), `${nameOf(mapId)}的战果补上了`);
-  else tellSuccess(`上一场比赛赢了：荣誉+${honor}，积分+${deltaPoint}`);
+  if (battleType !== BATTLE_TYPE.PASS) return tellSuccess(`上一场比赛赢了：荣誉+${honor}，积分+${deltaPoint}`);
+  const [awards, title] = [awardsOf(result), `${nameOf(mapId)}的战果补上了`];
+  if (!awards.length) return tellSuccess(title);
+  await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title);
+  // The card of a first win comes wrapped.
+  await autoOpenGift();
 }
 
 function awardsOf({ coin, exp, distDropPropCount }: BattleGameResultData): PropRecord[] {

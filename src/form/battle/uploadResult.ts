@@ -9,6 +9,7 @@ import { heard } from '../../net/success';
 import type { BattleGameOverData } from '../../protocols/records';
 import { baseTips } from '../tips/messageBox';
 import { errorLabel, refusalText } from '../tips/request';
+import type { LeftField } from './hud/handOver';
 import { forgetRecord, keepRecord } from './keptRecords';
 
 /** A server in trouble fails calls, but so does one that refuses them. After this time, a failure is a refusal. */
@@ -21,15 +22,15 @@ const underWay = new Map<string, ReturnType<typeof send>>();
  * Sends the record, and keeps it on the device until there is an answer. Returns the server's answer, or null if it is
  * not known whether the server has counted the battle.
  */
-export function uploadResult(record: BattleGameOverData) {
+export function uploadResult(record: BattleGameOverData, field?: LeftField) {
   const { passUniqueId } = record;
-  const sending = underWay.get(passUniqueId) ?? send(record).finally(() => underWay.delete(passUniqueId));
+  const sending = underWay.get(passUniqueId) ?? send(record, field).finally(() => underWay.delete(passUniqueId));
   underWay.set(passUniqueId, sending);
   return sending;
 }
 
-async function send(record: BattleGameOverData) {
-  const since = keepRecord(record);
+async function send(record: BattleGameOverData, field?: LeftField) {
+  const since = keepRecord(record, field);
   const result = await logicClient.ApiSendBattleGameOver(roleServerData.getCurrentUin(), record);
   const reply = since + TROUBLE_LASTS_SECONDS < systemTimeMgr.systemTime ? heard(result) : result;
   if (!reply.isSucc || reply.res.code === GAME_CODE.REQUEST_IS_EXIST) return null;

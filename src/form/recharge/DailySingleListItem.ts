@@ -3,11 +3,11 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_AWARD_VERIFY_TYPE as KEY } from '../../define';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import { describeEntry, periodOf } from '../activity/entries';
 import { AwardRow } from '../base/rows/AwardRow';
 import { showYuan } from '../base/yuan';
 import { onClaim } from '../tips/claim';
+import { takeGift } from '../tips/paidGoods';
 import { buyDailyPack, dailyOffer, goodsOf, ROW_STATES } from './offers';
 
 /** One pack of the day. The player buys it first, and can then claim its content. */
@@ -20,8 +20,7 @@ export class DailySingleListItem extends AwardRow<ActivityAwardInfo> {
   override updateItem(pack: ActivityAwardInfo, index: number): Promise<void> {
     super.updateItem(pack, index);
     const yuan = pack.verifyAwardValues[KEY.DAILY_PAY_RMB] ?? 0;
-    const take = () => logicClient.ApiReceiveGameActivityReward(pack.uniqueId ?? 0, pack.awardIndex);
-    onClaim(this.actionBtn, take, { holdsRefused: true });
+    onClaim(this.actionBtn, () => takeGift(pack), { holdsRefused: true });
     onTap(this.rechargeRmbBtn, () => buyDailyPack(pack));
     showYuan(this, yuan, `￥${yuan}元`);
     void setPicture(this.packSprite, `texture/form/daily/icon${index + 1}`);

@@ -51,7 +51,6 @@ export class RoleInfoForm extends BaseForm {
     hide(this.roleVipLevelNode);
     onRequest(this.addFriendBtn, () => this.onClickAddFriend(), {
       as: 'toast',
-      refusal: errorLabel,
       granted: ({ friendData }) => (friendData ? baseTips.openView('添加成功') : slideTips.addTips(errorLabel())),
     });
     this.cardList = await setUpList(this.cardScrollViewNode, CardGrid, {

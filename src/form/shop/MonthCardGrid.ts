@@ -12,13 +12,13 @@ import {
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
-import { logicClient } from '../../net/LogicClient';
 import { host } from '../../startup/hosts';
-import { periodOf } from '../activity/entries';
+import { claimDeadline, periodOf } from '../activity/entries';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';
 import { showYuan } from '../base/yuan';
 import { onClaim } from '../tips/claim';
+import { takeGift } from '../tips/paidGoods';
 import { buyMonthCard, expiryOf } from './monthCards';
 
 /** A month card in the shop. Its button buys the card; after that, another one claims the gift that comes with it. */
@@ -40,8 +40,7 @@ export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
   override updateItem(tier: ActivityAwardInfo, index: number): unknown {
     super.updateItem(tier, index);
     for (const buy of [this.rechargeRmbBtn, this.douYinBtn]) onTap(buy, () => buyMonthCard(tier));
-    const take = () => logicClient.ApiReceiveGameActivityReward(tier.uniqueId ?? 0, tier.awardIndex);
-    onClaim(this.receiveActivityAwardBtn, take, { holdsRefused: true });
+    onClaim(this.receiveActivityAwardBtn, () => takeGift(tier), { holdsRefused: true });
     this.updateItemAwardStatus();
     const isAward = tier.activityExchangeType === ACTIVITY_EXCHANGE_TYPE.AWARD;
     return fillItems(this.awardGridNode, isAward ? awardRecords(tier.arrAwardPropInfoList) : []);
@@ -60,7 +59,7 @@ export class MonthCardGrid extends ScrollListItem<ActivityAwardInfo> {
     const name = DIST_MONTH_CARD_LEVEL[level]?.monthLevelName ?? '';
     const now = systemTimeMgr.systemTime;
     this.nameLabel.text = name;
-    this.descLabel.text = `${name}每天限购${limit}次`;
+    this.descLabel.text = claimDeadline(tier) || `${name}每天限购${limit}次`;
     this.leftDayLabel.text = expiryOf(level) > now ? `剩余${TimeUtil.formatSpan(expiryOf(level) - now)}` : '';
     this.rechargeRmbBtn.node.active = status === STATUS.NOT_FINISHED && !host.coinsPerYuan;
     this.douYinBtn.node.active = status === STATUS.NOT_FINISHED && Boolean(host.coinsPerYuan);

@@ -5,7 +5,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, RECHARGE_TYPE } from '../../define';
 import type { Milestone } from '../base/rows/MilestoneRow';
-import { expectCard } from '../tips/orderedCards';
+import { expectCard } from '../tips/paidCards';
 import { purchase } from '../tips/purchase';
 
 export const expiryOf = (level: number): number =>
@@ -22,11 +22,10 @@ export function dailyState({ goal, awardType, awardIndex }: Milestone): 'open' |
 export async function buyMonthCard({ activityId, awardIndex, verifyAwardValues }: ActivityAwardInfo): Promise<void> {
   const yuan = verifyAwardValues[KEY.MONTH_CARD_RMB] ?? 0;
   const card = Object.values(DIST_MONTH_CARD_LEVEL).find(({ rechargeRmb }) => rechargeRmb === yuan);
-  let tellOutcome: ReturnType<typeof expectCard> = () => {};
+  let notePaid = () => {};
   const ordered = () => {
-    if (card) tellOutcome = expectCard(card.propID);
+    if (card) notePaid = expectCard(card);
   };
   const offer = { yuan, rechargeType: RECHARGE_TYPE.MONTH, activityId, awardIndex };
-  const outcome = await purchase(offer, { failedToast: '本次充值已取消', ordered });
-  tellOutcome(outcome);
+  await purchase(offer, { failedToast: '本次充值已取消', ordered, paid: () => notePaid() });
 }

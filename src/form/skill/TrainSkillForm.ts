@@ -3,6 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import type { TrainInfo } from '../../config/records/card';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
+import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
 import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
@@ -21,14 +22,10 @@ import {
   booksOf,
   DIAMONDS_AN_AWARD,
   heldBookOf,
-  idOf,
   isOwned,
   type Lesson,
   lessonsFor,
-  levelOf,
   pupils,
-  recordOf,
-  restsAtTop,
   standingOf,
   topLevelOf,
   trainingAwards,
@@ -116,23 +113,25 @@ export class TrainSkillForm extends BaseForm {
 
   private draw(): void {
     const list = this.cardScrollList;
+    const keen = new Set(learners(this.cards).filter((info) => heldBookOf(info) !== undefined));
     list.arrItemGridDatas = this.cards.map(cellOf);
     list.refreshItemData();
     list.mark({
       isChosen: (_cell, i) => this.cards[i] === this.currentTrainInfo,
       isGrey: (_cell, i) => !isOwned(this.cards[i]!),
-      hasDot: (_cell, i) => heldBookOf(this.cards[i]!) !== undefined,
+      hasDot: (_cell, i) => keen.has(this.cards[i]!),
     });
-    this.showChosen();
+    this.showChosen(keen);
     this.showAwards();
   }
 
-  private showChosen(): void {
+  /** @param keen the cards for which the player has a book that they can learn from */
+  private showChosen(keen: ReadonlySet<TrainInfo | null>): void {
     const info = this.currentTrainInfo;
     const hasBook = info !== null && heldBookOf(info) !== undefined;
     this.upgradeCardSkillBtn.interactable = hasBook;
-    this.autoSkillBtn.interactable = hasBook && lessonsFor(this.cards).length > 0;
-    setShown(hasBook, this.redDotNode);
+    this.autoSkillBtn.interactable = hasBook && keen.size > 0;
+    setShown(keen.has(info), this.redDotNode);
     if (!info) return;
     void this.cardView.updateView(info.modelID, 0);
     this.cardNameLabel.text = `${levelOf(info).currentLevel}级${modelNameOf(info.modelID)}`;
@@ -156,8 +155,8 @@ export class TrainSkillForm extends BaseForm {
   }
 
   private showAwards(): void {
-    const left = vipLessonsLeft();
-    this.vipCardSkillBtn.interactable = left !== undefined && left > 0;
+    const [info, left] = [this.currentTrainInfo, vipLessonsLeft()];
+    this.vipCardSkillBtn.interactable = left !== undefined && left > 0 && info !== null && !restsAtTop(info);
     this.vipTipsLabel.text = left === undefined ? '' : `VIP当日剩余${left}次,每次升级增加400点技能`;
     const { earned, claimed } = trainingAwards();
     this.awardLabel.text = earned > 0 ? `${claimed}/${earned}` : '训练奖励';

@@ -1,8 +1,9 @@
 import { formMgr } from '../../core/formMgr';
+import { recordOf } from '../../data/cardSkills';
 import { CARD_SKILL_MAX_LEVEL } from '../../define';
 import { FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
-import { pupils, recordOf } from './training';
+import { pupils } from './training';
 
 const open = () => formMgr.openFormPath(FormPath.TRAIN_SKILL_FORM);
 

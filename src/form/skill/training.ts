@@ -5,29 +5,18 @@ import type { CardSkillAttr, TrainInfo } from '../../config/records/card';
 import { MathUtil } from '../../core/mathUtil';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
+import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AWARD_TYPE, CARD_SKILL_MAX_LEVEL, CARD_SKILL_TYPE, MODEL_ACTION_RATE, ROLE_BASE_ID } from '../../define';
-import { cardChoices, cardInfoOf } from '../base/cardChoices';
 
 export const DIAMONDS_AN_AWARD = 100;
 const MAX_AWARDS = 2000;
 /** Skills whose value is shown as it is. The values of all others are times, in logic frames. */
 const PLAIN_SKILLS: readonly number[] = [CARD_SKILL_TYPE.HIGH_PRODUCTION, CARD_SKILL_TYPE.STRONG_ATTACK];
 
-export const idOf = ({ modelID }: TrainInfo): number => MathUtil.hex2int(modelID);
-export const recordOf = (info: TrainInfo) => roleServerData.getTrainSkillDataByID(idOf(info));
-export const levelOf = (info: TrainInfo) =>
-  analysesCardConfig.getSkillLevelByPoint(info.modelID, recordOf(info)?.skillPoint ?? 0);
 export const topLevelOf = ({ modelID }: TrainInfo) =>
   analysesCardConfig.getTrainSkillLevelByID(modelID, CARD_SKILL_MAX_LEVEL);
-
-/**
- * Whether the skill has just reached its highest level. The player is asked before he trains it further, since the
- * skill then gets a date on which it expires.
- */
-export const restsAtTop = (info: TrainInfo): boolean =>
-  levelOf(info).currentLevel >= CARD_SKILL_MAX_LEVEL && (recordOf(info)?.trainType ?? 0) < CARD_SKILL_MAX_LEVEL;
 
 /** Whether the player has, or once had, the card: what it has learnt is kept when the card is gone. */
 export const isOwned = (info: TrainInfo): boolean =>
@@ -52,18 +41,12 @@ export interface Lesson {
   propsId: number;
 }
 
-/** Base ids of the cards that the player owns. Lent cards, which have an expiry date, do not count. */
-const ownKinds = () =>
-  new Set(cardChoices(({ expiredTime }) => !expiredTime).map((card) => cardInfoOf(card)?.baseCardId));
-
-/** One lesson for each of the player's own cards, while there are books. Cards that `restsAtTop` are left out. */
+/** One lesson for each of the `learners` among the cards, while there are books. */
 export function lessonsFor(cards: readonly TrainInfo[]): Lesson[] {
   const given: Record<number, number> = {};
-  const own = ownKinds();
-  return cards.flatMap((info) => {
-    if (!own.has(idOf(info))) return [];
+  return learners(cards).flatMap((info) => {
     const book = booksOf(info).find(({ propsId, propsCount }) => propsCount > (given[propsId] ?? 0));
-    if (!book || restsAtTop(info)) return [];
+    if (!book) return [];
     const { propsId } = book;
     given[propsId] = (given[propsId] ?? 0) + 1;
     return [{ cardId: idOf(info), propsId }];

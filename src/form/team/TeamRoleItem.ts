@@ -9,7 +9,7 @@ import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';
 import { plainName } from '../base/words';
 import { baseTips } from '../tips/messageBox';
-import { errorLabel, request } from '../tips/request';
+import { request } from '../tips/request';
 import { leads } from './lobbyRules';
 import { isMe } from './queue';
 
@@ -77,7 +77,6 @@ export class TeamRoleItem extends BinderForm {
   private onClickAddFriend({ uin, logicGroupId }: TeamStatusData): Promise<unknown> {
     return request(this.addFriendBtn, () => logicClient.ApiAddFriendData(uin, FRIEND_TYPE.WHITE, logicGroupId), {
       as: 'toast',
-      refusal: errorLabel,
       granted: () => baseTips.openView('添加成功'),
     });
   }

@@ -51,7 +51,7 @@ export class GiftUseForm extends UsePicker {
       () => logicClient.ApiOpenChest(this.propsId, this.count),
       this.spending({
         as: 'box',
-        refusal: `${chestName} 开启失败`,
+        prefix: `${chestName} 开启失败：`,
         granted: (res) => showAwards(res.arrGiftDataList, `${chestName} `),
       }),
     );

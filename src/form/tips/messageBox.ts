@@ -7,6 +7,10 @@ import { type Callback, endsSession, isNews, leadsOn, type Message, type Message
 
 const MAINTENANCE = '系统正在维护中,请稍后再试.....';
 
+/** Whether the player is in a battle or waits for a screen to load. What he has not asked for waits until then. */
+export const isBusy = (): boolean =>
+  battleServerData.battleCurrentMapId !== 0 || formMgr.checkFormIsShowing(FormPath.LOADING_SCENE);
+
 /**
  * Decides which message is shown, which ones wait, and who gets the answer. `BaseTips` draws the box.
  *
@@ -145,8 +149,7 @@ class MessageBox implements MessageKeeper {
   private hasToWait(message: Message): boolean {
     const { current } = this;
     const { unasked } = message;
-    const isBusy = battleServerData.battleCurrentMapId !== 0 || formMgr.checkFormIsShowing(FormPath.LOADING_SCENE);
-    if (unasked && (isBusy || message.isHeld?.())) return true;
+    if (unasked && (isBusy() || message.isHeld?.())) return true;
     if (!current) return false;
     if (endsSession(current)) return !endsSession(message);
     // News may be replaced by newer news of the same kind, such as the next step of a marriage proposal.

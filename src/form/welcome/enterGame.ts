@@ -11,7 +11,7 @@ import { succeeded } from '../../net/success';
 import type { Res } from '../../protocols';
 import type { RoleData, RoleGroupData, ServerWsConfig } from '../../protocols/records';
 import { host } from '../../startup/hosts';
-import { watchOrderedCards } from '../tips/orderedCards';
+import { watchPaidGoods } from '../tips/paidGoods';
 import { refusalText } from '../tips/request';
 
 /** Thrown if the player cannot enter. He reads its message. */
@@ -61,7 +61,7 @@ export async function connectLogic({ host, port }: ServerWsConfig): Promise<void
 export async function enterGroup(token: string, group: RoleGroupData, deviceId: string): Promise<void> {
   const entry = await enterLogic(token, group);
   const { roleData, isNewRole = 0, isHistoryRole = 0 } = entry;
-  watchOrderedCards();
+  watchPaidGoods();
   reportRole(roleData, isNewRole);
   if (entry.sceneMapId) configServerData.setMainSceneMapId(entry.sceneMapId);
   if (entry.sceneChannelId) configServerData.setSceneChannelId(entry.sceneChannelId);

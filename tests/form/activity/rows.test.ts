@@ -132,30 +132,28 @@ test('an entry with a price asks first', async () => {
 
 const PACK = '6元礼包,限购2次';
 
-test('a pack for real money is paid, then claimed, as often as its limit allows', async () => {
+test('a pack for real money is paid, and comes at once, as often as its limit allows', async () => {
   const me = await openAs('demo');
   await openHub(me, TAB.RECHARGE_RMB);
   const seen = [];
-  for (let step = 0; step < 4; step++) {
+  for (let step = 0; step < 2; step++) {
     await me.tap('actionBtn', rowOf(me, PACK));
     await me.wait(3.5);
     await closeAward(me);
     seen.push(actionOf(me, PACK));
   }
-  expect(seen).toEqual(['领取0/2', '6元购买', '领取1/2', '已领取']);
+  expect(seen).toEqual(['6元购买', '已领取']);
   expect({ nextPack: actionOf(me, '30元礼包,限购1次'), faults: me.faults() }).toEqual({
     nextPack: '30元购买',
     faults: [],
   });
 });
 
-test("a mode's daily pack is paid and claimed, and its passes have their picture in the pop-up", async () => {
+test("the passes of a mode's daily pack have their picture in the pop-up", async () => {
   const me = await openAs('demo');
   await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_GIFT_FORM, ID.DAILY_FIRST_RECHARGE_RMB, 3));
-  for (const action of ['1元购买', '领取0/1']) {
-    await me.tap(action);
-    await me.wait(3.5);
-  }
+  await me.tap('1元购买');
+  await me.wait(3.5);
   expect(me.screens()).toContain('AwardTipForm');
   expect(me.faults()).toEqual([]);
 });
@@ -191,16 +189,18 @@ test('a double tap on a pack orders it once, and one on its claim orders nothing
   const me = await openAs('demo');
   await openHub(me, TAB.RECHARGE_RMB);
   const seen = [];
+  const row = rowOf(me, PACK);
+  me.line.refuse(CLAIM);
   for (let step = 0; step < 2; step++) {
-    await me.tap('actionBtn', rowOf(me, PACK));
+    await me.tap('actionBtn', row);
     formMgr.closeFormPath(FormPath.AWARD_TIP_FORM);
-    await me.tapAgain('actionBtn', rowOf(me, PACK));
-    await me.wait(3.5);
+    await me.tapAgain('actionBtn', row);
+    await me.wait(1);
     seen.push({ orders: me.line.calls(PAY).length, claims: me.line.calls(CLAIM).length });
   }
   expect(seen).toEqual([
-    { orders: 1, claims: 0 },
     { orders: 1, claims: 1 },
+    { orders: 1, claims: 2 },
   ]);
 });
 
@@ -209,18 +209,16 @@ test('a pack that was bought and claimed weeks ago can be bought again, up to it
   const { world } = me.player;
   for (const left of ['6元购买', '已领取', '6元购买']) {
     await openHub(me, TAB.RECHARGE_RMB);
-    for (let step = 0; step < 2; step++) {
-      await me.tap('actionBtn', rowOf(me, PACK));
-      await me.wait(3.5);
-      await closeAward(me);
-    }
+    await me.tap('actionBtn', rowOf(me, PACK));
+    await me.wait(3.5);
+    await closeAward(me);
     expect(me.findAll(left)).toHaveLength(1);
     vi.spyOn(world, 'now').mockReturnValue(TimeUtil.systemTime(15, world.now()));
     me = await reload(me, 'demo');
   }
 });
 
-test('a pack that was paid days ago can be claimed, though nothing else that counts payments is on', async () => {
+test('the bill of a pack that was paid days ago is known, though nothing else that counts payments is on', async () => {
   let me = await openAs('demo');
   const { world } = me.player;
   await openHub(me, TAB.RECHARGE_RMB);
@@ -230,7 +228,7 @@ test('a pack that was paid days ago can be claimed, though nothing else that cou
   me = await reload(me, 'demo');
   activityServerData.setGameActivityDataList(activityServerData.getGameActivityDataByActivityId(ID.RECHARGE_RMB), 0);
   await openHub(me, TAB.RECHARGE_RMB);
-  expect(actionsOf(me)).toEqual(['领取0/1', '6元购买']);
+  expect(activityServerData.getRechargeDataList()).toMatchObject([{ payRmb: 3000 }]);
 });
 
 test('ingots that were spent count for the awards of the spending tab', async () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { local } from '../../../src/core/local';
 import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { sendLateResults } from '../../../src/form/battle/lateResults';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { reload, type Session } from '../../play/openAs';
 import { beginStage } from '../../play/wins';
@@ -75,4 +76,20 @@ test('a server that fails at first is asked again', async () => {
   await me.finish(enterTown());
   await me.until(() => me.screens().includes('AwardTipForm'), 8);
   expect(gained()).toBeGreaterThan(0);
+  expect(me.faults()).toEqual([]);
+});
+
+test('who comes to the town twice before the answer is told once', async () => {
+  const { me: before } = await won(neverArrives);
+  const me = await reload(before, 'demo', local.jsonData);
+  const release = me.line.delay(SEND);
+  await me.finish(enterTown());
+  sendLateResults();
+  await me.until(() => me.line.calls(SEND).length);
+  release();
+  await me.until(() => me.screens().includes('AwardTipForm'));
+  await me.wait(2);
+  await me.tap('closeBtn', me.find('AwardTipForm'));
+  await me.wait(2);
+  expect(me.screens()).toEqual(['TownForm']);
 });

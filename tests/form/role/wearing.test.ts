@@ -112,6 +112,9 @@ test('another player shows his best cards first and can be made a friend', async
   const form = await me.finish(formMgr.openFormPath(FormPath.ROLE_INFO_FORM, uin));
   expect(me.texts(form!.node)).toEqual(expect.arrayContaining(['路人', '暂无公会']));
   expect(form!.cardList.arrItemGridDatas.map((card) => card!.level)).toEqual([9, 5]);
+  me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_LIST_FULL);
+  await me.tap('加为好友');
+  expect(me.toasts).toEqual(['好友满了 ']);
   await me.tap('加为好友');
   expect(await confirmBox(me)).toContain('添加成功');
   expect(roleServerData.getFriendDataByUin(uin)).toBeDefined();

@@ -154,10 +154,10 @@ it('opens only the first day of a first recharge, and leaves the daily pack of t
   await act(me, '￥6元');
   expect(me.texts()).toContain('已直购￥6元活动,折扣已停止,明日再来');
   expect(me.texts()).not.toContain('一键购买');
-  expect(me.findAll('actionBtn')).toHaveLength(2);
+  expect(me.findAll('actionBtn')).toHaveLength(1);
 });
 
-it('makes every daily pack claimable with one purchase', async () => {
+it('gives every daily pack for one purchase', async () => {
   const me = await open(FormPath.DAILY_RECHARGE_FROM);
   await act(me, '一键购买');
   for (const button of me.findAll('actionBtn')) await act(me, button);

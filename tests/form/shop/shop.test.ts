@@ -237,8 +237,7 @@ it.each<[how: string, answer: PurchaseAnswer | null, toasts: string[], daysAtOnc
   expect(me.toasts).toEqual(toasts);
   if (!days) return;
   await dismiss(me);
-  await me.tap('领取', card);
-  await me.until(() => me.texts(card).includes('（本日已领取）'));
+  expect(me.texts(card)).toContain('（本日已领取）');
   await dismiss(me);
   await me.tap('每日奖励');
   await me.until(() => me.texts().includes('月卡每日奖励'));

@@ -6,14 +6,17 @@ import { collectionOf } from '../../../sandbox/logic/collect';
 import type { Player } from '../../../sandbox/Player';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { baseData } from '../../../src/data/baseData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { CARD_SKILL_TYPE, GAME_CODE, NullCard, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { Button } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { pupils, skillValueText } from '../../../src/form/skill/training';
 import { cellPoint, enterBattle } from '../../play/battle';
 import { openAs, type Session } from '../../play/openAs';
+import { picturesIn } from '../base/fixture';
 import { beginBattle, endBattle } from '../stages/journey';
 
 const { TRAIN_AWARD_COUNT, INSURANCE } = ROLE_BASE_ID;
@@ -111,6 +114,26 @@ test('VIP lessons end with the day’s share', async () => {
   expect(roleServerData.getTrainSkillPointByID(Number(pupils()[0]!.modelID))).toBe(400 * me.player.vip);
   expect(me.texts('vipTipsLabel')).toEqual(['VIP当日剩余0次,每次升级增加400点技能']);
   expect(me.screens()).not.toContain('BaseTips');
+});
+
+test('nothing calls for lessons once all skills are at the top', async () => {
+  const me = await openAs('demo');
+  me.player.push('logic/notify/NotifyTrainSkillList', {
+    arrTrainSkillDataList: pupils().map(({ modelID }) => {
+      const points = analysesCardConfig.distTrainSkillLevels[modelID]!.map(({ skillPoint }) => skillPoint);
+      const skillPoint = points.reduce((sum, one) => sum + one);
+      return { cardId: Number(modelID), trainType: 0, skillPoint, endTime: 0, exp: 0 };
+    }),
+  });
+  await me.finish(formMgr.openFormPath(FormPath.TRAIN_SKILL_FORM));
+  const form = me.find('TrainSkillForm');
+  const isEnabled = (text: string) => me.find(text, form).parent!.getComponent(Button)!.interactable;
+  expect({
+    town: baseData.dottedPlaces(FormPath.TRAIN_SKILL_FORM),
+    dots: picturesIn(form).filter((path) => path === 'base/lamp_red').length,
+    vip: isEnabled('vip训练'),
+    all: isEnabled('一键训练'),
+  }).toEqual({ town: [], dots: 1, vip: false, all: false });
 });
 
 test('past the top the player is asked first, earns diamonds, and the skill ends with its term', async () => {

@@ -88,7 +88,10 @@ test('a run carries placements, field and fire from stage to stage, and a lost s
   });
 });
 
-test('a page that ends as soon as a won stage is saved loses no placed card', async () => {
+const [RESULT, SAVE] = ['logic/battle/SendBattleGameOver', 'logic/game/SaveChallengeSelectCardUidList'] as const;
+
+/** In the fourth stage the player places his stove and wins. Then the page ends, as soon as this call has been sent. */
+async function endPageAt(route: typeof RESULT | typeof SAVE) {
   const { me } = await inTown('demo', midRun(3));
   await tapInTown(me, 'challengeNode');
   await me.tap('开始挑战');
@@ -97,14 +100,34 @@ test('a page that ends as soon as a won stage is saved loses no placed card', as
   tap(cellPoint(scene, 0, 1));
   await me.wait(0.1);
   me.line.slow(0.5);
+  if (route === RESULT) me.line.tamper('up', RESULT, () => null);
   scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
-  await me.until(() => me.line.calls('logic/game/SaveChallengeSelectCardUidList').length);
-  await comeBack(me);
-  const field = layouts(me.player).challenge!.arrBattleGridDataList.map(({ modelID }) => modelID);
-  expect({ placements: placementsLeft(me), field }).toEqual({
-    placements: [2],
-    field: expect.arrayContaining([stove]),
-  });
+  await me.until(() => me.line.calls(route).length);
+  return me;
+}
+
+const runOf = ({ player }: Session) => ({
+  passed: player.value(CHALLENGE_INDEX),
+  placements: challengeHand(player).cards.map(({ cardCount }) => cardCount),
+  field: layouts(player).challenge!.arrBattleGridDataList.map(({ modelID }) => modelID),
+});
+
+test.each([
+  ['as soon as a won stage is saved', SAVE],
+  ['before the win has reached the server', RESULT],
+])('a page that ends %s loses no placed card', async (_moment, route) => {
+  const { me } = await comeBack(await endPageAt(route));
+  await me.wait(1);
+  expect(runOf(me)).toEqual({ passed: 4, placements: [2], field: expect.arrayContaining([stove]) });
+});
+
+test('a win that arrives late does not replace the field with which the player has gone on elsewhere', async () => {
+  const before = await endPageAt(RESULT);
+  const elsewhere = [{ row: 2, column: 2, modelID: mooncake, level: 0 }];
+  layouts(before.player).challenge = { surplusFireValue: 0, arrBattleGridDataList: elsewhere };
+  const { me } = await comeBack(before);
+  await me.wait(1);
+  expect(runOf(me)).toEqual({ passed: 4, placements: [3], field: [mooncake] });
 });
 
 test('without the cards of the run no stage begins, and none is saved over them', async () => {

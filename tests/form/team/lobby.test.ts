@@ -66,6 +66,9 @@ test('a lone player invites somebody of the town, fights beside him and is back 
     toasts: ['已发送邀请给阿福'],
     buttons: ['开始战斗', '离队', '请离'],
   });
+  me.line.refuse('logic/friend/AddFriendData', GAME_CODE.FRIEND_LIST_FULL);
+  await me.tap('加好友');
+  expect(me.toasts.at(-1)).toBe('好友满了 ');
   await me.tap('加好友');
   await me.tap('sureBtn');
   expect({ addButtons: me.findAll('加好友').length, friendSigns: me.findAll('friendNode').length }).toEqual({

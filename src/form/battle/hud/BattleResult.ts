@@ -9,7 +9,7 @@ import { clearSelection } from '../../../scene/battle/scenes/battleInput';
 import type { BattleForm } from '../BattleForm';
 import { askToUploadAgain, askToUploadOrLeave, tellRefusedResult, uploadResult } from '../uploadResult';
 import { hasCardBag } from './deckRules';
-import { type EndedBattle, handOver } from './handOver';
+import { type EndedBattle, handAfter, handOver, type LeftField } from './handOver';
 
 /**
  * How far the result of the battle has come:
@@ -37,15 +37,17 @@ export class BattleResult {
   /** Sends the record of the ended battle to the server. A result that is known already is only announced again. */
   async showBattleGameOver(
     record: BattleGameOverData,
-    grids: EndedBattle['grids'] = [],
-    avatar: EndedBattle['avatar'] = null,
-    counts: EndedBattle['counts'] = new Map(),
+    grids: LeftField['grids'] = [],
+    avatar: LeftField['avatar'] = null,
+    counts: ReadonlyMap<string, number> = new Map(),
   ): Promise<void> {
     clearSelection();
     record.teamData = battleServerData.getTeamData() ?? record.teamData;
     const mapData = battleServerData.getMapDataById(record.mapId);
-    if (this.upload.state === 'known') announce(this.upload.result, mapData);
-    else await this.send({ record, grids, avatar, counts, mapData, connection: logicClient.wsClient });
+    if (this.upload.state === 'known') return announce(this.upload.result, mapData);
+    const before = this.hud.battleBaseScene.battleLogicControl?.arrBattleGridDataList ?? [];
+    const field = { before, grids, avatar, hand: handAfter(counts) };
+    await this.send({ record, field, mapData, connection: logicClient.wsClient });
   }
 
   /** Called when the battle begins again. */
@@ -57,7 +59,7 @@ export class BattleResult {
     const { deck, mapInfo } = this.hud;
     const cards = hasCardBag(mapInfo) ? deck.getBattleMenuCardDataList() : null;
     this.upload = { state: 'sending' };
-    const reply = await uploadResult(battle.record);
+    const reply = await uploadResult(battle.record, battle.field);
     const result = reply?.code === GAME_CODE.SUCCESS && reply.battleGameResultData;
     if (!result) {
       this.upload = { state: 'unsent', battle };

@@ -1,5 +1,6 @@
 /** After a battle the server saves the player's deck for the next one, and on some maps the field as well. */
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
+import type { MapInfo } from '../../../config/records/chapter';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { roleServerData } from '../../../data/roleServerData';
@@ -10,6 +11,7 @@ import type {
   BattleGameOverData,
   BattleGameResultData,
   BattleGridData,
+  BattleSelectCardData,
   CardData,
   MapData,
 } from '../../../protocols/records';
@@ -17,17 +19,38 @@ import { rememberDeck } from '../../base/decks';
 
 const [MAX_FAILURES, RETRY_MS] = [3, 3000];
 
-export interface EndedBattle {
-  record: BattleGameOverData;
+/** What the next stage begins with, on maps that keep the field. The device may store it, so it is plain data. */
+export interface LeftField {
+  /** The saved field with which this battle began. */
+  before: BattleGridData[];
   /** The cards left on the field, and the avatar's place. */
   grids: BattleGridData[];
-  avatar: { row: number; column: number } | null | undefined;
-  /** Uses left of each card in the hand, by unique id. */
-  counts: ReadonlyMap<string, number>;
+  avatar?: { row: number; column: number } | null;
+  /** The cards of an endless run, with the uses that are left. */
+  hand: BattleSelectCardData[];
+}
+
+export interface EndedBattle {
+  record: BattleGameOverData;
+  field: LeftField;
   /** The player's best on this map before this battle. */
   mapData: MapData | undefined;
   /** The connection of the login in which the battle was fought. Each login has its own. */
   connection: typeof logicClient.wsClient;
+}
+
+/** The cards of the endless run, as they are after a battle. Those without a count were not in the hand. */
+export const handAfter = (counts: ReadonlyMap<string, number>): BattleSelectCardData[] =>
+  cardServerData
+    .getBattleSelectCardDataList()
+    .map((card) => ({ ...card, cardCount: counts.get(card.uniqueId) ?? card.cardCount }));
+
+/** Asks for the field with which a battle on this map begins. Returns null for maps that save none. */
+export function askForField({ mapType, chapterId, index }: MapInfo) {
+  if (mapType in DIST_CHAPTER_GRID_MAP_TYPE) return logicClient.ApiGetChapterBattleGridDataList(chapterId);
+  if (mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
+  const isOnExpedition = mapType === MAP_TYPE.GUILD_EXPEDITION && index > 1;
+  return isOnExpedition ? logicClient.ApiGetGuildExpeditionCardList(chapterId) : null;
 }
 
 type Save = () => Promise<{ isSucc: boolean }>;
@@ -55,22 +78,21 @@ export async function handOver(
 }
 
 /** On some kinds of maps the next stage begins with the field of this one. */
-function savesOfField({ record, grids, avatar, counts }: EndedBattle, { resultType }: BattleGameResultData): Save[] {
+function savesOfField({ record, field }: EndedBattle, { resultType }: BattleGameResultData): Save[] {
   const map = analysesChapterConfig.getMapInfoById(record.mapId);
   if (!map) return [];
   const { mapType, chapterId } = map;
   const fire = record.surplusFireValue;
+  const { grids, avatar, hand } = field;
   if (mapType === MAP_TYPE.GUILD_EXPEDITION)
     return [() => logicClient.ApiSaveGuildExpeditionCardList(chapterId, fire, grids)];
   if (resultType !== BATTLE_RESULT_TYPE.SUCCESS) return [];
 
   const cells = withAvatar(grids, avatar);
   if (mapType === MAP_TYPE.CHALLENGE) {
-    const cards = cardServerData.getBattleSelectCardDataList();
-    // A card without a count was not in the hand, and keeps its own.
-    for (const card of cards) card.cardCount = counts.get(card.uniqueId) ?? card.cardCount;
+    cardServerData.setBattleSelectCardDataList(hand);
     return [
-      () => logicClient.ApiSaveChallengeSelectCardUidList(cards),
+      () => logicClient.ApiSaveChallengeSelectCardUidList(hand),
       () => logicClient.ApiSaveChallengeBattleCardList(fire, cells),
     ];
   }
@@ -95,7 +117,7 @@ async function save({ connection }: EndedBattle, send: Save): Promise<void> {
 }
 
 /** Adds the avatar to the cards, with the player's number as its model. */
-function withAvatar(grids: readonly BattleGridData[], avatar: EndedBattle['avatar']): BattleGridData[] {
+function withAvatar(grids: readonly BattleGridData[], avatar: LeftField['avatar']): BattleGridData[] {
   const uin = String(roleServerData.getCurrentUin());
   const place = { row: avatar?.row ?? 0, column: avatar?.column ?? 0, modelID: avatar ? uin : '', level: 0 };
   return [...grids.filter(({ modelID }) => modelID !== uin), place];

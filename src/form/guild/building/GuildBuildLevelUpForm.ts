@@ -8,7 +8,7 @@ import { logicClient } from '../../../net/LogicClient';
 import { heldCount } from '../../base/items';
 import { CountPicker } from '../../tips/CountPicker';
 import { tellSuccess } from '../../tips/claim';
-import { errorLabel, onRequest } from '../../tips/request';
+import { onRequest } from '../../tips/request';
 import { hasGuild } from '../rules';
 import { constructionOf, contributionTo, showProgress } from './levels';
 
@@ -34,7 +34,6 @@ export class GuildBuildLevelUpForm extends CountPicker {
       this.sureBtn,
       () => this.onClickSureLevelUp(),
       this.spending({
-        refusal: errorLabel,
         granted: ({ contribution = 0 }) => tellSuccess(`增加贡献${contribution}`),
         // The screen stays open, so that the player can donate again.
         done: undefined,

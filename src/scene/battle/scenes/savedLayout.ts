@@ -1,8 +1,8 @@
 import type { MapInfo } from '../../../config/records/chapter';
 import { battleServerData } from '../../../data/battleServerData';
-import { DIST_CHAPTER_GRID_MAP_TYPE, MAP_TYPE } from '../../../define';
+import { DIST_CHAPTER_GRID_MAP_TYPE } from '../../../define';
 import { timers } from '../../../engine';
-import { logicClient } from '../../../net/LogicClient';
+import { askForField } from '../../../form/battle/hud/handOver';
 import { succeeded } from '../../../net/success';
 import type { BattleGridData } from '../../../protocols/records';
 import { EntryFailure, NO_BATTLE_DATA } from './loadBattleMap';
@@ -27,20 +27,13 @@ async function awaitHandover(): Promise<void> {
   if (!(await Promise.race([isDone, timers.delay(LONGEST_HANDOVER_MS)]))) throw new EntryFailure(NO_BATTLE_DATA);
 }
 
-async function askForLayout(map: MapInfo) {
-  await awaitHandover();
-  if (keepsChapterGrid(map)) return logicClient.ApiGetChapterBattleGridDataList(map.chapterId);
-  if (map.mapType === MAP_TYPE.CHALLENGE) return logicClient.ApiGetChallengeBattleCardList();
-  const isOnExpedition = map.mapType === MAP_TYPE.GUILD_EXPEDITION && map.index > 1;
-  return isOnExpedition ? logicClient.ApiGetGuildExpeditionCardList(map.chapterId) : null;
-}
-
 /**
  * Fetches the saved field; an empty one for maps that save none. Fails without an answer: the end of the battle would
  * overwrite a field that was never loaded.
  */
 export async function fetchSavedLayout(map: MapInfo): Promise<SavedLayout> {
-  const reply = await askForLayout(map);
+  await awaitHandover();
+  const reply = await askForField(map);
   if (!reply) return { fire: 0, cells: [] };
   if (!succeeded(reply)) throw new EntryFailure(NO_BATTLE_DATA);
   return { fire: reply.res.surplusFireValue ?? 0, cells: reply.res.arrBattleGridDataList ?? [] };

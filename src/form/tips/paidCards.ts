@@ -1,0 +1,90 @@
+/**
+ * A paid month card arrives in the bag as a prop, and the client has to use this prop to start the card. No server tells
+ * which paid cards have begun. But each card moves the end of its kind by its days, so the bills tell how far the end
+ * must have moved once all paid cards have begun. This holds on every device, also if a card was used by hand.
+ */
+import { local } from '../../core/local';
+import { MathUtil } from '../../core/mathUtil';
+import { systemTimeMgr } from '../../core/systemTimeMgr';
+import { DAY, TimeUtil } from '../../core/timeUtil';
+import { activityServerData } from '../../data/activityServerData';
+import { readTag } from '../../data/billTags';
+import { roleServerData, roleValue } from '../../data/roleServerData';
+import { DIST_MONTH_CARD_LEVEL, RECHARGE_TYPE } from '../../define';
+import { logicClient } from '../../net/LogicClient';
+import type { RechargeData } from '../../protocols/records';
+import { heldCount } from '../base/items';
+import type { PaidGoods } from './paidGoods';
+
+type MonthCard = (typeof DIST_MONTH_CARD_LEVEL)[number];
+
+/** An order of this device, stored before the host is asked for the money: the host may never answer. */
+interface CardOrder {
+  uin: number;
+  propID: string;
+  /** Seconds of the device's clock, as in the tags of bills. */
+  time: number;
+  /** The ordered card has begun when its kind ends then or later: seconds of the server's clock. */
+  goal: number;
+  /** Whether the host has the money. The bill may come later. */
+  isPaid?: boolean;
+}
+
+const STORED_AS = 'orderedCards';
+/** The time in a bill's tag is the time of its order, or up to this much later. */
+const TAG_FOLLOWS_SECONDS = 60;
+/** The client's clock may be ahead of the server's by some seconds. */
+const CLOCKS_DIFFER_SECONDS = 10;
+
+const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
+const ordersOf = ({ propID }: MonthCard) =>
+  allOrders().filter((order) => order.uin === roleServerData.getCurrentUin() && order.propID === propID);
+const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, orders);
+
+const lengthOf = ({ dayCount }: MonthCard) => dayCount * DAY;
+const endOf = ({ baseId }: MonthCard) => roleValue(baseId);
+/** When a kind ends at the earliest if one more card begins at `time` or later. Until then it ended at `end`. */
+const goalFrom = (card: MonthCard, time: number, end = 0) =>
+  Math.max(time - CLOCKS_DIFFER_SECONDS, end) + lengthOf(card);
+
+/** Stores an order for this card. Call the returned function when the host has the money. */
+export function expectCard(card: MonthCard): () => void {
+  const now = systemTimeMgr.systemTime;
+  const [uin, time, goal] = [roleServerData.getCurrentUin(), TimeUtil.systemTime(), goalFrom(card, now, endOf(card))];
+  const order: CardOrder = { uin, propID: card.propID, time, goal };
+  keepOrders([...allOrders().filter((one) => one.goal > now), order]);
+  const isIt = (one: CardOrder) => one.uin === uin && one.propID === card.propID && one.time === time;
+  return () => keepOrders(allOrders().map((one) => (isIt(one) ? { ...one, isPaid: true } : one)));
+}
+
+function goalOf(card: MonthCard, { billTag, dateTime }: RechargeData): number {
+  const { time } = readTag(billTag);
+  const order = ordersOf(card).findLast((one) => one.time <= time && time <= one.time + TAG_FOLLOWS_SECONDS);
+  // For an order of another device, only its time is known, by a clock that may be wrong.
+  const billed = TimeUtil.getTime(dateTime);
+  return order?.goal ?? goalFrom(card, Math.min(billed, Math.max(time, billed - DAY)));
+}
+
+/** When this kind ends at the earliest once all paid cards have begun. Bills that are older than a card lasts don't count. */
+function paidUntil(card: MonthCard): number {
+  const isRecent = ({ dateTime }: RechargeData) =>
+    TimeUtil.getTime(dateTime) + lengthOf(card) > systemTimeMgr.systemTime;
+  const isOfKind = ({ billTag }: RechargeData) => {
+    const { rechargeType, yuan } = readTag(billTag);
+    return rechargeType === RECHARGE_TYPE.MONTH && yuan === card.rechargeRmb;
+  };
+  const bills = activityServerData.getRechargeDataList().filter((bill) => isOfKind(bill) && isRecent(bill));
+  const goals = bills.map((bill) => goalOf(card, bill)).sort((a, b) => a - b);
+  const billed = goals.reduce((reached, goal) => Math.max(reached + lengthOf(card), goal), 0);
+  // If a bill is late and the player has another card like the new one, that one is used in its place.
+  return Math.max(billed, ...ordersOf(card).map(({ isPaid, goal }) => (isPaid ? goal : 0)));
+}
+
+/** The kinds of which a paid card lies in the bag and has not begun. */
+export const cardsToBegin = (): PaidGoods[] =>
+  Object.values(DIST_MONTH_CARD_LEVEL)
+    .filter((card) => heldCount(card.propID) > 0 && endOf(card) < paidUntil(card))
+    .map((card) => ({
+      state: [card.propID, endOf(card)].join(),
+      take: () => logicClient.ApiRequestUsePropData(MathUtil.hex2int(card.propID), 1),
+    }));

@@ -1,0 +1,85 @@
+/**
+ * What is paid with real money is taken as soon as its bill is there, on whatever device: month cards begin, and gifts
+ * are claimed, since a day's gift is lost at midnight. What the server refuses stays in the bag or behind its button.
+ */
+import type { ActivityAwardInfo } from '../../config/records/activity';
+import { EventListener } from '../../core/EventListener';
+import { formMgr } from '../../core/formMgr';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { timers } from '../../engine';
+import type { CallResult } from '../../net/rpc/frames';
+import { heard, succeeded } from '../../net/success';
+import type { ItemRecord } from '../base/items';
+import { type ClaimReply, showAwards } from './claim';
+import { isBusy } from './messageBox';
+import { cardsToBegin } from './paidCards';
+import { giftOf, giftsToClaim } from './paidGifts';
+
+export interface PaidGoods {
+  /** Changes when the server tells that the goods were taken. In each state they are asked for only once. */
+  state: string;
+  take(): Promise<CallResult<ClaimReply>>;
+}
+
+/** After a lost reply, the server's messages tell by then whether the goods were taken. */
+const LOOK_AGAIN_MS = 5000;
+/** Gifts that arrive within this time are shown together. */
+const SHOWN_AFTER_MS = 500;
+
+/** The states in which goods were asked for. */
+const asked = new Set<string>();
+/** The state of the goods whose call is under way. */
+let current = '';
+let received: ItemRecord[] = [];
+const listener = {};
+
+/** Takes one after another, until nothing is left for which the server was not asked. */
+async function takePaidGoods(): Promise<void> {
+  if (current) return;
+  const refused: string[] = [];
+  const next = () => [...cardsToBegin(), ...giftsToClaim()].find(({ state }) => !asked.has(state));
+  for (let goods = next(); goods; goods = next()) {
+    const { state } = goods;
+    asked.add(state);
+    current = state;
+    const reply = heard(await goods.take());
+    current = '';
+    if (succeeded(reply)) void showReceived(reply.res.arrBasePropList);
+    else if (reply.isSucc) refused.push(state);
+    else timers.after(LOOK_AGAIN_MS, () => asked.delete(state) && takePaidGoods());
+  }
+  // Perhaps the bag is full. The next change of its props is an occasion to try again.
+  for (const state of refused) asked.delete(state);
+}
+
+/** No tap has asked for these gifts, so they wait until the player is in the town. */
+async function showReceived(items: readonly ItemRecord[] = []): Promise<void> {
+  const isWaiting = received.length > 0;
+  received.push(...items);
+  if (isWaiting || !items.length) return;
+  do await timers.delay(SHOWN_AFTER_MS);
+  while (isBusy() || formMgr.checkFormIsShowing(FormPath.WELCOME_FORM));
+  showAwards(received);
+  received = [];
+}
+
+/** For a gift's button: claims the gift, unless that is just happening by itself. */
+export function takeGift(gift: ActivityAwardInfo): Promise<CallResult<ClaimReply>> | undefined {
+  const { state, take } = giftOf(gift);
+  return state === current ? undefined : take();
+}
+
+/** Call this at every login, before the role's data arrives. */
+export function watchPaidGoods(): void {
+  EventListener.targetOff(listener);
+  asked.clear();
+  current = '';
+  received = [];
+  for (const news of [
+    NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA,
+    NOTIFY.NOTIFY_UPDATE_PROP_DATA,
+    NOTIFY.NOTIFY_UPDATE_ACTIVITY_AWARD_DATA,
+  ]) {
+    EventListener.on(news, () => void takePaidGoods(), listener);
+  }
+}
