@@ -32,8 +32,8 @@ interface Report {
   /** The stages that the player has begun, in this order. */
   begun: number[];
   passed: number;
-  /** The rows of the guide that he has not met. */
-  missed: number[];
+  /** The explanations and lessons that he has never seen, by the rows of the guide that can begin them. */
+  missed: number[][];
   faults: string[];
   /** The screens and the texts that the player sees. */
   screens: string[];
@@ -73,7 +73,7 @@ for (const { newcomer, begun, ends, screens, texts } of heldUp) {
 }
 for (const { newcomer, missed, faults, ends } of troubled) {
   console.log(
-    `\n✗ newcomer ${newcomer} has missed the guide's rows ${missed.join(', ') || 'none'}: ${faults.join('\n    ')}`,
+    `\n✗ newcomer ${newcomer} has missed of the guide: ${missed.map((rows) => rows.join(' or ')).join(', ') || 'nothing'}. ${faults.join('\n    ')}`,
   );
   console.log(`    his pages ended at: ${ends.join(', ')}`);
 }

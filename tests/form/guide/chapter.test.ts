@@ -26,6 +26,11 @@ const MICE = [305, 306, 307, 308, 309, 310, 311, 312];
 const FEATURES = [414, 401, 417, 427, 424, 403, 402];
 const LESSONS = [414, 1, 700, 701, 401, 2, 600, 601, 602, 603];
 /**
+ * Nobody misses an explanation of a mouse, or the lesson in the compose house, which two rows can begin. What only
+ * announces a feature is lost if the page ends there.
+ */
+const NEVER_MISSED = [...MICE.map((row) => [row]), [401, 600]];
+/**
  * Warnings about a screen that doesn't exist or is opened twice, which random taps may cause, and about the lost
  * connections of a page that has ended.
  */
@@ -88,7 +93,7 @@ class Newcomer {
   /** How far he is, what went wrong, what he sees, and where his pages have ended. */
   get report() {
     const { me, begun, faults, pageEnds } = this;
-    const missed = [RENAME, ...MICE, ...FEATURES].filter((row) => !this.met.has(row));
+    const missed = NEVER_MISSED.filter((rows) => !rows.some((row) => this.met.has(row)));
     const seen = { screens: me.screens(), texts: me.texts() };
     return { begun, passed: me.player.maps.size, missed, faults, ...seen, ends: pageEnds.places };
   }
@@ -108,17 +113,18 @@ test.each(NEWCOMERS.split(' '))('newcomer %s passes the first chapter, though he
   expect(newcomer.report).toMatchObject({ missed: [], faults: [] });
 });
 
-test('with what his first stages have brought, a new player goes through the lessons of tasks and compose house', async () => {
+test('a new player whom nothing interrupts hears of all features, and goes through the lessons of tasks and compose house', async () => {
   const { me } = await inTown('fresh');
   const met = new Set<number | undefined>();
-  const isDone = () => met.has(LESSONS.at(-1)) && me.screens().includes('ChapterForm');
-  for (let turn = 0; turn < TURNS_FOR_A_STAGE && !isDone(); turn++) {
+  const isDone = () => nextMapId(me) > LAST_MAP_ID && me.screens().includes('TownForm');
+  for (let turn = 0; turn < 3 * TURNS_FOR_A_STAGE && !isDone(); turn++) {
     met.add(formMgr.getComponentByUid(FormPath.BEGINNER_GUIDE_FORM)?.guideMissInfo?.id);
     const target = onward();
     if (target) tap(target);
     await me.wait();
   }
   expect([...met].filter((id) => id && LESSONS.includes(id))).toEqual(LESSONS);
+  expect([...met]).toEqual(expect.arrayContaining([RENAME, ...FEATURES]));
   expect({ isDone: isDone(), levelUps: me.line.calls('logic/card/CardLevelUp').length, faults: me.faults() }).toEqual({
     isDone: true,
     levelUps: 1,
