@@ -91,7 +91,7 @@ export class BuyTipForm extends CountPicker {
     this.showDesc(goods ? conditionsOf(goods) : '未找到相关的配置文件');
     if (!goods) return;
     this.shopProp = goods;
-    this.maxCount = Math.max(1, Math.min(this.maxCount, goods.maxBuyCount, mostOfUse(propID)));
+    this.maxCount = Math.min(this.maxCount, goods.maxBuyCount, mostOfUse(propID));
     this.showProp(this.propsId);
     this.setCostIcon(goods.costCurrency.costType);
   }

@@ -30,8 +30,8 @@ export class CountPicker extends ItemDialog {
     const options = this.hasSilentSteps ? { sound: null } : {};
     onTap(this.startBtn, () => this.setCount(1), options);
     onTap(this.prevBtn, () => this.setCount(Math.max(1, this.count - 1)), options);
-    onTap(this.nextBtn, () => this.setCount(Math.min(this.maxCount, this.count + 1)), options);
-    onTap(this.endBtn, () => this.setCount(this.maxCount), options);
+    onTap(this.nextBtn, () => this.setCount(Math.min(this.most, this.count + 1)), options);
+    onTap(this.endBtn, () => this.setCount(this.most), options);
     const box = this.countEditBox;
     box?.node.on('text-changed', () => this.previewCount(box.text));
     box?.node.on('edit-ended', () => this.setCount(typedCount(box.text, this.maxCount)));
@@ -42,11 +42,16 @@ export class CountPicker extends ItemDialog {
     this.formTitleLabel!.text = title;
     this.propsId = propsId;
     this.showProp(propsId);
-    this.setCount(first === 'all' ? this.stock : 1);
+    this.setCount(first === 'all' ? Math.max(1, this.stock) : 1);
     void follow(this, this.followStock);
   }
 
-  /** The greatest number that the player can choose now. */
+  /** The end of the choice. Who can have none is still shown what one would do. */
+  protected get most(): number {
+    return Math.max(1, this.maxCount);
+  }
+
+  /** The greatest number that the player can have now. */
   protected get stock(): number {
     return heldCount(this.propsId);
   }
@@ -54,7 +59,7 @@ export class CountPicker extends ItemDialog {
   /** Called when the stock may have changed. The chosen number stays, if there are still that many. */
   private followStock(): void {
     this.maxCount = this.stock;
-    if (this.count > Math.max(1, this.maxCount)) this.setCount(Math.max(1, this.maxCount));
+    if (this.count > this.most) this.setCount(this.most);
     else this.describe();
   }
 

@@ -282,9 +282,9 @@ describe('exchanging', () => {
   });
 
   it.each([
-    [0, 3, '0'],
-    [0, 0, '0'],
-    [5, 0, '0'],
+    [0, 3, '1'],
+    [0, 0, '1'],
+    [5, 0, '1'],
     [900, 3, '20'],
   ])('with %i materials at a cost of %i ends at %s', async (thimble, costCount, bound) => {
     const me = await owning({ thimble });
