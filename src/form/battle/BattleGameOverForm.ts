@@ -26,6 +26,7 @@ import { leavePassingTeam, leaveTeam } from '../../scene/town/returns';
 import { heldCount, type ItemRecord, openItemTips } from '../base/items';
 import { PropGrid } from '../base/PropGrid';
 import { winRateText } from '../base/percent';
+import { checkVitality } from '../chapter/stageStart';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { endBattle, endBattleFor, releaseBattle } from './leaving';
@@ -250,8 +251,7 @@ export class BattleGameOverForm extends ResultParts {
       const { code, desc } = exits.checkGuildExpeditionInfo(exits.nextMapOf(mapId));
       if (code !== GAME_CODE.SUCCESS) return slideTips.addTips(desc);
     }
-    if (map.costVitality > roleValue(ROLE_BASE_ID.PASS_VITALITY)) return baseTips.openView('通关体力不足');
-    return this.goOn();
+    return checkVitality(map) && this.goOn();
   }
 
   private goOn(): void {

@@ -6,6 +6,7 @@ import { EventListener } from '../../core/EventListener';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
 import { FORM_EVENT } from '../../define/constant';
+import { propInfoById } from '../base/items';
 import { baseTips } from '../tips/messageBox';
 import { mapTypeName } from './look';
 
@@ -14,11 +15,11 @@ export const passVitality = () => roleServerData.getRoleBaseValueById(ROLE_BASE_
 /** What the stage costs and how much vitality the player has, as "5/96". */
 export const vitalityText = ({ costVitality }: MapInfo) => `${costVitality}/${passVitality()}`;
 
-/** Whether the player has enough vitality for the stage. If not, he is told. */
+/** Whether the player has enough vitality for the stage. If not, he is told, and also that it comes back by itself. */
 export function checkVitality({ costVitality }: MapInfo): boolean {
-  const isShort = costVitality > passVitality();
-  if (isShort) void baseTips.openView('通关体力不足');
-  return !isShort;
+  if (costVitality <= passVitality()) return true;
+  void baseTips.openView(`通关体力不足\n${propInfoById(ROLE_BASE_ID.PASS_VITALITY)?.propDesc ?? ''}`);
+  return false;
 }
 
 export function tellLocked(map: MapInfo): Promise<void> {

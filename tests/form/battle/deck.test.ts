@@ -127,7 +127,7 @@ test('no battle starts with an empty deck or without vitality', async () => {
   const { me, hud, deck, slots } = await beforeBattle();
   hud.mapInfo = { ...hud.mapInfo, costVitality: me.player.value(ROLE_BASE_ID.PASS_VITALITY) + 1 };
   await me.tap('startBattleBtn');
-  expect(me.texts()).toContain('通关体力不足');
+  expect(me.texts()).toContainEqual(expect.stringContaining('通关体力不足'));
   await me.tap('sureBtn');
   while (deck().length) await me.tap(slots[0]!.node);
   await me.tap('startBattleBtn');

@@ -303,7 +303,7 @@ describe('the ways on', () => {
     });
     await showResult(me);
     await me.tap('下一关');
-    expect(me.texts()).toContain('通关体力不足');
+    expect(me.texts()).toContainEqual(expect.stringContaining('通关体力不足'));
     expect({ next, again }).toEqual({ next: [], again: [] });
   });
 

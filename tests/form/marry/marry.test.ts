@@ -367,7 +367,7 @@ test.each([
   prepare(me.player);
   await open(me, FormPath.MARRY_PASS_FORM);
   await me.tap('守住喜糖');
-  expect(me.texts()).toContain(words);
+  expect(me.texts()).toContainEqual(expect.stringContaining(words));
   expect(me.screens()).not.toContain('TeamForm');
 });
 

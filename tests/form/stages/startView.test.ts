@@ -25,7 +25,7 @@ test.each([
     await me.tap('开始游戏');
     await me.wait(0.6);
     EventListener.targetOff(me);
-    expect({ started, x: view.node.x, lacksVitality: me.texts().includes('通关体力不足') }).toEqual({
+    expect({ started, x: view.node.x, lacksVitality: me.texts().join().includes('通关体力不足') }).toEqual({
       started: maps,
       x: view.startX,
       lacksVitality: !maps.length,

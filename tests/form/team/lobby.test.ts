@@ -199,7 +199,7 @@ test('a task leads into a lobby where a team can be founded at once', async () =
 test('founding: too little vitality, a refusal, a double tap, and a lobby that is closed meanwhile', async () => {
   const { me } = await inLobby();
   const isTold = async (text: string) => {
-    expect(me.texts()).toContain(text);
+    expect(me.texts()).toContainEqual(expect.stringContaining(text));
     await me.tap('sureBtn');
   };
   me.player.setValues({ [ROLE_BASE_ID.PASS_VITALITY]: 4 });
