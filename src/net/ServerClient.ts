@@ -44,6 +44,11 @@ export abstract class BaseClient {
   bindServerCount = 0;
   reconnectServerFunction: (() => Promise<Resumed>) | null = null;
 
+  /** Whether there will be no connection before the next login. */
+  get isGivenUp(): boolean {
+    return this.kickAccountStatus && !this.connected;
+  }
+
   private reconnecting: Reconnecting | null = null;
   private starting: Promise<ConnectResult> | null = null;
   private hadUnreadable = false;

@@ -7,6 +7,7 @@ import { GAME_CODE } from '../../define';
 import { logicClient } from '../../net/LogicClient';
 import { heard } from '../../net/success';
 import type { BattleGameOverData } from '../../protocols/records';
+import { askToLogInForResult } from '../tips/connection';
 import { baseTips } from '../tips/messageBox';
 import { errorLabel, refusalText } from '../tips/request';
 import type { LeftField } from './hud/handOver';
@@ -45,10 +46,12 @@ export function tellRefusedResult(code: number, upload: () => unknown, leave: ()
 
 /** For a player who wants to leave a battle whose result no server has taken. */
 export function askToUploadOrLeave(upload: () => unknown, leave: () => unknown, reason = errorLabel()): void {
+  if (logicClient.isGivenUp) return void askToLogInForResult();
   void baseTips.openView(`${reason}\n${analysesConfig.getLabelById('battle_result_refused')}`, upload, leave);
 }
 
 /** A player who declines stays in the battle, and is asked again at the next touch. */
 export function askToUploadAgain(upload: () => unknown): void {
+  if (logicClient.isGivenUp) return void askToLogInForResult();
   void baseTips.openView(`${errorLabel()}\n${analysesConfig.getLabelById('battle_result_lost')}`, upload, () => {});
 }

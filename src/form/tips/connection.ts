@@ -20,6 +20,9 @@ const isFighting = () =>
   !battleServerData.isMapTest &&
   !formMgr.checkFormIsShowing(FormPath.LOADING_SCENE);
 
+/** For a player whose battle has ended without a connection, after the client has stopped trying to reconnect. */
+export const askToLogInForResult = () => baseTips.openView(`${LOG_IN_AGAIN}，这一局的战果登录后会送到`, startAnew);
+
 /** Tells the player that the connection is lost, is back, or has to be given up. */
 export function logicMessageInfo(kind: number, text: string): void {
   if (kind === LOGIC_MESSAGE.RECONNECTING) void reconnectForm.openView(text);

@@ -1,8 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { listen } from '../../../src/components/base';
 import { local } from '../../../src/core/local';
 import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
+import { FORM_EVENT } from '../../../src/define/constant';
+import { game } from '../../../src/engine';
 import { sendLateResults } from '../../../src/form/battle/lateResults';
+import { logicMessageInfo } from '../../../src/form/tips/connection';
 import { enterTown } from '../../../src/gallery/enterTown';
+import { logicClient } from '../../../src/net/LogicClient';
 import { reload, type Session } from '../../play/openAs';
 import { beginStage } from '../../play/wins';
 import { comeBack } from '../../town/fixture';
@@ -92,4 +97,22 @@ test('who comes to the town twice before the answer is told once', async () => {
   await me.tap('closeBtn', me.find('AwardTipForm'));
   await me.wait(2);
   expect(me.screens()).toEqual(['TownForm']);
+});
+
+test('who wins after the client has given the line up is asked to log in, and is paid then', async () => {
+  const { me: before, town, scene } = await fromTown(10502);
+  const coins = before.player.value(ROLE_BASE_ID.COIN);
+  const restart = vi.spyOn(game, 'restart').mockImplementation(() => {});
+  listen(town, { [FORM_EVENT.LOGIC_MESSAGE_INFO]: logicMessageInfo });
+  while (!logicClient.isGivenUp) {
+    logicClient.bindServerCount = 11;
+    before.line.cut();
+    await before.wait(6);
+  }
+  scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await before.until(() => before.texts().includes('检测到游戏网络不稳定，请重新登录游戏，这一局的战果登录后会送到'));
+  await before.tap('sureBtn');
+  expect(restart).toHaveBeenCalledOnce();
+  await heardInTown(before);
+  expect(before.player.value(ROLE_BASE_ID.COIN)).toBeGreaterThan(coins);
 });
