@@ -8,6 +8,8 @@ import { costIcon } from '../base/itemLook';
 import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from './message';
 
 const SURE_BUTTON_RETURNS_MS = 10_000;
+/** Seconds for which an unasked question takes no yes: it may have come up just where the player was going to tap. */
+const UNSEEN = 0.4;
 /** Height of the box above and below the text, and the least height of the text, since a picture stands beside it. */
 const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
 /** x of the left and of the right button. */
@@ -57,6 +59,8 @@ export class BaseTips extends BaseForm {
   args: unknown[] = [];
 
   private keeper!: MessageKeeper;
+  /** Set while the player can't have read the question yet. */
+  private endUnseen: (() => void) | null = null;
 
   override initForm(keeper: MessageKeeper): void {
     this.keeper = keeper;
@@ -80,9 +84,11 @@ export class BaseTips extends BaseForm {
     text: string,
     onSure: Callback | null = null,
     onCancel: Callback | null = null,
-    more: Pick<Message, 'kind' | 'prices' | 'quote'> = {},
+    more: Pick<Message, 'kind' | 'prices' | 'quote' | 'unasked'> = {},
   ): void {
     input.renew(this.node);
+    this.endUnseen?.();
+    this.endUnseen = more.unasked && onCancel ? this.node.after(UNSEEN, () => (this.endUnseen = null)) : null;
     this.callSure = onSure;
     this.callCancel = onCancel;
     this.sureBtn.node.active = true;
@@ -133,7 +139,7 @@ export class BaseTips extends BaseForm {
   }
 
   override loadForm(): void {
-    onTap(this.sureBtn, () => this.keeper.answer(this.callSure, this.args));
+    onTap(this.sureBtn, () => !this.endUnseen && this.keeper.answer(this.callSure, this.args));
     onTap(this.closeBtn, () => this.keeper.answer(this.callCancel, []));
   }
 }

@@ -24,15 +24,21 @@ import { amongResidents, pushLine, pushNotice, speak } from './fixture';
 const { NOTICE, HALL, TEAM_INVITE, MARRY_INVITE } = MESSAGE_TYPE;
 const scrolling = (me: Session) => me.findAll('messageNodeView').flatMap((strip) => me.texts(strip));
 
+/** Waits until the box has come up, and as long as it takes to see what it says. */
+async function read(me: Session): Promise<void> {
+  await me.until(() => me.screens().includes('BaseTips'));
+  await me.wait(0.5);
+}
+
 async function invite(me: Session, record: Omit<ChatMessageData, 'message'>): Promise<void> {
   me.player.push('comm/notify/NotifyInviteData', { systemMessageData: { message: '', ...record } });
-  await me.until(() => me.screens().includes('BaseTips'));
+  await read(me);
 }
 
 async function askFor(me: Session, wish: string): Promise<void> {
   await me.finish(formMgr.openFormPath(FormPath.CHAT_FORM, 3, 90003));
   await speak(me, wish);
-  await me.until(() => me.screens().includes('BaseTips'));
+  await read(me);
 }
 
 test.each([

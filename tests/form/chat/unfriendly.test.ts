@@ -177,12 +177,27 @@ test('whom the player refuses in the wedding hall cannot propose again at once',
   const suitor = me.player.world.accounts.addExtra(STRANGER.uin, STRANGER.roleName, NEW_ROLE);
   courtBy(suitor, me.player);
   await me.until(() => isAsked(me));
+  await me.wait(0.5);
   await me.tap('确定');
   await me.tap('拒绝');
   await me.tap('确定');
   courtBy(suitor, me.player);
   await me.wait(5);
   expect(isAsked(me)).toBe(false);
+});
+
+test('an invitation that comes up under the finger of a busy player is not accepted by his tap', async () => {
+  const { me } = await inTown();
+  inviteToTeam(me, STRANGER);
+  await me.until(() => isAsked(me));
+  await me.tap('确定');
+  expect({ isAsked: isAsked(me), joined: me.line.calls('team/battle/JoinTeam') }).toEqual({
+    isAsked: true,
+    joined: [],
+  });
+  await me.wait(0.5);
+  await me.tap('确定');
+  expect(me.line.calls('team/battle/JoinTeam')).toHaveLength(1);
 });
 
 test('an invitation names its kind, its sender and its stage, and keeps apart what the sender wrote', async () => {
