@@ -37,8 +37,11 @@ const TAG_FOLLOWS_SECONDS = 60;
 const CLOCKS_DIFFER_SECONDS = 10;
 
 const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
-const ordersOf = ({ propID }: MonthCard) =>
-  allOrders().filter((order) => order.uin === roleServerData.getCurrentUin() && order.propID === propID);
+/** Orders whose card would still run. */
+const ordersOf = ({ propID }: MonthCard) => {
+  const [uin, now] = [roleServerData.getCurrentUin(), systemTimeMgr.systemTime];
+  return allOrders().filter((order) => order.uin === uin && order.propID === propID && order.goal > now);
+};
 const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, orders);
 
 const lengthOf = ({ dayCount }: MonthCard) => dayCount * DAY;

@@ -21,7 +21,7 @@ export interface PaidGoods {
   take(): Promise<CallResult<ClaimReply>>;
 }
 
-/** After a lost reply, the server's messages tell by then whether the goods were taken. */
+/** After a reply, or a lost one, the server's messages tell by then what was taken. */
 const LOOK_AGAIN_MS = 5000;
 /** Gifts that arrive within this time are shown together. */
 const SHOWN_AFTER_MS = 500;
@@ -44,9 +44,15 @@ async function takePaidGoods(): Promise<void> {
     current = state;
     const reply = heard(await goods.take());
     current = '';
-    if (succeeded(reply)) void showReceived(reply.res.arrBasePropList);
-    else if (reply.isSucc) refused.push(state);
-    else timers.after(LOOK_AGAIN_MS, () => asked.delete(state) && takePaidGoods());
+    if (reply.isSucc && !succeeded(reply)) {
+      refused.push(state);
+      continue;
+    }
+    if (reply.isSucc) void showReceived(reply.res.arrBasePropList);
+    timers.after(LOOK_AGAIN_MS, () => {
+      if (!reply.isSucc) asked.delete(state);
+      void takePaidGoods();
+    });
   }
   // Perhaps the bag is full. The next change of its props is an occasion to try again.
   for (const state of refused) asked.delete(state);

@@ -18,6 +18,7 @@ const CLAIM = 'logic/activity/ReceiveGameActivityReward';
 const USE = 'logic/prop/RequestUsePropData';
 const MONTH_CARD = 0x12310021;
 const YEAR_CARD = { yuan: 328, rechargeType: RECHARGE_TYPE.MONTH, activityId: ACTIVITY.MONTH_CARD_RMB };
+const MONTH = { ...YEAR_CARD, yuan: 30, awardIndex: 2 };
 const DAILY = { rechargeType: RECHARGE_TYPE.RMB, activityId: ACTIVITY.DAILY_FIRST_RECHARGE_RMB };
 
 afterEach(() => Object.assign(host, { pay: undefined }));
@@ -152,7 +153,7 @@ it('a card whose beginning nobody heard of, since the line broke, is not begun a
     return call;
   });
   me.line.lose(USE);
-  await pay(me, { ...YEAR_CARD, yuan: 30, awardIndex: 2 });
+  await pay(me, MONTH);
   await me.wait(0.2);
   me.line.cut(7);
   await me.wait(40);
@@ -161,4 +162,37 @@ it('a card whose beginning nobody heard of, since the line broke, is not begun a
     days: 30,
     spare,
   });
+});
+
+it('of several cards that were paid one after the other each begins once, wherever the player logs in', async () => {
+  let me = await openAs('demo');
+  const spare = me.player.propCount(MONTH_CARD);
+  const seen = [];
+  for (const isAway of [false, true]) {
+    if (isAway) me.line.cut(DAY);
+    for (const _card of [1, 2]) {
+      await pay(me, MONTH);
+      await me.wait(isAway ? 0 : 6);
+    }
+    me = await reload(me, 'demo');
+    await me.wait(10);
+    seen.push(daysOf(me));
+  }
+  expect({ seen, spare: me.player.propCount(MONTH_CARD) }).toEqual({ seen: [60, 120], spare });
+});
+
+it('a spare card that was used for a payment without a bill is not followed by another one months later', async () => {
+  const before = await openAs('demo');
+  Object.assign(host, { pay: async () => [true, 0, ''] });
+  await before.finish(formMgr.openFormPath(FormPath.SHOP_FROM, MONTH_CARD_TAB));
+  await before.tap('rechargeRmbBtn', before.find('月卡每天限购1次').parent!);
+  await before.wait(5);
+  const spare = before.player.propCount(MONTH_CARD);
+  expect(daysOf(before)).toBe(30);
+  const { world } = before.player;
+  vi.spyOn(world, 'now').mockReturnValue(TimeUtil.systemTime(60, world.now()));
+  before.player.setValues({ [ID.MONTH_CARD_MONTH]: 0 });
+  const me = await reload(before, 'demo', local.jsonData);
+  await me.wait(2);
+  expect(me.player.propCount(MONTH_CARD)).toBe(spare);
 });
