@@ -17,8 +17,10 @@ import { nameOf } from './roleRecords';
 
 /** The number of the sender's characters for which the message box has room. */
 const LONGEST_QUOTE = 60;
-/** Seconds for which a refusal keeps back questions of its kind: other players', and further ones of the same player. */
-const [PAUSE, PAUSE_OF_SENDER] = [10, 30];
+/** Seconds for which a refusal keeps back questions of its kind: everybody's, and those of the same stranger. */
+const [PAUSE, PAUSE_OF_STRANGER] = [10, 30];
+
+const isFriend = (sender: Question['sender']) => typeof sender === 'number' && roleServerData.isFriend(sender);
 
 interface Question extends Pick<Message, 'text' | 'quote' | 'onSure' | 'stands'> {
   kind: 'team' | 'guild' | 'proposal';
@@ -37,12 +39,12 @@ const joinGuild = (guildId: number) =>
  * Invitations from other players, as questions in the message box. Declining one sends nothing to the server.
  *
  * Nothing keeps a player from sending hundreds. So a refusal gives time for the game, and then only the latest question
- * that has come meanwhile is asked.
+ * that strangers have sent meanwhile is asked. Those of friends are all asked.
  */
 export class Invitations {
   /** The kinds of questions that wait after a refusal, and the players who wait longer, each with the kind. */
   private readonly paused = new Set<string>();
-  /** The latest question of each player and kind. */
+  /** The latest question of each player and kind, until he gets an answer, which counts for all that he has sent. */
   private readonly latest = new Map<string, Message>();
   /** The last news about a proposal that the player was shown. */
   private toldStep = '';
@@ -86,7 +88,7 @@ export class Invitations {
     const { marryStatus, uin, mateUin, weddingNotice } = record;
     const { news, follow, step } = proposalView(record);
     const isRefusal = marryStatus === MARRY_STATUS.REFUSE_MARRY && mateUin === roleServerData.getCurrentUin();
-    if (isRefusal) this.pauseAfterRefusal('proposal', uin);
+    if (isRefusal) this.refuse('proposal', uin);
     const isProposal = step === 'answer';
     if (!news || (news === this.toldStep && !isProposal)) return;
     this.toldStep = news;
@@ -94,26 +96,32 @@ export class Invitations {
     return this.ask(record, { kind: 'proposal', sender: uin, text: news, quote: weddingNotice, onSure: follow });
   };
 
-  private ask(record: ChatMessageData, { kind, sender, quote = '', stands = () => true, ...question }: Question) {
+  private ask(record: ChatMessageData, question: Question): Promise<void> {
+    const { kind, sender, text, quote = '', onSure, stands = () => true } = question;
     const asker = `${kind} ${sender}`;
+    // Only the latest question of a kind waits. A stranger who has had his turn takes that place from nobody.
     const isInsistent = this.paused.has(asker) || baseTips.isShowing(this.latest.get(asker));
     const message: Message = {
-      ...question,
+      text,
       quote: plainWords(quote, LONGEST_QUOTE),
-      // Only the latest question of a kind waits. Who has had his turn takes that place from nobody.
-      unasked: isInsistent ? `${kind} again` : kind,
+      unasked: isFriend(sender) ? asker : isInsistent ? `${kind} again` : kind,
       isHeld: () => this.paused.has(kind) || this.paused.has(asker),
-      onCancel: () => this.pauseAfterRefusal(kind, sender),
+      onSure: () => {
+        this.latest.delete(asker);
+        return onSure?.();
+      },
+      onCancel: () => this.refuse(kind, sender),
       // The black list may arrive after the invitation, or grow while it waits.
-      stands: () => this.isInGame() && !isFromBlocked(record) && stands(),
+      stands: () => this.isInGame() && this.latest.has(asker) && !isFromBlocked(record) && stands(),
     };
     this.latest.set(asker, message);
     return baseTips.show(message);
   }
 
-  private pauseAfterRefusal(kind: Question['kind'], sender: Question['sender']): void {
+  private refuse(kind: Question['kind'], sender: Question['sender']): void {
+    this.latest.delete(`${kind} ${sender}`);
     this.pause(kind, PAUSE);
-    this.pause(`${kind} ${sender}`, PAUSE_OF_SENDER);
+    if (!isFriend(sender)) this.pause(`${kind} ${sender}`, PAUSE_OF_STRANGER);
   }
 
   private pause(key: string, seconds: number): void {

@@ -2,6 +2,7 @@ import { join } from '../../../sandbox/logic/guild/membership';
 import { findGuild } from '../../../sandbox/logic/guild/state';
 import type { Player } from '../../../sandbox/Player';
 import { settle } from '../../../sandbox/room/residents';
+import { MESSAGE_TYPE } from '../../../src/define';
 import { roomClient } from '../../../src/net/RoomClient';
 import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
@@ -31,3 +32,19 @@ export async function speak(me: Session, text: string): Promise<void> {
   await me.type('inputText', text);
   await me.tap('sendBtn');
 }
+
+export interface Sender {
+  uin: number;
+  roleName: string;
+}
+
+/** Passes an invitation on without the checks of a server. */
+export const invite = (me: Session, record: Partial<ChatMessageData>) =>
+  me.player.push('comm/notify/NotifyInviteData', {
+    systemMessageData: { message: '', messageType: MESSAGE_TYPE.TEAM_INVITE, ...record },
+  });
+
+export const inviteToTeam = (me: Session, { uin, roleName }: Sender) =>
+  invite(me, { inviteUin: uin, roleName, desc: '快来', mapId: 10101, teamId: uin });
+
+export const isAsked = (me: Session) => me.screens().includes('BaseTips');

@@ -13,25 +13,14 @@ import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
 import { FORM_EVENT, FormPath } from '../../../src/define/constant';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
-import type { ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { comeBack, inTown } from '../../town/fixture';
 import { pick } from '../mail/fixture';
-import { pushLine, pushNotice } from './fixture';
+import { invite, inviteToTeam, isAsked, pushLine, pushNotice, type Sender } from './fixture';
 
-const { HALL, TEAM_INVITE, GUILD_INVITE, MARRY_INVITE, ROLE_LOGIN } = MESSAGE_TYPE;
+const { HALL, GUILD_INVITE, MARRY_INVITE, ROLE_LOGIN } = MESSAGE_TYPE;
 const BLOCKED = { uin: 95001, roleName: '坏邻居' };
 const STRANGER = { uin: 95002, roleName: '阿七' };
-type Sender = typeof BLOCKED;
-
-/** Passes an invitation on without the checks of a server. */
-const invite = (me: Session, record: Partial<ChatMessageData>) =>
-  me.player.push('comm/notify/NotifyInviteData', {
-    systemMessageData: { message: '', messageType: TEAM_INVITE, ...record },
-  });
-
-const inviteToTeam = (me: Session, { uin, roleName }: Sender) =>
-  invite(me, { inviteUin: uin, roleName, desc: '快来', mapId: 10101, teamId: uin });
 
 const inviteToGuild = (me: Session, { roleName }: Sender) =>
   invite(me, { messageType: GUILD_INVITE, roleName, guildName: '灶王会', guildId: 1001 });
@@ -115,8 +104,6 @@ describe('the black list', () => {
     expect(me.screens()).toEqual(['TownForm']);
   });
 });
-
-const isAsked = (me: Session) => me.screens().includes('BaseTips');
 
 describe.each([
   ['teams', inviteToTeam],
