@@ -169,6 +169,8 @@ export class ChallengeForm extends StageScreen {
   }
 
   private onClickResetBattle(): unknown {
+    const hasBegun = run.stagesPassed() > 0 || this.arrBattleSelectDataList.length > 0;
+    if (this.isRunKnown && !hasBegun) return slideTips.addTips('这一轮还没开始，不用重置');
     const deal = run.resetDeal();
     if (!deal) return baseTips.openView(analysesConfig.getLabelById('challenge_reset_count'));
     const reset = () =>

@@ -302,6 +302,14 @@ test.each([
   expect('challenge' in layouts(me.player)).toBe(passed > 0);
 });
 
+test('a run that has not begun is not reset for coins', async () => {
+  const me = await atChallenge();
+  const coins = me.player.value(COIN);
+  await me.tap('重置');
+  if (me.screens().includes('BaseTips')) await me.tap('sureBtn');
+  expect({ coins: me.player.value(COIN), toasts: me.toasts }).toEqual({ coins, toasts: ['这一轮还没开始，不用重置'] });
+});
+
 test('after a reset whose reply is lost, the cards of the old run are free', async () => {
   const me = await atChallenge(midRun(3));
   me.line.lose('logic/game/ResetChallengeIndexData');
