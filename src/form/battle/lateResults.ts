@@ -1,10 +1,11 @@
 /** Results that no server had answered when the page ended or the player left: they are sent from the town. */
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
+import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/constant';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { BattleGameResultData, BattleGridData } from '../../protocols/records';
@@ -75,6 +76,8 @@ async function tellWin(result: BattleGameResultData): Promise<void> {
   const [awards, title] = [awardsOf(result), `${nameOf(mapId)}的战果补上了`];
   if (!awards.length) return tellSuccess(title);
   await formMgr.openFormPath(FormPath.AWARD_TIP_FORM, awards, title);
+  // The win may have opened something that the guide has yet to teach.
+  EventListener.emit(FORM_EVENT.CHECK_NEXT_GUIDE_PROGRESS);
   // The card of a first win comes wrapped.
   await autoOpenGift();
 }

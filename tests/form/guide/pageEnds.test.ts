@@ -3,13 +3,16 @@ import type { Player } from '../../../sandbox/Player';
 import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { formMgr } from '../../../src/core/formMgr';
+import { local } from '../../../src/core/local';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
+import { BATTLE_STATE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
+import { enterTown } from '../../../src/gallery/enterTown';
 import { nextMove, nextStep } from '../../play/beginner';
-import type { Session } from '../../play/openAs';
+import { reload, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';
 import { comeBack } from '../../town/fixture';
 import { fromTown } from '../battle/fixture';
@@ -19,6 +22,7 @@ const FIRST_MAP_ID = 10101;
 /** Enough for three battles. */
 const MOST_TURNS = 300;
 const TASK_TALK = 700;
+const SEND = 'logic/battle/SendBattleGameOver';
 
 /** A beginner who has won so many stages, with the cards that the guide and these stages have given him. */
 const beginnerAfter = (wins: number, progress: PROGRESS) => (player: Player) => {
@@ -67,3 +71,18 @@ test.each([
     });
   },
 );
+
+test('a lesson that a late win has opened follows its prizes, however slow the line is', async () => {
+  const { me, scene } = await fromTown(FIRST_MAP_ID + 1, 'fresh', beginnerAfter(1, PROGRESS.END_BATTLE_GUIDE));
+  me.line.tamper('up', SEND, () => null);
+  scene.battle.setBattleStatus(BATTLE_STATE.SUCCESS);
+  await me.until(() => me.line.calls(SEND).length);
+  const later = await reload(me, 'fresh', local.jsonData);
+  later.line.slow(1);
+  await later.finish(enterTown());
+  await later.until(() => later.screens().includes('AwardTipForm'));
+  expect(later.screens()).not.toContain('BeginnerGuideForm');
+  await later.wait(1);
+  await later.tap('点击空白区域关闭');
+  await later.until(() => later.texts().some((text) => text.startsWith('恭喜你开启任务！')));
+});
