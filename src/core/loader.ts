@@ -45,17 +45,30 @@ export class Loader {
     if (asset) assets.release(asset);
   }
 
-  /** Without a path or a kind the result is null, and not a promise. */
-  loadRes<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]> | null {
+  /**
+   * Without a path or a kind the result is null, and not a promise.
+   * @param isSeen whether the asset is shown soon, see `assets.load`
+   */
+  loadRes<K extends AssetKind>(
+    path: string,
+    kind: K,
+    onProgress?: Progress,
+    isSeen = true,
+  ): Promise<AssetKinds[K]> | null {
     if (!path || !kind) return null;
     const live = this.liveAsset(path);
-    return live ? Promise.resolve(live as AssetKinds[K]) : this.loadFresh(path, kind, onProgress);
+    return live ? Promise.resolve(live as AssetKinds[K]) : this.loadFresh(path, kind, isSeen, onProgress);
   }
 
   /** As `loadRes`, but null for an asset that cannot be loaded; the log says why. */
-  async loadOrNull<K extends AssetKind>(path: string, kind: K, complaint?: string): Promise<AssetKinds[K] | null> {
+  async loadOrNull<K extends AssetKind>(
+    path: string,
+    kind: K,
+    complaint = '',
+    isSeen = true,
+  ): Promise<AssetKinds[K] | null> {
     try {
-      return await this.loadRes(path, kind);
+      return await this.loadRes(path, kind, undefined, isSeen);
     } catch (error) {
       if (complaint) console.error(complaint + error);
       return null;
@@ -164,9 +177,14 @@ export class Loader {
     return entry ? assets.byId(entry.uuid) : null;
   }
 
-  private async loadFresh<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]> {
+  private async loadFresh<K extends AssetKind>(
+    path: string,
+    kind: K,
+    isSeen: boolean,
+    onProgress?: Progress,
+  ): Promise<AssetKinds[K]> {
     try {
-      const asset = await assets.load(path, kind);
+      const asset = await assets.load(path, kind, isSeen);
       this.addReference(path, asset.uuid);
       onProgress?.(1, 1);
       return asset;

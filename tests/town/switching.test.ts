@@ -11,7 +11,7 @@ import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
 import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
-import { game, type Node } from '../../src/engine';
+import { game, type Node, SpriteFrame } from '../../src/engine';
 import { ChapterForm } from '../../src/form/chapter/ChapterForm';
 import { logicMessageInfo } from '../../src/form/tips/connection';
 import { TownForm } from '../../src/form/town/TownForm';
@@ -55,6 +55,23 @@ function countListeners(): number {
   const { listeners } = EventListener as unknown as { listeners: Map<string, Record<string, unknown[]>> };
   return [...listeners.values()].flatMap((targets) => Object.values(targets).flat()).length;
 }
+
+test('the town stays undecoded behind the chapter map, to which a stage leads back', async () => {
+  const { me, town } = await inTown();
+  await toBattle(me, town);
+  const prepare = vi.spyOn(SpriteFrame.prototype, 'prepare');
+  const slices = () => prepare.mock.contexts.filter((frame) => (frame as SpriteFrame).path.includes('/slices/')).length;
+  await toTown(me, town);
+  expect({ screens: me.screens(), slices: slices() }).toEqual({
+    screens: expect.arrayContaining(['ChapterForm', 'TownForm']),
+    slices: 0,
+  });
+
+  await me.tap('closeBtn');
+  town.townSceneView!.lookAt(town.townSceneView!.sceneMapAsset!.width);
+  await me.wait();
+  expect(slices()).toBeGreaterThan(0);
+});
 
 test('twenty battles leave no nodes, listeners or loaded art behind', async () => {
   const { me, town } = await inTown('demo', (player) => addVisitor(player, 900, { petId: 5 }));

@@ -126,14 +126,17 @@ export class Assets {
     this.aliases.set(path, otherPath);
   }
 
-  /** The asset, from memory or newly loaded. Several calls at the same time cause only one load. */
-  load<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K]>;
+  /**
+   * The asset, from memory or newly loaded. Several calls at the same time cause only one load. What is not `seen` soon
+   * takes less memory: its pictures are decoded when a frame shows them, which waits for that.
+   */
+  load<K extends AssetKind>(path: string, kind: K, isSeen?: boolean): Promise<AssetKinds[K]>;
   load(path: string): Promise<Asset>;
-  async load(path: string, kind = this.kindOf(path)): Promise<Asset> {
+  async load(path: string, kind = this.kindOf(path), isSeen = true): Promise<Asset> {
     const key = `${kind}:${assetPath(path)}`;
     const ready = this.ready.get(key);
-    if (!ready) return this.loading.get(key) ?? this.loadFresh(key, assetPath(path), kind);
-    const preparing = ready.prepare();
+    if (!ready) return this.loading.get(key) ?? this.loadFresh(key, assetPath(path), kind, isSeen);
+    const preparing = isSeen ? ready.prepare() : null;
     if (preparing) await preparing;
     return ready;
   }
@@ -172,8 +175,10 @@ export class Assets {
     asset.unload();
   }
 
-  private loadFresh(key: string, path: string, kind: AssetKind): Promise<Asset> {
-    const keep = (asset: Asset) => {
+  private loadFresh(key: string, path: string, kind: AssetKind, isSeen: boolean): Promise<Asset> {
+    const keep = async (asset: Asset) => {
+      // On a slow line, the first pictures of a prefab may have lost their decoded pixels while the last ones loaded.
+      if (isSeen) await asset.prepare();
       this.ready.set(key, asset);
       this.keys.set(asset.uuid, key);
       return asset;
@@ -200,10 +205,7 @@ export class Assets {
     prefab: async (path) => {
       const module = this.prefabs.get(this.aliases.get(path) ?? path);
       const entry = module ? ((await this.loadCode(module)) as { default: Entry }).default : await this.readClips(path);
-      const prefab = new Prefab(path, entry, await this.loadNamed(path, entry));
-      // On a slow line, the first pictures may have lost their decoded pixels while the last ones were loading.
-      await prefab.prepare();
-      return prefab;
+      return new Prefab(path, entry, await this.loadNamed(path, entry));
     },
     spriteFrame: async (path) => {
       const { url, atlas, rect, size, border } = this.file(path);
@@ -250,13 +252,11 @@ export class Assets {
     }
   }
 
-  private async picture(url: string): Promise<Picture> {
+  private picture(url: string): Promise<Picture> {
     const reading = this.pictures.get(url) ?? this.own(backend.readPicture(this.folder + url));
     this.pictures.set(url, reading);
     reading.catch(() => this.pictures.delete(url));
-    const picture = await reading;
-    await picture.prepare();
-    return picture;
+    return reading;
   }
 
   /** Loads the pictures and figures that a prefab names. The prefab also opens when some are missing. */

@@ -62,6 +62,11 @@ class Game extends Emitter {
     frame.paused = false;
   }
 
+  /** Whether a picture that hides the whole screen lies in front of the node. */
+  isCovered(node: Node): boolean {
+    return [...this.activeRenderers].some((one) => one.drawRole === 'cover' && node.isBehind(one.node));
+  }
+
   /** Called once by `startEngine`. */
   start(): void {
     this.planned = this.last = this.second.from = backend.now();

@@ -180,6 +180,14 @@ export class Node extends Emitter {
     return false;
   }
 
+  /** Whether this node is drawn before the other one. */
+  isBehind(other: Node): boolean {
+    const [own, others] = [lineOf(this), lineOf(other)];
+    const fork = others.findIndex((node, i) => node !== own[i]);
+    if (fork < 0) return false;
+    return fork === own.length || own[fork]!.index < others[fork]!.index;
+  }
+
   // --- components
 
   addComponent<T extends Component>(type: ComponentClass<T> | string): T {
@@ -436,4 +444,9 @@ export class Node extends Emitter {
     this._childrenChanged();
     this._parent?._childrenChanged();
   }
+}
+
+/** The node with all that hold it, from the top. */
+function lineOf(node: Node | null): Node[] {
+  return node ? [...lineOf(node.parent), node] : [];
 }

@@ -2,7 +2,15 @@
 import { loader } from '../../core/loader';
 import { type MODEL_TYPE, PLAYER_ANI_TYPE } from '../../define';
 import { fixed } from '../../define/fixed';
-import { type AssetKind, type AssetKinds, Node, type NodeTouchEvent, type Skeleton, type Sprite } from '../../engine';
+import {
+  type AssetKind,
+  type AssetKinds,
+  game,
+  Node,
+  type NodeTouchEvent,
+  type Skeleton,
+  type Sprite,
+} from '../../engine';
 
 export const IDLE = 'IDLE1';
 export const ANIMATIONS: Record<number, string | undefined> = {
@@ -64,7 +72,9 @@ export class TownAssets {
 
   private async loadFor<K extends AssetKind>(target: Sprite | Skeleton, path: string, kind: K) {
     this.wanted.set(target, path);
-    const load = this.loads.get(path) ?? loader.loadOrNull(path, kind);
+    // After a battle, the chapter map covers the town.
+    const isSeen = !game.isCovered(target.node);
+    const load = this.loads.get(path) ?? loader.loadOrNull(path, kind, '', isSeen);
     this.loads.set(path, load);
     const asset = (await load) as AssetKinds[K] | null;
     return target.isValid && this.wanted.get(target) === path ? asset : null;
