@@ -19,7 +19,7 @@ import {
 import { food } from '../art/figures';
 import { glint, large, RIM } from '../art/focal';
 import { type IconName, icon } from '../art/icons';
-import { plate } from '../art/kit';
+import { backdrop, plate } from '../art/kit';
 import { label } from '../art/lettering';
 import { at, box, C, dot, each, edge, line, oval, shape, star, times } from '../art/shapes';
 import { CHAPTER_SIZE, ROADS } from '../tables/chapter';
@@ -67,6 +67,9 @@ export const chapterPictures = onPage('chapter', [
     return [seen, ...beyond(seen, svg).slice(0, 1)];
   }),
   ...beyond({ path: 'image/chapter/counter', size: [1800, 720], svg: '' }, counterFront()).slice(1),
+
+  // The tiles of all pages, at half their density: players see them only while they pull the strip beyond its ends.
+  sign('ground', [900, 360], at(0, 0, backdrop(1800, 720), 0.5), { origin: [0, 0] }),
 
   ...series('chapter/map_type_', MAPS, [50, 48], ([, colour]) => pot(colour)),
   ...series('chapter/model_', MAPS, [48, 56], ([name, colour]) => shield(colour) + icon(name, 0.62)),

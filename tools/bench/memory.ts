@@ -13,11 +13,13 @@ const PHONE = { viewport: { width: 844, height: 390 }, deviceScaleFactor: 3, isM
 /** Longer than anything takes, however busy the machine is. */
 const PATIENCE_MS = 180_000;
 const MB = 2 ** 20;
+/** For the highest moment between two moments of rest. */
+const HIGHEST_MB = 150;
 
 // biome-ignore format: as they stand in the town
 const BUTTONS = [
   '公会', '排行榜', '收集册', '成就', '食神谱', '训练', '商城', '合成屋', '任务', '背包', '角色',
-  '绑定手机', '好友', '邮件', '设置', '出海冒险',
+  '绑定手机', '好友', '邮件', '设置', '出海冒险', 'chapterBtn',
 ];
 const MAP_ID = 10104;
 const BATTLE_FRAMES = 600;
@@ -43,7 +45,9 @@ export async function memory(): Promise<Row[]> {
     rows.push(await rowOf(page, `the town after ${BUTTONS.length} of its screens`, 150));
     await fight(player);
     rows.push(await rowOf(page, 'a battle after that', 150));
-    await goHome(player);
+    await leaveBattle(player);
+    rows.push(await rowOf(page, 'the chapter map, to which the battle leads back', 100));
+    await closeMap(player);
     rows.push(await rowOf(page, 'back in the town, a minute later', 100));
     if (player.errors.length) throw new Error(player.errors.join('\n'));
     return rows;
@@ -58,14 +62,22 @@ async function rowOf(page: Page, moment: string, limit: number): Promise<Row> {
   // The test player's `look` still refers to what he has tapped last, and would keep its pictures.
   await page.evaluate('look = undefined');
   await page.requestGC();
-  const { decoded, textures, droppable } = await page.evaluate(() => pictureMemory());
-  const [inMemory, onCard, spare] = [decoded, textures, droppable].map((bytes) => Math.round(bytes / MB));
+  const { decoded, textures, droppable, highest } = await page.evaluate(() => {
+    const before = highestMemory;
+    globalThis.highestMemory = 0;
+    return { ...pictureMemory(), highest: before };
+  });
+  const [inMemory, onCard, spare, most] = [decoded, textures, droppable, highest].map((bytes) =>
+    Math.round(bytes / MB),
+  );
   const ours = (decoded + textures) / MB;
   return {
     what: `pictures on a phone: ${moment}`,
     ours: `${inMemory} MB decoded + ${onCard} MB of textures = ${Math.round(ours)} MB`,
-    beside: `of ${limit} MB${spare ? ` (and ${spare} MB that the browser may drop)` : ''}`,
-    ratio: ours / limit,
+    beside:
+      `of ${limit} MB${spare ? ` (and ${spare} MB that the browser may drop)` : ''}; ` +
+      `at the highest moment before, ${most} of ${HIGHEST_MB} MB`,
+    ratio: Math.max(ours / limit, highest / MB / HIGHEST_MB),
     limit: 1,
   };
 }
@@ -111,11 +123,14 @@ async function fight(player: Player): Promise<void> {
   await rest(page, BATTLE_FRAMES);
 }
 
-async function goHome(player: Player): Promise<void> {
-  const { page } = player;
+/** Battles lead back to the map of the chapters, which lies over the town. */
+async function leaveBattle({ page }: Player): Promise<void> {
   await emit(page, FORM_EVENT.ENTER_MAIN_SCENE, ENTER_MAIN_SCENE_TYPE.LEAVE_BATTLE);
-  // Battles lead back to the map of the chapters, which lies over the town.
   await page.waitForFunction(() => dev.shownTexts().includes('一周竞赛'));
+}
+
+async function closeMap(player: Player): Promise<void> {
+  const { page } = player;
   await player.tap('closeBtn');
   await page.waitForFunction(() => dev.shownTexts().includes('出海冒险'));
   // Lets minutes pass quickly: every half a minute the renderer drops what nobody has seen for a minute.

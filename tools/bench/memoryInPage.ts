@@ -12,6 +12,8 @@ export interface PictureMemory {
 
 declare global {
   var pictureMemory: () => PictureMemory;
+  /** The most that `decoded` and `textures` have been together. */
+  var highestMemory: number;
   /** Milliseconds by which each frame moves the page's clock on. */
   var frameMs: number;
 }
@@ -22,13 +24,16 @@ export function watchPictures(): void {
   type GL = WebGL2RenderingContext;
 
   function watched<T extends object>() {
-    const all: WeakRef<T>[] = [];
+    let all: WeakRef<T>[] = [];
     const known = new WeakSet<T>();
     const add = (one: T) => {
       if (!known.has(one)) all.push(new WeakRef(one));
       known.add(one);
     };
-    const alive = () => all.map((ref) => ref.deref()).filter((one) => one !== undefined);
+    const alive = () => {
+      all = all.filter((ref) => ref.deref());
+      return all.map((ref) => ref.deref()!);
+    };
     return { add, alive };
   }
   const bytesOf = (width: number, height: number) => width * height * 4;
@@ -54,11 +59,24 @@ export function watchPictures(): void {
     };
   };
 
+  globalThis.highestMemory = 0;
+  const noteHighest = () => {
+    const { decoded, textures: onCard } = pictureMemory();
+    globalThis.highestMemory = Math.max(highestMemory, decoded + onCard);
+  };
+  const nextFrame = requestAnimationFrame;
+  const watchFrames = () => {
+    noteHighest();
+    nextFrame(watchFrames);
+  };
+  nextFrame(watchFrames);
+
   // A bitmap that was closed has no width, so it counts as nothing.
   const decode = createImageBitmap as (...args: unknown[]) => Promise<ImageBitmap>;
   globalThis.createImageBitmap = async (...args: unknown[]) => {
     const bitmap = await decode(...args);
     surfaces.add(bitmap);
+    noteHighest();
     return bitmap;
   };
 

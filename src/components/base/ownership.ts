@@ -4,8 +4,13 @@ import { type AssetKind, type AssetKinds, assets, type ComponentClass, type Node
 import type { BaseForm } from './BaseForm';
 
 /** Loads an asset for a node. It is released when the screen around the node ends. Null when it cannot be loaded. */
-export async function loadFor<K extends AssetKind>(node: Node, path: string, kind: K): Promise<AssetKinds[K] | null> {
-  const asset = await loader.loadOrNull(path, kind);
+export async function loadFor<K extends AssetKind>(
+  node: Node,
+  path: string,
+  kind: K,
+  isSeen = true,
+): Promise<AssetKinds[K] | null> {
+  const asset = await loader.loadOrNull(path, kind, '', isSeen);
   if (!asset) return null;
   const form = screenAround(node);
   if (form) form.updateLoadAssets(path, 1);

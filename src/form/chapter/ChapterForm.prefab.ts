@@ -1,5 +1,5 @@
 import { button, COLOR, featureButton, LEFT, label, PAGE, picture, plate, Strips, text } from '../../components/kit';
-import { feature, type LabelOptions, prefab, type Ui } from '../../engine';
+import { feature, type LabelOptions, type NodeOptions, prefab, type Ui } from '../../engine';
 import { ChapterForm } from './ChapterForm';
 import { chapterPicture } from './look';
 import { CHAPTER_WIDTH } from './strip';
@@ -61,7 +61,10 @@ const awards = (ui: Ui<ChapterForm>) =>
     featureButton(ui, 'weeklyPassBtn', { icon: 'rank', text: '一周竞赛', at: [0, -58] }),
   ]);
 
-export default prefab(ChapterForm, PAGE, (ui) => [
+/** The wall and the counter go on above and below the design, so the ground does not have to. */
+const GROUND: NodeOptions = { ...PAGE, sprite: { path: chapterPicture('ground'), isCover: true }, with: [] };
+
+export default prefab(ChapterForm, GROUND, (ui) => [
   ...strip(ui),
   head(ui),
   awards(ui),

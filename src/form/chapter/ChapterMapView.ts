@@ -6,6 +6,10 @@ import { MAP_TYPE } from '../../define';
 import { SELECT_STATUS } from '../../define/constant';
 import { Component, register, Sprite } from '../../engine';
 import { isNextStage, MapPointItem } from './MapPointItem';
+import { CHAPTER_WIDTH } from './strip';
+
+/** A chapter that is nearer to the edge of the screen than this may come into sight in the next moment of a drag. */
+const NEAR = 960;
 
 /** One chapter on the strip: its picture and its stages. When the strip moves on, the view shows another chapter. */
 export class ChapterMapView extends Component {
@@ -15,8 +19,20 @@ export class ChapterMapView extends Component {
   /** The stage that was tapped last. As long as it is 0, the next stage to be played is marked. */
   private chosenMapId = 0;
 
+  private get picture(): Sprite {
+    return this.node.getComponent(Sprite)!;
+  }
+
   private get points(): ChapterMapPoint[] {
     return this.chapterInfo?.distMapTypes[this.mapType] ?? [];
+  }
+
+  /** Only chapters in sight and near it take memory. Near ones are decoded first, so that a drag never waits for them. */
+  override lateUpdate(): void {
+    const { picture, node } = this;
+    const strip = node.parent!;
+    const way = Math.abs(strip.x + node.x) - (strip.parent!.width + CHAPTER_WIDTH) / 2;
+    picture.enabled = way < 0 || (way < NEAR && !picture.frame?.prepare());
   }
 
   updateChapterInfo(chapterInfo: ChapterInfo, chapterAsset: ChapterSceneAsset, mapType: number): void {
@@ -28,7 +44,7 @@ export class ChapterMapView extends Component {
   }
 
   updateChapterImage({ assetName }: ChapterSceneAsset): void {
-    void setPicture(this.node.getComponent(Sprite), `image/chapter/${assetName}`);
+    void setPicture(this.picture, `image/chapter/${assetName}`, false);
   }
 
   /** Hides the cells that this chapter doesn't need: they still belong to stages of the chapter before. */

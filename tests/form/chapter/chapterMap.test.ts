@@ -7,7 +7,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/constant';
-import { type Node, Sprite, view } from '../../../src/engine';
+import { type Node, Sprite, SpriteFrame, view } from '../../../src/engine';
 import { tap, wheel } from '../../../src/engine/headless';
 import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';
 import { openAs, type Session } from '../../play/openAs';
@@ -99,6 +99,23 @@ test('scrolling hands the views on without waiting for the server, also in a lea
   await scroll(me, 5);
   expect(chaptersOf(form)).toEqual(expect.arrayContaining([7, 8, 9]));
   expect(me.line.calls(SAVE).map(({ value }) => value)).toEqual(['4', '3', '8']);
+});
+
+test('only chapters in sight or beside it take memory, and those beside it are decoded first', async () => {
+  const me = await openAs('demo');
+  tenChapters();
+  const form = await openMap(me, BASE, 5);
+  const drawn = () =>
+    form.arrChapterMapViewList
+      .filter(({ node }) => node.getComponent(Sprite)!.enabled)
+      .map(({ chapterInfo }) => chapterInfo!.chapterId);
+  const decoding = vi.spyOn(SpriteFrame.prototype, 'prepare').mockResolvedValue(null);
+  onTestFinished(() => decoding.mockRestore());
+  await me.wait();
+  expect(drawn()).toEqual([5, 6]);
+  decoding.mockReturnValue(null);
+  await me.wait();
+  expect(drawn()).toEqual([4, 5, 6]);
 });
 
 test('the strip ends with the last chapter, which is named and remembered', async () => {
