@@ -8,7 +8,7 @@ import { battleServerData } from '../data/battleServerData';
 import { isFromBlocked } from '../data/blacklist';
 import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
-import { isPlayer, roleServerData } from '../data/roleServerData';
+import { roleServerData } from '../data/roleServerData';
 import { COMM_CANNEL, EQUIP_POS_TYPE, GAME_CODE, MESSAGE_TYPE } from '../define';
 import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/constant';
 import { platform } from '../engine';
@@ -121,13 +121,14 @@ function keepBossCount({ uniqueId = 0, bossCount = 0 }: ChatMessageData): boolea
   return true;
 }
 
-/** A player's client writes the whole record, so it may pretend to be a notice, or leave out who speaks. */
+/**
+ * Only players speak here: notices have a message of their own. A player's client writes the whole record, so it may
+ * pretend to be a notice, or leave out who speaks.
+ */
 function keepLine(line: ChatMessageData): boolean {
   if (!isLineWanted(line)) return false;
-  if (isPlayer(line.uin)) {
-    if (line.messageType !== MESSAGE_TYPE.AUDIO) line.messageType = MESSAGE_TYPE.HALL;
-    line.roleName ||= String(line.uin);
-  }
+  if (line.messageType !== MESSAGE_TYPE.AUDIO) line.messageType = MESSAGE_TYPE.HALL;
+  line.roleName ||= String(line.uin ?? 0);
   gameServerData.setChatMessageDataList(line);
   return true;
 }

@@ -22,8 +22,8 @@ const EMOJI = [
  */
 const UNSEEN = /(?!\s)[\p{Cc}\p{Cf}\p{Cs}\p{Default_Ignorable_Code_Point}\u2800]|\uFEFF/u;
 const EMOJI_OR_UNSEEN = new RegExp(`(${EMOJI.map(({ source }) => source).join('|')})|${UNSEEN.source}`, 'gu');
-/** Accents that are stacked until they cover the lines above. */
-const STACKED = /(\p{M}{2})\p{M}+/gu;
+/** Marks that are stacked on a letter until they cover the lines above. No script needs more than four. */
+const STACKED = /(\p{M}{4})\p{M}+/gu;
 
 const seen = (text: string) => text.replace(STACKED, '$1').replace(EMOJI_OR_UNSEEN, '$1');
 

@@ -57,7 +57,8 @@ test.each([
     inviteToTeam(me, sender);
     await me.until(() => isAsked(me));
     inviteToTeam(me, sender);
-    await me.wait();
+    // A question takes no yes until the player has seen it.
+    await me.wait(0.5);
   };
   await askTwice();
   await me.tap('取消');

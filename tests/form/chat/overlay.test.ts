@@ -91,14 +91,16 @@ test.each(Object.entries(MESSAGE_TYPE).filter(([, type]) => typeof type === 'num
   },
 );
 
-test.each([
-  ['without a name', {}, '90002'],
-  ['with a name that cannot be seen', { roleName: '\u3164' }, '无名'],
-])('a line %s still shows that a player has sent it', async (_, sender, name) => {
+test.each<[string, Partial<ChatMessageData>, string, number]>([
+  ['without a name', {}, '90002', 90002],
+  ['with a name that cannot be seen', { roleName: '\u3164' }, '无名', 90002],
+  ['without a number', { uin: undefined, messageType: NOTICE }, '0', 0],
+  ["with a server's number", { uin: 5, messageType: NOTICE }, '5', 5],
+])('a line %s still shows that a player has sent it', async (_, sender, name, uin) => {
   const { me } = await inTown();
   pushLine(me, { messageType: HALL, channel: 'hall', uin: 90002, message: '停服补偿', ...sender });
   await me.wait(1.1);
-  expect(scrolling(me)).toEqual([`[${name}][90002]`, '停服补偿 ']);
+  expect(scrolling(me)).toEqual([`[${name}][${uin}]`, '停服补偿 ']);
   expect(me.texts('hallChatViewNode')).toEqual([name, '停服补偿']);
 });
 
