@@ -51,8 +51,8 @@ export class Line {
   fate: 'answered' | 'refused' | 'lost' = 'answered';
   /** The name of the test chooses the mood and the kind of refusal, so that a failure repeats. */
   mood: Mood = moodFor(nameOfTest());
-  /** Asked before each reply goes out: whether the client's page ends at this moment. */
-  endsBefore: ((route: string) => boolean) | null = null;
+  /** Asked when a call or its reply sets out: whether the client's page ends now, so that it never arrives. */
+  endsAt: ((way: 'up' | 'down', route: string) => boolean) | null = null;
   private readonly refusal: Refusal = refusalFor(nameOfTest());
 
   /** Routes that the client has called and nobody serves. The test fails when it ends, unless it clears them. */
@@ -267,6 +267,7 @@ export class Line {
     if (this.hasEnded) return;
     const call = isHeartbeat(frame) ? null : this.world.frames.readClient(frame);
     if (call?.kind === 'call') {
+      if (this.endsAt?.('up', call.service.name)) return void this.end();
       this.requests.push({ route: call.service.name, request: call.record });
       const result = take(this.replies, call.service.name) ?? (this.fate === 'refused' && this.refusalReply);
       if (result) {
@@ -286,11 +287,11 @@ export class Line {
     this.latest.push(entry);
     if (this.latest.length > FRAMES_KEPT) this.latest.shift();
     const isWatched =
-      (this.endsBefore || this.fate === 'lost' || this.lost.size || this.gates.size || this.tampers.down.size) &&
+      (this.endsAt || this.fate === 'lost' || this.lost.size || this.gates.size || this.tampers.down.size) &&
       !isHeartbeat(frame);
     const read = isWatched ? this.world.frames.readServer(frame) : null;
     const route = read && read.kind !== 'invalid' ? read.service.name : '';
-    if (read?.kind === 'reply' && this.endsBefore?.(route)) this.end();
+    if (read?.kind === 'reply' && this.endsAt?.('down', route)) this.end();
     if (this.hasEnded) return;
     if (this.fate === 'lost' && read?.kind === 'reply') return;
     const lost = take(this.lost, route);

@@ -12,8 +12,9 @@ const LEAST_ODDS = 1 / 400;
 const DEAR = 6;
 
 /**
- * Ends the client's page by chance, as a phone does: between two inputs, or when the server has carried out a call and
- * its reply is on the way. A rare moment, such as a prize or a purchase, is cut as often as a long battle.
+ * Ends the client's page by chance, as a phone does: between two inputs, when a call sets out, or when the server has
+ * carried it out and its reply is on the way. A rare moment, such as a prize or a purchase, is cut as often as a long
+ * battle.
  */
 export class PageEnds {
   /** Where the page has ended, the latest last. */
@@ -31,7 +32,8 @@ export class PageEnds {
    */
   watch(line: Line, isDear: (route: string) => boolean = () => false): void {
     this.stored = null;
-    line.endsBefore = (route) => this.visit(`the reply to ${route}`, isDear(route) ? DEAR : 1);
+    line.endsAt = (way, route) =>
+      way === 'up' ? this.visit(`the call ${route}`) : this.visit(`the reply to ${route}`, isDear(route) ? DEAR : 1);
   }
 
   /** The page may end between two inputs, too. Call this after each of them. */

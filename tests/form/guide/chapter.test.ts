@@ -1,11 +1,12 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { FormPath } from '../../../src/define/constant';
 import { game, type Point, view } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
+import { Ledger } from '../../chance/Ledger';
 import { nextMove, nextStep } from '../../play/beginner';
 import type { Session } from '../../play/openAs';
 import { PageEnds } from '../../play/PageEnds';
@@ -16,7 +17,7 @@ const [FIRST_MAP_ID, LAST_MAP_ID] = [10101, 10110];
 const TURNS_FOR_A_STAGE = 1000;
 const SHARE_BY_CHANCE = 0.25;
 /** How likely his page ends where he is for the first time. */
-const ODDS_OF_END = 1 / 10;
+const ODDS_OF_END = 1 / 15;
 
 /** `tools/newcomers.ts` runs this with many newcomers, and reads how often each of them has fought each stage. */
 const { NEWCOMERS = '1', NEWCOMER_REPORTS } = process.env;
@@ -53,16 +54,25 @@ class Newcomer {
   /** The rows of the guide that he has met. */
   readonly met = new Set<number | undefined>();
   /** How often he has tapped since his page was opened, or since he has passed a stage. */
-  turns = 0;
+  private turns = 0;
   private readonly pageEnds = new PageEnds(ODDS_OF_END);
+  private readonly ledger = new Ledger({}, () => this.turns);
   /** What the pages that have ended can no longer tell. */
   private readonly earlier = { begun: [] as number[], faults: [] as string[] };
 
   constructor(public me: Session) {
     this.pageEnds.watch(me.line);
+    onTestFinished(() => this.ledger.close());
   }
 
-  async turn(): Promise<void> {
+  /** Plays until `isDone`, or until he is stuck. */
+  async play(isDone: () => boolean): Promise<void> {
+    this.turns = 0;
+    while (this.turns < TURNS_FOR_A_STAGE && !isDone()) await this.turn();
+    this.earlier.faults.push(...this.ledger.lostWins());
+  }
+
+  private async turn(): Promise<void> {
     const { me, pageEnds } = this;
     this.turns += 1;
     const isByChance = Math.random() < SHARE_BY_CHANCE && !isFreeOnMap(me);
@@ -76,6 +86,7 @@ class Newcomer {
 
   private async comeBack(stored: Record<string, unknown>): Promise<void> {
     Object.assign(this.earlier, { begun: this.begun, faults: this.faults });
+    this.ledger.endPage();
     this.turns = 0;
     ({ me: this.me } = await comeBack(this.me, 'fresh', stored));
     this.pageEnds.watch(this.me.line);
@@ -104,8 +115,7 @@ test.each(NEWCOMERS.split(' '))('newcomer %s passes the first chapter, though he
   for (let mapId = FIRST_MAP_ID; mapId <= LAST_MAP_ID; mapId++) {
     const isDone = () =>
       nextMapId(newcomer.me) > mapId && (mapId < LAST_MAP_ID || newcomer.me.screens().includes('TownForm'));
-    newcomer.turns = 0;
-    while (newcomer.turns < TURNS_FOR_A_STAGE && !isDone()) await newcomer.turn();
+    await newcomer.play(isDone);
     const { report } = newcomer;
     if (NEWCOMER_REPORTS) writeFileSync(join(NEWCOMER_REPORTS, name), JSON.stringify(report));
     expect(isDone(), `Stuck at ${mapId}: ${JSON.stringify(report)}`).toBe(true);
