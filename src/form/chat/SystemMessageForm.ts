@@ -25,6 +25,8 @@ import { titleAmong } from './roleRecords';
 
 /** The most greetings in a row while a notice waits. */
 const MOST_GREETINGS = 3;
+/** Seconds for which the announcement of a maintenance can be read before players' talk moves over its place. */
+const TIME_TO_READ = 5;
 
 /**
  * Shows notices and invitations from the servers, above the town and above battles. It takes no touches. Problems with
@@ -41,6 +43,8 @@ export class SystemMessageForm extends BaseForm {
 
   /** The announcement that the server is going to close. It is shown until then. */
   private maintenance = '';
+  /** The seconds since it has appeared; 0 while something else is shown in its place. */
+  private readableFor = 0;
   private marquee!: Marquee;
   private banner!: TitleBanner;
   /** How many greetings have been shown since the last notice. */
@@ -77,11 +81,12 @@ export class SystemMessageForm extends BaseForm {
   }
 
   /** Shows one thing at a time: greetings take turns with the moving notices, and the maintenance strip waits for both. */
-  override update(): void {
+  override update(seconds: number): void {
     if (this.marqueeNode.active) this.greetings = 0;
     else if (!(this.isTurnOfNotices && this.marquee.isWanted) && this.banner.flyNext()) this.greetings += 1;
     const isFree = !this.marquee.isWanted && !this.banner.isWanted;
     setShown(isFree && this.maintenance !== '', this.systemGroupMaintainNode);
+    this.readableFor = this.systemGroupMaintainNode.active ? this.readableFor + seconds : 0;
   }
 
   override onEnable(): void {
@@ -128,9 +133,10 @@ export class SystemMessageForm extends BaseForm {
     recordAwards(Object.entries(result.distDropPropCount).map(([propID, count]) => propRecord(propID, count)));
   }
 
-  /** In a busy town, talk would hide the announcement of a maintenance for ever. The chat shows it all the same. */
+  /** In a busy town, talk would hide the announcement of a maintenance for ever. The chat shows all that is left out. */
   private addChatMessage(line: ChatMessageData): void {
-    if (line.channel === COMM_CANNEL.HALL && !this.maintenance) this.addSystemMessageData(line);
+    const isFree = !this.maintenance || this.readableFor > TIME_TO_READ;
+    if (line.channel === COMM_CANNEL.HALL && isFree) this.addSystemMessageData(line);
   }
 
   private clientMessageInfo(kind: number, message: string): void {

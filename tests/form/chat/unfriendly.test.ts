@@ -235,14 +235,17 @@ test.each([
   expect(me.findAll('talkLabel')).toEqual([]);
 });
 
-test('who talks without end hides no maintenance', async () => {
+test('who talks without end hides no maintenance, and the maintenance silences nobody', async () => {
   const { me } = await inTown();
   EventListener.emit(FORM_EVENT.SYSTEM_GROUP_MAINTAIN, { messageType: MESSAGE_TYPE.CLIENT, message: '今晚维护' });
-  for (let i = 0; i < 5; i++) {
+  const seen = { systemGroupMaintainNode: 0, marqueeNode: 0 };
+  for (let i = 0; i < 60; i++) {
     pushLine(me, { ...STRANGER, messageType: HALL, channel: 'hall', message: '刷屏' });
-    await me.wait(2);
+    await me.wait(1);
+    for (const strip of ['systemGroupMaintainNode', 'marqueeNode'] as const) seen[strip] += me.findAll(strip).length;
   }
-  expect(me.texts('systemGroupMaintainNode')).toEqual(['今晚维护']);
+  expect(seen.systemGroupMaintainNode).toBeGreaterThan(15);
+  expect(seen.marqueeNode).toBeGreaterThan(15);
 });
 
 test('who logs in again and again, to be greeted, holds back no notice', async () => {
