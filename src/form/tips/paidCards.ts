@@ -33,8 +33,8 @@ interface CardOrder {
 const STORED_AS = 'orderedCards';
 /** The time in a bill's tag is the time of its order, or up to this much later. */
 const TAG_FOLLOWS_SECONDS = 60;
-/** The client's clock may be ahead of the server's by some seconds. */
-const CLOCKS_DIFFER_SECONDS = 10;
+/** A server may let a card end with a day rather than at the minute in which it began. */
+const ENDS_EARLIER_BY = DAY;
 
 const allOrders = () => local.getGlobalData<CardOrder[]>(STORED_AS) ?? [];
 /** Orders whose card would still run. */
@@ -47,8 +47,7 @@ const keepOrders = (orders: CardOrder[]) => local.setGlobalData(STORED_AS, order
 const lengthOf = ({ dayCount }: MonthCard) => dayCount * DAY;
 const endOf = ({ baseId }: MonthCard) => roleValue(baseId);
 /** When a kind ends at the earliest if one more card begins at `time` or later. Until then it ended at `end`. */
-const goalFrom = (card: MonthCard, time: number, end = 0) =>
-  Math.max(time - CLOCKS_DIFFER_SECONDS, end) + lengthOf(card);
+const goalFrom = (card: MonthCard, time: number, end = 0) => Math.max(time, end) + lengthOf(card) - ENDS_EARLIER_BY;
 
 /** Stores an order for this card. Call the returned function when the host has the money. */
 export function expectCard(card: MonthCard): () => void {

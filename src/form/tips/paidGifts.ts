@@ -3,12 +3,17 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { logicClient } from '../../net/LogicClient';
 import { isPaidFor, takenCount } from '../activity/entries';
+import { awardRecords } from '../base/items';
 import type { PaidGoods } from './paidGoods';
 
-export const giftOf = (gift: ActivityAwardInfo): PaidGoods => ({
-  state: ['gift', gift.uniqueId, gift.awardIndex, takenCount(gift)].join(),
-  take: () => logicClient.ApiReceiveGameActivityReward(gift.uniqueId ?? 0, gift.awardIndex),
-});
+export function giftOf(gift: ActivityAwardInfo): PaidGoods {
+  const taken = takenCount(gift);
+  return {
+    state: ['gift', gift.uniqueId, gift.awardIndex, taken].join(),
+    take: () => logicClient.ApiReceiveGameActivityReward(gift.uniqueId ?? 0, gift.awardIndex),
+    received: () => (takenCount(gift) > taken ? awardRecords(gift.arrAwardPropInfoList) : []),
+  };
+}
 
 export const giftsToClaim = (): PaidGoods[] =>
   Object.values(analysesActivityConfig.getActivityInfos())

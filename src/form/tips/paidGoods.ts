@@ -19,6 +19,8 @@ export interface PaidGoods {
   /** Changes when the server tells that the goods were taken. In each state they are asked for only once. */
   state: string;
   take(): Promise<CallResult<ClaimReply>>;
+  /** After a lost reply: what the player has received, as far as the server's messages tell. */
+  received?(): readonly ItemRecord[];
 }
 
 /** After a reply, or a lost one, the server's messages tell by then what was taken. */
@@ -50,7 +52,8 @@ async function takePaidGoods(): Promise<void> {
     }
     if (reply.isSucc) void showReceived(reply.res.arrBasePropList);
     timers.after(LOOK_AGAIN_MS, () => {
-      if (!reply.isSucc) asked.delete(state);
+      // Another player may have logged in since.
+      if (!reply.isSucc && asked.delete(state)) void showReceived(goods.received?.());
       void takePaidGoods();
     });
   }

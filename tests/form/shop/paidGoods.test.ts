@@ -1,6 +1,7 @@
 /** What was paid for with real money reaches the player, whenever his page ends and on whatever device he comes back. */
 import { afterEach, expect, it, vi } from 'vitest';
 import { lettersOf } from '../../../sandbox/logic/mail/post';
+import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { DAY, TimeUtil } from '../../../src/core/timeUtil';
@@ -60,6 +61,17 @@ it('a gift that does not fit into the bag says until when it can be claimed, and
   expect(me.faults()).toEqual([]);
 });
 
+it('a gift is shown though the reply with it was lost, and is not claimed again', async () => {
+  const me = await openAs('demo');
+  me.line.lose(CLAIM);
+  await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+  await me.wait(12);
+  expect({ claims: me.line.calls(CLAIM).length, screens: me.screens() }).toEqual({
+    claims: 1,
+    screens: ['AwardTipForm'],
+  });
+});
+
 it('a gift that nobody could claim comes by mail the next day, once, and one that was claimed does not', async () => {
   let me = await openAt('2026-01-05T23:00:00');
   const letters = () => lettersOf(me.player, 'inbox').filter(({ mail }) => mail.subject === '买到的礼包').length;
@@ -102,7 +114,7 @@ it('a gift whose bill comes in a battle is claimed at once, and shown after the 
 // ---------------------------------------------------------------- one player, two devices
 
 const daysOf = ({ player }: Session, counter = ID.MONTH_CARD_MONTH) =>
-  Math.max(0, Math.round((player.value(counter) - player.world.now()) / DAY));
+  Math.max(0, Math.ceil((player.value(counter) - player.world.now()) / DAY));
 
 /** Orders a month card at a host that never tells whether it was paid. The page ends before the bill is there. */
 async function payOnPhone(me: Session) {
@@ -164,8 +176,20 @@ it('a card whose beginning nobody heard of, since the line broke, is not begun a
   });
 });
 
-it('of several cards that were paid one after the other each begins once, wherever the player logs in', async () => {
-  let me = await openAs('demo');
+/** Another server lets a card end with a day, and not at the minute in which it began. */
+function endWithTheDay(player: Player): void {
+  const { setValues } = player;
+  vi.spyOn(player, 'setValues').mockImplementation((values) => {
+    const end = values[ID.MONTH_CARD_MONTH];
+    setValues.call(player, end ? { ...values, [ID.MONTH_CARD_MONTH]: TimeUtil.systemZeroTime(0, end) } : values);
+  });
+}
+
+it.each([
+  ['each begins once', undefined],
+  ['each begins once at a server whose cards end at midnight', endWithTheDay],
+])('of several cards that were paid one after the other %s, wherever the player logs in', async (_, prepare) => {
+  let me = await openAs('demo', prepare);
   const spare = me.player.propCount(MONTH_CARD);
   const seen = [];
   for (const isAway of [false, true]) {
