@@ -9,7 +9,7 @@ import { local } from '../../src/core/local';
 import { SystemTimeMgr, systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { AccountServerData, accountServerData } from '../../src/data/accountServerData';
 import { resetPlayerData } from '../../src/data/resetPlayerData';
-import { assets, type Entry, game } from '../../src/engine';
+import { assets, type Entry, game, hasClass } from '../../src/engine';
 import { device, play, run } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { slideTips } from '../../src/form/tips/slideTips';
@@ -21,6 +21,7 @@ import { http } from '../../src/net/HttpUtil';
 import { logicClient } from '../../src/net/LogicClient';
 import { roomClient } from '../../src/net/RoomClient';
 import { teamClient } from '../../src/net/TeamClient';
+import type { GameMainScene } from '../../src/scene/town/GameMainScene';
 import { HTTP_URL } from '../../src/startup/env';
 import { Line } from './Line';
 import { Session } from './Session';
@@ -136,6 +137,8 @@ async function startEngine(): Promise<void> {
 }
 
 async function leave({ line, player }: Session): Promise<void> {
+  // A player who is on his way into a battle or back would otherwise arrive in the next page's town.
+  if (hasClass('GameMainScene')) game.root.findComponent<GameMainScene>('GameMainScene')?.battles.abort();
   formMgr.destroyAllForm();
   // A stalled line would hold back the goodbyes for ever, because no time passes here.
   line.calm();
