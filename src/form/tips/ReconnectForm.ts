@@ -1,21 +1,26 @@
 import { BaseForm } from '../../components/base';
 import { FORM_TYPE, FormPath } from '../../define/constant';
-import { type Label, register } from '../../engine';
+import { type Label, type Node, register } from '../../engine';
 
-/** Covers the screen while the connection is being regained, see connection.ts. */
+/**
+ * Tells that the connection is being regained, see connection.ts. Meanwhile it covers the screen, but not a battle: that
+ * goes on.
+ */
 export class ReconnectForm extends BaseForm {
   static override prefabPath = FormPath.RECONNECT_FORM;
   override formType = FORM_TYPE.UI_LOADING;
 
+  coverNode!: Node;
   tipLabel!: Label;
 
-  override initForm(text: string): void {
+  override initForm(text: string, isCovering = true): void {
     this.tipLabel.text = text;
+    this.coverNode.active = isCovering;
   }
 
   /** Called for each further attempt, which may begin while the screen is still being loaded. */
-  override openedAgain(text: string): void {
-    this.tipLabel.text = text;
+  override openedAgain(...opening: Parameters<ReconnectForm['initForm']>): void {
+    this.initForm(...opening);
   }
 }
 register('ReconnectForm', ReconnectForm);

@@ -7,7 +7,7 @@ import { baseTips } from './messageBox';
 import { ReconnectForm } from './ReconnectForm';
 
 export const reconnectForm = {
-  openView: (text: string) => formMgr.openForm(ReconnectForm, text),
+  openView: (text: string) => formMgr.openForm(ReconnectForm, text, !isFighting()),
   /** Works even while the screen is still being loaded. */
   closeView: () => formMgr.closeFormPath(FormPath.RECONNECT_FORM),
 };

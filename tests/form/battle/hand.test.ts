@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { listen } from '../../../src/components/base';
 import { EventListener } from '../../../src/core/EventListener';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
@@ -7,10 +8,11 @@ import { BATTLE_STATE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FORM_EVENT } from '../../../src/define/constant';
 import { hover, key, press, tap } from '../../../src/engine/headless';
+import { logicMessageInfo } from '../../../src/form/tips/connection';
 import { digestOf } from '../../../src/scene/battle/control/digest';
 import { BattleGemModel } from '../../../src/scene/battle/model/BattleGemModel';
 import { cellPoint } from '../../play/battle';
-import { beforeBattle, heard, inBattle } from './fixture';
+import { beforeBattle, fromTown, heard, inBattle } from './fixture';
 
 const ROW = 0;
 
@@ -38,6 +40,19 @@ test('a card is placed by two taps or by a drag, cools down, and is dug up again
   tap(cellPoint(scene, 1, ROW));
   await me.wait(2);
   expect({ onField: onField(), faults: me.faults() }).toEqual({ onField: [0, 1], faults: [] });
+});
+
+test('cards are placed while the connection is being regained', async () => {
+  const { me, scene } = await fromTown(10102);
+  listen(scene, { [FORM_EVENT.LOGIC_MESSAGE_INFO]: logicMessageInfo });
+  me.line.cut(20);
+  await me.until(() => me.screens().includes('ReconnectForm'));
+  const [card] = scene.hud.slots.arrBattleMenuCardGridList;
+  tap(card!.node);
+  await me.wait(0.2);
+  tap(cellPoint(scene, 1, ROW));
+  await me.wait(0.2);
+  expect(scene.battle.countOnMap(card!.getBattleCardData()!.uniqueId)).toBe(1);
 });
 
 test('a second tap lets go of a card; only a touch that goes far enough is a drag', async () => {
