@@ -8,7 +8,7 @@ import { costIcon } from '../base/itemLook';
 import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from './message';
 
 const SURE_BUTTON_RETURNS_MS = 10_000;
-/** Seconds for which an unasked question takes no yes: it may have come up just where the player was going to tap. */
+/** Seconds for which an unasked question takes no answer: it may have come up just where the player was going to tap. */
 const UNSEEN = 0.4;
 /** Height of the box above and below the text, and the least height of the text, since a picture stands beside it. */
 const [AROUND_WORDS, LEAST_WORDS] = [154, 130];
@@ -140,7 +140,7 @@ export class BaseTips extends BaseForm {
 
   override loadForm(): void {
     onTap(this.sureBtn, () => !this.endUnseen && this.keeper.answer(this.callSure, this.args));
-    onTap(this.closeBtn, () => this.keeper.answer(this.callCancel, []));
+    onTap(this.closeBtn, () => !this.endUnseen && this.keeper.answer(this.callCancel, []));
   }
 }
 register('BaseTips', BaseTips);

@@ -48,3 +48,9 @@ export const inviteToTeam = (me: Session, { uin, roleName }: Sender) =>
   invite(me, { inviteUin: uin, roleName, desc: '快来', mapId: 10101, teamId: uin });
 
 export const isAsked = (me: Session) => me.screens().includes('BaseTips');
+
+/** Declines what the player is asked. A question takes no answer until he has seen it. */
+export async function decline(me: Session): Promise<void> {
+  await me.wait(0.5);
+  await me.tap('取消');
+}

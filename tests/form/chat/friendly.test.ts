@@ -5,7 +5,7 @@ import { friends } from '../../../sandbox/logic/friend';
 import { FRIEND_TYPE } from '../../../src/define';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { inviteToTeam, isAsked } from './fixture';
+import { decline, inviteToTeam, isAsked } from './fixture';
 
 const [FRIEND, STRANGER, OTHER] = ['豆包', '阿七', '小八'].map((roleName, i) => ({ uin: 95020 + i, roleName }));
 
@@ -24,7 +24,7 @@ async function refuseAll(me: Session, seconds: number): Promise<string[]> {
     await me.wait(1);
     if (!isAsked(me)) continue;
     askers.push(me.texts('descLabel').join().slice(0, 2));
-    await me.tap('取消');
+    await decline(me);
   }
   return askers;
 }
@@ -33,7 +33,7 @@ test("strangers don't take a friend's place among the invitations that wait afte
   const me = await withFriend();
   inviteToTeam(me, STRANGER!);
   await me.until(() => isAsked(me));
-  await me.tap('取消');
+  await decline(me);
   inviteToTeam(me, FRIEND!);
   inviteToTeam(me, OTHER!);
   expect(await refuseAll(me, 25)).toEqual([FRIEND!.roleName, OTHER!.roleName]);
@@ -43,7 +43,7 @@ test('a friend who was refused by mistake can soon invite again', async () => {
   const me = await withFriend();
   inviteToTeam(me, FRIEND!);
   await me.until(() => isAsked(me));
-  await me.tap('取消');
+  await decline(me);
   inviteToTeam(me, FRIEND!);
   expect(await refuseAll(me, 12)).toEqual([FRIEND!.roleName]);
 });
@@ -57,11 +57,11 @@ test.each([
     inviteToTeam(me, sender);
     await me.until(() => isAsked(me));
     inviteToTeam(me, sender);
-    // A question takes no yes until the player has seen it.
+    // A question takes no answer until the player has seen it.
     await me.wait(0.5);
   };
   await askTwice();
-  await me.tap('取消');
+  await decline(me);
   expect(await refuseAll(me, 35)).toEqual([]);
   await askTwice();
   me.line.delay('team/battle/JoinTeam');

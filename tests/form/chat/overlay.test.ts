@@ -19,7 +19,7 @@ import { baseTips } from '../../../src/form/tips/messageBox';
 import type { BattleGameResultData, ChatMessageData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
-import { amongResidents, pushLine, pushNotice, speak } from './fixture';
+import { amongResidents, decline, pushLine, pushNotice, speak } from './fixture';
 
 const { NOTICE, HALL, TEAM_INVITE, MARRY_INVITE } = MESSAGE_TYPE;
 const scrolling = (me: Session) => me.findAll('messageNodeView').flatMap((strip) => me.texts(strip));
@@ -328,7 +328,7 @@ test('invitations wait until the player has answered what he was asked before, a
     answers: 1,
     question: ['二缺一'],
   });
-  await me.tap('取消');
+  await decline(me);
   expect({ screens: me.screens(), faults: me.faults() }).toEqual({ screens: ['TownForm'], faults: [] });
 });
 

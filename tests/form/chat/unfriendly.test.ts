@@ -16,7 +16,7 @@ import { teamClient } from '../../../src/net/TeamClient';
 import type { Session } from '../../play/openAs';
 import { comeBack, inTown } from '../../town/fixture';
 import { pick } from '../mail/fixture';
-import { invite, inviteToTeam, isAsked, pushLine, pushNotice, type Sender } from './fixture';
+import { decline, invite, inviteToTeam, isAsked, pushLine, pushNotice, type Sender } from './fixture';
 
 const { HALL, GUILD_INVITE, MARRY_INVITE, ROLE_LOGIN } = MESSAGE_TYPE;
 const BLOCKED = { uin: 95001, roleName: '坏邻居' };
@@ -120,7 +120,7 @@ describe.each([
       for (let j = 0; j < 3; j++) send(me, PUSHY);
       await me.wait(1);
       if (!isAsked(me)) continue;
-      await me.tap('取消');
+      await decline(me);
       refusals++;
     }
     expect(refusals).toBe(2);
@@ -132,7 +132,7 @@ describe.each([
     await me.until(() => isAsked(me));
     for (const other of others) send(me, other);
     send(me, PUSHY);
-    await me.tap('取消');
+    await decline(me);
     for (let i = 0; i < 8; i++) {
       send(me, PUSHY);
       await me.wait(1);
@@ -140,7 +140,7 @@ describe.each([
     }
     await me.until(() => isAsked(me), 4);
     expect(me.texts('BaseTips').join()).toContain('阿十');
-    await me.tap('取消');
+    await decline(me);
     await me.wait(12);
     expect(isAsked(me)).toBe(false);
   });
@@ -149,7 +149,7 @@ describe.each([
     let { me } = await inTown('demo2');
     send(me, PUSHY);
     await me.until(() => isAsked(me));
-    await me.tap('取消');
+    await decline(me);
     send(me, PUSHY);
     ({ me } = await comeBack(me, 'demo2'));
     await me.wait(1);
@@ -173,10 +173,11 @@ test('whom the player refuses in the wedding hall cannot propose again at once',
   expect(isAsked(me)).toBe(false);
 });
 
-test('an invitation that comes up under the finger of a busy player is not accepted by his tap', async () => {
+test('an invitation that comes up under the finger of a busy player is not answered by his tap', async () => {
   const { me } = await inTown();
   inviteToTeam(me, STRANGER);
   await me.until(() => isAsked(me));
+  await me.tap('取消');
   await me.tap('确定');
   expect({ isAsked: isAsked(me), joined: me.line.calls('team/battle/JoinTeam') }).toEqual({
     isAsked: true,
@@ -209,7 +210,7 @@ test('a stranger who proposes does not take away the proposal that the player is
   await me.type('weddingNoticeEditBox', '嫁给我吧');
   courtBy(suitor!, me.player);
   await me.until(() => isAsked(me));
-  await me.tap('取消');
+  await decline(me);
   expect({ vow: me.typed('weddingNoticeEditBox'), mate: me.texts('mateNameLabel') }).toEqual({
     vow: '嫁给我吧',
     mate: [BLOCKED.roleName],
