@@ -30,8 +30,12 @@ function inviteButtonOf(uin: number) {
   return rows.find(({ itemData }) => itemData?.uin === uin)?.inviteBtn.node;
 }
 
+/** What another player asks takes no answer until it has been seen for a moment of the game's time. */
+const look = () => new Promise<void>((seen) => dev.game.root.after(0.5, seen));
+
 async function confirm(player: Player, words: string): Promise<void> {
   await player.sees(words);
+  await player.page.evaluate(look);
   await player.tap('sureBtn');
 }
 
