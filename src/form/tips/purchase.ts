@@ -4,6 +4,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { type Offer, tagFor } from '../../data/billTags';
 import { AUDIO_FILE_PATH } from '../../define';
+import { FormPath } from '../../define/constant';
 import { timers } from '../../engine';
 import { host } from '../../startup/hosts';
 import type { PurchaseAnswer } from '../../startup/hosts/Host';
@@ -108,5 +109,8 @@ async function tellPaid({ paid, paidToast }: PurchaseRules): Promise<void> {
   AudioMgr.instance().playSound(AUDIO_FILE_PATH.UPGRADE_SUCCESS);
   await paid?.();
   if (paidToast) slideTips.addTips(paidToast);
-  else void baseTips.openView('充值成功,等待3秒服务器返回充值结果');
+  else void baseTips.show({ text: '充值成功,等待3秒服务器返回充值结果', stands: () => !isPrizeThere() });
 }
+
+/** What was paid may arrive before the host's answer or after it. The message must not cover it. */
+const isPrizeThere = () => formMgr.checkFormIsShowing(FormPath.AWARD_TIP_FORM);

@@ -30,7 +30,7 @@ interface Counter {
   /** Reports that the player has paid, or has cancelled. Missing if the host never reports that. */
   confirm?(): void;
   cancel?(): void;
-  /** What the player reads after each of these reports. */
+  /** What the player still reads some seconds after each of these reports. A message about a payment gives way to its prize. */
   paid?: string;
   cancelled?: string;
 }
@@ -42,7 +42,6 @@ const COUNTERS: Counter[] = [
   {
     name: 'android',
     os: 'android',
-    paid: PAID,
     cancelled: CANCELLED,
     confirm: () => answerTo<Listener>('.recharge').onRechargeFinished!(true, 0, ''),
     cancel: () => answerTo<Listener>('.recharge').onRechargeFinished!(false, 3, '取消'),
@@ -50,7 +49,6 @@ const COUNTERS: Counter[] = [
   {
     name: 'ios',
     os: 'ios',
-    paid: PAID,
     cancelled: CANCELLED,
     confirm: () => tell('onRechargeSuccess', { transactionIdentifier: `t${serial}` }),
     cancel: () => tell('onRechargeFail', {}),
@@ -58,7 +56,6 @@ const COUNTERS: Counter[] = [
   {
     name: 'wechat',
     os: 'android',
-    paid: PAID,
     confirm: () => options('requestMidasPayment').success({}),
     cancel: () => options('requestMidasPayment').fail({ errMsg: 'cancel' }),
   },

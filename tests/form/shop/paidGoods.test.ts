@@ -8,9 +8,10 @@ import { DAY, TimeUtil } from '../../../src/core/timeUtil';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { ACTIVITY_ID as ACTIVITY, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../../src/define';
 import { FormPath, MONTH_CARD_TAB } from '../../../src/define/constant';
+import { timers } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';
-import type { Order } from '../../../src/startup/hosts/Host';
+import type { Order, PurchaseAnswer } from '../../../src/startup/hosts/Host';
 import { enterBattle } from '../../play/battle';
 import { openAs, openAt, reload, type Session } from '../../play/openAs';
 import { comeBack } from '../../town/fixture';
@@ -47,6 +48,23 @@ it.each<[what: string, path: string, args: unknown[], button: string, within?: s
     });
   },
 );
+
+it.each([
+  ['before', 0],
+  ['after', 2],
+])('the words about a payment never cover what it has brought, if the host answers %s the bill', async (_, delay) => {
+  const me = await openAs('demo');
+  const ask = vi.fn(async (order: Order): Promise<PurchaseAnswer> => {
+    void pay(me, order);
+    await timers.delay(delay * 1000);
+    return [true, 0, ''];
+  });
+  Object.assign(host, { pay: ask });
+  await me.finish(formMgr.openFormPath(FormPath.DAILY_RECHARGE_FROM));
+  await me.tap('￥12元');
+  await me.wait(4);
+  expect(me.screens()).toEqual(['DailyRechargeForm', 'AwardTipForm']);
+});
 
 it('a gift that does not fit into the bag says until when it can be claimed, and is claimed as soon as there is room', async () => {
   const me = await openAs('demo');
