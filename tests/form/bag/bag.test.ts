@@ -148,7 +148,7 @@ it('fills bought cells with the items that had none, each once', async () => {
   expect(me.toasts).toEqual(['购买并使用3个卡牌架']);
   expect({ bought: me.player.slots.cardGridCount, locked: locked(), differentItems: new Set(ids()).size }).toEqual({
     bought: 3,
-    locked: 3,
+    locked: 7,
     differentItems: 53,
   });
   expect(ids()[50]).toBe(star.uniqueId);

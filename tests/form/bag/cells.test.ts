@@ -53,6 +53,21 @@ it.each([
   },
 );
 
+it('all cells that were bought at once are shown, with the next locked ones below them', async () => {
+  const { me, bag, tapAt } = await openBag(BAG_MENU_INDEX.EQUIP, having({}, { equipmentGridCount: 0 }));
+  await tapAt(bag.shelf.entries.findIndex(isLocked));
+  await me.type('countEditBox', '30');
+  await me.tap('sureBtn');
+  await me.wait(0.5);
+  const { entries } = bag.shelf;
+  expect({ open: entries.findIndex(isLocked), locked: entries.filter(isLocked).length }).toEqual({
+    open: 60,
+    locked: 12,
+  });
+  await tapAt(entries.length - 1);
+  expect(me.screens()).toContain('BuyTipForm');
+});
+
 it.each([
   ['battleSlot', having({}, { battleGridCount: 18 }), '格子已经开满，用不上出战卡槽了'],
   ['cardShelf', having({ cardShelf: 5 }, { cardGridCount: 345 }), '背包里的卡牌架已经够用了'],
