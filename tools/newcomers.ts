@@ -1,7 +1,7 @@
 /**
  * `npm run newcomers`: new players with different dice go through the first chapter. The guide leads them, the
  * automatic battle fights for them, and they tap by chance in between. Their pages end at any moment, and are opened
- * again. Tells how often each stage had to be fought, and who has not passed one in 1000 taps.
+ * again. Tells how often each stage had to be begun, and who has not passed one in 1000 taps.
  * `NEWCOMERS=17 npx vitest run tests/form/guide/chapter` plays only the player with number 17.
  *   --count N      players, 40 unless told otherwise
  *   --first N      number of the first player, 1 unless told otherwise
@@ -54,11 +54,11 @@ const reports = newcomers.flatMap((newcomer): (Report & { newcomer: string })[] 
 });
 const stageRow = (mapId: number) => {
   const tries = reports.map(({ begun }) => begun.filter((one) => one === mapId).length).filter((count) => count > 0);
-  const lost = (times: number) => tries.filter((count) => count > times).length;
+  const beyond = (times: number) => tries.filter((count) => count > times).length;
   return {
     players: tries.length,
-    'lost once': lost(1) - lost(2),
-    'lost more': lost(2),
+    'two tries': beyond(1) - beyond(2),
+    'more tries': beyond(2),
     'most tries': Math.max(0, ...tries),
   };
 };
