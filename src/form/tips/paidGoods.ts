@@ -4,16 +4,15 @@
  */
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { EventListener } from '../../core/EventListener';
-import { formMgr } from '../../core/formMgr';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
 import { timers } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
 import { heard, succeeded } from '../../net/success';
 import type { ItemRecord } from '../base/items';
-import { type ClaimReply, showAwards } from './claim';
-import { isBusy } from './messageBox';
+import type { ClaimReply } from './claim';
 import { cardsToBegin } from './paidCards';
 import { giftOf, giftsToClaim } from './paidGifts';
+import { showInTown } from './unseenGifts';
 
 export interface PaidGoods {
   /** Changes when the server tells that the goods were taken. In each state they are asked for only once. */
@@ -25,14 +24,11 @@ export interface PaidGoods {
 
 /** After a reply, or a lost one, the server's messages tell by then what was taken. */
 const LOOK_AGAIN_MS = 5000;
-/** Gifts that arrive within this time are shown together. */
-const SHOWN_AFTER_MS = 500;
 
 /** The states in which goods were asked for. */
 const asked = new Set<string>();
 /** The state of the goods whose call is under way. */
 let current = '';
-let received: ItemRecord[] = [];
 const listener = {};
 
 /** Takes one after another, until nothing is left for which the server was not asked. */
@@ -50,26 +46,15 @@ async function takePaidGoods(): Promise<void> {
       refused.push(state);
       continue;
     }
-    if (reply.isSucc) void showReceived(reply.res.arrBasePropList);
+    if (reply.isSucc) void showInTown(reply.res.arrBasePropList);
     timers.after(LOOK_AGAIN_MS, () => {
       // Another player may have logged in since.
-      if (!reply.isSucc && asked.delete(state)) void showReceived(goods.received?.());
+      if (!reply.isSucc && asked.delete(state)) void showInTown(goods.received?.());
       void takePaidGoods();
     });
   }
   // Perhaps the bag is full. The next change of its props is an occasion to try again.
   for (const state of refused) asked.delete(state);
-}
-
-/** No tap has asked for these gifts, so they wait until the player is in the town. */
-async function showReceived(items: readonly ItemRecord[] = []): Promise<void> {
-  const isWaiting = received.length > 0;
-  received.push(...items);
-  if (isWaiting || !items.length) return;
-  do await timers.delay(SHOWN_AFTER_MS);
-  while (isBusy() || formMgr.checkFormIsShowing(FormPath.WELCOME_FORM));
-  showAwards(received);
-  received = [];
 }
 
 /** For a gift's button: claims the gift, unless that is just happening by itself. */
@@ -83,7 +68,7 @@ export function watchPaidGoods(): void {
   EventListener.targetOff(listener);
   asked.clear();
   current = '';
-  received = [];
+  EventListener.on(NOTIFY.LOAD_ROLE_COMPLETE, () => void showInTown(), listener);
   for (const news of [
     NOTIFY.NOTIFY_UPDATE_RECHARGE_DATA,
     NOTIFY.NOTIFY_UPDATE_PROP_DATA,

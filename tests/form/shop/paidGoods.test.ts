@@ -129,6 +129,21 @@ it('a gift whose bill comes in a battle is claimed at once, and shown after the 
   expect(me.screens()).toContain('AwardTipForm');
 });
 
+it('a gift that came while the player could not see it is shown once, though the page ended before', async () => {
+  let me = await openAs('demo');
+  await enterBattle(me);
+  await pay(me, { ...DAILY, yuan: 12, awardIndex: 4 });
+  await me.wait(1);
+  battleServerData.battleCurrentMapId = 0;
+  const seen = [];
+  for (const account of ['demo2', 'demo', 'demo']) {
+    ({ me } = await comeBack(me, account));
+    await me.wait(2);
+    seen.push(me.screens().includes('AwardTipForm'));
+  }
+  expect(seen).toEqual([false, true, false]);
+});
+
 // ---------------------------------------------------------------- one player, two devices
 
 const daysOf = ({ player }: Session, counter = ID.MONTH_CARD_MONTH) =>
