@@ -133,16 +133,22 @@ function keepLine(line: ChatMessageData): boolean {
   return true;
 }
 
+/** The members of the player's guild. Undefined as long as the server has told the guild but not its members. */
+function guildMembers(): number[] | undefined {
+  const members = guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin);
+  return members.length || !guildServerData.getGuildData() ? members : undefined;
+}
+
 /** Who may speak in a channel. Senders name the receivers themselves, so anybody could write to another's guild. */
-const SPEAKERS: Partial<Record<string, () => number[]>> = {
-  [COMM_CANNEL.GUILD]: () => guildServerData.getGuildMemberList().map(({ roleUin }) => roleUin),
+const SPEAKERS: Partial<Record<string, () => number[] | undefined>> = {
+  [COMM_CANNEL.GUILD]: guildMembers,
   [COMM_CANNEL.TEAM]: () => battleServerData.getTeamData()?.arrTeamStatusList.map(({ uin }) => uin) ?? [],
 };
 
 function isLineWanted(line: ChatMessageData): boolean {
   const { channel = '', uin } = line;
   const isRefused = channel === COMM_CANNEL.SINGLE && accountServerData.getSetupData()[NO_PRIVATE_CHAT] === 1;
-  const isIntruder = uin !== undefined && SPEAKERS[channel]?.().includes(uin) === false;
+  const isIntruder = uin !== undefined && SPEAKERS[channel]?.()?.includes(uin) === false;
   return !isRefused && !isIntruder && !isFromBlocked(line);
 }
 

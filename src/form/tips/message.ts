@@ -34,9 +34,9 @@ export interface Message {
    */
   onUnanswered?(answer: false | null): unknown;
   /**
-   * Set for messages from other players, such as an invitation: it names their kind. They wait until the box is free
-   * and the battle is over, and return later if an urgent message replaces them. Only the latest of each kind waits, so
-   * that nobody can flood a player with questions.
+   * Set for what the player has not asked for, such as another player's invitation: it names the kind of message. These
+   * wait until the box is free and the battle is over, and return later if an urgent message replaces them. Only the
+   * latest of each kind waits, so that nobody can flood a player with questions.
    */
   unasked?: string;
   /** An `unasked` message waits while this returns true. Call `goOn` of the box when that ends. */
