@@ -91,8 +91,10 @@ export interface TextEntryOptions {
   lineHeight: number;
   color: string;
   align: 'left' | 'center' | 'right';
-  /** What the browser's password manager may fill in: "username", "current-password", "new-password". */
+  /** What the browser may fill in: "username", "current-password", "new-password", "one-time-code". */
   autocomplete?: string;
+  /** What a phone's keyboard offers: "numeric" or "tel"; all keys if it is empty. */
+  inputMode: string;
   onInput(text: string): void;
   /** Called when the player has come to this input from another input with the Tab key. */
   onTab(): void;

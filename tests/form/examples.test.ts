@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Player } from '../../sandbox/Player';
-import { Button, game, type Node, ScrollView, Sprite } from '../../src/engine';
+import { Button, EditBox, game, type Node, ScrollView, Sprite } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import { loadExamples } from '../../src/gallery/examples';
 import { forgeLooks } from '../play/forged';
@@ -36,6 +36,14 @@ function covered(): string[] {
   return names;
 }
 
+/** What the boxes ask for that take only digits but open the whole keyboard. An account may also be a name. */
+const withAllKeys = () =>
+  game.root
+    .findComponents(EditBox)
+    .filter(({ node, inputMode, autocomplete }) => node.activeInHierarchy && !inputMode && autocomplete !== 'username')
+    .map(({ text, placeholder }) => text || placeholder)
+    .filter((words) => /^\d+$|数量|数字|等级|价钱|金币|手机|验证码|游戏ID/.test(words));
+
 test('no two examples have one name', () => {
   const names = examples.map(({ name }) => name);
   expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
@@ -54,7 +62,8 @@ for (const { feature, name, account, show } of examples) {
     expect({ faults: me.faults(), rawNames: rawNames(me.texts()) }).toEqual({ faults: [], rawNames: [] });
     expect([...me.screens(), ...me.texts()]).not.toEqual([]);
     // The editor shows whole maps at a glance.
-    if (feature !== 'editor') expect(crumbled()).toEqual([]);
+    if (feature !== 'editor')
+      expect({ crumbled: crumbled(), withAllKeys: withAllKeys() }).toEqual({ crumbled: [], withAllKeys: [] });
     expect(covered()).toEqual([]);
   });
 }

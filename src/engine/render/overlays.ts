@@ -51,6 +51,7 @@ export class DomTextEntry implements TextEntry {
     });
     if (this.field instanceof HTMLInputElement) this.field.type = options.password ? 'password' : 'text';
     this.field.setAttribute('autocomplete', options.autocomplete ?? 'off');
+    this.field.inputMode = options.inputMode;
     this.field.setAttribute('autocapitalize', 'off');
     this.field.spellcheck = false;
     this.field.placeholder = options.placeholder;

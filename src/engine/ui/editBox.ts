@@ -31,15 +31,17 @@ function giveKeyboardTo(box: EditBox | null): void {
  */
 export class EditBox extends TextRenderer {
   placeholderColor = '#999999';
-  /** What the browser's password manager may fill in: "username", "current-password", "new-password". */
+  /** What the browser may fill in: "username", "current-password", "new-password", or "one-time-code" from an SMS. */
   autocomplete = '';
+  /** What a phone's keyboard offers: "numeric" only digits, "tel" those of a phone number; all keys if it is empty. */
+  inputMode: '' | 'numeric' | 'tel' = '';
 
   protected override _align: Align = 'left';
   private _placeholder = '';
   private _password = false;
   private _multiline = false;
   private _editable = true;
-  /** Exists while the player edits. If the password manager may fill the box, it exists as long as the box is shown. */
+  /** Exists while the player edits. If the browser may fill the box, it exists as long as the box is shown. */
   #entry: TextEntry | null = null;
   #isEdited = false;
   /** The text in the text input. Setting the same text again would break off a Chinese word that is being typed. */
@@ -102,7 +104,8 @@ export class EditBox extends TextRenderer {
 
   private openEntry(): TextEntry {
     this.#typed = this.text;
-    const { text, placeholder, password, multiline, fontSize, lineHeight, color, align, autocomplete } = this;
+    const { text, placeholder, password, multiline, fontSize, lineHeight, color, align, autocomplete, inputMode } =
+      this;
     return backend.openTextEntry({
       text,
       placeholder,
@@ -113,6 +116,7 @@ export class EditBox extends TextRenderer {
       color,
       align,
       ...(autocomplete && { autocomplete }),
+      inputMode,
       onInput: (typed) => {
         this.#typed = typed;
         this.text = typed;

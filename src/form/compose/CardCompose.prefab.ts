@@ -37,7 +37,7 @@ export default prefab(CardCompose, {}, (ui) => [
   checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: 16, at: [-60, -238] }),
   // Scaled to the height of the check boxes beside it.
   ui.plain({ at: [111, -238], scale: 0.8 }, [
-    editBox(ui, 'makeCardCountEditBox', { width: 110, fontSize: 20, placeholder: '输入数量' }),
+    editBox(ui, 'makeCardCountEditBox', { width: 110, inputMode: 'numeric', fontSize: 20, placeholder: '输入数量' }),
   ]),
   checkBox(ui, 'makeMaterialCardToggle', {
     text: '勾选制作吃货卡牌，可作为卡牌强化素材',

@@ -4,7 +4,7 @@ import { tick } from '../base/workbench';
 import { optionCaption } from './look';
 import { SetUpgradeForm } from './SetUpgradeForm';
 
-const STAR_BOX = { width: 160, placeholder: '默认最高等级', at: [200, 0] } as const;
+const STAR_BOX = { width: 160, inputMode: 'numeric', placeholder: '默认最高等级', at: [200, 0] } as const;
 
 export default prefab(SetUpgradeForm, POPUP, (ui) => [
   ...panel(ui, { size: [660, 400], title: '强化设置' }, [

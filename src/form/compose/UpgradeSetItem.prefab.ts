@@ -16,7 +16,14 @@ const stepper = (
   ui.plain({ at: [x, 0] }, [
     ui.plain({ sprite: art(field), at: [-68, -6], scale: 0.8 }),
     text(ui, caption, { fontSize: 16, at: [32, 32] }),
-    editBox(ui, `${field}EditBox`, { width: 74, fontSize: 22, align: 'center', placeholder, at: [32, -8] }),
+    editBox(ui, `${field}EditBox`, {
+      width: 74,
+      inputMode: 'numeric',
+      fontSize: 22,
+      align: 'center',
+      placeholder,
+      at: [32, -8],
+    }),
     ui.button(`${field}LessBtn`, { sprite: art('less'), at: [-16, -8] }),
     ui.button(`${field}MoreBtn`, { sprite: art('more'), at: [80, -8] }),
   ]);

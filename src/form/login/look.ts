@@ -61,6 +61,7 @@ interface FieldOptions {
   width?: number;
   password?: boolean;
   autocomplete?: string;
+  inputMode?: EditBox['inputMode'];
 }
 
 const caption = <C>(ui: Ui<C>, value: string): Entry =>
@@ -82,6 +83,14 @@ export const known = <C>(ui: Ui<C>, name: Bound<C, Label>, words: string, y: num
     label(ui, name, { ...HEADING, ...LEFT, maxWidth: BOX_WIDTH, at: [FORM.box + 4, 0] }),
   ]);
 
+/** A text box for a code that comes by SMS. Phones offer to fill it in. */
+export const SMS_CODE = {
+  caption: '验证码:',
+  placeholder: '请输入验证码',
+  autocomplete: 'one-time-code',
+  inputMode: 'numeric',
+} as const;
+
 const SEND_WIDTH = 122;
 
 /** The text box for a code, with the button that has one sent to the player's phone. */
@@ -91,7 +100,7 @@ export const codeField = <C>(
   sendButton: Bound<C, Button>,
   sendLabel: Bound<C, Label>,
 ): Entry[] => [
-  field(ui, box, { caption: '验证码:', placeholder: '请输入验证码', width: BOX_WIDTH - SEND_WIDTH - 8, y: 0 }),
+  field(ui, box, { ...SMS_CODE, width: BOX_WIDTH - SEND_WIDTH - 8, y: 0 }),
   button(ui, sendButton, {
     text: '发送验证码',
     textName: sendLabel,

@@ -18,7 +18,7 @@ import { MailSend } from './MailSend';
 const CAPTION_X = -358;
 const FIELD = { x: 44, width: 628 };
 const STEP = { kind: 'secondary', look: 's', width: 48 } as const;
-const AMOUNT = { width: 130, placeholder: '价钱' };
+const AMOUNT = { width: 130, inputMode: 'numeric', placeholder: '价钱' } as const;
 
 export default prefab(MailSend, { size: [1120, 520] }, (ui) => {
   const caption = (words: string, y: number, x = CAPTION_X) => text(ui, words, { ...HEADING, ...LEFT, at: [x, y] });
@@ -50,7 +50,7 @@ export default prefab(MailSend, { size: [1120, 520] }, (ui) => {
       caption('附件', -62),
       ui.node('affixNode', { sprite: picture('cell'), at: [-235, -62] }),
       button(ui, 'decreaseBtn', { ...STEP, text: '－', at: [-156, -62] }),
-      editBox(ui, 'propCountEditBox', { width: 120, placeholder: '道具数量', at: [-62, -62] }),
+      editBox(ui, 'propCountEditBox', { width: 120, inputMode: 'numeric', placeholder: '道具数量', at: [-62, -62] }),
       button(ui, 'increaseBtn', { ...STEP, text: '＋', at: [32, -62] }),
       caption('邮票', -62, 232),
       ui.node('stampNode', { sprite: picture('cell'), at: [323, -62] }),

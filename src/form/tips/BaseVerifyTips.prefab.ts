@@ -14,7 +14,7 @@ export default prefab(BaseVerifyTips, POPUP, (ui) =>
         Array.from({ length: NUMBERS }, () => ui.text('', { fontSize: 26, bold: true })),
       ),
     ]),
-    editBox(ui, 'verifyEditBox', { width: 320, placeholder: '请输入你看到的数字', at: [0, -64] }),
+    editBox(ui, 'verifyEditBox', { width: 320, inputMode: 'numeric', placeholder: '请输入你看到的数字', at: [0, -64] }),
     button(ui, 'sureBtn', { text: '确定', at: [0, -136] }),
   ]),
 );

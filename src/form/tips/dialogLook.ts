@@ -99,7 +99,7 @@ export function countButtons<C extends CountPicker>(formUi: Ui<C>, isTyped = tru
   const digits = { fontSize: 24, bold: true, color: COLOR.ink, text: '1' };
   const field = !isTyped
     ? section(ui, { size: [124, 48] }, [label(ui, 'countLabel', digits)])
-    : editBox(ui, 'countEditBox', { ...digits, width: 120, align: 'center' });
+    : editBox(ui, 'countEditBox', { ...digits, inputMode: 'numeric', width: 120, align: 'center' });
   return row(ui, {}, [
     button(ui, 'startBtn', { ...step, text: '最少', width: 80 }),
     button(ui, 'prevBtn', { ...step, text: '－', width: 60 }),
