@@ -1,9 +1,9 @@
-import { button, COLOR, PAGE, text } from '../components/kit';
+import { button, COLOR, FONT, PAGE, text } from '../components/kit';
 import { prefab } from '../engine';
 import { FEEDBACK, FeedbackPage } from './FeedbackPage';
 
 export default prefab(FeedbackPage, PAGE, (ui) => [
-  text(ui, '厨灶守城 · 提示与回复', { fontSize: 30, bold: true, color: COLOR.enamel, at: [0, 280] }),
+  text(ui, '厨灶守城 · 提示与回复', { fontSize: FONT.page, bold: true, color: COLOR.enamel, at: [0, 280] }),
   ui.node(
     'buttonsNode',
     {},

@@ -1,4 +1,4 @@
-import { button, COLOR, HEADING, label, listRow, NOTE, picture } from '../components/kit';
+import { button, COLOR, FONT, HEADING, label, listRow, NOTE, picture } from '../components/kit';
 import { prefab } from '../engine';
 import { GalleryRow } from './ListPage';
 
@@ -7,7 +7,7 @@ const WIDTH = 708;
 export default prefab(GalleryRow, { size: [WIDTH, 88] }, (ui) => [
   listRow(ui, WIDTH, [
     ui.plain({ sprite: picture('cell'), at: [-308, 0] }, [
-      ui.label('rankLabel', { fontSize: 20, bold: true, color: COLOR.text }),
+      ui.label('rankLabel', { fontSize: FONT.body, bold: true, color: COLOR.text }),
     ]),
     label(ui, 'nameLabel', { ...HEADING, anchor: [0, 0.5], at: [-258, 14] }),
     label(ui, 'noteLabel', { ...NOTE, anchor: [0, 0.5], at: [-258, -16] }),

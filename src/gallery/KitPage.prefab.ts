@@ -6,6 +6,7 @@ import {
   column,
   currency,
   editBox,
+  FONT,
   fact,
   featureButton,
   HEADING,
@@ -48,7 +49,7 @@ const TABS = ['日常', '周常', '成就'];
 const UNBOUND = { name: 'samples#' };
 
 const note = (ui: Ui<KitPage>, value: string, x: number, y: number) =>
-  text(ui, value, { color: COLOR.mint, fontSize: 16, anchor: [0, 0.5], at: [x, y] });
+  text(ui, value, { color: COLOR.mint, fontSize: FONT.note, anchor: [0, 0.5], at: [x, y] });
 
 const taskRow = (
   ui: Ui<KitPage>,
@@ -71,12 +72,12 @@ const taskRow = (
   ]);
 
 export default prefab(KitPage, PAGE, (ui) => [
-  text(ui, '厨灶守城 · 界面组件', { fontSize: 30, bold: true, color: COLOR.enamel, at: [-600, 326] }),
+  text(ui, '厨灶守城 · 界面组件', { fontSize: FONT.page, bold: true, color: COLOR.enamel, at: [-600, 326] }),
 
   ...panel(ui, { size: [620, 430], at: [-450, 50], title: '公会任务', close: 'closeBtn' }, [
     ...TABS.map((name, i) =>
       ui.plain({ sprite: picture(i ? 'tab_off' : 'tab_on'), size: [120, 46], at: [-218 + i * 124, 146] }, [
-        text(ui, name, { fontSize: 20, bold: true, color: i ? COLOR.text : COLOR.enamel }),
+        text(ui, name, { fontSize: FONT.body, bold: true, color: i ? COLOR.text : COLOR.enamel }),
       ]),
     ),
     taskRow(ui, [0, 70], 'stage', ['守住灶台 3 次', '已完成 2/3 · 金币 2000', '前往']),

@@ -1,4 +1,4 @@
-import { button, COLOR, PAGE, panel, picture, section, text } from '../components/kit';
+import { button, COLOR, FONT, PAGE, panel, picture, section, text } from '../components/kit';
 import { comboBox, sideTabs, slideMenu, tabs } from '../components/menu/look';
 import { prefab } from '../engine';
 import { ListPage } from './ListPage';
@@ -6,7 +6,7 @@ import { ListPage } from './ListPage';
 export default prefab(ListPage, PAGE, (ui) => [
   ui.plain({ sprite: picture('head'), size: [1600, 74], at: [0, 323] }),
   text(ui, '厨灶守城 · 列表与菜单', {
-    fontSize: 30,
+    fontSize: FONT.page,
     bold: true,
     color: COLOR.enamel,
     anchor: [0, 0.5],

@@ -1,4 +1,4 @@
-import { COLOR, Strips } from '../components/kit';
+import { COLOR, FONT, Strips } from '../components/kit';
 import { Camera, feature, type NodeOptions, prefab } from '../engine';
 import { Motion } from '../form/welcome/Motion';
 import { PUBLICATION_NOTICE } from './env';
@@ -41,9 +41,11 @@ export default prefab(null, {}, (ui) => [
         ]),
       ),
     ]),
-    ui.text('正在备菜…', { fontSize: 22, color: COLOR.mint, at: [0, -154] }),
-    ...HEALTH_NOTICE.map((line, i) => ui.text(line, { fontSize: 20, color: COLOR.mint, at: [0, -220 - i * 32] })),
-    ui.text(PUBLICATION_NOTICE, { fontSize: 16, color: COLOR.mint, at: [0, -310] }),
+    ui.text('正在备菜…', { fontSize: FONT.body, color: COLOR.mint, at: [0, -154] }),
+    ...HEALTH_NOTICE.map((line, i) =>
+      ui.text(line, { fontSize: FONT.body, color: COLOR.mint, at: [0, -220 - i * 32] }),
+    ),
+    ui.text(PUBLICATION_NOTICE, { fontSize: FONT.note, color: COLOR.mint, at: [0, -310] }),
   ]),
-  ui.plain({ name: 'Node' }, [ui.text('', { name: 'Label', fontSize: 16, color: COLOR.mint, at: [0, 340] })]),
+  ui.plain({ name: 'Node' }, [ui.text('', { name: 'Label', fontSize: FONT.note, color: COLOR.mint, at: [0, 340] })]),
 ]);

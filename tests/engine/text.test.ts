@@ -17,11 +17,11 @@ function linesOf({ runs }: TextRenderer): string[] {
 
 describe('a label', () => {
   it.each<[string, string, number]>([
-    ['厨灶守城', '厨灶守城', 20],
-    ['厨灶守城开始', '厨灶守城开始', 16],
-    ['厨灶守城开始战斗吧', '厨灶守城开始…', 14],
+    ['厨灶守城', '厨灶守城', 24],
+    ['厨灶守城吧', '厨灶守城吧', 20],
+    ['厨灶守城开始', '厨灶守城开…', 18],
   ])('keeps %s within its width', (text, shown, fontSize) => {
-    const label = Object.assign(new Node().addComponent(Label), { fontSize: 20, maxWidth: 100, text });
+    const label = Object.assign(new Node().addComponent(Label), { fontSize: 24, maxWidth: 100, text });
     expect(label.runs).toMatchObject([{ text: shown, fontSize }]);
     expect(label.node.width).toBeLessThanOrEqual(100);
     expect(label.text).toBe(text);

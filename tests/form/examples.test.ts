@@ -4,6 +4,7 @@ import { Button, EditBox, game, type Node, ScrollView, Sprite } from '../../src/
 import { device } from '../../src/engine/headless';
 import { loadExamples } from '../../src/gallery/examples';
 import { forgeLooks } from '../play/forged';
+import { tooSmall, touching } from '../play/legible';
 import { nameOddly, rawNames } from '../play/oddNames';
 import { openAs, openLoggedOut } from '../play/openAs';
 
@@ -44,6 +45,14 @@ const withAllKeys = () =>
     .map(({ text, placeholder }) => text || placeholder)
     .filter((words) => /^\d+$|数量|数字|等级|价钱|金币|手机|验证码|游戏ID/.test(words));
 
+/** Each finds what disturbs a player who has the screen in his hand. */
+const ON_PHONES = { crumbled, withAllKeys, tooSmall, touching };
+
+function findOnPhones(): Record<string, string[]> {
+  const found = Object.entries(ON_PHONES).map(([name, find]) => [name, find()] as const);
+  return Object.fromEntries(found.filter(([, list]) => list.length > 0));
+}
+
 test('no two examples have one name', () => {
   const names = examples.map(({ name }) => name);
   expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
@@ -55,15 +64,14 @@ function amongOddPlayers(player: Player): void {
 }
 
 for (const { feature, name, account, show } of examples) {
-  test(`${feature}: ${name} shows itself without a fault, no name as another player wrote it and no button under the camera`, async () => {
+  test(`${feature}: ${name} shows itself without a fault, fit for a phone, and no name as another player wrote it`, async () => {
     const me = await (account ? openAs(account, amongOddPlayers) : openLoggedOut());
     await me.finish(show());
     await me.wait(1);
     expect({ faults: me.faults(), rawNames: rawNames(me.texts()) }).toEqual({ faults: [], rawNames: [] });
     expect([...me.screens(), ...me.texts()]).not.toEqual([]);
-    // The editor shows whole maps at a glance.
-    if (feature !== 'editor')
-      expect({ crumbled: crumbled(), withAllKeys: withAllKeys() }).toEqual({ crumbled: [], withAllKeys: [] });
+    // The editor is for large screens, and shows whole maps at a glance.
+    if (feature !== 'editor') expect(findOnPhones()).toEqual({});
     expect(covered()).toEqual([]);
   });
 }

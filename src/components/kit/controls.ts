@@ -20,6 +20,7 @@ import {
   CAPTION_COLORS,
   COLOR,
   EDGE,
+  FONT,
   type Pair,
   picture,
 } from './look';
@@ -66,7 +67,7 @@ export const featureButton = <C>(
   const { icon, text: value, ...rest } = options;
   return ui.button(name, { sprite: picture('feature'), size: [64, 68], ...rest }, [
     ui.plain({ sprite: `image/icon/${icon}`, at: [0, 2], scale: 0.85 }),
-    ui.text(value, { ...onPicture(16), at: [0, -32] }),
+    ui.text(value, { ...onPicture(FONT.note), at: [0, -32] }),
   ]);
 };
 
@@ -90,7 +91,7 @@ export const editBox = <C>(
   return ui.plain({ sprite: picture('edit_box'), size: [width + 2 * EDGE, 48], at }, [
     ui.editBox(name, {
       size: [width - 28, 40],
-      fontSize: 18,
+      fontSize: FONT.note,
       color: COLOR.ink,
       placeholderColor: COLOR.muted,
       ...rest,

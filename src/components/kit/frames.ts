@@ -11,7 +11,7 @@ import {
   type NodeOptions,
   type Ui,
 } from '../../engine';
-import { COLOR, EDGE, type Pair, picture } from './look';
+import { COLOR, EDGE, FONT, type Pair, picture } from './look';
 import { Strips } from './Strips';
 import { Veil } from './Veil';
 
@@ -42,7 +42,7 @@ interface PanelOptions<C> {
 
 /** A title by itself; `panel` puts one on its upper edge. */
 export function ribbon<C>(ui: Ui<C>, { title, titleName, at }: Pick<PanelOptions<C>, 'title' | 'titleName' | 'at'>) {
-  const heading: LabelOptions = { fontSize: 28, bold: true, color: COLOR.enamel, at: [0, 1] };
+  const heading: LabelOptions = { fontSize: FONT.title, bold: true, color: COLOR.enamel, at: [0, 1] };
   const caption = titleName ? ui.label(titleName, { text: title ?? '', ...heading }) : ui.text(title ?? '', heading);
   const letters = title?.length ?? 6;
   const width = Math.max(200, letters * 32 + 96) + 92;
@@ -94,7 +94,7 @@ export const pageHead = <C>(ui: Ui<C>, options: { title: string; back: Bound<C, 
   ui.plain({ name: 'head', sprite: picture('head'), size: [1600, 74], widget: { left: 0, right: 0, top: 0 } }, [
     ui.button(options.back, { size: [64, 64], at: [-750, 2] }, [ui.plain({ sprite: picture('back') })]),
     ui.text(options.title, {
-      fontSize: 30,
+      fontSize: FONT.page,
       bold: true,
       color: COLOR.enamel,
       anchor: [0, 0.5],

@@ -11,7 +11,7 @@ export { startCountdown, stopCountdown } from './Countdown';
 export * from './controls';
 export * from './frames';
 export * from './layout';
-export { type ButtonKind, type ButtonSize, COLOR, legible, type Pair, picture } from './look';
+export { type ButtonKind, type ButtonSize, COLOR, FONT, legible, type Pair, picture } from './look';
 export { Strips } from './Strips';
 export * from './signs';
 export * from './texts';

@@ -13,6 +13,27 @@ export const COLOR = {
   good: '#3F7A22',
 } as const;
 
+/**
+ * The letter sizes of all screens. A phone shows a unit at 0.54 px, so that words below `note`, and numbers below
+ * `count`, cannot be read in the hand. Only what is drawn larger than a page's title has a size of its own.
+ */
+export const FONT = {
+  /** The title of a page that fills the screen. */
+  page: 30,
+  /** Ribbons and large buttons. */
+  title: 28,
+  /** The number that a screen is about. */
+  value: 26,
+  /** The name of the shown thing, and medium buttons. */
+  name: 24,
+  /** Sentences, titles of entries, tabs and messages. */
+  body: 22,
+  /** Notes, captions, costs, small buttons and names of players. */
+  note: 20,
+  /** Counts, levels and star marks in cells. Long words shrink to this too. */
+  count: 18,
+} as const;
+
 /** Replaces the neon greens and blues that tables and servers give to names: nobody can read these on our grounds. */
 export function legible(color: string): string {
   const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
@@ -42,9 +63,9 @@ interface ButtonMeasures {
 }
 
 export const BUTTONS: Record<ButtonSize, ButtonMeasures> = {
-  l: { width: 200, height: 64, fontSize: 28, captionY: 2 },
-  m: { width: 150, height: 50, fontSize: 22, captionY: 2 },
-  s: { width: 104, height: 38, fontSize: 18, captionY: -1 },
+  l: { width: 200, height: 64, fontSize: FONT.title, captionY: 2 },
+  m: { width: 150, height: 50, fontSize: FONT.body, captionY: 2 },
+  s: { width: 104, height: 38, fontSize: FONT.note, captionY: -1 },
 };
 
 export const CAPTION_COLORS: Record<ButtonKind, string> = {

@@ -13,7 +13,7 @@ import {
 import { setPicture } from '../base/pictures';
 import { plate } from './frames';
 import { row } from './layout';
-import { COLOR, EDGE, type Pair, picture } from './look';
+import { COLOR, EDGE, FONT, type Pair, picture } from './look';
 import { HEADING, text } from './texts';
 
 export const progressBar = <C>(
@@ -33,7 +33,7 @@ export const currency = <C>(ui: Ui<C>, name: Bound<C, Label>, options: NodeOptio
   const { icon, ...rest } = options;
   return plate(ui, { size: [140, 34], ...rest }, [
     ui.plain({ sprite: `image/icon/${icon}`, at: [-64, 0], scale: 0.75 }),
-    ui.label(name, { fontSize: 18, bold: true, color: COLOR.enamel, maxWidth: 86 }),
+    ui.label(name, { fontSize: FONT.note, bold: true, color: COLOR.enamel, maxWidth: 86 }),
     ui.plain({ sprite: picture('plus'), at: [56, 0] }),
   ]);
 };
@@ -97,5 +97,5 @@ export function showStars(node: Node | null, count: number): void {
 /** The green stamp on things that are done or received. */
 export const seal = <C>(ui: Ui<C>, name: Bound<C, Node>, value: string, options: NodeOptions = {}): Entry =>
   ui.node(name, { sprite: picture('seal'), angle: 12, ...options }, [
-    text(ui, value, { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 84 }),
+    text(ui, value, { fontSize: FONT.body, bold: true, color: COLOR.enamel, maxWidth: 84 }),
   ]);

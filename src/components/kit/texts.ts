@@ -1,18 +1,18 @@
 /** Texts. Give `maxWidth` to texts that come from players or tables: long ones shrink, and then end in "…". */
 import type { Bound, Entry, Label, LabelOptions, Ui } from '../../engine';
-import { COLOR, type Pair, picture } from './look';
+import { COLOR, FONT, type Pair, picture } from './look';
 
-/** A text in the common style: regular, brown, 18. */
+/** A text in the common style: regular and brown. */
 export const text = <C>(ui: Ui<C>, value: string, options: LabelOptions = {}): Entry =>
-  ui.text(value, { fontSize: 18, color: COLOR.text, ...options });
+  ui.text(value, { fontSize: FONT.body, color: COLOR.text, ...options });
 
 /** A text that the screen writes. */
 export const label = <C>(ui: Ui<C>, name: Bound<C, Label>, options: LabelOptions = {}): Entry =>
-  ui.label(name, { fontSize: 18, color: COLOR.text, ...options });
+  ui.label(name, { fontSize: FONT.body, color: COLOR.text, ...options });
 
 /** Names, titles of entries: bold and dark. */
-export const HEADING: LabelOptions = { fontSize: 20, bold: true, color: COLOR.ink };
-export const NOTE: LabelOptions = { fontSize: 16, color: COLOR.muted };
+export const HEADING: LabelOptions = { fontSize: FONT.body, bold: true, color: COLOR.ink };
+export const NOTE: LabelOptions = { fontSize: FONT.note, color: COLOR.muted };
 /** For texts that lie on a picture without a plate. */
 export const onPicture = (fontSize: number): LabelOptions => ({
   fontSize,
@@ -23,7 +23,7 @@ export const onPicture = (fontSize: number): LabelOptions => ({
 });
 
 /** The numbers in a progress bar, as large as the bar allows, because a phone shows them at half the size. */
-export const IN_BAR: LabelOptions = onPicture(20);
+export const IN_BAR: LabelOptions = onPicture(FONT.note);
 
 /** Makes `at` the left end of a text, not its middle. */
 export const LEFT: LabelOptions = { anchor: [0, 0.5], align: 'left' };
@@ -32,7 +32,7 @@ export const RIGHT: LabelOptions = { anchor: [1, 0.5], align: 'right' };
 
 /** The caption of a section, with a line after it that fills the rest of the width. */
 export function heading<C>(ui: Ui<C>, value: string, { width, at }: { width: number; at?: Pair }): Entry {
-  const rule = Math.max(0, width - value.length * 20 - 12);
+  const rule = Math.max(0, width - value.length * FONT.body - 12);
   return ui.plain({ size: [width, 28], at }, [
     text(ui, value, { ...HEADING, ...LEFT, at: [-width / 2, 0] }),
     ui.plain({ sprite: picture('divider'), size: [rule, 2], at: [(width - rule) / 2, 0] }),
@@ -46,7 +46,7 @@ export function fact<C>(
   { text: words, icon, width, at }: { text: string; icon?: string; width: number; at?: Pair },
 ): Entry {
   const indent = icon ? 40 : 0;
-  const room = width - indent - words.length * 18 - 8;
+  const room = width - indent - words.length * FONT.body - 8;
   return ui.plain({ size: [width, 36], at }, [
     ...(icon ? [ui.plain({ sprite: `image/icon/${icon}`, size: [34, 34], at: [17 - width / 2, 0] })] : []),
     text(ui, words, { ...LEFT, at: [indent - width / 2, 0] }),

@@ -1,6 +1,6 @@
 import { feature, Label, Node, register, Sprite } from '../../engine';
 import { setPicture } from '../base/pictures';
-import { COLOR } from '../kit';
+import { COLOR, FONT } from '../kit';
 import { ListCompanion, type ScrollList } from './ScrollList';
 
 /** The pictures to choose from. `content/art/quiet.ts` draws them, and says what each is for. */
@@ -51,7 +51,7 @@ export class Quiet extends ListCompanion {
   private draw(): Node {
     const [scene, words, whole] = [new Node('scene'), new Node('line'), new Node('quiet')];
     void setPicture(scene.addComponent(Sprite), `image/form/quiet/${this.scene}`);
-    Object.assign(words.addComponent(Label), { fontSize: 20, color: this.color });
+    Object.assign(words.addComponent(Label), { fontSize: FONT.body, color: this.color });
     whole.addChild(scene);
     whole.addChild(words);
     this.node.addChild(whole, 0);

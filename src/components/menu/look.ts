@@ -6,7 +6,7 @@
  */
 import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Entry, type LabelOptions, type Node, type NodeOptions, prefab, type Ui } from '../../engine';
-import { COLOR, picture, scrollBar, section } from '../kit';
+import { COLOR, FONT, picture, scrollBar, section } from '../kit';
 import { MoreBelow } from '../list/MoreBelow';
 import { BaseComboBox } from './BaseComboBox';
 import { BaseMenu } from './BaseMenu';
@@ -35,8 +35,8 @@ const looks = (ui: Ui<MenuGrid>, down: Look, up: Look): Entry[] => [
 export const tab = prefab(BaseMenuGrid, { size: [124, 46] }, (ui) =>
   looks(
     ui.for(MenuGrid),
-    { frame: { sprite: picture('tab_on'), size: [120, 46] }, text: { fontSize: 20, color: COLOR.enamel } },
-    { frame: { sprite: picture('tab_off'), size: [120, 46] }, text: { fontSize: 20, color: COLOR.text } },
+    { frame: { sprite: picture('tab_on'), size: [120, 46] }, text: { fontSize: FONT.body, color: COLOR.enamel } },
+    { frame: { sprite: picture('tab_off'), size: [120, 46] }, text: { fontSize: FONT.body, color: COLOR.text } },
   ),
 );
 
@@ -44,8 +44,8 @@ export const tab = prefab(BaseMenuGrid, { size: [124, 46] }, (ui) =>
 export const wideTab = prefab(BaseMenuGrid, { size: [208, 54] }, (ui) =>
   looks(
     ui.for(MenuGrid),
-    { frame: { sprite: picture('tab_on'), size: [208, 48] }, text: { fontSize: 21, color: COLOR.enamel } },
-    { frame: { sprite: picture('tab_off'), size: [208, 48] }, text: { fontSize: 21, color: COLOR.text } },
+    { frame: { sprite: picture('tab_on'), size: [208, 48] }, text: { fontSize: FONT.body, color: COLOR.enamel } },
+    { frame: { sprite: picture('tab_off'), size: [208, 48] }, text: { fontSize: FONT.body, color: COLOR.text } },
   ),
 );
 
@@ -58,9 +58,9 @@ export const hangingTab = (open: string, closed: string, inwards: number) =>
       ui.for(MenuGrid),
       {
         frame: { sprite: open, size: [132, 62], at: [inwards, 0] },
-        text: { fontSize: 22, color: COLOR.chilli, at: [-inwards, 0] },
+        text: { fontSize: FONT.body, color: COLOR.chilli, at: [-inwards, 0] },
       },
-      { frame: { sprite: closed }, text: { fontSize: 22, color: COLOR.mint } },
+      { frame: { sprite: closed }, text: { fontSize: FONT.body, color: COLOR.mint } },
     ),
   );
 
@@ -69,7 +69,7 @@ export const sideTab = hangingTab(picture('side_tab_on'), picture('side_tab_off'
 
 /** A main entry of a `SlideMenu`, a little larger than its picture, so that the red dot does not hide the arrow. */
 export const menuEntry = prefab(SlideMenuGrid, { size: [220, 56] }, (ui) => {
-  const text: LabelOptions = { fontSize: 21, anchor: [0, 0.5], at: [-80, 0] };
+  const text: LabelOptions = { fontSize: FONT.body, anchor: [0, 0.5], at: [-80, 0] };
   return looks(
     ui.for(MenuGrid),
     { frame: { sprite: picture('menu_on') }, text: { ...text, color: COLOR.enamel } },
@@ -78,7 +78,7 @@ export const menuEntry = prefab(SlideMenuGrid, { size: [220, 56] }, (ui) => {
 });
 
 export const subMenuEntry = prefab(SlideSubMenuGrid, { size: [212, 44] }, (ui) => {
-  const text: LabelOptions = { fontSize: 19, bold: true, anchor: [0, 0.5], at: [-66, 0] };
+  const text: LabelOptions = { fontSize: FONT.note, bold: true, anchor: [0, 0.5], at: [-66, 0] };
   return [
     ui.node('subUpNode', {}, [ui.label('subUpLabel', { ...text, color: COLOR.text })]),
     ui.node('subDownNode', { sprite: picture('submenu_on') }, [
@@ -122,7 +122,7 @@ export const comboBox = <C>(ui: Ui<C>, name: Bound<C, Node>, at: Pair): Entry =>
   return ui.node(name, { at, with: [BaseComboBox] }, [
     own.node('comboBoxNode', { sprite: picture('plate'), size: [200, 38] }, [
       own.node('comboBoxStatusNode', { sprite: {}, at: [-78, 0], scale: 0.6 }),
-      own.label('comboBoxNameLabel', { fontSize: 18, bold: true, color: COLOR.enamel }),
+      own.label('comboBoxNameLabel', { fontSize: FONT.note, bold: true, color: COLOR.enamel }),
       own.node('upDownStatusNode', { sprite: picture('arrow_down'), at: [78, 0] }),
     ]),
     own.node('comboBoxListNode', { sprite: picture('toast'), size: [200, 0], at: [0, -24], anchor: [0.5, 1] }),

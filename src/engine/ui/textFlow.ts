@@ -44,7 +44,7 @@ export function flowText(spans: readonly Span[], style: FlowStyle, limit = 0): F
 }
 
 /** Smaller texts cannot be read on a phone. */
-export const SMALLEST_FONT = 14;
+export const SMALLEST_FONT = 18;
 
 /** The largest font size at which a line fits into `limit`. If even the `smallest` is too large, its end is cut off. */
 export function fitLine(line: { text: string; fontSize: number; bold: boolean }, limit: number, smallest: number) {

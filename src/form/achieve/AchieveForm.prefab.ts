@@ -1,6 +1,7 @@
 import {
   button,
   column,
+  FONT,
   IN_BAR,
   label,
   NOTE,
@@ -27,7 +28,7 @@ export default prefab(AchieveForm, POPUP, (ui) =>
     stage(ui, { size: [296, 524], color: '#8763B5', focus: [0, 100], at: [414, -8] }, [
       ui.plain({ sprite: 'image/form/achieve/platter', at: [0, 72] }),
       ui.sprite('badgeSprite', { at: [0, 112] }),
-      label(ui, 'nameLabel', { ...onPicture(28), maxWidth: 260, at: [0, 228] }),
+      label(ui, 'nameLabel', { ...onPicture(FONT.title), maxWidth: 260, at: [0, 228] }),
       column(
         ui,
         { bind: 'attrNode', gap: 4, at: [0, -124] },

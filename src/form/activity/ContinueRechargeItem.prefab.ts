@@ -1,6 +1,7 @@
 import {
   button,
   cells,
+  FONT,
   HEADING,
   IN_BAR,
   LEFT,
@@ -18,14 +19,14 @@ export default prefab(ContinueRechargeItem, HUB_PANEL, (ui) => [
   stage(ui, { size: [888, 428], color: '#8763B5', focus: [270, -20], at: [0, 70] }, [
     ui.plain({ sprite: 'image/form/activity/hearth', anchor: [0.5, 0], at: [0, -209] }),
     ui.text('连续充值', { ...onPicture(44), ...LEFT, at: [-412, 162] }),
-    ui.text('天天添柴，新行头和好帮手都等着你', { ...onPicture(20), ...LEFT, at: [-410, 112] }),
+    ui.text('天天添柴，新行头和好帮手都等着你', { ...onPicture(FONT.body), ...LEFT, at: [-410, 112] }),
     ui.node(
       'equipNode',
       { at: [0, -142] },
       [-330, -160, 10].map((x) => ui.plain({ at: [x, 0] })),
     ),
     ui.node('cardNode', { sprite: 'image/form/activity/prize_card', at: [270, 0] }, [
-      ui.label('cardHintLabel', { text: '点一下，看看本事', ...onPicture(18), at: [0, -176] }),
+      ui.label('cardHintLabel', { text: '点一下，看看本事', ...onPicture(FONT.note), at: [0, -176] }),
     ]),
   ]),
   section(ui, { size: [892, 136], at: [0, -218] }, [

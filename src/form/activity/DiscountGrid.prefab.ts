@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   LEFT,
   label,
@@ -22,6 +23,8 @@ export default prefab(DiscountGrid, { size: [294, 214], sprite: picture('section
   label(ui, 'fullCostLabel', { ...NOTE, ...LEFT, maxWidth: 100, at: [26, 31] }),
   text(ui, '现价:', { ...LEFT, bold: true, at: [-24, -4] }),
   price(ui, 'costNode', { color: COLOR.chilliDark, anchor: [0, 0.5], at: [24, -4] }),
-  ui.plain({ sprite: 'image/form/activity/discount', angle: 14, at: [-114, 76] }, [text(ui, '8折', onPicture(18))]),
+  ui.plain({ sprite: 'image/form/activity/discount', angle: 14, at: [-114, 76] }, [
+    text(ui, '8折', onPicture(FONT.note)),
+  ]),
   button(ui, 'buyBtn', { text: '购买', textName: 'awardCountLabel', kind: 'secondary', width: 180, at: [0, -71] }),
 ]);

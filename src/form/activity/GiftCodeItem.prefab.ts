@@ -1,4 +1,4 @@
-import { button, COLOR, editBox, HEADING, LEFT, label, section, stage, text } from '../../components/kit';
+import { button, COLOR, editBox, FONT, HEADING, LEFT, label, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GiftCodeItem } from './GiftCodeItem';
 import { HUB_PANEL } from './look';
@@ -11,7 +11,7 @@ export default prefab(GiftCodeItem, HUB_PANEL, (ui) => [
     ui.plain({ sprite: 'image/form/activity/parcel' }),
   ]),
   section(ui, { size: [508, 572], at: [192, 0] }, [
-    text(ui, '兑换/游戏礼包', { ...HEADING, fontSize: 30, at: [0, 200] }),
+    text(ui, '兑换/游戏礼包', { ...HEADING, fontSize: FONT.page, at: [0, 200] }),
     editBox(ui, 'cdkEditBox', { width: 420, placeholder: '请输入兑换码/游戏礼包', at: [0, 116] }),
     button(ui, 'receiveCdkAwardBtn', { text: '兑换', look: 'l', at: [0, 24] }),
     text(ui, '注意：', { ...HEADING, ...LEFT, color: COLOR.chilliDark, at: [-210, -92] }),

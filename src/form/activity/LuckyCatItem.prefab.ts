@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   heading,
   LEFT,
@@ -23,7 +24,7 @@ export default prefab(LuckyCatItem, HUB_PANEL, (ui) => [
   ]),
   section(ui, { size: [508, 572], at: [192, 0] }, [
     label(ui, 'activityTimeLabel', { ...NOTE, text: '活动时间', maxWidth: 470, at: [0, 254] }),
-    label(ui, 'luckyDescLabel', { ...HEADING, fontSize: 22, maxWidth: 470, at: [0, 208] }),
+    label(ui, 'luckyDescLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 470, at: [0, 208] }),
     ui.node(
       'watchNode',
       { at: [0, 130] },

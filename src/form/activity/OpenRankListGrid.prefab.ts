@@ -1,10 +1,10 @@
-import { label, onPicture } from '../../components/kit';
+import { FONT, label, onPicture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { OpenRankListGrid } from './OpenRankListGrid';
 
 export default prefab(OpenRankListGrid, { size: [112, 180], anchor: [0.5, 0] }, (ui) => [
   ui.node('figureNode', { scale: 0.62 }),
   ui.sprite('medalSprite', { at: [0, -40] }),
-  label(ui, 'roleNameLabel', { ...onPicture(19), maxWidth: 116, at: [0, 166] }),
-  label(ui, 'valueLabel', { ...onPicture(15), maxWidth: 120, at: [0, 142] }),
+  label(ui, 'roleNameLabel', { ...onPicture(FONT.note), maxWidth: 116, at: [0, 166] }),
+  label(ui, 'valueLabel', { ...onPicture(FONT.note), maxWidth: 120, at: [0, 142] }),
 ]);

@@ -1,5 +1,5 @@
 /** The shared look of the screens and panels of activities. */
-import { COLOR, LEFT, label, POPUP, panel, plate, stage } from '../../components/kit';
+import { COLOR, FONT, LEFT, label, POPUP, panel, plate, stage } from '../../components/kit';
 import { fitted, quiet } from '../../components/list';
 import { ACTIVITY_TAB_TYPE as TAB } from '../../define';
 import {
@@ -50,7 +50,7 @@ const bannerGround = <C>(ui: Ui<C>, art: Art, at: Place, children: readonly Entr
 
 function bannerTexts<C>(ui: Ui<C>, { title = '', titleName, note = '', noteName }: BannerTexts<C>): Entry[] {
   const big: LabelOptions = { ...LEFT, fontSize: 38, bold: true, color: COLOR.enamel, maxWidth: 430, at: [-420, 22] };
-  const small: LabelOptions = { fontSize: 16, color: COLOR.enamel, maxWidth: 560 };
+  const small: LabelOptions = { fontSize: FONT.note, color: COLOR.enamel, maxWidth: 560 };
   const padding = { left: 16, right: 16, top: 0, bottom: 0 };
   const layout = { kind: 'horizontal', resize: 'container', padding } as const;
   return [

@@ -2,6 +2,7 @@ import {
   button,
   COLOR,
   checkBox,
+  FONT,
   featureButton,
   HEADING,
   label,
@@ -37,7 +38,7 @@ export default prefab(HappyAwardForm, POPUP, (ui) =>
       featureButton(ui, 'happyAwardHelpBtn', { icon: 'book', text: '帮助', at: [-294, 240] }),
     ]),
     ui.plain({ sprite: drawPicture('showcase'), at: [SIDE_X, 160] }, [
-      text(ui, '超级大奖', { ...HEADING, fontSize: 24, color: COLOR.enamel, at: [0, 96] }),
+      text(ui, '超级大奖', { ...HEADING, fontSize: FONT.name, color: COLOR.enamel, at: [0, 96] }),
       ui.slots('awardDisplayGridNode', 8, { size: [72, 72], columns: 4, row: 98, column: 92, at: [0, -24] }),
     ]),
     section(ui, { size: [428, 88], at: [SIDE_X, -6] }, [
@@ -55,7 +56,7 @@ export default prefab(HappyAwardForm, POPUP, (ui) =>
       row(ui, { anchor: [0, 0.5], at: [-202, 28] }, [
         ui.plain({ sprite: picture(`currency_${COST_TYPE.HAPPY_POINT}`), size: [34, 34] }),
         text(ui, '欢乐积分'),
-        label(ui, 'happyPointLabel', { ...HEADING, fontSize: 22, maxWidth: 130 }),
+        label(ui, 'happyPointLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 130 }),
       ]),
       button(ui, 'happyPointExchangeBtn', { ...SMALL, text: '积分兑换', at: [140, 28] }),
       ui.plain({ sprite: picture('divider'), size: [400, 2] }),

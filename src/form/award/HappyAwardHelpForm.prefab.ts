@@ -1,4 +1,4 @@
-import { button, LEFT, POPUP, panel, section, text } from '../../components/kit';
+import { button, FONT, LEFT, POPUP, panel, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { drawPicture } from '../base/screens/drawLook';
 import { HappyAwardHelpForm } from './HappyAwardHelpForm';
@@ -14,7 +14,9 @@ export default prefab(HappyAwardHelpForm, POPUP, (ui) =>
   panel(ui, { size: [760, 380], title: '帮助' }, [
     section(ui, { size: [700, 230], at: [0, 28] }, [
       ui.plain({ sprite: drawPicture('hot_pot'), scale: 0.36, at: [-238, 0] }),
-      ...RULES.map((rule, i) => text(ui, `${i + 1}. ${rule}`, { ...LEFT, fontSize: 20, at: [-120, 72 - 48 * i] })),
+      ...RULES.map((rule, i) =>
+        text(ui, `${i + 1}. ${rule}`, { ...LEFT, fontSize: FONT.body, at: [-120, 72 - 48 * i] }),
+      ),
     ]),
     button(ui, 'sureBtn', { text: '确定', at: [0, -132] }),
   ]),

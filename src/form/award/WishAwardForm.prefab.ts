@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   heading,
   label,
   NOTE,
@@ -51,8 +52,8 @@ export default prefab(WishAwardForm, POPUP, (ui) =>
     label(ui, 'wishCountLabel', { ...NOTE, ...RIGHT, maxWidth: 244, at: [SIDE_X + 210, -100] }),
     section(ui, { size: [212, 164], at: [ONE_X, -212] }),
     section(ui, { size: [212, 164], at: [TEN_X, -212] }),
-    price(ui, 'wishOneCostNode', { fontSize: 22, at: [ONE_X, -160] }),
-    price(ui, 'wishTenCostNode', { fontSize: 22, at: [TEN_X, -160] }),
+    price(ui, 'wishOneCostNode', { fontSize: FONT.body, at: [ONE_X, -160] }),
+    price(ui, 'wishTenCostNode', { fontSize: FONT.body, at: [TEN_X, -160] }),
     label(ui, 'wishOneTimeLabel', { ...COUNTDOWN, at: [ONE_X, -194] }),
     label(ui, 'wishTenTimeLabel', { ...COUNTDOWN, at: [TEN_X, -194] }),
     button(ui, 'wishOneBtn', { text: '许愿一次', kind: 'secondary', look: 'l', width: 184, at: [ONE_X, -248] }),

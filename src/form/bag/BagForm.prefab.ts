@@ -1,4 +1,4 @@
-import { NOTE, POPUP, panel, scrollBar, section, text } from '../../components/kit';
+import { FONT, NOTE, POPUP, panel, scrollBar, section, text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
@@ -18,11 +18,11 @@ export default prefab(BagForm, POPUP, (ui) => [
       ui.scrollList('cardScrollViewNode', SHELF),
       ui.scrollList('propsScrollViewNode', SHELF),
     ]),
-    ui.label('hiddenLabel', { ...NOTE, fontSize: 18, at: [-390, 266] }),
+    ui.label('hiddenLabel', { ...NOTE, fontSize: FONT.note, at: [-390, 266] }),
     section(ui, { size: TIP_SIZE, at: [278, -10] }, [
       ui.node('emptyNode', {}, [
         ui.plain({ sprite: 'image/icon/bag', scale: 2, at: [0, 40], opacity: 150 }),
-        text(ui, '这里还空着', { ...NOTE, fontSize: 20, at: [0, -36] }),
+        text(ui, '这里还空着', { ...NOTE, fontSize: FONT.body, at: [0, -36] }),
       ]),
       ui.node('tipsNode'),
     ]),

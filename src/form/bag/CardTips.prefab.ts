@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   heading,
   IN_BAR,
@@ -26,7 +27,7 @@ export default prefab(CardTips, TIP, (ui) => [
     ui.node('cardViewNode', { at: [0, -56], scale: 1.2 }),
     ui.node('cardIconNode'),
   ]),
-  label(ui, 'cardNameLabel', { ...HEADING, ...LEFT, fontSize: 24, maxWidth: 340, at: [BESIDE_FIGURE, 224] }),
+  label(ui, 'cardNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.name, maxWidth: 340, at: [BESIDE_FIGURE, 224] }),
   captioned(ui, '类型:', 'baseTypeLabel', [BESIDE_FIGURE, 188], 120),
   label(ui, 'tradeCountLabel', { ...RIGHT, color: COLOR.chilliDark, maxWidth: 170, at: [EDGE_X, 188] }),
   label(ui, 'transDescLabel', {

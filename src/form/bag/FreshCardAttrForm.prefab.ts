@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   LEFT,
   label,
@@ -21,7 +22,7 @@ export default prefab(FreshCardAttrForm, POPUP, (ui) =>
   panel(ui, { size: [780, 440], titleName: 'formTitleLabel', close: 'closeBtn' }, [
     niche(ui, { size: [344, 364], at: [-188, -8] }, [
       ui.plain({ sprite: 'image/form/dialog/icebox' }),
-      text(ui, '主卡牌', { ...onPicture(20), at: [0, 106] }),
+      text(ui, '主卡牌', { ...onPicture(FONT.body), at: [0, 106] }),
       ui.node('baseCardNode', { at: [0, 8], scale: 1.4 }),
       label(ui, 'baseCardNameLabel', { ...HEADING, maxWidth: 170, at: [0, -102] }),
     ]),

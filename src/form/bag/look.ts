@@ -2,6 +2,7 @@
 import {
   COLOR,
   column,
+  FONT,
   heading,
   LEFT,
   label,
@@ -65,7 +66,13 @@ export function head<C extends PropPanel>(panelUi: Ui<C>): Entry[] {
       ui.plain({ sprite: picture('ground_rim'), size: HEAD }),
     ]),
     ui.node('propIconNode', { at: [48 - EDGE_X, HEAD_Y], scale: 1.2 }),
-    label(ui, 'propNameLabel', { ...NAMED, ...LEFT, fontSize: 24, maxWidth: 280, at: [110 - EDGE_X, HEAD_Y + 20] }),
+    label(ui, 'propNameLabel', {
+      ...NAMED,
+      ...LEFT,
+      fontSize: FONT.name,
+      maxWidth: 280,
+      at: [110 - EDGE_X, HEAD_Y + 20],
+    }),
     captioned(ui, '类型：', 'propTypeLabel', [110 - EDGE_X, HEAD_Y - 20], 180, ON_HEAD),
     label(ui, 'tradeTypeLabel', { ...RIGHT, color: COLOR.enamel, maxWidth: 220, at: [EDGE_X - 8, HEAD_Y - 20] }),
   ];

@@ -1,4 +1,4 @@
-import { COLOR, picture } from '../../components/kit';
+import { COLOR, FONT, picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { CookeryInfo } from '../../config/records/cookery';
 import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
@@ -15,11 +15,11 @@ const PARTS = {
   missingNode: { name: 'setGridGrayscale', picture: picture('missing'), at: [40, -38] },
   levelLabel: {
     name: 'updateLevel',
-    style: { fontSize: 20, bold: true, color: '#FFFFFF', outline: { color: COLOR.ink, width: 2 }, maxWidth: 90 },
+    style: { fontSize: FONT.body, bold: true, color: '#FFFFFF', outline: { color: COLOR.ink, width: 2 }, maxWidth: 90 },
     anchor: [1, 0.5],
     at: [46, -36],
   },
-  nameLabel: { name: 'nameLabel', style: { fontSize: 18, bold: true, maxWidth: 116 }, at: [0, -69] },
+  nameLabel: { name: 'nameLabel', style: { fontSize: FONT.note, bold: true, maxWidth: 116 }, at: [0, -69] },
   redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-44, 44] },
 } satisfies Record<string, PartPlace>;
 

@@ -1,4 +1,5 @@
 import { newestRequest, SkeletonView } from '../../components/base';
+import { FONT } from '../../components/kit';
 import type { PLAYER_ANI_TYPE } from '../../define';
 import { Label, Mask, Node, register, Sprite } from '../../engine';
 import { Look } from './Look';
@@ -80,7 +81,7 @@ export class RoleHeadView extends RoleFigure {
     const label = new Node('RoleNameLabel').addComponent(Label);
     label.node.y = -80;
     this.node.addChild(label.node);
-    return Object.assign(label, { fontSize: 20, lineHeight: 20, bold: true, color: '#9B6139' });
+    return Object.assign(label, { fontSize: FONT.body, lineHeight: 20, bold: true, color: '#9B6139' });
   }
 }
 register('RoleHeadView', RoleHeadView);

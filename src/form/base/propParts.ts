@@ -1,4 +1,4 @@
-import { picture } from '../../components/kit';
+import { FONT, picture } from '../../components/kit';
 import { CacheMode } from '../../engine';
 import type { PartPlace } from './CellParts';
 
@@ -25,11 +25,11 @@ export const PROP_PARTS = {
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
   countLabel: {
     name: 'updateCountLabel',
-    style: { ...DIGITS, fontSize: 18, lineHeight: 52, maxWidth: 55 },
+    style: { ...DIGITS, fontSize: FONT.note, lineHeight: 52, maxWidth: 55 },
     anchor: [1, 0],
     at: [30, -48],
   },
   probabilityNode: { name: 'probabilityNode', picture: picture('odds'), at: [0, 33] },
-  probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: 14 }, at: [0, 33] },
+  probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: FONT.count }, at: [0, 33] },
   redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-21, 23] },
 } satisfies Record<string, PartPlace>;

@@ -1,4 +1,4 @@
-import { button, HEADING, LEFT, label, picture } from '../../components/kit';
+import { button, FONT, HEADING, LEFT, label, picture } from '../../components/kit';
 import { type ComponentClass, prefab } from '../../engine';
 import { ShopGrid } from './ShopGrid';
 
@@ -11,7 +11,7 @@ export const shopGridPrefab = <C extends ShopGrid>(type: ComponentClass<C>) =>
       ui.node('propViewNode', { at: [0, 9] }),
       ui.node('cardViewNode', { at: [0, -8], scale: 0.68 }),
       // Above the tallest hats of the figures.
-      label(ui, 'propNameLabel', { ...HEADING, fontSize: 18, maxWidth: 184, at: [0, 59] }),
+      label(ui, 'propNameLabel', { ...HEADING, fontSize: FONT.note, maxWidth: 184, at: [0, 59] }),
       ui.node('costIconNode', { sprite: {}, size: [30, 30], at: [-79, -55] }),
       label(ui, 'costCurrencyLabel', { ...HEADING, ...LEFT, maxWidth: 68, at: [-61, -55] }),
       button(ui, 'buyBtn', { text: '购买', kind: 'secondary', look: 's', width: 84, at: [52, -55] }),

@@ -6,6 +6,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   LEFT,
   label,
@@ -49,8 +50,8 @@ export const BENCH = {
   lines: [-239, -277, -320],
 } as const;
 
-export const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.ink };
-export const SUBJECT_NAME: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 136 };
+export const CAPTION: LabelOptions = { fontSize: FONT.note, bold: true, color: COLOR.ink };
+export const SUBJECT_NAME: LabelOptions = { fontSize: FONT.body, bold: true, color: COLOR.enamel, maxWidth: 136 };
 
 /** `note` is a second line on the title's plate. */
 export function workScene<C>(ui: Ui<C>, appliance: string, title: string, note?: Bound<C, Label>): Entry {
@@ -58,8 +59,10 @@ export function workScene<C>(ui: Ui<C>, appliance: string, title: string, note?:
   return niche(ui, { size: [760, 392] }, [
     ui.plain({ sprite: appliance }),
     plate(ui, { size: [176, height], at: [-276, 182 - height / 2] }),
-    text(ui, title, { ...HEADING, ...LEFT, fontSize: 24, color: COLOR.enamel, at: [-348, 160] }),
-    ...(note ? [label(ui, note, { ...LEFT, fontSize: 16, color: COLOR.mint, maxWidth: 150, at: [-348, 133] })] : []),
+    text(ui, title, { ...HEADING, ...LEFT, fontSize: FONT.name, color: COLOR.enamel, at: [-348, 160] }),
+    ...(note
+      ? [label(ui, note, { ...LEFT, fontSize: FONT.note, color: COLOR.mint, maxWidth: 150, at: [-348, 133] })]
+      : []),
   ]);
 }
 
@@ -72,7 +75,7 @@ export const tool = <C>(ui: Ui<C>, name: Bound<C, Button>, icon: string, caption
   ui.button(name, { size: [64, 64], at: [338 - 72 * place, 158] }, [
     ui.plain({ sprite: picture('feature'), size: [52, 55] }),
     ui.plain({ sprite: icon, size: [32, 32], at: [0, 2] }),
-    ui.text(caption, { ...onPicture(16), at: [0, -30] }),
+    ui.text(caption, { ...onPicture(FONT.note), at: [0, -30] }),
   ]);
 
 /** The most important number of the terms, such as the chance of success, on its own card. */
@@ -99,7 +102,7 @@ export const terms = <C>(ui: Ui<C>, caption: string, number: Bound<C, Label>, st
 export const termsLine = <C>(ui: Ui<C>, name: Bound<C, Label>, line: 1 | 2, style: LabelOptions = {}): Entry =>
   label(ui, name, {
     ...LEFT,
-    fontSize: 16,
+    fontSize: FONT.note,
     bold: line === 2,
     maxWidth: 372,
     at: [BENCH.terms, BENCH.lines[line]],

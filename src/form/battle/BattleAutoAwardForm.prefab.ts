@@ -1,4 +1,16 @@
-import { button, HEADING, heading, label, onPicture, POPUP, panel, section, stage, text } from '../../components/kit';
+import {
+  button,
+  FONT,
+  HEADING,
+  heading,
+  label,
+  onPicture,
+  POPUP,
+  panel,
+  section,
+  stage,
+  text,
+} from '../../components/kit';
 import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { vitalityCost } from '../chapter/stageLook';
@@ -13,13 +25,13 @@ export default prefab(BattleAutoAwardForm, POPUP, (ui) => [
   ...panel(ui, { size: [1124, 640], at: [0, -26], title: '自动战斗', titleName: 'formTitleLabel', close: 'closeBtn' }, [
     stage(ui, { size: [560, 568], color: '#5E9440', focus: [0, 60], at: [-252, -8] }, [
       ui.plain({ sprite: 'image/form/stages/sweep' }),
-      text(ui, '三星通关的关卡，不用再打也能领奖', { ...onPicture(22), at: [0, 246] }),
+      text(ui, '三星通关的关卡，不用再打也能领奖', { ...onPicture(FONT.body), at: [0, 246] }),
       ui.node(
         'monthCardGroupNode',
         {},
         OFFER_PLACES.map((at) => ui.plain({ at })),
       ),
-      label(ui, 'descLabel', { ...onPicture(26), at: [0, -208] }),
+      label(ui, 'descLabel', { ...onPicture(FONT.value), at: [0, -208] }),
     ]),
     ui.plain({ at: [288, -8] }, [
       section(ui, { size: [WIDTH, 296], at: [0, 136] }, [

@@ -1,5 +1,6 @@
 import {
   COLOR,
+  FONT,
   HEADING,
   LEFT,
   label,
@@ -18,7 +19,7 @@ import { BattleDropAwardForm } from './BattleDropAwardForm';
 import { hudPicture } from './hud/look';
 
 const WIDTH = 190;
-const NAME: LabelOptions = { ...HEADING, ...LEFT, fontSize: 22, lineHeight: 28, wrapWidth: 52, at: [10, 25] };
+const NAME: LabelOptions = { ...HEADING, ...LEFT, fontSize: FONT.body, lineHeight: 28, wrapWidth: 52, at: [10, 25] };
 /** Size and place of the button, and of the time that takes its place. */
 const FOOT = { size: [162, 42], at: [0, -44] } as const;
 
@@ -40,11 +41,11 @@ export default prefab(BattleDropAwardForm, POPUP, (ui) => {
       ui.plain({ name: 'resting', sprite: picture('button_secondary_s'), ...FOOT }),
       ui.plain({ sprite: hudPicture(icon), at: [-45, 26] }),
       name,
-      label(ui, time, { fontSize: 20, bold: true, color: COLOR.enamel, at: [0, -46] }),
+      label(ui, time, { fontSize: FONT.body, bold: true, color: COLOR.enamel, at: [0, -46] }),
     ]);
   return [
     ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),
-    text(ui, '点击空白区域关闭', { ...onPicture(20), at: [0, -304] }),
+    text(ui, '点击空白区域关闭', { ...onPicture(FONT.body), at: [0, -304] }),
     ...panel(ui, { size: [608, 550], at: [0, 10], title: '奖励', titleName: 'formTitleLabel', close: 'closeBtn' }, [
       helper('doubleDropNode', 'doubleDropTimeLabel', 'double_drop', 154, text(ui, '双倍掉落', NAME)),
       helper('doubleExpNode', 'doubleExpTimeLabel', 'double_exp', -8, text(ui, '双倍经验', NAME)),

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   featureButton,
   LEFT,
   label,
@@ -23,7 +24,7 @@ import { hudPicture, playerName } from './hud/look';
 type Hud = Ui<BattleForm>;
 
 const CARD = [118, 72] as const;
-const ON_PLATE: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel };
+const ON_PLATE: LabelOptions = { fontSize: FONT.body, bold: true, color: COLOR.enamel };
 /** For numbers that change all the time. */
 const RUNNING = { cacheMode: CacheMode.CHAR };
 /** Three weapons of three gems each. */
@@ -41,14 +42,14 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   cardBag(ui),
   button(ui, 'beginBattleBtn', { text: '开始战斗', look: 'l', width: 240, at: [90, -310], active: false }),
   ui.node('battleAwardNode', { sprite: hudPicture('award_light'), scale: 1.6, active: false }, [
-    ui.text('点击领取', { ...onPicture(18), at: [0, -60] }),
+    ui.text('点击领取', { ...onPicture(FONT.note), at: [0, -60] }),
   ]),
 ]);
 
 /** The top bar must not be wider: on a phone, the third partner of a team stands beside it. */
 function topBar(ui: Hud): Entry {
   const barAt = [57, 0] as const;
-  const goal: LabelOptions = { ...onPicture(16), anchor: [0, 0.5] };
+  const goal: LabelOptions = { ...onPicture(FONT.note), anchor: [0, 0.5] };
   return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
     plate(ui, { size: [560, 50] }, [
       label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 118, at: [-264, 0] }),
@@ -61,7 +62,7 @@ function topBar(ui: Hud): Entry {
         progressBar(ui, 'bossProgressBar', { width: 224 }),
         ui.sprite('bossProgressBarTip', { size: [40, 40] }),
       ]),
-      label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: 18, maxWidth: 74, at: [229, 0] }),
+      label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: FONT.note, maxWidth: 74, at: [229, 0] }),
     ]),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -37] }),
     label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -37] }),
@@ -96,7 +97,7 @@ function avatarCell(ui: Hud): Entry {
     cell.node('headNode', { at: [-43, 0] }),
     label(cell, 'roleNameLabel', { ...playerName(3), at: [22, 0] }),
     cell.progressBar('coolingTimeProgress', { size, mode: 'vertical', bar: picture('mask'), active: false }),
-    label(cell, 'coolingTimeLabel', { ...onPicture(24), ...RUNNING, active: false }),
+    label(cell, 'coolingTimeLabel', { ...onPicture(FONT.name), ...RUNNING, active: false }),
     cell.node('selectStatusNode', { sprite: 'image/form/card/special_effect_light', size: [146, 84], active: false }),
   ]);
 }
@@ -123,8 +124,8 @@ function buttonColumn(ui: Hud): Entry {
   const key = (name: Bound<BattleForm, Button>, row: number, icon: string, text: string, active = false) =>
     featureButton(ui, name, { icon, text, at: place(row), active });
   const holding = (entry: Entry, ...more: Entry[]): Entry => ({ ...entry, children: [...entry.children, ...more] });
-  const caption: LabelOptions = { ...onPicture(16), at: [0, -32] };
-  const aside: LabelOptions = { ...onPicture(18), anchor: [1, 0.5] };
+  const caption: LabelOptions = { ...onPicture(FONT.note), at: [0, -32] };
+  const aside: LabelOptions = { ...onPicture(FONT.note), anchor: [1, 0.5] };
   return ui.node('rightNode', { size: [80, 600], anchor: [0.5, 1], widget: { right: 20, top: 20 } }, [
     key('pauseBattleBtn', 0, 'pause', '暂停'),
     key('leaveBattleBtn', 0, 'exit', '退出战斗'),
@@ -149,7 +150,7 @@ function buttonColumn(ui: Hud): Entry {
 
 /** The awards have to fit beside the card bag, even on a phone whose camera covers one edge. */
 function awards(ui: Hud): Entry {
-  const caption: LabelOptions = { ...onPicture(16), at: [0, -36] };
+  const caption: LabelOptions = { ...onPicture(FONT.note), at: [0, -36] };
   return ui.plain({ name: 'awards', size: [144, 92], widget: { right: 100, bottom: 0 } }, [
     ui.node('starAwardNode', { at: [36, 2], active: false }, [
       label(ui, 'starCountLabel', { ...caption, color: COLOR.yolk, at: [8, -36] }),

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   featureButton,
   HEADING,
   heading,
@@ -36,7 +37,7 @@ export default prefab(BattleGameOverForm, { ...POPUP, ground: veil(resultPicture
   ui.node('ceremonyNode', { at: [-350, 0], with: [Ceremony] }, ceremony(ui.for(Ceremony))),
   ui.spine('succViewNode', { skeleton: resultFigure('levelUp'), play: 'IDLE1', at: [-660, BOARD_Y], active: false }),
   ui.plain({ sprite: resultPicture('banner'), at: [-350, -302], active: false }, [
-    label(ui, 'upRoleLabel', { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 340 }),
+    label(ui, 'upRoleLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel, maxWidth: 340 }),
   ]),
   ...panel(ui, { size: [544, 500], at: [BILL_X, 46] }, [
     wonStage(ui),
@@ -119,7 +120,7 @@ function entry(
   return section(ui, { size: [ROW_WIDTH, 52], at: [0, y] }, [
     ui.plain({ sprite: `image/icon/${icon}`, size: [38, 38], at: [32 - edge, 0] }),
     text(ui, words, { ...HEADING, ...LEFT, color: COLOR.text, at: [62 - edge, 0] }),
-    label(ui, name, { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: 200, at: [edge - 20, 0] }),
+    label(ui, name, { ...HEADING, ...RIGHT, fontSize: FONT.name, maxWidth: 200, at: [edge - 20, 0] }),
     ...more,
   ]);
 }
@@ -135,7 +136,7 @@ function wonStage(ui: Result): Entry {
     ]),
     section(ui, { size: [ROW_WIDTH, 264], at: [0, -88] }, [
       heading(ui, '获得奖励', { width: 340, at: [-56, 104] }),
-      ui.node('doubleDropNode', mark([92, 28], [-86, 104]), [text(ui, '双倍掉落', { ...onMark, fontSize: 16 })]),
+      ui.node('doubleDropNode', mark([92, 28], [-86, 104]), [text(ui, '双倍掉落', { ...onMark, fontSize: FONT.note })]),
       row(ui, { gap: 4, anchor: [1, 0.5], at: [226, 104] }, [
         ui.plain({ sprite: 'image/icon/friend', size: [30, 30] }),
         label(ui, 'battleScoreRatioText', { text: '组队贡献:' }),
@@ -156,7 +157,7 @@ function lostStage(ui: Result): Entry {
       heading(ui, '练好本事，再来一局', { width: 448, at: [0, 78] }),
       label(ui, 'failDescLabel', {
         ...LEFT,
-        fontSize: 20,
+        fontSize: FONT.body,
         lineHeight: 30,
         wrapWidth: 448,
         anchor: [0, 1],

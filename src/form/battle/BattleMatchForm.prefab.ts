@@ -1,4 +1,4 @@
-import { COLOR, featureButton, label, plate, progressBar, text } from '../../components/kit';
+import { COLOR, FONT, featureButton, label, plate, progressBar, text } from '../../components/kit';
 import {
   type Bound,
   CacheMode,
@@ -17,7 +17,7 @@ type Hud = Ui<BattleMatchForm>;
 type Text = Bound<BattleMatchForm, Label>;
 
 const RUNNING = { bold: true, color: COLOR.enamel, cacheMode: CacheMode.CHAR };
-const CAPTION = { fontSize: 16, bold: true, color: COLOR.mint };
+const CAPTION = { fontSize: FONT.note, bold: true, color: COLOR.mint };
 const HAND_X = 244;
 const NEXT_SCALE = 0.9;
 /** Members are shown larger than in the HUD of a team battle, where less room is left for them. */
@@ -28,7 +28,7 @@ export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (u
   side(ui, 'enemyTeamGridNode', { right: 10, top: 10 }),
   plate(ui, { size: [640, 68], widget: { top: 8 } }, [
     score(ui, -1, 'ourTowerCountLabel', 'ourTowerAttackedCountLabel'),
-    label(ui, 'battleTimeLabel', { ...RUNNING, fontSize: 30, color: COLOR.yolk }),
+    label(ui, 'battleTimeLabel', { ...RUNNING, fontSize: FONT.page, color: COLOR.yolk }),
     score(ui, 1, 'enemyTowerCountLabel', 'enemyTowerAttackedCountLabel'),
   ]),
   hands(ui),
@@ -47,7 +47,7 @@ function score(ui: Hud, direction: -1 | 1, towers: Text, hits: Text): Entry {
     ui.plain({ sprite: hudPicture(direction < 0 ? 'our_tower' : 'enemy_tower'), at: [x(136), 0] }),
     label(ui, towers, { ...RUNNING, fontSize: 34, at: [x(88), 0] }),
     text(ui, direction < 0 ? '我方命中' : '对方命中', { ...CAPTION, at: [x(238), 14] }),
-    label(ui, hits, { ...RUNNING, fontSize: 22, at: [x(238), -12] }),
+    label(ui, hits, { ...RUNNING, fontSize: FONT.body, at: [x(238), -12] }),
   ]);
 }
 
@@ -63,6 +63,6 @@ function hands(ui: Hud): Entry {
     ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 48] })),
     ui.plain({ sprite: 'image/icon/fire', scale: 1.2, at: [0, 30] }),
     progressBar(ui, 'fireProgressBar', { width: 850, at: [0, -50] }),
-    label(ui, 'fireValueLabel', { ...RUNNING, fontSize: 24, at: [0, -14] }),
+    label(ui, 'fireValueLabel', { ...RUNNING, fontSize: FONT.name, at: [0, -14] }),
   ]);
 }

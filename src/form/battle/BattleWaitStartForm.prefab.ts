@@ -1,11 +1,11 @@
-import { closeButton, onPicture, POPUP, plate } from '../../components/kit';
+import { closeButton, FONT, onPicture, POPUP, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BattleWaitStartForm } from './BattleWaitStartForm';
 import { hudPicture } from './hud/look';
 
 export default prefab(BattleWaitStartForm, POPUP, (ui) => [
   ui.plain({ sprite: hudPicture('line_up'), at: [0, 70] }),
-  ui.text('灶火已旺，准备开战', { ...onPicture(30), at: [0, -46] }),
+  ui.text('灶火已旺，准备开战', { ...onPicture(FONT.page), at: [0, -46] }),
   ui.node('teamNode', { at: [0, -188] }, [
     plate(ui, { size: [812, 200] }),
     ui.slots('teamGridNode', 4, {

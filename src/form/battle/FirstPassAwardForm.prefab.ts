@@ -2,6 +2,7 @@ import {
   button,
   COLOR,
   column,
+  FONT,
   fact,
   HEADING,
   LEFT,
@@ -39,7 +40,7 @@ export default prefab(FirstPassAwardForm, POPUP, (ui) =>
       label(ui, 'npcTalkLabel', {
         ...LEFT,
         anchor: [0, 1],
-        fontSize: 20,
+        fontSize: FONT.body,
         lineHeight: 32,
         wrapWidth: 668,
         at: [-334, 36],

@@ -1,11 +1,11 @@
-import { button, COLOR, label, onPicture, POPUP, plate, text } from '../../components/kit';
+import { button, COLOR, FONT, label, onPicture, POPUP, plate, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { hudPicture } from './hud/look';
 import { MatchWaitStartForm } from './MatchWaitStartForm';
 
 const SIDE_X = 330;
 const FIGURES = { size: [150, 2], scale: 1.4, layout: { kind: 'horizontal', resize: 'container' } } as const;
-const NAMES = { ...onPicture(28), maxWidth: 460 };
+const NAMES = { ...onPicture(FONT.title), maxWidth: 460 };
 
 export default prefab(MatchWaitStartForm, POPUP, (ui) => [
   ui.plain({ sprite: hudPicture('our_side'), at: [-SIDE_X, 0] }),
@@ -18,7 +18,7 @@ export default prefab(MatchWaitStartForm, POPUP, (ui) => [
   ui.plain({ sprite: hudPicture('versus') }),
   ui.node('overdueNode', { at: [0, -296], active: false }, [
     plate(ui, { size: [404, 38], solid: true, at: [0, 54] }, [
-      text(ui, '比赛还没有开始，不想等可以离开', { fontSize: 22, bold: true, color: COLOR.enamel }),
+      text(ui, '比赛还没有开始，不想等可以离开', { fontSize: FONT.body, bold: true, color: COLOR.enamel }),
     ]),
     button(ui, 'leaveBtn', { text: '不等了', look: 'l' }),
   ]),

@@ -1,4 +1,4 @@
-import { COLOR, HEADING, LEFT, label, picture } from '../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { MonthCardRenewItem } from './MonthCardRenewItem';
 
@@ -7,7 +7,14 @@ export default prefab(
   { size: [264, 58], sprite: picture('section_light'), blocker: true },
   (ui) => [
     ui.node('monthCardNode', { sprite: {}, size: [80, 60], scale: 0.75, at: [-94, 0] }),
-    label(ui, 'monthCardDescLabel', { ...HEADING, ...LEFT, fontSize: 16, maxWidth: 180, at: [-56, 11] }),
-    label(ui, 'monthRenewLabel', { ...LEFT, text: '续费', fontSize: 16, bold: true, color: COLOR.rim, at: [-56, -12] }),
+    label(ui, 'monthCardDescLabel', { ...HEADING, ...LEFT, fontSize: FONT.note, maxWidth: 180, at: [-56, 11] }),
+    label(ui, 'monthRenewLabel', {
+      ...LEFT,
+      text: '续费',
+      fontSize: FONT.note,
+      bold: true,
+      color: COLOR.rim,
+      at: [-56, -12],
+    }),
   ],
 );

@@ -1,4 +1,4 @@
-import { button, COLOR, HEADING, label, POPUP, panel, stage } from '../../components/kit';
+import { button, COLOR, FONT, HEADING, label, POPUP, panel, stage } from '../../components/kit';
 import { prefab } from '../../engine';
 import { RoleLevelUpForm } from './RoleLevelUpForm';
 import { resultFigure, resultPicture } from './result/look';
@@ -10,7 +10,7 @@ export default prefab(RoleLevelUpForm, POPUP, (ui) => [
       ui.plain({ sprite: resultPicture('new_level') }),
       ui.plain({ skeleton: { path: resultFigure('levelUp'), play: 'IDLE1' }, scale: [1.3, 1], at: [0, -150] }),
     ]),
-    label(ui, 'titleLabel', { ...HEADING, fontSize: 28, at: [0, -114] }),
+    label(ui, 'titleLabel', { ...HEADING, fontSize: FONT.title, at: [0, -114] }),
     button(ui, 'closeBtn', { text: '知道了', look: 'l', at: [0, -184] }),
   ]),
 ]);

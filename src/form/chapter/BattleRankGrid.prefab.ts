@@ -1,4 +1,4 @@
-import { COLOR, column, HEADING, label, NOTE, row, section, text } from '../../components/kit';
+import { COLOR, column, FONT, HEADING, label, NOTE, row, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BattleRankGrid } from './BattleRankGrid';
 import { chapterPicture } from './look';
@@ -13,9 +13,9 @@ export default prefab(BattleRankGrid, { size: [128, 400], blocker: true }, (ui) 
   ]),
   section(ui, { size: [128, 86], light: true, at: [0, -155] }, [
     column(ui, { gap: 0 }, [
-      label(ui, 'roleNameLabel', { ...HEADING, fontSize: 18, lineHeight: 24, maxWidth: 112 }),
+      label(ui, 'roleNameLabel', { ...HEADING, fontSize: FONT.note, lineHeight: 24, maxWidth: 112 }),
       row(ui, { bind: 'levelNode', gap: 0, size: [0, 22] }, [text(ui, 'lv.', NOTE), label(ui, 'roleLevelLabel', NOTE)]),
-      label(ui, 'passTimeLabel', { fontSize: 16, lineHeight: 22, bold: true, color: COLOR.rim }),
+      label(ui, 'passTimeLabel', { fontSize: FONT.note, lineHeight: 22, bold: true, color: COLOR.rim }),
     ]),
   ]),
 ]);

@@ -1,4 +1,16 @@
-import { button, COLOR, featureButton, LEFT, label, PAGE, picture, plate, Strips, text } from '../../components/kit';
+import {
+  button,
+  COLOR,
+  FONT,
+  featureButton,
+  LEFT,
+  label,
+  PAGE,
+  picture,
+  plate,
+  Strips,
+  text,
+} from '../../components/kit';
 import { feature, type LabelOptions, type NodeOptions, prefab, type Ui } from '../../engine';
 import { ChapterForm } from './ChapterForm';
 import { chapterPicture } from './look';
@@ -8,8 +20,8 @@ const HEIGHT = 720;
 /** As wide as the widest screen. */
 const WIDTH = 1800;
 const VIEWS = 4;
-const VALUE: LabelOptions = { fontSize: 20, bold: true, color: COLOR.enamel };
-const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.mint };
+const VALUE: LabelOptions = { fontSize: FONT.body, bold: true, color: COLOR.enamel };
+const CAPTION: LabelOptions = { fontSize: FONT.note, bold: true, color: COLOR.mint };
 
 /** The chapters' pictures are transparent above the counter. The wall behind them depends on the map type. */
 const strip = (ui: Ui<ChapterForm>) => [
@@ -34,7 +46,7 @@ const head = (ui: Ui<ChapterForm>) =>
       plate(ui, { size: [270, 68], at: [15, -2] }),
       ui.plain({ sprite: picture('feature'), size: [82, 87], at: [-112, -2] }),
       ui.sprite('mapTypeSprite', { at: [-112, 0] }),
-      label(ui, 'chapterNameLabel', { ...VALUE, ...LEFT, fontSize: 24, maxWidth: 160, at: [-60, 11] }),
+      label(ui, 'chapterNameLabel', { ...VALUE, ...LEFT, fontSize: FONT.name, maxWidth: 160, at: [-60, 11] }),
       label(ui, 'mapTypeNameLabel', { ...CAPTION, ...LEFT, at: [-60, -18] }),
       ui.plain({ sprite: chapterPicture('unfold'), at: [120, -2] }),
     ]),
@@ -56,7 +68,7 @@ const awards = (ui: Ui<ChapterForm>) =>
     plate(ui, { size: [84, 246], blocker: true }),
     featureButton(ui, 'starAwardBtn', { icon: 'chest', text: '三星奖励', at: [0, 76] }),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-27, 14] }),
-    label(ui, 'starCountLabel', { ...VALUE, ...LEFT, fontSize: 17, maxWidth: 52, at: [-15, 13] }),
+    label(ui, 'starCountLabel', { ...VALUE, ...LEFT, fontSize: FONT.note, maxWidth: 52, at: [-15, 13] }),
     ui.plain({ sprite: picture('divider'), size: [60, 2], at: [0, -10], opacity: 90 }),
     featureButton(ui, 'weeklyPassBtn', { icon: 'rank', text: '一周竞赛', at: [0, -58] }),
   ]);

@@ -1,5 +1,5 @@
 import { onTap, setPicture } from '../../components/base';
-import { picture } from '../../components/kit';
+import { FONT, picture } from '../../components/kit';
 import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
@@ -17,7 +17,13 @@ const STAR_PLACES = [
   [28, 40],
 ] as const;
 const BOB = { height: 6, seconds: 0.2 };
-const HINT = { fontSize: 20, lineHeight: 20, bold: true, color: '#FAFAFA', outline: { color: '#420000', width: 2 } };
+const HINT = {
+  fontSize: FONT.body,
+  lineHeight: 20,
+  bold: true,
+  color: '#FAFAFA',
+  outline: { color: '#420000', width: 2 },
+};
 
 /** The parts, from back to front. */
 const PARTS = {

@@ -1,4 +1,17 @@
-import { button, COLOR, heading, LEFT, label, NOTE, POPUP, panel, row, section, stars } from '../../components/kit';
+import {
+  button,
+  COLOR,
+  FONT,
+  heading,
+  LEFT,
+  label,
+  NOTE,
+  POPUP,
+  panel,
+  row,
+  section,
+  stars,
+} from '../../components/kit';
 import { type Bound, type Label, prefab, type Ui } from '../../engine';
 import { chapterPicture } from './look';
 import { MapStartForm } from './MapStartForm';
@@ -16,7 +29,7 @@ const fastest = (ui: Form) =>
       label(ui, 'rankDescLabel', { bold: true, color: COLOR.enamel }),
       label(ui, 'rankLevelDescLabel', { bold: true, color: COLOR.enamel }),
     ]),
-    label(ui, 'roleLevelLabel', { fontSize: 16, color: COLOR.mint, at: [0, -14] }),
+    label(ui, 'roleLevelLabel', { fontSize: FONT.count, color: COLOR.mint, at: [0, -14] }),
   ]);
 
 const cards = (ui: Form) =>
@@ -27,7 +40,7 @@ const cards = (ui: Form) =>
 
 const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: number) => [
   ui.plain({ sprite: icon, size: [30, 30], at: [14 - INNER / 2, y] }),
-  label(ui, name, { ...LEFT, fontSize: 20, at: [38 - INNER / 2, y] }),
+  label(ui, name, { ...LEFT, fontSize: FONT.body, at: [38 - INNER / 2, y] }),
 ];
 
 const goals = (ui: Form) =>

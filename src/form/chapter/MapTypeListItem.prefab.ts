@@ -1,4 +1,4 @@
-import { LEFT, label } from '../../components/kit';
+import { FONT, LEFT, label } from '../../components/kit';
 import { prefab } from '../../engine';
 import { chapterPicture } from './look';
 import { MapTypeListItem } from './MapTypeListItem';
@@ -10,7 +10,7 @@ export default prefab(MapTypeListItem, { size, sprite: chapterPicture('type_row'
   ui.sprite('iconSprite', { at: [-64, 0] }),
   label(ui, 'mapTypeNameLabel', {
     ...LEFT,
-    fontSize: 22,
+    fontSize: FONT.body,
     lineHeight: 22,
     bold: true,
     at: [-22, 0],

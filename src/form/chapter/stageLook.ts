@@ -1,5 +1,17 @@
 /** The shared look of the screens that start a stage. */
-import { COLOR, HEADING, LEFT, label, niche, type Pair, picture, plate, RIGHT, section } from '../../components/kit';
+import {
+  COLOR,
+  FONT,
+  HEADING,
+  LEFT,
+  label,
+  niche,
+  type Pair,
+  picture,
+  plate,
+  RIGHT,
+  section,
+} from '../../components/kit';
 import { type ComponentClass, type Entry, prefab, type Ui } from '../../engine';
 import { BossItem } from './BossItem';
 import { chapterPicture } from './look';
@@ -15,7 +27,13 @@ export function vitalityCost<C extends Pick<StageScreen, 'costVitalityLabel' | '
   return section(ui, { size: [width, 64], at }, [
     ui.plain({ sprite: chapterPicture('vitality'), at: [left + 38, 1] }),
     label(ui, 'costVitalityText', { ...LEFT, text: '通关消耗体力', bold: true, at: [left + 70, 0] }),
-    label(ui, 'costVitalityLabel', { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: width - 250, at: [right - 64, 0] }),
+    label(ui, 'costVitalityLabel', {
+      ...HEADING,
+      ...RIGHT,
+      fontSize: FONT.name,
+      maxWidth: width - 250,
+      at: [right - 64, 0],
+    }),
     ui.button('addVitalityBtn', { sprite: chapterPicture('more'), at: [right - 34, 0] }),
   ]);
 }

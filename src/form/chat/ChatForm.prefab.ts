@@ -3,6 +3,7 @@ import {
   COLOR,
   closeButton,
   editBox,
+  FONT,
   HEADING,
   label,
   NOTE,
@@ -40,7 +41,7 @@ export default prefab(ChatForm, { ...POPUP, ground: veil(picture('mask'), 115) }
           section(ui, BAR),
           row(ui, { at: [0, 22] }, [
             text(ui, '私聊', NOTE),
-            label(ui, 'singleRoleUinLabel', { ...HEADING, fontSize: 18, maxWidth: 136 }),
+            label(ui, 'singleRoleUinLabel', { ...HEADING, fontSize: FONT.note, maxWidth: 136 }),
           ]),
           button(ui, 'selectRoleBtn', { text: '选择玩家', kind: 'secondary', look: 's', width: 150, at: [0, -16] }),
         ]),

@@ -1,4 +1,4 @@
-import { COLOR, label, picture } from '../../components/kit';
+import { COLOR, FONT, label, picture } from '../../components/kit';
 import { Mask, prefab } from '../../engine';
 import { TitleBanner } from './notice/TitleBanner';
 import { SystemMessageForm } from './SystemMessageForm';
@@ -14,13 +14,13 @@ export default prefab(SystemMessageForm, { size: [1600, 720], widget: 'fill' }, 
   return [
     ui.node('marqueeNode', STRIP, [ui.node('messageNodeView', { size: [616, 30], with: [Mask] })]),
     ui.node('systemGroupMaintainNode', STRIP, [
-      label(ui, 'systemGroupMaintainLabel', { fontSize: 18, bold: true, color: COLOR.yolk, maxWidth: 610 }),
+      label(ui, 'systemGroupMaintainLabel', { fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 610 }),
     ]),
     ui.plain({ with: [TitleBanner] }, [
       banner.node('bannerNode', { at: [0, 190], scale: 0.8, active: false }, [
         banner.node('greetingNode', { sprite: picture('toast'), size: [720, 58], at: [0, -168] }, [
           ...[-324, 324].map((x) => ui.plain({ sprite: 'image/icon/event', at: [x, 0] })),
-          label(banner, 'greetingLabel', { fontSize: 28, bold: true, color: COLOR.yolk, maxWidth: 590 }),
+          label(banner, 'greetingLabel', { fontSize: FONT.title, bold: true, color: COLOR.yolk, maxWidth: 590 }),
         ]),
         banner.node('titleNode', { scale: 0.5, at: [0, -170] }),
       ]),

@@ -1,4 +1,4 @@
-import { COLOR, LEFT, label, RIGHT, row } from '../../components/kit';
+import { COLOR, FONT, LEFT, label, RIGHT, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { SystemMessagesItem } from './SystemMessagesItem';
 
@@ -6,8 +6,8 @@ const WIDTH = 336;
 
 export default prefab(SystemMessagesItem, { size: [WIDTH, 20] }, (ui) => [
   row(ui, { anchor: [0, 0.5], at: [-WIDTH / 2, 0] }, [
-    label(ui, 'roleNameLabel', { ...LEFT, fontSize: 16, bold: true, color: COLOR.yolk, maxWidth: 100 }),
-    label(ui, 'messageLabel', { ...LEFT, fontSize: 16, color: COLOR.enamel }),
+    label(ui, 'roleNameLabel', { ...LEFT, fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 100 }),
+    label(ui, 'messageLabel', { ...LEFT, fontSize: FONT.note, color: COLOR.enamel }),
   ]),
-  label(ui, 'chatTimeLabel', { ...RIGHT, fontSize: 14, color: COLOR.mint, at: [WIDTH / 2, 0] }),
+  label(ui, 'chatTimeLabel', { ...RIGHT, fontSize: FONT.note, color: COLOR.mint, at: [WIDTH / 2, 0] }),
 ]);

@@ -1,4 +1,4 @@
-import { label, NOTE } from '../../components/kit';
+import { FONT, label, NOTE } from '../../components/kit';
 import type { Bound, Entry, Label, Node, Ui } from '../../engine';
 
 export const chatPicture = (name: string) => `image/form/chat/${name}`;
@@ -7,5 +7,5 @@ export const chatPicture = (name: string) => `image/form/chat/${name}`;
 export const quietPlace = <C>(ui: Ui<C>, name: Bound<C, Node>, words: Bound<C, Label>): Entry =>
   ui.node(name, { active: false }, [
     ui.plain({ sprite: chatPicture('hush'), at: [0, 44] }),
-    label(ui, words, { ...NOTE, fontSize: 20, at: [0, -66] }),
+    label(ui, words, { ...NOTE, fontSize: FONT.body, at: [0, -66] }),
   ]);

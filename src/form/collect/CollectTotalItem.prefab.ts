@@ -1,4 +1,4 @@
-import { HEADING, LEFT, NOTE, onPicture, RIGHT, section, stage, text } from '../../components/kit';
+import { FONT, HEADING, LEFT, NOTE, onPicture, RIGHT, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { CollectPanel } from './CollectPanel';
 import { CollectTotalItem } from './CollectTotalItem';
@@ -8,7 +8,7 @@ import { STATISTICS } from './statistics';
 export default prefab(CollectTotalItem, {}, (ui) => [
   stage(ui, { size: [684, 236], color: '#3C78B4', at: [-308, 152] }, [
     ui.plain({ sprite: 'image/form/collect/open_book' }),
-    text(ui, '收藏进度', { ...onPicture(20), at: [-272, -92] }),
+    text(ui, '收藏进度', { ...onPicture(FONT.body), at: [-272, -92] }),
     collectBar(ui.for(CollectPanel), 530, [49, -92]),
   ]),
   section(ui, { size: [684, 292], at: [-308, -124] }, [

@@ -2,6 +2,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   heading,
   IN_BAR,
@@ -40,7 +41,7 @@ const LINES = [
 
 const description = (ui: Ui<CollectShelf>) =>
   section(ui, { size: [292, 364], light: true, at: [282, 0] }, [
-    label(ui, 'modelNameLabel', { ...HEADING, fontSize: 28, maxWidth: 260, at: [0, 146] }),
+    label(ui, 'modelNameLabel', { ...HEADING, fontSize: FONT.title, maxWidth: 260, at: [0, 146] }),
     ui.plain({ sprite: picture('divider'), size: [260, 2], at: [0, 116] }),
     label(ui, 'modelDescLabel', { align: 'left', anchor: [0, 1], wrapWidth: 260, lineHeight: 28, at: [-130, 102] }),
     ...LINES.flatMap(([caption, value], i) => [

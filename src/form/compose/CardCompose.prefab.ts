@@ -1,4 +1,4 @@
-import { COLOR, checkBox, editBox, label, onPicture, picture, text } from '../../components/kit';
+import { COLOR, checkBox, editBox, FONT, label, onPicture, picture, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import {
@@ -25,23 +25,28 @@ export default prefab(CardCompose, {}, (ui) => [
   text(ui, '配方', { ...CAPTION, at: [-BENCH.shelf, BENCH.shelfEdge] }),
   ui.node('composeFormulaNode', { sprite: picture('cell'), size: [72, 72], at: [-BENCH.shelf, BENCH.onShelf] }),
   shelf(ui, 1),
-  text(ui, '5个香料提升卡牌星级', { ...onPicture(16), at: [BENCH.shelf, 85] }),
+  text(ui, '5个香料提升卡牌星级', { ...onPicture(FONT.note), at: [BENCH.shelf, 85] }),
   text(ui, '香料', { ...CAPTION, at: [BENCH.shelf, BENCH.shelfEdge] }),
   pickButton(ui, 'spiceGridBtn', BENCH.shelf),
   ui.node('composeSpiceNode', { at: [BENCH.shelf, BENCH.onShelf] }),
-  label(ui, 'makeAllCardTipLabel', { ...onPicture(18), color: COLOR.yolk, at: [0, 172] }),
+  label(ui, 'makeAllCardTipLabel', { ...onPicture(FONT.note), color: COLOR.yolk, at: [0, 172] }),
   helpTool(ui),
   ...terms(ui, '成功率', 'probabilityLabel'),
   costCaption(ui),
   cost(ui, 'composeCostLabel', COST_TYPE.COIN, -180, 'costIconNode'),
-  checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: 16, at: [-60, -238] }),
+  checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: FONT.note, at: [-60, -238] }),
   // Scaled to the height of the check boxes beside it.
   ui.plain({ at: [111, -238], scale: 0.8 }, [
-    editBox(ui, 'makeCardCountEditBox', { width: 110, inputMode: 'numeric', fontSize: 20, placeholder: '输入数量' }),
+    editBox(ui, 'makeCardCountEditBox', {
+      width: 110,
+      inputMode: 'numeric',
+      fontSize: FONT.body,
+      placeholder: '输入数量',
+    }),
   ]),
   checkBox(ui, 'makeMaterialCardToggle', {
     text: '勾选制作吃货卡牌，可作为卡牌强化素材',
-    fontSize: 16,
+    fontSize: FONT.note,
     at: [-204, BENCH.lines[1]],
   }),
   termsLine(ui, 'privilegeLabel', 2),

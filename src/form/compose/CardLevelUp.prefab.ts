@@ -1,4 +1,4 @@
-import { COLOR, LEFT, NOTE, text } from '../../components/kit';
+import { COLOR, FONT, LEFT, NOTE, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import { BENCH, benchPicture, cost, costCaption, mainButton, terms, termsLine, workScene } from '../base/workbench';
@@ -13,7 +13,7 @@ export default prefab(CardLevelUp, {}, (ui) => [
   ...terms(ui, '等级', 'levelLabel'),
   costCaption(ui),
   cost(ui, 'costCoinLabel', COST_TYPE.COIN, -180),
-  termsLine(ui, 'levelUpTipLabel', 1, { fontSize: 18, bold: true, color: COLOR.good }),
+  termsLine(ui, 'levelUpTipLabel', 1, { fontSize: FONT.note, bold: true, color: COLOR.good }),
   text(ui, '卡牌升星后即刻绑定，不可以交易', { ...NOTE, ...LEFT, at: [BENCH.terms, BENCH.lines[2]] }),
   mainButton(ui, 'levelUpBtn', '升级'),
 ]);

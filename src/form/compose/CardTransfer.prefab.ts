@@ -1,10 +1,10 @@
-import { COLOR, label, plate } from '../../components/kit';
+import { COLOR, FONT, label, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { benchPicture, mainButton, termsLine, workScene } from '../base/workbench';
 import { CardTransfer } from './CardTransfer';
 import { gambleTerms, helpTool, ingredients, privilegeLine, subject, TWIN } from './look';
 
-const DESCRIPTION = { fontSize: 16, color: COLOR.mint, wrapWidth: 156, lineHeight: 22, align: 'left' } as const;
+const DESCRIPTION = { fontSize: FONT.note, color: COLOR.mint, wrapWidth: 156, lineHeight: 22, align: 'left' } as const;
 
 export default prefab(CardTransfer, {}, (ui) => [
   workScene(ui, benchPicture('woks'), '卡牌转职'),

@@ -1,4 +1,4 @@
-import { COLOR, LEFT, label, NOTE, onPicture, plate, text } from '../../components/kit';
+import { COLOR, FONT, LEFT, label, NOTE, onPicture, plate, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import { BENCH, benchPicture, CAPTION, mainButton, termsLine, workScene } from '../base/workbench';
@@ -9,7 +9,7 @@ export default prefab(MouseUpgrade, {}, (ui) => [
   workScene(ui, benchPicture('woks'), '鼠牌强化'),
   ...subject(ui, 'upgradeCardNode', 'upgradeCardNameLabel', '老鼠卡', -TWIN),
   ...subject(ui, 'nextCardNode', 'nextCardNameLabel', '强化后', TWIN),
-  text(ui, '体力', { ...CAPTION, fontSize: 18, at: [0, BENCH.fuelCaption] }),
+  text(ui, '体力', { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
   label(ui, 'attrLabel', { ...onPicture(34), at: [0, BENCH.fuel + 10] }),
   plate(ui, { size: [140, 36], at: [294, 162] }, [
     ui.plain({ sprite: 'image/icon/cheese', at: [-56, 0], scale: 0.75 }),

@@ -1,4 +1,4 @@
-import { COLOR, editBox, HEADING, LEFT, label, picture, plate, text } from '../../components/kit';
+import { COLOR, editBox, FONT, HEADING, LEFT, label, picture, plate, text } from '../../components/kit';
 import { type Entry, prefab, type Ui } from '../../engine';
 import { tick } from '../base/workbench';
 import { type NUMBERS, ROW, UpgradeSetItem } from './UpgradeSetItem';
@@ -15,11 +15,11 @@ const stepper = (
 ): Entry =>
   ui.plain({ at: [x, 0] }, [
     ui.plain({ sprite: art(field), at: [-68, -6], scale: 0.8 }),
-    text(ui, caption, { fontSize: 16, at: [32, 32] }),
+    text(ui, caption, { fontSize: FONT.note, at: [32, 32] }),
     editBox(ui, `${field}EditBox`, {
       width: 74,
       inputMode: 'numeric',
-      fontSize: 22,
+      fontSize: FONT.body,
       align: 'center',
       placeholder,
       at: [32, -8],
@@ -44,14 +44,14 @@ export default prefab(UpgradeSetItem, { size: [ROW.width, ROW.closed], sprite: p
     ui.node('cardNode', {}, [
       plate(ui, { size: [124, 32], at: [408, 0], opacity: 60 }),
       ui.plain({ sprite: 'image/icon/lock', at: [364, 0], scale: 0.5 }),
-      label(ui, 'cardLabel', { fontSize: 16, at: [418, 0] }),
+      label(ui, 'cardLabel', { fontSize: FONT.note, at: [418, 0] }),
     ]),
   ]),
   ui.node('numbersNode', {}, [
     stepper(ui, 'materialLevel', '副卡星级', '输入副卡星级', -162),
     stepper(ui, 'materialCount', '副卡数量', '输入副卡数量', 48),
     stepper(ui, 'assistantLevel', '四叶草', '输入四叶草星级', 258),
-    label(ui, 'protectLabel', { fontSize: 16, wrapWidth: 72, lineHeight: 20, at: [426, 22] }),
+    label(ui, 'protectLabel', { fontSize: FONT.note, wrapWidth: 72, lineHeight: 20, at: [426, 22] }),
     tick(ui, 'protectNode', 'selectProtectNode', [426, -22]),
   ]),
 ]);

@@ -1,5 +1,5 @@
 /** The parts that the panels of the compose house share. */
-import { COLOR, LEFT, label, onPicture, picture, RIGHT, seal, text } from '../../components/kit';
+import { COLOR, FONT, LEFT, label, onPicture, picture, RIGHT, seal, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import type { Bound, Button, Entry, Label, Node, Ui } from '../../engine';
 import {
@@ -29,7 +29,7 @@ export function subject<C>(ui: Ui<C>, holder: Bound<C, Node>, name: Bound<C, Lab
   const [at, scale] = [[x, BENCH.subject - (x ? 7 : 0)] as const, x ? 1.2 : 1.4];
   return [
     ui.plain({ sprite: benchPicture('card_place'), at, scale }),
-    text(ui, caption, { bold: true, fontSize: 20, color: COLOR.muted, at }),
+    text(ui, caption, { bold: true, fontSize: FONT.body, color: COLOR.muted, at }),
     ui.node(holder, { at, scale }),
     label(ui, name, { ...SUBJECT_NAME, at: [x, BENCH.name] }),
   ];
@@ -37,7 +37,7 @@ export function subject<C>(ui: Ui<C>, holder: Bound<C, Node>, name: Bound<C, Lab
 
 /** The places of the props that are used up. */
 export const ingredients = <C>(ui: Ui<C>, name: Bound<C, Node>, caption: string, count: number): Entry[] => [
-  text(ui, caption, { ...CAPTION, fontSize: 18, at: [0, BENCH.fuelCaption] }),
+  text(ui, caption, { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
   ui.slots(name, count, { size: [72, 72], row: 88, sprite: picture('cell'), at: [0, BENCH.fuel + 10] }),
 ];
 
@@ -49,7 +49,7 @@ export const pickButton = <C>(ui: Ui<C>, name: Bound<C, Button>, x: number): Ent
 
 export const talents = <C>(ui: Ui<C>, name: Bound<C, Node>, side: -1 | 1, caption: string): Entry[] => [
   shelf(ui, side),
-  text(ui, caption, { ...onPicture(16), at: [side * BENCH.shelf, 85] }),
+  text(ui, caption, { ...onPicture(FONT.note), at: [side * BENCH.shelf, 85] }),
   ui.slots(name, 2, { size: [52, 52], row: 68, scale: 1.25, at: [side * BENCH.shelf, BENCH.onShelf - 3] }),
 ];
 
@@ -75,7 +75,7 @@ export const privilegeLine = <C extends GamblePanel>(ui: Ui<C>): Entry =>
 
 export const rulesLink = <C>(ui: Ui<C>, name: Bound<C, Node>): Entry =>
   ui.node(name, { size: [372, 40], at: [-34, BENCH.lines[2]] }, [
-    text(ui, '详细规则', { ...RIGHT, fontSize: 16, bold: true, color: COLOR.rim, at: [186, 0] }),
+    text(ui, '详细规则', { ...RIGHT, fontSize: FONT.note, bold: true, color: COLOR.rim, at: [186, 0] }),
   ]);
 
 interface Stove {
@@ -97,16 +97,16 @@ export function stoveParts<C extends Stove>(
   const ui = part<Stove>(own);
   return [
     ...subject(ui, 'upgradeCardNode', 'upgradeCardNameLabel', caption),
-    text(ui, '强化素材卡', { ...CAPTION, fontSize: 18, at: [0, BENCH.fuelCaption] }),
+    text(ui, '强化素材卡', { ...CAPTION, fontSize: FONT.note, at: [0, BENCH.fuelCaption] }),
     ui.slots('upgradeMaterialNode', 3, { size: [118, 72], row: 140, at: [0, BENCH.fuel] }),
     shelf(ui, -1),
-    text(ui, '强化素材', { ...onPicture(16), at: [-BENCH.shelf, 85] }),
+    text(ui, '强化素材', { ...onPicture(FONT.note), at: [-BENCH.shelf, 85] }),
     text(ui, '四叶草', { ...CAPTION, at: [CLOVER_X, BENCH.shelfEdge] }),
     text(ui, '保级符', { ...CAPTION, at: [CHARM_X, BENCH.shelfEdge] }),
     ...[CLOVER_X, CHARM_X].map(place),
     ui.node('assistantGridNode', { at: [CLOVER_X, BENCH.onShelf] }),
     ui.node('protectGridNode', { at: [CHARM_X, BENCH.onShelf] }),
-    label(ui, 'protectPropCountLabel', { ...onPicture(16), ...RIGHT, at: [CHARM_X + 30, BENCH.onShelf - 21] }),
+    label(ui, 'protectPropCountLabel', { ...onPicture(FONT.note), ...RIGHT, at: [CHARM_X + 30, BENCH.onShelf - 21] }),
     seal(ui, 'upgradeSuccNode', '强化成功', { at: [0, 138], active: false }),
   ];
 }

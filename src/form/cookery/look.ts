@@ -5,6 +5,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   IN_BAR,
   LEFT,
@@ -53,8 +54,15 @@ const makePart = (ui: Own) =>
     section(ui, TERMS, [
       label(ui, 'functionDescLabel', { ...HEADING, ...LEFT, color: COLOR.good, maxWidth: 356, at: [-178, 38] }),
       ui.plain({ sprite: picture('divider'), size: [356, 2], at: [0, 17] }),
-      text(ui, '出处', { ...HEADING, ...LEFT, fontSize: 18, at: [-178, -8] }),
-      label(ui, 'descLabel', { ...LEFT, fontSize: 16, wrapWidth: 306, lineHeight: 24, anchor: [0, 1], at: [-130, 4] }),
+      text(ui, '出处', { ...HEADING, ...LEFT, fontSize: FONT.note, at: [-178, -8] }),
+      label(ui, 'descLabel', {
+        ...LEFT,
+        fontSize: FONT.note,
+        wrapWidth: 306,
+        lineHeight: 24,
+        anchor: [0, 1],
+        at: [-130, 4],
+      }),
     ]),
     button(ui, 'composeCookeryBtn', { text: '制作', ...BUTTON }),
   ]);
@@ -89,7 +97,7 @@ export const dishBoardParts = (ui: Own): Entry[] => [
   niche(ui, { size: [560, 300], at: [-200, 120] }, [
     ui.plain({ sprite: 'image/form/cookery/counter' }),
     plate(ui, { size: [176, 46], at: [-178, 113] }, [
-      label(ui, 'cookeryNameLabel', { ...HEADING, fontSize: 24, color: COLOR.enamel, maxWidth: 156 }),
+      label(ui, 'cookeryNameLabel', { ...HEADING, fontSize: FONT.name, color: COLOR.enamel, maxWidth: 156 }),
     ]),
     ui.slots('cookeryGridNode', 1, { size: [104, 104], scale: 1.68, at: [0, 4] }),
   ]),

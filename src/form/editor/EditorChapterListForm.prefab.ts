@@ -1,7 +1,7 @@
-import { column, LEFT, NOTE, text } from '../../components/kit';
+import { column, LEFT, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EditorChapterListForm } from './EditorChapterListForm';
-import { caption, dock, inputBox, tool, WINDOW, well } from './kit';
+import { caption, dock, inputBox, NOTE, tool, WINDOW, well } from './kit';
 
 export default prefab(EditorChapterListForm, WINDOW, (ui) => [
   dock(ui, { size: [960, 520], title: '章节列表', close: 'closeBtn' }, [

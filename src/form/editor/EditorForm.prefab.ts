@@ -1,7 +1,7 @@
-import { LEFT, NOTE, text } from '../../components/kit';
+import { LEFT, text } from '../../components/kit';
 import { type Bound, type Button, prefab, type Ui } from '../../engine';
 import { EditorForm } from './EditorForm';
-import { CONTROL_HEIGHT, caption, dock, editorPicture, OVER_MAP, tool, VALUE } from './kit';
+import { CONTROL_HEIGHT, caption, dock, editorPicture, NOTE, OVER_MAP, tool, VALUE } from './kit';
 
 const DOCK = [256, 720] as const;
 const WIDTH = 232;

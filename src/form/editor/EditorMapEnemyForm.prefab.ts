@@ -1,9 +1,8 @@
-import { NOTE } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
 import { ClearOfCamera } from '../../core/ClearOfCamera';
 import { type Bound, type Button, prefab, type Ui } from '../../engine';
 import { EditorMapEnemyForm } from './EditorMapEnemyForm';
-import { dock, editorPicture, fieldGrid, OVER_MAP, tool } from './kit';
+import { dock, editorPicture, fieldGrid, NOTE, OVER_MAP, tool } from './kit';
 import { SCALE_FIELDS } from './map/fields';
 import { WaveTimeline } from './map/WaveTimeline';
 

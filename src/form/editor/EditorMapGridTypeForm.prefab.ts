@@ -1,7 +1,7 @@
-import { LEFT, NOTE, text } from '../../components/kit';
+import { LEFT, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EditorMapGridTypeForm } from './EditorMapGridTypeForm';
-import { caption, dock, editorPicture, fieldGrid, tool, VALUE, WINDOW, well } from './kit';
+import { caption, dock, editorPicture, fieldGrid, NOTE, tool, VALUE, WINDOW, well } from './kit';
 import { PLACE_FIELDS, WAY_FIELDS } from './map/fields';
 
 const GRID = { columns: 2, width: 212, captionWidth: 96 };

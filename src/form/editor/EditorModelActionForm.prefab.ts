@@ -1,7 +1,7 @@
-import { LEFT, NOTE, RIGHT, row, text } from '../../components/kit';
+import { LEFT, RIGHT, row, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EditorModelActionForm } from './EditorModelActionForm';
-import { CAPTION, CONTROL_HEIGHT, caption, dock, editorPicture, fieldGrid, tool, VALUE, WINDOW } from './kit';
+import { CAPTION, CONTROL_HEIGHT, caption, dock, editorPicture, fieldGrid, NOTE, tool, VALUE, WINDOW } from './kit';
 import { bindScriptPanel } from './models/bindScriptLook';
 import { boxEditor } from './models/boxEditorLook';
 import { ACTION_FIELDS } from './models/fields';

@@ -1,7 +1,7 @@
-import { LEFT, NOTE, row, text } from '../../components/kit';
+import { LEFT, row, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { EditorModelListForm } from './EditorModelListForm';
-import { caption, dock, fieldGrid, tool, WINDOW } from './kit';
+import { caption, dock, fieldGrid, NOTE, tool, WINDOW } from './kit';
 import { ENTRY_FIELDS } from './models/fields';
 import { catalogueMenu, MENU_WIDTH, previewWell } from './models/look';
 

@@ -1,5 +1,6 @@
 import {
   button,
+  FONT,
   HEADING,
   heading,
   IN_BAR,
@@ -25,7 +26,7 @@ export default prefab(EliteForm, POPUP, (ui) =>
     stage(ui, { size: [412, 524], color: '#6B4A94', focus: [0, 10], at: [-96, -8] }, [
       ui.plain({ sprite: 'image/form/stages/elite' }),
       ui.node('bossNode', { scale: 1.6, at: [0, -116] }),
-      label(ui, 'mapNameLabel', { ...onPicture(26), maxWidth: 360, at: [0, -222] }),
+      label(ui, 'mapNameLabel', { ...onPicture(FONT.value), maxWidth: 360, at: [0, -222] }),
     ]),
     ui.plain({ at: [368, -8] }, [
       section(ui, { size: [WIDTH, 148], at: [0, 188] }, [

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   LEFT,
   label,
@@ -29,8 +30,8 @@ const actions = (ui: Ui<FriendForm>) =>
   ui.node('friendOptNode', { size: [408, 280], active: false }, [
     ...panel(ui, { size: [400, 276] }, [
       ui.node('headNode', { sprite: picture('head_frame'), at: [-128, 72] }),
-      label(ui, 'roleLevelLabel', { fontSize: 16, bold: true, at: [-128, 23] }),
-      label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: 24, maxWidth: 240, at: [-76, 92] }),
+      label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, at: [-128, 23] }),
+      label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.name, maxWidth: 240, at: [-76, 92] }),
       row(ui, line(58), [text(ui, '游戏id :', NOTE), label(ui, 'roleUinLabel')]),
       row(ui, line(30), [text(ui, '公会：', NOTE), label(ui, 'guildNameLabel', { maxWidth: 190 })]),
       button(ui, 'roleDetailBtn', { ...ACTION, text: '玩家信息', at: [-86, -24] }),
@@ -45,7 +46,7 @@ export default prefab(FriendForm, POPUP, (ui) => [
     stage(ui, { size: [280, 568], color: '#C9664F', focus: [0, 0], at: [-420, -10] }, [
       ui.plain({ sprite: chatPicture('tea_time') }),
       plate(ui, { size: [232, 44], at: [0, -244] }, [
-        label(ui, 'countLabel', { fontSize: 20, bold: true, color: COLOR.enamel }),
+        label(ui, 'countLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel }),
       ]),
     ]),
     ui.node('dialog', { size: [832, 568], at: [146, -10] }, [

@@ -1,5 +1,6 @@
 import {
   button,
+  FONT,
   HEADING,
   heading,
   IN_BAR,
@@ -23,7 +24,7 @@ const cloud = (ui: Ui<FusionModelForm>) => ui.plain({ sprite: 'image/form/fusion
 export default prefab(FusionModelForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], at: [0, -14], title: '升级卡牌', close: 'closeBtn' }, [
     stage(ui, { size: [572, 320], color: '#6DB7D6', at: [-274, 92] }, [
-      label(ui, 'cardNameLabel', { ...onPicture(28), maxWidth: 520, at: [0, 122] }),
+      label(ui, 'cardNameLabel', { ...onPicture(FONT.title), maxWidth: 520, at: [0, 122] }),
       ui.node('cardEntityViewNode', { at: [0, -80], scale: 1.7 }, [cloud(ui)]),
       ui.node('arrowNode', { sprite: 'image/form/fusion/arrow', at: [0, -10], active: false }),
       ui.node('nextEntityViewNode', { at: [140, -80], scale: 1.7, active: false }, [cloud(ui)]),
@@ -34,7 +35,7 @@ export default prefab(FusionModelForm, POPUP, (ui) =>
       label(ui, 'upgradeTypeLabel', { ...LEFT, wrapWidth: 430, lineHeight: 26, at: [-160, 0] }),
     ]),
     section(ui, { size: [572, 108], at: [-274, -214] }, [
-      label(ui, 'maxLevelLabel', { ...HEADING, fontSize: 24 }),
+      label(ui, 'maxLevelLabel', { ...HEADING, fontSize: FONT.name }),
       ui.node('modelLevelUpNode', { active: false }, [
         ui.node('materialGridNode', { size: [72, 72], at: [-232, 0] }),
         text(ui, '需要材料', { ...HEADING, ...LEFT, at: [-182, 20] }),

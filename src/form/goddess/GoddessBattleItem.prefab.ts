@@ -1,5 +1,6 @@
 import {
   button,
+  FONT,
   featureButton,
   HEADING,
   heading,
@@ -35,7 +36,7 @@ export default prefab(GoddessBattleItem, { size: ROOM }, (ui) => [
     teamSlots(ui, 'teamNode', [0, -18]),
   ]),
   section(ui, { size: [388, 96], light: true, at: [SIDE, -74] }, [
-    label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, fontSize: 24, maxWidth: 356, at: [-178, 18] }),
+    label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.name, maxWidth: 356, at: [-178, 18] }),
     label(ui, 'mapDescLabel', { ...NOTE, ...LEFT, maxWidth: 356, at: [-178, -20] }),
   ]),
   vitalityCost(ui, { width: 388, at: [SIDE, -162] }),

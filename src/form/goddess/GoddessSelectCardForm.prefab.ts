@@ -1,4 +1,4 @@
-import { button, heading, NOTE, onPicture, POPUP, panel, row, section, stage, text } from '../../components/kit';
+import { button, FONT, heading, NOTE, onPicture, POPUP, panel, row, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { CARD_SIZE } from '../base/cardParts';
 import { GoddessSelectCardForm } from './GoddessSelectCardForm';
@@ -10,7 +10,7 @@ export default prefab(GoddessSelectCardForm, POPUP, (ui) =>
   panel(ui, { size: [1064, 520], at: [0, -14], title: '卡牌选择', close: 'closeBtn' }, [
     stage(ui, { size: [600, 444], color: '#2B7A75', focus: [0, 90], at: [-202, -8] }, [
       ui.plain({ sprite: goddessPicture('offering') }),
-      text(ui, '随机卡牌', { ...onPicture(28), at: [-214, 184] }),
+      text(ui, '随机卡牌', { ...onPicture(FONT.title), at: [-214, 184] }),
       ui.plain({ scale: 1.35, at: [0, -112] }, [ui.slots('selectCardNode', OFFERED, { size: CARD_SIZE, row: 128 })]),
     ]),
     section(ui, { size: [388, 288], at: [308, 70] }, [

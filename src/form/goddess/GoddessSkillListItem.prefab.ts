@@ -1,4 +1,4 @@
-import { HEADING, LEFT, label, NOTE, picture, RIGHT } from '../../components/kit';
+import { FONT, HEADING, LEFT, label, NOTE, picture, RIGHT } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GoddessSkillListItem } from './GoddessSkillListItem';
 import { taskLines } from './look';
@@ -10,5 +10,5 @@ export default prefab(GoddessSkillListItem, { size: SIZE, sprite: picture('secti
   ui.sprite('skillIconSprite', { at: [-162, 0] }),
   label(ui, 'skillNameLabel', { ...HEADING, ...LEFT, maxWidth: 220, at: [-114, 27] }),
   label(ui, 'upLevelText', { ...NOTE, ...RIGHT, at: [194, 27] }),
-  ...taskLines(ui, { width: 308, fontSize: 16, at: [40, -2] }),
+  ...taskLines(ui, { width: 308, fontSize: FONT.note, at: [40, -2] }),
 ]);

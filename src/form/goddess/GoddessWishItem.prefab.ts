@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   heading,
   IN_BAR,
@@ -25,7 +26,7 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
   const level = (n: 1 | 2, caption: string, x: number) =>
     section(ui, { size: [306, 108], light: n === 1, at: [X + x, -74] }, [
       text(ui, caption, { ...NOTE, at: [0, 33] }),
-      label(ui, `skillNameLabel${n}`, { ...HEADING, fontSize: 22, maxWidth: 280, at: [0, 4] }),
+      label(ui, `skillNameLabel${n}`, { ...HEADING, fontSize: FONT.body, maxWidth: 280, at: [0, 4] }),
       label(ui, `skillDescLabel${n}`, { color: n === 1 ? COLOR.text : COLOR.good, maxWidth: 286, at: [0, -28] }),
     ]);
   return [
@@ -45,7 +46,7 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
     section(ui, { size: [668, 134], at: [X, -203] }, [
       ui.node('taskTipNode', {}, [
         heading(ui, '升级任务', { width: 400, at: [-110, 38] }),
-        ...taskLines(ui, { width: 400, fontSize: 20, at: [-110, 0] }),
+        ...taskLines(ui, { width: 400, fontSize: FONT.body, at: [-110, 0] }),
         button(ui, 'gotoFormBtn', { text: '立即前往', kind: 'secondary', look: 'l', width: 190, at: [218, 0] }),
       ]),
       ui.node('upLevelNode', {}, [

@@ -1,4 +1,4 @@
-import { COLOR, cells, HEADING, label, onPicture, plate, section, text } from '../../components/kit';
+import { COLOR, cells, FONT, HEADING, label, onPicture, plate, section, text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import type { Entry, Ui } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
@@ -16,13 +16,13 @@ export const workshop = (
 ): Entry[] => [
   workPlace(ui, look.picture, { size: [696, 400], at: [-204, 70] }, [
     plate(ui, { size: [132, 44], at: [-266, 162] }, [
-      label(ui, 'equipNameLabel', { ...HEADING, fontSize: 22, color: COLOR.enamel }),
+      label(ui, 'equipNameLabel', { ...HEADING, fontSize: FONT.body, color: COLOR.enamel }),
     ]),
     ui.node('makeEquipNode', { at: [0, 108], scale: 1.4 }),
-    label(ui, 'pieceNameLabel', { ...onPicture(20), maxWidth: 170, at: [0, 22] }),
-    text(ui, '需要材料', { ...onPicture(18), at: [226, 150] }),
+    label(ui, 'pieceNameLabel', { ...onPicture(FONT.body), maxWidth: 170, at: [0, 22] }),
+    text(ui, '需要材料', { ...onPicture(FONT.note), at: [226, 150] }),
     cells(ui, 'makeMaterialNode', 4, { columns: 2, at: [226, 56] }),
-    text(ui, look.attrs, { ...HEADING, fontSize: 18, at: [0, -68] }),
+    text(ui, look.attrs, { ...HEADING, fontSize: FONT.note, at: [0, -68] }),
     ui.slots(
       'equipAttrNode',
       7,
@@ -32,7 +32,7 @@ export const workshop = (
         at: [0, -124],
         layout: { kind: 'horizontal', spacingX: 24, resize: 'container' },
       },
-      () => [text(ui, '', { ...onPicture(16), name: 'name', at: [0, -44] })],
+      () => [text(ui, '', { ...onPicture(FONT.note), name: 'name', at: [0, -44] })],
     ),
   ]),
   section(ui, { size: [500, 128], at: [-302, -206] }, terms),

@@ -4,6 +4,7 @@ import {
   button,
   COLOR,
   column,
+  FONT,
   HEADING,
   LEFT,
   label,
@@ -37,7 +38,7 @@ export function talkPanel<C>(screen: Ui<C>, more: Entry[]): Entry {
       label(ui, 'npcTalkLabel', {
         ...LEFT,
         anchor: [0, 1],
-        fontSize: 26,
+        fontSize: FONT.value,
         lineHeight: 38,
         color: COLOR.ink,
         wrapWidth: WIDTH - 100,
@@ -52,7 +53,7 @@ export function talkPanel<C>(screen: Ui<C>, more: Entry[]): Entry {
       ]),
     ]),
     ui.plain({ sprite: picture('ribbon'), size: [260, 64], at: [170 - WIDTH / 2, 100] }, [
-      label(ui, 'npcNameLabel', { fontSize: 28, bold: true, color: COLOR.enamel, maxWidth: 150, at: [0, 1] }),
+      label(ui, 'npcNameLabel', { fontSize: FONT.title, bold: true, color: COLOR.enamel, maxWidth: 150, at: [0, 1] }),
     ]),
   ]);
 }
@@ -85,12 +86,12 @@ export function modelIntro<C>(screen: Ui<C>, options: NodeOptions): Entry {
   return ui.plain({ name: 'singleCardNode', with: [ModelIntro], active: false, ...options }, [
     ...panel(ui, { size: [WIDTH, 380] }, [
       niche(ui, { size: [636, 316], at: [-214, 0] }, [ui.node('miniBattleNode')]),
-      label(ui, 'modelNameLabel', { ...HEADING, ...LEFT, fontSize: 30, maxWidth: FACTS_WIDTH, at: [126, 136] }),
+      label(ui, 'modelNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.page, maxWidth: FACTS_WIDTH, at: [126, 136] }),
       column(ui, { gap: 4, anchor: [0.5, 1], at: [326, 106] }, [
         section(ui, { size: [FACTS_WIDTH + 8, 124] }, [
           label(ui, 'modelDescLabel', {
             ...LEFT,
-            fontSize: 20,
+            fontSize: FONT.body,
             lineHeight: 28,
             wrapWidth: FACTS_WIDTH - 24,
             at: [12 - FACTS_WIDTH / 2, 0],

@@ -1,5 +1,5 @@
 /** Measures and parts that the guild's screens share. */
-import { COLOR, HEADING, LEFT, label, NOTE, type Pair, picture, row, stage, text } from '../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label, NOTE, type Pair, picture, row, stage, text } from '../../components/kit';
 import { type Bound, type ComponentClass, type EditBox, type Entry, prefab, type Ui } from '../../engine';
 import { GuildRoleRow } from './GuildRoleRow';
 
@@ -12,7 +12,7 @@ export const bulletinBox = <C>(ui: Ui<C>, name: Bound<C, EditBox>, size: Pair, a
   ui.plain({ sprite: picture('edit_box'), size, at }, [
     ui.editBox(name, {
       size: [size[0] - 28, size[1] - 24],
-      fontSize: 18,
+      fontSize: FONT.note,
       color: COLOR.ink,
       placeholderColor: COLOR.muted,
       placeholder: '输入公会宣言',
@@ -33,7 +33,7 @@ export const guildRolePrefab = <C extends GuildRoleRow>(
       ui.node('selectNode', { sprite: picture('row_ready'), size, active: false }),
       ui.node('headNode', { sprite: picture('head_frame'), at: [x, 0] }),
       ui.plain({ sprite: picture('plate'), size: [48, 30], scale: 0.7, at: [x + 22, -24] }),
-      label(ui, 'roleLevelLabel', { fontSize: 16, bold: true, color: COLOR.enamel, at: [x + 22, -24] }),
+      label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, color: COLOR.enamel, at: [x + 22, -24] }),
       ...more(own),
     ];
   });
@@ -55,7 +55,7 @@ export const candidatePrefab = <C extends GuildRoleRow>(type: ComponentClass<C>)
 /** Takes the place of an empty list. */
 export const emptyHint = <C>(ui: Ui<C>, words: string): Entry[] => [
   ui.plain({ sprite: guildPicture('empty'), at: [0, 50] }),
-  text(ui, words, { fontSize: 20, color: COLOR.muted, at: [0, -70] }),
+  text(ui, words, { fontSize: FONT.body, color: COLOR.muted, at: [0, -70] }),
 ];
 
 /** The size of the drawing `feast`, before it is scaled. */

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   featureButton,
   HEADING,
   heading,
@@ -19,7 +20,7 @@ import { prefab } from '../../engine';
 import { vitalityCost } from '../chapter/stageLook';
 import { MagicTowerForm } from './MagicTowerForm';
 
-const COUNT = { ...HEADING, ...LEFT, fontSize: 28, maxWidth: 120 };
+const COUNT = { ...HEADING, ...LEFT, fontSize: FONT.title, maxWidth: 120 };
 
 export default prefab(MagicTowerForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], at: [0, -14], title: '魔塔', close: 'closeBtn' }, [
@@ -27,7 +28,7 @@ export default prefab(MagicTowerForm, POPUP, (ui) =>
       ui.scrollList('magicScrollViewNode', { size: [510, 510] }),
     ]),
     section(ui, { size: [584, 72], at: [268, 216] }, [
-      label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, fontSize: 26, maxWidth: 360, at: [-270, 0] }),
+      label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.value, maxWidth: 360, at: [-270, 0] }),
       plate(ui, { size: [160, 40], at: [194, 0] }, [
         ui.plain({ sprite: `image/props/${GAME_PROP_ID.PRESTIGE}`, size: [40, 40], at: [-56, 0] }),
         label(ui, 'prestigeCountLabel', { ...HEADING, color: COLOR.enamel, maxWidth: 100, at: [18, 0] }),

@@ -1,4 +1,4 @@
-import { button, COLOR, HEADING, heading, LEFT, label, picture, row } from '../../components/kit';
+import { button, COLOR, FONT, HEADING, heading, LEFT, label, picture, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { MailDetail } from './MailDetail';
@@ -7,7 +7,7 @@ const WIDTH = 604;
 const LEFT_EDGE = -WIDTH / 2;
 
 export default prefab(MailDetail, { sprite: 'image/form/mail/letter', size: [664, 520], at: [228, 0] }, (ui) => [
-  label(ui, 'subjectLabel', { ...HEADING, ...LEFT, fontSize: 26, maxWidth: 470, at: [LEFT_EDGE, 204] }),
+  label(ui, 'subjectLabel', { ...HEADING, ...LEFT, fontSize: FONT.value, maxWidth: 470, at: [LEFT_EDGE, 204] }),
   label(ui, 'senderLabel', { ...LEFT, color: COLOR.muted, maxWidth: 470, at: [LEFT_EDGE, 168] }),
   ui.plain({ sprite: picture('divider'), size: [WIDTH, 2], at: [0, 144] }),
   ui.plain({ sprite: 'image/form/mail/postman', at: [246, 186], scale: 0.8 }),
@@ -16,7 +16,7 @@ export default prefab(MailDetail, { sprite: 'image/form/mail/letter', size: [664
     { size: [WIDTH, 160], at: [0, 52], content: { layout: { kind: 'vertical', resize: 'container' } } },
     [
       label(ui, 'textLabel', {
-        fontSize: 20,
+        fontSize: FONT.body,
         align: 'left',
         lineHeight: 32,
         wrapWidth: WIDTH,

@@ -1,4 +1,4 @@
-import { COLOR, HEADING, POPUP, panel, section, text } from '../../components/kit';
+import { COLOR, FONT, HEADING, POPUP, panel, section, text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
@@ -18,7 +18,7 @@ export default prefab(MailForm, POPUP, (ui) => [
     ui.node('noMailNode', { at: [0, -8] }, [
       section(ui, { size: [1120, 520] }),
       ui.plain({ sprite: 'image/form/mail/empty', at: [0, 44] }),
-      text(ui, '信箱空空的，邮差都睡着了', { ...HEADING, fontSize: 24, color: COLOR.muted, at: [0, -170] }),
+      text(ui, '信箱空空的，邮差都睡着了', { ...HEADING, fontSize: FONT.name, color: COLOR.muted, at: [0, -170] }),
     ]),
   ]),
   sideTabs(ui, 'baseMenuNode', { panel: SIZE, at: AT }),

@@ -1,4 +1,4 @@
-import { COLOR, HEADING, LEFT, label, NOTE, picture, seal, text } from '../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label, NOTE, picture, seal, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { MailListItem } from './MailListItem';
 
@@ -16,6 +16,6 @@ export default prefab(MailListItem, { size: SIZE, sprite: picture('section') }, 
   seal(ui, 'takenNode', '已领取', { at: [166, 4], scale: 0.8 }),
   ui.node('readNode', { sprite: 'image/form/mail/read', at: [190, 25] }),
   ui.node('unreadNode', { sprite: 'image/form/mail/unread', at: [178, 25] }, [
-    text(ui, '未读', { fontSize: 16, bold: true, color: COLOR.enamel }),
+    text(ui, '未读', { fontSize: FONT.note, bold: true, color: COLOR.enamel }),
   ]),
 ]);

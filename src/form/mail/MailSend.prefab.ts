@@ -3,6 +3,7 @@ import {
   COLOR,
   checkBox,
   editBox,
+  FONT,
   HEADING,
   heading,
   LEFT,
@@ -40,7 +41,7 @@ export default prefab(MailSend, { size: [1120, 520] }, (ui) => {
       ui.plain(field(132, 52), [
         ui.editBox('mailTextEditBox', {
           size: [FIELD.width - 28, 112],
-          fontSize: 18,
+          fontSize: FONT.note,
           color: COLOR.ink,
           placeholderColor: COLOR.muted,
           placeholder: '请输入邮件正文',

@@ -1,4 +1,4 @@
-import { button, HEADING, LEFT, label, POPUP, panel, section, stage, text } from '../../components/kit';
+import { button, FONT, HEADING, LEFT, label, POPUP, panel, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { HEAD, tableHead } from '../base/rows/look';
 import { HotLoveRankForm } from './HotLoveRankForm';
@@ -9,7 +9,7 @@ export default prefab(HotLoveRankForm, POPUP, (ui) =>
     stage(ui, { size: [368, 568], color: ROSE, focus: [0, 84], at: [-376, -8] }, [
       ui.plain({ sprite: marryPicture('ranking') }),
       section(ui, { size: [320, 54], light: true, at: [0, -240] }, [
-        label(ui, 'rankIndexLabel', { ...HEADING, fontSize: 24 }),
+        label(ui, 'rankIndexLabel', { ...HEADING, fontSize: FONT.name }),
       ]),
     ]),
     tableHead(

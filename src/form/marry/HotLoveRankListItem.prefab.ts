@@ -1,4 +1,4 @@
-import { COLOR, HEADING, label, NOTE, picture } from '../../components/kit';
+import { COLOR, FONT, HEADING, label, NOTE, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { HotLoveRankListItem } from './HotLoveRankListItem';
@@ -8,11 +8,17 @@ const { 排名: PLACE, 角色: COUPLE, 热恋度: VALUE, 奖励: AWARDS } = RANK
 
 export default prefab(HotLoveRankListItem, { size: [740, 114], sprite: picture('section') }, (ui) => [
   ui.sprite('medalSprite', { at: [PLACE, 0], scale: 1.2 }),
-  label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 80, at: [PLACE, 0] }),
+  label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, maxWidth: 80, at: [PLACE, 0] }),
   label(ui, 'rankDescLabel', { maxWidth: 240, at: [COUPLE, 0] }),
   ui.node('roleRankNode', { at: [COUPLE, -28] }, [ui.plain({ at: [-30, 0] }), ui.plain({ at: [30, 0] })]),
   label(ui, 'namesLabel', { ...NOTE, bold: true, color: COLOR.ink, maxWidth: 250, at: [COUPLE, -41] }),
-  label(ui, 'rankValueLabel', { ...HEADING, fontSize: 24, color: COLOR.chilliDark, maxWidth: 140, at: [VALUE, 0] }),
+  label(ui, 'rankValueLabel', {
+    ...HEADING,
+    fontSize: FONT.name,
+    color: COLOR.chilliDark,
+    maxWidth: 140,
+    at: [VALUE, 0],
+  }),
   itemPlaces(ui, 'awardGridNode', 5, { at: [AWARDS, 0] }),
   ui.node('titleNameNode', { at: [AWARDS, -45] }, [label(ui, 'titleNameLabel', { ...NOTE, maxWidth: 230 })]),
 ]);

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   featureButton,
   HEADING,
   heading,
@@ -34,15 +35,24 @@ const STEPS = [
 const hotLoveStrip = (ui: Ui<MarryForm>) =>
   ui.node('hotLoveNode', { size: [1032, 92], at: [0, -236] }, [
     plate(ui, { size: [1032, 92] }),
-    text(ui, '热恋值', { ...HEADING, ...LEFT, fontSize: 24, color: COLOR.enamel, at: [-488, 15] }),
-    label(ui, 'hotLoveLabel', { ...HEADING, ...LEFT, fontSize: 24, color: COLOR.yolk, maxWidth: 100, at: [-406, 15] }),
+    text(ui, '热恋值', { ...HEADING, ...LEFT, fontSize: FONT.name, color: COLOR.enamel, at: [-488, 15] }),
+    label(ui, 'hotLoveLabel', {
+      ...HEADING,
+      ...LEFT,
+      fontSize: FONT.name,
+      color: COLOR.yolk,
+      maxWidth: 100,
+      at: [-406, 15],
+    }),
     text(ui, '（每周一 00：00重置）', { ...NOTE, ...LEFT, color: COLOR.mint, at: [-498, -19] }),
     progressBar(ui, 'hotLoveBar', { width: STRIP, at: [92, 10] }),
     ui.node(
       'hotLoveMarksNode',
       { size: [STRIP, 48], anchor: [0, 0.5], at: [92 - STRIP / 2, 10] },
       Array.from({ length: 5 }, () =>
-        ui.plain({ sprite: marryPicture('heart'), size: [52, 48] }, [text(ui, '', { ...onPicture(18), at: [0, -36] })]),
+        ui.plain({ sprite: marryPicture('heart'), size: [52, 48] }, [
+          text(ui, '', { ...onPicture(FONT.note), at: [0, -36] }),
+        ]),
       ),
     ),
   ]);
@@ -53,8 +63,8 @@ const singlePanel = (ui: Ui<MarryForm>) =>
     ...STEPS.map(([step, note], i) =>
       section(ui, { size: [404, 88], at: [0, 76 - 96 * i] }, [
         ui.plain({ sprite: marryPicture('heart'), size: [61, 56], at: [-152, 0] }),
-        text(ui, String(i + 1), { ...onPicture(22), at: [-152, 2] }),
-        text(ui, step, { ...HEADING, ...LEFT, fontSize: 22, at: [-104, 15] }),
+        text(ui, String(i + 1), { ...onPicture(FONT.body), at: [-152, 2] }),
+        text(ui, step, { ...HEADING, ...LEFT, fontSize: FONT.body, at: [-104, 15] }),
         text(ui, note, { ...LEFT, at: [-104, -17] }),
       ]),
     ),
@@ -64,7 +74,13 @@ const couplePanel = (ui: Ui<MarryForm>) =>
   ui.node('coupleNode', {}, [
     heading(ui, '亲密度', { width: 400, at: [0, 150] }),
     ui.plain({ sprite: marryPicture('heart'), at: [0, 84] }),
-    label(ui, 'loveLevelNameLabel', { ...HEADING, fontSize: 30, color: COLOR.chilli, maxWidth: 380, at: [0, 14] }),
+    label(ui, 'loveLevelNameLabel', {
+      ...HEADING,
+      fontSize: FONT.page,
+      color: COLOR.chilli,
+      maxWidth: 380,
+      at: [0, 14],
+    }),
     progressBar(ui, 'loveLevelBar', { width: 380, at: [0, -34] }, [label(ui, 'loveLevelLabel', IN_BAR)]),
     label(ui, 'mateNameLabel', { ...HEADING, maxWidth: 380, at: [0, -72] }),
     label(ui, 'weddingTimeLabel', { at: [0, -102] }),

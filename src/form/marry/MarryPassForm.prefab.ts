@@ -1,4 +1,4 @@
-import { HEADING, POPUP, panel, row, section, text } from '../../components/kit';
+import { FONT, HEADING, POPUP, panel, row, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { MarryPassForm } from './MarryPassForm';
 
@@ -8,7 +8,7 @@ export default prefab(MarryPassForm, POPUP, (ui) =>
     section(ui, { size: [1116, 58], light: true, at: [0, -218] }, [
       row(ui, { gap: 0 }, [
         text(ui, '活动说明：', HEADING),
-        text(ui, '爱的试炼会掉落爱情币并增加更多亲密度', { fontSize: 20 }),
+        text(ui, '爱的试炼会掉落爱情币并增加更多亲密度', { fontSize: FONT.body }),
       ]),
     ]),
   ]),

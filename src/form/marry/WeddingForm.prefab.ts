@@ -2,6 +2,7 @@ import {
   button,
   COLOR,
   editBox,
+  FONT,
   HEADING,
   heading,
   label,
@@ -20,7 +21,7 @@ import { WeddingForm } from './WeddingForm';
 const [LEFT_X, RIGHT_X] = [-250, 318];
 /** The distance of each figure from the middle of the picture. */
 const APART = 190;
-const NAME = { ...onPicture(20), maxWidth: 180 };
+const NAME = { ...onPicture(FONT.body), maxWidth: 180 };
 
 export default prefab(WeddingForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 596], at: [0, -34], title: '举办婚礼', close: 'closeBtn' }, [

@@ -1,4 +1,4 @@
-import { onPicture, stage, text } from '../../components/kit';
+import { FONT, onPicture, stage, text } from '../../components/kit';
 import type { Bound, Node, Ui } from '../../engine';
 import { cardSlots, deckPickerPrefab } from '../team/deckLook';
 import { SelectMatchCardForm } from './SelectMatchCardForm';
@@ -11,7 +11,7 @@ const side = (
   y: number,
 ) =>
   stage(ui, { size: [552, 216], color, at: [0, y] }, [
-    text(ui, caption, { ...onPicture(22), at: [0, 82] }),
+    text(ui, caption, { ...onPicture(FONT.body), at: [0, 82] }),
     cardSlots(ui, name, 8, 4, [0, -18]),
   ]);
 

@@ -1,4 +1,4 @@
-import { COLOR, label, onPicture, picture } from '../../components/kit';
+import { COLOR, FONT, label, onPicture, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { PrivilegeGrid } from './PrivilegeGrid';
 
@@ -10,6 +10,6 @@ export default prefab(PrivilegeGrid, { size: [96, 112] }, (ui) => [
     active: false,
   }),
   ui.sprite('iconSprite', { size: [64, 68], at: [0, 22] }),
-  label(ui, 'nameLabel', { ...onPicture(16), at: [0, -22] }),
-  label(ui, 'timeLabel', { ...onPicture(16), color: COLOR.yolk, at: [0, -44] }),
+  label(ui, 'nameLabel', { ...onPicture(FONT.note), at: [0, -22] }),
+  label(ui, 'timeLabel', { ...onPicture(FONT.note), color: COLOR.yolk, at: [0, -44] }),
 ]);

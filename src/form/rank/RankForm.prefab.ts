@@ -1,4 +1,4 @@
-import { HEADING, LEFT, label, POPUP, panel, RIGHT, section, stage, text } from '../../components/kit';
+import { FONT, HEADING, LEFT, label, POPUP, panel, RIGHT, section, stage, text } from '../../components/kit';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { HEAD, tableHead } from '../base/rows/look';
@@ -11,7 +11,7 @@ export default prefab(RankForm, POPUP, (ui) => [
     stage(ui, { size: [368, 568], color: '#3C78B4', focus: [0, 84], at: [-374, -8] }, [
       ui.sprite('podiumSprite'),
       section(ui, { size: [320, 54], light: true, at: [0, -240] }, [
-        label(ui, 'ownRankLabel', { ...HEADING, fontSize: 24, text: '未进排名' }),
+        label(ui, 'ownRankLabel', { ...HEADING, fontSize: FONT.name, text: '未进排名' }),
       ]),
     ]),
     tableHead(

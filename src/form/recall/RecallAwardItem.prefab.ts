@@ -1,4 +1,4 @@
-import { COLOR, HEADING, LEFT, label } from '../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label } from '../../components/kit';
 import { prefab } from '../../engine';
 import { claimButton, RECALL_PANEL } from './look';
 import { RecallAwardItem } from './RecallAwardItem';
@@ -11,7 +11,7 @@ export default prefab(RecallAwardItem, RECALL_PANEL, (ui) => {
     label(ui, 'rechargeLabel', { ...HEADING, ...LEFT, maxWidth: 410, at: [12, 228] }),
     ui.node('inviteGridNode', { at: [-216, 0] }, places()),
     ui.node('rechargeGridNode', { at: [216, 0] }, places()),
-    label(ui, 'uinLabel', { ...HEADING, ...LEFT, fontSize: 24, color: COLOR.chilliDark, at: [-420, -229] }),
+    label(ui, 'uinLabel', { ...HEADING, ...LEFT, fontSize: FONT.name, color: COLOR.chilliDark, at: [-420, -229] }),
     claimButton(ui.for<RecallPanel>(RecallAwardItem)),
   ];
 });

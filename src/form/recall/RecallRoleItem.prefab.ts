@@ -1,4 +1,4 @@
-import { button, editBox, HEADING, LEFT, label, NOTE, section, text } from '../../components/kit';
+import { button, editBox, FONT, HEADING, LEFT, label, NOTE, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { claimButton, RECALL_PANEL } from './look';
@@ -7,7 +7,7 @@ import { RecallRoleItem } from './RecallRoleItem';
 
 export default prefab(RecallRoleItem, RECALL_PANEL, (ui) => [
   section(ui, { size: [424, 260], light: true, at: [-216, 124] }, [
-    text(ui, '回归大礼包', { ...HEADING, fontSize: 26, at: [0, 92] }),
+    text(ui, '回归大礼包', { ...HEADING, fontSize: FONT.value, at: [0, 92] }),
     itemPlaces(ui, 'giftGridNode', 4, { at: [0, 14] }),
     button(ui, 'giftBtn', { text: '立即领取', textName: 'giftLabel', width: 180, at: [0, -84] }),
   ]),
@@ -19,7 +19,7 @@ export default prefab(RecallRoleItem, RECALL_PANEL, (ui) => [
       button(ui, 'bindBtn', { text: '立即绑定', kind: 'secondary', width: 180, at: [0, -84] }),
     ]),
     ui.node('boundNode', {}, [
-      label(ui, 'inviterLabel', { ...HEADING, fontSize: 22, maxWidth: 396, at: [0, 36] }),
+      label(ui, 'inviterLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 396, at: [0, 36] }),
       button(ui, 'inviteBtn', { text: '邀请一起组队', kind: 'secondary', width: 200, at: [0, -84] }),
     ]),
   ]),

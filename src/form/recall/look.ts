@@ -1,5 +1,5 @@
 /** The look that the panels of the recall event share. */
-import { button, COLOR, HEADING, LEFT, label, picture, seal } from '../../components/kit';
+import { button, COLOR, FONT, HEADING, LEFT, label, picture, seal } from '../../components/kit';
 import { type ComponentClass, type Entry, prefab, type Ui } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { RecallAwardGrid } from './RecallAwardGrid';
@@ -15,7 +15,13 @@ export const claimButton = (ui: Ui<RecallPanel>): Entry => button(ui, 'awardBtn'
 
 export const awardGridPrefab = (width: number, places: number) =>
   prefab(RecallAwardGrid, { size: [width, 120], sprite: picture('section') }, (ui) => [
-    label(ui, 'descLabel', { ...HEADING, ...LEFT, fontSize: 18, maxWidth: width - 48, at: [16 - width / 2, 39] }),
+    label(ui, 'descLabel', {
+      ...HEADING,
+      ...LEFT,
+      fontSize: FONT.note,
+      maxWidth: width - 48,
+      at: [16 - width / 2, 39],
+    }),
     itemPlaces(ui, 'awardGridNode', places, { anchor: [0, 0.5], at: [14 - width / 2, -15] }),
     seal(ui, 'receivedNode', '已领取', { at: [width / 2 - 62, -12] }),
   ]);
@@ -25,7 +31,7 @@ export const goalListPrefab = <C extends RecallGoalList>(type: ComponentClass<C>
     const ui = own.for<RecallGoalList>(type);
     return [
       ui.scrollList('awardScrollViewNode', { size: [856, 450], at: [0, 31] }),
-      ui.text(hint, { ...LEFT, fontSize: 18, color: COLOR.text, at: [-420, -229] }),
+      ui.text(hint, { ...LEFT, fontSize: FONT.note, color: COLOR.text, at: [-420, -229] }),
       claimButton(own.for<RecallPanel>(type)),
     ];
   });

@@ -1,4 +1,4 @@
-import { button, COLOR, HEADING, LEFT, label, POPUP, panel } from '../../components/kit';
+import { button, COLOR, FONT, HEADING, LEFT, label, POPUP, panel } from '../../components/kit';
 import { prefab } from '../../engine';
 import { banner } from '../activity/look';
 import { yuanTag } from '../base/yuan';
@@ -10,8 +10,8 @@ export default prefab(DailyRechargeForm, POPUP, (ui) =>
     ui.scrollList('awardScrollViewNode', { size: [892, 354], at: [0, -35] }),
     label(ui, 'giveVipExpLabel', { ...HEADING, ...LEFT, color: COLOR.chilliDark, at: [-426, -254] }),
     button(ui, 'rechargeRmbBtn', { look: 'l', width: 280, at: [302, -254] }, [
-      yuanTag(ui, { fontSize: 26, at: [-72, 2] }),
-      label(ui, 'rechargeStatusLabel', { ...HEADING, fontSize: 26, at: [46, 2] }),
+      yuanTag(ui, { fontSize: FONT.value, at: [-72, 2] }),
+      label(ui, 'rechargeStatusLabel', { ...HEADING, fontSize: FONT.value, at: [46, 2] }),
     ]),
   ]),
 );

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   heading,
   label,
@@ -29,17 +30,17 @@ export default prefab(FirstPayForm, POPUP, (ui) =>
       ui.node('awardViewNode', { scale: 1.4, at: [0, -100] }),
       ui.node('hiddenActivityNode', { sprite: picture('feature'), size: [64, 68], at: [-188, 150] }, [
         ui.plain({ sprite: 'image/icon/key', scale: 0.85, at: [0, 2] }),
-        text(ui, '隐藏任务', { ...onPicture(16), at: [0, -32] }),
+        text(ui, '隐藏任务', { ...onPicture(FONT.note), at: [0, -32] }),
       ]),
     ]),
     section(ui, { size: [444, 376], at: [248, 48] }, [
       label(ui, 'awardPropNameLabel', { ...HEADING, fontSize: 44, color: COLOR.chilli, at: [0, 128] }),
-      label(ui, 'awardPropDescLabel', { ...HEADING, fontSize: 24, at: [0, 74] }),
+      label(ui, 'awardPropDescLabel', { ...HEADING, fontSize: FONT.name, at: [0, 74] }),
       label(ui, 'awardDescLabel', { maxWidth: 410, at: [0, 26] }),
       heading(ui, '礼包内容', { width: 400, at: [0, -38] }),
       itemPlaces(ui, 'activityAwardNode', 5, { at: [0, -114] }),
     ]),
-    button(ui, 'rechargeRmbBtn', { ...ACTION, look: 'l', width: 440 }, [yuanTag(ui, { fontSize: 28 })]),
+    button(ui, 'rechargeRmbBtn', { ...ACTION, look: 'l', width: 440 }, [yuanTag(ui, { fontSize: FONT.title })]),
     button(ui, 'receiveActivityAwardBtn', { ...ACTION, text: '领取', look: 'l', width: 440 }),
     seal(ui, 'receivedNode', '已领取', ACTION),
     text(ui, '直购不记累充', { ...NOTE, at: [248, -238] }),

@@ -1,4 +1,4 @@
-import { COLOR, HEADING, label, POPUP, panel, row } from '../../components/kit';
+import { COLOR, FONT, HEADING, label, POPUP, panel, row } from '../../components/kit';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { banner } from '../activity/look';
@@ -19,8 +19,8 @@ export default prefab(FirstRechargeForm, POPUP, (ui) => [
     ui.scrollList('awardScrollViewNode', { size: [892, 266], at: [0, -35] }),
     ui.button('rechargeRmbBtn', { sprite: {}, size: [154, 58], at: [0, -210] }),
     row(ui, { gap: 16, at: [0, -210] }, [
-      label(ui, 'rechargeValueLabel', { ...HEADING, fontSize: 24 }),
-      label(ui, 'rechargeStatusLabel', { ...HEADING, fontSize: 24, color: COLOR.good }),
+      label(ui, 'rechargeValueLabel', { ...HEADING, fontSize: FONT.name }),
+      label(ui, 'rechargeStatusLabel', { ...HEADING, fontSize: FONT.name, color: COLOR.good }),
     ]),
   ]),
   sideTabs(ui, 'baseMenuNode', { panel: FRAME.size, at: FRAME.at }),

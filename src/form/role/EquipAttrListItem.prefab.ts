@@ -1,4 +1,4 @@
-import { COLOR, HEADING, LEFT, label, picture, row } from '../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label, picture, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
 import { itemPlaces } from '../base/rows/look';
@@ -12,7 +12,7 @@ export default prefab(EquipAttrListItem, { size: [ATTR_WIDTH, 92], sprite: pictu
   itemPlaces(ui, 'equipNode', 4, { gap: 4, anchor: [1, 0.5], scale: 0.56, at: [ATTR_WIDTH / 2 - 8, 20] }),
   row(ui, { gap: 3, anchor: [0, 0.5], at: [X, -20] }, [
     label(ui, 'attrDescLabel', { maxWidth: 200 }),
-    label(ui, 'sumLabel', { fontSize: 24, bold: true, color: COLOR.good }),
-    label(ui, 'restLabel', { fontSize: 16, maxWidth: 110 }),
+    label(ui, 'sumLabel', { fontSize: FONT.name, bold: true, color: COLOR.good }),
+    label(ui, 'restLabel', { fontSize: FONT.note, maxWidth: 110 }),
   ]),
 ]);

@@ -1,11 +1,11 @@
-import { LEFT, label, picture, row } from '../../components/kit';
+import { FONT, LEFT, label, picture, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
 import { ATTR_WIDTH } from './EquipAttrListItem';
 import { EquipAttrLockedItem } from './EquipAttrLockedItem';
 
 const SIZE = [ATTR_WIDTH, 58] as const;
-const NOTE = { fontSize: 16 } as const;
+const NOTE = { fontSize: FONT.note } as const;
 
 export default prefab(EquipAttrLockedItem, { size: SIZE, sprite: picture('section') }, (ui) => [
   ui.plain({ opacity: 130 }, [ui.slots('attrNode', 1, { size: ATTR_SIZE, at: [38 - ATTR_WIDTH / 2, 0], scale: 0.8 })]),

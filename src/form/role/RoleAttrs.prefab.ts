@@ -1,10 +1,10 @@
-import { button, COLOR, fact, HEADING, heading, LEFT, label, RIGHT, text } from '../../components/kit';
+import { button, COLOR, FONT, fact, HEADING, heading, LEFT, label, RIGHT, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
 import { RoleAttrs } from './RoleAttrs';
 
 const width = 328;
-const VALUE = { ...HEADING, ...LEFT, fontSize: 18 };
+const VALUE = { ...HEADING, ...LEFT, fontSize: FONT.note };
 const BONUS = { ...RIGHT, bold: true, color: COLOR.good };
 
 export default prefab(RoleAttrs, { size: [364, 520] }, (ui) => [

@@ -1,4 +1,4 @@
-import { button, cells, LEFT, label, onPicture, price, section, text } from '../../components/kit';
+import { button, cells, FONT, LEFT, label, onPicture, price, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { numberCard } from '../base/workbench';
 import { workPlace } from './look';
@@ -7,7 +7,7 @@ import { MOST_CHOSEN, RoleEquipDecompose } from './RoleEquipDecompose';
 export default prefab(RoleEquipDecompose, { size: [740, 520] }, (ui) => [
   workPlace(ui, 'mill', { size: [740, 380], at: [0, 70] }, [
     cells(ui, 'decomposeEquipNode', MOST_CHOSEN, { at: [0, 132] }),
-    text(ui, '获得', { ...onPicture(20), at: [-192, -132] }),
+    text(ui, '获得', { ...onPicture(FONT.body), at: [-192, -132] }),
     cells(ui, 'decomposeMaterialNode', 4, { at: [0, -132] }),
   ]),
   section(ui, { size: [524, 128], at: [-108, -196] }, [

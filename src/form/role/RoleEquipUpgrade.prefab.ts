@@ -1,4 +1,4 @@
-import { button, COLOR, cells, LEFT, label, NOTE, onPicture, RIGHT, section, text } from '../../components/kit';
+import { button, COLOR, cells, FONT, LEFT, label, NOTE, onPicture, RIGHT, section, text } from '../../components/kit';
 import { COST_TYPE } from '../../define';
 import { prefab } from '../../engine';
 import { amount } from '../base/workbench';
@@ -10,7 +10,7 @@ const CURRENCIES = [COST_TYPE.COIN, COST_TYPE.INSURANCE, COST_TYPE.MONEY];
 
 export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
   workPlace(ui, 'mould', { size: [740, 380], at: [0, 70] }, [
-    text(ui, '宝石', { ...onPicture(24), ...LEFT, at: [-346, 156] }),
+    text(ui, '宝石', { ...onPicture(FONT.name), ...LEFT, at: [-346, 156] }),
     text(ui, '在右边\n选一件武器', { ...NOTE, bold: true, at: [0, 102] }),
     ui.node('equipGridNode', { at: [0, 102], scale: 1.35 }),
     ...SLOTS.map((slot) =>
@@ -18,7 +18,7 @@ export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
         ui.node(`gemGridNode${slot}`),
         ui.button(`lockBtn${slot}`, { size: [96, 96] }, [
           ui.plain({ sprite: 'image/icon/lock', at: [0, 10] }),
-          text(ui, '点击开槽', { ...onPicture(16), at: [0, -26] }),
+          text(ui, '点击开槽', { ...onPicture(FONT.note), at: [0, -26] }),
         ]),
         button(ui, `detachGemBtn${slot}`, { text: '拆卸', kind: 'secondary', look: 's', at: [0, -100] }),
       ]),
@@ -28,7 +28,7 @@ export default prefab(RoleEquipUpgrade, { size: [740, 520] }, (ui) => [
     ui.node('costNode', {}, [
       cells(ui, 'materialGridNode', 3, { at: [-132, 16] }),
       label(ui, 'materialTipLabel', { ...LEFT, maxWidth: 300, at: [-246, -42] }),
-      label(ui, 'currencyNotEnoughText', { ...RIGHT, fontSize: 16, color: COLOR.chilliDark, at: [246, -42] }),
+      label(ui, 'currencyNotEnoughText', { ...RIGHT, fontSize: FONT.note, color: COLOR.chilliDark, at: [246, -42] }),
       text(ui, '花费', { ...LEFT, at: [10, 36] }),
       ...SLOTS.map((i) => amount(ui, `currencyCostLabel${i}`, CURRENCIES[i]!, [i === 2 ? 156 : 56, i ? 0 : 36])),
     ]),

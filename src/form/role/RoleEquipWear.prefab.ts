@@ -1,4 +1,4 @@
-import { COLOR, HEADING, label, NOTE, progressBar, text } from '../../components/kit';
+import { COLOR, FONT, HEADING, label, NOTE, progressBar, text } from '../../components/kit';
 import { DIST_EQUIP_POS_TYPE } from '../../define';
 import { ARR_EQUIP_POS_ICON_LIST } from '../../define/constant';
 import { prefab } from '../../engine';
@@ -23,6 +23,6 @@ export default prefab(RoleEquipWear, { size: [740, 520], sprite: art('cupboard')
     label(ui, 'roleNameLabel', { bold: true, color: COLOR.yolk, maxWidth: 136 }),
   ]),
   label(ui, 'roleLevelLabel', { ...HEADING, at: [-40, -226] }),
-  label(ui, 'levelLabel', { ...HEADING, fontSize: 16, at: [115, -214] }),
+  label(ui, 'levelLabel', { ...HEADING, fontSize: FONT.count, at: [115, -214] }),
   progressBar(ui, 'levelProgressBar', { width: 306, scale: 0.75, at: [115, -235] }),
 ]);

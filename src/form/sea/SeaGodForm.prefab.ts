@@ -2,6 +2,7 @@ import {
   button,
   COLOR,
   cells,
+  FONT,
   heading,
   LEFT,
   label,
@@ -25,9 +26,9 @@ export default prefab(SeaGodForm, POPUP, (ui) =>
     stage(ui, { size: [376, 520], color: '#2F6FA8', focus: [0, 40], at: [-372, -8] }, [
       ui.plain({ sprite: 'image/form/sea/mirror' }),
       ui.node('bossNode', { at: [0, -62], scale: 1.25 }),
-      label(ui, 'mapNameLabel', { ...onPicture(30), maxWidth: 330, at: [0, 224] }),
+      label(ui, 'mapNameLabel', { ...onPicture(FONT.page), maxWidth: 330, at: [0, 224] }),
       plate(ui, { size: [330, 44], solid: true, at: [0, -224] }, [
-        label(ui, 'activityEndTimeLabel', { fontSize: 20, bold: true, color: COLOR.enamel, maxWidth: 310 }),
+        label(ui, 'activityEndTimeLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel, maxWidth: 310 }),
       ]),
     ]),
     section(ui, { size: [508, 208], at: [86, 148] }, [
@@ -50,11 +51,11 @@ export default prefab(SeaGodForm, POPUP, (ui) =>
     vitalityCost(ui, { width: 508, at: [86, -234] }),
     ui.node('activityNode', { size: [204, 444], at: [458, 30] }, [
       stage(ui, { size: [204, 444], color: '#8763B5', focus: [0, 50] }, [
-        text(ui, '海神标枪兑换', { ...onPicture(24), at: [0, 186] }),
+        text(ui, '海神标枪兑换', { ...onPicture(FONT.name), at: [0, 186] }),
         ui.plain({ sprite: 'image/form/sea/shell', at: [0, 0] }),
         ui.node('equipEntityNode', { at: [90, -62], scale: 1.5 }),
         ui.plain({ scale: 0.78, at: [0, -120] }, [cells(ui, 'seaActivityPropGridNode', 3)]),
-        text(ui, '点击前往', { ...onPicture(20), at: [0, -186] }),
+        text(ui, '点击前往', { ...onPicture(FONT.body), at: [0, -186] }),
       ]),
     ]),
     button(ui, 'startBattleBtn', { text: '开始挑战', look: 'l', at: [458, -234] }),

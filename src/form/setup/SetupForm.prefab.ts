@@ -1,4 +1,4 @@
-import { COLOR, HEADING, label, NOTE, POPUP, panel, section, text } from '../../components/kit';
+import { COLOR, FONT, HEADING, label, NOTE, POPUP, panel, section, text } from '../../components/kit';
 import { type Entry, type LabelOptions, prefab, type Ui } from '../../engine';
 import { SetupForm } from './SetupForm';
 
@@ -61,7 +61,7 @@ export default prefab(SetupForm, POPUP, (ui) =>
       ui.node(
         'agreementNode',
         { at: [0, -18] },
-        [-172, 0, 172].map((x) => text(ui, '', { ...LINK, fontSize: 16, at: [x, 0] })),
+        [-172, 0, 172].map((x) => text(ui, '', { ...LINK, fontSize: FONT.note, at: [x, 0] })),
       ),
     ]),
   ]),

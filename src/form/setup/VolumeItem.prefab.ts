@@ -1,4 +1,4 @@
-import { HEADING, label, NOTE, picture, progressBar } from '../../components/kit';
+import { FONT, HEADING, label, NOTE, picture, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { VolumeItem } from './VolumeItem';
 
@@ -15,5 +15,5 @@ export default prefab(VolumeItem, { size: [500, 60] }, (ui) => [
     progressBar(ui, 'volumeProgressBar', { width: TRACK, at: [TRACK / 2 - 10, 0] }),
     ui.node('handleNode', { size: [60, 60] }, [ui.plain({ sprite: picture('knob') })]),
   ]),
-  label(ui, 'valueLabel', { ...NOTE, fontSize: 20, bold: true, anchor: [1, 0.5], at: [250, 0] }),
+  label(ui, 'valueLabel', { ...NOTE, fontSize: FONT.body, bold: true, anchor: [1, 0.5], at: [250, 0] }),
 ]);

@@ -1,4 +1,4 @@
-import { button, HEADING, LEFT, label, picture } from '../../components/kit';
+import { button, FONT, HEADING, LEFT, label, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BigShopGrid } from './BigShopGrid';
 
@@ -8,6 +8,6 @@ export default prefab(BigShopGrid, { size: [204, 311], sprite: picture('section_
   ui.node('cardViewNode', { at: [0, 18], scale: 1.45 }),
   label(ui, 'propNameLabel', { ...HEADING, maxWidth: 180, at: [0, 128] }),
   ui.node('costIconNode', { sprite: {}, size: [38, 38], at: [-34, -70] }),
-  label(ui, 'costCurrencyLabel', { ...HEADING, ...LEFT, fontSize: 26, maxWidth: 90, at: [-8, -70] }),
+  label(ui, 'costCurrencyLabel', { ...HEADING, ...LEFT, fontSize: FONT.value, maxWidth: 90, at: [-8, -70] }),
   button(ui, 'buyBtn', { text: '购买', kind: 'secondary', width: 172, at: [0, -118] }),
 ]);

@@ -1,4 +1,4 @@
-import { button, COLOR, HEADING, label, onPicture, text } from '../../components/kit';
+import { button, COLOR, FONT, HEADING, label, onPicture, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { yuanTag } from '../base/yuan';
@@ -9,11 +9,11 @@ const AT = [0, -178] as const;
 export default prefab(MonthCardGrid, { size: [208, 436] }, (ui) => [
   ui.sprite('bgSprite', { kind: 'sliced', size: [208, 436] }),
   ui.sprite('topSprite', { kind: 'sliced', size: [208, 60], at: [0, 188] }),
-  label(ui, 'nameLabel', { ...onPicture(28), at: [0, 188] }),
+  label(ui, 'nameLabel', { ...onPicture(FONT.title), at: [0, 188] }),
   ui.sprite('cardSprite', { size: [152, 114], angle: 6, at: [0, 84] }),
   label(ui, 'leftDayLabel', { bold: true, color: COLOR.chilliDark, at: [0, 2] }),
   itemPlaces(ui, 'awardGridNode', 2, { at: [0, -58] }),
-  label(ui, 'descLabel', { fontSize: 16, at: [0, -122] }),
+  label(ui, 'descLabel', { fontSize: FONT.note, at: [0, -122] }),
   ui.button('rechargeRmbBtn', { sprite: {}, size: [154, 58], at: AT }),
   button(ui, 'douYinBtn', { at: AT }, [yuanTag(ui)]),
   button(ui, 'receiveActivityAwardBtn', { text: '领取', at: AT }),

@@ -1,4 +1,4 @@
-import { button, COLOR, label, POPUP, panel, section, stage } from '../../components/kit';
+import { button, COLOR, FONT, label, POPUP, panel, section, stage } from '../../components/kit';
 import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { RechargeAwardFrom } from './RechargeAwardFrom';
@@ -13,7 +13,7 @@ export default prefab(RechargeAwardFrom, POPUP, (ui) =>
     ]),
     section(ui, { size: [534, 272], at: [X, 38] }, [
       label(ui, 'descLabel', {
-        fontSize: 20,
+        fontSize: FONT.body,
         lineHeight: 32,
         bold: true,
         wrapWidth: 480,

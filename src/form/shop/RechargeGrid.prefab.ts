@@ -1,4 +1,4 @@
-import { COLOR, HEADING, label, NOTE, onPicture, picture, row, text } from '../../components/kit';
+import { COLOR, FONT, HEADING, label, NOTE, onPicture, picture, row, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { yuanTag } from '../base/yuan';
 import { RechargeGrid } from './RechargeGrid';
@@ -7,11 +7,11 @@ export default prefab(RechargeGrid, { size: [206, 204], sprite: picture('section
   ui.plain({ sprite: picture('row_ready'), size: [194, 140], at: [0, 26] }),
   ui.sprite('iconSprite', { size: [150, 96], at: [0, 42] }),
   row(ui, { gap: 3, at: [0, -24] }, [
-    label(ui, 'moneyLabel', { ...HEADING, fontSize: 22 }),
-    text(ui, '元宝 VIP', { ...NOTE, fontSize: 14 }),
-    label(ui, 'giveLabel', { ...NOTE, fontSize: 14, bold: true }),
+    label(ui, 'moneyLabel', { ...HEADING, fontSize: FONT.body }),
+    text(ui, '元宝 VIP', { ...NOTE, fontSize: FONT.note }),
+    label(ui, 'giveLabel', { ...NOTE, fontSize: FONT.note, bold: true }),
   ]),
-  ui.node('doubleNode', { sprite: 'image/form/shop/tag', at: [-66, 82] }, [text(ui, '双倍', onPicture(16))]),
+  ui.node('doubleNode', { sprite: 'image/form/shop/tag', at: [-66, 82] }, [text(ui, '双倍', onPicture(FONT.note))]),
   ui.plain({ sprite: picture('button_secondary_m'), size: [170, 50], at: [0, -72] }, [
     yuanTag(ui, { color: COLOR.enamel }),
   ]),

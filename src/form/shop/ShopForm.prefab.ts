@@ -1,4 +1,4 @@
-import { COLOR, label, onPicture, POPUP, panel, row, stage } from '../../components/kit';
+import { COLOR, FONT, label, onPicture, POPUP, panel, row, stage } from '../../components/kit';
 import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { FEW, ShopForm } from './ShopForm';
@@ -18,7 +18,7 @@ export default prefab(ShopForm, POPUP, (ui) =>
       ui.node('privilegeNode', { sprite: 'image/form/shop/speech', at: [326, 24] }, [
         label(ui, 'privilegeLabel', { bold: true, color: COLOR.chilli, wrapWidth: 170, at: [0, 9] }),
       ]),
-      label(ui, 'shopDescLabel', { ...onPicture(18), maxWidth: 620, at: [-118, -256] }),
+      label(ui, 'shopDescLabel', { ...onPicture(FONT.note), maxWidth: 620, at: [-118, -256] }),
       ui.node('panelNode'),
     ]),
   ]),

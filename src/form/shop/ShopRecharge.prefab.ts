@@ -1,11 +1,11 @@
-import { button, COLOR, HEADING, IN_BAR, LEFT, label, progressBar, section } from '../../components/kit';
+import { button, COLOR, FONT, HEADING, IN_BAR, LEFT, label, progressBar, section } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ShopRecharge } from './ShopRecharge';
 
 export default prefab(ShopRecharge, {}, (ui) => [
   section(ui, { size: [626, 84], light: true, at: [-118, 190] }, [
     ui.sprite('vipSprite', { size: [84, 39], at: [-256, 0] }),
-    label(ui, 'nextLevelLabel', { ...HEADING, ...LEFT, fontSize: 18, maxWidth: 340, at: [-200, 17] }),
+    label(ui, 'nextLevelLabel', { ...HEADING, ...LEFT, fontSize: FONT.note, maxWidth: 340, at: [-200, 17] }),
     progressBar(ui, 'vipProgressBar', { width: 340, at: [-30, -15] }, [label(ui, 'progressLabel', IN_BAR)]),
     button(ui, 'vipBtn', { text: '查看特权', width: 140, at: [228, 0] }),
   ]),

@@ -3,6 +3,7 @@ import {
   COLOR,
   cells,
   column,
+  FONT,
   HEADING,
   IN_BAR,
   LEFT,
@@ -25,7 +26,7 @@ import { TrainSkillForm } from './TrainSkillForm';
 
 type Own = Ui<TrainSkillForm>;
 
-const ON_SHELF = { ...HEADING, fontSize: 16 };
+const ON_SHELF = { ...HEADING, fontSize: FONT.note };
 const dot = { sprite: picture('lamp_red'), active: false };
 
 const yard = (ui: Own) =>
@@ -35,7 +36,7 @@ const yard = (ui: Own) =>
       label(ui, 'cardNameLabel', {
         ...HEADING,
         ...LEFT,
-        fontSize: 24,
+        fontSize: FONT.name,
         color: COLOR.enamel,
         maxWidth: 186,
         at: [-93, 13],

@@ -1,4 +1,4 @@
-import { HEADING, label, picture, progressBar, text } from '../../components/kit';
+import { FONT, HEADING, label, picture, progressBar, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { TaskActiveAward } from './TaskActiveAward';
 
@@ -7,7 +7,7 @@ const BOXES = 6;
 export default prefab(TaskActiveAward, { size: [892, 190], sprite: picture('section') }, (ui) => {
   const bar = (period: 'daily' | 'weekly', words: string, y: number) => [
     text(ui, words, { at: [-370, y - 22] }),
-    label(ui, `${period}ValueLabel`, { ...HEADING, fontSize: 28, at: [-370, y + 8] }),
+    label(ui, `${period}ValueLabel`, { ...HEADING, fontSize: FONT.title, at: [-370, y + 8] }),
     progressBar(ui, `${period}ProgressBar`, { width: 680, at: [50, y] }),
     ui.node(
       `${period}GridNode`,

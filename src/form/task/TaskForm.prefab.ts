@@ -1,4 +1,4 @@
-import { button, COLOR, LEFT, label, onPicture, POPUP, panel, plate, stage } from '../../components/kit';
+import { button, COLOR, FONT, LEFT, label, onPicture, POPUP, panel, plate, stage } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
@@ -18,7 +18,7 @@ export default prefab(TaskForm, POPUP, (ui) => [
       ui.plain({ sprite: 'image/form/task/orders', at: [80, 0] }),
       label(ui, 'tabNameLabel', { ...onPicture(40), ...LEFT, maxWidth: 280, at: [-420, 22] }),
       plate(ui, { size: [290, 32], at: [-277, -32] }, [
-        label(ui, 'pointsLabel', { fontSize: 17, color: COLOR.enamel, maxWidth: 270 }),
+        label(ui, 'pointsLabel', { fontSize: FONT.note, color: COLOR.enamel, maxWidth: 270 }),
       ]),
       button(ui, 'receiveAllBtn', { text: '一键领取', at: [353, -24] }),
     ]),

@@ -1,4 +1,4 @@
-import { button, COLOR, column, HEADING, label, NOTE, onPicture, row, section, text } from '../../components/kit';
+import { button, COLOR, column, FONT, HEADING, label, NOTE, onPicture, row, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { teamPicture } from './look';
 import { TeamRoleItem } from './TeamRoleItem';
@@ -12,7 +12,7 @@ export default prefab(TeamRoleItem, {}, (ui) => [
   ui.node('memberNode', {}, [
     ui.node('figureNode', { at: [0, -70] }),
     ui.node('captainNode', { sprite: teamPicture('pennant'), at: [-68, 84] }, [
-      text(ui, '队长', { ...onPicture(16), at: [0, 7] }),
+      text(ui, '队长', { ...onPicture(FONT.note), at: [0, 7] }),
     ]),
     row(ui, { at: [0, 146] }, [
       ui.node('friendNode', { sprite: 'image/icon/friend', size: [40, 40] }),
@@ -20,7 +20,7 @@ export default prefab(TeamRoleItem, {}, (ui) => [
       button(ui, 'leaveBtn', { textName: 'leaveLabel', kind: 'danger', look: 's', width: 76 }),
     ]),
     column(ui, { gap: 0, at: [0, -146] }, [
-      label(ui, 'nameLabel', { ...HEADING, fontSize: 18, maxWidth: 188 }),
+      label(ui, 'nameLabel', { ...HEADING, fontSize: FONT.note, maxWidth: 188 }),
       label(ui, 'guildLabel', { ...NOTE, maxWidth: 188 }),
     ]),
   ]),

@@ -1,7 +1,7 @@
 import { BaseForm } from '../../components/base/BaseForm';
 import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
-import { COLOR, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
+import { COLOR, FONT, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
 import { FORM_TYPE, FormPath } from '../../define/constant';
 import { type Button, input, Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
@@ -24,8 +24,8 @@ const WARNING = { left: 50, right: 12, height: 28 };
 const SUM_WIDTHS = [220, 78] as const;
 /** Texts with more characters than this are written in smaller letters. */
 const LONG = 72;
-const SENTENCE = { fontSize: 22, lineHeight: 34, bold: true };
-const PARAGRAPH = { fontSize: 18, lineHeight: 28, bold: false };
+const SENTENCE = { fontSize: FONT.body, lineHeight: 34, bold: true };
+const PARAGRAPH = { fontSize: FONT.note, lineHeight: 28, bold: false };
 
 /** Draws the message box. To show a message, call `baseTips` of messageBox.ts, which decides what the box shows. */
 export class BaseTips extends BaseForm {

@@ -1,4 +1,4 @@
-import { button, editBox, label, POPUP, panel, section } from '../../components/kit';
+import { button, editBox, FONT, label, POPUP, panel, section } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BaseVerifyTips } from './BaseVerifyTips';
 
@@ -6,12 +6,12 @@ const NUMBERS = 8;
 
 export default prefab(BaseVerifyTips, POPUP, (ui) =>
   panel(ui, { size: [560, 400], title: '验证', close: 'closeBtn' }, [
-    label(ui, 'descLabel', { fontSize: 22, at: [0, 130] }),
+    label(ui, 'descLabel', { fontSize: FONT.body, at: [0, 130] }),
     section(ui, { size: [360, 130], at: [0, 38] }, [
       ui.node(
         'verifyNumberNode',
         {},
-        Array.from({ length: NUMBERS }, () => ui.text('', { fontSize: 26, bold: true })),
+        Array.from({ length: NUMBERS }, () => ui.text('', { fontSize: FONT.value, bold: true })),
       ),
     ]),
     editBox(ui, 'verifyEditBox', { width: 320, inputMode: 'numeric', placeholder: '请输入你看到的数字', at: [0, -64] }),

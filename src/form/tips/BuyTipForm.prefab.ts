@@ -1,4 +1,4 @@
-import { HEADING, label, POPUP, row } from '../../components/kit';
+import { FONT, HEADING, label, POPUP, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { BuyTipForm } from './BuyTipForm';
 import { countPicker } from './dialogLook';
@@ -8,9 +8,9 @@ export default prefab(BuyTipForm, POPUP, (ui) =>
     scene: 'stall',
     terms: [
       row(ui, {}, [
-        label(ui, 'costText', { fontSize: 20 }),
+        label(ui, 'costText', { fontSize: FONT.body }),
         ui.node('costIconNode', { sprite: {}, size: [44, 44], active: false }),
-        label(ui, 'costValueLabel', { ...HEADING, fontSize: 30 }),
+        label(ui, 'costValueLabel', { ...HEADING, fontSize: FONT.page }),
       ]),
     ],
   }),

@@ -1,4 +1,4 @@
-import { button, COLOR, label, onPicture, text } from '../../components/kit';
+import { button, COLOR, FONT, label, onPicture, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { DouYinAwardForm } from './DouYinAwardForm';
 import { celebration, MOMENT } from './moment/look';
@@ -11,7 +11,7 @@ export default prefab(DouYinAwardForm, MOMENT, (ui) => {
   return [
     celebration(ui, { title: '侧边栏奖励', titleName: 'titleLabel', close: 'closeBtn', footer }, [
       ui.node('propNode', { at: [0, 52], scale: 2.2 }),
-      text(ui, '点击进入侧边栏奖励500钻石', { ...onPicture(22), at: [0, -64] }),
+      text(ui, '点击进入侧边栏奖励500钻石', { ...onPicture(FONT.body), at: [0, -64] }),
       label(ui, 'descLabel', { color: COLOR.mint, at: [0, -96] }),
     ]),
   ];

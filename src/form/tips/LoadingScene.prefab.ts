@@ -1,4 +1,4 @@
-import { COLOR, picture, plate, progressBar } from '../../components/kit';
+import { COLOR, FONT, picture, plate, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { figures, LOGO, WALL } from '../welcome/wall';
 import { LoadingScene } from './LoadingScene';
@@ -16,14 +16,14 @@ export default prefab(
       ui.node('bgNode', WALL, figures(ui)),
       ui.plain(LOGO),
       plate(ui, { size: [430, 60], at: [0, -170] }, [
-        ui.label('descText', { text: '正在加载中', fontSize: 22, bold: true, color: COLOR.enamel }),
-        ui.label('loadingTimeText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [170, 0] }),
+        ui.label('descText', { text: '正在加载中', fontSize: FONT.body, bold: true, color: COLOR.enamel }),
+        ui.label('loadingTimeText', { fontSize: FONT.note, bold: true, color: COLOR.enamel, at: [170, 0] }),
       ]),
       ui.node('progressNode', { sprite: picture('plate'), size: [430, 100], at: [0, -258], active: false }, [
         progressBar(ui, 'loadProgressBar', { width: 370, at: [0, 16] }, [
           ui.node('catBar', { sprite: 'image/icon/cat', scale: 0.9 }),
         ]),
-        ui.label('loadingText', { fontSize: 18, bold: true, color: COLOR.enamel, at: [0, -24] }),
+        ui.label('loadingText', { fontSize: FONT.note, bold: true, color: COLOR.enamel, at: [0, -24] }),
       ]),
       ui.node(
         'teamProgressNode',
@@ -35,7 +35,7 @@ export default prefab(
             ui.plain({ with: [TeamProgressBar] }, [
               member.node('progressNode', { at: [0, -44] }, [
                 progressBar(member, 'loadProgressBar', { width: 220 }),
-                member.label('loadingText', { fontSize: 16, color: COLOR.enamel, at: [0, -28] }),
+                member.label('loadingText', { fontSize: FONT.note, color: COLOR.enamel, at: [0, -28] }),
               ]),
             ]),
           ]),

@@ -1,4 +1,4 @@
-import { COLOR, plate } from '../../components/kit';
+import { COLOR, FONT, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ReconnectForm } from './ReconnectForm';
 
@@ -8,7 +8,7 @@ export default prefab(ReconnectForm, { size: [1600, 720], widget: 'fill' }, (ui)
   plate(ui, { size: [520, 76], at: [0, -290] }, [
     ui.plain({ layout: { kind: 'horizontal', spacingX: 4, resize: 'container' }, size: [0, 48] }, [
       ui.plain({ sprite: 'image/icon/fire' }),
-      ui.label('tipLabel', { fontSize: 22, bold: true, color: COLOR.enamel }),
+      ui.label('tipLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel }),
     ]),
   ]),
 ]);

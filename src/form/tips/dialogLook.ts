@@ -4,6 +4,7 @@ import {
   COLOR,
   column,
   editBox,
+  FONT,
   HEADING,
   label,
   NOTE,
@@ -79,12 +80,12 @@ export function itemDialog<C extends ItemDialog>(formUi: Ui<C>, dialog: Dialog):
   return dialogFrame(ui, { ...dialog, onScene: [holder, ...onScene] }, [
     section(ui, { size: [COLUMN_WIDTH, height], at: [0, TOP - height / 2] }, [
       column(ui, { gap: 4, at: [0, height / 2 - 48] }, [
-        label(ui, 'itemNameLabel', { ...HEADING, fontSize: 24, maxWidth: TEXT_WIDTH }),
+        label(ui, 'itemNameLabel', { ...HEADING, fontSize: FONT.name, maxWidth: TEXT_WIDTH }),
         label(ui, 'itemNoteLabel', { ...NOTE, maxWidth: TEXT_WIDTH }),
       ]),
       ui.plain({ sprite: picture('divider'), size: [TEXT_WIDTH, 2], at: [0, height / 2 - 92] }),
       column(ui, { gap: 4, at: [0, -45] }, [
-        label(ui, 'descLabel', { fontSize: 20, lineHeight: 30, wrapWidth: TEXT_WIDTH }),
+        label(ui, 'descLabel', { fontSize: FONT.body, lineHeight: 30, wrapWidth: TEXT_WIDTH }),
         ...terms,
       ]),
     ]),
@@ -96,7 +97,7 @@ export function itemDialog<C extends ItemDialog>(formUi: Ui<C>, dialog: Dialog):
 export function countButtons<C extends CountPicker>(formUi: Ui<C>, isTyped = true): Entry {
   const ui = formUi.for(CountPicker);
   const step = { kind: 'secondary', look: 's' } as const;
-  const digits = { fontSize: 24, bold: true, color: COLOR.ink, text: '1' };
+  const digits = { fontSize: FONT.name, bold: true, color: COLOR.ink, text: '1' };
   const field = !isTyped
     ? section(ui, { size: [124, 48] }, [label(ui, 'countLabel', digits)])
     : editBox(ui, 'countEditBox', { ...digits, inputMode: 'numeric', width: 120, align: 'center' });

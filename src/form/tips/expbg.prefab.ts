@@ -1,8 +1,13 @@
 import { expbg } from '../../components/diagnostics/expbg';
-import { button, COLOR, checkBox, picture } from '../../components/kit';
+import { button, COLOR, checkBox, FONT, picture } from '../../components/kit';
 import { type LabelOptions, prefab } from '../../engine';
 
-const line = (y: number): LabelOptions => ({ fontSize: 16, color: COLOR.enamel, anchor: [0, 0.5], at: [-104, y] });
+const line = (y: number): LabelOptions => ({
+  fontSize: FONT.note,
+  color: COLOR.enamel,
+  anchor: [0, 0.5],
+  at: [-104, y],
+});
 
 const SIZE = [232, 276] as const;
 

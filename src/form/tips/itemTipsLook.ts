@@ -1,4 +1,4 @@
-import { onPicture, picture } from '../../components/kit';
+import { FONT, onPicture, picture } from '../../components/kit';
 import type { Entry, Ui } from '../../engine';
 import { ItemTipsForm, TRAY_WIDTH } from './ItemTipsForm';
 
@@ -12,6 +12,6 @@ export function itemTipsTray<C extends ItemTipsForm>(formUi: Ui<C>): Entry[] {
       ui.node('tipsNode'),
       ui.node('crossNode', { sprite: picture('close'), at: [TRAY_WIDTH / 2 - 18, 0] }),
     ]),
-    ui.node('hintNode', { label: { text: '点击空白区域关闭', ...onPicture(20) } }),
+    ui.node('hintNode', { label: { text: '点击空白区域关闭', ...onPicture(FONT.body) } }),
   ];
 }

@@ -1,4 +1,5 @@
 import { setPicture } from '../../components/base/pictures';
+import { FONT } from '../../components/kit';
 import { COLOR } from '../../components/kit/look';
 import { formMgr, type Unopened } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
@@ -40,7 +41,7 @@ export class SlideTips {
     toast.addChild(plate);
     plate.addChild(words);
     const label = words.addComponent(Label);
-    Object.assign(label, { color: COLOR.enamel, fontSize: 22, bold: true, text: value });
+    Object.assign(label, { color: COLOR.enamel, fontSize: FONT.body, bold: true, text: value });
     // The plate keeps the text readable over any picture.
     const sprite = plate.addComponent(Sprite);
     sprite.kind = 'sliced';

@@ -1,4 +1,4 @@
-import { button, COLOR, column, label, picture, row } from '../../components/kit';
+import { button, COLOR, column, FONT, label, picture, row } from '../../components/kit';
 import { feature, Mask, prefab, type Ui, WebView } from '../../engine';
 import { COLUMN_X, cardShowcase, modelIntro, showcase, speaker, talkPanel, waitCover } from '../guide/look';
 import { Spotlight } from '../guide/Spotlight';
@@ -20,7 +20,7 @@ const spotlight = (ui: Ui<Spotlight>) =>
           size: [0, 52],
           layout: { resize: 'container', padding: { left: 20, right: 20, top: 0, bottom: 0 } },
         },
-        [label(ui, 'clickDescLabel', { fontSize: 26, bold: true, color: COLOR.ink, at: [0, 1] })],
+        [label(ui, 'clickDescLabel', { fontSize: FONT.value, bold: true, color: COLOR.ink, at: [0, 1] })],
       ),
     ]),
   ]);

@@ -1,5 +1,5 @@
 import { SkeletonView } from '../../components/base';
-import { HEADING, label, section } from '../../components/kit';
+import { FONT, HEADING, label, section } from '../../components/kit';
 import { prefab } from '../../engine';
 import { GuideCardGridView } from './GuideCardGridView';
 
@@ -9,5 +9,5 @@ export default prefab(GuideCardGridView, { size: SIZE }, (ui) => [
   section(ui, { size: SIZE, light: true }),
   ui.node('cardViewNode', { with: [SkeletonView], scale: 1.2, at: [0, -38] }),
   ui.node('cardStarNode', { with: [SkeletonView], scale: 1.2, at: [46, 66] }),
-  label(ui, 'cardNameLabel', { ...HEADING, fontSize: 18, maxWidth: 148, at: [0, -62] }),
+  label(ui, 'cardNameLabel', { ...HEADING, fontSize: FONT.note, maxWidth: 148, at: [0, -62] }),
 ]);

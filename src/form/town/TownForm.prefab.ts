@@ -1,6 +1,7 @@
 import {
   COLOR,
   column,
+  FONT,
   IN_BAR,
   LEFT,
   label,
@@ -24,9 +25,9 @@ import { WalkHint } from './WalkHint';
 
 type TownUi = Ui<TownForm>;
 
-const LIGHT: LabelOptions = { fontSize: 16, color: COLOR.enamel };
-const QUIET: LabelOptions = { fontSize: 16, color: COLOR.mint };
-const BRIGHT: LabelOptions = { fontSize: 18, bold: true, color: COLOR.yolk };
+const LIGHT: LabelOptions = { fontSize: FONT.note, color: COLOR.enamel };
+const QUIET: LabelOptions = { fontSize: FONT.note, color: COLOR.mint };
+const BRIGHT: LabelOptions = { fontSize: FONT.note, bold: true, color: COLOR.yolk };
 const PLATE = picture('plate');
 
 /** Captions on a plate, where they need no outline. */
@@ -41,7 +42,7 @@ const lid = (ui: TownUi, name: string, width: number, icon: string, caption: Lab
     ui.text(caption.text!, { ...caption, at: [0, 12] }),
   ]);
 
-const buttonsOf = (ui: TownUi, group: ButtonGroup, width = 84, look = onPicture(16)) =>
+const buttonsOf = (ui: TownUi, group: ButtonGroup, width = 84, look = onPicture(FONT.note)) =>
   Object.entries(TOWN_BUTTONS)
     .filter(([, button]) => button.group === group)
     .map(([name, button]) => lid(ui, name, width, iconOf(name, button), { ...look, text: button.text }));
@@ -123,7 +124,7 @@ const leftEdge = (ui: TownUi) => [
   ui.node('taskGuideNode', strip(320, 64, 221), [
     ui.plain({ sprite: 'image/icon/task', scale: 0.85, at: [-128, 0] }),
     label(ui, 'taskDescLabel', { ...LIGHT, ...LEFT, maxWidth: 250, at: [-98, 13] }),
-    label(ui, 'taskAutoLabel', { ...BRIGHT, ...LEFT, fontSize: 16, at: [-98, -13] }),
+    label(ui, 'taskAutoLabel', { ...BRIGHT, ...LEFT, fontSize: FONT.note, at: [-98, -13] }),
   ]),
   ui.plain({ ...strip(220, 60, 155), name: 'teamNode' }, [
     ui.plain({ name: 'icon', sprite: townIcon('button/scene_icon_4'), scale: 0.78, at: [-78, 0] }),
@@ -139,7 +140,7 @@ const leftEdge = (ui: TownUi) => [
 const guideMiss = (ui: TownUi) =>
   ui.node('guideMissNode', { size: [76, 120], anchor: [0.5, 0], with: [Button] }, [
     ui.plain({ skeleton: { path: 'spine/scenes/0x14d00020/root', play: 'IDLE1' }, scale: [-0.56, 0.56], at: [0, 16] }),
-    ui.text('zez', { ...onPicture(18), at: [0, 12] }),
+    ui.text('zez', { ...onPicture(FONT.note), at: [0, 12] }),
   ]);
 
 const rightEdge = (ui: TownUi) => [
@@ -158,17 +159,17 @@ const rightEdge = (ui: TownUi) => [
       with: [Button],
       layout: { resize: 'container', padding: { left: 16, right: 16, top: 0, bottom: 0 } },
     },
-    [label(ui, 'passDescLabel', { ...BRIGHT, fontSize: 16 })],
+    [label(ui, 'passDescLabel', { ...BRIGHT, fontSize: FONT.note })],
   ),
   ui.button('chapterBtn', { sprite: 'image/form/town/adventure', at: [-54, -286] }, [
-    ui.text('出海冒险', { ...onPicture(26), at: [0, -36] }),
+    ui.text('出海冒险', { ...onPicture(FONT.value), at: [0, -36] }),
   ]),
   ui.node('fingerNode', { sprite: 'image/form/town/finger', angle: -30, at: [-132, -208] }),
 ];
 
 const newFeatures = (ui: Ui<NewFeatures>) =>
   stage(ui, { name: 'openFormNode', color: '#1E5A59', size: [420, 184], at: [0, 60], with: [NewFeatures, Button] }, [
-    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: 28, maxWidth: 380, at: [0, 58] }),
+    label(ui, 'openFormLabel', { ...BRIGHT, fontSize: FONT.title, maxWidth: 380, at: [0, 58] }),
     row(ui, { bind: 'addFormNode', gap: 12, at: [0, -4] }, []),
     text(ui, '点击收下', { ...LIGHT, color: COLOR.mint, at: [0, -64] }),
   ]);

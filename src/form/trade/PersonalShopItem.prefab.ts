@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   fact,
   HEADING,
   LEFT,
@@ -27,10 +28,10 @@ export default prefab(PersonalShopItem, { size: STALL, sprite: picture('section'
   tabs(ui, 'baseMenuNode', [-432, 242]),
   stage(ui, { size: [332, 476], color: '#7FB8A4', at: [-266, -34] }, [
     ui.plain({ sprite: art('street') }),
-    label(ui, 'captionLabel', { ...onPicture(20), at: [0, 168] }),
+    label(ui, 'captionLabel', { ...onPicture(FONT.body), at: [0, 168] }),
     label(ui, 'titleLabel', { ...onPicture(32), maxWidth: 300, at: [0, 128] }),
     ui.sprite('levelSprite', { size: [240, 212], at: [0, -14] }),
-    label(ui, 'expireLabel', { ...onPicture(18), maxWidth: 310, at: [0, -204] }),
+    label(ui, 'expireLabel', { ...onPicture(FONT.note), maxWidth: 310, at: [0, -204] }),
   ]),
   section(ui, { size: [520, 388], light: true, at: [172, 10] }, [
     fact(ui, 'taxLabel', { text: '缴纳税费：', width: 150, at: [CAPTION_X + 75, 166] }),

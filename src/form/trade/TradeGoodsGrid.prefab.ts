@@ -1,4 +1,4 @@
-import { price, section } from '../../components/kit';
+import { FONT, price, section } from '../../components/kit';
 import { prefab } from '../../engine';
 import { art, GOODS_CELL, goodsOnMat } from './look';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
@@ -7,6 +7,6 @@ export default prefab(TradeGoodsGrid, { size: GOODS_CELL }, (ui) => [
   ui.node('addNode', { sprite: art('place'), size: GOODS_CELL }, [ui.plain({ sprite: art('add') })]),
   ui.node('goodsNode', {}, [
     section(ui, { size: GOODS_CELL, light: true }),
-    ...goodsOnMat(ui, [price(ui, 'priceNode', { fontSize: 18, at: [0, -57] })]),
+    ...goodsOnMat(ui, [price(ui, 'priceNode', { fontSize: FONT.note, at: [0, -57] })]),
   ]),
 ]);

@@ -1,4 +1,4 @@
-import { HEADING, picture, price, section, text } from '../../components/kit';
+import { FONT, HEADING, picture, price, section, text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { prefab } from '../../engine';
 import { art, CORNER_X } from './look';
@@ -13,7 +13,7 @@ const BAG = {
 
 export default prefab(TradeSellGoodsItem, {}, (ui) => [
   section(ui, { size: [146, 140], light: true, at: [-360, 163] }, [
-    text(ui, '当月销售额：', { ...HEADING, fontSize: 18, at: [4, 44] }),
+    text(ui, '当月销售额：', { ...HEADING, fontSize: FONT.note, at: [4, 44] }),
     price(ui, 'coinNode', { anchor: [0, 0.5], at: [-58, 2] }),
     price(ui, 'moneyNode', { anchor: [0, 0.5], at: [-58, -38] }),
   ]),
@@ -25,7 +25,7 @@ export default prefab(TradeSellGoodsItem, {}, (ui) => [
     with: [quiet('shelf', '', '把小店升一级，货架就更长')],
   }),
   section(ui, { size: [256, 514], light: true, at: [CORNER_X, -22] }, [
-    text(ui, '点选要寄售的物品', { ...HEADING, fontSize: 18, at: [0, 234] }),
+    text(ui, '点选要寄售的物品', { ...HEADING, fontSize: FONT.note, at: [0, 234] }),
     ui.scrollList('cardListNode', BAG),
     ui.scrollList('propListNode', BAG),
   ]),

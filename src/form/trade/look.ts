@@ -1,6 +1,7 @@
 /** The places in the market's picture of a stall, and the look that the pop-ups about goods share. */
 import {
   COLOR,
+  FONT,
   HEADING,
   heading,
   LEFT,
@@ -37,13 +38,13 @@ export const bareShelves = (scene: 'shelf' | 'table', none: string, more = '') =
 
 export const secretMark = <C>(ui: Ui<C>): Entry =>
   ui.plain({ sprite: art('secret'), size: [32, 32] }, [
-    text(ui, '密', { fontSize: 16, bold: true, color: COLOR.enamel }),
+    text(ui, '密', { fontSize: FONT.note, bold: true, color: COLOR.enamel }),
   ]);
 
 /** A card or a prop on its mat. `priceParts` show the price, which each screen puts in another place. */
 export const goodsOnMat = (ui: Ui<TradeGoodsGrid>, priceParts: readonly Entry[]): Entry[] => [
   ui.plain({ sprite: art('mat'), at: [0, 20] }),
-  label(ui, 'nameLabel', { ...HEADING, fontSize: 17, maxWidth: 128, at: [0, 61] }),
+  label(ui, 'nameLabel', { ...HEADING, fontSize: FONT.note, maxWidth: 128, at: [0, 61] }),
   ui.node('cardNode', {}, [
     ui.node('cardViewNode', { at: [0, -30], scale: 0.85 }),
     // In the picture of a card, the food stands left of the middle, so the picture is moved to the right.
@@ -68,7 +69,7 @@ const cardPart = (ui: DialogUi, more: Entry[]): Entry =>
   ui.node('cardNode', {}, [
     ui.node('cardViewNode', { at: [PICTURE_X, -92], scale: 2 }),
     ui.node('cardGridNode', { at: [PICTURE_X, -30], scale: 1.6 }),
-    label(ui, 'baseTypeLabel', { ...onPicture(18), at: [PICTURE_X, 140] }),
+    label(ui, 'baseTypeLabel', { ...onPicture(FONT.note), at: [PICTURE_X, 140] }),
     heading(ui, '天赋能力', { width: FACTS.width, at: [FACTS.middle, 204] }),
     ui.slots('talentsNode', 2, { size: ATTR_SIZE, row: 62, at: [FACTS.left + 57, 150] }),
     label(ui, 'talentTimeLabel', { ...RIGHT, at: [FACTS.right, 150] }),
@@ -102,7 +103,7 @@ interface DialogParts {
 export const goodsDialog = (ui: DialogUi, { title, card, count, terms, button }: DialogParts): Entry[] =>
   panel(ui, { size: [840, 540], at: [0, -16], title, close: 'closeBtn' }, [
     stage(ui, { size: [300, 464], color: '#7FB8A4', at: [PICTURE_X, -8] }, [ui.plain({ sprite: art('scale') })]),
-    label(ui, 'nameLabel', { ...onPicture(26), maxWidth: 270, at: [PICTURE_X, 178] }),
+    label(ui, 'nameLabel', { ...onPicture(FONT.value), maxWidth: 270, at: [PICTURE_X, 178] }),
     cardPart(ui, card),
     propPart(ui, count),
     section(ui, { size: [FACTS.width, 188], at: [FACTS.middle, -62] }, terms),

@@ -1,5 +1,5 @@
 /** The look of the market's search: shelves with goods at the left, and a board with the filters at the right. */
-import { button, COLOR, column, editBox, label, picture, section, text } from '../../components/kit';
+import { button, COLOR, column, editBox, FONT, label, picture, section, text } from '../../components/kit';
 import type { Bound, Button, Entry, Label, Ui } from '../../engine';
 import { bareShelves, CORNER_X, SHELVES } from './look';
 import type { TradeGoodsListItem as Panel } from './TradeGoodsListItem';
@@ -8,7 +8,7 @@ const HALF_X = 59;
 
 const selector = (ui: Ui<Panel>, name: Bound<Panel, Button>, chosen: Bound<Panel, Label>, x: number): Entry =>
   ui.button(name, { sprite: picture('plate'), size: [112, 40], at: [x, 44] }, [
-    label(ui, chosen, { fontSize: 17, bold: true, color: COLOR.enamel, at: [-11, 0] }),
+    label(ui, chosen, { fontSize: FONT.note, bold: true, color: COLOR.enamel, at: [-11, 0] }),
     ui.plain({ sprite: picture('arrow_down'), at: [40, 0], scale: 0.8 }),
   ]);
 
@@ -23,10 +23,16 @@ export const searchPanel = (ui: Ui<Panel>): Entry[] => [
     editBox(ui, 'nameBox', { width: 224, placeholder: '输入商品名称', at: [0, 97] }),
     selector(ui, 'kindBtn', 'kindLabel', -HALF_X),
     selector(ui, 'currencyBtn', 'currencyLabel', HALF_X),
-    text(ui, '价格', { fontSize: 16, at: [-HALF_X, 8] }),
-    text(ui, '区间', { fontSize: 16, at: [HALF_X, 8] }),
-    editBox(ui, 'minPriceBox', { width: 108, inputMode: 'numeric', text: '0', fontSize: 16, at: [-HALF_X, -28] }),
-    editBox(ui, 'maxPriceBox', { width: 108, inputMode: 'numeric', text: '0', fontSize: 16, at: [HALF_X, -28] }),
+    text(ui, '价格', { fontSize: FONT.note, at: [-HALF_X, 8] }),
+    text(ui, '区间', { fontSize: FONT.note, at: [HALF_X, 8] }),
+    editBox(ui, 'minPriceBox', {
+      width: 108,
+      inputMode: 'numeric',
+      text: '0',
+      fontSize: FONT.note,
+      at: [-HALF_X, -28],
+    }),
+    editBox(ui, 'maxPriceBox', { width: 108, inputMode: 'numeric', text: '0', fontSize: FONT.note, at: [HALF_X, -28] }),
     button(ui, 'searchBtn', { text: '搜索', width: 224, at: [0, -92] }),
     column(ui, { ...DROP_DOWN, bind: 'starChoicesNode', at: [-HALF_X, 22] }, []),
     column(ui, { ...DROP_DOWN, bind: 'currencyChoicesNode', at: [HALF_X, 22] }, []),

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   LEFT,
   label,
@@ -24,13 +25,13 @@ export default prefab(TreasureForm, POPUP, (ui) =>
   panel(ui, { ...DRAW_PANEL, title: '神秘宝藏', close: 'closeBtn' }, [
     stage(ui, { size: [396, 568], color: '#7A2F3A', focus: [0, 10], at: [-362, -8] }, [
       ui.sprite('formTitleSprite', { at: [0, 226] }),
-      label(ui, 'activityDescLabel', { ...onPicture(18), maxWidth: 360, at: [0, 172] }),
+      label(ui, 'activityDescLabel', { ...onPicture(FONT.note), maxWidth: 360, at: [0, 172] }),
       ui.plain({ sprite: drawPicture('jar'), anchor: [0.5, 0], at: [0, -279] }),
       ui.node('rareAwardNode', { scale: 2, at: [0, -66] }),
       plate(ui, { size: [240, 38], at: [0, -184] }, [
         label(ui, 'rareAwardNameLabel', { ...HEADING, color: COLOR.yolk, maxWidth: 220 }),
       ]),
-      text(ui, '抽中全部稀有奖励,即可获得所有剩余奖励', { ...onPicture(18), at: [0, -256] }),
+      text(ui, '抽中全部稀有奖励,即可获得所有剩余奖励', { ...onPicture(FONT.note), at: [0, -256] }),
     ]),
     label(ui, 'activityTimeLabel', { ...LEFT, maxWidth: 420, at: [-142, 254] }),
     label(ui, 'receiveAwardCountLabel', { ...HEADING, ...RIGHT, at: [410, 254] }),

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   heading,
   IN_BAR,
@@ -19,7 +20,7 @@ import { prefab } from '../../engine';
 import { itemPlaces } from '../base/rows/look';
 import { VipForm } from './VipForm';
 
-const LINES = { fontSize: 18, lineHeight: 34, color: COLOR.text, align: 'left', anchor: [0, 0.5] } as const;
+const LINES = { fontSize: FONT.note, lineHeight: 34, color: COLOR.text, align: 'left', anchor: [0, 0.5] } as const;
 /** Distance from one tab to the next. Exactly seven tabs fit between the two arrows. */
 const PITCH = 90;
 const STRIP = [16 * PITCH, 50] as const;

@@ -1,4 +1,4 @@
-import { button, COLOR, label, panel, progressBar } from '../../components/kit';
+import { button, COLOR, FONT, label, panel, progressBar } from '../../components/kit';
 import { prefab } from '../../engine';
 import { HotUpdateForm } from './HotUpdateForm';
 
@@ -10,7 +10,7 @@ export default prefab(HotUpdateForm, { size: [1600, 720], widget: 'fill' }, (ui)
   panel(ui, { size: [640, 178], at: [0, -10] }, [
     ui.plain({ sprite: 'image/form/welcome/update', at: [-222, 0] }),
     label(ui, 'descLabel', {
-      fontSize: 22,
+      fontSize: FONT.body,
       lineHeight: 30,
       bold: true,
       color: COLOR.ink,
@@ -19,7 +19,7 @@ export default prefab(HotUpdateForm, { size: [1600, 720], widget: 'fill' }, (ui)
       at: [WORDS.x, 36],
     }),
     progressBar(ui, 'hotProgressBar', { width: 380, at: [WORDS.x, -6] }),
-    label(ui, 'progressLabel', { fontSize: 18, at: [WORDS.x, -40] }),
+    label(ui, 'progressLabel', { fontSize: FONT.note, at: [WORDS.x, -40] }),
     button(ui, 'restartGameBtn', { text: '重启游戏', at: [WORDS.x, -36] }),
   ]),
 );

@@ -1,4 +1,4 @@
-import { button, COLOR, featureButton, onPicture, picture, plate } from '../../components/kit';
+import { button, COLOR, FONT, featureButton, onPicture, picture, plate } from '../../components/kit';
 import { prefab } from '../../engine';
 import { WelcomeForm } from './WelcomeForm';
 import { figures, LOGO, WALL } from './wall';
@@ -17,39 +17,47 @@ export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker:
     sprite: 'image/form/welcome/motto',
     size: [324, 42],
     at: [0, 110],
-    label: { text: '一灶一城 · 一碗一兵', fontSize: 20, bold: true, color: COLOR.enamel },
+    label: { text: '一灶一城 · 一碗一兵', fontSize: FONT.body, bold: true, color: COLOR.enamel },
   }),
 
   ui.button('switchGroupBtn', { sprite: 'image/form/welcome/server', at: [0, -141] }, [
     ui.node('bottomBarNode', {}, [
       ui.plain({ sprite: picture('lamp_green'), at: [-158, 0] }),
       ui.node('closedNode', { sprite: picture('lamp_grey'), at: [-158, 0], active: false }),
-      ui.label('groupNameLabel', { fontSize: 20, bold: true, color: COLOR.enamel, anchor: [0, 0.5], at: [-136, 0] }),
+      ui.label('groupNameLabel', {
+        fontSize: FONT.body,
+        bold: true,
+        color: COLOR.enamel,
+        anchor: [0, 0.5],
+        at: [-136, 0],
+      }),
     ]),
-    ui.text('换区', { fontSize: 18, bold: true, color: COLOR.yolk, at: [138, 0] }),
+    ui.text('换区', { fontSize: FONT.note, bold: true, color: COLOR.yolk, at: [138, 0] }),
     ui.plain({ sprite: 'image/form/welcome/more', at: [166, 0] }),
   ]),
   button(ui, 'startGameBtn', { text: '开始游戏', look: 'l', width: 264, scale: 1.3, at: [0, -228] }, [
     ui.plain({ sprite: 'image/icon/fire', at: [-92, 2], scale: 0.9 }),
   ]),
   ui.node('connectingNode', { at: [0, -228] }, [
-    plate(ui, { size: [344, 84] }, [ui.text('正在连接游戏......', { fontSize: 24, bold: true, color: COLOR.enamel })]),
+    plate(ui, { size: [344, 84] }, [
+      ui.text('正在连接游戏......', { fontSize: FONT.name, bold: true, color: COLOR.enamel }),
+    ]),
   ]),
 
   ui.button('agreementBtn', { size: [176, 44], at: [-98, -299] }, [
     ui.plain({ sprite: picture('check_off'), at: [-64, 0], scale: 0.8 }),
     ui.node('selectAgreementNode', { sprite: picture('check_on'), at: [-64, 0], scale: 0.8 }),
-    ui.text('我已阅读并同意', { ...onPicture(18), at: [18, 0] }),
+    ui.text('我已阅读并同意', { ...onPicture(FONT.note), at: [18, 0] }),
   ]),
   ui.node(
     'platformAgreementNode',
     { at: [0, -316] },
-    LINKS.map((at) => ui.text('', { ...onPicture(18), lineHeight: 34, at })),
+    LINKS.map((at) => ui.text('', { ...onPicture(FONT.note), lineHeight: 34, at })),
   ),
 
   featureButton(ui, 'noticeBtn', { icon: 'task', text: '公告', at: [0, 310], widget: { left: 16 } }),
   featureButton(ui, 'loginAccountBtn', { icon: 'key', text: '密码', at: [0, 220], widget: { left: 16 } }),
   featureButton(ui, 'switchAccountBtn', { icon: 'friend', text: '账号', at: [0, 310], widget: { right: 16 } }),
   featureButton(ui, 'ttAwardBtn', { icon: 'gift', text: '奖励', at: [0, 220], widget: { right: 16 } }),
-  ui.label('versionLabel', { ...onPicture(14), anchor: [0, 0.5], at: [0, -344], widget: { left: 16 } }),
+  ui.label('versionLabel', { ...onPicture(FONT.note), anchor: [0, 0.5], at: [0, -344], widget: { left: 16 } }),
 ]);

@@ -1,3 +1,4 @@
+import { FONT } from '../../components/kit';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
@@ -14,7 +15,7 @@ const PADDING = { left: 14, right: 14, top: 0, bottom: 0 };
 const FADE = 8;
 /** Frames for which there must be room before a hidden name returns. Otherwise names would flicker in a crowd. */
 const REST = 20;
-const TEXT = { fontSize: 20, lineHeight: 20, bold: true };
+const TEXT = { fontSize: FONT.body, lineHeight: 20, bold: true };
 const LEVEL = { ...TEXT, color: '#79FC83', outline: { color: '#461C1C', width: 1 } };
 /** Characters of a name that are shown; a Chinese character counts as two. */
 const NAME_WIDTH = 10;

@@ -3,6 +3,7 @@ import {
   button,
   COLOR,
   column,
+  FONT,
   HEADING,
   IN_BAR,
   LEFT,
@@ -100,16 +101,16 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
     const ui = own.for<RankRow>(RankRow);
     return [
       ui.sprite('medalSprite', { at: [-316, 0] }),
-      label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 80, at: [-316, 0] }),
+      label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, maxWidth: 80, at: [-316, 0] }),
       ui.node('headNode', { at: [-212, -34] }),
       column(ui, { gap: 4, at: [-96, 0] }, [
         ui.sprite('vipSprite', { size: [56, 26] }),
-        label(ui, 'roleLevelLabel', { fontSize: 16, bold: true }),
+        label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true }),
       ]),
       label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, maxWidth: 180, at: [-12, 13] }),
       label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 180, at: [-12, -16] }),
       column(ui, { gap: 2, at: [344, 0] }, [
-        label(ui, 'rankValueLabel', { ...HEADING, ...RIGHT, fontSize: 24, maxWidth: 168 }),
+        label(ui, 'rankValueLabel', { ...HEADING, ...RIGHT, fontSize: FONT.name, maxWidth: 168 }),
         label(ui, 'valueNoteLabel', { ...NOTE, ...RIGHT, maxWidth: 168 }),
       ]),
       ...(more?.(own) ?? []),
@@ -122,13 +123,13 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
     const ui = own.for<RankTierRow>(type);
     return [
       ui.sprite('medalSprite', { at: [-322, 0], scale: 1.2 }),
-      label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 80, at: [-322, 0] }),
-      label(ui, 'rankDescLabel', { ...LEFT, fontSize: 20, maxWidth: 360, at: [-268, 0] }),
+      label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, maxWidth: 80, at: [-322, 0] }),
+      label(ui, 'rankDescLabel', { ...LEFT, fontSize: FONT.body, maxWidth: 360, at: [-268, 0] }),
       ui.node('roleRankNode', { size: [480, 106], anchor: [0.77, 0.5] }, [
         ui.node('headNode', { sprite: picture('head_frame'), at: [-234, 0] }),
         row(ui, { anchor: [0, 0.5], at: [-186, 29] }, [
           label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 170 }),
-          label(ui, 'roleLevelLabel', { fontSize: 16, bold: true }),
+          label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true }),
           ui.sprite('vipSprite', { size: [56, 26] }),
         ]),
         label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 290, at: [-186, 1] }),
@@ -137,7 +138,7 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
       column(ui, { gap: 0, at: [233, 0] }, [
         itemPlaces(ui, 'awardGridNode', 5),
         ui.node('titleNameNode', { size: [232, 22] }, [
-          label(ui, 'titleNameLabel', { fontSize: 16, bold: true, color: COLOR.rim, maxWidth: 230 }),
+          label(ui, 'titleNameLabel', { fontSize: FONT.note, bold: true, color: COLOR.rim, maxWidth: 230 }),
         ]),
       ]),
       ...(more?.(own) ?? []),

@@ -1,5 +1,17 @@
 /** What the pop-ups that several game modes share look like. */
-import { button, COLOR, HEADING, LEFT, label, POPUP, panel, plate, section, stage } from '../../../components/kit';
+import {
+  button,
+  COLOR,
+  FONT,
+  HEADING,
+  LEFT,
+  label,
+  POPUP,
+  panel,
+  plate,
+  section,
+  stage,
+} from '../../../components/kit';
 import { quiet } from '../../../components/list';
 import { menuColumn } from '../../../components/menu/look';
 import { type Bound, type ComponentClass, type Entry, type Node, prefab, type Ui } from '../../../engine';
@@ -45,7 +57,7 @@ export const tierRankingPrefab = <C extends TierRanking>(
       stage(ui, { size: [368, 568], color, focus: [0, 84], at: [-376, -8] }, [
         ui.sprite('hallSprite', { sprite: `image/form/rank/hall_${hall}` }),
         section(ui, { size: [320, 54], light: true, at: [0, -240] }, [
-          label(ui, 'rankIndexLabel', { ...HEADING, fontSize: 24 }),
+          label(ui, 'rankIndexLabel', { ...HEADING, fontSize: FONT.name }),
         ]),
       ]),
       ui.scrollList('activityScrollViewNode', {
@@ -86,7 +98,13 @@ export const goodsShopPrefab = <C extends GoodsShop>(type: ComponentClass<C>, lo
         ui.plain({ sprite: keeper, anchor: [0.5, 0], at: [0, -255] }),
         plate(ui, { size: [200, 44], at: [0, 222] }, [
           ui.plain({ sprite: icon, size: [36, 36], at: [-74, 0] }),
-          label(ui, 'balanceLabel', { ...HEADING, fontSize: 22, color: COLOR.enamel, maxWidth: 130, at: [16, 0] }),
+          label(ui, 'balanceLabel', {
+            ...HEADING,
+            fontSize: FONT.body,
+            color: COLOR.enamel,
+            maxWidth: 130,
+            at: [16, 0],
+          }),
         ]),
         ...(more?.(own) ?? []),
       ]),

@@ -2,6 +2,7 @@
 import {
   button,
   COLOR,
+  FONT,
   featureButton,
   HEADING,
   LEFT,
@@ -34,12 +35,12 @@ export function passControls<C extends PassScreen>(own: Ui<C>, { rank, daily, st
       featureButton(ui, 'activityExchangeBtn', { icon: 'shop', text: '活动兑换', at: [126, 6] }),
     ]),
     plate(ui, { size: [300, 48], at: [36, 214] }, [
-      label(ui, 'mapNameLabel', { ...onPicture(24), color: COLOR.yolk, maxWidth: 276 }),
+      label(ui, 'mapNameLabel', { ...onPicture(FONT.name), color: COLOR.yolk, maxWidth: 276 }),
     ]),
     section(ui, { size: [344, 92], at: [388, -142] }, [
       ui.node('costPassCountNode', { size: [72, 72], at: [-120, 0] }),
       text(ui, '每日通关次数', { ...LEFT, bold: true, at: [-70, 0] }),
-      label(ui, 'dailyPassCountLabel', { ...HEADING, ...RIGHT, fontSize: 30, maxWidth: 90, at: [148, 0] }),
+      label(ui, 'dailyPassCountLabel', { ...HEADING, ...RIGHT, fontSize: FONT.page, maxWidth: 90, at: [148, 0] }),
     ]),
     button(ui, 'startBattleBtn', { text: start, look: 'l', width: 340, at: [388, -234] }),
   ];

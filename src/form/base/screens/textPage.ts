@@ -1,5 +1,5 @@
 /** The page of notices, rules and agreements: a picture, and each paragraph on a card of its own. */
-import { COLOR, HEADING, LEFT, label, panel, picture, scrollBar, stage } from '../../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label, panel, picture, scrollBar, stage } from '../../../components/kit';
 import { COLUMN, fillColumn } from '../../../components/list';
 import { MoreBelow } from '../../../components/list/MoreBelow';
 import type { HelpInfo } from '../../../config/records/game';
@@ -74,7 +74,7 @@ export const paragraphPrefab = <C extends ParagraphItem>(type: ComponentClass<C>
         { size: [0, 0], at: [92, 0], layout: { kind: 'vertical', resize: 'container', spacingY: 2 } },
         [
           label(ui, 'titleLabel', { ...HEADING, ...LEFT, lineHeight: 28, maxWidth: 440 }),
-          ui.richText('descRichText', { fontSize: 18, lineHeight: 28, color: COLOR.text, anchor: [0, 0.5] }),
+          ui.richText('descRichText', { fontSize: FONT.note, lineHeight: 28, color: COLOR.text, anchor: [0, 0.5] }),
         ],
       ),
     ];

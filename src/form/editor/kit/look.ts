@@ -9,8 +9,11 @@ const BAR_HEIGHT = 40;
 
 export const editorPicture = (name: string) => `image/form/editor/${name}`;
 
-export const CAPTION: LabelOptions = { fontSize: 16, bold: true, color: COLOR.text };
-export const VALUE: LabelOptions = { fontSize: 16, color: COLOR.ink };
+/** It is made for large screens, so its letters are smaller than a phone's. */
+const SMALL: LabelOptions = { fontSize: 16, smallestFont: 14 };
+export const CAPTION: LabelOptions = { ...SMALL, bold: true, color: COLOR.text };
+export const VALUE: LabelOptions = { ...SMALL, color: COLOR.ink };
+export const NOTE: LabelOptions = { ...SMALL, color: COLOR.muted };
 
 /** Root of a screen that lies over the map without hiding it. */
 export const OVER_MAP: NodeOptions = { size: [1600, 720], widget: 'fill' };

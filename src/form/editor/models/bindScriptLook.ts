@@ -1,6 +1,6 @@
-import { LEFT, NOTE, type Pair, RIGHT } from '../../../components/kit';
+import { LEFT, type Pair, RIGHT } from '../../../components/kit';
 import type { Bound, Button, Entry, Node, Ui } from '../../../engine';
-import { CONTROL_HEIGHT, caption, dock, fieldGrid, inputBox, tool, well } from '../kit';
+import { CONTROL_HEIGHT, caption, dock, fieldGrid, inputBox, NOTE, tool, well } from '../kit';
 import { BindScriptPanel } from './BindScriptPanel';
 import { BIND_SCRIPT_FIELDS, SCRIPT_FIELDS } from './fields';
 import { ScriptEditor } from './ScriptEditor';

@@ -1,6 +1,6 @@
-import { NOTE, text } from '../../../components/kit';
+import { text } from '../../../components/kit';
 import { Mask, prefab } from '../../../engine';
-import { dock, editorPicture, fieldGrid, tool, WINDOW } from '../kit';
+import { dock, editorPicture, fieldGrid, NOTE, tool, WINDOW } from '../kit';
 import { PLACE_FIELDS, TownSceneForm } from './TownSceneForm';
 
 const LAYERS = ['slicesNode', 'skyNode', 'farNode', 'middleNode', 'buildNode', 'nearNode'] as const;

@@ -1,6 +1,6 @@
-import { column, NOTE, row, text } from '../../../components/kit';
+import { column, row, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
-import { dock, inputBox, tool, WINDOW } from '../kit';
+import { dock, inputBox, NOTE, tool, WINDOW } from '../kit';
 import { VerifyForm } from './VerifyForm';
 
 // biome-ignore format: a table

@@ -1,4 +1,4 @@
-import { cells, heading, label, NOTE, onPicture, picture, plate, section, text } from '../../../components/kit';
+import { cells, FONT, heading, label, NOTE, onPicture, picture, plate, section, text } from '../../../components/kit';
 import { Mask, prefab } from '../../../engine';
 import { PANEL } from '../look';
 import { buildingPlate, startLine } from './battleLook';
@@ -25,7 +25,9 @@ export default prefab(GuildExpeditionItem, { size: PANEL }, (ui) => [
     ]),
     ui.plain({ sprite: picture('ground_rim'), size: MAP_SIZE }),
     buildingPlate(ui, [-256, 130]),
-    plate(ui, { size: [220, 38], at: [-36, 130] }, [label(ui, 'mapNameLabel', { ...onPicture(22), maxWidth: 196 })]),
+    plate(ui, { size: [220, 38], at: [-36, 130] }, [
+      label(ui, 'mapNameLabel', { ...onPicture(FONT.body), maxWidth: 196 }),
+    ]),
   ]),
   section(ui, { size: [MAIN.width, 132], at: [MAIN.x, -122] }, [
     ui.plain({ scale: 0.6, sprite: 'image/form/guild/boss_lid', at: [-300, 0] }, [

@@ -1,4 +1,4 @@
-import { COLOR, HEADING, label, NOTE } from '../../../components/kit';
+import { COLOR, FONT, HEADING, label, NOTE } from '../../../components/kit';
 import { guildRolePrefab } from '../look';
 import { GuildMemberRankListItem } from './GuildMemberRankListItem';
 
@@ -9,13 +9,13 @@ export default guildRolePrefab(
   [892, 78],
   (ui) => [
     ui.sprite('medalSprite', { at: [-394, 0] }),
-    label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, at: [-394, 0] }),
+    label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, at: [-394, 0] }),
     label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 240, at: [-80, 13] }),
     label(ui, 'noteLabel', { ...NOTE, at: [-80, -16] }),
     label(ui, 'postLabel', { bold: true, at: [150, 0] }),
     label(ui, 'monthContributeLabel', {
       ...HEADING,
-      fontSize: 24,
+      fontSize: FONT.name,
       color: COLOR.chilliDark,
       maxWidth: 170,
       at: [340, 0],

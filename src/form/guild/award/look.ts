@@ -1,5 +1,5 @@
 /** Parts that the panels for the guild's rankings and awards share. */
-import { button, COLOR, HEADING, LEFT, label, NOTE, picture, stage, text } from '../../../components/kit';
+import { button, COLOR, FONT, HEADING, LEFT, label, NOTE, picture, stage, text } from '../../../components/kit';
 import { type Bound, type ComponentClass, type Entry, type Label, prefab, type Ui } from '../../../engine';
 import { rankTierRowPrefab } from '../../base/rows/look';
 import { PANEL } from '../look';
@@ -21,7 +21,14 @@ export function topStrip<C>(
   { icon, title, titleName, note = '', noteName }: Strip<C>,
   more: Entry[] = [],
 ): Entry {
-  const titleStyle = { ...HEADING, ...LEFT, fontSize: 26, color: COLOR.enamel, maxWidth: 560, at: [-336, 16] } as const;
+  const titleStyle = {
+    ...HEADING,
+    ...LEFT,
+    fontSize: FONT.value,
+    color: COLOR.enamel,
+    maxWidth: 560,
+    at: [-336, 16],
+  } as const;
   const noteStyle = { ...NOTE, ...LEFT, color: COLOR.enamel, maxWidth: 580, at: [-336, -19] } as const;
   return stage(ui, { size: [892, 96], color: '#C9573F', focus: [-392, 0], at: [0, 236] }, [
     ui.plain({ sprite: `image/icon/${icon}`, size: [72, 72], at: [-392, 0] }),

@@ -1,6 +1,7 @@
 import {
   button,
   COLOR,
+  FONT,
   HEADING,
   heading,
   IN_BAR,
@@ -28,11 +29,11 @@ export default prefab(GuildBuildingItem, { size: PANEL }, (ui) => [
   stage(ui, { size: [PICTURE.width, 568], color: '#4F8F5A', focus: [0, 20], at: [PICTURE.x, 0] }, [
     row(ui, { gap: 12, at: [0, 236] }, [
       label(ui, 'nameLabel', { ...onPicture(38), maxWidth: 200 }),
-      label(ui, 'levelLabel', { ...onPicture(30), color: COLOR.yolk, maxWidth: 90 }),
+      label(ui, 'levelLabel', { ...onPicture(FONT.page), color: COLOR.yolk, maxWidth: 90 }),
     ]),
     ui.sprite('buildingSprite', { size: [320, 320], at: [0, 20] }),
     plate(ui, { size: [308, 100], at: [0, -220] }, [
-      ui.richText('descRichText', { fontSize: 18, lineHeight: 28, color: COLOR.enamel, maxWidth: 272 }),
+      ui.richText('descRichText', { fontSize: FONT.note, lineHeight: 28, color: COLOR.enamel, maxWidth: 272 }),
     ]),
   ]),
   section(ui, { size: [BOARD.width, 176], at: [BOARD.x, 196] }, [

@@ -3,6 +3,7 @@ import {
   COLOR,
   checkBox,
   editBox,
+  FONT,
   heading,
   LEFT,
   NOTE,
@@ -18,8 +19,8 @@ import { CreateGuildForm } from './CreateGuildForm';
 export default prefab(CreateGuildForm, POPUP, (ui) =>
   panel(ui, { size: [940, 520], title: '创建公会' }, [
     guildBanner(ui, { size: [320, 444], at: [-280, -8] }, [
-      text(ui, '支起一口自己的锅', { ...onPicture(28), at: [0, 160] }),
-      text(ui, '公会最高人数60人', { ...onPicture(20), at: [0, 116] }),
+      text(ui, '支起一口自己的锅', { ...onPicture(FONT.title), at: [0, 160] }),
+      text(ui, '公会最高人数60人', { ...onPicture(FONT.body), at: [0, 116] }),
     ]),
     heading(ui, '公会名称', { width: 540, at: [170, 198] }),
     editBox(ui, 'nameEditBox', { ...NAME_BOX, width: 540, at: [170, 154] }),

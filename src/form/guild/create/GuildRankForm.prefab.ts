@@ -1,6 +1,7 @@
 import {
   button,
   editBox,
+  FONT,
   heading,
   LEFT,
   label,
@@ -24,7 +25,7 @@ export default prefab(GuildRankForm, POPUP, (ui) =>
     button(ui, 'searchBtn', { text: '搜索', kind: 'secondary', width: 128, at: [112, -266] }),
 
     guildBanner(ui, { size: [368, 276], at: [376, 138] }, [
-      label(ui, 'guildNameLabel', { ...onPicture(28), maxWidth: 330, at: [0, 98] }),
+      label(ui, 'guildNameLabel', { ...onPicture(FONT.title), maxWidth: 330, at: [0, 98] }),
     ]),
     section(ui, { size: [372, 224], at: [376, -118] }, [
       heading(ui, '公会宣言', { width: 210, at: [-63, 88] }),

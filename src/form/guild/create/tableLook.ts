@@ -1,5 +1,5 @@
 /** Tables of guilds, of any width: the heads of their columns, and their rows. */
-import { COLOR, HEADING, LEFT, label, type Pair, picture, text } from '../../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label, type Pair, picture, text } from '../../../components/kit';
 import { type ComponentClass, type Entry, type LabelOptions, prefab, type Ui } from '../../../engine';
 import { HEAD, tableHead } from '../../base/rows/look';
 import { GuildRankListItem } from './GuildRankListItem';
@@ -50,7 +50,7 @@ export const guildRankRowPrefab = (width: number) =>
   guildRowPrefab(GuildRankListItem, width, rankSpan(width), (ui) => [
     ui.node('selectNode', { sprite: 'image/form/modes/chosen', size: [width + 4, 64], active: false }),
     ui.sprite('medalSprite', { at: [48 - width / 2, 0] }),
-    label(ui, 'rankIndexLabel', { fontSize: 24, bold: true, maxWidth: 70, at: [48 - width / 2, 0] }),
+    label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, maxWidth: 70, at: [48 - width / 2, 0] }),
   ]);
 
 export const SEARCH_TABLE = { width: 836, span: [-394, 270], buttonX: 346 } as const;

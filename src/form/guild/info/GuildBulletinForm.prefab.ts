@@ -1,4 +1,4 @@
-import { button, heading, onPicture, POPUP, panel, RIGHT, text } from '../../../components/kit';
+import { button, FONT, heading, onPicture, POPUP, panel, RIGHT, text } from '../../../components/kit';
 import { prefab } from '../../../engine';
 import { bulletinBox, guildBanner } from '../look';
 import { GuildBulletinForm } from './GuildBulletinForm';
@@ -8,8 +8,8 @@ const RIGHT_X = 134;
 export default prefab(GuildBulletinForm, POPUP, (ui) =>
   panel(ui, { size: [860, 450], title: '招募成员', close: 'closeBtn' }, [
     guildBanner(ui, { size: [256, 376], at: [-270, -6] }, [
-      text(ui, '向全城喊一声', { ...onPicture(26), at: [0, 128] }),
-      text(ui, '灶边还有空位', { ...onPicture(20), at: [0, 88] }),
+      text(ui, '向全城喊一声', { ...onPicture(FONT.value), at: [0, 128] }),
+      text(ui, '灶边还有空位', { ...onPicture(FONT.body), at: [0, 88] }),
     ]),
     heading(ui, '公会宣言', { width: 520, at: [RIGHT_X, 158] }),
     bulletinBox(ui, 'bulletinEditBox', [524, 156], [RIGHT_X, 58]),

@@ -1,4 +1,4 @@
-import { COLOR, HEADING, LEFT, label, NOTE } from '../../../components/kit';
+import { COLOR, FONT, HEADING, LEFT, label, NOTE } from '../../../components/kit';
 import { guildRolePrefab } from '../look';
 import { GuildMemberListItem } from './GuildMemberListItem';
 
@@ -8,6 +8,6 @@ export default guildRolePrefab(GuildMemberListItem, [888, 78], (ui) => [
   label(ui, 'guildPostLabel', { bold: true, color: COLOR.rim, at: [-100, 0] }),
   ui.sprite('vipSprite', { size: [56, 26], at: [10, 0] }),
   label(ui, 'contributionTotalLabel', { ...HEADING, maxWidth: 110, at: [130, 0] }),
-  label(ui, 'monthContributeLabel', { fontSize: 20, maxWidth: 110, at: [250, 0] }),
+  label(ui, 'monthContributeLabel', { fontSize: FONT.body, maxWidth: 110, at: [250, 0] }),
   label(ui, 'onlineStatusLabel', { bold: true, maxWidth: 110, at: [374, 0] }),
 ]);

@@ -1,4 +1,16 @@
-import { button, fact, heading, LEFT, label, NOTE, onPicture, RIGHT, section, text } from '../../../components/kit';
+import {
+  button,
+  FONT,
+  fact,
+  heading,
+  LEFT,
+  label,
+  NOTE,
+  onPicture,
+  RIGHT,
+  section,
+  text,
+} from '../../../components/kit';
 import { GAME_PROP_ID } from '../../../define';
 import { prefab } from '../../../engine';
 import { bulletinBox, guildBanner, PANEL } from '../look';
@@ -18,8 +30,8 @@ const SMALL = { kind: 'secondary', look: 's', width: 120 } as const;
 
 export default prefab(GuildSetUpItem, { size: PANEL }, (ui) => [
   guildBanner(ui, { size: [320, 292], at: [-284, 138] }, [
-    text(ui, '公会名称', { ...onPicture(16), at: [0, 120] }),
-    label(ui, 'guildNameLabel', { ...onPicture(28), maxWidth: 290, at: [0, 88] }),
+    text(ui, '公会名称', { ...onPicture(FONT.note), at: [0, 120] }),
+    label(ui, 'guildNameLabel', { ...onPicture(FONT.title), maxWidth: 290, at: [0, 88] }),
   ]),
   section(
     ui,

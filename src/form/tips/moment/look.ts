@@ -1,5 +1,5 @@
 /** The look of the pop-ups that show what the player receives: an open steamer with the prizes, and cheering guests. */
-import { COLOR, closeButton, label, type Pair, POPUP, picture, ribbon, row, veil } from '../../../components/kit';
+import { COLOR, closeButton, FONT, label, type Pair, POPUP, picture, ribbon, row, veil } from '../../../components/kit';
 import {
   type Bound,
   type Button,
@@ -98,7 +98,7 @@ export const prizePrefab = <C extends PrizeGrid>(type: ComponentClass<C>, width:
         ),
         // Drawn larger than it is shown, so that a long name has room to shrink.
         ui.plain({ at: [0, -37], scale: 0.65 }, [
-          namePlate(ui, 'nameLabel', { fontSize: 19, maxWidth: Math.max(width, 84) / 0.65, at: [0, 0] }),
+          namePlate(ui, 'nameLabel', { fontSize: FONT.note, maxWidth: Math.max(width, 84) / 0.65, at: [0, 0] }),
         ]),
       ]),
     ];
@@ -116,7 +116,7 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
     ]),
     ui.node('figureNode', { at: [0, -84], scale: 2.6 }),
     ui.sprite('starSprite', { at: [-74, 128], scale: 1.5 }),
-    namePlate(ui, 'nameLabel', { fontSize: 28, maxWidth: 184, at: [0, -112] }),
+    namePlate(ui, 'nameLabel', { fontSize: FONT.title, maxWidth: 184, at: [0, -112] }),
     ...glints(ui, [
       [-126, 90, 1.4],
       [128, 30, 0.9],
@@ -140,7 +140,7 @@ export function prizeMoment<C extends PrizeForm>(own: Ui<C>, { width = 392, ligh
     scale: 1.15,
   });
   return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light }, [
-    ui.node('emptyNode', { label: { text: '什么也没有', fontSize: 20, color: COLOR.mint } }),
+    ui.node('emptyNode', { label: { text: '什么也没有', fontSize: FONT.body, color: COLOR.mint } }),
     ui.slots('placesNode', FEW, { size: [0, 0] }),
     ui.node('wonCardNode', { at: [0, -40], with: [WonCard] }, wonCard(ui.for(WonCard))),
   ]);

@@ -1,4 +1,5 @@
 import { setPicture } from '../../../../components/base';
+import { FONT } from '../../../../components/kit';
 import { analysesCardConfig } from '../../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../../config/records/card';
 import type { MapGridInfo } from '../../../../config/records/chapter';
@@ -111,7 +112,7 @@ export class MapGrid extends Component {
   private addLabel(): Label {
     const label = addNode(this.node, 'mapGridLabel').addComponent(Label);
     label.outline = { color: '#3B2320', width: 2 };
-    return Object.assign(label, { fontSize: 20, lineHeight: 20, cacheMode: CacheMode.BITMAP });
+    return Object.assign(label, { fontSize: FONT.body, lineHeight: 20, cacheMode: CacheMode.BITMAP });
   }
 }
 register('MapGrid', MapGrid);
