@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Player } from '../../sandbox/Player';
-import { Button, EditBox, game, type Node, ScrollView, Sprite } from '../../src/engine';
+import { Button, EditBox, game, input, type Node, ScrollView, Sprite } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import { loadExamples } from '../../src/gallery/examples';
 import { forgeLooks } from '../play/forged';
@@ -37,6 +37,25 @@ function covered(): string[] {
   return names;
 }
 
+const closes = ({ node }: Button) => node.findComponents(Sprite).some(({ frame }) => frame?.name === 'close');
+
+/** Pairs of buttons so close together that a thumb may hit the wrong one. A close button needs the most room. */
+function crowded(): string[] {
+  const buttons = game.root
+    .findComponents(Button)
+    .filter(({ node }) => node.activeInHierarchy && input.hit(node.seenMiddle) === node);
+  const isCrowded = (one: Button, other: Button) => {
+    const [from, to] = [one.node.seenMiddle, other.node.seenMiddle];
+    return Math.hypot(to.x - from.x, to.y - from.y) < (closes(one) || closes(other) ? 70 : 56);
+  };
+  return buttons.flatMap((one, i) =>
+    buttons
+      .slice(i + 1)
+      .filter((other) => isCrowded(one, other))
+      .map((other) => `${one.node.name} and ${other.node.name}`),
+  );
+}
+
 /** What the boxes ask for that take only digits but open the whole keyboard. An account may also be a name. */
 const withAllKeys = () =>
   game.root
@@ -46,7 +65,7 @@ const withAllKeys = () =>
     .filter((words) => /^\d+$|数量|数字|等级|价钱|金币|手机|验证码|游戏ID/.test(words));
 
 /** Each finds what disturbs a player who has the screen in his hand. */
-const ON_PHONES = { crumbled, withAllKeys, tooSmall, touching };
+const ON_PHONES = { crowded, crumbled, withAllKeys, tooSmall, touching };
 
 function findOnPhones(): Record<string, string[]> {
   const found = Object.entries(ON_PHONES).map(([name, find]) => [name, find()] as const);

@@ -53,10 +53,14 @@ export function ribbon<C>(ui: Ui<C>, { title, titleName, at }: Pick<PanelOptions
   return ui.plain({ name: 'ribbon', sprite: picture('ribbon'), size: [width, 64], at, layout }, [caption]);
 }
 
+/** How far above the screen's middle a close button may be: whoever narrowly misses it must not tap the currencies. */
+const HIGHEST_CLOSE = 262;
+
 /** The frame of a pop-up with its title and close button. Children are placed from its centre. */
 export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly Entry[] = []): Entry[] {
   const { size, at = [0, 0], title, titleName, close } = options;
   const [width, height] = size;
+  const closeAt: Pair = [width / 2 - 16, Math.min(-16, HIGHEST_CLOSE - at[1] - height / 2)];
   return [
     ui.plain({
       name: 'panel',
@@ -70,7 +74,7 @@ export function panel<C>(ui: Ui<C>, options: PanelOptions<C>, children: readonly
       ...children,
       ui.plain({ name: 'panelTop', at: [0, height / 2] }, [
         ...(title !== undefined || titleName ? [ribbon(ui, { title, titleName, at: [0, -4] })] : []),
-        ...(close ? [closeButton(ui, close, [width / 2 - 16, -16])] : []),
+        ...(close ? [closeButton(ui, close, closeAt)] : []),
       ]),
     ]),
   ];
