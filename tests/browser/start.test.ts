@@ -81,49 +81,6 @@ describe('on a usual device', () => {
     await expect.poll(() => page.evaluate(() => Math.round(dev.view.width - dev.view.safeWidth))).toBe(178);
   });
 
-  test('the game makes room for the keyboard of a phone, and comes back', async () => {
-    const phone = { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true };
-    const page = await openPage(phone);
-    await page.addInitScript(`
-      const seen = Object.assign(new EventTarget(), { offsetTop: 0, height: innerHeight });
-      Object.defineProperty(window, 'visualViewport', { value: seen });
-      window.showKeyboard = (height) => {
-        seen.height = innerHeight - height;
-        seen.dispatchEvent(new Event('resize'));
-      };
-    `);
-    await page.goto(address);
-    const bottomOf = (selector: string) =>
-      page.evaluate((wanted) => document.querySelector(wanted)!.getBoundingClientRect().bottom, selector);
-    await page.locator('input[autocomplete=current-password]').focus();
-    await page.evaluate('showKeyboard(230)');
-    expect(await bottomOf('input:focus')).toBeLessThanOrEqual(160);
-    await page.evaluate('document.activeElement.blur(), showKeyboard(0)');
-    expect(await bottomOf('canvas')).toBeGreaterThan(380);
-  });
-
-  test('a keyboard that makes the page smaller leaves the game its size', async () => {
-    const page = await openPage({ viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true });
-    await page.goto(address);
-    const boxOf = async (selector: string) => (await page.locator(selector).boundingBox())!;
-    await page.locator('input[autocomplete=current-password]').focus();
-    await page.setViewportSize({ width: 844, height: 160 });
-    await expect.poll(async () => (await boxOf('input:focus')).y).toBeLessThan(140);
-    expect((await boxOf('canvas')).width).toBe(844);
-    await page.evaluate('document.activeElement.blur()');
-    await expect.poll(async () => (await boxOf('canvas')).width).toBeLessThan(500);
-  });
-
-  test('a window that gets lower while somebody types shows the whole game', async () => {
-    const page = await openPage({ viewport: { width: 1280, height: 720 } });
-    await page.goto(address);
-    const canvas = page.locator('canvas');
-    await page.locator('input[autocomplete=current-password]').focus();
-    await page.setViewportSize({ width: 1280, height: 300 });
-    await expect.poll(async () => (await canvas.boundingBox())!.height).toBe(300);
-    expect((await canvas.boundingBox())!.y).toBe(0);
-  });
-
   test('a window that has moved to a denser display is drawn for its pixels', async () => {
     const page = await openPage();
     await page.goto(address);

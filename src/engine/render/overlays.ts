@@ -2,6 +2,8 @@ import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backen
 import { FONT_FAMILY, fieldOffset } from './text';
 
 const RESET = 'position:absolute;left:0;top:0;transform-origin:0 0;pointer-events:auto;border:0;margin:0;';
+/** The `keyCode` of keys that went to an input method. Safari reports the last one after the composition has ended. */
+const TAKEN_BY_INPUT_METHOD = 229;
 const TYPING = 'box-sizing:border-box;padding:0;outline:none;background:transparent;resize:none;';
 
 /** Lays an element over a node's box. `height` is the height of the visible area, whose y points up. */
@@ -62,6 +64,10 @@ export class DomTextEntry implements TextEntry {
     this.listen();
   }
 
+  get text(): string {
+    return this.field.value;
+  }
+
   /** The cursor stays where it is: screens rewrite the box that is being typed in. */
   setText(text: string): void {
     this.reported = text;
@@ -86,7 +92,8 @@ export class DomTextEntry implements TextEntry {
   }
 
   selectAll(): void {
-    this.field.select();
+    // `select` shows no selection on iPhones.
+    this.field.setSelectionRange(0, this.field.value.length);
   }
 
   rest(): void {
@@ -126,7 +133,7 @@ export class DomTextEntry implements TextEntry {
     field.addEventListener('compositionend', report);
     field.addEventListener('keydown', (event) => {
       const key = event as KeyboardEvent;
-      if (key.isComposing) return;
+      if (key.isComposing || key.keyCode === TAKEN_BY_INPUT_METHOD) return;
       if (key.key === 'Escape') field.blur();
       if (key.key === 'Enter' && !options.multiline) options.onReturn();
       if (key.key === 'Tab' && !field.form) {

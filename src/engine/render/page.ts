@@ -30,6 +30,10 @@ export class Page {
   private size = { width: 0, height: 0, notch: 0, density: 0 };
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
+  /** How much higher the player sees the game than without a keyboard. The browser may have scrolled the page as well. */
+  private rise = 0;
+  /** The fingers on the game. It stays in its place under them, or a tap would miss its button when the keyboard leaves. */
+  private readonly fingers = new Set<number>();
 
   constructor(private readonly parent: HTMLElement) {
     this.canvas.style.cssText =
@@ -53,7 +57,7 @@ export class Page {
     for (const event of ['resize', 'scroll'])
       window.visualViewport?.addEventListener(event, () => this.keepTypingSeen());
     document.addEventListener('focusin', () => this.keepTypingSeen());
-    document.addEventListener('focusout', () => setTimeout(() => this.reportSize(), KEYBOARD_LEAVES_MS));
+    document.addEventListener('focusout', () => this.reportSizeSoon());
     this.reportSize();
   }
 
@@ -86,15 +90,26 @@ export class Page {
   private keepTypingSeen(): void {
     const seen = window.visualViewport;
     if (!seen) return;
-    const bottom = isTyping() ? document.activeElement!.getBoundingClientRect().bottom + this.lift : 0;
-    const covered = Math.ceil(bottom - seen.offsetTop - seen.height);
-    const lift = covered > 0 ? covered + KEYBOARD_GAP : 0;
+    const lift = this.fingers.size ? this.rise - seen.offsetTop : this.liftAbove(seen);
+    this.rise = lift + seen.offsetTop;
     if (lift === this.lift) return;
     this.lift = lift;
     this.place(this.fit.width, this.fit.height, this.fit.bleed);
   }
 
+  private liftAbove(seen: VisualViewport): number {
+    const bottom = isTyping() ? document.activeElement!.getBoundingClientRect().bottom + this.lift : 0;
+    const covered = Math.ceil(bottom - seen.offsetTop - seen.height);
+    return covered > 0 ? covered + KEYBOARD_GAP : 0;
+  }
+
+  /** Once the keyboard has left, if it is just leaving. */
+  private reportSizeSoon(): void {
+    setTimeout(() => this.reportSize(), KEYBOARD_LEAVES_MS);
+  }
+
   private reportSize(): void {
+    if (this.fingers.size) return;
     const { clientWidth: width, clientHeight: height } = this.parent;
     const notch = this.notchBox.offsetWidth;
     const density = window.devicePixelRatio;
@@ -115,7 +130,13 @@ export class Page {
       if (event.button !== 0) return;
       // With the capture, moves and the release are reported even when the finger has left the canvas.
       canvas.setPointerCapture(event.pointerId);
+      this.fingers.add(event.pointerId);
       send('start', event);
+    });
+    canvas.addEventListener('lostpointercapture', ({ pointerId }) => {
+      this.fingers.delete(pointerId);
+      this.keepTypingSeen();
+      this.reportSizeSoon();
     });
     canvas.addEventListener('pointermove', (event) => {
       if (event.pointerType === 'mouse') send('hover', event);

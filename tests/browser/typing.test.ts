@@ -1,0 +1,103 @@
+/** Typing on the page: with the keyboard of a phone, which covers half of the game, and with an input method. */
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { address, openPage, openPlayer } from './players';
+
+const PHONE = { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true };
+
+/** On this phone, the keyboard lies over the page: `showKeyboard` tells its height, and how far the page has scrolled. */
+async function openCoveredPage(): Promise<Page> {
+  const page = await openPage(PHONE);
+  await page.addInitScript(`
+    const seen = Object.assign(new EventTarget(), { offsetTop: 0, height: innerHeight });
+    Object.defineProperty(window, 'visualViewport', { value: seen });
+    window.showKeyboard = (height, offsetTop = 0) => {
+      Object.assign(seen, { height: innerHeight - height, offsetTop });
+      seen.dispatchEvent(new Event('resize'));
+    };
+  `);
+  await page.goto(address);
+  return page;
+}
+
+test('the game makes room for the keyboard of a phone, and comes back', async () => {
+  const page = await openCoveredPage();
+  const bottomOf = (selector: string) =>
+    page.evaluate((wanted) => document.querySelector(wanted)!.getBoundingClientRect().bottom, selector);
+  await page.locator('input[autocomplete=current-password]').focus();
+  await page.evaluate('showKeyboard(230)');
+  expect(await bottomOf('input:focus')).toBeLessThanOrEqual(160);
+  await page.evaluate('document.activeElement.blur(), showKeyboard(0)');
+  expect(await bottomOf('canvas')).toBeGreaterThan(380);
+});
+
+test('a keyboard that makes the page smaller leaves the game its size', async () => {
+  const page = await openPage(PHONE);
+  await page.goto(address);
+  const boxOf = async (selector: string) => (await page.locator(selector).boundingBox())!;
+  await page.locator('input[autocomplete=current-password]').focus();
+  await page.setViewportSize({ width: 844, height: 160 });
+  await expect.poll(async () => (await boxOf('input:focus')).y).toBeLessThan(140);
+  expect((await boxOf('canvas')).width).toBe(844);
+  await page.evaluate('document.activeElement.blur()');
+  await expect.poll(async () => (await boxOf('canvas')).width).toBeLessThan(500);
+});
+
+test('a window that gets lower while somebody types shows the whole game', async () => {
+  const page = await openPage({ viewport: { width: 1280, height: 720 } });
+  await page.goto(address);
+  const canvas = page.locator('canvas');
+  await page.locator('input[autocomplete=current-password]').focus();
+  await page.setViewportSize({ width: 1280, height: 300 });
+  await expect.poll(async () => (await canvas.boundingBox())!.height).toBe(300);
+  expect((await canvas.boundingBox())!.y).toBe(0);
+});
+
+test('the game stays under the finger when the browser scrolls the page back', async () => {
+  const page = await openCoveredPage();
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const seenTop = () =>
+    page.evaluate(() => document.querySelector('canvas')!.getBoundingClientRect().top - visualViewport!.offsetTop);
+  await page.locator('input[autocomplete=current-password]').focus();
+  await page.evaluate('showKeyboard(230, 100)');
+  const top = await seenTop();
+  await touch('touchStart', { x: 400, y: 20 });
+  await page.evaluate('document.activeElement.blur(), showKeyboard(0)');
+  expect(await seenTop()).toBe(top);
+  await touch('touchEnd');
+  await expect.poll(seenTop).toBe(0);
+});
+
+test('a tap hits its button though the keyboard leaves under the finger', async () => {
+  const player = await openPlayer({ ...PHONE, at: `${address}gallery.html?form=ChatForm` });
+  const { page } = player;
+  await player.tap('inputText');
+  await page.keyboard.insertText('大家好');
+  await page.setViewportSize({ width: 844, height: 160 });
+  const typingY = async () => (await page.locator('input:focus').boundingBox())!.y;
+  await expect.poll(typingY).toBeLessThan(140);
+
+  const finger = await page.context().newCDPSession(page);
+  const at = await player.whereIs('sendBtn');
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at] });
+  await page.setViewportSize(PHONE.viewport);
+  await page.waitForTimeout(700);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect.poll(() => player.texts()).toContain('大家好');
+  await expect.poll(async () => (await page.locator('canvas').boundingBox())!.y).toBe(0);
+});
+
+test('the Enter that takes over a composed word sends nothing, though Safari reports it late', async () => {
+  const player = await openPlayer();
+  const { page } = player;
+  await player.tap('accountNameEditBox');
+  const pressEnter = (keyCode: number) =>
+    page.evaluate((code) => {
+      const enter = new KeyboardEvent('keydown', { key: 'Enter', keyCode: code, bubbles: true });
+      document.activeElement!.dispatchEvent(enter);
+      return document.activeElement!.getAttribute('autocomplete');
+    }, keyCode);
+  expect([await pressEnter(229), await pressEnter(13)]).toEqual(['username', 'current-password']);
+});
