@@ -106,6 +106,8 @@ export interface TextEntryOptions {
 
 /** A text input over a box. Until it is edited it is invisible, but the password manager may fill it already. */
 export interface TextEntry {
+  /** With the word that an input method is still composing, of which `onInput` is not told yet. */
+  readonly text: string;
   setText(text: string): void;
   place(box: OverlayBox): void;
   /** Puts the cursor into the input. */

@@ -13,6 +13,11 @@ async function inChat(account: string): Promise<Player> {
 /** Enters the text in one piece, as an input method does. */
 async function say(player: Player, text: string): Promise<void> {
   await player.tap('inputText');
+  await goOn(player, text);
+}
+
+/** The box is still being edited after a line: nobody taps it again before the next one. */
+async function goOn(player: Player, text: string): Promise<void> {
   await player.page.keyboard.insertText(text);
   await player.page.keyboard.press('Enter');
 }
@@ -20,7 +25,9 @@ async function say(player: Player, text: string): Promise<void> {
 test('two pages talk in the hall and in private', async () => {
   const [first, second] = await Promise.all([inChat('demo'), inChat('demo2')]);
   await say(second, '大家好😀');
-  await first.sees('大家好😀');
+  await goOn(second, '有人吗');
+  await first.sees('有人吗');
+  expect(await first.texts()).toEqual(expect.arrayContaining(['大家好😀', '有人吗']));
 
   for (const player of [first, second]) await player.tap('私聊');
   await first.tap('selectRoleBtn');

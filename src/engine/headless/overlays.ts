@@ -2,6 +2,7 @@ import type { OverlayBox, TextEntry, TextEntryOptions, WebPage } from '../backen
 
 /** A text input without a page. Tests type into it. */
 export class TypedEntry implements TextEntry {
+  /** Tests set it for a word that an input method is still composing: the game hears of it when the editing ends. */
   text: string;
   box: OverlayBox | null = null;
   /** Whether the input is being edited. */
@@ -9,20 +10,26 @@ export class TypedEntry implements TextEntry {
 
   constructor(readonly options: TextEntryOptions) {
     this.text = options.text;
+    this.reported = options.text;
   }
 
-  /** Adds to the text, as a keyboard does. */
+  private reported: string;
+  private isSelected = false;
+
+  /** Adds to the text, or replaces it if it is selected, as a keyboard does. */
   type(text: string): void {
-    this.replace(this.text + text);
+    this.replace(this.isSelected ? text : this.text + text);
   }
 
   replace(text: string): void {
+    this.isSelected = false;
     this.text = text;
-    this.options.onInput(text);
+    this.report();
   }
 
   setText(text: string): void {
     this.text = text;
+    this.reported = text;
   }
 
   place(box: OverlayBox): void {
@@ -33,15 +40,24 @@ export class TypedEntry implements TextEntry {
     this.open = true;
   }
 
-  /** There is no cursor here: a test says itself whether it adds or replaces. */
-  selectAll(): void {}
+  selectAll(): void {
+    this.isSelected = true;
+  }
 
   rest(): void {
+    this.report();
     this.open = false;
   }
 
   close(): void {
+    this.report();
     this.open = false;
+  }
+
+  private report(): void {
+    if (this.text === this.reported) return;
+    this.reported = this.text;
+    this.options.onInput(this.text);
   }
 }
 

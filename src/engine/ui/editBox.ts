@@ -89,6 +89,16 @@ export class EditBox extends TextRenderer {
     if (type === 'touch-end') this.edit();
   }
 
+  /** Whether nothing stands in the box, not even a word that is still being composed. */
+  get isBlank(): boolean {
+    return !(this.#entry?.text ?? this.text);
+  }
+
+  /** Selects the text while it is being edited: what is typed next replaces it. */
+  selectAll(): void {
+    this.#entry?.selectAll();
+  }
+
   /** Puts the cursor into the box, as a tap does. Browsers allow this only while they handle a touch or a key. */
   edit(): void {
     if (this.#isEdited || !this.enabledInHierarchy) return;
@@ -137,7 +147,7 @@ export class EditBox extends TextRenderer {
     if (!boxes.includes(this)) return;
     const next = boxes.at((boxes.indexOf(this) + step) % boxes.length)!;
     next.edit();
-    next.#entry?.selectAll();
+    next.selectAll();
   }
 
   /** Ends the editing. */

@@ -205,18 +205,30 @@ export class ChatForm extends BaseForm {
     if (unsentLine?.text === this.inputText.text) Object.assign(unsentLine, this.address);
   }
 
+  /** Empties the box at once, so that the player can go on with his next line. */
   private async onClickSendMessage(): Promise<void> {
     const box = this.inputText;
     const line = composeLine(this.commChannel, box.text, this.roomRoleData?.uin);
-    if (!line) return;
-    const isSent = await sendLine(this.sendBtn, line, {
+    if (!line) {
+      // A phone's keyboard would cover what the player has been told.
+      if (box.text) box.finish();
+      return;
+    }
+    box.text = '';
+    const isSent = await sendLine(null, line, {
       show: (own) => this.addChatMessage(own),
-      accepted() {
-        // The player may have begun his next line meanwhile.
-        if (box.text === line.message) box.text = '';
-      },
+      failed: () => this.giveBack(line.message),
     });
     if (isSent) slideTips.addTips('发送成功');
+  }
+
+  /** Puts a line that was not accepted into the box again, unless the player has begun another one. */
+  private giveBack(text: string): void {
+    const box = this.inputText;
+    if (!this.isValid || !box.isBlank) return;
+    box.finish();
+    box.text = text;
+    this.keepLine();
   }
 }
 register('ChatForm', ChatForm);

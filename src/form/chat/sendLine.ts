@@ -76,18 +76,34 @@ interface Sender {
   show(line: ChatMessageData): unknown;
   /** Called when the server has accepted the message. The screen may be closed by then. */
   accepted?(): unknown;
+  /** Called when the server has refused the message or has not answered. */
+  failed?(): unknown;
 }
 
-/** Sends a message. `guard` is disabled until the comm server answers. Returns whether the message was recorded. */
-export async function sendLine(guard: Component, line: ChatMessageData, { show, accepted }: Sender): Promise<boolean> {
+let latest: Promise<unknown> = Promise.resolve();
+
+/** Makes the call after all earlier ones: servers refuse a call while they are still working on the same one. */
+function afterOthers<T>(call: () => Promise<T>): Promise<T> {
+  const reply = latest.then(call);
+  latest = reply.catch(() => {});
+  return reply;
+}
+
+/**
+ * Sends a message. `guard` is disabled until the comm server answers; without one, the player may send the next message
+ * meanwhile. Returns whether the message was recorded.
+ */
+export async function sendLine(guard: Component | null, line: ChatMessageData, sender: Sender): Promise<boolean> {
+  const { show, accepted, failed } = sender;
   if (!commClient.connected) {
     show({ ...line, message: '系统维护中' });
+    failed?.();
     return false;
   }
   // Noted here, because the message must be recorded even if its screen has closed meanwhile.
   let isAccepted = false;
   const send = () => {
-    const call = commClient.ApiSendChat({ messageData: line });
+    const call = afterOthers(() => commClient.ApiSendChat({ messageData: line }));
     return gameServerData.unsentLine?.text === line.message ? sendWords('unsentLine', call) : call;
   };
   await request(guard, send, {
@@ -98,8 +114,11 @@ export async function sendLine(guard: Component, line: ChatMessageData, { show, 
       accepted?.();
     },
   });
-  if (!isAccepted) return false;
-  const recorded = await logicClient.ApiRecordChatData(line);
+  if (!isAccepted) {
+    failed?.();
+    return false;
+  }
+  const recorded = await afterOthers(() => logicClient.ApiRecordChatData(line));
   if (!recorded || !succeeded(recorded)) return false;
   if (line.channel === COMM_CANNEL.SINGLE) {
     // The server only sends the partner's lines, so the player's own ones are added to the history here.

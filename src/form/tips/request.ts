@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { doubtedHold, type Hold, hold } from '../../core/pending';
 import { waits } from '../../core/waits';
 import { GAME_CODE } from '../../define';
-import { type Button, type Component, DOUBLE_TAP, timers } from '../../engine';
+import { type Button, type Component, DOUBLE_TAP, input, timers } from '../../engine';
 import { failed } from '../../net/rpc/client';
 import { notConnected, type RpcError, timeoutError } from '../../net/rpc/error';
 import type { CallResult } from '../../net/rpc/frames';
@@ -196,6 +196,8 @@ function wordsOfLoss<R extends Reply>(error: RpcError, { refusal, lost }: Reques
 
 function tell(text: string | null, { as }: Pick<RequestRules<Reply>, 'as'>): void {
   if (!text) return;
+  // A phone's keyboard would cover the text.
+  input.editing = null;
   if (as === 'toast') slideTips.addTips(text);
   else void baseTips.openView(text);
 }

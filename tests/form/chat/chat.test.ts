@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { say } from '../../../sandbox/comm/lines';
 import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
@@ -8,7 +8,7 @@ import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE, ROLE_BASE_ID, SCENE_BATTLE
 import { BATTLE_EVENT } from '../../../src/define/battle';
 import { FormPath } from '../../../src/define/constant';
 import { RichText } from '../../../src/engine';
-import { holdKey, key, press, wheel } from '../../../src/engine/headless';
+import { device, holdKey, key, press, wheel } from '../../../src/engine/headless';
 import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';
 import { LOUDSPEAKER } from '../../../src/form/chat/sendLine';
 import { enterTown } from '../../../src/gallery/enterTown';
@@ -141,6 +141,71 @@ test('a refused or lost line stays in the box, and without a server the window s
   await me.tap('sendBtn');
   await me.wait(0.2);
   expect(talk(me)).toEqual(['喂', '系统维护中']);
+});
+
+describe('while a line is on its way', () => {
+  /** Goes on typing, as with a phone's keyboard: the box is not left between two lines. */
+  const goOn = (text: string) => device().textEntry!.type(text);
+  const enter = () => device().textEntry!.options.onReturn();
+
+  async function saying(text: string, prepare: (me: Session) => void): Promise<Session> {
+    const { me } = await inTown();
+    await open(me);
+    prepare(me);
+    await me.tap('inputText');
+    goOn(text);
+    enter();
+    return me;
+  }
+
+  test('the next ones are lines of their own, and go after it', async () => {
+    let release = () => {};
+    const me = await saying('好', (session) => {
+      release = session.line.delay(SEND);
+    });
+    goOn('等我');
+    enter();
+    goOn('来了');
+    await me.wait(1);
+    expect(me.line.calls(SEND)).toHaveLength(1);
+    release();
+    await me.until(() => talk(me).length === 2);
+    expect({ talk: talk(me), typed: device().textEntry!.text }).toEqual({ talk: ['好', '等我'], typed: '来了' });
+  });
+
+  test.each([
+    ['refused', '', '好'],
+    ['refused', '来了', '来了'],
+    ['lost', '', '好'],
+    ['lost', '来了', '来了'],
+  ])('and is then %s, the player who has typed "%s" meanwhile finds "%s" in the box', async (fate, next, found) => {
+    const me = await saying('好', ({ line }) => (fate === 'lost' ? line.lose(SEND) : line.refuse(SEND)));
+    // An input method is still composing these words: the game does not know of them yet.
+    device().textEntry!.text += next;
+    await me.wait(7);
+    device().textEntry?.options.onEnd();
+    expect(typed(me)).toBe(found);
+  });
+});
+
+test('a refusal closes the keyboard, which would cover it', async () => {
+  const { me } = await inTown();
+  for (const [tab, refusal] of [
+    [0, '话太长了，短一点 '],
+    [3, '请选择私聊对象'],
+  ] as const) {
+    await open(me, tab);
+    me.line.refuse(SEND, GAME_CODE.CHAT_TOO_LONG);
+    await me.tap('inputText');
+    device().textEntry!.type('喂');
+    device().textEntry!.options.onReturn();
+    await me.wait(0.2);
+    expect({ toast: me.toasts.at(-1), isTyping: device().textEntry !== null }).toEqual({
+      toast: refusal,
+      isTyping: false,
+    });
+    await me.tap('hideViewBtn');
+  }
 });
 
 test('the window may close while its line is on the way', async () => {

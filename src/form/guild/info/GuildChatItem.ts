@@ -24,12 +24,15 @@ export class GuildChatItem extends BinderForm {
 
   private log!: ChatLog;
   private memberList!: ScrollList<GuildMember>;
+  /** Whether the text in the box was sent. It stays there until the player types his next line. */
+  private isSent = false;
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.sendBtn, () => this.onClickSend());
     const unsentLine = wordsToTakeUp('unsentLine');
     if (unsentLine?.channel === COMM_CANNEL.GUILD) this.chatEditBox.text = unsentLine.text;
+    this.chatEditBox.node.on('edit-began', () => this.isSent && this.chatEditBox.selectAll());
     this.chatEditBox.node.on('text-changed', () => this.keepLine());
     onTap(this.recruitBtn, () => formMgr.openFormPath(FormPath.GUILD_BULLETIN_FORM));
     [this.log, this.memberList] = await Promise.all([
@@ -62,6 +65,7 @@ export class GuildChatItem extends BinderForm {
 
   private keepLine(): void {
     const { text } = this.chatEditBox;
+    this.isSent = false;
     gameServerData.unsentLine = text ? { text, channel: COMM_CANNEL.GUILD, to: null } : null;
   }
 
@@ -69,7 +73,13 @@ export class GuildChatItem extends BinderForm {
   private onClickSend(): unknown {
     const line = composeLine(COMM_CANNEL.GUILD, this.chatEditBox.text);
     if (!line || isDoubleTap(this.sendBtn.node)) return;
-    return sendLine(this.sendBtn, line, { show: (shown) => this.addLine(shown) });
+    this.isSent = true;
+    return sendLine(this.sendBtn, line, {
+      show: (shown) => this.addLine(shown),
+      failed: () => {
+        this.isSent = false;
+      },
+    });
   }
 }
 register('GuildChatItem', GuildChatItem);
