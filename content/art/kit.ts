@@ -51,12 +51,14 @@ export const button = (text: string, { kind = 'primary', size = 'm', width = BUT
     + label(text, width / 2, h / 2 - 2, { size: font, fill: ink });
 };
 
+export const starMarkWidth = (level: number) => (level > 9 ? 48 : 38);
+
 /** Star level 1 to 21: the number, and a star that changes its colour every three levels. On a map it hides the shoes. */
 export const starMark = (level: number) => {
   const tier = [...GRADES, '#FF7FA8'][Math.ceil(level / 3) - 1]!;
-  const w = level > 9 ? 43 : 34;
-  return box(0, 0, w, 16, 8, C.ink, 'opacity=".85"') + star(9, 8, 8.5, mix(tier, '#FFFFFF', 0.15))
-    + label(level, w / 2 + 8, 8, { size: 14, fill: C.enamel });
+  const w = starMarkWidth(level);
+  return box(0, 0, w, 20, 10, C.ink, 'opacity=".85"') + star(10.5, 10, 10, mix(tier, '#FFFFFF', 0.15))
+    + label(level, w / 2 + 9, 10, { size: 18, fill: C.enamel });
 };
 
 /** Item cell 68 x 68. `icon` is drawn around the middle; without one the cell is an empty slot. */

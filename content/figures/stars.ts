@@ -3,7 +3,7 @@
  * figure's name is the level in decimal digits.
  */
 import { CARD_MAX_LEVEL } from '../../src/define';
-import { starMark } from '../art/kit';
+import { starMark, starMarkWidth } from '../art/kit';
 import { at } from '../art/shapes';
 import type { FigureSource } from './figure';
 import { still } from './motions';
@@ -12,7 +12,7 @@ export const stars = Array.from({ length: CARD_MAX_LEVEL }, (_, i): FigureSource
   const level = i + 1;
   return {
     path: `star/0x${String(level).padStart(8, '0')}`,
-    parts: { body: at(level > 9 ? -21.5 : -17, -8, starMark(level)) },
+    parts: { body: at(-starMarkWidth(level) / 2, -10, starMark(level)) },
     motions: { IDLE1: still(15) },
   };
 });

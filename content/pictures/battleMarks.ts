@@ -1,7 +1,7 @@
 /** Marks on the battlefield, and the buttons beside it. */
 import { CARD_MAX_LEVEL } from '../../src/define';
 import type { IconName } from '../art/icons';
-import { starMark } from '../art/kit';
+import { starMark, starMarkWidth } from '../art/kit';
 import { at, box, C, dot, each, edge, line } from '../art/shapes';
 import { lids, mark } from './marks';
 import { BATTLE, onPage } from './picture';
@@ -45,7 +45,7 @@ const BATTLE_BUTTONS: Record<string, IconName> = {
 
 /** The star level over a figure's shoes. It lies right above the bar that matches show on the ground line. */
 const starBadges = Array.from({ length: CARD_MAX_LEVEL }, (_, i) => i + 1).map((level) =>
-  mark(`image/form/battle/star_${level}`, [46, 24], at(level > 9 ? -21.5 : -17, -6, starMark(level))),
+  mark(`image/form/battle/star_${level}`, [50, 24], at(-starMarkWidth(level) / 2, -10, starMark(level))),
 );
 
 export const battleMarkPictures = onPage(BATTLE, [

@@ -1,7 +1,7 @@
 /** What cells show: cards and mice, and their star marks. */
 import { CARD_MAX_STAR, DIST_CURRENCY_PROP } from '../../src/define';
 import { FOOD_LOOKS, food, mouse, PARTS } from '../art/figures';
-import { starMark } from '../art/kit';
+import { starMark, starMarkWidth } from '../art/kit';
 import { at, C, dot, edge } from '../art/shapes';
 import { BOSSES, FOOD_FORMS, FOOD_IDS, MOUSE_IDS, type MouseName } from '../cast';
 import { CELLS, type PictureSource } from './picture';
@@ -87,7 +87,7 @@ const stars = Array.from({ length: CARD_MAX_STAR }, (_, i) => i + 1).flatMap((le
   ['image/star', 'image/form/card'].map(
     (folder): PictureSource => ({
       path: `${folder}/${level}`,
-      size: [level > 9 ? 45 : 36, 20],
+      size: [starMarkWidth(level) + 2, 24],
       origin: [1, 2],
       svg: starMark(level),
       page: CELLS,

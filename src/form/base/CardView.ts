@@ -80,7 +80,6 @@ export class CardView extends Component {
     this.badge ??= SkeletonView.create(this.node, 'StarNode');
     if (star < 1 || star > CARD_MAX_LEVEL) return this.badge.hide();
     const name = MathUtil.getStarLevelID(star);
-    this.badge.node.setScale(star >= 10 ? 0.85 : 1);
     if (await this.badge.load(`spine/star/${name}/root`, name)) this.badge.loop();
   }
 

@@ -10,6 +10,9 @@ import { WHITE } from './propParts';
 import { stockText } from './stock';
 
 const TOO_FEW = '#FF9B86';
+const WIDTH = 76;
+/** The cell's lower edge. */
+const BOTTOM = -36;
 
 /** How much the player has of a prop or currency. For a gift with a single prop in it, that prop is counted. */
 function stockOf(propsId: number): number {
@@ -24,6 +27,7 @@ function stockOf(propsId: number): number {
 /** An item cell for what an exchange costs. Its count reads "held/needed". */
 export class ExchangeGrid extends PropGrid {
   costNode!: Node;
+  plateNode!: Node;
   costLabel!: Label;
 
   override updateItem(item: ItemRecord | null, index = 0): void {
@@ -44,11 +48,22 @@ export class ExchangeGrid extends PropGrid {
     const propsId = this.itemData?.propsId ?? 0;
     const held = stockOf(propsId);
     const { formatMoney } = MathUtil;
-    this.costLabel.text = needed > 0 ? `${stockText(held, needed)}/${formatMoney(needed)}` : formatMoney(held);
+    if (needed > 0) this.showCost(stockText(held, needed), `/${formatMoney(needed)}`);
+    else this.showCost(formatMoney(held));
     this.costLabel.color = held < needed ? TOO_FEW : WHITE;
     this.costNode.active = needed > 0 || propsId > 0;
     // Moves the cost in front of the icon, which is created after the prefab's own parts.
     this.node.addChild(this.costNode);
+  }
+
+  /** High numbers stand above each other: side by side they would be too small to read. */
+  private showCost(held: string, needed = ''): void {
+    const { costLabel, costNode, plateNode } = this;
+    costLabel.text = held + needed;
+    if (costLabel.node.width > WIDTH - 4) costLabel.text = `${held}\n${needed}`;
+    const height = costLabel.node.height + 2;
+    plateNode.setSize(WIDTH / plateNode.scaleX, height / plateNode.scaleY);
+    costNode.y = BOTTOM + height / 2;
   }
 }
 register('ExchangeGrid', ExchangeGrid);

@@ -11,7 +11,7 @@ import { mouseIcon } from './modelPictures';
 import { PROP_PARTS, PROP_SIZE, WHITE } from './propParts';
 
 const SPARKLE = 'spine/skills/0x80000003/root';
-const STAR_LIFT = 44;
+const STAR_LIFT = 40;
 const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
 const ALL_PARTS = Object.keys(PROP_PARTS) as (keyof typeof PROP_PARTS)[];
 

@@ -1,4 +1,5 @@
 import { setPicture } from '../../components/base';
+import { FONT } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { CacheMode, Node, ProgressBar, Sprite } from '../../engine';
 import type { PartPlace } from './CellParts';
@@ -35,18 +36,22 @@ export const CARD_PARTS = {
   itemIconNode: { name: 'ItemIconNode' },
   transferNode: { name: 'TransferNode' },
   coolingTimeProgress: { name: 'CoolingTimeProgress' },
-  starNode: { name: 'StarNode', anchor: [1, 1], at: [55, 32] },
+  starNode: { name: 'StarNode', anchor: [1, 1], at: [56, 34] },
   bindNode: { name: 'BindNode', picture: cardPicture('bind'), at: [-45, -22] },
   tasteNode: { name: 'setTaste', picture: cardPicture('taste'), at: [-46, 1] },
   missingNode: { name: 'MissingNode', picture: 'image/form/base/missing', at: [-44, -21] },
   // Between the stars and the cost, where it covers no part of the figure.
-  cardLevelLabel: { name: 'CardLevelLabel', style: digits(15, '#FFF7E5', 2), anchor: [1, 0.5], at: [49, 2] },
+  cardLevelLabel: { name: 'CardLevelLabel', style: digits(FONT.count, '#FFF7E5', 2), anchor: [1, 0.5], at: [52, 1] },
   costPlateNode: { name: 'CostPlateNode', picture: cardPicture('cost'), at: [27, -21] },
-  costFireLabel: { name: 'CostFireNode', style: { ...digits(18, '#FFFFFF', 1), maxWidth: 38 }, at: [35, -21] },
+  costFireLabel: { name: 'CostFireNode', style: { ...digits(FONT.count, '#FFFFFF', 1), maxWidth: 38 }, at: [35, -21] },
   surplusPlateNode: { name: 'SurplusPlateNode', picture: cardPicture('uses'), at: [-40, 23] },
-  surplusCountLabel: { name: 'SurplusCountNode', style: { ...digits(16, '#FFFFFF', 1), maxWidth: 26 }, at: [-40, 23] },
+  surplusCountLabel: {
+    name: 'SurplusCountNode',
+    style: { ...digits(FONT.count, '#FFFFFF', 1), maxWidth: 26 },
+    at: [-40, 23],
+  },
   // On the figure, to the left of the level.
-  coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(24, '#A8FFBA', 2), at: [-21, 3] },
+  coolingTimeLabel: { name: 'CoolingTimeLabel', style: digits(FONT.name, '#A8FFBA', 2), at: [-21, 3] },
   lockStatusNode: { name: 'lock', picture: cardPicture('lock'), size: [22.8, 27.6] },
   selectStatusNode: { name: 'SelectStatusNode', picture: cardPicture('special_effect_light') },
   selectTickNode: { name: 'SelectTickNode', picture: cardPicture('battle_select'), size: [26, 26], at: [-45, 23] },

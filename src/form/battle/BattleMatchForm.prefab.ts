@@ -19,7 +19,6 @@ type Text = Bound<BattleMatchForm, Label>;
 const RUNNING = { bold: true, color: COLOR.enamel, cacheMode: CacheMode.CHAR };
 const CAPTION = { fontSize: FONT.note, bold: true, color: COLOR.mint };
 const HAND_X = 244;
-const NEXT_SCALE = 0.9;
 /** Members are shown larger than in the HUD of a team battle, where less room is left for them. */
 const SIDE_SCALE = 1.25;
 
@@ -53,14 +52,14 @@ function score(ui: Hud, direction: -1 | 1, towers: Text, hits: Text): Entry {
 
 function hands(ui: Hud): Entry {
   const slot = { size: CARD_SIZE, sprite: hudPicture('slot') };
-  const nextX = HAND_X + 250;
+  const nextX = HAND_X + 254;
   return ui.node('bottomNode', { sprite: hudPicture('hand_tray'), size: [1130, 166], widget: { bottom: 4 } }, [
     ui.slots('cardGridNode', 3, { ...slot, row: 124, at: [-HAND_X, 8] }),
     ui.slots('enemyGridNode', 3, { ...slot, row: 124, at: [HAND_X, 8] }),
-    ui.slots('nextBattleCardNode', 2, { ...slot, row: (2 * nextX) / NEXT_SCALE, scale: NEXT_SCALE, at: [0, 4] }),
+    ui.slots('nextBattleCardNode', 2, { ...slot, row: 2 * nextX, at: [0, 8] }),
     text(ui, '美食 · 争夺炮楼', { ...CAPTION, at: [-HAND_X, 58] }),
     text(ui, '老鼠 · 攻打对方', { ...CAPTION, at: [HAND_X, 58] }),
-    ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 48] })),
+    ...[-nextX, nextX].map((x) => text(ui, '下一张', { ...CAPTION, at: [x, 58] })),
     ui.plain({ sprite: 'image/icon/fire', scale: 1.2, at: [0, 30] }),
     progressBar(ui, 'fireProgressBar', { width: 850, at: [0, -50] }),
     label(ui, 'fireValueLabel', { ...RUNNING, fontSize: FONT.name, at: [0, -14] }),

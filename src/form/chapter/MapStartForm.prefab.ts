@@ -35,7 +35,7 @@ const fastest = (ui: Form) =>
 const cards = (ui: Form) =>
   section(ui, { size: [280, HEIGHT], at: [4, -8] }, [
     heading(ui, '推荐卡牌', { width: 248, at: [0, 234] }),
-    ui.scrollList('cardListNode', { size: [260, 504], scale: 0.92, at: [0, -26] }),
+    ui.scrollList('cardListNode', { size: [260, 472], at: [0, -18] }),
   ]);
 
 const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: number) => [

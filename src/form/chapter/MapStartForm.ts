@@ -56,8 +56,8 @@ export class MapStartForm extends StageScreen {
       setUpList(this.propListNode, PropGrid, { colCount: DROPS_IN_ROW, itemSpaceX: 5, itemSpaceY: 5 }),
       setUpList(this.cardListNode, CardGrid, {
         colCount: 2,
-        itemSpaceX: 8,
-        itemSpaceY: 8,
+        itemSpaceX: 6,
+        itemSpaceY: 5,
         callBack: (_cell, card) => this.onClickCardGridEvent(card),
       }),
     ]);

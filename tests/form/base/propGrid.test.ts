@@ -159,8 +159,9 @@ it.each([
   holder.addChild(new Node());
   await me.finish(fillSlots(holder, ExchangeGrid, EXCHANGE_GRID, [propRecord('0x00000001', needed)]));
   const { runs, node } = holder.findComponent(Label)!;
-  expect(runs.map((run) => run.text)).toEqual([text]);
-  expect(runs[0]!.fontSize * node.drawMatrix.a).toBeGreaterThanOrEqual(14);
+  expect(runs.map((run) => run.text).join('')).toBe(text);
+  expect(Math.max(...runs.map(({ width }) => width))).toBeLessThanOrEqual(72);
+  expect(runs[0]!.fontSize * node.drawMatrix.a).toBeGreaterThanOrEqual(18);
 });
 
 it('a source that is a stage is named by its map', async () => {

@@ -15,7 +15,7 @@ import { fillItems } from '../PropGrid';
 import { showPlace } from './place';
 import { RoleRow } from './RoleRow';
 
-const ROOM_FOR_AWARDS = 3.1;
+const ROOM_FOR_AWARDS = 3.6;
 
 /** Places of a ranking that win the same award, and the best player on them. */
 export interface RankTier {

@@ -128,15 +128,15 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
       ui.node('roleRankNode', { size: [480, 106], anchor: [0.77, 0.5] }, [
         ui.node('headNode', { sprite: picture('head_frame'), at: [-234, 0] }),
         row(ui, { anchor: [0, 0.5], at: [-186, 29] }, [
-          label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 170 }),
+          label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 160 }),
           label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true }),
           ui.sprite('vipSprite', { size: [56, 26] }),
         ]),
         label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 290, at: [-186, 1] }),
         label(ui, 'rankValueLabel', { ...LEFT, bold: true, color: COLOR.chilliDark, maxWidth: 290, at: [-186, -27] }),
       ]),
-      column(ui, { gap: 0, at: [233, 0] }, [
-        itemPlaces(ui, 'awardGridNode', 5),
+      column(ui, { gap: 0, at: [229, 0] }, [
+        itemPlaces(ui, 'awardGridNode', 5, { gap: 4 }),
         ui.node('titleNameNode', { size: [232, 22] }, [
           label(ui, 'titleNameLabel', { fontSize: FONT.note, bold: true, color: COLOR.rim, maxWidth: 230 }),
         ]),
