@@ -10,7 +10,6 @@ import {
   picture,
   plate,
   progressBar,
-  RIGHT,
   section,
 } from '../../components/kit';
 import { MAX_BATTLE_GRID_COUNT } from '../../define';
@@ -66,8 +65,8 @@ function topBar(ui: Hud): Entry {
     ]),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -37] }),
     label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -37] }),
-    label(ui, 'dieCardCountLabel', { ...goal, at: [-62, -37] }),
-    label(ui, 'battleDescLabel', { ...goal, ...RIGHT, color: COLOR.yolk, maxWidth: 336, at: [-276, -37] }),
+    label(ui, 'dieCardCountLabel', { ...goal, at: [-42, -37] }),
+    label(ui, 'battleDescLabel', { ...goal, color: COLOR.yolk, maxWidth: 520, at: [-268, -63] }),
   ]);
 }
 
@@ -150,14 +149,14 @@ function buttonColumn(ui: Hud): Entry {
 
 /** The awards have to fit beside the card bag, even on a phone whose camera covers one edge. */
 function awards(ui: Hud): Entry {
-  const caption: LabelOptions = { ...onPicture(FONT.note), at: [0, -36] };
+  const caption: LabelOptions = { ...onPicture(FONT.note), at: [0, -42] };
   return ui.plain({ name: 'awards', size: [144, 92], widget: { right: 100, bottom: 0 } }, [
-    ui.node('starAwardNode', { at: [36, 2], active: false }, [
-      label(ui, 'starCountLabel', { ...caption, color: COLOR.yolk, at: [8, -36] }),
-      ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-26, -36] }),
+    ui.node('starAwardNode', { at: [48, 8], active: false }, [
+      label(ui, 'starCountLabel', { ...caption, ...LEFT, color: COLOR.yolk, at: [-18, -42] }),
+      ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-30, -42] }),
       ui.node('starAwardStatusNode', { sprite: picture('lamp_red'), at: [26, 30], active: false }),
     ]),
-    ui.node('newRoleAwardNode', { at: [-36, 2], active: false }, [
+    ui.node('newRoleAwardNode', { at: [-36, 8], active: false }, [
       ui.node('totalAwardNode'),
       ui.text('萌新奖励', caption),
     ]),

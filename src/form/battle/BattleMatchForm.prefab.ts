@@ -31,7 +31,7 @@ export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (u
     score(ui, 1, 'enemyTowerCountLabel', 'enemyTowerAttackedCountLabel'),
   ]),
   hands(ui),
-  featureButton(ui, 'leaveBattleBtn', { icon: 'exit', text: '退出战斗', widget: { right: 10, bottom: 28 } }),
+  featureButton(ui, 'leaveBattleBtn', { icon: 'exit', text: '退出战斗', widget: { right: 20, bottom: 28 } }),
 ]);
 
 function side(ui: Hud, name: Bound<BattleMatchForm, Node>, widget: NodeOptions['widget']): Entry {

@@ -96,7 +96,8 @@ export class BattleMatchForm extends BaseForm {
     this.end = new MatchEnd(scene, mapInfo.mapId, teamData);
     formMgr.updateOffsetX(this.ourTeamGridNode, OFFSET_DIRECTION.LEFT, EDGE_MARGIN);
     formMgr.updateOffsetX(this.enemyTeamGridNode, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
-    formMgr.updateOffsetX(this.leaveBattleBtn.node, OFFSET_DIRECTION.RIGHT, EDGE_MARGIN);
+    // Its caption is wider than the button.
+    formMgr.updateOffsetX(this.leaveBattleBtn.node, OFFSET_DIRECTION.RIGHT, 2 * EDGE_MARGIN);
     this.battleTimeLabel.text = '';
     this.updateTowerCount(0, 0, 0, 0);
     this.showFire(0);

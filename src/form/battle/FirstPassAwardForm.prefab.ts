@@ -56,8 +56,10 @@ function prize(ui: Award): Entry {
     ui.plain({ sprite: resultPicture('platter'), at: [0, 0] }),
     ui.node('awardNode', { scale: 1.6, at: [0, 16] }),
     plate(ui, { size: [150, 34], at: [0, -132] }, [
-      text(ui, '村长', { bold: true, color: COLOR.yolk, at: [-27, 0] }),
-      text(ui, '的心意', { bold: true, color: COLOR.enamel, at: [18, 0] }),
+      row(ui, { gap: 0 }, [
+        text(ui, '村长', { bold: true, color: COLOR.yolk }),
+        text(ui, '的心意', { bold: true, color: COLOR.enamel }),
+      ]),
     ]),
   ]);
 }

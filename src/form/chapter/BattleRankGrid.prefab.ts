@@ -14,7 +14,10 @@ export default prefab(BattleRankGrid, { size: [128, 400], blocker: true }, (ui) 
   section(ui, { size: [128, 86], light: true, at: [0, -155] }, [
     column(ui, { gap: 0 }, [
       label(ui, 'roleNameLabel', { ...HEADING, fontSize: FONT.note, lineHeight: 24, maxWidth: 112 }),
-      row(ui, { bind: 'levelNode', gap: 0, size: [0, 22] }, [text(ui, 'lv.', NOTE), label(ui, 'roleLevelLabel', NOTE)]),
+      row(ui, { bind: 'levelNode', gap: 0, size: [0, 22] }, [
+        text(ui, 'lv.', NOTE),
+        label(ui, 'roleLevelLabel', { ...NOTE, maxWidth: 80 }),
+      ]),
       label(ui, 'passTimeLabel', { fontSize: FONT.note, lineHeight: 22, bold: true, color: COLOR.rim }),
     ]),
   ]),

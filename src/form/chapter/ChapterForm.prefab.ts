@@ -41,7 +41,7 @@ const strip = (ui: Ui<ChapterForm>) => [
 ];
 
 const head = (ui: Ui<ChapterForm>) =>
-  ui.node('headNode', { size: [652, 80], anchor: [0, 0.5], widget: { left: 30 }, at: [0, 308] }, [
+  ui.node('headNode', { size: [668, 80], anchor: [0, 0.5], widget: { left: 30 }, at: [0, 308] }, [
     ui.button('mapTypeBtn', { size: [300, 80], at: [150, 0] }, [
       plate(ui, { size: [270, 68], at: [15, -2] }),
       ui.plain({ sprite: picture('feature'), size: [82, 87], at: [-112, -2] }),
@@ -54,18 +54,18 @@ const head = (ui: Ui<ChapterForm>) =>
       ui.plain({ sprite: picture('star_on'), size: [46, 46], at: [-42, 2] }),
       label(ui, 'totalStarLabel', { ...VALUE, maxWidth: 56, at: [10, 0] }),
     ]),
-    ui.button('passVitalityBtn', { sprite: picture('plate'), size: [196, 40], at: [554, -2] }, [
-      ui.plain({ sprite: chapterPicture('vitality'), at: [-94, 1] }),
-      text(ui, '通关体力', { ...CAPTION, ...LEFT, at: [-66, 0] }),
-      label(ui, 'passVitalityLabel', { ...VALUE, maxWidth: 56, at: [31, 0] }),
-      ui.plain({ sprite: picture('plus'), at: [77, 0] }),
+    ui.button('passVitalityBtn', { sprite: picture('plate'), size: [212, 40], at: [562, -2] }, [
+      ui.plain({ sprite: chapterPicture('vitality'), at: [-102, 1] }),
+      text(ui, '通关体力', { ...CAPTION, ...LEFT, at: [-74, 0] }),
+      label(ui, 'passVitalityLabel', { ...VALUE, maxWidth: 56, at: [41, 0] }),
+      ui.plain({ sprite: picture('plus'), at: [86, 0] }),
     ]),
   ]);
 
 /** Narrow enough not to cover the first stage, even on phones with a notch. */
 const awards = (ui: Ui<ChapterForm>) =>
-  ui.node('awardNode', { size: [84, 246], widget: { left: 4 }, at: [0, 80] }, [
-    plate(ui, { size: [84, 246], blocker: true }),
+  ui.node('awardNode', { size: [88, 246], widget: { left: 0 }, at: [0, 80] }, [
+    plate(ui, { size: [88, 246], blocker: true }),
     featureButton(ui, 'starAwardBtn', { icon: 'chest', text: '三星奖励', at: [0, 76] }),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-27, 14] }),
     label(ui, 'starCountLabel', { ...VALUE, ...LEFT, fontSize: FONT.note, maxWidth: 52, at: [-15, 13] }),

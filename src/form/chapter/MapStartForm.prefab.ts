@@ -29,7 +29,7 @@ const fastest = (ui: Form) =>
       label(ui, 'rankDescLabel', { bold: true, color: COLOR.enamel }),
       label(ui, 'rankLevelDescLabel', { bold: true, color: COLOR.enamel }),
     ]),
-    label(ui, 'roleLevelLabel', { fontSize: FONT.count, color: COLOR.mint, at: [0, -14] }),
+    label(ui, 'roleLevelLabel', { fontSize: FONT.note, color: COLOR.mint, at: [0, -14] }),
   ]);
 
 const cards = (ui: Form) =>

@@ -28,9 +28,9 @@ const boss = (ui: Form) =>
     ui.plain({ sprite: teamPicture('square_table') }),
     label(ui, 'bossNameLabel', { ...onPicture(32), maxWidth: 320, at: [0, 244] }),
     plate(ui, { size: [340, 40], at: [0, -248] }, [label(ui, 'timeLabel', { color: COLOR.enamel })]),
-    featureButton(ui, 'helpBtn', { icon: 'book', text: '规则', at: [-222, 238] }),
-    featureButton(ui, 'rankBtn', { icon: 'rank', text: '四人排行', at: [220, 238] }),
-    featureButton(ui, 'exchangeBtn', { icon: 'shop', text: '碎金兑换', at: [220, 150] }),
+    featureButton(ui, 'helpBtn', { icon: 'book', text: '规则', at: [-214, 238] }),
+    featureButton(ui, 'rankBtn', { icon: 'rank', text: '四人排行', at: [214, 238] }),
+    featureButton(ui, 'exchangeBtn', { icon: 'shop', text: '碎金兑换', at: [214, 150] }),
   ]);
 
 const deck = (ui: Form) =>

@@ -4,10 +4,10 @@ import { FusionMapListItem } from './FusionMapListItem';
 
 export default prefab(FusionMapListItem, { size: [888, 92], sprite: picture('section') }, (ui) => [
   ui.sprite('isletSprite', { at: [-392, 0] }),
-  label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, maxWidth: 200, at: [-342, 16] }),
-  text(ui, '三星奖励自动战斗领取', { ...NOTE, ...LEFT, at: [-342, -16] }),
-  ui.plain({ sprite: picture('star_on'), size: [30, 30], at: [-126, 0] }),
-  label(ui, 'starCountLabel', { ...HEADING, ...LEFT, at: [-106, 0] }),
+  label(ui, 'mapNameLabel', { ...HEADING, ...LEFT, maxWidth: 200, at: [-346, 16] }),
+  text(ui, '三星奖励自动战斗领取', { ...NOTE, ...LEFT, at: [-346, -16] }),
+  ui.plain({ sprite: picture('star_on'), size: [30, 30], at: [-114, 0] }),
+  label(ui, 'starCountLabel', { ...HEADING, ...LEFT, at: [-94, 0] }),
   cells(ui, 'awardGridNode', 4, { at: [106, 0] }),
   button(ui, 'autoBattleBtn', { text: '自动战斗', kind: 'secondary', at: [354, 0] }),
   ui.node('lockNode', { sprite: 'image/icon/lock', at: [354, 0] }),

@@ -28,14 +28,14 @@ interface Captions {
 export function passControls<C extends PassScreen>(own: Ui<C>, { rank, daily, start }: Captions): Entry[] {
   const ui = own.for<PassScreen>(PassScreen);
   return [
-    plate(ui, { size: [352, 96], at: [-370, 190] }, [
-      featureButton(ui, 'rankAwardBtn', { icon: 'rank', text: rank, at: [-126, 6] }),
-      featureButton(ui, 'dailyActivityBtn', { icon: 'task', text: daily, at: [-42, 6] }),
-      featureButton(ui, 'dailyRechargeGiftBtn', { icon: 'gift', text: '每日礼包', at: [42, 6] }),
-      featureButton(ui, 'activityExchangeBtn', { icon: 'shop', text: '活动兑换', at: [126, 6] }),
+    plate(ui, { size: [372, 96], at: [-360, 196] }, [
+      featureButton(ui, 'rankAwardBtn', { icon: 'rank', text: rank, at: [-135, 6] }),
+      featureButton(ui, 'dailyActivityBtn', { icon: 'task', text: daily, at: [-45, 6] }),
+      featureButton(ui, 'dailyRechargeGiftBtn', { icon: 'gift', text: '每日礼包', at: [45, 6] }),
+      featureButton(ui, 'activityExchangeBtn', { icon: 'shop', text: '活动兑换', at: [135, 6] }),
     ]),
-    plate(ui, { size: [300, 48], at: [36, 214] }, [
-      label(ui, 'mapNameLabel', { ...onPicture(FONT.name), color: COLOR.yolk, maxWidth: 276 }),
+    plate(ui, { size: [280, 48], at: [46, 220] }, [
+      label(ui, 'mapNameLabel', { ...onPicture(FONT.name), color: COLOR.yolk, maxWidth: 256 }),
     ]),
     section(ui, { size: [344, 92], at: [388, -142] }, [
       ui.node('costPassCountNode', { size: [72, 72], at: [-120, 0] }),
