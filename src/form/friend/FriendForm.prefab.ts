@@ -27,17 +27,18 @@ const ACTION = { kind: 'secondary', width: 160 } as const;
 const line = (y: number) => ({ gap: 4, anchor: [0, 0.5], at: [-76, y] }) as const;
 
 const actions = (ui: Ui<FriendForm>) =>
-  ui.node('friendOptNode', { size: [408, 280], active: false }, [
-    ...panel(ui, { size: [400, 276] }, [
-      ui.node('headNode', { sprite: picture('head_frame'), at: [-128, 72] }),
-      label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, at: [-128, 23] }),
-      label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.name, maxWidth: 240, at: [-76, 92] }),
-      row(ui, line(58), [text(ui, '游戏id :', NOTE), label(ui, 'roleUinLabel')]),
-      row(ui, line(30), [text(ui, '公会：', NOTE), label(ui, 'guildNameLabel', { maxWidth: 190 })]),
-      button(ui, 'roleDetailBtn', { ...ACTION, text: '玩家信息', at: [-86, -24] }),
-      button(ui, 'chatFriendBtn', { ...ACTION, text: '玩家私聊', kind: 'primary', at: [86, -24] }),
-      button(ui, 'blackFriendBtn', { ...ACTION, text: '拉入黑名单', at: [-86, -84] }),
-      button(ui, 'deleteFriendBtn', { ...ACTION, text: '删除好友', kind: 'danger', at: [86, -84] }),
+  ui.node('friendOptNode', { size: [408, 296], active: false }, [
+    ...panel(ui, { size: [400, 292] }, [
+      ui.node('headNode', { sprite: picture('head_frame'), at: [-128, 80] }),
+      label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, at: [-128, 31] }),
+      label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.name, maxWidth: 240, at: [-76, 100] }),
+      row(ui, line(66), [text(ui, '游戏id :', NOTE), label(ui, 'roleUinLabel')]),
+      row(ui, line(38), [text(ui, '公会：', NOTE), label(ui, 'guildNameLabel', { maxWidth: 190 })]),
+      button(ui, 'roleDetailBtn', { ...ACTION, text: '玩家信息', at: [-86, -20] }),
+      button(ui, 'chatFriendBtn', { ...ACTION, text: '玩家私聊', kind: 'primary', at: [86, -20] }),
+      // Farther away than usual, since a friend is deleted without a question.
+      button(ui, 'blackFriendBtn', { ...ACTION, text: '拉入黑名单', at: [-86, -92] }),
+      button(ui, 'deleteFriendBtn', { ...ACTION, text: '删除好友', kind: 'danger', at: [86, -92] }),
     ]),
   ]);
 
