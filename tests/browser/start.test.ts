@@ -120,6 +120,10 @@ describe.runIf(process.platform === 'linux')('on a device without a Chinese font
 
   test('a few subsets are fetched, again if need be, and texts that were drawn as boxes are drawn anew', async () => {
     const page = await openPage({}, browser);
+    // Not every browser tells of fonts that only a canvas uses.
+    await page.addInitScript(() =>
+      document.fonts.addEventListener('loadingdone', (event) => event.stopImmediatePropagation()),
+    );
     const player = await Player.open(page, address);
     const waiting: Route[] = [];
     let isStalled = true;

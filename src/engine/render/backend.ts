@@ -29,6 +29,10 @@ export class BrowserBackend implements Backend {
   readonly cutPicture = cutPicture;
   readonly readSound = readSound;
 
+  private awaitsFonts = false;
+  /** Draws all texts anew with the fonts that have come. */
+  private writeAnew = () => {};
+
   private constructor(
     private readonly page: Page,
     private readonly screen: Screen,
@@ -67,13 +71,14 @@ export class BrowserBackend implements Backend {
 
   attach(sink: InputSink): void {
     this.page.attach(sink);
-    const writeAnew = () => {
+    this.writeAnew = () => {
+      this.awaitsFonts = false;
       forgetWidths();
       glyphAtlas.clear();
       sink.fontArrived();
     };
-    document.fonts.addEventListener('loadingdone', writeAnew);
-    document.fonts.addEventListener('loadingerror', () => refetchFont(writeAnew));
+    document.fonts.addEventListener('loadingdone', this.writeAnew);
+    document.fonts.addEventListener('loadingerror', () => refetchFont(this.writeAnew));
   }
 
   setView(width: number, height: number, bleed: number): void {
@@ -82,7 +87,15 @@ export class BrowserBackend implements Backend {
   }
 
   draw(root: DrawGroup): DrawStats {
-    return this.screen.draw(root);
+    const stats = this.screen.draw(root);
+    this.lookForFonts();
+    return stats;
+  }
+
+  /** Not every browser tells when the fonts have come for which the texts of earlier frames have asked. */
+  private lookForFonts(): void {
+    if (document.fonts.status === 'loading') this.awaitsFonts = true;
+    else if (this.awaitsFonts) this.writeAnew();
   }
 
   openTextEntry(options: TextEntryOptions): TextEntry {
