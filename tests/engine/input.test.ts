@@ -354,7 +354,8 @@ describe('text boxes', () => {
     box.text = 'old';
     type(box.node, '小厨师');
     expect(box.text).toBe('小厨师');
-    expect(log).toEqual(['edit-began box200', 'text-changed box200', 'edit-ended box200']);
+    const [erased, composed] = [Array(3).fill('text-changed box200'), 'text-changed box200'];
+    expect(log).toEqual(['edit-began box200', ...erased, composed, 'edit-ended box200']);
   });
 
   it('hand the cursor on with Tab, round and round, past those that are covered or disabled', () => {

@@ -3,7 +3,7 @@ import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
 import { FormPath } from '../../src/define/constant';
 import { EditBox, game, Label, type Node, type Point, RichText } from '../../src/engine';
-import { play, tap, type } from '../../src/engine/headless';
+import { play, tap, type, typeInto } from '../../src/engine/headless';
 import type { Line } from './Line';
 import './printedNodes';
 
@@ -99,6 +99,12 @@ export class Session {
 
   type(box: Target, text: string): Promise<void> {
     type(this.find(box), text);
+    return this.rest();
+  }
+
+  /** Types without leaving the box, as a player does who then taps a button. */
+  typeInto(box: Target, text: string): Promise<void> {
+    typeInto(this.find(box), text);
     return this.rest();
   }
 

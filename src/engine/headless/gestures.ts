@@ -72,13 +72,18 @@ export function key(name: string): void {
   holdKey(name)();
 }
 
-/** Taps the text box, replaces its text, and leaves the box again. */
-export function type(box: Node, text: string): void {
+/** Taps the text box and replaces its text, key by key. The player stays in the box. */
+export function typeInto(box: Node, text: string): void {
   tap(box);
   const entry = device().textEntry;
   if (!entry) throw new Error(`"${box.name}" took no text: it is covered, disabled or no text box.`);
   entry.replace(text);
-  entry.options.onEnd();
+}
+
+/** Taps the text box, replaces its text, and leaves the box again. */
+export function type(box: Node, text: string): void {
+  typeInto(box, text);
+  device().textEntry?.options.onEnd();
 }
 
 function pointOf(target: Node | Point): Point {

@@ -7,27 +7,34 @@ export class TypedEntry implements TextEntry {
   box: OverlayBox | null = null;
   /** Whether the input is being edited. */
   open = false;
+  private reported: string;
+  private isSelected = false;
+  /** How many letters stand after the cursor: some, if the game has written into the input. */
+  private after = 0;
 
   constructor(readonly options: TextEntryOptions) {
     this.text = options.text;
     this.reported = options.text;
   }
 
-  private reported: string;
-  private isSelected = false;
-
-  /** Adds to the text, or replaces it if it is selected, as a keyboard does. */
+  /** Types key by key, over what is selected. Chinese words arrive whole, since an input method composes them. */
   type(text: string): void {
-    this.replace(this.isSelected ? text : this.text + text);
+    if (this.isSelected) this.text = '';
+    this.isSelected = false;
+    for (const typed of text.match(/[ -~]|[^ -~]+/g) ?? []) this.write(this.beforeCursor + typed);
   }
 
+  /** Deletes the text key by key, and types another one. */
   replace(text: string): void {
     this.isSelected = false;
-    this.text = text;
-    this.report();
+    this.after = 0;
+    for (const _key of [...this.text]) this.write([...this.beforeCursor].slice(0, -1).join(''));
+    this.type(text);
   }
 
+  /** Leaves the cursor where it is, as a page does: "5" typed before a new "20" makes "520". */
   setText(text: string): void {
+    this.after = Math.max(0, text.length - this.beforeCursor.length);
     this.text = text;
     this.reported = text;
   }
@@ -52,6 +59,15 @@ export class TypedEntry implements TextEntry {
   close(): void {
     this.report();
     this.open = false;
+  }
+
+  private get beforeCursor(): string {
+    return this.text.slice(0, this.text.length - this.after);
+  }
+
+  private write(before: string): void {
+    this.text = before + this.text.slice(this.text.length - this.after);
+    this.report();
   }
 
   private report(): void {

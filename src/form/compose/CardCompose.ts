@@ -12,6 +12,7 @@ import { cardCapacity } from '../base/cardChoices';
 import { cardRecordOfModel, heldCount, type ItemRecord, modelNameOf } from '../base/items';
 import { discountText } from '../base/privilege';
 import { showPrivilege } from '../base/privilegeLine';
+import { fillIn, onCountTyped } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { heldProp, propNumber, showCard, showProp } from './cells';
@@ -95,7 +96,10 @@ export class CardCompose extends WorkPanel {
     onTap(this.exchangeBtn, () => this.onClickExchange());
     onTap(this.autoUpgradeBtn, () => formMgr.openFormPath(FormPath.AUTO_UPGRADE_FORM));
     this.makeAllCardToggle.node.on('toggle', () => this.setCount(this.makeAllCount));
-    this.makeCardCountEditBox.node.on('edit-ended', () => this.onCountTyped());
+    onCountTyped(this.makeCardCountEditBox, {
+      most: () => this.makeAllCount,
+      take: (count) => this.takeCount(count),
+    });
     this.onSpend(this.cardComposeBtn, () => this.onClickCardCompose(), {
       granted: ({ cardId = 0, level = 0, makeCount }) => {
         const name = modelNameOf(cardId);
@@ -145,9 +149,9 @@ export class CardCompose extends WorkPanel {
     this.show();
   }
 
-  private onCountTyped(): void {
-    if (this.makeAllCardToggle.checked) this.setCount(Number.parseInt(this.makeCardCountEditBox.text, 10) || 1);
-    else this.makeCardCountEditBox.text = String(this.makeAllCount);
+  private takeCount(count: number): void {
+    if (this.makeAllCardToggle.checked) this.setCount(count);
+    else fillIn(this.makeCardCountEditBox, this.makeAllCount);
   }
 
   private setCount(count: number): void {

@@ -4,6 +4,7 @@ import { CARD_MAX_LEVEL } from '../../define';
 import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
+import { ungrouped } from '../base/typed';
 import { baseTips } from '../tips/messageBox';
 import { SAFE_STARS } from './upgradeRules';
 
@@ -20,7 +21,7 @@ const save = () => void logicClient.ApiSaveSetupData(accountServerData.getSetupD
 
 /** Stores an option. If the option is on, but its star is out of range, returns false and stores nothing. */
 function store({ setting, mark, box }: Option): boolean {
-  const star = Number(box.text);
+  const star = Number(ungrouped(box));
   if (mark.active && !(star > SAFE_STARS && star <= CARD_MAX_LEVEL)) return false;
   accountServerData.getSetupData()[setting] = mark.active ? star : 0;
   return true;

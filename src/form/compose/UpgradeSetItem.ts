@@ -5,6 +5,7 @@ import { roleServerData } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL } from '../../define';
 import { type Button, type EditBox, type Label, type Node, register, Sprite } from '../../engine';
 import { offerMonthCard } from '../base/lockCard';
+import { ungrouped } from '../base/typed';
 import { slideTips } from '../tips/slideTips';
 import { type SettingsRow, TYPED } from './autoSettings';
 import { SAFE_STARS } from './upgradeRules';
@@ -102,8 +103,8 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
   }
 
   private onTyped(field: NumberField): void {
-    const typed = Number.parseInt(this[`${field}EditBox`].text, 10) || 0;
-    this.edit((row) => ({ [field]: this.within(field, typed, row) }));
+    const typed = Number.parseInt(ungrouped(this[`${field}EditBox`]), 10);
+    this.edit((row) => (Number.isNaN(typed) ? {} : { [field]: this.within(field, typed, row) }));
   }
 
   /** The buttons stop at the limits, even where a typed number beyond the limit is set back to 1. */

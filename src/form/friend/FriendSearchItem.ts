@@ -18,7 +18,11 @@ export class FriendSearchItem extends BinderForm {
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
     onTap(this.searchFriendBtn, () => void this.onClickSearchFriend());
-    this.searchRoleNameEditBox.node.on('edit-return', () => this.onClickSearchFriend());
+    this.searchRoleNameEditBox.node.on('edit-return', () => {
+      // A phone's keyboard would cover what is found.
+      this.searchRoleNameEditBox.finish();
+      void this.onClickSearchFriend();
+    });
     this.friendScrollList = await setUpList(this.friendScrollViewNode, FriendSearchListItem, { itemSpaceY: 4 });
     this.friendScrollList.updateListData([]);
   }

@@ -11,7 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { ungrouped } from '../base/typed';
+import { fillIn, onCountTyped, wholeNumberIn } from '../base/typed';
 import { sendWords, wordsToTakeUp } from '../base/unsent';
 import { plainName } from '../base/words';
 import { onRequest } from '../tips/request';
@@ -26,7 +26,6 @@ import {
   parcelText,
   sendableProps,
   stampsFor,
-  typedCount,
 } from './draft';
 
 const BAG_CELLS = 30;
@@ -73,7 +72,10 @@ export class MailSend extends BinderForm {
       granted: () => slideTips.addTips('发送成功'),
       done: () => this.beginAnew(),
     });
-    this.propCountEditBox.node.on('text-changed', () => this.onTouchPropCountToggle());
+    onCountTyped(this.propCountEditBox, {
+      most: () => (this.parcel ? heldCount(this.parcel.propsId) : 0),
+      take: (count) => this.onTouchPropCountToggle(count),
+    });
     this.costCoinEditBox.node.on('text-changed', () => this.updateMailText());
     this.costMoneyEditBox.node.on('text-changed', () => this.updateMailText());
     this.coinToggle.node.on('toggle', () => this.updateToggle(this.moneyToggle));
@@ -154,7 +156,7 @@ export class MailSend extends BinderForm {
     this.parcel = parcel;
     showItem(this.affixNode, parcel);
     showItem(this.stampNode, stamps).setGridGrayscale(stamps !== null && lacks(stamps));
-    if (parcel) this.propCountEditBox.text = String(parcel.propsCount);
+    if (parcel) fillIn(this.propCountEditBox, parcel.propsCount);
   }
 
   private changeCount(step: number): void {
@@ -165,17 +167,15 @@ export class MailSend extends BinderForm {
   }
 
   /** Doesn't update the text of the mail, unlike the buttons for more and less. */
-  private onTouchPropCountToggle(): void {
-    if (this.parcel)
-      this.attach({ ...this.parcel, propsCount: typedCount(ungrouped(this.propCountEditBox), this.parcel) });
+  private onTouchPropCountToggle(propsCount: number): void {
+    if (this.parcel) this.attach({ ...this.parcel, propsCount });
   }
 
   // ---------------------------------------------------------------- the price
 
   private get price(): Price | null {
-    const amountIn = (box: EditBox | null) => Number.parseInt(ungrouped(box), 10);
-    if (this.coinToggle.checked) return { currency: 'coin', amount: amountIn(this.costCoinEditBox) };
-    return this.moneyToggle.checked ? { currency: 'money', amount: amountIn(this.costMoneyEditBox) } : null;
+    if (this.coinToggle.checked) return { currency: 'coin', amount: wholeNumberIn(this.costCoinEditBox) };
+    return this.moneyToggle.checked ? { currency: 'money', amount: wholeNumberIn(this.costMoneyEditBox) } : null;
   }
 
   private updateToggle(other: Toggle): void {

@@ -13,7 +13,7 @@ export const CURRENCY_NAMES = { coin: '金币', money: '元宝' };
 
 export interface Price {
   currency: keyof typeof CURRENCY_NAMES;
-  /** The number that the player typed; `NaN` when he typed something else. */
+  /** The number that the player typed; 0 when he typed something else. */
   amount: number;
 }
 
@@ -41,16 +41,6 @@ export const sendableProps = (): PropRecord[] =>
     .filter(
       (prop) => prop.propsCount > 0 && propInfoById(prop.propsId)?.trade === TRADE_TYPE.TRADABLE && stampsFor(prop),
     );
-
-/**
- * Reads the count that the player typed. An empty box or too high a number means all that he holds. Any other text,
- * such as 0, leaves the count as it was.
- */
-export function typedCount(text: string, { propsId, propsCount }: PropRecord): number {
-  const held = heldCount(propsId);
-  if (text === '') return held;
-  return /^\d+$/.test(text) && Number(text) > 0 ? Math.min(Number(text), held) : propsCount;
-}
 
 export function parcelText({ propsId, propsCount }: PropRecord, price: Price | null): string {
   const sent = `发送${propsCount}个${propNameOf(propsId)}`;

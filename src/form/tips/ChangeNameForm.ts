@@ -6,7 +6,7 @@ import { FormPath } from '../../define/constant';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount } from '../base/items';
-import { trimmed } from '../base/typed';
+import { fillIn, trimmed } from '../base/typed';
 import { ItemDialog } from './ItemDialog';
 import { baseTips } from './messageBox';
 import { request } from './request';
@@ -43,8 +43,8 @@ export class ChangeNameForm extends ItemDialog {
   async onClickRandomName(): Promise<void> {
     const { text } = this.roleNameEditBox;
     const name = await logicClient.ApiRandomRoleName();
-    // A name that the player has typed in the meantime is not replaced.
-    if (name && this.isValid && this.roleNameEditBox.text === text) this.roleNameEditBox.text = name;
+    // A name that the player has typed in the meantime, or is just composing, is not replaced.
+    if (name && this.isValid && this.roleNameEditBox.text === text) fillIn(this.roleNameEditBox, name);
   }
 
   async onClickSureChangeName(): Promise<unknown> {

@@ -1,13 +1,8 @@
 import { follow, onTap } from '../../components/base';
 import type { Button, EditBox, Label } from '../../engine';
 import { heldCount } from '../base/items';
+import { fillIn, onCountTyped } from '../base/typed';
 import { ItemDialog } from './ItemDialog';
-
-/** Reads a typed count. Anything that is not a number from 1 to `maxCount` means `maxCount`. */
-export function typedCount(text: string, maxCount: number): number {
-  const typed = Number.parseInt(text, 10);
-  return Math.max(1, typed >= 1 && typed <= maxCount ? typed : maxCount);
-}
 
 /** Asks for a number of one prop. The server checks whether the player has, or can pay for, that many. */
 export class CountPicker extends ItemDialog {
@@ -32,9 +27,8 @@ export class CountPicker extends ItemDialog {
     onTap(this.prevBtn, () => this.setCount(Math.max(1, this.count - 1)), options);
     onTap(this.nextBtn, () => this.setCount(Math.min(this.most, this.count + 1)), options);
     onTap(this.endBtn, () => this.setCount(this.most), options);
-    const box = this.countEditBox;
-    box?.node.on('text-changed', () => this.previewCount(box.text));
-    box?.node.on('edit-ended', () => this.setCount(typedCount(box.text, this.maxCount)));
+    const rules = { most: () => this.most, take: (count: number) => this.setCount(count) };
+    if (this.countEditBox) onCountTyped(this.countEditBox, rules);
   }
 
   /** Shows a prop of the bag. The player can choose up to as many as he has. */
@@ -63,15 +57,10 @@ export class CountPicker extends ItemDialog {
     else this.describe();
   }
 
-  /** Updates the description while the player is typing, since he may confirm without leaving the edit box. */
-  private previewCount(text: string): void {
-    this.count = typedCount(text, this.maxCount);
-    this.describe();
-  }
-
   protected setCount(count: number): void {
     this.count = count;
-    (this.countEditBox ?? this.countLabel)!.text = String(count);
+    if (this.countEditBox) fillIn(this.countEditBox, count);
+    else this.countLabel!.text = count;
     this.describe();
   }
 

@@ -11,11 +11,11 @@ import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
 import { modelNameOf, type PropRecord } from '../base/items';
 import { isLastOne, partWithLastOne } from '../base/lastCard';
+import { fillIn, onCountTyped, onTyped, ungrouped, wholeNumberIn } from '../base/typed';
 import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 import { GoodsDialog } from './GoodsDialog';
-import { numberIn, onEdit } from './goods';
 
 const { COIN, MONEY } = COST_TYPE;
 
@@ -40,9 +40,11 @@ function termsOf(listing: TradeGoodsData): string {
   return costs && `交易成功后扣除${costs}${proceeds > 0 ? `，到账约${sum(proceeds)}` : ''}`;
 }
 
-/** Writes a number back in plain digits, and an empty box as 0. */
+const isLeftOut = (box: EditBox) => /^0*$/.test(ungrouped(box));
+
+/** Writes a number back in plain digits, and an empty box as 0. Any other text stays, for the player to mend. */
 function tidy(box: EditBox): void {
-  if (numberIn(box) || !box.text) box.text = String(numberIn(box));
+  if (wholeNumberIn(box) || isLeftOut(box)) fillIn(box, wholeNumberIn(box));
 }
 
 /** Puts a card, or a stack of props or part of it, on sale. */
@@ -56,34 +58,36 @@ export class AddTradeGoodsForm extends GoodsDialog {
   buyerBox!: EditBox;
   addBtn!: Button;
 
+  /** How many props of the stack are offered; the level of a card. */
+  private count = 0;
+
   override loadForm(): void {
     super.loadForm();
-    onEdit(this.countBox, (box) => this.onCountChange(box));
-    onEdit(this.coinBox, (box) => this.onPriceChange(box, this.moneyBox));
-    onEdit(this.moneyBox, (box) => this.onPriceChange(box, this.coinBox));
-    onEdit(this.buyerBox, tidy);
+    onCountTyped(this.countBox, { most: () => this.goods.goodsAttr, take: (count) => this.setCount(count) });
+    onTyped(this.coinBox, () => this.onPriceChange(this.coinBox, this.moneyBox));
+    onTyped(this.moneyBox, () => this.onPriceChange(this.moneyBox, this.coinBox));
+    onTyped(this.buyerBox, () => tidy(this.buyerBox));
     onTap(this.addBtn, () => this.onClickAddTradeGoods());
   }
 
   override async initForm(item: CardData | PropRecord): Promise<void> {
     const goods = 'cardId' in item ? goodsOfCard(item) : goodsOfProp(item.propsId, item.propsCount);
-    this.countBox.text = String(goods.goodsAttr);
+    this.setCount(goods.goodsAttr);
     this.tradeCountLabel.text = `当前卡牌已交易${goods.tradeCount}次`;
     this.showTalentTime(goods);
     await this.showGoods(goods);
     if (this.isValid) this.updateTradeCostValue();
   }
 
-  private onCountChange(box: EditBox): void {
-    const stack = this.goods.goodsAttr;
-    const typed = Number.parseInt(box.text, 10);
-    box.text = String(typed >= 0 ? Math.min(typed, stack) : stack);
+  private setCount(count: number): void {
+    this.count = count;
+    fillIn(this.countBox, count);
   }
 
-  /** A price has only one currency, so a number in one box clears the other box. */
+  /** A price has only one currency, so what is typed in one box clears the other box. */
   private onPriceChange(box: EditBox, other: EditBox): void {
     tidy(box);
-    if (numberIn(box)) other.text = '0';
+    if (!isLeftOut(box)) other.text = '0';
     this.updateTradeCostValue();
   }
 
@@ -94,13 +98,12 @@ export class AddTradeGoodsForm extends GoodsDialog {
   /** Reads the terms from the boxes. This is done again at every tap, so that the goods are sold on the terms shown. */
   private readListing(): TradeGoodsData {
     const { goods } = this;
-    const count = kindOf(goods) === TRADE_GOODS_TYPE.PROP ? numberIn(this.countBox) : 0;
-    const money = numberIn(this.moneyBox);
+    const money = wholeNumberIn(this.moneyBox);
     return {
-      ...reservedFor(goods, numberIn(this.buyerBox)),
-      goodsAttr: count || goods.goodsAttr,
+      ...reservedFor(goods, wholeNumberIn(this.buyerBox)),
+      goodsAttr: this.count,
       priceType: money ? MONEY : COIN,
-      priceValue: money || numberIn(this.coinBox),
+      priceValue: money || wholeNumberIn(this.coinBox),
       // The server takes this from the card itself.
       randAttrTime: 0,
     };
@@ -109,7 +112,9 @@ export class AddTradeGoodsForm extends GoodsDialog {
   async onClickAddTradeGoods(): Promise<void> {
     const listing = this.readListing();
     const { tradeUin } = listing;
-    const buyer = tradeUin ? await fetchFor(this, () => logicClient.ApiGetRoomRoleDataByUin(tradeUin)) : 'anybody';
+    const lookUp = () => tradeUin && fetchFor(this, () => logicClient.ApiGetRoomRoleDataByUin(tradeUin));
+    // A name instead of an id finds nobody: the goods are not offered to everybody then.
+    const buyer = isLeftOut(this.buyerBox) ? 'anybody' : await lookUp();
     if (buyer === undefined) return;
     if (!ObjectUtil.isEqual(listing, this.readListing())) return slideTips.addTips('寄售内容已改动，请确认后再寄售');
     const complaint = buyer ? complaintAbout(listing) : '未查询到指定交易用户';

@@ -6,9 +6,9 @@ import { FORM_EVENT, FormPath } from '../../define/constant';
 import { type Button, type EditBox, instantiate, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { SearchTradeGoods, TradeGoodsData } from '../../protocols/records';
-import { trimmed } from '../base/typed';
+import { fillIn, numberIn, onTyped, trimmed } from '../base/typed';
 import { fetchFor, told } from '../tips/fetchFor';
-import { GOODS_GAPS, type GoodsList, isGoods, numberIn, onEdit, padGoods, removeGoods } from './goods';
+import { GOODS_GAPS, type GoodsList, isGoods, padGoods, removeGoods } from './goods';
 import { TradeGoodsGrid } from './TradeGoodsGrid';
 import { type SelectType, TradeSelectTypeItem } from './TradeSelectTypeItem';
 
@@ -54,7 +54,7 @@ export class TradeGoodsListItem extends BinderForm {
 
   async bindComponent(): Promise<void> {
     binder.bindComponent(this);
-    for (const box of [this.minPriceBox, this.maxPriceBox]) onEdit(box, this.onMinCurrencyValueChange);
+    for (const box of [this.minPriceBox, this.maxPriceBox]) onTyped(box, () => this.onMinCurrencyValueChange(box));
     onTap(this.searchBtn, () => this.onClickSearchGoods());
     onTap(this.currencyBtn, () => this.toggle(this.currencyChoicesNode));
     onTap(this.kindBtn, () => this.searchTradeGoods.goodsType === CARD && this.toggle(this.starChoicesNode));
@@ -83,7 +83,7 @@ export class TradeGoodsListItem extends BinderForm {
   }
 
   onMinCurrencyValueChange(box: EditBox): void {
-    box.text = String(numberIn(box));
+    fillIn(box, numberIn(box));
   }
 
   onClickSearchGoods(): Promise<void> {

@@ -1,12 +1,10 @@
-/** Helpers for the market: its goods, its lists, and the numbers in its labels and edit boxes. */
+/** Helpers for the market: its goods, its lists, and the numbers in its labels. */
 import type { ScrollList } from '../../components/list';
 import { NO_GOODS } from '../../config/tradeRules';
 import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
-import type { EditBox } from '../../engine';
 import type { TradeGoodsData } from '../../protocols/records';
-import { ungrouped } from '../base/typed';
 
 export type GoodsList = ScrollList<TradeGoodsData | null>;
 
@@ -39,14 +37,6 @@ export const shortPrice = ({ priceType, priceValue }: TradeGoodsData): string =>
   priceType === COST_TYPE.COIN ? MathUtil.toFixedWan(priceValue) : String(priceValue);
 
 export const signedMoney = (value: number): string => `${value < 0 ? '-' : ''}${MathUtil.formatMoney(Math.abs(value))}`;
-
-/** The number at the start of the text, or 0. It is limited, as a longer one would be written back with an exponent. */
-export const numberIn = (box: EditBox | null): number =>
-  Math.min(Math.max(0, Number.parseInt(ungrouped(box), 10) || 0), Number.MAX_SAFE_INTEGER);
-
-export function onEdit(box: EditBox | null, handler: (box: EditBox) => void): void {
-  for (const event of ['text-changed', 'edit-return']) box!.node.on(event, () => handler(box!));
-}
 
 /** Cells, tabs and menus make no sound by themselves. */
 export const clickSound = (): void => AudioMgr.instance().playSound(AUDIO_FILE_PATH.BUTTON);

@@ -428,6 +428,7 @@ test('settings are saved and taken up; rows beyond the month card are not', asyn
   const row = settingsFor(me, 5);
   await me.tap('upgradeNode', row);
   for (let tap = 0; tap < 3; tap++) await me.tap('materialCountMoreBtn', row);
+  await me.type(me.find('materialCountEditBox', row), '');
   await me.type(me.find('assistantLevelEditBox', row), '9');
   await me.tap('assistantLevelMoreBtn', row);
   expect(me.toasts).toEqual(['最高设置3张副卡', '四页草药最多只能设置9级']);

@@ -92,7 +92,7 @@ test('fewer than could be made cost what is shown', async () => {
   const me = await inHouse(COMPOSE);
   await pickKind(me);
   await me.tap('makeAllCardToggle');
-  await me.type('makeCardCountEditBox', '2');
+  await me.typeInto('makeCardCountEditBox', '2');
   await expectPriceCharged(me);
   expect(me.line.calls('logic/card/CardCompose')).toMatchObject([{ makeCount: 2 }]);
 });

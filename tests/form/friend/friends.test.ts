@@ -5,6 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { device } from '../../../src/engine/headless';
 import { errorLabel } from '../../../src/form/tips/request';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { Session } from '../../play/openAs';
@@ -97,7 +98,11 @@ test('the search takes numbers only, and whoever is added is listed at once', as
     toasts: ['未找到该玩家'],
     addButtons: [],
   });
-  await search(me, '90003');
+  await me.typeInto('searchRoleNameEditBox', '90003');
+  device().textEntry!.options.onReturn();
+  // A phone's keyboard would cover what is found.
+  expect(device().textEntry).toBeNull();
+  await me.wait();
   await Promise.all([me.tap('添加'), me.tap('添加')]);
   await me.until(() => me.texts().includes('添加好友成功'));
   expect(me.screens()).not.toContain('RoleInfoForm');

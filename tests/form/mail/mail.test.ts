@@ -7,7 +7,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
 import { Button } from '../../../src/engine';
-import { press } from '../../../src/engine/headless';
+import { device, press } from '../../../src/engine/headless';
 import { propRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { plainWords } from '../../../src/form/base/words';
@@ -378,12 +378,12 @@ test('the count stays a whole number between one and what is held', async () => 
   await me.tap('increaseBtn');
   expect(written(me)).toEqual({ subject: PARCEL, text: '发送7个筛过的面粉 ' });
   const counts = [];
-  for (const text of ['12', '3', '0', '-5', '1.5', '鼠', '', '1']) {
+  for (const text of ['12', '3', '0', '-5', '鼠', '', '1']) {
     await me.type('propCountEditBox', text);
     counts.push(me.typed('propCountEditBox'));
   }
   await me.tap('decreaseBtn');
-  expect(counts).toEqual(['7', '3', '3', '3', '3', '3', '7', '1']);
+  expect(counts).toEqual(['7', '3', '3', '3', '3', '3', '1']);
   expect(attachments(me)).toEqual([1]);
 
   await me.type('propCountEditBox', '6');
@@ -400,6 +400,21 @@ test('the count stays a whole number between one and what is held', async () => 
   await me.tap('moneyToggle');
   expect(me.typed('mailTextEditBox')).toBe('付费邮件, 发送1个筛过的面粉,需要付费9 元宝');
   expect(me.texts()).toContain('需要对方支付相应的元宝后获取');
+});
+
+test('news do not refill a count that is being typed', async () => {
+  const me = await inBox((player) => player.props.set(FLOUR, 20));
+  await me.tap('写信');
+  await attach(me, FLOUR);
+  await me.typeInto('propCountEditBox', '');
+  me.player.takeProp(FLOUR, 1);
+  await me.wait();
+  device().textEntry!.type('5');
+  await me.tap('increaseBtn');
+  expect({ typed: me.typed('propCountEditBox'), attachments: attachments(me) }).toEqual({
+    typed: '6',
+    attachments: [6],
+  });
 });
 
 test('what the player has written stays, whatever he attaches or reads meanwhile', async () => {

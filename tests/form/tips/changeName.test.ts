@@ -4,6 +4,7 @@ import { MathUtil } from '../../../src/core/mathUtil';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
 import { FormPath } from '../../../src/define/constant';
+import { device } from '../../../src/engine/headless';
 import { refusalText } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
@@ -41,6 +42,19 @@ it('opens without a random name when none comes, and gets one at a tap', async (
   expect(typed(me).length).toBeGreaterThan(1);
   // The plate under a figure cuts off what is longer.
   expect(MathUtil.substring(typed(me), 10)).toBe(typed(me));
+});
+
+it('does not put a late random name in the way of a word that is being composed', async () => {
+  const me = await owning({});
+  const release = me.line.delay('logic/role/RandomRoleName');
+  void formMgr.openFormPath(FormPath.CHANGE_NAME_FORM);
+  await me.until(() => me.screens().includes('ChangeNameForm'));
+  await me.typeInto('roleNameEditBox', '');
+  device().textEntry!.text = '饭团';
+  release();
+  await me.wait();
+  await me.tap('sureBtn');
+  expect(me.line.calls(RENAME)).toMatchObject([{ roleName: '饭团' }]);
 });
 
 it.each([false, true])('asks a grown role without a name, and tells the town; closed early: %s', async (leaves) => {

@@ -8,9 +8,8 @@ import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { COST_TYPE, GAME_CODE, SHOP_VERIFY_TYPE } from '../../../src/define';
 import { BUY_TYPE, FormPath } from '../../../src/define/constant';
-import { EditBox } from '../../../src/engine';
 import { propNameOf } from '../../../src/form/base/items';
-import { typedCount } from '../../../src/form/tips/CountPicker';
+import { countOf } from '../../../src/form/base/typed';
 import { refusalText, UNHEARD } from '../../../src/form/tips/request';
 import type { ApiRoute } from '../../../src/protocols';
 import type { TreasureAwardOpenData } from '../../../src/protocols/records';
@@ -26,13 +25,14 @@ it.each([
   ['12个', 20, 12],
   ['20', 20, 20],
   ['25', 20, 20],
-  ['0', 20, 20],
-  ['-3', 20, 20],
-  ['很多', 20, 20],
-  ['0x10', 20, 20],
+  ['', 20, 7],
+  ['0', 20, 7],
+  ['-3', 20, 7],
+  ['很多', 20, 7],
+  ['', 5, 5],
   ['5', 0, 1],
-])('reads the typed "%s" with a bound of %i as %i', (text, bound, count) => {
-  expect(typedCount(text, bound)).toBe(count);
+])('reads "%s", typed over 7 with a bound of %i, as %i', (text, bound, count) => {
+  expect(countOf(text, 7, bound)).toBe(count);
 });
 
 describe('buying', () => {
@@ -66,24 +66,25 @@ describe('buying', () => {
     expect(me.texts()).toEqual(expect.arrayContaining(['购买成功', 'x12']));
   });
 
-  it('shows while a count is being typed what a tap on the button would pay', async () => {
+  it.each([
+    ['12', 12],
+    ['455', 99],
+    ['', 20],
+    ['0', 20],
+    ['１２', 12],
+  ])('takes for "%s", typed over 20, the price that is shown at the tap: %i times that of one', async (text, count) => {
     const me = await openAs('demo');
     const money = balance(MONEY);
     await me.finish(open.buy('propShelf'));
-    const box = me.find('countEditBox').getComponent(EditBox)!;
-    for (const [text, total] of [
-      ['12', 120],
-      ['', 990],
-      ['45', 450],
-      ['455', 990],
-    ] as const) {
-      box.text = text;
-      box.node.emit('text-changed', box);
-      expect({ typed: box.text, total: me.texts('costValueLabel') }).toEqual({ typed: text, total: [`x${total}`] });
-    }
-    box.node.emit('edit-ended', box);
+    await me.type('countEditBox', '20');
+    await me.typeInto('countEditBox', text);
+    const seen = { typed: shownCount(me), total: me.texts('costValueLabel') };
     await me.tap('sureBtn');
-    expect(balance(MONEY)).toBe(money - 990);
+    expect({ ...seen, paid: money - balance(MONEY) }).toEqual({
+      typed: text,
+      total: [`x${count * 10}`],
+      paid: count * 10,
+    });
   });
 
   it('hands the goods unopened to the opener, also when the player has not waited for them', async () => {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS, THINGS } from '../../../content/cast';
 import { crowdOf } from '../../../sandbox/crowd';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../../src/define';
+import { device } from '../../../src/engine/headless';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';
 import { ASKS_FOR_LAST, atMarket, FLOUR, goodsCells, onSale, shownGoods, told } from './fixture';
@@ -118,14 +119,42 @@ test('the count stays within the stack', async () => {
   for (const [typed, shown] of [
     ['80', '50'],
     ['007', '7'],
-    ['abc', '50'],
-    ['-5', '50'],
+    ['abc', '7'],
+    ['-5', '7'],
     ['1.5', '1'],
-    ['', '50'],
+    ['30', '30'],
+    ['', '30'],
   ]) {
     await me.type('countBox', typed!);
     expect(me.typed('countBox'), typed).toBe(shown);
   }
+});
+
+test('what stands in the boxes at the tap is offered, though the player has not left them', async () => {
+  const me = await offeringFlour();
+  await me.typeInto('countBox', '5');
+  await me.typeInto('buyerBox', String(crowdOf(me.player.world)[0]!.uin));
+  await me.typeInto('buyerBox', '');
+  await me.typeInto('coinBox', '');
+  device().textEntry!.text = '900000';
+  await me.tap('addBtn');
+  await told(me, '寄售成功');
+  expect(me.line.calls(ADD)).toMatchObject([
+    { tradeGoodsData: { goodsType: TRADE_GOODS_TYPE.PROP, goodsAttr: 5, tradeUin: 0, priceValue: 900_000 } },
+  ]);
+});
+
+test.each([
+  ['a price in words is not cut down to its first digits', 'coinBox', '5万', '寄售价格不能为0'],
+  ['nor does the price before it count in its place', 'moneyBox', '5万', '寄售价格不能为0'],
+  ['goods for a friend are not offered to everybody', 'buyerBox', '小笼', '未查询到指定交易用户'],
+])('%s', async (_name, box, text, complaint) => {
+  const me = await offeringFlour();
+  await me.type('coinBox', '500');
+  await me.typeInto(box, text);
+  await me.tap('addBtn');
+  await told(me, complaint);
+  expect({ typed: me.typed(box), calls: me.line.calls(ADD) }).toEqual({ typed: text, calls: [] });
 });
 
 test('a trader buys fairly priced props after a while and leaves dear goods; the log tells it', async () => {
