@@ -55,6 +55,8 @@ export class MailSend extends BinderForm {
   private parcel: PropRecord | null = null;
   /** The words that this panel itself has put into the boxes. What the player types is never replaced. */
   private readonly suggested = new Map<EditBox, string>();
+  /** The title and the text of the mail that was sent last. */
+  private sentWords: readonly string[] = [];
 
   get isBegun(): boolean {
     return this.parcel !== null || this.mailSubjectEditBox.text !== '' || this.mailTextEditBox.text !== '';
@@ -116,9 +118,10 @@ export class MailSend extends BinderForm {
     if (!gameServerData.unsentMail?.isUnderWay) gameServerData.unsentMail = null;
   }
 
+  /** Keeps what the player has typed for his next mail while the last one was on its way. */
   private beginAnew(): void {
-    this.mailSubjectEditBox.text = '';
-    this.mailTextEditBox.text = '';
+    for (const box of [this.mailSubjectEditBox, this.mailTextEditBox])
+      if ([...this.sentWords, this.suggested.get(box)].includes(box.text)) box.text = '';
     this.keepWords();
     this.parcel = null;
     this.draw();
@@ -209,6 +212,7 @@ export class MailSend extends BinderForm {
     };
     const flaw = flawOf(draft);
     if (flaw) return slideTips.addTips(flaw);
+    this.sentWords = [draft.subject, draft.text];
     const role = roleServerData.getRoleData();
     return role ? sendWords('unsentMail', logicClient.ApiSendMailData(mailOf(draft, role))) : undefined;
   }

@@ -73,6 +73,19 @@ async function post(me: Session, receiver: Player, count: number, coins: number)
   await me.tap('sendBtn');
 }
 
+test('the title of the next mail stays, if the player has typed it while the last one was on its way', async () => {
+  const me = await inBox();
+  await me.tap('写信');
+  await pick(me, demo2(me.player));
+  await typeWords(me);
+  const release = me.line.delay('logic/mail/SendMailData');
+  await me.tap('sendBtn');
+  await me.type('mailSubjectEditBox', '还有一件事');
+  release();
+  await me.until(() => me.toasts.includes('发送成功'));
+  expect(written(me)).toEqual({ subject: '还有一件事', text: '' });
+});
+
 test('a paid parcel goes from one player to another, and its price comes back', async () => {
   let me = await inBox();
   const [he, she] = [me.player, demo2(me.player)];
