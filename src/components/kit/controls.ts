@@ -76,7 +76,7 @@ export const checkBox = <C>(
   name: Bound<C, Toggle>,
   options: NodeOptions & { text?: string; fontSize?: number } = {},
 ): Entry => {
-  const { text: value, fontSize = 18, ...rest } = options;
+  const { text: value, fontSize = FONT.note, ...rest } = options;
   const words = { fontSize, ...LEFT, at: [26, 0], with: [ToggleWords] } as const;
   const caption = value ? [text(ui, value, words)] : [];
   return ui.toggle(name, { sprite: picture('check_off'), size: [34, 34], mark: picture('check_on'), ...rest }, caption);

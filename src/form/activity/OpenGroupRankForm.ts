@@ -143,7 +143,8 @@ export class OpenGroupRankForm extends BaseForm {
     const { [kind.goal]: goal = 0, [KEY.UPGRADE_CARD_STAR]: star = 0 } = award.verifyAwardValues;
     const own = this.arrRankDataList.find(({ uin }) => uin === roleServerData.getCurrentUin());
     const progress = kind.progress(own?.value ?? 0, star);
-    if (own) this.ownRankLabel.text = `第${own.rankIndex}名,${kind.own?.(progress) ?? kind.podium(own.value)}`;
+    const standing = own && (kind.own?.(progress) ?? kind.podium(own.value).replace('\n', ''));
+    if (own) this.ownRankLabel.text = `第${own.rankIndex}名,${standing}`;
     this.baseAwardLabel.text = kind.task(`${progress}/${goal}`, star);
     const isReceived = progress >= goal && activityServerData.isTakenToday(award);
     this.receivedNode.active = isReceived;

@@ -32,7 +32,7 @@ export const cardRankPrefab = <C extends CardRankPanel>(type: ComponentClass<C>,
       label(ui, 'ownRankLabel', { ...HEADING, at: [372, 120] }),
       button(ui, 'goBtn', { text: go, width: 130, at: [372, 60] }),
       text(ui, '活动规则:', { ...LEFT, bold: true, at: [-440, -228] }),
-      text(ui, '1.以排行榜名次为准,活动结束后日常奖励中领取。', { ...NOTE, ...LEFT, at: [-350, -228] }),
-      text(ui, rule, { ...NOTE, ...LEFT, maxWidth: 790, at: [-350, -256] }),
+      text(ui, '1.以排行榜名次为准,活动结束后日常奖励中领取。', { ...NOTE, ...LEFT, at: [-336, -228] }),
+      text(ui, rule, { ...NOTE, ...LEFT, maxWidth: 776, at: [-336, -256] }),
     ];
   });

@@ -40,22 +40,28 @@ interface BannerTexts<C> {
   /** The line under the title, which lies on a plate. */
   noteName?: Bound<C, Label>;
   note?: string;
+  /** Breaks a long note into two lines of this width. */
+  noteWidth?: number;
 }
 
 const bannerGround = <C>(ui: Ui<C>, art: Art, at: Place, children: readonly Entry[] = []): Entry =>
   stage(ui, { size: [888, 128], color: GROUNDS[art], focus: [270, -32], at }, [
-    ui.plain({ sprite: `image/form/activity/${art}`, anchor: [1, 0], at: [438, -60] }),
+    ui.plain({ sprite: `image/form/activity/${art}`, anchor: [1, 0], scale: 0.94, at: [438, -60] }),
     ...children,
   ]);
 
-function bannerTexts<C>(ui: Ui<C>, { title = '', titleName, note = '', noteName }: BannerTexts<C>): Entry[] {
-  const big: LabelOptions = { ...LEFT, fontSize: 38, bold: true, color: COLOR.enamel, maxWidth: 430, at: [-420, 22] };
-  const small: LabelOptions = { fontSize: FONT.note, color: COLOR.enamel, maxWidth: 560 };
-  const padding = { left: 16, right: 16, top: 0, bottom: 0 };
+function bannerTexts<C>(ui: Ui<C>, options: BannerTexts<C>): Entry[] {
+  const { title = '', titleName, note = '', noteName, noteWidth } = options;
+  const [titleY, noteY, noteHeight] = noteWidth ? [31, -28, 54] : [22, -31, 30];
+  const light: LabelOptions = { color: COLOR.enamel, align: 'left' };
+  const big: LabelOptions = { ...light, ...LEFT, fontSize: 38, bold: true, maxWidth: 430, at: [-420, titleY] };
+  const width = noteWidth ? { wrapWidth: noteWidth } : { maxWidth: 484 };
+  const small: LabelOptions = { ...light, fontSize: FONT.note, ...width };
+  const padding = { left: 12, right: 12, top: 0, bottom: 0 };
   const layout = { kind: 'horizontal', resize: 'container', padding } as const;
   return [
     titleName ? ui.label(titleName, { text: title, ...big }) : ui.text(title, big),
-    plate(ui, { size: [0, 30], anchor: [0, 0.5], at: [-422, -31], layout }, [
+    plate(ui, { size: [0, noteHeight], anchor: [0, 0.5], at: [-426, noteY], layout }, [
       noteName ? label(ui, noteName, { text: note, ...small }) : ui.text(note, small),
     ]),
   ];

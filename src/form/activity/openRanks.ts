@@ -22,6 +22,7 @@ interface OpenRank {
   /** `value` is the player's value in the ranking, and `star` the card's stars that the award demands. */
   progress(value: number, star: number): number;
   task(count: string, star: number): string;
+  /** Two lines, since the towers of the podium are narrow. */
   podium(value: number): string;
   /** The text after the player's own place. If it is missing, the text of the podium is used. */
   own?(progress: number): string;
@@ -33,14 +34,14 @@ export const OPEN_RANKS: Record<number, OpenRank> = {
     goal: KEY.DAILY_COST_VITALITY,
     progress: () => roleValue(ROLE_BASE_ID.DAILY_COST_VITALITY),
     task: (count) => `每日消耗体力达到${count}即可领取`,
-    podium: (value) => `消耗体力:${value}`,
+    podium: (value) => `消耗体力:\n${value}`,
     own: (progress) => `消耗体力${progress}`,
   },
   [ACTIVITY_RANK_TYPE.OPEN_DAILY_LEVEL_EXP_RANK]: {
     goal: KEY.DAILY_LEVEL_EXP,
     progress: () => roleValue(ROLE_BASE_ID.DAILY_LEVEL_EXP),
     task: (count) => `每日等级经验达到${count}即可领取`,
-    podium: (value) => `等级经验值${value}`,
+    podium: (value) => `等级经验值\n${value}`,
     own: (progress) => `等级经验${progress}`,
   },
   [ACTIVITY_RANK_TYPE.OPEN_DAILY_UPGRADE_RANK]: {
@@ -52,14 +53,14 @@ export const OPEN_RANKS: Record<number, OpenRank> = {
     task: (count, star) => `每日强化${count}张${star}星卡牌即可领取`,
     podium(value) {
       const { num1: star, num2: cards } = MathUtil.splitFrom32bit(value);
-      return `强化${cards}张${star}星卡牌`;
+      return `强化${cards}张\n${star}星卡牌`;
     },
   },
   [ACTIVITY_RANK_TYPE.OPEN_TRANSFER_RANK]: {
     goal: KEY.CARD_COUNT,
     progress: (value) => value,
     task: (count) => `卡牌转职数量${count}即可领取`,
-    podium: (value) => `转职${value}张卡牌`,
+    podium: (value) => `转职${value}张\n卡牌`,
   },
 };
 

@@ -11,11 +11,11 @@ const RULES = [
 ];
 
 export default prefab(HappyAwardHelpForm, POPUP, (ui) =>
-  panel(ui, { size: [760, 380], title: '帮助' }, [
-    section(ui, { size: [700, 230], at: [0, 28] }, [
-      ui.plain({ sprite: drawPicture('hot_pot'), scale: 0.36, at: [-238, 0] }),
+  panel(ui, { size: [800, 380], title: '帮助' }, [
+    section(ui, { size: [740, 230], at: [0, 28] }, [
+      ui.plain({ sprite: drawPicture('hot_pot'), scale: 0.36, at: [-258, 0] }),
       ...RULES.map((rule, i) =>
-        text(ui, `${i + 1}. ${rule}`, { ...LEFT, fontSize: FONT.body, at: [-120, 72 - 48 * i] }),
+        text(ui, `${i + 1}. ${rule}`, { ...LEFT, fontSize: FONT.body, at: [-138, 72 - 48 * i] }),
       ),
     ]),
     button(ui, 'sureBtn', { text: '确定', at: [0, -132] }),

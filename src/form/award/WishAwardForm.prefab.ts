@@ -49,7 +49,7 @@ export default prefab(WishAwardForm, POPUP, (ui) =>
       'buyPropCountBtn',
       [SIDE_X - 126, -100],
     ),
-    label(ui, 'wishCountLabel', { ...NOTE, ...RIGHT, maxWidth: 244, at: [SIDE_X + 210, -100] }),
+    label(ui, 'wishCountLabel', { ...NOTE, ...RIGHT, lineHeight: 26, at: [SIDE_X + 210, -100] }),
     section(ui, { size: [212, 164], at: [ONE_X, -212] }),
     section(ui, { size: [212, 164], at: [TEN_X, -212] }),
     price(ui, 'wishOneCostNode', { fontSize: FONT.body, at: [ONE_X, -160] }),

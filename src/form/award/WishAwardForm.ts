@@ -131,7 +131,7 @@ export class WishAwardForm extends BaseForm {
   updateWishInfo(): void {
     const info = analysesAwardConfig.getWishAwardInfoIndex(this.currentSelectWishType);
     const left = MAX_LIMIT.MAX_WISH_AWARD_COUNT - roleValue(ROLE_BASE_ID.DAILY_WISH_COUNT);
-    this.wishCountLabel.text = `许愿剩余次数:${left} 免费次数:${freeWishesLeft()}`;
+    this.wishCountLabel.text = `许愿剩余次数:${left}\n免费次数:${freeWishesLeft()}`;
     this.wishPropCountLabel.text = heldCount(WISH_PROP);
     const icon = info?.costCurrencyType === COST_TYPE.COIN ? COST_TYPE.COIN : picture(WISH_PROP);
     const showCost = (cost: Node | null, time: Label | null, price: number | undefined, freeTime: ROLE_BASE_ID) => {

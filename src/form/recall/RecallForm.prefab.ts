@@ -9,7 +9,13 @@ export default prefab(RecallForm, POPUP, (ui) =>
       ui.plain({ sprite: 'image/form/recall/reunion' }),
       text(ui, '饭好了\n回家吧', { ...onPicture(40), lineHeight: 50, at: [0, 160] }),
       plate(ui, { size: [236, 60], at: [0, -238] }, [
-        label(ui, 'deadlineLabel', { text: '已邀请玩家', fontSize: FONT.note, color: COLOR.enamel, maxWidth: 226 }),
+        label(ui, 'deadlineLabel', {
+          text: '已邀请玩家',
+          fontSize: FONT.note,
+          lineHeight: 26,
+          color: COLOR.enamel,
+          wrapWidth: 210,
+        }),
       ]),
     ]),
     tabs(ui, 'baseMenuNode', [-294, 252]),

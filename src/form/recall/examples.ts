@@ -3,10 +3,8 @@ import { FormPath } from '../../define/constant';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
 
-const tab = (menuIndex: number) => async () => {
-  const form = await formMgr.openFormPath(FormPath.RECALL_FORM, await logicClient.ApiGetRecallRoleDataListById());
-  await form?.updateSelectMenu(menuIndex);
-};
+const tab = (menuIndex: number) => async () =>
+  formMgr.openFormPath(FormPath.RECALL_FORM, await logicClient.ApiGetRecallRoleDataListById(), menuIndex);
 
 export default {
   RecallForm: tab(0),

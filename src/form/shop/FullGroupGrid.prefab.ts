@@ -12,7 +12,7 @@ export default prefab(FullGroupGrid, { size: [208, 232], sprite: picture('sectio
   label(ui, 'fullCostLabel', { ...NOTE, ...LEFT, maxWidth: 110, at: [-92, -22] }),
   label(ui, 'stockLabel', { ...NOTE, ...RIGHT, at: [92, -22] }),
   text(ui, '现价:', { ...LEFT, fontSize: FONT.note, at: [-92, -51] }),
-  price(ui, 'priceNode', { anchor: [0, 0.5], at: [-50, -51] }),
+  price(ui, 'priceNode', { anchor: [0, 0.5], at: [-42, -51] }),
   label(ui, 'buyCountLabel', { ...LEFT, fontSize: FONT.note, bold: true, maxWidth: 96, at: [-92, -88] }),
   button(ui, 'buyBtn', { text: '购买', kind: 'secondary', look: 's', width: 84, at: [52, -88] }),
 ]);

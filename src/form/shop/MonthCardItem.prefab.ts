@@ -1,4 +1,4 @@
-import { button, COLOR, LEFT, section, stage, text } from '../../components/kit';
+import { button, COLOR, FONT, LEFT, section, stage, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { MonthCardItem } from './MonthCardItem';
 
@@ -9,7 +9,7 @@ export default prefab(MonthCardItem, {}, (ui) => [
   stage(ui, { size: [888, 568], color: COLOR.rim }, [
     ui.slots('monthCardGridNode', 4, { size: [208, 436], row: 215, at: [0, 50] }),
     section(ui, { size: [854, 92], light: true, at: [0, -223] }, [
-      text(ui, RULES, { ...LEFT, wrapWidth: 620, at: [-405, 0] }),
+      text(ui, RULES, { ...LEFT, fontSize: FONT.note, lineHeight: 28, wrapWidth: 640, at: [-405, 0] }),
       button(ui, 'dailyAwardBtn', { text: '每日奖励', kind: 'secondary', at: [330, 0] }),
     ]),
   ]),

@@ -16,7 +16,7 @@ export default prefab(RechargeAwardFrom, POPUP, (ui) =>
         fontSize: FONT.body,
         lineHeight: 32,
         bold: true,
-        wrapWidth: 480,
+        wrapWidth: 456,
         color: COLOR.ink,
         at: [0, 66],
       }),

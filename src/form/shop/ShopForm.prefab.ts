@@ -1,6 +1,7 @@
-import { COLOR, FONT, label, onPicture, POPUP, panel, row, stage } from '../../components/kit';
+import { FONT, label, onPicture, POPUP, panel, row, stage } from '../../components/kit';
 import { menuColumn } from '../../components/menu/look';
 import { prefab } from '../../engine';
+import { SPEECH } from './look';
 import { FEW, ShopForm } from './ShopForm';
 
 export default prefab(ShopForm, POPUP, (ui) =>
@@ -16,7 +17,7 @@ export default prefab(ShopForm, POPUP, (ui) =>
         row(ui, { bind: 'fewNode', at: [0, 74] }, Array(FEW).fill(ui.plain({ size: [204, 311] }))),
       ]),
       ui.node('privilegeNode', { sprite: 'image/form/shop/speech', at: [326, 24] }, [
-        label(ui, 'privilegeLabel', { bold: true, color: COLOR.chilli, wrapWidth: 170, at: [0, 9] }),
+        label(ui, 'privilegeLabel', SPEECH),
       ]),
       label(ui, 'shopDescLabel', { ...onPicture(FONT.note), maxWidth: 620, at: [-118, -256] }),
       ui.node('panelNode'),

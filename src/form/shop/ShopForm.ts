@@ -127,7 +127,7 @@ export class ShopForm extends BaseForm {
     this.sinceRefresh = 0;
     const now = discount();
     const line =
-      now.value > 0 ? `商城元宝${discountText(now)}\n剩余:${timeLeft(now)}` : '使用商城元宝特权道具,可获得折扣优惠';
+      now.value > 0 ? `商城元宝${discountText(now)}\n剩余:${timeLeft(now)}` : '使用商城元宝\n特权道具,可获得\n折扣优惠';
     const isGroupBuy = this.slideMenu.selectIndex === FULL_GROUP_BUY;
     this.privilegeLabel.text = isGroupBuy ? '超值礼包超值优惠,不再参与商城折扣活动' : line;
   }

@@ -1,5 +1,6 @@
-import { button, COLOR, FONT, HEADING, IN_BAR, LEFT, label, progressBar, section } from '../../components/kit';
+import { button, FONT, HEADING, IN_BAR, LEFT, label, progressBar, section } from '../../components/kit';
 import { prefab } from '../../engine';
+import { SPEECH } from './look';
 import { ShopRecharge } from './ShopRecharge';
 
 export default prefab(ShopRecharge, {}, (ui) => [
@@ -11,6 +12,6 @@ export default prefab(ShopRecharge, {}, (ui) => [
   ]),
   ui.slots('rechargeGridNode', 6, { size: [206, 204], row: 210, column: 210, columns: 3, at: [-118, -66] }),
   ui.plain({ sprite: 'image/form/shop/speech', at: [326, 24] }, [
-    label(ui, 'doubleDescLabel', { bold: true, color: COLOR.chilli, wrapWidth: 170, at: [0, 9] }),
+    label(ui, 'doubleDescLabel', { ...SPEECH, wrapWidth: 184 }),
   ]),
 ]);

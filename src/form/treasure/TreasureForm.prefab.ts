@@ -31,7 +31,12 @@ export default prefab(TreasureForm, POPUP, (ui) =>
       plate(ui, { size: [240, 38], at: [0, -184] }, [
         label(ui, 'rareAwardNameLabel', { ...HEADING, color: COLOR.yolk, maxWidth: 220 }),
       ]),
-      text(ui, '抽中全部稀有奖励,即可获得所有剩余奖励', { ...onPicture(FONT.note), at: [0, -256] }),
+      text(ui, '抽中全部稀有奖励,即可获得所有剩余奖励', {
+        ...onPicture(FONT.note),
+        lineHeight: 26,
+        wrapWidth: 212,
+        at: [0, -244],
+      }),
     ]),
     label(ui, 'activityTimeLabel', { ...LEFT, maxWidth: 420, at: [-142, 254] }),
     label(ui, 'receiveAwardCountLabel', { ...HEADING, ...RIGHT, at: [410, 254] }),

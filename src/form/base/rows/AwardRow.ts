@@ -21,6 +21,7 @@ export interface AwardLook {
 }
 
 const SEAL_ASIDE = 130;
+const WORDS_WIDTH = 310;
 const GROUNDS = { ready: 'row_ready', open: 'section', offer: 'section', done: 'row_done' };
 
 /**
@@ -56,6 +57,9 @@ export class AwardRow<T = unknown> extends ScrollListItem<T> {
 
   private showProgress(progress: AwardLook['progress']): void {
     const [value, goal] = progress ?? [0, 0];
+    // Without the bar there is room for a second line.
+    this.descLabel.maxWidth = progress ? WORDS_WIDTH : 0;
+    this.descLabel.wrapWidth = progress ? 0 : WORDS_WIDTH;
     this.progressBar.node.active = progress !== undefined;
     this.progressBar.progress = goal > 0 ? value / goal : 0;
     this.progressLabel.text = `${value}/${goal}`;

@@ -55,14 +55,18 @@ export const itemPlaces = <C>(
     Array.from({ length: count }, () => ui.plain({ size: PROP_SIZE })),
   );
 
-/** A row of 888 x 80, with room for four goods, or for three costs and what they buy. */
-export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more?: More<C>) =>
+/**
+ * A row of 888 x 80, with room for four goods, or for three costs and what they buy. `under` adds lines below the
+ * description.
+ */
+export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more?: More<C>, under?: More<C>) =>
   rowPrefab(type, 888, 80, (own) => {
     const ui = own.for<AwardRow>(AwardRow);
     return [
       column(ui, { gap: 4, at: [-282, 0] }, [
-        label(ui, 'descLabel', { ...HEADING, ...LEFT, maxWidth: 310, at: [-140, 0] }),
+        label(ui, 'descLabel', { ...HEADING, ...LEFT, at: [-140, 0] }),
         progressBar(ui, 'progressBar', { width: 280 }, [label(ui, 'progressLabel', IN_BAR)]),
+        ...(under?.(own) ?? []),
       ]),
       row(ui, { gap: 4, anchor: [0, 0.5], at: [-96, 0] }, [
         itemPlaces(ui, 'costGridNode', 3),
@@ -105,7 +109,7 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
       ui.node('headNode', { at: [-212, -34] }),
       column(ui, { gap: 4, at: [-96, 0] }, [
         ui.sprite('vipSprite', { size: [56, 26] }),
-        label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true }),
+        label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, maxWidth: 110 }),
       ]),
       label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, maxWidth: 180, at: [-12, 13] }),
       label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 180, at: [-12, -16] }),
