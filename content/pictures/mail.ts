@@ -40,7 +40,7 @@ export const mailPictures = [
     mark('image/form/mail/postman', [160, 140], postman),
     mark('image/form/mail/empty', [340, 340], letterBox),
     mark('image/form/mail/chosen', [64, 64], box(-29, -29, 58, 58, 13, 'none', edge(5, C.yolk)), { border: 22 }),
-    mark('image/form/mail/unread', [52, 26], box(-24, -11, 48, 22, 11, C.chilli, edge(2, C.enamel))),
+    mark('image/form/mail/unread', [60, 30], box(-28, -13, 56, 26, 13, C.chilli, edge(2, C.enamel))),
     mark('image/form/mail/read', [26, 26], dot(0, 0, 11, C.scallion) + line('M-5,0 l4,4 7,-8', 3, '#FFF')),
   ]),
   mark(`image/props/${STAMP}`, [56, 56], stamp, { page: 'modeProps' }),

@@ -2,12 +2,12 @@ import { COLOR, FONT, LEFT, label, RIGHT, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { SystemMessagesItem } from './SystemMessagesItem';
 
-const WIDTH = 336;
+const WIDTH = 352;
 
-export default prefab(SystemMessagesItem, { size: [WIDTH, 20] }, (ui) => [
+export default prefab(SystemMessagesItem, { size: [WIDTH, 22] }, (ui) => [
   row(ui, { anchor: [0, 0.5], at: [-WIDTH / 2, 0] }, [
-    label(ui, 'roleNameLabel', { ...LEFT, fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 100 }),
+    label(ui, 'roleNameLabel', { ...LEFT, fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 90 }),
     label(ui, 'messageLabel', { ...LEFT, fontSize: FONT.note, color: COLOR.enamel }),
   ]),
-  label(ui, 'chatTimeLabel', { ...RIGHT, fontSize: FONT.note, color: COLOR.mint, at: [WIDTH / 2, 0] }),
+  label(ui, 'chatTimeLabel', { ...RIGHT, fontSize: FONT.count, color: COLOR.mint, at: [WIDTH / 2, 0] }),
 ]);

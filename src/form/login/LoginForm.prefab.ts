@@ -14,7 +14,7 @@ export default prefab(LoginForm, TITLE_POPUP, (ui) =>
       y: 40,
     }),
     button(ui, 'loginBtn', { text: '登录游戏', look: 'l', width: FORM.width, at: [0, -40] }),
-    button(ui, 'registerBtn', { text: '手机注册', look: 's', kind: 'secondary', width: 179, at: [-95, -117] }),
-    button(ui, 'resetBtn', { text: '修改密码', look: 's', kind: 'secondary', width: 179, at: [95, -117] }),
+    button(ui, 'registerBtn', { text: '手机注册', look: 's', kind: 'secondary', width: 209, at: [-110, -117] }),
+    button(ui, 'resetBtn', { text: '修改密码', look: 's', kind: 'secondary', width: 209, at: [110, -117] }),
   ]),
 );

@@ -31,7 +31,7 @@ export default prefab(ResetForm, TITLE_POPUP, (ui) =>
       look: 's',
       kind: 'secondary',
       width: 126,
-      at: [122, -48],
+      at: [152, -48],
     }),
     ...lastRow(ui, -118, { name: 'closeBtn', text: '取消' }, { name: 'resetBtn', text: '重置密码' }),
   ]),

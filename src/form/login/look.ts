@@ -15,7 +15,7 @@ import {
 } from '../../components/kit';
 import type { Bound, Button, EditBox, Entry, Label, NodeOptions, Ui } from '../../engine';
 
-const SIZE: Pair = [640, 396];
+const SIZE: Pair = [700, 396];
 /** The place of a form on the title screen, below the logo. */
 const BELOW_LOGO: Pair = [0, -144];
 
@@ -23,7 +23,7 @@ const BELOW_LOGO: Pair = [0, -144];
 export const TITLE_POPUP: NodeOptions = { ...POPUP, ground: veil('image/form/pages/veil') };
 
 /** The column on the right. `caption` is where captions end and `box` where text boxes begin, from its middle. */
-export const FORM = { width: 370, x: 103, caption: -119, box: -111 } as const;
+export const FORM = { width: 430, x: 103, caption: -141, box: -133 } as const;
 const BOX_WIDTH = FORM.width / 2 - FORM.box;
 
 /** Who stands at the gate: a watchman in forms with passwords, a telephone operator in forms with codes. */
@@ -49,7 +49,7 @@ export function accountPanel<C>(
 ): Entry[] {
   const { words, at: bubble } = GUARDS[guard];
   return panel(ui, { size: SIZE, at, ...rest }, [
-    ui.plain({ sprite: `image/form/pages/${guard}`, at: [-195, -8] }, [text(ui, words, { ...HEADING, at: bubble })]),
+    ui.plain({ sprite: `image/form/pages/${guard}`, at: [-225, -8] }, [text(ui, words, { ...HEADING, at: bubble })]),
     ui.plain({ at: [FORM.x, 0] }, children),
   ]);
 }

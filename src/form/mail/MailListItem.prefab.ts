@@ -13,9 +13,9 @@ export default prefab(MailListItem, { size: SIZE, sprite: picture('section') }, 
   label(ui, 'titleLabel', { ...HEADING, ...LEFT, maxWidth: 236, at: [-124, 25] }),
   label(ui, 'typeLabel', { ...NOTE, ...LEFT, bold: true, color: COLOR.rim, at: [-124, -2] }),
   label(ui, 'timeLabel', { ...NOTE, ...LEFT, maxWidth: 260, at: [-124, -26] }),
-  seal(ui, 'takenNode', '已领取', { at: [166, 4], scale: 0.8 }),
+  seal(ui, 'takenNode', '已领取', { at: [164, 2], scale: 0.92 }),
   ui.node('readNode', { sprite: 'image/form/mail/read', at: [190, 25] }),
-  ui.node('unreadNode', { sprite: 'image/form/mail/unread', at: [178, 25] }, [
+  ui.node('unreadNode', { sprite: 'image/form/mail/unread', at: [180, 25] }, [
     text(ui, '未读', { fontSize: FONT.note, bold: true, color: COLOR.enamel }),
   ]),
 ]);

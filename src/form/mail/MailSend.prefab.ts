@@ -58,9 +58,9 @@ export default prefab(MailSend, { size: [1120, 520] }, (ui) => {
       ui.plain({ sprite: picture('divider'), size: [716, 2], at: [0, -114] }),
       label(ui, 'payMailText', { ...HEADING, ...LEFT, text: '付费邮件选择', at: [CAPTION_X, -142] }),
       checkBox(ui, 'coinToggle', { text: '金币', at: [-342, -196] }),
-      editBox(ui, 'costCoinEditBox', { ...AMOUNT, at: [-202, -196] }),
+      editBox(ui, 'costCoinEditBox', { ...AMOUNT, at: [-196, -196] }),
       checkBox(ui, 'moneyToggle', { text: '元宝', at: [-92, -196] }),
-      editBox(ui, 'costMoneyEditBox', { ...AMOUNT, at: [48, -196] }),
+      editBox(ui, 'costMoneyEditBox', { ...AMOUNT, at: [54, -196] }),
       button(ui, 'sendBtn', { text: '发送', look: 'l', width: 180, at: [268, -186] }),
     ]),
     section(ui, { size: [332, 520], at: [394, 0] }, [

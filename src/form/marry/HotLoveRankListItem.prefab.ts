@@ -10,8 +10,8 @@ export default prefab(HotLoveRankListItem, { size: [740, 114], sprite: picture('
   ui.sprite('medalSprite', { at: [PLACE, 0], scale: 1.2 }),
   label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, maxWidth: 80, at: [PLACE, 0] }),
   label(ui, 'rankDescLabel', { maxWidth: 240, at: [COUPLE, 0] }),
-  ui.node('roleRankNode', { at: [COUPLE, -28] }, [ui.plain({ at: [-30, 0] }), ui.plain({ at: [30, 0] })]),
-  label(ui, 'namesLabel', { ...NOTE, bold: true, color: COLOR.ink, maxWidth: 250, at: [COUPLE, -41] }),
+  ui.node('roleRankNode', { at: [COUPLE, -21] }, [ui.plain({ at: [-30, 0] }), ui.plain({ at: [30, 0] })]),
+  label(ui, 'namesLabel', { ...NOTE, bold: true, color: COLOR.ink, maxWidth: 250, at: [COUPLE, -39] }),
   label(ui, 'rankValueLabel', {
     ...HEADING,
     fontSize: FONT.name,

@@ -26,7 +26,7 @@ export class HotLoveRankListItem extends RankTierRow {
     this.rankValueLabel.text = rank ? this.valueText(rank) : '按每周亲密度排行';
     this.namesLabel.text = couple.map(({ name }) => plainName(name)).join(' · ');
     setShown(couple.length === 0, this.rankDescLabel);
-    await showCouple(this.roleRankNode, couple, 0.42);
+    await showCouple(this.roleRankNode, couple, 0.38);
   }
 }
 register('HotLoveRankListItem', HotLoveRankListItem);

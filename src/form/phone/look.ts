@@ -13,7 +13,7 @@ export const BUTTON = { look: 'l', width: 176 } as const;
 
 /** A box with the rules that the player should know, one label for each. */
 export const rules = <C>(ui: Ui<C>, ...names: Bound<C, Label>[]): Entry =>
-  section(ui, { size: [FORM.width, 88], at: [0, -22] }, [
+  section(ui, { size: [FORM.width, 104], at: [0, -26] }, [
     column(
       ui,
       { gap: 4 },
@@ -22,9 +22,9 @@ export const rules = <C>(ui: Ui<C>, ...names: Bound<C, Label>[]): Entry =>
           ...NOTE,
           align: 'left',
           anchor: [0, 0.5],
-          wrapWidth: FORM.width - 12,
-          lineHeight: 22,
-          at: [8 - FORM.width / 2, 0],
+          wrapWidth: FORM.width - 24,
+          lineHeight: 28,
+          at: [12 - FORM.width / 2, 0],
         }),
       ),
     ),

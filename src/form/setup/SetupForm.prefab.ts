@@ -5,11 +5,17 @@ import { SetupForm } from './SetupForm';
 const WIDTH = 540;
 const LEFT = 20 - WIDTH / 2;
 const REMINDER =
-  '官方不会向你索要密码和验证码。请不要在游戏外买卖账号和道具，也不要相信低价代充：充值只走游戏内的商店。' +
-  '账号和密码不要告诉任何人，遇到可疑的人请马上联系客服。';
+  '官方不会索要密码和验证码，也别告诉任何人。请不要在游戏外买卖账号和道具，充值只走游戏内的商店。' +
+  '遇到可疑的人，请马上联系客服。';
 
 /** High lines make the links easier to tap. */
 const LINK: LabelOptions = { color: COLOR.rim, lineHeight: 48 };
+/** The names of the agreements are long: the third stands below the first. */
+const AGREEMENTS = [
+  [LEFT, 28],
+  [LEFT + 256, 28],
+  [LEFT, -28],
+] as const;
 const CONTACT: LabelOptions = { color: COLOR.muted, anchor: [0, 0.5] };
 
 /** A part of the panel with a title. `top` is its upper edge: the panel has room from y = 254 down to y = -264. */
@@ -28,24 +34,24 @@ export default prefab(SetupForm, POPUP, (ui) =>
       ui.slots('limitNode', 7, { size: [244, 60], columns: 2, row: 252, column: 64, at: [0, -20] }),
     ]),
 
-    titled(ui, '防诈骗提醒', 280, 254, 176, [
+    titled(ui, '防诈骗提醒', 280, 254, 150, [
       text(ui, REMINDER, {
         lineHeight: 30,
         wrapWidth: 500,
         align: 'left',
         anchor: [0, 1],
-        at: [LEFT, 36],
+        at: [LEFT, 23],
       }),
     ]),
-    titled(ui, '联系我们', 280, 66, 178, [
+    titled(ui, '联系我们', 280, 92, 172, [
       label(ui, 'customerServiceLabel', {
         ...LINK,
         color: COLOR.muted,
         text: '点击悬浮窗-联系客服',
         anchor: [1, 0.5],
-        at: [-LEFT, 61],
+        at: [-LEFT, 58],
       }),
-      ui.node('communityNode', { at: [0, 12] }, [
+      ui.node('communityNode', { at: [0, 14] }, [
         ui.node('douYinNode', {}, [text(ui, '', { ...CONTACT, at: [LEFT, 0] })]),
         ui.node(
           'groupNode',
@@ -54,14 +60,14 @@ export default prefab(SetupForm, POPUP, (ui) =>
         ),
       ]),
     ]),
-    titled(ui, '协议与备案', 280, -124, 140, [
-      ui.node('icpNode', { size: [300, 48], at: [100, 42] }, [
+    titled(ui, '协议与备案', 280, -92, 172, [
+      ui.node('icpNode', { size: [300, 48], at: [100, 58] }, [
         text(ui, '', { ...NOTE, anchor: [1, 0.5], at: [150, 0] }),
       ]),
       ui.node(
         'agreementNode',
-        { at: [0, -18] },
-        [-172, 0, 172].map((x) => text(ui, '', { ...LINK, fontSize: FONT.note, at: [x, 0] })),
+        { at: [0, -26] },
+        AGREEMENTS.map((at) => text(ui, '', { ...LINK, fontSize: FONT.note, anchor: [0, 0.5], at })),
       ),
     ]),
   ]),

@@ -33,19 +33,26 @@ const PLATE = picture('plate');
 /** Captions on a plate, where they need no outline. */
 const ON_PLATE: LabelOptions = { ...LIGHT, bold: true };
 const LID_HEIGHT = 79;
+const LEAST_WIDTH = 70;
+
+/** A button is as wide as its caption, so that the captions of a row are equally far apart. */
+function widthOf(caption: string): number {
+  const letters = [...caption].map((letter) => (letter > '\u2e80' ? FONT.note : FONT.note / 2));
+  return Math.max(LEAST_WIDTH, letters.reduce((sum, width) => sum + width, 0) + 10);
+}
 
 /** A button with picture and caption. Its origin is in the middle of its lower edge: the guide measures from there. */
 const lid = (ui: TownUi, name: string, width: number, icon: string, caption: LabelOptions, ground: Entry[] = []) =>
   ui.plain({ name, size: [width, LID_HEIGHT], anchor: [0.5, 0], with: [Button] }, [
     ...ground,
-    ui.plain({ name: 'icon', sprite: icon, scale: 0.84, at: [0, 49] }),
-    ui.text(caption.text!, { ...caption, at: [0, 12] }),
+    ui.plain({ name: 'icon', sprite: icon, scale: 0.84, at: [0, 51] }),
+    ui.text(caption.text!, { ...caption, at: [0, 14] }),
   ]);
 
-const buttonsOf = (ui: TownUi, group: ButtonGroup, width = 84, look = onPicture(FONT.note)) =>
+const buttonsOf = (ui: TownUi, group: ButtonGroup, look = onPicture(FONT.note)) =>
   Object.entries(TOWN_BUTTONS)
     .filter(([, button]) => button.group === group)
-    .map(([name, button]) => lid(ui, name, width, iconOf(name, button), { ...look, text: button.text }));
+    .map(([name, button]) => lid(ui, name, widthOf(button.text), iconOf(name, button), { ...look, text: button.text }));
 
 /** A row that grows leftwards from the right edge; its buttons stand on `y`. */
 const fromRight = (x: number, y: number) => ({ gap: 0, anchor: [1, 0], at: [x, y] }) as const;
@@ -53,12 +60,19 @@ const fromRight = (x: number, y: number) => ({ gap: 0, anchor: [1, 0], at: [x, y
 /** A row that can be folded up, so that only the button at its right end is left. */
 const foldOut = (ui: TownUi, group: FoldOut, y: number, name: string, icon: string, text: string) =>
   row(ui, { ...fromRight(8, y), sprite: 'image/form/town/row' }, [
-    ...buttonsOf(ui, group, 84, ON_PLATE),
-    lid(ui, name, 92, townIcon(icon), { ...ON_PLATE, text }, [
-      ui.plain({ sprite: 'image/form/town/grip', size: [86, 73], at: [0, LID_HEIGHT / 2] }),
-      ui.plain({ name: 'arrow', sprite: 'image/form/town/fold', scale: 0.8, at: [-35, 49] }),
+    ...buttonsOf(ui, group, ON_PLATE),
+    lid(ui, name, 104, townIcon(icon), { ...ON_PLATE, text }, [
+      ui.plain({ sprite: 'image/form/town/grip', size: [98, 73], at: [0, LID_HEIGHT / 2] }),
+      ui.plain({ name: 'arrow', sprite: 'image/form/town/fold', scale: 0.8, at: [-40, 49] }),
     ]),
   ]);
+
+/** A plate that is as wide as its words. */
+const aroundWords = (height: number): NodeOptions => ({
+  sprite: PLATE,
+  size: [0, height],
+  layout: { resize: 'container', padding: { left: 16, right: 16, top: 0, bottom: 0 } },
+});
 
 /** A plate at the left edge that can be tapped. */
 const strip = (width: number, height: number, y: number): NodeOptions => ({
@@ -94,24 +108,24 @@ const rolePanel = (ui: Ui<RolePanel>) =>
  */
 const chatStrip = (ui: Ui<ChatStrip>) =>
   ui.plain({ ...strip(424, 76, -352), anchor: [0.5, 0], name: 'townChatNode', with: [ChatStrip, Button] }, [
-    ui.button('chatBtn', { sprite: townIcon('left/chat_1'), at: [-174, 38] }),
-    ui.node('silenceNode', { at: [-134, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT })]),
-    column(ui, { bind: 'hallChatViewNode', gap: 0, at: [34, 38] }, []),
+    ui.button('chatBtn', { sprite: townIcon('left/chat_1'), scale: 0.84, at: [-178, 38] }),
+    ui.node('silenceNode', { at: [-144, 38] }, [text(ui, '点这里和大家聊天', { ...QUIET, ...LEFT })]),
+    column(ui, { bind: 'hallChatViewNode', gap: 0, at: [30, 38] }, []),
   ]);
 
 /** Stands in the sky, above the notices and the rows that unfold: on the street, it would cover players' names. */
 const walkHint = (ui: Ui<WalkHint>) =>
-  plate(ui, { name: 'walkHintNode', size: [296, 30], at: [482, 298], with: [WalkHint] }, [
-    label(ui, 'wordsLabel', { ...BRIGHT, maxWidth: 276 }),
+  ui.plain({ ...aroundWords(30), name: 'walkHintNode', anchor: [0, 0.5], at: [334, 298], with: [WalkHint] }, [
+    label(ui, 'wordsLabel', BRIGHT),
   ]);
 
 /** The buttons at the left edge. They stand on a plate, since houses pass behind them. */
 const sideMenu = (ui: TownUi) => {
   const padding = { left: 0, right: 0, top: 6, bottom: 4 };
-  const layout = { kind: 'vertical', spacingY: 10, resize: 'container', padding } as const;
+  const layout = { kind: 'vertical', spacingY: 8, resize: 'container', padding } as const;
   return ui.plain(
-    { sprite: PLATE, size: [84, 0], anchor: [0.5, 0], at: [42, -236], layout },
-    buttonsOf(ui, 'left', 84, ON_PLATE),
+    { sprite: PLATE, size: [100, 0], anchor: [0.5, 0], at: [50, -230], layout },
+    buttonsOf(ui, 'left', ON_PLATE),
   );
 };
 
@@ -148,19 +162,10 @@ const rightEdge = (ui: TownUi) => [
   row(ui, { ...fromRight(3, 281), bind: 'topNode' }, buttonsOf(ui, 'top')),
   foldOut(ui, 'daily', 168, 'dailyAwardNode', 'toggle/awards', '每日福利'),
   foldOut(ui, 'modes', 85, 'dailyPassNode', 'toggle/modes', '更多玩法'),
-  row(ui, { ...fromRight(-118, -352), bind: 'bottomNode' }, [guideMiss(ui), ...buttonsOf(ui, 'bottom', 70)]),
-  ui.node(
-    'passGuideNode',
-    {
-      sprite: PLATE,
-      size: [0, 36],
-      anchor: [1, 0.5],
-      at: [0, -156],
-      with: [Button],
-      layout: { resize: 'container', padding: { left: 16, right: 16, top: 0, bottom: 0 } },
-    },
-    [label(ui, 'passDescLabel', { ...BRIGHT, fontSize: FONT.note })],
-  ),
+  row(ui, { ...fromRight(-118, -352), bind: 'bottomNode' }, [guideMiss(ui), ...buttonsOf(ui, 'bottom')]),
+  ui.node('passGuideNode', { ...aroundWords(36), anchor: [1, 0.5], at: [0, -156], with: [Button] }, [
+    label(ui, 'passDescLabel', { ...BRIGHT, fontSize: FONT.note }),
+  ]),
   ui.button('chapterBtn', { sprite: 'image/form/town/adventure', at: [-54, -286] }, [
     ui.text('出海冒险', { ...onPicture(FONT.value), at: [0, -36] }),
   ]),

@@ -1,6 +1,7 @@
 // Only the gallery's example `Town.road` uses this file. It shows where players can walk.
 
 import { setPicture } from '../../components/base';
+import { COLOR, FONT } from '../../components/kit';
 import { Component, Label, register, Sprite } from '../../engine';
 import { addNode } from './parts';
 
@@ -31,7 +32,7 @@ export class RoadGrid extends Component {
     const { node } = this;
     const label =
       node.findComponent(Label) ?? addNode(node, 'label', node.width / 2, node.height / 2).addComponent(Label);
-    Object.assign(label, { text: this.column, fontSize: 10, color: '#FF0000' });
+    Object.assign(label, { text: this.column, fontSize: FONT.count, color: COLOR.chilliDark });
   }
 }
 register('RoadGrid', RoadGrid);
