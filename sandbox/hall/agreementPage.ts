@@ -64,11 +64,11 @@ async function agreementPage({ content }: World, url: string): Promise<string> {
 <title>${title}</title>
 <link rel="stylesheet" href="${FONT_STYLE}">
 <style>
-  body { box-sizing: border-box; min-height: 100vh; margin: 0; display: flex; flex-direction: column; gap: 8px; color: #6b4a3a; background: #fff7e4; font: 18px/1.55 "PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif }
-  h1, h2, p { margin: 0; color: #3b2320; font-size: 20px }
+  body { box-sizing: border-box; min-height: 100vh; margin: 0; display: flex; flex-direction: column; gap: 8px; color: #6b4a3a; background: #fff7e4; font: 20px/1.55 "PingFang SC", "Microsoft YaHei", "Noto Sans CJK SC", "Noto Sans SC", sans-serif }
+  h1, h2, p { margin: 0; color: #3b2320; font-size: 22px }
   /* Hidden, since the window around the page shows the title. */
   h1 { position: absolute; clip-path: inset(50%) }
-  p { color: inherit; font-size: 18px }
+  p { color: inherit; font-size: 20px }
   section { flex: 1 0 auto; display: flex; align-items: center; gap: 16px; padding: 6px 18px; background: #fbe8c6; border: 2px solid #e3bf8a; border-radius: 14px }
   svg { flex: none; width: 54px; border-radius: 50%; background: #edb6a5; stroke: #3b2320; stroke-width: 3; stroke-linejoin: round; stroke-linecap: round }
   section:nth-of-type(5n + 2) svg { background: #ffe2a9 }

@@ -37,8 +37,9 @@ const LEAST_WIDTH = 70;
 
 /** A button is as wide as its caption, so that the captions of a row are equally far apart. */
 function widthOf(caption: string): number {
-  const letters = [...caption].map((letter) => (letter > '\u2e80' ? FONT.note : FONT.note / 2));
-  return Math.max(LEAST_WIDTH, letters.reduce((sum, width) => sum + width, 0) + 10);
+  // A Latin letter is half as wide as a Chinese one.
+  const halves = caption.replace(/\p{Script=Han}/gu, '--').length;
+  return Math.max(LEAST_WIDTH, (halves * FONT.note) / 2 + 10);
 }
 
 /** A button with picture and caption. Its origin is in the middle of its lower edge: the guide measures from there. */

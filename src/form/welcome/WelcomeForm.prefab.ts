@@ -1,14 +1,16 @@
-import { button, COLOR, FONT, featureButton, onPicture, picture, plate } from '../../components/kit';
+import { button, COLOR, FONT, featureButton, onPicture, picture, plate, row } from '../../components/kit';
 import { prefab } from '../../engine';
 import { WelcomeForm } from './WelcomeForm';
 import { figures, LOGO, WALL } from './wall';
 
-/** Places of the three links to the agreements. The first one stands in a row with "我已阅读并同意" (I agree to). */
-const LINKS = [
-  [82, 17],
-  [-94, -17],
-  [99, -17],
-] as const;
+const MOST_AGREEMENTS = 3;
+const ON_PLATE = { fontSize: FONT.note, bold: true, color: COLOR.enamel } as const;
+const AGREEMENT_ROW = {
+  kind: 'horizontal',
+  spacingX: 4,
+  resize: 'container',
+  padding: { left: 12, right: 12, top: 0, bottom: 0 },
+} as const;
 
 export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker: true }, (ui) => [
   ui.node('bgNode', WALL, figures(ui)),
@@ -44,16 +46,18 @@ export default prefab(WelcomeForm, { size: [1600, 720], widget: 'fill', blocker:
     ]),
   ]),
 
-  ui.button('agreementBtn', { size: [176, 44], at: [-98, -299] }, [
-    ui.plain({ sprite: picture('check_off'), at: [-64, 0], scale: 0.8 }),
-    ui.node('selectAgreementNode', { sprite: picture('check_on'), at: [-64, 0], scale: 0.8 }),
-    ui.text('我已阅读并同意', { ...onPicture(FONT.note), at: [18, 0] }),
+  ui.plain({ sprite: picture('plate'), size: [0, 44], at: [0, -320], layout: AGREEMENT_ROW }, [
+    ui.button('agreementBtn', { size: [176, 44] }, [
+      ui.plain({ sprite: picture('check_off'), at: [-74, 0], scale: 0.8 }),
+      ui.node('selectAgreementNode', { sprite: picture('check_on'), at: [-74, 0], scale: 0.8 }),
+      ui.text('我已阅读并同意', { ...ON_PLATE, at: [16, 0] }),
+    ]),
+    row(
+      ui,
+      { bind: 'platformAgreementNode', gap: 4 },
+      Array.from({ length: MOST_AGREEMENTS }, () => ui.text('', { ...ON_PLATE, lineHeight: 44 })),
+    ),
   ]),
-  ui.node(
-    'platformAgreementNode',
-    { at: [0, -316] },
-    LINKS.map((at) => ui.text('', { ...onPicture(FONT.note), lineHeight: 34, at })),
-  ),
 
   featureButton(ui, 'noticeBtn', { icon: 'task', text: '公告', at: [0, 310], widget: { left: 16 } }),
   featureButton(ui, 'loginAccountBtn', { icon: 'key', text: '密码', at: [0, 220], widget: { left: 16 } }),

@@ -9,6 +9,13 @@ const protocol = ARR_GAME_PROTOCOL_FORM[0]!;
 
 export default {
   WelcomeForm: { account: null, show: () => formMgr.openFormPath(FormPath.WELCOME_FORM) },
+  'WelcomeForm.start': {
+    account: null,
+    async show() {
+      await formMgr.openFormPath(FormPath.WELCOME_FORM);
+      formMgr.closeFormPath(FormPath.LOGIN_FORM);
+    },
+  },
   AgreementForm: () => formMgr.openFormPath(FormPath.AGREEMENT_FORM, page.type, page.aids),
   async GameProtocolForm() {
     await analysesConfig.loadGameProtocol();
