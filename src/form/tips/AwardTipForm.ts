@@ -20,7 +20,7 @@ export class AwardTipForm extends PrizeForm {
   override async loadForm(): Promise<void> {
     // The first tap ends the animation in which the prizes appear. The next one closes the pop-up.
     onTap(this.maskNode, () => this.arrival.finish() || this.close());
-    await this.setUp(PrizeGrid, 4);
+    await this.setUp(PrizeGrid);
     onTap(this.closeBtn, () => this.close());
   }
 

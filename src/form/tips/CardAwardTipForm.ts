@@ -9,7 +9,7 @@ export class CardAwardTipForm extends PrizeForm {
   static override prefabPath = FormPath.CARD_AWARD_TIP_FORM;
 
   override loadForm(): Promise<void> {
-    return this.setUp(CardPrizeGrid, 4);
+    return this.setUp(CardPrizeGrid);
   }
 
   override initForm(cards: readonly ItemRecord[], title: string, onClick?: ItemClick): Promise<void> {

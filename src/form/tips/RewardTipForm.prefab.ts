@@ -4,5 +4,5 @@ import { MOMENT, prizeMoment } from './moment/look';
 import { RewardTipForm } from './RewardTipForm';
 
 export default prefab(RewardTipForm, MOMENT, (ui) => [
-  prizeMoment(ui, { footer: button(ui, 'rewardBtn', { text: '领取', look: 'l' }) }),
+  prizeMoment(ui, button(ui, 'rewardBtn', { text: '领取', look: 'l' })),
 ]);

@@ -14,7 +14,7 @@ export class RewardTipForm extends PrizeForm {
   rewardBtn!: Button;
 
   override loadForm(): Promise<void> {
-    return this.setUp(PrizeGrid, 4);
+    return this.setUp(PrizeGrid);
   }
 
   override initForm(

@@ -2,16 +2,20 @@ import { BaseForm, bindPart, fillSlots, setShown } from '../../../components/bas
 import { prefabPathOf } from '../../../components/base/ownership';
 import { type ScrollList, setUpList } from '../../../components/list';
 import type { Button, ComponentClass, Label, Node } from '../../../engine';
+import { CARD_SIZE } from '../../base/cardParts';
 import type { ItemRecord } from '../../base/items';
+import { PROP_SIZE } from '../../base/propParts';
 import { Arrival } from './Arrival';
 import { CardPrizeGrid } from './CardPrizeGrid';
 import type { PrizeGrid } from './PrizeGrid';
-import { FEW, placesOf } from './places';
+import { COLUMN_WIDTH, COLUMNS, FEW, placesOf } from './places';
 import { WonCard } from './WonCard';
 
 export type ItemClick = (item: ItemRecord) => unknown;
 
-const [GAP_X, GAP_Y] = [20, 7];
+const GAP_Y = 7;
+/** The disc of light grows by this for cards and for lists. */
+const WIDER = 1.42;
 /** Height of the steam that hides the list's lower end. The list scrolls further by this, to show its last row. */
 const STEAM = 56;
 
@@ -19,6 +23,7 @@ const STEAM = 56;
 export class PrizeForm extends BaseForm {
   formTitleLabel!: Label;
   closeBtn!: Button;
+  lightNode!: Node;
   emptyNode!: Node;
   wonCardNode!: Node;
   placesNode!: Node;
@@ -29,13 +34,13 @@ export class PrizeForm extends BaseForm {
   protected readonly arrival = new Arrival();
   private cell!: ComponentClass<PrizeGrid>;
 
-  protected async setUp(cell: ComponentClass<PrizeGrid>, colCount: number): Promise<void> {
+  protected async setUp(cell: ComponentClass<PrizeGrid>): Promise<void> {
     this.cell = cell;
     this.closeWith(this.closeBtn);
     bindPart(this.wonCardNode.getComponent(WonCard)!);
     this.scrollList = await setUpList(this.scrollViewNode, cell, {
-      colCount,
-      itemSpaceX: GAP_X,
+      colCount: COLUMNS,
+      itemSpaceX: COLUMN_WIDTH - (cell === CardPrizeGrid ? CARD_SIZE : PROP_SIZE)[0],
       itemSpaceY: GAP_Y,
       callBack: (_cell, item) => this.GridClickFunction?.(item),
     });
@@ -51,6 +56,7 @@ export class PrizeForm extends BaseForm {
     const card = this.wonCardNode.getComponent(WonCard)!;
     const isCard = card.show(items.length === 1 ? items[0] : undefined);
     const isMany = items.length > FEW;
+    this.lightNode.setScale(isMany || this.cell === CardPrizeGrid ? WIDER : 1);
     setShown(items.length === 0, this.emptyNode);
     setShown(!isCard && !isMany, this.placesNode);
     setShown(isMany, this.scrollViewNode);
@@ -75,6 +81,11 @@ export class PrizeForm extends BaseForm {
     const cells = await fillSlots(this.placesNode, this.cell, prefabPathOf(this.cell), items, {
       onMake: (cell) => cell.addGridEvent((_cell, item) => this.GridClickFunction?.(item as ItemRecord)),
     });
-    return cells.slice(0, items.length);
+    const shown = cells.slice(0, items.length);
+    shown.forEach(({ nameNode }, i) => {
+      const { nameScale, scale } = places[i]!;
+      nameNode.setScale(nameScale / scale);
+    });
+    return shown;
   }
 }

@@ -10,6 +10,8 @@ export class PrizeGrid extends ScrollListItem<ItemRecord> {
   /** Holds all parts, so that they can be animated: the list itself moves the root. */
   bodyNode!: Node;
   cellNode!: Node;
+  /** Undoes the scale of the prize's place, because names have the same size everywhere. */
+  nameNode!: Node;
   nameLabel!: Label;
   glintsNode!: Node;
   protected cell: ScrollListItem<ItemRecord | null> | null = null;

@@ -7,6 +7,7 @@ import {
   type Entry,
   type Label,
   Mask,
+  type Node,
   prefab,
   type Ui,
 } from '../../../engine';
@@ -14,7 +15,7 @@ import { Cheer } from './Cheer';
 import { PrizeForm } from './PrizeForm';
 import { PrizeGrid } from './PrizeGrid';
 import { part } from './parts';
-import { FEW } from './places';
+import { COLUMN_WIDTH, COLUMNS, FEW, LIST_SCALE, NAME_WIDTH } from './places';
 import { WonCard } from './WonCard';
 
 /** Options for the root of a pop-up that shows what the player receives. */
@@ -28,21 +29,23 @@ interface Parts<C> {
   footer?: Entry;
   /** Drawn behind the steam, such as a list that is longer than its place. */
   behind?: Entry;
-  /** Width of the disc of light. */
-  light?: number;
+  /** The disc of light, if the screen changes its size. */
+  light?: Bound<C, Node>;
 }
+
+const LIGHT = { sprite: part('light'), size: [520, 520] } as const;
 
 /** The whole picture. `prizes` are placed from the middle of the light, and the steamer covers what lies too low. */
 export function celebration<C>(
   ui: Ui<C>,
-  { footer, behind, light = 520, close, ...title }: Parts<C>,
+  { footer, behind, light, close, ...title }: Parts<C>,
   prizes: readonly Entry[],
 ): Entry {
   const cheer = ui.for(Cheer);
   const guest = (name: string, x: number, y: number, flip = 1) =>
     ui.plain({ sprite: part(name), at: [x, y], scale: [flip, 1] });
   return ui.plain({ at: [0, 10], with: [Cheer] }, [
-    ui.plain({ sprite: part('light'), size: [light, light] }),
+    light ? ui.node(light, LIGHT) : ui.plain(LIGHT),
     cheer.node('lidNode', { sprite: part('lid'), at: [10, 288], scale: 0.84, angle: -6 }),
     ...(behind ? [behind] : []),
     ui.plain({ sprite: part('steam'), at: [0, -184] }),
@@ -96,9 +99,8 @@ export const prizePrefab = <C extends PrizeGrid>(type: ComponentClass<C>, width:
             [corner, 35, 0.45],
           ]),
         ),
-        // Drawn larger than it is shown, so that a long name has room to shrink.
-        ui.plain({ at: [0, -37], scale: 0.65 }, [
-          namePlate(ui, 'nameLabel', { fontSize: FONT.note, maxWidth: Math.max(width, 84) / 0.65, at: [0, 0] }),
+        ui.node('nameNode', { at: [0, -37], scale: 1 / LIST_SCALE }, [
+          namePlate(ui, 'nameLabel', { fontSize: FONT.note, maxWidth: NAME_WIDTH, at: [0, 0] }),
         ]),
       ]),
     ];
@@ -125,21 +127,16 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
   ]),
 ];
 
-interface Contents extends Pick<Parts<PrizeForm>, 'footer' | 'light'> {
-  /** Width of the list. */
-  width?: number;
-}
-
-/** All contents of a `PrizeForm`. */
-export function prizeMoment<C extends PrizeForm>(own: Ui<C>, { width = 392, light, footer }: Contents = {}): Entry {
+/** All contents of a `PrizeForm`. `footer` stands on the steamer, such as a button. */
+export function prizeMoment<C extends PrizeForm>(own: Ui<C>, footer?: Entry): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
   // The list lies behind the steam: a row that is half hidden shows that there are more.
   const behind = ui.scrollList('scrollViewNode', {
-    size: [width, 306],
+    size: [COLUMNS * COLUMN_WIDTH, 306],
     at: [0, -25],
-    scale: 1.15,
+    scale: LIST_SCALE,
   });
-  return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light }, [
+  return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light: 'lightNode' }, [
     ui.node('emptyNode', { label: { text: '什么也没有', fontSize: FONT.body, color: COLOR.mint } }),
     ui.slots('placesNode', FEW, { size: [0, 0] }),
     ui.node('wonCardNode', { at: [0, -40], with: [WonCard] }, wonCard(ui.for(WonCard))),
