@@ -1,6 +1,7 @@
 /** Measures and parts that the guild's screens share. */
 import { COLOR, FONT, HEADING, LEFT, label, NOTE, type Pair, picture, row, stage, text } from '../../components/kit';
 import { type Bound, type ComponentClass, type EditBox, type Entry, prefab, type Ui } from '../../engine';
+import { ROW_NOTE } from '../base/rows/look';
 import { GuildRoleRow } from './GuildRoleRow';
 
 export const PANEL: Pair = [888, 568];
@@ -47,7 +48,7 @@ export const candidatePrefab = <C extends GuildRoleRow>(type: ComponentClass<C>)
         label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 170 }),
         ui.sprite('vipSprite', { size: [56, 26] }),
       ]),
-      label(ui, 'noteLabel', { ...NOTE, anchor: [1, 0.5], maxWidth: 90, at: [204, 15] }),
+      label(ui, 'noteLabel', { ...ROW_NOTE, anchor: [1, 0.5], maxWidth: 90, at: [204, 15] }),
       label(ui, 'onlineStatusLabel', { ...NOTE, ...LEFT, at: [-122, -16] }),
     ];
   });

@@ -15,7 +15,7 @@ export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
   goodsDialog(ui.for(GoodsDialog), {
     title: '寄售商品',
     card: [],
-    count: editBox(ui, 'countBox', { width: 160, inputMode: 'numeric', at: [FACTS.left + 180, 90] }),
+    count: editBox(ui, 'countBox', { width: 160, inputMode: 'numeric', at: [FACTS.left + 204, 90] }),
     terms: [
       ...TERMS.flatMap(([box, caption, currency, placeholder], i) => {
         const y = 58 - i * 58;
@@ -24,7 +24,7 @@ export default prefab(AddTradeGoodsForm, POPUP, (ui) =>
             currency ? ui.plain({ sprite: picture(`currency_${currency}`), size: [30, 30] }) : secretMark(ui),
           ]),
           text(ui, caption, { ...LEFT, at: [-174, y] }),
-          editBox(ui, box, { width: 230, inputMode: 'numeric', text: '0', placeholder, at: [98, y] }),
+          editBox(ui, box, { width: 210, inputMode: 'numeric', text: '0', placeholder, at: [108, y] }),
         ];
       }),
       // The fee stands above the section of the terms: the facts about cards and about props leave this place free.

@@ -53,7 +53,7 @@ export default prefab(PersonalShopItem, { size: STALL, sprite: picture('section'
     text(ui, '购买私密交易', { ...LEFT, at: [CAPTION_X, -150] }),
     label(ui, 'privateCountLabel', { ...HEADING, ...RIGHT, at: [LIMIT_X + 20, -150] }),
     ui.node('privateNode', { active: false }, [
-      button(ui, 'privateBtn', { text: '购买', kind: 'secondary', look: 's', width: 84, at: [-66, -150] }),
+      button(ui, 'privateBtn', { text: '购买', kind: 'secondary', look: 's', width: 84, at: [-46, -150] }),
       label(ui, 'privateUsedLabel', { bold: true, color: COLOR.rim, at: [USED_X, -150] }),
     ]),
   ]),

@@ -120,7 +120,7 @@ export const listedDialog = (
     title,
     button,
     card: [],
-    count: label(ui, 'countLabel', { ...HEADING, ...LEFT, at: [FACTS.left + 100, 90] }),
+    count: label(ui, 'countLabel', { ...HEADING, ...LEFT, at: [FACTS.left + 116, 90] }),
     terms: [
       text(ui, caption, { ...HEADING, at: [0, 62] }),
       price(ui, 'priceNode', { fontSize: 34, at: [0, 12] }),

@@ -35,6 +35,9 @@ import { RoleRow } from './RoleRow';
 
 type More<C> = (ui: Ui<C>) => Entry[];
 
+/** Ids and other notes in rows. They are darker than elsewhere, since the first three places have coloured grounds. */
+export const ROW_NOTE = { ...NOTE, color: COLOR.text } as const;
+
 const rowPrefab = <C extends AwardRow | RoleRow>(
   type: ComponentClass<C>,
   width: number,
@@ -112,16 +115,16 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
         label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, maxWidth: 110 }),
       ]),
       label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, maxWidth: 180, at: [-12, 13] }),
-      label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 180, at: [-12, -16] }),
+      label(ui, 'noteLabel', { ...ROW_NOTE, ...LEFT, maxWidth: 180, at: [-12, -16] }),
       column(ui, { gap: 2, at: [344, 0] }, [
         label(ui, 'rankValueLabel', { ...HEADING, ...RIGHT, fontSize: FONT.name, maxWidth: 168 }),
-        label(ui, 'valueNoteLabel', { ...NOTE, ...RIGHT, maxWidth: 168 }),
+        label(ui, 'valueNoteLabel', { ...ROW_NOTE, ...RIGHT, maxWidth: 168 }),
       ]),
       ...(more?.(own) ?? []),
     ];
   });
 
-/** A row of 736 x 106, with room for three awards, or five smaller ones. */
+/** A row of 736 x 106, with room for three awards, or more of them that are smaller. */
 export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>, more?: More<C>) =>
   rowPrefab(type, 736, 106, (own) => {
     const ui = own.for<RankTierRow>(type);
@@ -136,7 +139,7 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
           label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true }),
           ui.sprite('vipSprite', { size: [56, 26] }),
         ]),
-        label(ui, 'noteLabel', { ...NOTE, ...LEFT, maxWidth: 290, at: [-186, 1] }),
+        label(ui, 'noteLabel', { ...ROW_NOTE, ...LEFT, maxWidth: 290, at: [-186, 1] }),
         label(ui, 'rankValueLabel', { ...LEFT, bold: true, color: COLOR.chilliDark, maxWidth: 290, at: [-186, -27] }),
       ]),
       column(ui, { gap: 0, at: [229, 0] }, [

@@ -10,7 +10,7 @@ const SMALL = { kind: 'secondary', look: 's', width: 74 } as const;
 
 export default prefab(GuildBattleTeamListItem, { size, sprite: picture('section') }, (ui) => [
   ui.node('selectNode', { sprite: chapterPicture('chosen'), size }),
-  label(ui, 'captainLabel', { ...HEADING, maxWidth: 136, at: [X.captain, 0] }),
+  label(ui, 'captainLabel', { ...HEADING, maxWidth: 128, at: [X.captain, 0] }),
   label(ui, 'countLabel', { ...HEADING, color: COLOR.rim, at: [X.count, 0] }),
   label(ui, 'mapNameLabel', { maxWidth: 116, at: [X.map, 0] }),
   label(ui, 'statusLabel', { bold: true, color: COLOR.chilliDark, at: [X.actions, 0] }),

@@ -1,5 +1,6 @@
-import { COLOR, HEADING, label, NOTE, picture } from '../../../components/kit';
+import { COLOR, HEADING, label, picture } from '../../../components/kit';
 import { prefab } from '../../../engine';
+import { ROW_NOTE } from '../../base/rows/look';
 import { chapterPicture } from '../../chapter/look';
 import { BOARD } from './battleLook';
 import { GuildBossRankListItem } from './GuildBossRankListItem';
@@ -12,6 +13,6 @@ export default prefab(GuildBossRankListItem, { size, sprite: picture('section') 
   ui.sprite('medalSprite', { scale: 0.8, at: [X.place, 0] }),
   label(ui, 'rankIndexLabel', { ...HEADING, maxWidth: 70, at: [X.place, 0] }),
   label(ui, 'nameLabel', { ...HEADING, maxWidth: 180, at: [X.name, 0] }),
-  label(ui, 'idLabel', { ...NOTE, maxWidth: 120, at: [X.id, 0] }),
+  label(ui, 'idLabel', { ...ROW_NOTE, maxWidth: 120, at: [X.id, 0] }),
   label(ui, 'scoreLabel', { ...HEADING, color: COLOR.chilliDark, maxWidth: 104, at: [X.score, 0] }),
 ]);

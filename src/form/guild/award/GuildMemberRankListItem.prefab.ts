@@ -1,4 +1,5 @@
-import { COLOR, FONT, HEADING, label, NOTE } from '../../../components/kit';
+import { COLOR, FONT, HEADING, label } from '../../../components/kit';
+import { ROW_NOTE } from '../../base/rows/look';
 import { guildRolePrefab } from '../look';
 import { GuildMemberRankListItem } from './GuildMemberRankListItem';
 
@@ -11,7 +12,7 @@ export default guildRolePrefab(
     ui.sprite('medalSprite', { at: [-394, 0] }),
     label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, at: [-394, 0] }),
     label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 240, at: [-80, 13] }),
-    label(ui, 'noteLabel', { ...NOTE, at: [-80, -16] }),
+    label(ui, 'noteLabel', { ...ROW_NOTE, at: [-80, -16] }),
     label(ui, 'postLabel', { bold: true, at: [150, 0] }),
     label(ui, 'monthContributeLabel', {
       ...HEADING,
