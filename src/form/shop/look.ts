@@ -4,7 +4,7 @@ import type { LabelOptions } from '../../engine';
 /** The words in the shopkeeper's speech bubble. A line holds eight characters and a comma. */
 export const SPEECH: LabelOptions = {
   fontSize: FONT.note,
-  lineHeight: 28,
+  lineHeight: 25,
   bold: true,
   color: COLOR.chilli,
   wrapWidth: 170,
