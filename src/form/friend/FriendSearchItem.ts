@@ -33,8 +33,6 @@ export class FriendSearchItem extends BinderForm {
   }
 
   async onClickSearchFriend(): Promise<void> {
-    // After the enter key, a phone's keyboard would cover what was found.
-    this.searchRoleNameEditBox.finish();
     const uin = Number(ungrouped(this.searchRoleNameEditBox));
     if (!(uin > 0 && Number.isFinite(uin))) return slideTips.addTips('游戏ID是一串数字');
     const search = () => logicClient.ApiSearchRoleData(uin, '');
