@@ -47,21 +47,22 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
 
 /** The top bar must not be wider: on a phone, the third partner of a team stands beside it. */
 function topBar(ui: Hud): Entry {
-  const barAt = [57, 0] as const;
+  const barAt = [72, 0] as const;
+  const barWidth = 184;
   const goal: LabelOptions = { ...onPicture(FONT.note), anchor: [0, 0.5] };
   return ui.node('topNode', { size: [560, 60], widget: { right: 104, top: 3 } }, [
     plate(ui, { size: [560, 50] }, [
-      label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 118, at: [-264, 0] }),
-      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-111, 0] }),
+      label(ui, 'mapNameLabel', { ...ON_PLATE, ...LEFT, maxWidth: 144, at: [-264, 0] }),
+      label(ui, 'battleTimeLabel', { ...ON_PLATE, ...RUNNING, color: COLOR.yolk, at: [-80, 0] }),
       ui.node('passProgressNode', { at: barAt, active: false }, [
-        progressBar(ui, 'waveProgressBar', { width: 224 }),
+        progressBar(ui, 'waveProgressBar', { width: barWidth }),
         ui.node('progressBarTip', { sprite: hudPicture('wave_marker') }),
       ]),
       ui.node('bossProgressNode', { at: barAt, active: false }, [
-        progressBar(ui, 'bossProgressBar', { width: 224 }),
+        progressBar(ui, 'bossProgressBar', { width: barWidth }),
         ui.sprite('bossProgressBarTip', { size: [40, 40] }),
       ]),
-      label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: FONT.note, maxWidth: 74, at: [229, 0] }),
+      label(ui, 'enemyGroupIndexLabel', { ...ON_PLATE, fontSize: FONT.note, maxWidth: 92, at: [224, 0] }),
     ]),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -37] }),
     label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -37] }),
