@@ -23,7 +23,7 @@ import { lifetimeLine } from './tipTexts';
 
 const COLUMNS = 4;
 /** The greatest height of the list outside the bag: two rows. */
-export const MOST_CONTENTS = 264;
+export const MOST_CONTENTS = 284;
 
 /** The tip of a gift or a chest: how to open it, and what is in it. A single card or costume is shown as a figure. */
 export class GiftTips extends PropPanel {

@@ -25,7 +25,7 @@ export const PROP_PARTS = {
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
   countLabel: {
     name: 'updateCountLabel',
-    style: { ...DIGITS, fontSize: FONT.note, lineHeight: 52, maxWidth: 55 },
+    style: { ...DIGITS, fontSize: FONT.note, lineHeight: 52, maxWidth: 64 },
     anchor: [1, 0],
     at: [30, -48],
   },

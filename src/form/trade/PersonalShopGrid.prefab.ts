@@ -5,13 +5,13 @@ import { PersonalShopGrid } from './PersonalShopGrid';
 
 export default prefab(PersonalShopGrid, { size, sprite: art('place') }, (ui) => [
   ui.node('shopNode', { size, sprite: picture('section_light') }, [
-    label(ui, 'nameLabel', { ...HEADING, fontSize: FONT.note, maxWidth: 130, at: [0, 62] }),
-    ui.sprite('levelSprite', { size: [66, 58], at: [0, 22] }),
-    label(ui, 'countLabel', { ...NOTE, maxWidth: 130, at: [0, -20] }),
-    row(ui, { gap: 4, at: [0, -43] }, [
+    label(ui, 'nameLabel', { ...HEADING, fontSize: FONT.note, maxWidth: 130, at: [0, 64] }),
+    ui.sprite('levelSprite', { size: [60, 53], at: [0, 25] }),
+    label(ui, 'countLabel', { ...NOTE, maxWidth: 130, at: [0, -15] }),
+    row(ui, { gap: 4, at: [0, -38] }, [
       ui.plain({ sprite: picture('currency_1'), size: [24, 24] }),
       label(ui, 'coinLabel', { ...NOTE, maxWidth: 102 }),
     ]),
-    label(ui, 'moneyLabel', { ...NOTE, maxWidth: 130, at: [0, -66] }),
+    label(ui, 'moneyLabel', { ...NOTE, maxWidth: 130, at: [0, -61] }),
   ]),
 ]);
