@@ -12,9 +12,9 @@ const REMINDER =
 const LINK: LabelOptions = { color: COLOR.rim, lineHeight: 48 };
 /** The names of the agreements are long: the third stands below the first. */
 const AGREEMENTS = [
-  [LEFT, 28],
-  [LEFT + 256, 28],
-  [LEFT, -28],
+  [LEFT - 8, 28],
+  [LEFT + 248, 28],
+  [LEFT - 8, -28],
 ] as const;
 const CONTACT: LabelOptions = { color: COLOR.muted, anchor: [0, 0.5] };
 
@@ -40,7 +40,7 @@ export default prefab(SetupForm, POPUP, (ui) =>
         wrapWidth: 500,
         align: 'left',
         anchor: [0, 1],
-        at: [LEFT, 23],
+        at: [LEFT, 28],
       }),
     ]),
     titled(ui, '联系我们', 280, 92, 172, [

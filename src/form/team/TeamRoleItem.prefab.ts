@@ -11,8 +11,9 @@ export default prefab(TeamRoleItem, {}, (ui) => [
   ]),
   ui.node('memberNode', {}, [
     ui.node('figureNode', { at: [0, -70] }),
-    ui.node('captainNode', { sprite: teamPicture('pennant'), at: [-68, 84] }, [
-      text(ui, '队长', { ...onPicture(FONT.note), at: [0, 7] }),
+    ui.node('captainNode', { at: [-70, 84] }, [
+      ui.plain({ sprite: teamPicture('pennant'), scale: 1.15 }),
+      text(ui, '队长', { ...onPicture(FONT.note), at: [0, 8] }),
     ]),
     row(ui, { at: [0, 146] }, [
       ui.node('friendNode', { sprite: 'image/icon/friend', size: [40, 40] }),

@@ -5,7 +5,7 @@ import { Motion } from './Motion';
 
 const PICTURES = 'image/form/welcome/';
 
-/** The figures from back to front. x and y say where the feet stand, from the lower middle of the background. */
+/** The figures from back to front. x and y say where the feet stand, from the lower middle of the background. Those in the middle stand above the row with the agreements. */
 const FIGURES: readonly (readonly [name: string, x: number, y: number])[] = [
   ['pepper', -730, 270],
   ['mooncake', -590, 270],
@@ -15,10 +15,10 @@ const FIGURES: readonly (readonly [name: string, x: number, y: number])[] = [
   ['teapot', 450, 270],
   ['girl', -670, 30],
   ['boy', -490, 20],
-  ['zongzi', -334, 16],
+  ['zongzi', -334, 66],
   ['king', 662, 26],
-  ['scout', 300, 30],
-  ['thimble', 406, 16],
+  ['scout', 296, 70],
+  ['thimble', 402, 64],
   ['yarn', 516, 10],
 ];
 /** Height of the shadow below the feet in a figure's picture. */
