@@ -2,7 +2,7 @@
 // The kit of the screens: panels, buttons, cells and the small parts. They start at their top left corner.
 
 import { type IconName, icon } from './icons';
-import { label } from './lettering';
+import { label, lettering } from './lettering';
 import { fade } from './scenery';
 import { at, box, C, dot, edge, FLAT, flame, GRADES, line, mix, shape, star } from './shapes';
 
@@ -58,7 +58,8 @@ export const starMark = (level: number) => {
   const tier = [...GRADES, '#FF7FA8'][Math.ceil(level / 3) - 1]!;
   const w = starMarkWidth(level);
   return box(0, 0, w, 20, 10, C.ink, 'opacity=".85"') + star(10.5, 10, 10, mix(tier, '#FFFFFF', 0.15))
-    + label(level, w / 2 + 9, 10, { size: 18, fill: C.enamel });
+    // A phone shows the digits at a quarter of their size: thinner ones would fade.
+    + shape(lettering(String(level), w / 2 + 9, 10, 18, 'middle', true), '#FFFFFF', edge(0.9, '#FFFFFF'));
 };
 
 /** Item cell 68 x 68. `icon` is drawn around the middle; without one the cell is an empty slot. */

@@ -63,7 +63,7 @@ export default prefab(CardTips, TIP, (ui) => [
       text(ui, '强化卡牌达到7星随机一条天赋,达到11星随机一条天赋', {
         ...NOTE,
         ...LEFT,
-        wrapWidth: 222,
+        wrapWidth: 284,
         at: [BESIDE_TALENTS, 0],
       }),
     ]),

@@ -46,8 +46,10 @@ export const BENCH = {
   shelfEdge: -17,
   /** Left end (x) of the three lines of the terms. */
   terms: -220,
-  /** Heights (y) of the three lines of the terms. */
-  lines: [-239, -277, -320],
+  /** Left end (x) of the first price. */
+  price: -174,
+  /** Heights (y) of the three lines of the terms. There is room for two lines of text at the second. */
+  lines: [-232, -273, -321],
 } as const;
 
 export const CAPTION: LabelOptions = { fontSize: FONT.note, bold: true, color: COLOR.ink };
@@ -103,8 +105,7 @@ export const termsLine = <C>(ui: Ui<C>, name: Bound<C, Label>, line: 1 | 2, styl
   label(ui, name, {
     ...LEFT,
     fontSize: FONT.note,
-    bold: line === 2,
-    maxWidth: 372,
+    ...(line === 1 ? { wrapWidth: 372, lineHeight: 22 } : { bold: true, maxWidth: 372 }),
     at: [BENCH.terms, BENCH.lines[line]],
     ...style,
   });
@@ -123,7 +124,7 @@ export const cost = <C>(ui: Ui<C>, name: Bound<C, Label>, currency: number, x: n
   amount(ui, name, currency, [x, BENCH.lines[0]], icon);
 
 export const costCaption = <C>(ui: Ui<C>): Entry =>
-  text(ui, '花费', { ...LEFT, bold: true, at: [BENCH.terms, BENCH.lines[0]] });
+  text(ui, '花费', { ...LEFT, fontSize: FONT.note, bold: true, at: [BENCH.terms, BENCH.lines[0]] });
 
 /** A check box whose screen decides what a tap does to its mark. */
 export const tick = <C>(ui: Ui<C>, area: Bound<C, Node>, mark: Bound<C, Node>, at: Pair): Entry =>

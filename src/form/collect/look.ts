@@ -63,16 +63,16 @@ export const shelfPrefab = <C extends CollectShelf>(type: ComponentClass<C>, one
         ]),
         description(ui),
       ]),
-      section(ui, { size: [668, 136], at: [-316, -202] }, [
-        heading(ui, '获取途径', { width: 632, at: [0, 40] }),
-        ui.slots('fromScrollViewNode', 2, { size: SOURCE_SIZE, row: 322, at: [0, -20] }),
+      section(ui, { size: [650, 136], at: [-325, -202] }, [
+        heading(ui, '获取途径', { width: 614, at: [0, 40] }),
+        ui.slots('fromScrollViewNode', 2, { size: SOURCE_SIZE, row: 316, at: [0, -20] }),
         ui.node('noSourceNode', { at: [0, -20], active: false }, [
           text(ui, '到关卡和商城里找找看', { color: COLOR.muted }),
         ]),
       ]),
-      text(ui, `收集${one}获得 经验值`, { ...NOTE, at: [132, -150] }),
-      text(ui, '1点', { ...HEADING, color: COLOR.good, at: [132, -177] }),
-      awardButton(page, [132, -236]),
+      text(ui, `收集${one}获得 经验值`, { ...NOTE, at: [126, -150] }),
+      text(ui, '1点', { ...HEADING, color: COLOR.good, at: [126, -177] }),
+      awardButton(page, [126, -236]),
       section(ui, { size: [400, 540], at: [450, 0] }, [
         ui.scrollList('gridNode', {
           size: [392, 480],

@@ -1,4 +1,4 @@
-import { COLOR, POPUP, panel, picture, plate, scrollBar, section, stage, text } from '../../components/kit';
+import { COLOR, FONT, POPUP, panel, picture, plate, scrollBar, section, stage, text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { MoreBelow } from '../../components/list/MoreBelow';
 import { sideTabs } from '../../components/menu/look';
@@ -33,16 +33,16 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
       ui.plain({ at: BENCH.scene }, [
         workScene(ui, benchPicture('stove'), '自动强化'),
         ...stoveParts(ui, '主卡', (x) => ui.plain({ sprite: picture('cell'), size: [72, 72], at: [x, BENCH.onShelf] })),
-        plate(ui, { size: [184, 116], at: [BENCH.shelf, 30] }, [
-          tick(ui, 'bindNode', 'selectBindNode', [-62, 27]),
-          optionCaption(ui, '强化绑定卡', -62, 27, COLOR.enamel),
-          tick(ui, 'lowStarNode', 'selectLowStarNode', [-62, -27]),
-          optionCaption(ui, '3星以下任意', -62, -27, COLOR.enamel),
+        plate(ui, { size: [196, 116], at: [BENCH.shelf, 30] }, [
+          tick(ui, 'bindNode', 'selectBindNode', [-72, 27]),
+          optionCaption(ui, '强化绑定卡', -72, 27, COLOR.enamel),
+          tick(ui, 'lowStarNode', 'selectLowStarNode', [-72, -27]),
+          optionCaption(ui, '3星以下任意', -72, -27, COLOR.enamel),
         ]),
         tool(ui, 'lockCardBtn', 'image/icon/lock', '锁定卡牌'),
         ...terms(ui, '成功率', 'probabilityLabel'),
         costCaption(ui),
-        cost(ui, 'costCoinLabel', COST_TYPE.COIN, -180),
+        cost(ui, 'costCoinLabel', COST_TYPE.COIN, BENCH.price),
         termsLine(ui, 'coinLabel', 1),
         termsLine(ui, 'descLabel', 2),
         sideButton(ui, 'succBagBtn', '成功卡牌', 'succCountLabel'),
@@ -64,7 +64,7 @@ export default prefab(AutoUpgradeForm, POPUP, (ui) => [
         ui.plain({ sprite: 'image/form/recipes/stove' }),
         text(ui, '副卡当柴烧', { bold: true, color: COLOR.ink, at: [0, -39] }),
         ...LESSON.map(([words, x, y]) =>
-          plate(ui, { size: [words.length * 18 + 28, 32], at: [x, y] }, [
+          plate(ui, { size: [words.length * FONT.body + 28, 32], at: [x, y] }, [
             text(ui, words, { bold: true, color: COLOR.enamel }),
           ]),
         ),

@@ -33,19 +33,19 @@ export default prefab(CardCompose, {}, (ui) => [
   helpTool(ui),
   ...terms(ui, '成功率', 'probabilityLabel'),
   costCaption(ui),
-  cost(ui, 'composeCostLabel', COST_TYPE.COIN, -180, 'costIconNode'),
-  checkBox(ui, 'makeAllCardToggle', { text: '同时制作卡牌', fontSize: FONT.note, at: [-60, -238] }),
+  cost(ui, 'composeCostLabel', COST_TYPE.COIN, BENCH.price, 'costIconNode'),
+  checkBox(ui, 'makeAllCardToggle', { text: '同时制作', fontSize: FONT.note, at: [-48, BENCH.lines[0]] }),
   // Scaled to the height of the check boxes beside it.
-  ui.plain({ at: [111, -238], scale: 0.8 }, [
+  ui.plain({ at: [110, BENCH.lines[0]], scale: 0.8 }, [
     editBox(ui, 'makeCardCountEditBox', {
-      width: 110,
+      width: 100,
       inputMode: 'numeric',
-      fontSize: FONT.body,
-      placeholder: '输入数量',
+      fontSize: FONT.name,
+      placeholder: '数量',
     }),
   ]),
   checkBox(ui, 'makeMaterialCardToggle', {
-    text: '勾选制作吃货卡牌，可作为卡牌强化素材',
+    text: '制作吃货卡牌，可作为强化素材',
     fontSize: FONT.note,
     at: [-204, BENCH.lines[1]],
   }),

@@ -12,7 +12,7 @@ export default prefab(CardLevelUp, {}, (ui) => [
   helpTool(ui),
   ...terms(ui, '等级', 'levelLabel'),
   costCaption(ui),
-  cost(ui, 'costCoinLabel', COST_TYPE.COIN, -180),
+  cost(ui, 'costCoinLabel', COST_TYPE.COIN, BENCH.price),
   termsLine(ui, 'levelUpTipLabel', 1, { fontSize: FONT.note, bold: true, color: COLOR.good }),
   text(ui, '卡牌升星后即刻绑定，不可以交易', { ...NOTE, ...LEFT, at: [BENCH.terms, BENCH.lines[2]] }),
   mainButton(ui, 'levelUpBtn', '升级'),

@@ -17,6 +17,11 @@ export default prefab(MouseUpgrade, {}, (ui) => [
   ]),
   ...gambleTerms(ui, COST_TYPE.CHEESE),
   termsLine(ui, 'upgradeTipLabel', 1),
-  text(ui, '强化卡牌可以增加竞技场中已方老鼠的体力', { ...NOTE, ...LEFT, at: [BENCH.terms, BENCH.lines[2]] }),
+  text(ui, '强化卡牌可以增加竞技场中已方老鼠的体力', {
+    ...NOTE,
+    ...LEFT,
+    maxWidth: 372,
+    at: [BENCH.terms, BENCH.lines[2]],
+  }),
   mainButton(ui, 'mouseUpgradeBtn', '强化'),
 ]);

@@ -1,4 +1,4 @@
-import { COLOR, editBox, FONT, HEADING, LEFT, label, picture, plate, text } from '../../components/kit';
+import { editBox, FONT, HEADING, LEFT, label, picture, text } from '../../components/kit';
 import { type Entry, prefab, type Ui } from '../../engine';
 import { tick } from '../base/workbench';
 import { type NUMBERS, ROW, UpgradeSetItem } from './UpgradeSetItem';
@@ -38,20 +38,19 @@ export default prefab(UpgradeSetItem, { size: [ROW.width, ROW.closed], sprite: p
     ui.plain({ sprite: art('arrow') }),
     star(ui, 'toLabel', 42),
   ]),
-  label(ui, 'upgradeLabel', { ...LEFT, bold: true, color: COLOR.ink }),
+  label(ui, 'upgradeLabel', { ...HEADING, ...LEFT, fontSize: FONT.note }),
   ui.node('summaryNode', {}, [
     label(ui, 'summaryLabel', { ...LEFT, at: [-30, 0] }),
     ui.node('cardNode', {}, [
-      plate(ui, { size: [124, 32], at: [408, 0], opacity: 60 }),
-      ui.plain({ sprite: 'image/icon/lock', at: [364, 0], scale: 0.5 }),
-      label(ui, 'cardLabel', { fontSize: FONT.note, at: [418, 0] }),
+      ui.plain({ sprite: 'image/icon/lock', at: [330, 0], scale: 0.5 }),
+      label(ui, 'cardLabel', { ...LEFT, fontSize: FONT.note, at: [348, 0] }),
     ]),
   ]),
   ui.node('numbersNode', {}, [
     stepper(ui, 'materialLevel', '副卡星级', '输入副卡星级', -162),
     stepper(ui, 'materialCount', '副卡数量', '输入副卡数量', 48),
     stepper(ui, 'assistantLevel', '四叶草', '输入四叶草星级', 258),
-    label(ui, 'protectLabel', { fontSize: FONT.note, wrapWidth: 72, lineHeight: 20, at: [426, 22] }),
-    tick(ui, 'protectNode', 'selectProtectNode', [426, -22]),
+    label(ui, 'protectLabel', { fontSize: FONT.note, wrapWidth: 88, lineHeight: 22, at: [424, 21] }),
+    tick(ui, 'protectNode', 'selectProtectNode', [424, -24]),
   ]),
 ]);

@@ -74,17 +74,15 @@ export class UpgradeSetItem extends ScrollListItem<SettingsRow> {
     void setPicture(this.node.getComponent(Sprite), picture(isOpen ? 'row_ready' : 'section'));
     setShown(isOpen, this.numbersNode);
     setShown(!isOpen, this.summaryNode);
-    this.starsNode.y = isOpen ? 12 : 0;
-    this.starsNode.setScale(isOpen ? 1 : 0.76);
-    this.upgradeLabel.fontSize = isOpen ? 14 : 18;
-    this.upgradeLabel.node.x = isOpen ? -424 : -276;
-    this.upgradeLabel.node.y = isOpen ? -30 : 0;
+    this.starsNode.y = isOpen ? -10 : 0;
+    this.starsNode.setScale(isOpen ? 1 : 0.85);
+    this.upgradeLabel.node.setPosition(isOpen ? -422 : -276, isOpen ? 32 : 0);
   }
 
   private showNumbers(row: SettingsRow): void {
     const canFall = row.star > SAFE_STARS;
     this.protectLabel.text = canFall ? '自动使用保级符' : '3星以下自动强化';
-    this.protectLabel.node.y = canFall ? 22 : 0;
+    this.protectLabel.node.y = canFall ? 21 : 0;
     setShown(canFall, this.protectNode);
     setShown(row.protect === 1, this.selectProtectNode);
     for (const field of NUMBERS) {

@@ -62,11 +62,11 @@ export function gambleTerms<C extends GamblePanel>(own: Ui<C>, currency = COST_T
   return [
     ...terms(ui, '成功率', 'probabilityLabel'),
     costCaption(ui),
-    cost(ui, 'costCoinLabel', currency, -180),
-    tick(ui, 'insuranceNode', 'insuranceSelectNode', [-56, BENCH.lines[0]]),
-    cost(ui, 'costInsuranceLabel', COST_TYPE.INSURANCE, -36),
-    tick(ui, 'moneyNode', 'moneySelectNode', [62, BENCH.lines[0]]),
-    cost(ui, 'costMoneyLabel', COST_TYPE.MONEY, 82),
+    cost(ui, 'costCoinLabel', currency, BENCH.price),
+    tick(ui, 'insuranceNode', 'insuranceSelectNode', [-46, BENCH.lines[0]]),
+    cost(ui, 'costInsuranceLabel', COST_TYPE.INSURANCE, -26),
+    tick(ui, 'moneyNode', 'moneySelectNode', [66, BENCH.lines[0]]),
+    cost(ui, 'costMoneyLabel', COST_TYPE.MONEY, 86),
   ];
 }
 

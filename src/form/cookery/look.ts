@@ -47,7 +47,7 @@ const makePart = (ui: Own) =>
       label(ui, 'collectCardLabel', { ...NOTE, at: [-214, -16] }),
       row(
         ui,
-        { bind: 'materialCardListNode', gap: 4, at: [60, -36] },
+        { bind: 'materialCardListNode', gap: 4, at: [60, -32] },
         Array.from({ length: 4 }, () => guest(ui)),
       ),
     ]),

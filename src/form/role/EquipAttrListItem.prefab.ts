@@ -11,8 +11,8 @@ export default prefab(EquipAttrListItem, { size: [ATTR_WIDTH, 92], sprite: pictu
   label(ui, 'attrNameLabel', { ...HEADING, ...LEFT, at: [X, 18] }),
   itemPlaces(ui, 'equipNode', 4, { gap: 4, anchor: [1, 0.5], scale: 0.56, at: [ATTR_WIDTH / 2 - 8, 20] }),
   row(ui, { gap: 3, anchor: [0, 0.5], at: [X, -20] }, [
-    label(ui, 'attrDescLabel', { maxWidth: 200 }),
+    label(ui, 'attrDescLabel', { fontSize: FONT.note, maxWidth: 200 }),
     label(ui, 'sumLabel', { fontSize: FONT.name, bold: true, color: COLOR.good }),
-    label(ui, 'restLabel', { fontSize: FONT.note, maxWidth: 110 }),
+    label(ui, 'restLabel', { fontSize: FONT.note, maxWidth: 166 }),
   ]),
 ]);

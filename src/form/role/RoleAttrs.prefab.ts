@@ -1,22 +1,22 @@
-import { button, COLOR, FONT, fact, HEADING, heading, LEFT, label, RIGHT, text } from '../../components/kit';
+import { button, COLOR, fact, HEADING, heading, LEFT, label, RIGHT, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { ATTR_SIZE } from '../base/AttrGrid';
 import { RoleAttrs } from './RoleAttrs';
 
 const width = 328;
-const VALUE = { ...HEADING, ...LEFT, fontSize: FONT.note };
+const VALUE = { ...HEADING, ...LEFT };
 const BONUS = { ...RIGHT, bold: true, color: COLOR.good };
 
 export default prefab(RoleAttrs, { size: [364, 520] }, (ui) => [
   text(ui, '玩家名字：', { ...LEFT, at: [-164, 232] }),
-  label(ui, 'roleNameLabel', { ...VALUE, maxWidth: 172, at: [-72, 232] }),
+  label(ui, 'roleNameLabel', { ...VALUE, maxWidth: 150, at: [-52, 232] }),
   ui.node('roleVipLevelNode', { sprite: {}, at: [136, 232] }),
   text(ui, '游戏ID：', { ...LEFT, at: [-164, 203] }),
-  label(ui, 'roleUinLabel', { ...VALUE, at: [-72, 203] }),
+  label(ui, 'roleUinLabel', { ...VALUE, at: [-52, 203] }),
   text(ui, '等级', { ...LEFT, at: [-164, 174] }),
-  label(ui, 'roleLevelLabel', { ...VALUE, at: [-120, 174] }),
-  text(ui, '公会', { ...LEFT, at: [-30, 174] }),
-  label(ui, 'roleGuildNameLabel', { ...VALUE, maxWidth: 150, at: [14, 174] }),
+  label(ui, 'roleLevelLabel', { ...VALUE, at: [-114, 174] }),
+  text(ui, '公会', { ...LEFT, at: [-40, 174] }),
+  label(ui, 'roleGuildNameLabel', { ...VALUE, maxWidth: 154, at: [10, 174] }),
 
   heading(ui, '属性值', { width, at: [0, 136] }),
   fact(ui, 'roleAttackLabel', { text: '攻击力', icon: 'stage', width: 250, at: [-39, 102] }),
@@ -26,9 +26,9 @@ export default prefab(RoleAttrs, { size: [364, 520] }, (ui) => [
 
   heading(ui, '装备技能', { width, at: [0, 28] }),
   ui.slots('roleEquipAttrNode', 12, { size: ATTR_SIZE, row: 56, column: 56, columns: 6, at: [0, -46] }),
-  fact(ui, 'roleExpAddLabel', { text: '经验加成', width: 150, at: [-89, -128] }),
-  fact(ui, 'roleCoinAddLabel', { text: '金币加成', width: 150, at: [89, -128] }),
-  fact(ui, 'roleDropAddLabel', { text: '掉落加成', width: 150, at: [-89, -162] }),
-  fact(ui, 'roleFireCollectLabel', { text: '火苗收取', width: 150, at: [89, -162] }),
+  fact(ui, 'roleExpAddLabel', { text: '经验加成', width: 146, at: [-91, -128] }),
+  fact(ui, 'roleCoinAddLabel', { text: '金币加成', width: 166, at: [81, -128] }),
+  fact(ui, 'roleDropAddLabel', { text: '掉落加成', width: 146, at: [-91, -162] }),
+  fact(ui, 'roleFireCollectLabel', { text: '火苗收取', width: 166, at: [81, -162] }),
   button(ui, 'equipAttrBtn', { text: '更多详情', kind: 'secondary', width, at: [0, -218] }),
 ]);

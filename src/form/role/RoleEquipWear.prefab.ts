@@ -15,7 +15,7 @@ export default prefab(RoleEquipWear, { size: [740, 520], sprite: art('cupboard')
     ARR_EQUIP_POS_ICON_LIST.map(({ icon, pos, x, y }) =>
       ui.plain({ name: icon, sprite: art('equip_bg'), size: [80, 80], at: [x, y] }, [
         ui.plain({ name: `equipIconNode${pos}`, sprite: art(icon), at: [0, 10] }),
-        text(ui, DIST_EQUIP_POS_TYPE[pos]!, { ...NOTE, bold: true, at: [0, -22] }),
+        text(ui, DIST_EQUIP_POS_TYPE[pos]!, { ...NOTE, fontSize: FONT.note / GROUP.scale, bold: true, at: [0, -22] }),
       ]),
     ),
   ),

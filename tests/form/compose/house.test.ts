@@ -99,7 +99,7 @@ test('news bring new cards to the end, and take neither a choice nor a half type
   expect(cells(me).map((cell) => cell.parts.isShown('selectStatusNode'))).toEqual([true, true, false]);
 
   await me.tap('制作', me.find('baseMenuNode'));
-  await me.tap('同时制作卡牌');
+  await me.tap('同时制作');
   await me.tap('makeCardCountEditBox');
   me.find('makeCardCountEditBox').getComponent(EditBox)!.text = '12';
   await me.finish(me.player.setValues({ [ROLE_BASE_ID.COIN]: 7 }));
