@@ -17,6 +17,9 @@ export const numberIn = (box: EditBox | null): number =>
 /** For prices and ids, of which no part may count alone: "5万" would be sold for 5. Such a text is 0. */
 export const wholeNumberIn = (box: EditBox | null): number => (/^\d+$/.test(ungrouped(box)) ? numberIn(box) : 0);
 
+/** Whether no number stands in the box, or only 0. */
+export const isLeftOut = (box: EditBox | null): boolean => /^0*$/.test(ungrouped(box));
+
 /** Writes into the box, unless the player is typing there: if a deleted "20" came back, his "5" would make "520". */
 export function fillIn(box: EditBox, value: number | string): void {
   if (input.editing !== box) box.text = String(value);

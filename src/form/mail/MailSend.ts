@@ -11,7 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';
 import { heldCount, type ItemRecord, type PropRecord, padList, propNameOf } from '../base/items';
 import { PropGrid, showItem } from '../base/PropGrid';
-import { fillIn, onCountTyped, wholeNumberIn } from '../base/typed';
+import { fillIn, isLeftOut, onCountTyped, wholeNumberIn } from '../base/typed';
 import { sendWords, wordsToTakeUp } from '../base/unsent';
 import { plainName } from '../base/words';
 import { onRequest } from '../tips/request';
@@ -80,8 +80,8 @@ export class MailSend extends BinderForm {
     });
     this.costCoinEditBox.node.on('text-changed', () => this.updateMailText());
     this.costMoneyEditBox.node.on('text-changed', () => this.updateMailText());
-    this.coinToggle.node.on('toggle', () => this.updateToggle(this.moneyToggle));
-    this.moneyToggle.node.on('toggle', () => this.updateToggle(this.coinToggle));
+    this.coinToggle.node.on('toggle', () => this.updateToggle(this.coinToggle, this.costCoinEditBox));
+    this.moneyToggle.node.on('toggle', () => this.updateToggle(this.moneyToggle, this.costMoneyEditBox));
     this.propsScrollList = await setUpList(this.propsListNode, PropGrid, {
       colCount: 4,
       itemSpaceX: 5,
@@ -181,8 +181,14 @@ export class MailSend extends BinderForm {
     return this.moneyToggle.checked ? { currency: 'money', amount: wholeNumberIn(this.costMoneyEditBox) } : null;
   }
 
-  private updateToggle(other: Toggle): void {
-    other.checked = false;
+  /** Whether the player has typed a price without ticking its currency: his parcel would be given away. */
+  private get isPriceIdle(): boolean {
+    return !this.price && [this.costCoinEditBox, this.costMoneyEditBox].some((box) => !isLeftOut(box));
+  }
+
+  private updateToggle(own: Toggle, amountBox: EditBox): void {
+    for (const toggle of [this.coinToggle, this.moneyToggle]) if (toggle !== own) toggle.checked = false;
+    if (!own.checked) amountBox.text = '';
     const { price } = this;
     this.payMailText.text = price ? `需要对方支付相应的${CURRENCY_NAMES[price.currency]}后获取` : '付费邮件选择';
     this.updateMailText();
@@ -210,7 +216,7 @@ export class MailSend extends BinderForm {
       parcel: this.parcel,
       price: this.price,
     };
-    const flaw = flawOf(draft);
+    const flaw = flawOf(draft) ?? (draft.parcel && this.isPriceIdle ? '写了价钱，还没勾上金币或元宝' : null);
     if (flaw) return slideTips.addTips(flaw);
     this.sentWords = [draft.subject, draft.text];
     const role = roleServerData.getRoleData();

@@ -11,7 +11,7 @@ import { logicClient } from '../../net/LogicClient';
 import type { CardData, TradeGoodsData } from '../../protocols/records';
 import { modelNameOf, type PropRecord } from '../base/items';
 import { isLastOne, partWithLastOne } from '../base/lastCard';
-import { fillIn, onCountTyped, onTyped, ungrouped, wholeNumberIn } from '../base/typed';
+import { fillIn, isLeftOut, onCountTyped, onTyped, wholeNumberIn } from '../base/typed';
 import { fetchFor } from '../tips/fetchFor';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
@@ -39,8 +39,6 @@ function termsOf(listing: TradeGoodsData): string {
   const proceeds = proceedsOf(listing, tax ?? 0);
   return costs && `交易成功后扣除${costs}${proceeds > 0 ? `，到账约${sum(proceeds)}` : ''}`;
 }
-
-const isLeftOut = (box: EditBox) => /^0*$/.test(ungrouped(box));
 
 /** Writes a number back in plain digits, and an empty box as 0. Any other text stays, for the player to mend. */
 function tidy(box: EditBox): void {

@@ -16,6 +16,7 @@ import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload, type Session } from '../../play/openAs';
 import { addResident, attach, closeAward, demo2, pick, read } from './fixture';
 
+const SEND = 'logic/mail/SendMailData';
 const { COIN, MONEY } = ROLE_BASE_ID;
 const FLOUR = Number(PROPS.flour);
 /** The title that the composer suggests for a mail with flour. */
@@ -78,7 +79,7 @@ test('the title of the next mail stays, if the player has typed it while the las
   await me.tap('写信');
   await pick(me, demo2(me.player));
   await typeWords(me);
-  const release = me.line.delay('logic/mail/SendMailData');
+  const release = me.line.delay(SEND);
   await me.tap('sendBtn');
   await me.type('mailSubjectEditBox', '还有一件事');
   release();
@@ -384,6 +385,27 @@ test.each(['{', '{"length":1}', 'null', '[null,5,{"propsId":"x","propsCount":1},
   },
 );
 
+test('a parcel with a price beside an unticked currency is not given away', async () => {
+  const me = await inBox();
+  const receiver = demo2(me.player);
+  await me.tap('写信');
+  await pick(me, receiver);
+  await attach(me, FLOUR);
+  await me.tap('decreaseBtn');
+  await me.type('costCoinEditBox', '800');
+  await me.tap('sendBtn');
+  expect({ sent: me.line.calls(SEND), toasts: me.toasts }).toEqual({
+    sent: [],
+    toasts: ['写了价钱，还没勾上金币或元宝'],
+  });
+  await me.tap('金币');
+  await me.tap('sendBtn');
+  await me.tap('金币');
+  await attach(me, FLOUR);
+  await me.tap('sendBtn');
+  expect(me.line.calls(SEND)).toMatchObject([{ mailData: { coin: 800 } }, { mailData: { coin: 0 } }]);
+});
+
 test('the count stays a whole number between one and what is held', async () => {
   const me = await inBox((player) => player.props.set(FLOUR, 7));
   await me.tap('写信');
@@ -472,8 +494,8 @@ test.each([
   await me.tap('写信');
   await typeWords(me);
   await pick(me, demo2(me.player));
-  if (refusal) me.line.refuse('logic/mail/SendMailData', refusal);
-  const release = me.line.delay('logic/mail/SendMailData');
+  if (refusal) me.line.refuse(SEND, refusal);
+  const release = me.line.delay(SEND);
   await me.tap('sendBtn');
   if (refusal) await me.tap('closeBtn');
   else formMgr.destroyFormLimitPath();
