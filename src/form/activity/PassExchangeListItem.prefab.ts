@@ -10,7 +10,7 @@ export default prefab(PassExchangeListItem, { size: [442, 142], sprite: picture(
     label(ui, 'limitLabel', { ...NOTE, ...RIGHT, bold: true, maxWidth: 70, at: [88, 40] }),
     button(ui, 'exchangeActivityAwardBtn', { text: '兑换', kind: 'secondary', look: 's', at: [152, 40] }),
     row(ui, { anchor: [0, 0.5], at: [-202, -24] }, [
-      itemPlaces(ui, 'costGridNode', 3),
+      itemPlaces(ui, 'costGridNode', 3, { gap: 4 }),
       ui.plain({ sprite: picture('arrow_to') }),
       ui.node('exchangeAwardNode', { size: PROP_SIZE, sprite: picture('cell') }),
     ]),

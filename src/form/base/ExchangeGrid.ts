@@ -10,7 +10,10 @@ import { WHITE } from './propParts';
 import { stockText } from './stock';
 
 const TOO_FEW = '#FF9B86';
-const WIDTH = 76;
+/** The width of a cell's frame. */
+const FRAME = 68;
+/** A cost that would need a wider plate takes two lines. */
+const WIDEST = 104;
 /** The cell's lower edge. */
 const BOTTOM = -36;
 
@@ -56,13 +59,14 @@ export class ExchangeGrid extends PropGrid {
     this.node.addChild(this.costNode);
   }
 
-  /** High numbers stand above each other: side by side they would be too small to read. */
+  /** High numbers push the neighbours in the row aside, since a second line would hide the icon. */
   private showCost(held: string, needed = ''): void {
     const { costLabel, costNode, plateNode } = this;
     costLabel.text = held + needed;
-    if (costLabel.node.width > WIDTH - 4) costLabel.text = `${held}\n${needed}`;
-    const height = costLabel.node.height + 2;
-    plateNode.setSize(WIDTH / plateNode.scaleX, height / plateNode.scaleY);
+    if (costLabel.node.width > WIDEST - 8) costLabel.text = `${held}\n${needed}`;
+    const [width, height] = [Math.max(FRAME, costLabel.node.width + 8), costLabel.node.height + 2];
+    plateNode.setSize(width / plateNode.scaleX, height / plateNode.scaleY);
+    if (this.node.parent) this.node.parent.width = Math.max(this.node.width, width);
     costNode.y = BOTTOM + height / 2;
   }
 }

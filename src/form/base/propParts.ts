@@ -31,5 +31,5 @@ export const PROP_PARTS = {
   },
   probabilityNode: { name: 'probabilityNode', picture: picture('odds'), at: [0, 33] },
   probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: FONT.count }, at: [0, 33] },
-  redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [-21, 23] },
+  redDotNode: { name: 'setRedDot', picture: picture('lamp_red'), at: [21, 23] },
 } satisfies Record<string, PartPlace>;

@@ -1,4 +1,4 @@
-import { FONT, onPicture, picture } from '../../components/kit';
+import { COLOR, picture, text } from '../../components/kit';
 import type { Entry, Ui } from '../../engine';
 import { ItemTipsForm, TRAY_WIDTH } from './ItemTipsForm';
 
@@ -12,6 +12,8 @@ export function itemTipsTray<C extends ItemTipsForm>(formUi: Ui<C>): Entry[] {
       ui.node('tipsNode'),
       ui.node('crossNode', { sprite: picture('close'), at: [TRAY_WIDTH / 2 - 18, 0] }),
     ]),
-    ui.node('hintNode', { label: { text: '点击空白区域关闭', ...onPicture(FONT.body) } }),
+    ui.node('hintNode', { sprite: picture('plate'), size: [212, 36] }, [
+      text(ui, '点击空白区域关闭', { color: COLOR.enamel }),
+    ]),
   ];
 }

@@ -160,7 +160,7 @@ it.each([
   await me.finish(fillSlots(holder, ExchangeGrid, EXCHANGE_GRID, [propRecord('0x00000001', needed)]));
   const { runs, node } = holder.findComponent(Label)!;
   expect(runs.map((run) => run.text).join('')).toBe(text);
-  expect(Math.max(...runs.map(({ width }) => width))).toBeLessThanOrEqual(72);
+  expect(Math.max(...runs.map(({ width }) => width))).toBeLessThanOrEqual(96);
   expect(runs[0]!.fontSize * node.drawMatrix.a).toBeGreaterThanOrEqual(18);
 });
 

@@ -21,7 +21,7 @@ export interface AwardLook {
 }
 
 const SEAL_ASIDE = 130;
-const WORDS_WIDTH = 310;
+const WORDS_WIDTH = 304;
 const GROUNDS = { ready: 'row_ready', open: 'section', offer: 'section', done: 'row_done' };
 
 /**

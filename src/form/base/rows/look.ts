@@ -71,8 +71,8 @@ export const awardRowPrefab = <C extends AwardRow>(type: ComponentClass<C>, more
         progressBar(ui, 'progressBar', { width: 280 }, [label(ui, 'progressLabel', IN_BAR)]),
         ...(under?.(own) ?? []),
       ]),
-      row(ui, { gap: 4, anchor: [0, 0.5], at: [-96, 0] }, [
-        itemPlaces(ui, 'costGridNode', 3),
+      row(ui, { gap: 4, anchor: [0, 0.5], at: [-106, 0] }, [
+        itemPlaces(ui, 'costGridNode', 3, { gap: 4 }),
         ui.node('arrowNode', { sprite: picture('arrow_to') }),
         itemPlaces(ui, 'awardGridNode', 4),
       ]),
