@@ -46,6 +46,8 @@ export async function photograph(page: Page, path: string): Promise<void> {
   await page.evaluate(`leapAhead(${MOVING_IN_SECONDS * 1000})`);
   // What has appeared meanwhile may need fonts and pictures of its own.
   await waitForFiles(page);
+  // Texts are written anew only in the frame after their fonts have come.
+  await page.evaluate('leapAhead(1)');
   await page.evaluate('drawOnce()');
   await page.screenshot({ path });
 }

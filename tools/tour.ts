@@ -53,18 +53,25 @@ async function keepClear(page: Page): Promise<void> {
   await tools.send('Emulation.setSafeAreaInsetsOverride', { insets });
 }
 
-/** Returns the errors that occurred. A context keeps the scripts that its pages have loaded, and nothing else. */
-async function takePicture(context: BrowserContext, address: string, file: string): Promise<string[]> {
+interface Tab {
+  page: Page;
+  errors: string[];
+}
+
+async function openTab(context: BrowserContext): Promise<Tab> {
   const page = await context.newPage();
-  const errors = watchErrors(page);
   await keepClear(page);
+  return { page, errors: watchErrors(page) };
+}
+
+/** Returns the errors that occurred. All pictures of a browser share a tab, since a new one costs seconds. */
+async function takePicture({ page, errors }: Tab, address: string, file: string): Promise<string[]> {
   await page.goto(address);
   await page
     .waitForFunction('globalThis.galleryReady', null, { timeout: LONGEST_WAIT_MS })
     .then(() => photograph(page, file))
     .catch((error) => errors.push(`It never got ready: ${error}`));
-  await page.close();
-  return errors;
+  return errors.splice(0);
 }
 
 async function layOutSheet(browser: Browser, examples: readonly Named[], path: string): Promise<void> {
@@ -86,17 +93,17 @@ async function tour(browser: Browser, wanted: readonly string[]): Promise<boolea
   const examples = (await listExamples(context, address)).filter(isWanted);
   if (!examples.length) console.error(`No example belongs to ${wanted.join(', ')}.`);
   const pageOf = ({ feature, name }: Named) => `gallery.html?form=${name}&feature=${feature}`;
-  for (const error of await takePicture(context, address + pageOf(TOWN), join(outDir, 'town.png')))
+  for (const error of await takePicture(await openTab(context), address + pageOf(TOWN), join(outDir, 'town.png')))
     console.error(error);
   let isClean = examples.length > 0;
   const queue = [...examples];
   const look = async ({ address, forget }: Pages) => {
     // Each game has a browser of its own, since a browser draws all of its pages in a single process.
     const own = await openBrowser();
-    const context = await openContext(own);
+    const tab = await openTab(await openContext(own));
     for (let example = queue.shift(); example; example = queue.shift()) {
       forget();
-      const errors = await takePicture(context, `${address}${pageOf(example)}&behind=town.png`, fileOf(example.name));
+      const errors = await takePicture(tab, `${address}${pageOf(example)}&behind=town.png`, fileOf(example.name));
       console.log([`${errors.length ? '✗' : '✓'} ${fileOf(example.name)}`, ...errors].join('\n    '));
       isClean &&= !errors.length;
     }
