@@ -1,6 +1,7 @@
 /** Typing on the page: with the keyboard of a phone, which covers half of the game, and with an input method. */
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Player } from './player';
 import { address, openPage, openPlayer } from './players';
 
 const PHONE = { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true };
@@ -53,22 +54,36 @@ test('a window that gets lower while somebody types shows the whole game', async
   expect((await canvas.boundingBox())!.y).toBe(0);
 });
 
-test('the game stays under the finger when the browser scrolls the page back', async () => {
-  const page = await openCoveredPage();
-  const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-  const seenTop = () =>
-    page.evaluate(() => document.querySelector('canvas')!.getBoundingClientRect().top - visualViewport!.offsetTop);
-  await page.locator('input[autocomplete=current-password]').focus();
-  await page.evaluate('showKeyboard(230, 100)');
-  const top = await seenTop();
-  await touch('touchStart', { x: 400, y: 20 });
-  await page.evaluate('document.activeElement.blur(), showKeyboard(0)');
-  expect(await seenTop()).toBe(top);
-  await touch('touchEnd');
-  await expect.poll(seenTop).toBe(0);
-});
+/** How browsers bring a text field into view that the keyboard would cover. */
+const SCROLLING = {
+  'what the player sees of the page': (page: Page) => page.evaluate('showKeyboard(230, 100)'),
+  'the smaller page': async (page: Page) => {
+    await page.setViewportSize({ width: 844, height: 190 });
+    await page.keyboard.insertText('1');
+  },
+};
+
+test.each(Object.entries(SCROLLING))(
+  'the game stays under the finger when %s is scrolled back',
+  async (_what, scroll) => {
+    const page = await openCoveredPage();
+    const finger = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+    const seenTop = () =>
+      page.evaluate(() => document.querySelector('canvas')!.getBoundingClientRect().top - visualViewport!.offsetTop);
+    await page.locator('input[autocomplete=current-password]').focus();
+    await scroll(page);
+    const top = await seenTop();
+    expect(top).toBeLessThan(0);
+    await touch('touchStart', { x: 400, y: 20 });
+    await page.setViewportSize(PHONE.viewport);
+    await page.evaluate('document.activeElement.blur(), showKeyboard(0)');
+    expect(await seenTop()).toBeCloseTo(top);
+    await touch('touchEnd');
+    await expect.poll(seenTop).toBe(0);
+  },
+);
 
 test('a tap hits its button though the keyboard leaves under the finger', async () => {
   const player = await openPlayer({ ...PHONE, at: `${address}gallery.html?form=ChatForm` });
@@ -100,4 +115,49 @@ test('the Enter that takes over a composed word sends nothing, though Safari rep
       return document.activeElement!.getAttribute('autocomplete');
     }, keyCode);
   expect([await pressEnter(229), await pressEnter(13)]).toEqual(['username', 'current-password']);
+});
+
+/** Deletes what stands in the box, and types with an input method. The word is still composed when the next tap comes. */
+async function compose(player: Player, box: string, text: string): Promise<void> {
+  const { page } = player;
+  await player.tap(box);
+  const typed = () => page.evaluate(() => (document.activeElement as HTMLInputElement).value);
+  while (await typed()) await page.keyboard.press('Backspace');
+  const inputMethod = await page.context().newCDPSession(page);
+  for (let end = 1; end <= text.length; end++)
+    await inputMethod.send('Input.imeSetComposition', {
+      text: text.slice(0, end),
+      selectionStart: end,
+      selectionEnd: end,
+    });
+}
+
+test('what is composed on a phone is what is sold, mailed and said', async () => {
+  const screen = (name: string) => `${address}gallery.html?form=${name}`;
+  const player = await openPlayer({ ...PHONE, at: screen('AddTradeGoodsForm.prop') });
+  await compose(player, 'countBox', '5');
+  await compose(player, 'coinBox', '512');
+  await compose(player, 'buyerBox', '10002');
+  await player.tap('addBtn');
+  await player.sees('寄售成功');
+  await player.page.goto(screen('TradeForm.sellProps'));
+  await player.sees('512');
+  expect(await player.texts()).toEqual(expect.arrayContaining(['x5', '512', '密']));
+
+  await player.page.goto(screen('MailForm.writing'));
+  await compose(player, 'mailSubjectEditBox', '新磨的面粉');
+  await compose(player, 'propCountEditBox', '3');
+  await compose(player, 'costCoinEditBox', '800');
+  await player.tap('coinToggle');
+  await player.tap('sendBtn');
+  await player.sees('发送成功');
+  await player.page.goto(screen('MailForm.sent'));
+  await player.tap('新磨的面粉');
+  await player.sees('发送3个筛过的面粉,需要付费800 金币');
+
+  await player.page.goto(screen('ChatForm'));
+  await compose(player, 'inputText', '大家早');
+  await player.tap('sendBtn');
+  await player.sees('大家早');
+  expect(player.errors).toEqual([]);
 });

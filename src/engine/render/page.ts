@@ -30,10 +30,10 @@ export class Page {
   private size = { width: 0, height: 0, notch: 0, density: 0 };
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
-  /** How much higher the player sees the game than without a keyboard. The browser may have scrolled the page as well. */
-  private rise = 0;
   /** The fingers on the game. It stays in its place under them, or a tap would miss its button when the keyboard leaves. */
   private readonly fingers = new Set<number>();
+  /** Where the player saw the game's upper edge when he put the first finger on it. */
+  private heldTop = 0;
 
   constructor(private readonly parent: HTMLElement) {
     this.canvas.style.cssText =
@@ -90,11 +90,15 @@ export class Page {
   private keepTypingSeen(): void {
     const seen = window.visualViewport;
     if (!seen) return;
-    const lift = this.fingers.size ? this.rise - seen.offsetTop : this.liftAbove(seen);
-    this.rise = lift + seen.offsetTop;
+    const lift = this.fingers.size ? this.lift + this.seenTop - this.heldTop : this.liftAbove(seen);
     if (lift === this.lift) return;
     this.lift = lift;
     this.place(this.fit.width, this.fit.height, this.fit.bleed);
+  }
+
+  /** Changes also when the browser scrolls, which it does to show a text field above the keyboard. */
+  private get seenTop(): number {
+    return this.canvas.getBoundingClientRect().top - (window.visualViewport?.offsetTop ?? 0);
   }
 
   private liftAbove(seen: VisualViewport): number {
@@ -130,6 +134,7 @@ export class Page {
       if (event.button !== 0) return;
       // With the capture, moves and the release are reported even when the finger has left the canvas.
       canvas.setPointerCapture(event.pointerId);
+      if (!this.fingers.size) this.heldTop = this.seenTop;
       this.fingers.add(event.pointerId);
       send('start', event);
     });
