@@ -73,7 +73,7 @@ const attrLine = (ui: Ui<CookeryAttrItem>) => [
   label(ui, 'cookeryAttrLabel', { ...BIG, color: COLOR.ink, at: [-82, -18] }),
   ui.plain({ sprite: picture('arrow_to'), at: [0, -18] }),
   label(ui, 'nextCookeryAttrLabel', { ...BIG, color: COLOR.good, at: [78, -18] }),
-  text(ui, '下一级', { ...NOTE, at: [152, -20] }),
+  text(ui, '下一级', { ...NOTE, at: [148, -20] }),
 ];
 
 const levelPart = (ui: Own) =>

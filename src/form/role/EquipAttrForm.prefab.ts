@@ -34,7 +34,7 @@ export default prefab(EquipAttrForm, POPUP, (ui) =>
         ui.node('unlockedNode', GRID),
         ui.node('lockedHeadNode', { size: [WIDTH, 26] }, [
           text(ui, '未有装备解锁属性', { ...LEFT, bold: true, color: COLOR.muted, at: [-WIDTH / 2, 0] }),
-          ui.plain({ sprite: picture('divider'), size: [WIDTH - 158, 2], at: [79, 0] }),
+          ui.plain({ sprite: picture('divider'), size: [WIDTH - 188, 2], at: [94, 0] }),
         ]),
         ui.node('lockedNode', GRID),
       ],

@@ -7,9 +7,6 @@ import type { EntityModel } from '../model/EntityModel';
 const HEIGHT = 12;
 /** Only matches and the ground have camps below this number. */
 const FIRST_PLAIN_CAMP = 10;
-/** Two digits need more room. */
-const WIDE_FROM = 10;
-const WIDE_SCALE = 0.85;
 
 /** The clip of each star level; there is none for 0. */
 const CLIPS = Array.from({ length: CARD_MAX_LEVEL + 1 }, (_, star) => (star ? `IDLE${star}` : ''));
@@ -34,9 +31,8 @@ export function starBadge(model: EntityModel, holder: Node, badge: Node | null):
   if (!shown) return null;
   const animation = shown.getComponent(FrameAnimation);
   if (!animation?.state(clip)?.isPlaying) animation?.play(clip);
-  const scale = model.modelStar >= WIDE_FROM ? WIDE_SCALE : 1;
   // On a mirrored field, the number is mirrored again to be readable.
-  shown.setScale(model.battleState.isChangeScreen ? -scale : scale, scale);
+  shown.setScale(model.battleState.isChangeScreen ? -1 : 1, 1);
   shown.y = HEIGHT + model.posZ;
   shown.active = true;
   return shown;
