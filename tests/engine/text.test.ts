@@ -39,6 +39,8 @@ describe('a label', () => {
     ['nothing for no value', null, 0, [], [0, 30]],
     ['given lines', '厨房\n守城战', 0, ['厨房', '守城战'], [60, 60]],
     ['Chinese broken anywhere', '厨灶守城开始', 50, ['厨灶', '守城', '开始'], [50, 90]],
+    ['no letter alone in the last line', '厨灶守城。\n开始战斗', 60, ['厨灶', '守城。', '开始', '战斗'], [60, 120]],
+    ['an ending that is wider than a line', '守城。', 50, ['守', '城。'], [50, 60]],
     ['no stop at the head of a line', '厨灶。守', 50, ['厨', '灶。', '守'], [50, 90]],
     ['no opening quote at the end of a line', '厨灶（守城）', 60, ['厨灶', '（守', '城）'], [60, 90]],
     ['words kept whole', '第 100 level 关', 60, ['第 100', 'level ', '关'], [60, 90]],
@@ -99,7 +101,7 @@ describe('a rich text', () => {
 
   it('grows downwards at its greatest width', () => {
     const text = Object.assign(rich('厨灶<b>守城</b>'), { maxWidth: 60, lineHeight: 30 });
-    expect(linesOf(text)).toEqual(['厨灶守', '城']);
+    expect(linesOf(text)).toEqual(['厨灶', '守城']);
     expect(text.node.height).toBe(60);
   });
 });

@@ -61,8 +61,12 @@ export function fitLine(line: { text: string; fontSize: number; bold: boolean },
 }
 
 const WHOLE_LINES = /\n|[^\n]+/g;
-/** A piece that no line break divides: a Latin word or another character, with the punctuation around it. */
-const UNBROKEN = /\n|[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu;
+/** A Latin word or another character, with the punctuation around it. */
+const WORDS = /[（《“]*(?:[\x21-\x7e]+|[^\n])[，。、；：！？）》”,;:!?)]*/gu;
+/** The last two Chinese characters of a paragraph, so that none stands alone in the last line. */
+const ENDING = /\p{Script=Han}{2}[，。、；：！？）》”,;:!?)]*(?![^\n])/u;
+/** What no line break divides, unless it is wider than a line. */
+const UNBROKEN = new RegExp(`\n|${ENDING.source}|${WORDS.source}`, 'gu');
 
 class LineBreaker {
   private line: TextRun[] = [];
@@ -93,9 +97,13 @@ class LineBreaker {
     }
     const width = span.image ? this.fontSize : backend.textWidth(text, { fontSize: this.fontSize, bold: span.bold });
     const isTooWide = this.limit > 0 && this.x + width > this.limit + ROUNDING;
-    if (isTooWide && width > this.limit && text.length > 2) {
-      for (const char of text) this.put(span, char);
-      return;
+    if (isTooWide && width > this.limit) {
+      const words = text.match(WORDS) ?? [];
+      const parts = words.length < 2 && text.length > 2 ? [...text] : words;
+      if (parts.length > 1) {
+        for (const part of parts) this.put(span, part);
+        return;
+      }
     }
     if (isTooWide && this.x > 0) this.newLine();
     if (isTooWide && text === ' ') return;
