@@ -19,7 +19,7 @@ export default prefab(ShopForm, POPUP, (ui) =>
       ui.node('privilegeNode', { sprite: 'image/form/shop/speech', at: [326, 24] }, [
         label(ui, 'privilegeLabel', SPEECH),
       ]),
-      label(ui, 'shopDescLabel', { ...onPicture(FONT.note), maxWidth: 620, at: [-118, -256] }),
+      label(ui, 'shopDescLabel', { ...onPicture(FONT.note), maxWidth: 620, at: [-118, -260] }),
       ui.node('panelNode'),
     ]),
   ]),

@@ -81,7 +81,7 @@ export function itemDialog<C extends ItemDialog>(formUi: Ui<C>, dialog: Dialog):
     section(ui, { size: [COLUMN_WIDTH, height], at: [0, TOP - height / 2] }, [
       column(ui, { gap: 4, at: [0, height / 2 - 48] }, [
         label(ui, 'itemNameLabel', { ...HEADING, fontSize: FONT.name, maxWidth: TEXT_WIDTH }),
-        label(ui, 'itemNoteLabel', { ...NOTE, maxWidth: TEXT_WIDTH }),
+        label(ui, 'itemNoteLabel', { ...NOTE, maxWidth: COLUMN_WIDTH - 12 }),
       ]),
       ui.plain({ sprite: picture('divider'), size: [TEXT_WIDTH, 2], at: [0, height / 2 - 92] }),
       column(ui, { gap: 4, at: [0, -45] }, [

@@ -22,7 +22,7 @@ import { prefab } from '../../engine';
 import { art, STALL } from './look';
 import { LIMITS, PersonalShopItem } from './PersonalShopItem';
 
-const [CAPTION_X, LIMIT_X, USED_X] = [-240, 70, 190];
+const [CAPTION_X, LIMIT_X, USED_X] = [-240, 70, 184];
 
 export default prefab(PersonalShopItem, { size: STALL, sprite: picture('section') }, (ui) => [
   tabs(ui, 'baseMenuNode', [-432, 242]),
@@ -36,7 +36,7 @@ export default prefab(PersonalShopItem, { size: STALL, sprite: picture('section'
   section(ui, { size: [520, 388], light: true, at: [172, 10] }, [
     fact(ui, 'taxLabel', { text: '缴纳税费：', width: 150, at: [CAPTION_X + 75, 166] }),
     fact(ui, 'dayLabel', { text: '总天数：', width: 140, at: [20, 166] }),
-    text(ui, '已使用数量：', { ...NOTE, at: [USED_X + 6, 166] }),
+    text(ui, '已使用数量：', { ...NOTE, at: [USED_X, 166] }),
     ui.node(
       'limitsNode',
       {},

@@ -3,8 +3,8 @@ import { BaseMenuGrid } from '../../components/menu';
 import { prefab } from '../../engine';
 
 const FRAME = [140, 60] as const;
-const ICON = { sprite: {}, size: [50, 44], at: [-38, 1] } as const;
-const TEXT = { bold: true, maxWidth: 74, at: [26, 0] } as const;
+const ICON = { sprite: {}, size: [44, 39], at: [-43, 1] } as const;
+const TEXT = { bold: true, maxWidth: 78, at: [23, 0] } as const;
 
 export default prefab(BaseMenuGrid, { size: [144, 60] }, (ui) => [
   ui.node('menuUpNode', { sprite: picture('tab_off'), size: FRAME }, [

@@ -34,7 +34,7 @@ export default prefab(TreasureForm, POPUP, (ui) =>
       text(ui, '抽中全部稀有奖励,即可获得所有剩余奖励', {
         ...onPicture(FONT.note),
         lineHeight: 26,
-        wrapWidth: 212,
+        wrapWidth: 190,
         at: [0, -244],
       }),
     ]),

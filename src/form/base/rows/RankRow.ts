@@ -1,3 +1,4 @@
+import { setShown } from '../../../components/base';
 import { COLOR } from '../../../components/kit';
 import { ROLE_GANDER_TYPE } from '../../../define';
 import type { Label, Sprite } from '../../../engine';
@@ -21,7 +22,8 @@ export class RankRow<T = unknown> extends RoleRow<T> {
     this.rankValueLabel.text = value;
     this.rankValueLabel.color = hasMedal ? COLOR.chilliDark : COLOR.ink;
     this.valueNoteLabel.text = valueNote;
-    this.valueNoteLabel.node.active = valueNote !== '';
+    setShown(valueNote !== '', this.valueNoteLabel);
+    setShown(role.note !== undefined, this.noteLabel);
     return this.showRole(role);
   }
 

@@ -114,8 +114,10 @@ export const rankRowPrefab = <C extends RankRow>(type: ComponentClass<C>, more?:
         ui.sprite('vipSprite', { size: [56, 26] }),
         label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, maxWidth: 110 }),
       ]),
-      label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, maxWidth: 180, at: [-12, 13] }),
-      label(ui, 'noteLabel', { ...ROW_NOTE, ...LEFT, maxWidth: 180, at: [-12, -16] }),
+      column(ui, { gap: 3, at: [-12, -1] }, [
+        label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, maxWidth: 180 }),
+        label(ui, 'noteLabel', { ...ROW_NOTE, ...LEFT, maxWidth: 180 }),
+      ]),
       column(ui, { gap: 2, at: [344, 0] }, [
         label(ui, 'rankValueLabel', { ...HEADING, ...RIGHT, fontSize: FONT.name, maxWidth: 168 }),
         label(ui, 'valueNoteLabel', { ...ROW_NOTE, ...RIGHT, maxWidth: 168 }),
@@ -139,10 +141,10 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
           label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true }),
           ui.sprite('vipSprite', { size: [56, 26] }),
         ]),
-        label(ui, 'noteLabel', { ...ROW_NOTE, ...LEFT, maxWidth: 290, at: [-186, 1] }),
-        label(ui, 'rankValueLabel', { ...LEFT, bold: true, color: COLOR.chilliDark, maxWidth: 290, at: [-186, -27] }),
+        label(ui, 'noteLabel', { ...ROW_NOTE, ...LEFT, maxWidth: 264, at: [-186, 1] }),
+        label(ui, 'rankValueLabel', { ...LEFT, bold: true, color: COLOR.chilliDark, maxWidth: 264, at: [-186, -27] }),
       ]),
-      column(ui, { gap: 0, at: [229, 0] }, [
+      column(ui, { gap: 0, at: [221, 0] }, [
         itemPlaces(ui, 'awardGridNode', 5, { gap: 4 }),
         ui.node('titleNameNode', { size: [232, 22] }, [
           label(ui, 'titleNameLabel', { fontSize: FONT.note, bold: true, color: COLOR.rim, maxWidth: 230 }),

@@ -130,10 +130,10 @@ const wonCard = (ui: Ui<WonCard>): Entry[] => [
 /** All contents of a `PrizeForm`. `footer` stands on the steamer, such as a button. */
 export function prizeMoment<C extends PrizeForm>(own: Ui<C>, footer?: Entry): Entry {
   const ui = own.for<PrizeForm>(PrizeForm);
-  // The list lies behind the steam: a row that is half hidden shows that there are more.
+  // The list lies behind the steam: a row that is half hidden, and has no names yet, shows that there are more.
   const behind = ui.scrollList('scrollViewNode', {
-    size: [COLUMNS * COLUMN_WIDTH, 306],
-    at: [0, -25],
+    size: [COLUMNS * COLUMN_WIDTH, 300],
+    at: [0, -22],
     scale: LIST_SCALE,
   });
   return celebration(ui, { titleName: 'formTitleLabel', close: 'closeBtn', footer, behind, light: 'lightNode' }, [
