@@ -71,7 +71,11 @@ async function takePicture({ page, errors }: Tab, address: string, file: string)
     .waitForFunction('globalThis.galleryReady', null, { timeout: LONGEST_WAIT_MS })
     .then(() => photograph(page, file))
     .catch((error) => errors.push(`It never got ready: ${error}`));
-  return errors.splice(0);
+  const own = errors.splice(0);
+  // The servers start anew before the next picture. This game would complain of that.
+  await page.goto('about:blank');
+  errors.length = 0;
+  return own;
 }
 
 async function layOutSheet(browser: Browser, examples: readonly Named[], path: string): Promise<void> {
