@@ -18,7 +18,7 @@ import { countButtons } from '../tips/dialogLook';
 import { BattleAutoAwardForm } from './BattleAutoAwardForm';
 
 const WIDTH = 488;
-const OFFER_PLACES = [-179, -239].flatMap((y) => [-137, 137].map((x) => [x, y] as const));
+const OFFER_PLACES = [-170, -241].flatMap((y) => [-137, 137].map((x) => [x, y] as const));
 
 export default prefab(BattleAutoAwardForm, POPUP, (ui) => [
   ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),

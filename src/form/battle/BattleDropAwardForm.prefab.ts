@@ -36,7 +36,7 @@ export default prefab(BattleDropAwardForm, POPUP, (ui) => {
       ui.plain({ name: 'running', active: false }, [
         ui.plain({ sprite: hudPicture('running'), size: [WIDTH + 6, 156] }),
         plate(ui, FOOT),
-        ui.plain({ sprite: 'image/icon/timer', scale: 0.56, at: [-58, -44] }),
+        ui.plain({ sprite: 'image/icon/timer', scale: 0.56, at: [-65, -44] }),
       ]),
       ui.plain({ name: 'resting', sprite: picture('button_secondary_s'), ...FOOT }),
       ui.plain({ sprite: hudPicture(icon), at: [-45, 26] }),

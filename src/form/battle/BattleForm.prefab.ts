@@ -13,7 +13,16 @@ import {
   section,
 } from '../../components/kit';
 import { MAX_BATTLE_GRID_COUNT } from '../../define';
-import { type Bound, type Button, CacheMode, type Entry, type LabelOptions, prefab, type Ui } from '../../engine';
+import {
+  type Bound,
+  type Button,
+  CacheMode,
+  type Entry,
+  type LabelOptions,
+  type NodeOptions,
+  prefab,
+  type Ui,
+} from '../../engine';
 import { seatsForCards } from '../base/cardParts';
 import { BattleForm } from './BattleForm';
 import { BattleGemGrid } from './BattleGemGrid';
@@ -24,6 +33,12 @@ type Hud = Ui<BattleForm>;
 
 const CARD = [118, 72] as const;
 const ON_PLATE: LabelOptions = { fontSize: FONT.body, bold: true, color: COLOR.enamel };
+/** A plate that is as wide as its words. */
+const AROUND_WORDS: NodeOptions = {
+  sprite: picture('plate'),
+  size: [0, 34],
+  layout: { resize: 'container', padding: { left: 14, right: 14, top: 0, bottom: 0 } },
+};
 /** For numbers that change all the time. */
 const RUNNING = { cacheMode: CacheMode.CHAR };
 /** Three weapons of three gems each. */
@@ -34,7 +49,7 @@ export default prefab(BattleForm, { size: [1600, 720], widget: 'fill' }, (ui) =>
   topBar(ui),
   slots(ui),
   avatarCell(ui),
-  ui.slots('teamGridNode', 3, { size: [160, 70], widget: { left: 512, top: 40 }, active: false }),
+  ui.slots('teamGridNode', 3, { size: [160, 80], widget: { left: 512, top: 42 }, active: false }),
   gems(ui),
   buttonColumn(ui),
   awards(ui),
@@ -67,7 +82,9 @@ function topBar(ui: Hud): Entry {
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-258, -37] }),
     label(ui, 'battleLimitTimeLabel', { ...goal, at: [-240, -37] }),
     label(ui, 'dieCardCountLabel', { ...goal, at: [-42, -37] }),
-    label(ui, 'battleDescLabel', { ...goal, color: COLOR.yolk, maxWidth: 520, at: [-268, -63] }),
+    ui.plain({ ...AROUND_WORDS, anchor: [0, 0.5], at: [-280, -71] }, [
+      label(ui, 'battleDescLabel', { ...ON_PLATE, fontSize: FONT.note, color: COLOR.yolk, maxWidth: 532 }),
+    ]),
   ]);
 }
 

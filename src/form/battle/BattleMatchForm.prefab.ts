@@ -35,8 +35,8 @@ export default prefab(BattleMatchForm, { size: [1600, 720], widget: 'fill' }, (u
 ]);
 
 function side(ui: Hud, name: Bound<BattleMatchForm, Node>, widget: NodeOptions['widget']): Entry {
-  const slot = (y: number) => ui.plain({ name: 'slot', size: [160, 70], scale: SIDE_SCALE, at: [0, y] });
-  return ui.node(name, { size: [160 * SIDE_SCALE, 184], widget }, [slot(48), slot(-48)]);
+  const slot = (y: number) => ui.plain({ name: 'slot', size: [160, 80], scale: SIDE_SCALE, at: [0, y] });
+  return ui.node(name, { size: [160 * SIDE_SCALE, 204], widget }, [slot(52), slot(-52)]);
 }
 
 /** @param direction -1 for the player's own side, which stands at the left */

@@ -77,6 +77,5 @@ function addAwardCell(holder: Node, { propID, propCount }: AwardPropInfo, open: 
     open();
   });
   cell.node.setPosition(0, 4);
-  cell.node.setScale(0.9);
   cell.node.setIndex(0);
 }

@@ -26,6 +26,7 @@ export class TopBar {
     hud.battleLimitTimeLabel.text = `最小通关时间:${clock(seconds)}`;
     hud.dieCardCountLabel.text = `最小损卡数量:${losses}张`;
     hud.battleDescLabel.text = rules.map(({ scriptDesc }) => `${scriptDesc}/`).join('');
+    setShown(rules.length > 0, hud.battleDescLabel.node.parent);
     hud.battleTimeLabel.text = '';
     hud.enemyGroupIndexLabel.text = '';
     showProgress(hud.waveProgressBar, hud.progressBarTip, 0);

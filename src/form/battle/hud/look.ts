@@ -12,6 +12,6 @@ export const NAME_SIZE = 23;
 export const playerName = (charactersInLine: number, smallestFont = NAME_SIZE): LabelOptions => {
   const wrapWidth = charactersInLine * NAME_SIZE;
   const maxWidth = 2 * charactersInLine * smallestFont;
-  const size = { fontSize: NAME_SIZE, smallestFont, lineHeight: smallestFont - 1 };
+  const size = { fontSize: NAME_SIZE, smallestFont, lineHeight: smallestFont };
   return { ...size, bold: true, color: COLOR.ink, align: 'center', wrapWidth, maxWidth };
 };
