@@ -15,9 +15,9 @@ export default prefab(EquipAttrTrainItem, WORKSHOP, (ui) => [
   ...workshop(ui.for(EquipWorkshop), LOOK, [
     label(ui, 'makeEquipDescLabel', { ...HEADING, ...LEFT, at: [-226, 26] }),
     text(ui, '金币', { ...LEFT, at: [-226, -22] }),
-    price(ui, 'costCoinNode', { anchor: [0, 0.5], at: [-180, -22] }),
+    price(ui, 'costCoinNode', { anchor: [0, 0.5], at: [-174, -22] }),
     text(ui, '元宝', { ...LEFT, at: [0, -22] }),
-    price(ui, 'costMoneyNode', { anchor: [0, 0.5], at: [46, -22] }),
+    price(ui, 'costMoneyNode', { anchor: [0, 0.5], at: [52, -22] }),
   ]),
   button(ui, 'trainEquipAttrBtn', { ...WORK_BUTTON, text: '洗练' }),
 ]);

@@ -16,7 +16,7 @@ export default prefab(GoddessForgeItem, WORKSHOP, (ui) => [
   ...workshop(ui.for(EquipWorkshop), LOOK, [
     numberCard(ui, '成功率', 'probabilityLabel', [-174, 0]),
     text(ui, '花费', { ...LEFT, at: [-92, 24] }),
-    price(ui, 'costNode', { anchor: [0, 0.5], at: [-46, 24] }),
+    price(ui, 'costNode', { anchor: [0, 0.5], at: [-40, 24] }),
     label(ui, 'makeEquipDescLabel', { ...LEFT, maxWidth: 330, at: [-92, -22] }),
   ]),
   button(ui, 'makeEquipBtn', { ...WORK_BUTTON, text: '打造' }),

@@ -46,7 +46,7 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
     section(ui, { size: [668, 134], at: [X, -203] }, [
       ui.node('taskTipNode', {}, [
         heading(ui, '升级任务', { width: 400, at: [-110, 38] }),
-        ...taskLines(ui, { width: 400, fontSize: FONT.body, at: [-110, 0] }),
+        ...taskLines(ui, { width: 400, fontSize: FONT.body, at: [-110, -2] }),
         button(ui, 'gotoFormBtn', { text: '立即前往', kind: 'secondary', look: 'l', width: 190, at: [218, 0] }),
       ]),
       ui.node('upLevelNode', {}, [

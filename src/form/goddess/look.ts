@@ -22,7 +22,7 @@ export function taskLines<C extends TaskLines>(
 ): Entry[] {
   const ui = own as unknown as Ui<TaskLines>;
   return ([1, 2] as const).map((line) =>
-    ui.node(`taskScriptNode${line}`, { at: [x, y - (line - 1) * fontSize * 1.55] }, [
+    ui.node(`taskScriptNode${line}`, { at: [x, y - (line - 1) * fontSize * 1.4] }, [
       label(ui, `taskDescLabel${line}`, { ...LEFT, fontSize, maxWidth: width - fontSize * 4.5, at: [-width / 2, 0] }),
       label(ui, `taskProgressLabel${line}`, { ...RIGHT, fontSize, bold: true, at: [width / 2, 0] }),
     ]),
