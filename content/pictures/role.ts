@@ -57,7 +57,7 @@ const vip = (level: number) => {
   return (
     box(-26, -11, 52, 22, 11, colour, edge(2.4)) +
     star(-15, -0.5, 7.5, C.enamel, edge(1.6)) +
-    at(9, 0, digit(level, 16))
+    at(9, 0, digit(level, 20))
   );
 };
 

@@ -146,8 +146,15 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
       ]),
       column(ui, { gap: 0, at: [221, 0] }, [
         itemPlaces(ui, 'awardGridNode', 5, { gap: 4 }),
-        ui.node('titleNameNode', { size: [232, 22] }, [
-          label(ui, 'titleNameLabel', { fontSize: FONT.note, bold: true, color: COLOR.rim, maxWidth: 230 }),
+        ui.node('titleNameNode', { size: [270, 22] }, [
+          label(ui, 'titleNameLabel', {
+            ...LEFT,
+            fontSize: FONT.note,
+            bold: true,
+            color: COLOR.rim,
+            maxWidth: 264,
+            at: [-132, 0],
+          }),
         ]),
       ]),
       ...(more?.(own) ?? []),
