@@ -64,8 +64,8 @@ const head = (ui: Ui<ChapterForm>) =>
 
 /** Narrow enough not to cover the first stage, even on phones with a notch. */
 const awards = (ui: Ui<ChapterForm>) =>
-  ui.node('awardNode', { size: [88, 246], widget: { left: 0 }, at: [0, 80] }, [
-    plate(ui, { size: [88, 246], blocker: true }),
+  ui.node('awardNode', { size: [94, 246], widget: { left: 0 }, at: [0, 80] }, [
+    plate(ui, { size: [94, 246], blocker: true }),
     featureButton(ui, 'starAwardBtn', { icon: 'chest', text: '三星奖励', at: [0, 76] }),
     ui.plain({ sprite: picture('star_on'), size: [20, 20], at: [-27, 14] }),
     label(ui, 'starCountLabel', { ...VALUE, ...LEFT, fontSize: FONT.note, maxWidth: 52, at: [-15, 13] }),

@@ -38,7 +38,7 @@ const standing = (ui: Form) =>
   ]);
 
 const ways = (ui: Form) =>
-  section(ui, { size: [388, 108], at: [0, -96] }, [
+  plate(ui, { size: [388, 108], at: [0, -96] }, [
     row(ui, { gap: 28, at: [0, 6] }, [
       featureButton(ui, 'selectMatchCardBtn', { icon: 'card', text: '出战配置' }),
       featureButton(ui, 'matchAwardBtn', { icon: 'gift', text: '竞技奖励' }),
