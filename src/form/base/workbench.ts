@@ -90,7 +90,7 @@ export const numberCard = <C>(
 ): Entry =>
   section(ui, { size: [132, 112], at, light: true }, [
     text(ui, caption, { bold: true, at: [0, 26] }),
-    label(ui, number, { fontSize: 34, bold: true, color: COLOR.good, maxWidth: 120, at: [0, -16], ...style }),
+    label(ui, number, { fontSize: 34, bold: true, color: COLOR.good, maxWidth: 108, at: [0, -16], ...style }),
   ]);
 
 /** The box behind the terms, with their most important number at its left. */

@@ -13,7 +13,7 @@ export default prefab(ChatTalkItem, { size: [604, 84], ...FROM_CORNER }, (ui) =>
     ]),
     label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.note, maxWidth: 220, at: [84, -14] }),
     // Titles are drawn for the place above a figure's head, so this one has to be moved down.
-    ui.node('roleTitleNode', { at: [84, -14] }, [ui.plain({ scale: 0.2, at: [72, -25] })]),
+    ui.node('roleTitleNode', { at: [84, -14] }, [ui.plain({ scale: 0.3, at: [104, -36] })]),
     label(ui, 'chatTimeLabel', { ...NOTE, ...RIGHT, at: [604, -14] }),
     ui.node('bubbleNode', { sprite: chatPicture('bubble'), size: [120, 44], at: [82, -30], ...FROM_CORNER }, [
       ui.plain({ sprite: chatPicture('bubble_tail'), at: [-3, -18] }),

@@ -6,8 +6,8 @@ const WIDTH = 352;
 
 export default prefab(SystemMessagesItem, { size: [WIDTH, 22] }, (ui) => [
   row(ui, { anchor: [0, 0.5], at: [-WIDTH / 2, 0] }, [
-    label(ui, 'roleNameLabel', { ...LEFT, fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 90 }),
-    label(ui, 'messageLabel', { ...LEFT, fontSize: FONT.note, color: COLOR.enamel }),
+    label(ui, 'roleNameLabel', { ...LEFT, fontSize: FONT.note, bold: true, color: COLOR.yolk, maxWidth: 104 }),
+    label(ui, 'messageLabel', { ...LEFT, fontSize: FONT.note, smallestFont: FONT.note, color: COLOR.enamel }),
   ]),
   label(ui, 'chatTimeLabel', { ...RIGHT, fontSize: FONT.count, color: COLOR.mint, at: [WIDTH / 2, 0] }),
 ]);

@@ -5,7 +5,6 @@ import {
   HEADING,
   LEFT,
   label,
-  NOTE,
   POPUP,
   panel,
   picture,
@@ -24,6 +23,7 @@ import { FriendForm } from './FriendForm';
 const FRAME = { size: [1180, 640], at: [40, -16] } as const;
 const ACTION = { kind: 'secondary', width: 160 } as const;
 
+const CAPTION = { color: COLOR.muted } as const;
 const line = (y: number) => ({ gap: 4, anchor: [0, 0.5], at: [-76, y] }) as const;
 
 const actions = (ui: Ui<FriendForm>) =>
@@ -32,8 +32,8 @@ const actions = (ui: Ui<FriendForm>) =>
       ui.node('headNode', { sprite: picture('head_frame'), at: [-128, 80] }),
       label(ui, 'roleLevelLabel', { fontSize: FONT.count, bold: true, at: [-128, 31] }),
       label(ui, 'roleNameLabel', { ...HEADING, ...LEFT, fontSize: FONT.name, maxWidth: 240, at: [-76, 100] }),
-      row(ui, line(66), [text(ui, '游戏id :', NOTE), label(ui, 'roleUinLabel')]),
-      row(ui, line(38), [text(ui, '公会：', NOTE), label(ui, 'guildNameLabel', { maxWidth: 190 })]),
+      row(ui, line(66), [text(ui, '游戏id :', CAPTION), label(ui, 'roleUinLabel')]),
+      row(ui, line(38), [text(ui, '公会：', CAPTION), label(ui, 'guildNameLabel', { maxWidth: 190 })]),
       button(ui, 'roleDetailBtn', { ...ACTION, text: '玩家信息', at: [-86, -20] }),
       button(ui, 'chatFriendBtn', { ...ACTION, text: '玩家私聊', kind: 'primary', at: [86, -20] }),
       // Farther away than usual, since a friend is deleted without a question.

@@ -12,7 +12,7 @@ export default prefab(MailListItem, { size: SIZE, sprite: picture('section') }, 
   ]),
   label(ui, 'titleLabel', { ...HEADING, ...LEFT, maxWidth: 236, at: [-124, 25] }),
   label(ui, 'typeLabel', { ...NOTE, ...LEFT, bold: true, color: COLOR.rim, at: [-124, -2] }),
-  label(ui, 'timeLabel', { ...NOTE, ...LEFT, maxWidth: 244, at: [-124, -26] }),
+  label(ui, 'timeLabel', { ...NOTE, ...LEFT, at: [-124, -26] }),
   seal(ui, 'takenNode', '已领取', { at: [168, 4], scale: 0.92 }),
   ui.node('readNode', { sprite: 'image/form/mail/read', at: [190, 25] }),
   ui.node('unreadNode', { sprite: 'image/form/mail/unread', at: [180, 25] }, [

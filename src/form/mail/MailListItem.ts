@@ -11,6 +11,7 @@ import { stampsFor } from './draft';
 import { isOwn, isTaken, isWaiting, itemsIn, kindNameOf, kindOf, subjectOf } from './mailRules';
 
 const LONGEST_TIME = 20;
+const TIME_WIDTH = { alone: 330, besideSeal: 244 };
 
 const timeOf = ({ expireTime, buildTime }: MailData) =>
   expireTime > 0
@@ -41,8 +42,10 @@ export class MailListItem extends ScrollListItem<MailData> {
     const isRead = mail.readFlag === MAIL_READ_FLAG.READ;
     this.titleLabel.text = subjectOf(mail);
     this.typeLabel.text = kindNameOf(mail);
+    const isSealed = isTaken(mail) && !isOwn(mail);
+    setShown(isSealed, this.takenNode);
     this.timeLabel.text = timeOf(mail);
-    setShown(isTaken(mail) && !isOwn(mail), this.takenNode);
+    this.timeLabel.maxWidth = isSealed ? TIME_WIDTH.besideSeal : TIME_WIDTH.alone;
     setShown(isRead && !isTaken(mail), this.readNode);
     setShown(!isRead && !isTaken(mail), this.unreadNode);
     this.showStamp(mail);

@@ -61,7 +61,7 @@ const level = (ui: Own, which: 'current' | 'next', x: number, color: string) =>
   section(ui, { size: [230, 116], light: true, at: [x, 0] }, [
     column(ui, { gap: 0 }, [
       label(ui, `${which}SkillLevelText`, NOTE),
-      label(ui, `${which}SkillDescLabel`, { fontSize: FONT.note, bold: true, wrapWidth: 192, lineHeight: 24 }),
+      label(ui, `${which}SkillDescLabel`, { fontSize: FONT.note, bold: true, wrapWidth: 210, lineHeight: 24 }),
       label(ui, `${which}SkillValueLabel`, { fontSize: 34, bold: true, color }),
     ]),
   ]);

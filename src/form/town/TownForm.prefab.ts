@@ -31,15 +31,15 @@ const BRIGHT: LabelOptions = { fontSize: FONT.note, bold: true, color: COLOR.yol
 const PLATE = picture('plate');
 
 /** Captions on a plate, where they need no outline. */
-const ON_PLATE: LabelOptions = { ...LIGHT, bold: true };
+const ON_PLATE: LabelOptions = { ...LIGHT, bold: true, at: [0, 16] };
 const LID_HEIGHT = 79;
 const LEAST_WIDTH = 70;
 
-/** A button is as wide as its caption, so that the captions of a row are equally far apart. */
-function widthOf(caption: string): number {
+/** A button is as wide as its caption, so that the captions of a row are equally far apart: by `gap`. */
+function widthOf(caption: string, gap: number): number {
   // A Latin letter is half as wide as a Chinese one.
   const halves = caption.replace(/\p{Script=Han}/gu, '--').length;
-  return Math.max(LEAST_WIDTH, (halves * FONT.note) / 2 + 10);
+  return Math.max(LEAST_WIDTH, (halves * FONT.note) / 2 + gap);
 }
 
 /** A button with picture and caption. Its origin is in the middle of its lower edge: the guide measures from there. */
@@ -47,13 +47,15 @@ const lid = (ui: TownUi, name: string, width: number, icon: string, caption: Lab
   ui.plain({ name, size: [width, LID_HEIGHT], anchor: [0.5, 0], with: [Button] }, [
     ...ground,
     ui.plain({ name: 'icon', sprite: icon, scale: 0.84, at: [0, 51] }),
-    ui.text(caption.text!, { ...caption, at: [0, 14] }),
+    ui.text(caption.text!, { at: [0, 14], ...caption }),
   ]);
 
-const buttonsOf = (ui: TownUi, group: ButtonGroup, look = onPicture(FONT.note)) =>
+const buttonsOf = (ui: TownUi, group: ButtonGroup, look = onPicture(FONT.note), gap = 10) =>
   Object.entries(TOWN_BUTTONS)
     .filter(([, button]) => button.group === group)
-    .map(([name, button]) => lid(ui, name, widthOf(button.text), iconOf(name, button), { ...look, text: button.text }));
+    .map(([name, button]) =>
+      lid(ui, name, widthOf(button.text, gap), iconOf(name, button), { ...look, text: button.text }),
+    );
 
 /** A row that grows leftwards from the right edge; its buttons stand on `y`. */
 const fromRight = (x: number, y: number) => ({ gap: 0, anchor: [1, 0], at: [x, y] }) as const;
@@ -61,7 +63,7 @@ const fromRight = (x: number, y: number) => ({ gap: 0, anchor: [1, 0], at: [x, y
 /** A row that can be folded up, so that only the button at its right end is left. */
 const foldOut = (ui: TownUi, group: FoldOut, y: number, name: string, icon: string, text: string) =>
   row(ui, { ...fromRight(8, y), sprite: 'image/form/town/row' }, [
-    ...buttonsOf(ui, group, ON_PLATE),
+    ...buttonsOf(ui, group, ON_PLATE, 18),
     lid(ui, name, 104, townIcon(icon), { ...ON_PLATE, text }, [
       ui.plain({ sprite: 'image/form/town/grip', size: [98, 73], at: [0, LID_HEIGHT / 2] }),
       ui.plain({ name: 'arrow', sprite: 'image/form/town/fold', scale: 0.8, at: [-40, 49] }),
