@@ -4,7 +4,6 @@ import {
   HEADING,
   LEFT,
   label,
-  onPicture,
   POPUP,
   panel,
   picture,
@@ -15,6 +14,7 @@ import {
 } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { type Bound, type Entry, type Label, type LabelOptions, type Node, prefab } from '../../engine';
+import { closeHint } from '../tips/itemTipsLook';
 import { BattleDropAwardForm } from './BattleDropAwardForm';
 import { hudPicture } from './hud/look';
 
@@ -45,7 +45,7 @@ export default prefab(BattleDropAwardForm, POPUP, (ui) => {
     ]);
   return [
     ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),
-    text(ui, '点击空白区域关闭', { ...onPicture(FONT.body), at: [0, -304] }),
+    closeHint(ui, [0, -304]),
     ...panel(ui, { size: [608, 550], at: [0, 10], title: '奖励', titleName: 'formTitleLabel', close: 'closeBtn' }, [
       helper('doubleDropNode', 'doubleDropTimeLabel', 'double_drop', 154, text(ui, '双倍掉落', NAME)),
       helper('doubleExpNode', 'doubleExpTimeLabel', 'double_exp', -8, text(ui, '双倍经验', NAME)),
