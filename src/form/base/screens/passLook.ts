@@ -28,11 +28,11 @@ interface Captions {
 export function passControls<C extends PassScreen>(own: Ui<C>, { rank, daily, start }: Captions): Entry[] {
   const ui = own.for<PassScreen>(PassScreen);
   return [
-    plate(ui, { size: [372, 96], at: [-360, 196] }, [
-      featureButton(ui, 'rankAwardBtn', { icon: 'rank', text: rank, at: [-135, 6] }),
-      featureButton(ui, 'dailyActivityBtn', { icon: 'task', text: daily, at: [-45, 6] }),
-      featureButton(ui, 'dailyRechargeGiftBtn', { icon: 'gift', text: '每日礼包', at: [45, 6] }),
-      featureButton(ui, 'activityExchangeBtn', { icon: 'shop', text: '活动兑换', at: [135, 6] }),
+    plate(ui, { size: [408, 94], at: [-342, 199] }, [
+      featureButton(ui, 'rankAwardBtn', { icon: 'rank', text: rank, at: [-150, 5] }),
+      featureButton(ui, 'dailyActivityBtn', { icon: 'task', text: daily, at: [-50, 5] }),
+      featureButton(ui, 'dailyRechargeGiftBtn', { icon: 'gift', text: '每日礼包', at: [50, 5] }),
+      featureButton(ui, 'activityExchangeBtn', { icon: 'shop', text: '活动兑换', at: [150, 5] }),
     ]),
     plate(ui, { size: [280, 48], at: [46, 220] }, [
       label(ui, 'mapNameLabel', { ...onPicture(FONT.name), color: COLOR.yolk, maxWidth: 256 }),
