@@ -9,7 +9,7 @@ export default goodsShopPrefab(MagicShopForm, {
   color: '#4B3F7E',
   keeper: 'image/form/magic/keeper',
   more: (ui) => [
-    section(ui, { size: [204, 84], light: true, at: [0, 142] }, [
+    section(ui, { size: [204, 100], light: true, at: [0, 134] }, [
       label(ui, 'privilegeLabel', { wrapWidth: 172, lineHeight: 26 }),
     ]),
   ],

@@ -25,7 +25,7 @@ export class MagicShopForm extends GoodsShop {
     showPrivilege(this.privilegeLabel, {
       current: discount,
       words: (held) => `威望${discountText(held)}`,
-      idle: '使用威望特权道具,可获得折扣优惠',
+      idle: '使用威望\n特权道具,可获得\n折扣优惠',
     });
     return super.loadForm();
   }

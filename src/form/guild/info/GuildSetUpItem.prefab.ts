@@ -47,9 +47,9 @@ export default prefab(GuildSetUpItem, { size: PANEL }, (ui) => [
   section(ui, { size: [556, 228], at: [168, -102] }, [
     heading(ui, '申请会自动加入公会', { width: 520, at: [0, 86] }),
     text(ui, '玩家等级', { ...LEFT, fontSize: FONT.note, at: [-260, 34] }),
-    ui.slots('levelSlotsNode', 4, { ...CHOICE, at: [70, 34] }),
+    ui.slots('levelSlotsNode', 4, { ...CHOICE, at: [66, 34] }),
     text(ui, '玩家vip等级', { ...LEFT, fontSize: FONT.note, at: [-260, -24] }),
-    ui.slots('vipSlotsNode', 4, { ...CHOICE, at: [70, -24] }),
+    ui.slots('vipSlotsNode', 4, { ...CHOICE, at: [66, -24] }),
     button(ui, 'updateGuildLimitBtn', { ...SMALL, text: '保存条件', at: [200, -82] }),
   ]),
   ui.node('leaderHintsNode', {}, [
