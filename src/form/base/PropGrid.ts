@@ -15,6 +15,14 @@ const STAR_LIFT = 40;
 const SOCKETS = ['gem1Node', 'gem2Node', 'gem3Node'] as const;
 const ALL_PARTS = Object.keys(PROP_PARTS) as (keyof typeof PROP_PARTS)[];
 
+/** A cell has room for five characters of a readable size. Cut off, 1000w coins would look like 100. */
+function amountInCell(count: number): string {
+  const tenThousands = Math.floor(count / 10000);
+  if (count <= 10000) return `x${count}`;
+  if (tenThousands < 1000) return `x${tenThousands}w`;
+  return tenThousands < 10000 ? `${tenThousands}w` : `${Math.floor(tenThousands / 10000)}亿`;
+}
+
 /** The general item cell: a prop, a gift's content, equipment, a card, a currency or a prize, with count and marks. */
 export class PropGrid extends ScrollListItem<ItemRecord> {
   static readonly prefabPath = 'prefabs/form/base/PropGrid';
@@ -106,8 +114,7 @@ export class PropGrid extends ScrollListItem<ItemRecord> {
   }
 
   updateCount(count: number): void {
-    const amount = count > 10000 ? `${Math.floor(count / 10000)}w` : count;
-    this.updateNeedCountColor(count > 1 ? `x${amount}` : '', WHITE);
+    this.updateNeedCountColor(count > 1 ? amountInCell(count) : '', WHITE);
   }
 
   /** Changes the count if the cell shows one; otherwise does nothing. */

@@ -41,6 +41,8 @@ it.each<[string, ItemRecord, string[], string[]]>([
   ['one', propRecord(PROPS.flour), [FLOUR], []],
   ['ten thousand', propRecord(PROPS.flour, 10000), [FLOUR], ['x10000']],
   ['more', currencyRecord(2, 29999), ['props/2'], ['x2w']],
+  ['as much as fits only without its "x"', currencyRecord(2, 10_000_000), ['props/2'], ['1000w']],
+  ['very much', currencyRecord(2, 250_000_000), ['props/2'], ['2亿']],
   ['a gem with its level', propRecord(gemID('starGem', 2)), ['props/0x1480e012', 'star/2'], []],
   ['a bag of coins as its coins', propRecord(PROPS.coinBag, 3), ['props/1'], ['x2000']],
   ['a bag of one card as the card', propRecord(PROPS.xiaolongGift, 3), ['props/0x11130014', 'star/5'], ['x3']],
