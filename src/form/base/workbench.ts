@@ -49,7 +49,7 @@ export const BENCH = {
   /** Left end (x) of the first price. */
   price: -174,
   /** Heights (y) of the three lines of the terms. There is room for two lines of text at the second. */
-  lines: [-232, -273, -321],
+  lines: [-232, -273, -324],
 } as const;
 
 export const CAPTION: LabelOptions = { fontSize: FONT.note, bold: true, color: COLOR.ink };
@@ -97,7 +97,7 @@ export const numberCard = <C>(
 export const terms = <C>(ui: Ui<C>, caption: string, number: Bound<C, Label>, style: LabelOptions = {}): Entry[] => [
   section(ui, { size: [548, 136], at: [-106, -276] }),
   numberCard(ui, caption, number, [-302, -276], style),
-  ui.plain({ sprite: picture('divider'), size: [372, 2], at: [-34, -299] }),
+  ui.plain({ sprite: picture('divider'), size: [372, 2], at: [-34, -302] }),
 ];
 
 /** A line of the terms, with a text that the screen sets. */

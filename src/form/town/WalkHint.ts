@@ -21,7 +21,7 @@ export class WalkHint extends BinderForm {
 
   override onLoad(): void {
     binder.bindComponent(this);
-    const ways = platform.isDesktop ? '按住街道拖动，或用方向键' : '按住街道拖动';
+    const ways = platform.isDesktop ? '按住街道拖动或用方向键' : '按住街道拖动';
     this.wordsLabel.text = `${ways}，四处走走`;
     this.node.opacity = 0;
   }
