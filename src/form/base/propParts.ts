@@ -25,10 +25,9 @@ export const PROP_PARTS = {
   selectNode: { name: 'updateItemStatus', picture: HIGHLIGHT },
   countLabel: {
     name: 'updateCountLabel',
-    // A little wider than the cell, so that "x1000w" is not cut off.
-    style: { ...DIGITS, fontSize: FONT.note, lineHeight: 52, maxWidth: 72 },
+    style: { ...DIGITS, fontSize: FONT.note, lineHeight: 52, maxWidth: 64 },
     anchor: [1, 0],
-    at: [32, -48],
+    at: [30, -48],
   },
   probabilityNode: { name: 'probabilityNode', picture: picture('odds'), at: [0, 33] },
   probabilityLabel: { name: 'probabilityLabel', style: { ...DIGITS, fontSize: FONT.count }, at: [0, 33] },
