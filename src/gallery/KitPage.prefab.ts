@@ -77,7 +77,7 @@ export default prefab(KitPage, PAGE, (ui) => [
   ...panel(ui, { size: [620, 430], at: [-450, 50], title: '公会任务', close: 'closeBtn' }, [
     ...TABS.map((name, i) =>
       ui.plain({ sprite: picture(i ? 'tab_off' : 'tab_on'), size: [120, 46], at: [-218 + i * 124, 146] }, [
-        text(ui, name, { fontSize: FONT.body, bold: true, color: i ? COLOR.text : COLOR.enamel }),
+        text(ui, name, { bold: true, color: i ? COLOR.text : COLOR.enamel }),
       ]),
     ),
     taskRow(ui, [0, 70], 'stage', ['守住灶台 3 次', '已完成 2/3 · 金币 2000', '前往']),

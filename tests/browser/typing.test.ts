@@ -6,7 +6,7 @@ import { address, openPage, openPlayer } from './players';
 
 const PHONE = { viewport: { width: 844, height: 390 }, hasTouch: true, isMobile: true };
 
-/** On this phone, the keyboard lies over the page: `showKeyboard` tells its height, and how far the page has scrolled. */
+/** On this phone, the keyboard lies over the page: `showKeyboard` tells its height, and how far the page scrolled. */
 async function openCoveredPage(): Promise<Page> {
   const page = await openPage(PHONE);
   await page.addInitScript(`
@@ -117,7 +117,7 @@ test('the Enter that takes over a composed word sends nothing, though Safari rep
   expect([await pressEnter(229), await pressEnter(13)]).toEqual(['username', 'current-password']);
 });
 
-/** Deletes what stands in the box, and types with an input method. The word is still composed when the next tap comes. */
+/** Deletes what stands in the box, and types with an input method that still composes when the next tap comes. */
 async function compose(player: Player, box: string, text: string): Promise<void> {
   const { page } = player;
   await player.tap(box);

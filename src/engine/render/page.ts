@@ -30,7 +30,7 @@ export class Page {
   private size = { width: 0, height: 0, notch: 0, density: 0 };
   /** How far the game has moved up, out of the way of a phone's keyboard. */
   private lift = 0;
-  /** The fingers on the game. It stays in its place under them, or a tap would miss its button when the keyboard leaves. */
+  /** The fingers on the game. It stays under them, or a tap would miss its button when the keyboard leaves. */
   private readonly fingers = new Set<number>();
   /** Where the player saw the game's upper edge when he put the first finger on it. */
   private heldTop = 0;

@@ -1,7 +1,6 @@
 import {
   button,
   COLOR,
-  FONT,
   HEADING,
   heading,
   LEFT,
@@ -24,7 +23,7 @@ export default prefab(LuckyCatItem, HUB_PANEL, (ui) => [
   ]),
   section(ui, { size: [508, 572], at: [192, 0] }, [
     label(ui, 'activityTimeLabel', { ...NOTE, text: '活动时间', maxWidth: 470, at: [0, 254] }),
-    label(ui, 'luckyDescLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 470, at: [0, 208] }),
+    label(ui, 'luckyDescLabel', { ...HEADING, maxWidth: 470, at: [0, 208] }),
     ui.node(
       'watchNode',
       { at: [0, 130] },

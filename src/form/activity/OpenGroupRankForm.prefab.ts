@@ -1,6 +1,5 @@
 import {
   button,
-  FONT,
   HEADING,
   LEFT,
   label,
@@ -36,7 +35,7 @@ export default prefab(OpenGroupRankForm, POPUP, (ui) => [
         LIDS.map((at) => ui.plain({ at })),
       ),
       section(ui, { size: [336, 54], light: true, at: [0, -240] }, [
-        label(ui, 'ownRankLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 316, text: '未进排名' }),
+        label(ui, 'ownRankLabel', { ...HEADING, maxWidth: 316, text: '未进排名' }),
       ]),
     ]),
     label(ui, 'activityTimeLabel', { ...LEFT, at: [-172, 254] }),

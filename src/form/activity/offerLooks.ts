@@ -2,7 +2,6 @@
 import {
   button,
   COLOR,
-  FONT,
   HEADING,
   LEFT,
   label,
@@ -66,5 +65,5 @@ export const stall = <C>(ui: Ui<C>, art: string, color: string, children: readon
 export const holding = <C>(ui: Ui<C>, name: Bound<C, Label>, icon: string, at: readonly [number, number]): Entry =>
   plate(ui, { size: [208, 44], at }, [
     ui.plain({ sprite: icon, size: [38, 38], at: [-78, 0] }),
-    label(ui, name, { ...HEADING, fontSize: FONT.body, color: COLOR.enamel, maxWidth: 140, at: [16, 0] }),
+    label(ui, name, { ...HEADING, color: COLOR.enamel, maxWidth: 140, at: [16, 0] }),
   ]);

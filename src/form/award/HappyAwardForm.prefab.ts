@@ -56,7 +56,7 @@ export default prefab(HappyAwardForm, POPUP, (ui) =>
       row(ui, { anchor: [0, 0.5], at: [-202, 28] }, [
         ui.plain({ sprite: picture(`currency_${COST_TYPE.HAPPY_POINT}`), size: [34, 34] }),
         text(ui, '欢乐积分'),
-        label(ui, 'happyPointLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 130 }),
+        label(ui, 'happyPointLabel', { ...HEADING, maxWidth: 130 }),
       ]),
       button(ui, 'happyPointExchangeBtn', { ...SMALL, text: '积分兑换', at: [140, 28] }),
       ui.plain({ sprite: picture('divider'), size: [400, 2] }),

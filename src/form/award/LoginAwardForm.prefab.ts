@@ -1,4 +1,4 @@
-import { FONT, label, NOTE, POPUP, panel } from '../../components/kit';
+import { label, NOTE, POPUP, panel } from '../../components/kit';
 import { sideTabs } from '../../components/menu/look';
 import { prefab } from '../../engine';
 import { banner } from '../activity/look';
@@ -10,7 +10,7 @@ export default prefab(LoginAwardForm, POPUP, (ui) => [
   ...panel(ui, { ...TRAY, title: '登录奖励', close: 'closeBtn' }, [
     banner(ui, { art: 'breakfast', at: [0, 152], titleName: 'activityNameLabel', noteName: 'loginAwardDescLabel' }),
     ui.scrollList('loginScrollViewNode', { size: [892, 280], at: [0, -58] }),
-    label(ui, 'loginAwardTimeLabel', { ...NOTE, fontSize: FONT.note, maxWidth: 880, at: [0, -214] }),
+    label(ui, 'loginAwardTimeLabel', { ...NOTE, maxWidth: 880, at: [0, -214] }),
   ]),
   sideTabs(ui, 'baseMenuNode', { panel: TRAY.size, at: TRAY.at }),
 ]);

@@ -1,5 +1,5 @@
 /** Shows prices in real money, or in the host's own coins if the host charges those. */
-import { FONT, HEADING, label, row } from '../../components/kit';
+import { HEADING, label, row } from '../../components/kit';
 import type { Entry, Label, LabelOptions, Node, Ui } from '../../engine';
 import { host } from '../../startup/hosts';
 
@@ -19,6 +19,6 @@ export function yuanTag<C extends YuanTag>(own: Ui<C>, { at, ...style }: LabelOp
   const ui = own as unknown as Ui<YuanTag>;
   return row(ui, { gap: 4, at: at ?? [0, 2] }, [
     ui.node('douYinNode', { sprite: 'image/form/recharge/host_coin', size: [28, 28], active: false }),
-    label(ui, 'rechargeValueLabel', { ...HEADING, fontSize: FONT.body, ...style }),
+    label(ui, 'rechargeValueLabel', { ...HEADING, ...style }),
   ]);
 }

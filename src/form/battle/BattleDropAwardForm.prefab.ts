@@ -1,17 +1,4 @@
-import {
-  COLOR,
-  FONT,
-  HEADING,
-  LEFT,
-  label,
-  POPUP,
-  panel,
-  picture,
-  plate,
-  section,
-  stage,
-  text,
-} from '../../components/kit';
+import { COLOR, HEADING, LEFT, label, POPUP, panel, picture, plate, section, stage, text } from '../../components/kit';
 import { quiet } from '../../components/list';
 import { type Bound, type Entry, type Label, type LabelOptions, type Node, prefab } from '../../engine';
 import { closeHint } from '../tips/itemTipsLook';
@@ -19,7 +6,7 @@ import { BattleDropAwardForm } from './BattleDropAwardForm';
 import { hudPicture } from './hud/look';
 
 const WIDTH = 190;
-const NAME: LabelOptions = { ...HEADING, ...LEFT, fontSize: FONT.body, lineHeight: 28, wrapWidth: 52, at: [10, 25] };
+const NAME: LabelOptions = { ...HEADING, ...LEFT, lineHeight: 28, wrapWidth: 52, at: [10, 25] };
 /** Size and place of the button, and of the time that takes its place. */
 const FOOT = { size: [162, 42], at: [0, -44] } as const;
 
@@ -41,7 +28,7 @@ export default prefab(BattleDropAwardForm, POPUP, (ui) => {
       ui.plain({ name: 'resting', sprite: picture('button_secondary_s'), ...FOOT }),
       ui.plain({ sprite: hudPicture(icon), at: [-45, 26] }),
       name,
-      label(ui, time, { fontSize: FONT.body, bold: true, color: COLOR.enamel, at: [0, -46] }),
+      label(ui, time, { bold: true, color: COLOR.enamel, at: [0, -46] }),
     ]);
   return [
     ui.node('maskNode', { size: [1600, 720], widget: 'cover' }),

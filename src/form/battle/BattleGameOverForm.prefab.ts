@@ -37,7 +37,7 @@ export default prefab(BattleGameOverForm, { ...POPUP, ground: veil(resultPicture
   ui.node('ceremonyNode', { at: [-350, 0], with: [Ceremony] }, ceremony(ui.for(Ceremony))),
   ui.spine('succViewNode', { skeleton: resultFigure('levelUp'), play: 'IDLE1', at: [-660, BOARD_Y], active: false }),
   ui.plain({ sprite: resultPicture('banner'), at: [-350, -302], active: false }, [
-    label(ui, 'upRoleLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel, maxWidth: 340 }),
+    label(ui, 'upRoleLabel', { bold: true, color: COLOR.enamel, maxWidth: 340 }),
   ]),
   ...panel(ui, { size: [544, 500], at: [BILL_X, 46] }, [
     wonStage(ui),

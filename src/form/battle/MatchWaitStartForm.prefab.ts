@@ -18,7 +18,7 @@ export default prefab(MatchWaitStartForm, POPUP, (ui) => [
   ui.plain({ sprite: hudPicture('versus') }),
   ui.node('overdueNode', { at: [0, -296], active: false }, [
     plate(ui, { size: [404, 38], solid: true, at: [0, 54] }, [
-      text(ui, '比赛还没有开始，不想等可以离开', { fontSize: FONT.body, bold: true, color: COLOR.enamel }),
+      text(ui, '比赛还没有开始，不想等可以离开', { bold: true, color: COLOR.enamel }),
     ]),
     button(ui, 'leaveBtn', { text: '不等了', look: 'l' }),
   ]),

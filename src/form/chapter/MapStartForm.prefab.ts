@@ -40,7 +40,7 @@ const cards = (ui: Form) =>
 
 const goal = (ui: Form, name: Bound<MapStartForm, Label>, icon: string, y: number) => [
   ui.plain({ sprite: icon, size: [30, 30], at: [14 - INNER / 2, y] }),
-  label(ui, name, { ...LEFT, fontSize: FONT.body, at: [38 - INNER / 2, y] }),
+  label(ui, name, { ...LEFT, at: [38 - INNER / 2, y] }),
 ];
 
 const goals = (ui: Form) =>

@@ -46,9 +46,7 @@ export default prefab(FriendForm, POPUP, (ui) => [
   ...panel(ui, { ...FRAME, title: '好友', close: 'closeBtn' }, [
     stage(ui, { size: [280, 568], color: '#C9664F', focus: [0, 0], at: [-420, -10] }, [
       ui.plain({ sprite: chatPicture('tea_time') }),
-      plate(ui, { size: [232, 44], at: [0, -244] }, [
-        label(ui, 'countLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel }),
-      ]),
+      plate(ui, { size: [232, 44], at: [0, -244] }, [label(ui, 'countLabel', { bold: true, color: COLOR.enamel })]),
     ]),
     ui.node('dialog', { size: [832, 568], at: [146, -10] }, [
       section(ui, { size: [832, 568], light: true }),

@@ -26,7 +26,7 @@ export default prefab(GoddessWishItem, { size: ROOM }, (ui) => {
   const level = (n: 1 | 2, caption: string, x: number) =>
     section(ui, { size: [306, 108], light: n === 1, at: [X + x, -74] }, [
       text(ui, caption, { ...NOTE, at: [0, 33] }),
-      label(ui, `skillNameLabel${n}`, { ...HEADING, fontSize: FONT.body, maxWidth: 280, at: [0, 4] }),
+      label(ui, `skillNameLabel${n}`, { ...HEADING, maxWidth: 280, at: [0, 4] }),
       label(ui, `skillDescLabel${n}`, { color: n === 1 ? COLOR.text : COLOR.good, maxWidth: 286, at: [0, -28] }),
     ]);
   return [

@@ -15,9 +15,7 @@ export const workshop = (
   terms: readonly Entry[],
 ): Entry[] => [
   workPlace(ui, look.picture, { size: [696, 400], at: [-204, 70] }, [
-    plate(ui, { size: [132, 44], at: [-266, 162] }, [
-      label(ui, 'equipNameLabel', { ...HEADING, fontSize: FONT.body, color: COLOR.enamel }),
-    ]),
+    plate(ui, { size: [132, 44], at: [-266, 162] }, [label(ui, 'equipNameLabel', { ...HEADING, color: COLOR.enamel })]),
     ui.node('makeEquipNode', { at: [0, 108], scale: 1.4 }),
     label(ui, 'pieceNameLabel', { ...onPicture(FONT.body), maxWidth: 170, at: [0, 22] }),
     text(ui, '需要材料', { ...onPicture(FONT.note), at: [226, 150] }),

@@ -56,7 +56,7 @@ export const candidatePrefab = <C extends GuildRoleRow>(type: ComponentClass<C>)
 /** Takes the place of an empty list. */
 export const emptyHint = <C>(ui: Ui<C>, words: string): Entry[] => [
   ui.plain({ sprite: guildPicture('empty'), at: [0, 50] }),
-  text(ui, words, { fontSize: FONT.body, color: COLOR.muted, at: [0, -70] }),
+  text(ui, words, { color: COLOR.muted, at: [0, -70] }),
 ];
 
 /** The size of the drawing `feast`, before it is scaled. */

@@ -1,4 +1,4 @@
-import { FONT, POPUP, panel, section, text } from '../../components/kit';
+import { POPUP, panel, section, text } from '../../components/kit';
 import { prefab, WebView } from '../../engine';
 import { HelpForm } from './HelpForm';
 
@@ -9,7 +9,7 @@ export default prefab(HelpForm, POPUP, (ui) =>
     // Seen only when the film can't be loaded: otherwise the film covers it.
     section(ui, SCREEN, [
       ui.plain({ sprite: 'image/form/quiet/steamer', at: [0, 28] }),
-      text(ui, '影片没能放出来，过会儿再来看看', { fontSize: FONT.body, at: [0, -106] }),
+      text(ui, '影片没能放出来，过会儿再来看看', { at: [0, -106] }),
     ]),
     ui.node('webViewNode', { ...SCREEN, with: [WebView] }),
   ]),

@@ -64,7 +64,7 @@ const singlePanel = (ui: Ui<MarryForm>) =>
       section(ui, { size: [404, 88], at: [0, 76 - 96 * i] }, [
         ui.plain({ sprite: marryPicture('heart'), size: [61, 56], at: [-152, 0] }),
         text(ui, String(i + 1), { ...onPicture(FONT.body), at: [-152, 2] }),
-        text(ui, step, { ...HEADING, ...LEFT, fontSize: FONT.body, at: [-104, 15] }),
+        text(ui, step, { ...HEADING, ...LEFT, at: [-104, 15] }),
         text(ui, note, { ...LEFT, at: [-104, -17] }),
       ]),
     ),

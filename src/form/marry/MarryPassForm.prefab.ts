@@ -1,4 +1,4 @@
-import { FONT, HEADING, POPUP, panel, row, section, text } from '../../components/kit';
+import { HEADING, POPUP, panel, row, section, text } from '../../components/kit';
 import { prefab } from '../../engine';
 import { MarryPassForm } from './MarryPassForm';
 
@@ -6,10 +6,7 @@ export default prefab(MarryPassForm, POPUP, (ui) =>
   panel(ui, { size: [1180, 560], at: [0, -20], title: '爱的试炼', close: 'closeBtn' }, [
     ui.slots('passGridNode', 3, { size: [360, 410], row: 378, at: [0, 28] }),
     section(ui, { size: [1116, 58], light: true, at: [0, -218] }, [
-      row(ui, { gap: 0 }, [
-        text(ui, '活动说明：', HEADING),
-        text(ui, '爱的试炼会掉落爱情币并增加更多亲密度', { fontSize: FONT.body }),
-      ]),
+      row(ui, { gap: 0 }, [text(ui, '活动说明：', HEADING), text(ui, '爱的试炼会掉落爱情币并增加更多亲密度', {})]),
     ]),
   ]),
 );

@@ -23,7 +23,7 @@ export default prefab(MarryShopForm, POPUP, (ui) =>
       text(ui, '一起闯过试炼，来换点甜头', { ...onPicture(FONT.value), at: [60, 0] }),
       plate(ui, { size: [200, 48], at: [430, 0] }, [
         ui.plain({ sprite: propIcon(LOVE_COIN), size: [40, 40], at: [-70, 0] }),
-        label(ui, 'balanceLabel', { ...HEADING, fontSize: FONT.body, color: COLOR.enamel, maxWidth: 130, at: [16, 0] }),
+        label(ui, 'balanceLabel', { ...HEADING, color: COLOR.enamel, maxWidth: 130, at: [16, 0] }),
       ]),
     ]),
     section(ui, { size: [1120, 372], at: [0, -74] }, [ui.scrollList('shopListNode', { size: [1110, 364] })]),

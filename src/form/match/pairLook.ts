@@ -1,5 +1,5 @@
 import { TemplateForm } from '../../components/base';
-import { FONT, HEADING, NOTE, POPUP, panel, stage, text } from '../../components/kit';
+import { HEADING, NOTE, POPUP, panel, stage, text } from '../../components/kit';
 import { type ComponentClass, prefab } from '../../engine';
 
 /** The prefab of a screen that announces a coming mode for pairs. */
@@ -8,7 +8,7 @@ export const pairNoticePrefab = <C extends TemplateForm>(type: ComponentClass<C>
     const ui = own.for(TemplateForm);
     return panel(ui, { size: [620, 430], title, close: 'closeBtn' }, [
       stage(ui, { size: [560, 250], color: '#C9772E', at: [0, 44] }, [ui.plain({ sprite: 'image/form/stages/pair' })]),
-      text(ui, words, { ...HEADING, fontSize: FONT.body, at: [0, -118] }),
-      text(ui, '敬请期待', { ...NOTE, fontSize: FONT.note, at: [0, -156] }),
+      text(ui, words, { ...HEADING, at: [0, -118] }),
+      text(ui, '敬请期待', { ...NOTE, at: [0, -156] }),
     ]);
   });

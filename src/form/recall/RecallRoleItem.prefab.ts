@@ -19,7 +19,7 @@ export default prefab(RecallRoleItem, RECALL_PANEL, (ui) => [
       button(ui, 'bindBtn', { text: '立即绑定', kind: 'secondary', width: 180, at: [0, -84] }),
     ]),
     ui.node('boundNode', {}, [
-      label(ui, 'inviterLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 430, at: [0, 36] }),
+      label(ui, 'inviterLabel', { ...HEADING, maxWidth: 430, at: [0, 36] }),
       button(ui, 'inviteBtn', { text: '邀请一起组队', kind: 'secondary', width: 200, at: [0, -84] }),
     ]),
   ]),

@@ -1,6 +1,5 @@
 import {
   button,
-  FONT,
   HEADING,
   LEFT,
   label,
@@ -38,7 +37,7 @@ export default prefab(RoleInfoForm, POPUP, (ui) => [
     ]),
     section(ui, { size: [388, 168], at: [266, -184] }, [
       row(ui, { anchor: [0, 0.5], at: [-174, 56] }, [
-        label(ui, 'roleNameLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 210 }),
+        label(ui, 'roleNameLabel', { ...HEADING, maxWidth: 210 }),
         ui.node('roleVipLevelNode', { sprite: {}, size: [56, 26] }),
       ]),
       label(ui, 'roleLevelLabel', { ...HEADING, ...RIGHT, maxWidth: 70, at: [174, 56] }),

@@ -1,4 +1,4 @@
-import { button, cells, FONT, heading, label, POPUP, panel, section, stage } from '../../components/kit';
+import { button, cells, heading, label, POPUP, panel, section, stage } from '../../components/kit';
 import { type ComponentClass, prefab } from '../../engine';
 import type { SlotDialog } from './SlotDialog';
 
@@ -10,7 +10,7 @@ export const slotDialogPrefab = (type: ComponentClass<SlotDialog>, confirm: stri
         heading(ui, '选择消耗', { width: 328, at: [0, 52] }),
         cells(ui, 'paymentsNode', 4, { at: [-6, -18] }),
       ]),
-      label(ui, 'tipLabel', { fontSize: FONT.body, maxWidth: 550, at: [0, -52] }),
+      label(ui, 'tipLabel', { maxWidth: 550, at: [0, -52] }),
       button(ui, 'confirmBtn', { text: confirm, look: 'l', at: [0, -126] }),
     ]),
   );

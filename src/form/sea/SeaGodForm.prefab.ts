@@ -28,7 +28,7 @@ export default prefab(SeaGodForm, POPUP, (ui) =>
       ui.node('bossNode', { at: [0, -62], scale: 1.25 }),
       label(ui, 'mapNameLabel', { ...onPicture(FONT.page), maxWidth: 330, at: [0, 224] }),
       plate(ui, { size: [330, 44], solid: true, at: [0, -224] }, [
-        label(ui, 'activityEndTimeLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel, maxWidth: 310 }),
+        label(ui, 'activityEndTimeLabel', { bold: true, color: COLOR.enamel, maxWidth: 310 }),
       ]),
     ]),
     section(ui, { size: [508, 208], at: [86, 148] }, [

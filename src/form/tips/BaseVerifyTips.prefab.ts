@@ -6,7 +6,7 @@ const NUMBERS = 8;
 
 export default prefab(BaseVerifyTips, POPUP, (ui) =>
   panel(ui, { size: [560, 400], title: '验证', close: 'closeBtn' }, [
-    label(ui, 'descLabel', { fontSize: FONT.body, at: [0, 130] }),
+    label(ui, 'descLabel', { at: [0, 130] }),
     section(ui, { size: [360, 130], at: [0, 38] }, [
       ui.node(
         'verifyNumberNode',

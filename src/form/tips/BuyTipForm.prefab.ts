@@ -8,7 +8,7 @@ export default prefab(BuyTipForm, POPUP, (ui) =>
     scene: 'stall',
     terms: [
       row(ui, {}, [
-        label(ui, 'costText', { fontSize: FONT.body }),
+        label(ui, 'costText', {}),
         ui.node('costIconNode', { sprite: {}, size: [44, 44], active: false }),
         label(ui, 'costValueLabel', { ...HEADING, fontSize: FONT.page }),
       ]),

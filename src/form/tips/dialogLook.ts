@@ -85,7 +85,7 @@ export function itemDialog<C extends ItemDialog>(formUi: Ui<C>, dialog: Dialog):
       ]),
       ui.plain({ sprite: picture('divider'), size: [TEXT_WIDTH, 2], at: [0, height / 2 - 92] }),
       column(ui, { gap: 4, at: [0, -45] }, [
-        label(ui, 'descLabel', { fontSize: FONT.body, lineHeight: 30, wrapWidth: TEXT_WIDTH }),
+        label(ui, 'descLabel', { lineHeight: 30, wrapWidth: TEXT_WIDTH }),
         ...terms,
       ]),
     ]),

@@ -1,4 +1,4 @@
-import { button, FONT, fact, HEADING, label, POPUP, panel, section, stage } from '../../components/kit';
+import { button, fact, HEADING, label, POPUP, panel, section, stage } from '../../components/kit';
 import { prefab } from '../../engine';
 import { art, bareShelves, CORNER_X, SHELVES, STALL } from './look';
 import { RoleGoodsListForm } from './RoleGoodsListForm';
@@ -15,7 +15,7 @@ export default prefab(RoleGoodsListForm, POPUP, (ui) =>
       }),
       ui.sprite('levelSprite', { size: [228, 201], at: [CORNER_X, 116] }),
       section(ui, { size: [248, 292], light: true, at: [CORNER_X, -128] }, [
-        label(ui, 'titleLabel', { ...HEADING, fontSize: FONT.body, maxWidth: 228, at: [0, 112] }),
+        label(ui, 'titleLabel', { ...HEADING, maxWidth: 228, at: [0, 112] }),
         fact(ui, 'moneyLabel', { text: '元宝:', icon: 'ingot', width, at: [0, 58] }),
         fact(ui, 'coinLabel', { text: '金币:', icon: 'coin', width, at: [0, 12] }),
         fact(ui, 'countLabel', { text: '出售数量:', icon: 'bag', width, at: [0, -34] }),

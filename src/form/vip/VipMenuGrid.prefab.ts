@@ -1,10 +1,10 @@
-import { COLOR, FONT, label, picture } from '../../components/kit';
+import { COLOR, label, picture } from '../../components/kit';
 import { prefab } from '../../engine';
 import { VipMenuGrid } from './VipMenuGrid';
 
 export default prefab(VipMenuGrid, { size: [86, 46], sprite: picture('tab_off') }, (ui) => [
-  label(ui, 'upLabel', { fontSize: FONT.body, bold: true }),
+  label(ui, 'upLabel', { bold: true }),
   ui.node('selectNode', { sprite: picture('tab_on'), size: [86, 46] }, [
-    label(ui, 'downLabel', { fontSize: FONT.body, bold: true, color: COLOR.enamel }),
+    label(ui, 'downLabel', { bold: true, color: COLOR.enamel }),
   ]),
 ]);

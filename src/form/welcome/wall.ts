@@ -5,7 +5,10 @@ import { Motion } from './Motion';
 
 const PICTURES = 'image/form/welcome/';
 
-/** The figures from back to front. x and y say where the feet stand, from the lower middle of the background. Those in the middle stand above the row with the agreements. */
+/**
+ * The figures from back to front. x and y say where the feet stand, from the lower middle of the background. Those in
+ * the middle stand above the row with the agreements.
+ */
 const FIGURES: readonly (readonly [name: string, x: number, y: number])[] = [
   ['pepper', -730, 270],
   ['mooncake', -590, 270],

@@ -133,7 +133,7 @@ export const rankTierRowPrefab = <C extends RankTierRow>(type: ComponentClass<C>
     return [
       ui.sprite('medalSprite', { at: [-322, 0], scale: 1.2 }),
       label(ui, 'rankIndexLabel', { fontSize: FONT.name, bold: true, maxWidth: 80, at: [-322, 0] }),
-      label(ui, 'rankDescLabel', { ...LEFT, fontSize: FONT.body, maxWidth: 360, at: [-268, 0] }),
+      label(ui, 'rankDescLabel', { ...LEFT, maxWidth: 360, at: [-268, 0] }),
       ui.node('roleRankNode', { size: [480, 106], anchor: [0.77, 0.5] }, [
         ui.node('headNode', { sprite: picture('head_frame'), at: [-234, 0] }),
         row(ui, { anchor: [0, 0.5], at: [-186, 29] }, [

@@ -1,4 +1,4 @@
-import { COLOR, FONT, HEADING, LEFT, label } from '../../../components/kit';
+import { COLOR, HEADING, LEFT, label } from '../../../components/kit';
 import { ROW_NOTE } from '../../base/rows/look';
 import { guildRolePrefab } from '../look';
 import { GuildMemberListItem } from './GuildMemberListItem';
@@ -9,6 +9,6 @@ export default guildRolePrefab(GuildMemberListItem, [888, 78], (ui) => [
   label(ui, 'guildPostLabel', { bold: true, color: COLOR.rim, at: [-100, 0] }),
   ui.sprite('vipSprite', { size: [56, 26], at: [10, 0] }),
   label(ui, 'contributionTotalLabel', { ...HEADING, maxWidth: 110, at: [130, 0] }),
-  label(ui, 'monthContributeLabel', { fontSize: FONT.body, maxWidth: 110, at: [250, 0] }),
+  label(ui, 'monthContributeLabel', { maxWidth: 110, at: [250, 0] }),
   label(ui, 'onlineStatusLabel', { bold: true, maxWidth: 110, at: [374, 0] }),
 ]);
