@@ -12,7 +12,7 @@ import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
-import { FormPath } from '../src/define/constant/formPath';
+import { FormPath } from '../src/define/client/formPath';
 import type { Course } from '../tests/chance/Journey';
 import { MOODS } from '../tests/play/moods';
 import { counted, dealOut, playIn } from './players';

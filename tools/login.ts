@@ -16,7 +16,7 @@ import { cardServerData } from '../src/data/cardServerData';
 import { propServerData } from '../src/data/propServerData';
 import { roleServerData } from '../src/data/roleServerData';
 import { ROLE_BASE_ID } from '../src/define';
-import { FORM_EVENT } from '../src/define/constant';
+import { FORM_EVENT } from '../src/define/client';
 import { logIn } from '../src/gallery/logIn';
 import { http } from '../src/net/HttpUtil';
 import { logicClient } from '../src/net/LogicClient';

@@ -1,5 +1,5 @@
 /** The ribbons that name a gem's skill across the battlefield. */
-import { DIST_EQUIP_GEM_EFFECT } from '../../src/define/constant';
+import { DIST_EQUIP_GEM_EFFECT } from '../../src/define/client';
 import { ribbon } from '../art/kit';
 import { type GemName, gemIcon } from '../art/props';
 import { at } from '../art/shapes';

@@ -1,6 +1,6 @@
 /** The wheels, the treasures and the stalls of the exchanges. */
 import { GAME_PROP_ID, WISH_AWARD_TYPE } from '../../src/define';
-import { HISTORY_PROPS } from '../../src/define/constant';
+import { HISTORY_PROPS } from '../../src/define/client';
 import * as art from '../art/draws';
 import { food } from '../art/figures';
 import { label } from '../art/lettering';

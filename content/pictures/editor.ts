@@ -1,5 +1,5 @@
 /** The flat frames of the developers' screens, under "image/form/editor/". */
-import { DIST_MAP_GRID_ID_TYPE } from '../../src/define/constant';
+import { DIST_MAP_GRID_ID_TYPE } from '../../src/define/client';
 import { cells } from '../art/cells';
 import { box, C, edge, line, shape, times } from '../art/shapes';
 import { onPage, type PictureSource } from './picture';

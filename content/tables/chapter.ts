@@ -1,7 +1,7 @@
 /** Where things stand on the chapter map, and who takes part in the chapters' weekly races. */
 import type { ChapterSceneAsset, SceneMapAsset } from '../../src/config/records/scene';
 import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../src/define';
-import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../src/define/constant';
+import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../src/define/client';
 import { type ActivityRow, activityTables, rankTiers } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';

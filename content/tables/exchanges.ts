@@ -1,6 +1,6 @@
 /** The server group's exchange, and the shops that sell the goods of past events again. */
 import { ACTIVITY_AWARD_VERIFY_TYPE, ACTIVITY_ID, COST_TYPE, GAME_PROP_ID } from '../../src/define';
-import { HISTORY_PROPS } from '../../src/define/constant';
+import { HISTORY_PROPS } from '../../src/define/client';
 import { type ActivityRow, activityTables, claim, exchange } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';

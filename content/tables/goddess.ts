@@ -1,7 +1,7 @@
 /** The goddess's ruins: three times six maps with their awards, and the cards that she offers. */
 import type { GoddessSelectCardInfo } from '../../src/config/records/game';
 import { ACTIVITY_ID, CHAPTER_ID, DIST_EQUIP_POS_TYPE, EQUIP_POS_TYPE, MAP_TYPE } from '../../src/define';
-import { GODDESS_TAB } from '../../src/define/constant';
+import { GODDESS_TAB } from '../../src/define/client';
 import { FOOD_IDS, type FoodName, type MouseName } from '../cast';
 import { activityTables, claim } from './activityRows';
 import { award } from './awards';

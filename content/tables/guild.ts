@@ -1,6 +1,6 @@
 /** The guild's menu, its levels, and the card that renames it. */
 import { GAME_PROP_ID } from '../../src/define';
-import { GUILD_MENU_INDEX } from '../../src/define/constant';
+import { GUILD_MENU_INDEX } from '../../src/define/client';
 import type { FeatureTables } from './feature';
 import { unfolding } from './menus';
 import { token } from './tokens';

@@ -1,6 +1,6 @@
 /** The rules behind the screens' help buttons. */
 import type { HelpInfo } from '../../src/config/records/game';
-import { HELP_POP_UP_TYPE } from '../../src/define/constant';
+import { HELP_POP_UP_TYPE } from '../../src/define/client';
 import type { FeatureTables } from './feature';
 import { TALENT_TERMS } from './growth';
 import { MATERIAL_LEAD } from './workbench';

@@ -1,7 +1,7 @@
 /** The market's menu and the levels of its shops. */
 import type { PersonalShopInfo } from '../../src/config/records/game';
 import { COST_TYPE } from '../../src/define';
-import { TRADE_TAB } from '../../src/define/constant';
+import { TRADE_TAB } from '../../src/define/client';
 import type { FeatureTables } from './feature';
 import { unfolding } from './menus';
 

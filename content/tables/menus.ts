@@ -13,7 +13,7 @@ import {
   SHOP_TYPE_INDEX,
   TOTAL_RANK_TYPE,
 } from '../../src/define';
-import { COMPOSE_TYPE, MONTH_CARD_TAB, RECHARGE_TAB } from '../../src/define/constant';
+import { COMPOSE_TYPE, MONTH_CARD_TAB, RECHARGE_TAB } from '../../src/define/client';
 import { fixed } from '../../src/define/fixed';
 import type { FeatureTables } from './feature';
 

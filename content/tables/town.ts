@@ -1,6 +1,6 @@
 /** Where things stand in the town. */
 import type { TownSceneAsset, TownSceneAssetItem } from '../../src/config/records/scene';
-import { SCENE_ASSET_TYPE, TOWN_SCENE_TYPE } from '../../src/define/constant';
+import { SCENE_ASSET_TYPE, TOWN_SCENE_TYPE } from '../../src/define/client';
 import type { FeatureTables } from './feature';
 
 interface Standing {

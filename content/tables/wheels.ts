@@ -2,7 +2,7 @@
 import type { HappyAwardPropInfo, WishAwardInfo } from '../../src/config/records/award';
 import type { AwardPropInfo } from '../../src/config/records/prop';
 import { ACTIVITY_ID, COST_TYPE, GAME_PROP_ID, WISH_AWARD_TYPE } from '../../src/define';
-import { HISTORY_PROPS } from '../../src/define/constant';
+import { HISTORY_PROPS } from '../../src/define/client';
 import { activityTables, claim } from './activityRows';
 import { award } from './awards';
 import type { FeatureTables } from './feature';

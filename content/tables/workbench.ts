@@ -20,7 +20,7 @@ import {
   PROP_TYPE,
   TRADE_TYPE,
 } from '../../src/define';
-import { SingleCardID } from '../../src/define/constant';
+import { SingleCardID } from '../../src/define/client';
 import { FOOD_IDS, type FoodName, foodName, HIGHER_FORMS, MOUSE_IDS } from '../cast';
 import { foods } from './battle/foods';
 import { cardInfo, modelInfo } from './battle/models';

@@ -1,5 +1,5 @@
 /** Checks the records that the editor saves. A malformed one would break the game for everybody who loads it. */
-import { NullCardInfo } from '../../src/define/constant';
+import { NullCardInfo } from '../../src/define/client';
 import { Refusal } from '../serve';
 import { type Fits, isRecord, isText, listOf, recordOf } from '../shapes';
 

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesEquipConfig } from '../../src/config/analysesEquipConfig';
 import { MathUtil } from '../../src/core/mathUtil';
 import { AWARD_TYPE, AWARD_VERIFY_TYPE, GAME_CODE, MAP_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../src/define';
-import { EQUIP_LIMIT_ID, TRANSFER_LIMIT_CARD_ID } from '../../src/define/constant';
+import { EQUIP_LIMIT_ID, TRANSFER_LIMIT_CARD_ID } from '../../src/define/client';
 import type { BattleGameOverData, CollectData } from '../../src/protocols/records';
 import { kept } from '../kept';
 import type { Player } from '../Player';

@@ -16,7 +16,7 @@ import {
   ROLE_SKILL_ID,
   ROLE_SKILL_TYPE,
 } from '../../src/define';
-import { SingleCardID } from '../../src/define/constant';
+import { SingleCardID } from '../../src/define/client';
 import type { CardData } from '../../src/protocols/records';
 import type { Player } from '../Player';
 import { onSeed, serve } from '../serve';

@@ -1,5 +1,5 @@
 import { GAME_CODE, ROLE_BASE_ID } from '../../src/define';
-import { SERVER_TYPE } from '../../src/define/constant';
+import { SERVER_TYPE } from '../../src/define/client';
 import { bindPlayer, isSuperseded } from '../accounts';
 import { addressOf, GROUP_ID } from '../hall/auth';
 import { live } from '../kept';

@@ -4,7 +4,7 @@ import type { TreasureActivityInfo, TreasureAwardInfo } from '../../src/config/r
 import { MathUtil } from '../../src/core/mathUtil';
 import { DAY } from '../../src/core/timeUtil';
 import { COST_TYPE, GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../src/define';
-import { HISTORY_PROPS, TREASURE_TYPE } from '../../src/define/constant';
+import { HISTORY_PROPS, TREASURE_TYPE } from '../../src/define/client';
 import { drawOne } from '../chance';
 import { kept } from '../kept';
 import { counterOf, type Player } from '../Player';

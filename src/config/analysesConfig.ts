@@ -1,6 +1,6 @@
 import { inflate } from 'pako';
 import { DIST_GRID_PROP, MODEL_TYPE } from '../define';
-import { SCENE_MAP_TYPE } from '../define/constant';
+import { SCENE_MAP_TYPE } from '../define/client';
 import { fixed } from '../define/fixed';
 import type { ModelData } from '../protocols/records';
 import { analysesActivityConfig } from './analysesActivityConfig';

@@ -21,7 +21,7 @@ import {
   MONTH_CARD_TAB,
   RECHARGE_TAB,
   ROLE_TAB,
-} from '../define/constant';
+} from '../define/client';
 import { analysesActivityConfig } from './analysesActivityConfig';
 import { analysesAwardConfig } from './analysesAwardConfig';
 import { analysesCardConfig } from './analysesCardConfig';

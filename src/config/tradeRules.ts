@@ -1,7 +1,7 @@
 /** What may be sold on the market, and the fees. The client and the stand-in servers share these rules. */
 import { MathUtil } from '../core/mathUtil';
 import { DIST_TRADE_COST_MONEY, ITEM_BIND_STATUS, MODEL_TYPE, NullCard, TRADE_GOODS_TYPE, TRADE_TYPE } from '../define';
-import { UPGRADE_LIMIT_CARD } from '../define/constant';
+import { UPGRADE_LIMIT_CARD } from '../define/client';
 import type { CardData, TradeGoodsData } from '../protocols/records';
 import { analysesCardConfig } from './analysesCardConfig';
 import { analysesPropConfig } from './analysesPropConfig';

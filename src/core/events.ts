@@ -14,7 +14,7 @@ import type {
   SELECT_STATUS,
   SERVER_NOTIFY_CLIENT_FROM,
   TEAM_DATA_EVENT,
-} from '../define/constant';
+} from '../define/client';
 import type { NodeTouchEvent, Point } from '../engine';
 import type { ItemRecord } from '../form/base/items';
 import type { PropGrid } from '../form/base/PropGrid';

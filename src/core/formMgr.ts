@@ -1,5 +1,5 @@
 import type { BaseForm } from '../components/base/BaseForm';
-import { FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../define/constant';
+import { FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../define/client';
 import {
   assets,
   type Component,

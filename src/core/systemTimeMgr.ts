@@ -1,4 +1,4 @@
-import { FORM_EVENT } from '../define/constant';
+import { FORM_EVENT } from '../define/client';
 import { EventListener } from './EventListener';
 import { news } from './news';
 import { TimeUtil } from './timeUtil';

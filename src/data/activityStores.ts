@@ -1,6 +1,6 @@
 import { MathUtil } from '../core/mathUtil';
 import { ACCOUNT_WHITE, AWARD_TYPE } from '../define';
-import { TRANSFER_LIMIT_CARD_ID } from '../define/constant';
+import { TRANSFER_LIMIT_CARD_ID } from '../define/client';
 import type {
   ActivityAwardData,
   AwardData,

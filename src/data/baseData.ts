@@ -6,7 +6,7 @@ import { EventListener } from '../core/EventListener';
 import type { Place } from '../core/formMgr';
 import { arrLogList } from '../core/gameLog';
 import { MAP_TYPE } from '../define';
-import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/constant';
+import { FORM_EVENT, FormPath, GAME_DIMENSION, RED_DOT_TYPE } from '../define/client';
 import { activityServerData } from './activityServerData';
 import { type AwardRecord, formatAwardRecordData } from './awardRecord';
 import { battleServerData } from './battleServerData';

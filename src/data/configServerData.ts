@@ -1,4 +1,4 @@
-import type { SERVER_TYPE } from '../define/constant';
+import type { SERVER_TYPE } from '../define/client';
 import type { ServerWsConfig } from '../protocols/records';
 
 /** The addresses of the game servers, and the town map and channel that the logic server gave the player. */

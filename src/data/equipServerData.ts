@@ -1,6 +1,6 @@
 import { MathUtil } from '../core/mathUtil';
 import { DATA_TYPE, EQUIP_WEAR_STATUS } from '../define';
-import { EQUIP_LIMIT_ID } from '../define/constant';
+import { EQUIP_LIMIT_ID } from '../define/client';
 import type { EquipData } from '../protocols/records';
 
 /** The value of a gem socket that is open but empty. A higher value is the id of the gem in the socket. */

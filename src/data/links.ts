@@ -23,7 +23,7 @@ import {
   ROLE_TAB,
   TASK_AWARD_TAB,
   TRADE_TAB,
-} from '../define/constant';
+} from '../define/client';
 
 const GUILD_SHOP_TAB = 2;
 

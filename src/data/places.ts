@@ -20,7 +20,7 @@ import {
   TASK_STATUS,
   TASK_TYPE,
 } from '../define';
-import { BUY_TYPE, FormPath, GODDESS_TAB, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../define/constant';
+import { BUY_TYPE, FormPath, GODDESS_TAB, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../define/client';
 import { activityServerData } from './activityServerData';
 import { battleServerData } from './battleServerData';
 import { guildTaskLevel } from './guildLevels';

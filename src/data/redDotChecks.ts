@@ -46,7 +46,7 @@ import {
   GUILD_MENU_INDEX,
   MONTH_CARD_TAB,
   TRAIN_MENU_INDEX,
-} from '../define/constant';
+} from '../define/client';
 import type { CardData, GameActivityData } from '../protocols/records';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';

@@ -15,7 +15,7 @@ import {
   ROLE_PRIVILEGE_TYPE,
   TASK_STATUS,
 } from '../define';
-import { ROLE_TEMP_DATA_ID } from '../define/constant';
+import { ROLE_TEMP_DATA_ID } from '../define/client';
 import type {
   FriendData,
   RankAwardData,

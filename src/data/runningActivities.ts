@@ -3,7 +3,7 @@ import { analysesActivityConfig } from '../config/analysesActivityConfig';
 import { systemTimeMgr } from '../core/systemTimeMgr';
 import { DAY, TimeUtil } from '../core/timeUtil';
 import { ACTIVITY_ID, ARR_WAR_NEW_AWARD_LIST, ACTIVITY_VERIFY_TYPE as VERIFY } from '../define';
-import { FUSION_SEASON_INDEX } from '../define/constant';
+import { FUSION_SEASON_INDEX } from '../define/client';
 import { accountServerData } from './accountServerData';
 import { activityServerData } from './activityServerData';
 import { roleLevel, roleServerData } from './roleServerData';

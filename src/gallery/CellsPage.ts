@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../config/analysesCardConfig';
 import { analysesPropConfig } from '../config/analysesPropConfig';
 import { MathUtil } from '../core/mathUtil';
 import { BATTLE_STATE, COST_TYPE, DATA_TYPE, PLAYER_BASE_EQUIP_ID, RAND_ATTR_ITEM_TYPE } from '../define';
-import { BAG_EQUIP_POS_LAYER, RED_DOT_TYPE, SELECT_STATUS } from '../define/constant';
+import { BAG_EQUIP_POS_LAYER, RED_DOT_TYPE, SELECT_STATUS } from '../define/client';
 import { type Node, register } from '../engine';
 import { PropFromItem } from '../form/bag/PropFromItem';
 import { RandAttrItem } from '../form/bag/RandAttrItem';

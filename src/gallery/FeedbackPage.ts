@@ -1,6 +1,6 @@
 import { BinderForm, onTap, showRedDot } from '../components/base';
 import { formMgr } from '../core/formMgr';
-import { RED_DOT_TYPE } from '../define/constant';
+import { RED_DOT_TYPE } from '../define/client';
 import { Button, type Node, platform, register, timers } from '../engine';
 import { ask, askBeforeLoss } from '../form/tips/ask';
 import { BaseVerifyTips } from '../form/tips/BaseVerifyTips';

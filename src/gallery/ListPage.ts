@@ -5,7 +5,7 @@ import { BaseComboBox, BaseMenu, SlideMenu } from '../components/menu';
 import { formMgr } from '../core/formMgr';
 import { loader } from '../core/loader';
 import { baseData } from '../data/baseData';
-import { HELP_POP_UP_TYPE, RED_DOT_TYPE, SELECT_STATUS } from '../define/constant';
+import { HELP_POP_UP_TYPE, RED_DOT_TYPE, SELECT_STATUS } from '../define/client';
 import { type Button, type Label, type Node, platform, register, type Sprite } from '../engine';
 import { HelpListForm } from '../form/help/HelpListForm';
 import { LogForm } from '../form/tips/LogForm';

@@ -1,6 +1,6 @@
 /** Collects the examples of all screens. The gallery, `npm run tour` and `tests/form/examples.test.ts` show them. */
 import { formMgr } from '../core/formMgr';
-import { FormPath } from '../define/constant';
+import { FormPath } from '../define/client';
 
 type Show = () => unknown;
 

@@ -2,7 +2,7 @@ import { EventListener } from '../core/EventListener';
 import { accountServerData } from '../data/accountServerData';
 import { configServerData } from '../data/configServerData';
 import { GAME_CODE } from '../define';
-import { SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM, SERVER_TYPE } from '../define/client';
 import { checkGroup, connectLogic, enterGroup } from '../form/welcome/enterGame';
 import { http } from '../net/HttpUtil';
 import { logicClient } from '../net/LogicClient';

@@ -2,7 +2,7 @@ import { EventListener } from '../core/EventListener';
 import { formMgr } from '../core/formMgr';
 import { battleServerData } from '../data/battleServerData';
 import { SCENE_BATTLE_TYPE } from '../define';
-import { FORM_EVENT, FormPath } from '../define/constant';
+import { FORM_EVENT, FormPath } from '../define/client';
 import { game, isValid, Node } from '../engine';
 import type { BattleBaseScene } from '../scene/battle/scenes/BattleBaseScene';
 import { BattleSingleScene } from '../scene/battle/scenes/BattleSingleScene';

@@ -3,7 +3,7 @@ import { AudioMgr } from '../core/AudioMgr';
 import { GDcRun } from '../core/drawCalls/GDcRun';
 import { formMgr } from '../core/formMgr';
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { FormPath } from '../define/constant';
+import { FormPath } from '../define/client';
 import { Component, game, Node, Widget } from '../engine';
 import { slideTips } from '../form/tips/slideTips';
 import '../startup/services';

@@ -10,7 +10,7 @@ import { gameServerData } from '../data/gameServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { COMM_CANNEL, EQUIP_POS_TYPE, GAME_CODE, MESSAGE_TYPE } from '../define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, SERVER_TYPE } from '../define/client';
 import { platform } from '../engine';
 import type { Req, Res } from '../protocols';
 import type { ChatMessageData } from '../protocols/records';

@@ -10,7 +10,7 @@ import { guildServerData } from '../data/guildServerData';
 import { resetPlayerData } from '../data/resetPlayerData';
 import { roleServerData } from '../data/roleServerData';
 import { systemPrivileges } from '../data/systemPrivileges';
-import { FORM_EVENT } from '../define/constant';
+import { FORM_EVENT } from '../define/client';
 import { game } from '../engine';
 import type {
   BattleCardInfo,

@@ -1,5 +1,5 @@
 import { systemTimeMgr } from '../core/systemTimeMgr';
-import { FORM_EVENT, SERVER_TYPE } from '../define/constant';
+import { FORM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Req, Res } from '../protocols';
 import { messageOf } from '../protocols/codec';
 import { netEnvironment } from './environment';

@@ -4,7 +4,7 @@ import { configServerData } from '../data/configServerData';
 import { equipServerData } from '../data/equipServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleLevel, roleServerData, vipLevel } from '../data/roleServerData';
-import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, ROOM_EVENT, SERVER_TYPE } from '../define/client';
 import type { Res } from '../protocols';
 import type { RoomRoleData } from '../protocols/records';
 import type { Reply } from './derivedCalls';

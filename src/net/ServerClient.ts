@@ -1,7 +1,7 @@
 import { EventListener } from '../core/EventListener';
 import type { Events } from '../core/events';
 import { news } from '../core/news';
-import { FORM_EVENT, type SERVER_TYPE } from '../define/constant';
+import { FORM_EVENT, type SERVER_TYPE } from '../define/client';
 import { type ApiRoute, type Req, type Res, serviceProto } from '../protocols';
 import { inTurn, netEnvironment } from './environment';
 import { failed } from './rpc/client';

@@ -4,7 +4,7 @@ import { battleServerData } from '../data/battleServerData';
 import { guildServerData } from '../data/guildServerData';
 import { roleServerData } from '../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../define';
-import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, SERVER_TYPE, TEAM_DATA_EVENT } from '../define/client';
 import type { Res } from '../protocols';
 import type { RoleMatchData, SynchroBattleData, TeamData, TeamStatusData } from '../protocols/records';
 import { callField, type Reply, withCalls } from './derivedCalls';

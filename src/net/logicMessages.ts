@@ -11,7 +11,7 @@ import { propServerData } from '../data/propServerData';
 import { roleServerData } from '../data/roleServerData';
 import { taskServerData } from '../data/taskServerData';
 import { ROLE_BASE_ID } from '../define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../define/client';
 import type { Msg } from '../protocols';
 import { type EventsOf, type MessageTable, WHOLE } from './messages';
 

@@ -14,7 +14,7 @@ import { guildServerData } from '../data/guildServerData';
 import { propServerData } from '../data/propServerData';
 import { roleServerData, roleValue } from '../data/roleServerData';
 import { ACTIVITY_ID, DIST_MONTH_CARD_LEVEL, ACTIVITY_AWARD_VERIFY_TYPE as KEY, MATCH_TYPE } from '../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../define/client';
 import type { GuildData, SetupData } from '../protocols/records';
 import type { Errand } from './Errands';
 import type { LogicClient } from './LogicClient';

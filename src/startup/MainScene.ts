@@ -11,7 +11,7 @@ import { baseData } from '../data/baseData';
 import { configServerData } from '../data/configServerData';
 import { roleServerData } from '../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE } from '../define';
-import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/constant';
+import { CANVAS_NODE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../define/client';
 import { assets, Component, find, game, Label, type Node, platform, register, timers, tween, view } from '../engine';
 import { awaitBill, fetchBills, pollForBill } from '../form/tips/awaitedBills';
 import { logicMessageInfo } from '../form/tips/connection';

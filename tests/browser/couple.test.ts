@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { PROPS } from '../../content/tables/propIDs';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import type { PropGrid } from '../../src/form/base/PropGrid';
 import type { TeamInviteListItem } from '../../src/form/team/TeamInviteListItem';
 import type { Player } from './player';

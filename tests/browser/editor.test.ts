@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { expect, inject, onTestFinished, test } from 'vitest';
 import { FOOD_IDS, MOUSE_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MAP_GRID_STATUS } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import type { EditorBattleScene } from '../../src/scene/battle/editor/EditorBattleScene';
 import { serveBuild } from '../../tools/servePages';
 import { standInServers } from '../../tools/standInServers';

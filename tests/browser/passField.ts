@@ -1,5 +1,5 @@
 /** A battle against waves, as a player on the page begins and plays it. */
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import type { Point } from '../../src/engine';
 import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
 import type { Field } from './Field';

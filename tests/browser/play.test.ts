@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { FOOD_IDS } from '../../content/cast';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE, SYNCHRO_TYPE } from '../../src/define';
-import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../src/define/client';
 import type { Point } from '../../src/engine';
 import type { CardGrid } from '../../src/form/base/CardGrid';
 import type { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import type { Player } from './player';
 import { openPlayer } from './players';
 import { both, leaveResult, playing, reaches } from './together';

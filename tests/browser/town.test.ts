@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { SCENE_BATTLE_TYPE } from '../../src/define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
 import type { PlayerView } from '../../src/scene/town/PlayerView';
 import type { Player } from './player';
 import { openPlayer, players } from './players';

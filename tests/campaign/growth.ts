@@ -19,7 +19,7 @@ import {
   ROLE_BASE_ID,
   SHOP_TYPE_INDEX,
 } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { heldCount } from '../../src/form/base/items';
 import { positionOf } from '../../src/form/base/RoleFigure';
 import * as dishes from '../../src/form/cookery/dishes';

@@ -21,7 +21,7 @@ import {
   TASK_STATUS,
   TASK_TYPE,
 } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { statusOf } from '../../src/form/activity/entries';
 import { startDayOf } from '../../src/form/award/LoginAwardListItem';
 import { stateOf } from '../../src/form/award/StarAwardListItem';

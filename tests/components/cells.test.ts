@@ -1,6 +1,6 @@
 import { beforeAll, expect, it, vi } from 'vitest';
 import { BinderForm, binder, fillSlots, onTap, setPicture, showRedDot } from '../../src/components/base';
-import { RED_DOT_TYPE } from '../../src/define/constant';
+import { RED_DOT_TYPE } from '../../src/define/client';
 import { Button, game, type Label, Node, prefab, register, Sprite } from '../../src/engine';
 import { device, play, tap } from '../../src/engine/headless';
 import { openStage } from '../core/stage';

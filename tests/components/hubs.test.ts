@@ -2,7 +2,7 @@ import { beforeAll, expect, it, vi } from 'vitest';
 import { BinderForm, listen, PanelHost } from '../../src/components/base';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
-import { FORM_EVENT } from '../../src/define/constant';
+import { FORM_EVENT } from '../../src/define/client';
 import { Node, prefab, register } from '../../src/engine';
 import { openStage } from '../core/stage';
 

@@ -4,7 +4,7 @@ import { Veil } from '../../src/components/kit/Veil';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { game, Sprite, view } from '../../src/engine';
 import { BaseTips } from '../../src/form/tips/BaseTips';
 import { baseTips } from '../../src/form/tips/messageBox';

@@ -3,7 +3,7 @@ import { BinderForm } from '../../src/components/base';
 import { BaseComboBox, BaseMenu, BaseMenuGrid, SlideMenu, SlideSubMenuGrid } from '../../src/components/menu';
 import { comboBox, slideMenu, tab } from '../../src/components/menu/look';
 import type { MenuLabelInfo } from '../../src/config/records/scene';
-import { RED_DOT_TYPE } from '../../src/define/constant';
+import { RED_DOT_TYPE } from '../../src/define/client';
 import { assets, game, instantiate, type Node, prefab, register, Sprite } from '../../src/engine';
 import { play, press, tap } from '../../src/engine/headless';
 import { openStage } from '../core/stage';

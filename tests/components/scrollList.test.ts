@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ScrollList, ScrollListItem, type ScrollListOption } from '../../src/components/list';
 import { hold } from '../../src/core/pending';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/constant';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../src/define/client';
 import { assets, game, instantiate, type Label, type Node, prefab, register } from '../../src/engine';
 import { play, press } from '../../src/engine/headless';
 import { openStage } from '../core/stage';

@@ -2,7 +2,7 @@ import { beforeEach, expect, expectTypeOf, test } from 'vitest';
 import { listen } from '../../src/components/base';
 import { EventBus, EventListener } from '../../src/core/EventListener';
 import type { Events } from '../../src/core/events';
-import { FORM_EVENT, type TEAM_DATA_EVENT } from '../../src/define/constant';
+import { FORM_EVENT, type TEAM_DATA_EVENT } from '../../src/define/client';
 import { Component, Node } from '../../src/engine';
 import type { TeamData } from '../../src/protocols/records';
 

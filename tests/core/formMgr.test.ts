@@ -6,7 +6,7 @@ import { sideTabs } from '../../src/components/menu/look';
 import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { loader } from '../../src/core/loader';
-import { FORM_EVENT, FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../../src/define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath, OFFSET_DIRECTION } from '../../src/define/client';
 import { type Button, game, Node, prefab, register, type Sprite, view, Widget } from '../../src/engine';
 import { device, play } from '../../src/engine/headless';
 import { openStage } from './stage';

@@ -7,7 +7,7 @@ import { news } from '../../src/core/news';
 import { decrypt, encrypt } from '../../src/core/scramble';
 import { SystemTimeMgr } from '../../src/core/systemTimeMgr';
 import { HOUR, TimeUtil } from '../../src/core/timeUtil';
-import { FORM_EVENT } from '../../src/define/constant';
+import { FORM_EVENT } from '../../src/define/client';
 import { device, play, run } from '../../src/engine/headless';
 import { openStore } from '../../src/engine/render/facts';
 

@@ -1,6 +1,6 @@
 import { pictures } from '../../content/pictures';
 import { formMgr } from '../../src/core/formMgr';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { assets, type Entry, game, Node } from '../../src/engine';
 import { run } from '../../src/engine/headless';
 import '../play/printedNodes';

@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { BaseData } from '../../src/data/baseData';
 import { PROP_FROM_TYPE as FROM } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 
 beforeAll(() => {
   analysesConfig.analysesJson('mapInfos', {

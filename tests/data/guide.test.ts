@@ -12,7 +12,7 @@ import {
 import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import '../../src/form/base/leadTo';
 import { isNextStage } from '../../src/form/chapter/MapPointItem';
 import { baseTips } from '../../src/form/tips/messageBox';

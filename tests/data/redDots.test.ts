@@ -15,7 +15,7 @@ import { resetPlayerData } from '../../src/data/resetPlayerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { taskServerData } from '../../src/data/taskServerData';
 import { GIFT_OPERATOR, ROLE_BASE_ID as ID, ACTIVITY_AWARD_VERIFY_TYPE as KEY, NullCard } from '../../src/define';
-import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../src/define/client';
 import { play, run } from '../../src/engine/headless';
 
 const NOW = new Date('2026-03-20T12:00:00').getTime() / 1000;

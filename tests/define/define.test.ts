@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import * as shared from '../../src/define';
 import { BATTLE_EVENT, DIST_ANIMATION_MODELS } from '../../src/define/battle';
-import * as client from '../../src/define/constant';
+import * as client from '../../src/define/client';
 import { fixed } from '../../src/define/fixed';
 import { executeScriptDefaults, touchScriptDefaults } from '../../src/define/fixed/scriptDefaults';
 

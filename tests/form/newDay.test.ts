@@ -9,7 +9,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
 import { DAY, HOUR, TimeUtil } from '../../src/core/timeUtil';
 import { ACTIVITY_ID, ACTIVITY_TAB_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../src/define';
-import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/constant';
+import { FORM_EVENT, FormPath, GUILD_MENU_INDEX } from '../../src/define/client';
 import { game, ScrollView } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { BaseMenu, SlideMenu } from '../../src/components/menu';
 import { formMgr } from '../../src/core/formMgr';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { Button, game } from '../../src/engine';
 import { device } from '../../src/engine/headless';
 import { type Example, findExample, loadExamples } from '../../src/gallery/examples';

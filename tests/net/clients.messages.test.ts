@@ -22,7 +22,7 @@ import {
   MESSAGE_TYPE,
   ROLE_BASE_ID,
 } from '../../src/define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../src/define/client';
 import { device, run } from '../../src/engine/headless';
 import { CommClient } from '../../src/net/CommClient';
 import { setNetEnvironment } from '../../src/net/environment';

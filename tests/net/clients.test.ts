@@ -13,7 +13,7 @@ import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { taskServerData } from '../../src/data/taskServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, ROLE_BASE_ID, SYNCHRO_TYPE } from '../../src/define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, ROOM_EVENT, TEAM_DATA_EVENT } from '../../src/define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY, ROOM_EVENT, TEAM_DATA_EVENT } from '../../src/define/client';
 import { logIn } from '../../src/gallery/logIn';
 import { commClient } from '../../src/net/CommClient';
 import { http } from '../../src/net/HttpUtil';

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventListener } from '../../src/core/EventListener';
 import { systemTimeMgr } from '../../src/core/systemTimeMgr';
-import { FORM_EVENT } from '../../src/define/constant';
+import { FORM_EVENT } from '../../src/define/client';
 import { setNetEnvironment } from '../../src/net/environment';
 import { LogicConnection } from '../../src/net/LogicConnection';
 import { serverUrl } from '../../src/net/ServerClient';

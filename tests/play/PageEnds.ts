@@ -1,6 +1,6 @@
 import { formMgr } from '../../src/core/formMgr';
 import { local } from '../../src/core/local';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { game } from '../../src/engine';
 import { BattleBaseScene } from '../../src/scene/battle/scenes/BattleBaseScene';
 import type { Line } from './Line';

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import type { Player } from '../../sandbox/Player';
 import { formMgr } from '../../src/core/formMgr';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { EditBox, game, Label, type Node, type Point, RichText } from '../../src/engine';
 import { play, tap, type, typeInto } from '../../src/engine/headless';
 import type { Line } from './Line';

@@ -24,7 +24,7 @@ import {
   ROLE_SKILL_TYPE,
   SHOP_TYPE_INDEX,
 } from '../../src/define';
-import { SingleCardID } from '../../src/define/constant';
+import { SingleCardID } from '../../src/define/client';
 import type { CardData, TradeGoodsData } from '../../src/protocols/records';
 import { openLoggedOut } from '../play/openAs';
 

@@ -4,7 +4,7 @@ import { spentSoFar } from '../../sandbox/logic/spending';
 import { formMgr } from '../../src/core/formMgr';
 import { HOUR } from '../../src/core/timeUtil';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { device } from '../../src/engine/headless';
 import type { TestClock } from '../../src/engine/headless/clock';
 import { PropGrid } from '../../src/form/base/PropGrid';

@@ -2,7 +2,7 @@
 import { EventListener } from '../../src/core/EventListener';
 import { battleServerData } from '../../src/data/battleServerData';
 import { MATCH_TYPE } from '../../src/define';
-import { FORM_EVENT } from '../../src/define/constant';
+import { FORM_EVENT } from '../../src/define/client';
 import type { Entry } from '../../src/engine';
 import { device, play, tap } from '../../src/engine/headless';
 import { openBattle } from '../../src/gallery/openBattle';

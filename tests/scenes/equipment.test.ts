@@ -4,7 +4,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { EventListener } from '../../src/core/EventListener';
 import { MathUtil } from '../../src/core/mathUtil';
 import { CARD_RAND_ATTR, EQUIP_WEAR_STATUS } from '../../src/define';
-import { FORM_EVENT } from '../../src/define/constant';
+import { FORM_EVENT } from '../../src/define/client';
 import { logicClient } from '../../src/net/LogicClient';
 import type { EquipData } from '../../src/protocols/records';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';

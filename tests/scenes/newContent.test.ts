@@ -8,7 +8,7 @@ import { analysesCardConfig } from '../../src/config/analysesCardConfig';
 import { analysesChapterConfig } from '../../src/config/analysesChapterConfig';
 import { analysesConfig } from '../../src/config/analysesConfig';
 import { BATTLE_DROP_TYPE, MODEL_CAMP } from '../../src/define';
-import { SingleCardID } from '../../src/define/constant';
+import { SingleCardID } from '../../src/define/client';
 import { fixed } from '../../src/define/fixed';
 import { openBattle } from '../../src/gallery/openBattle';
 import type { BattleCardData } from '../../src/protocols/records';

@@ -20,7 +20,7 @@ import {
   SCENE_BATTLE_TYPE,
 } from '../../src/define';
 import { BATTLE_EVENT } from '../../src/define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../src/define/client';
 import { game, type Node } from '../../src/engine';
 import { play, press, tap } from '../../src/engine/headless';
 import type { ApiRoute } from '../../src/protocols';

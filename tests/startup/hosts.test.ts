@@ -6,7 +6,7 @@ import { accountServerData } from '../../src/data/accountServerData';
 import { activityServerData } from '../../src/data/activityServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, RECHARGE_TYPE } from '../../src/define';
-import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../src/define/client';
 import { platform } from '../../src/engine';
 import type { Host as HostName } from '../../src/engine/backend';
 import { device, play, run } from '../../src/engine/headless';

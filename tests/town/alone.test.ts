@@ -4,7 +4,7 @@ import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { battleServerData } from '../../src/data/battleServerData';
 import { MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
-import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../src/define/client';
 import { teamClient } from '../../src/net/TeamClient';
 import type { Session } from '../play/openAs';
 import { addVisitor, inTown } from './fixture';

@@ -5,7 +5,7 @@ import { EventListener } from '../../src/core/EventListener';
 import { formMgr } from '../../src/core/formMgr';
 import { guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../src/data/guide';
 import { ROLE_BASE_ID, TASK_SCRIPT_TYPE } from '../../src/define';
-import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, FormPath } from '../../src/define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT, FormPath } from '../../src/define/client';
 import { Button, platform } from '../../src/engine';
 import { holdKey } from '../../src/engine/headless';
 import { baseTips } from '../../src/form/tips/messageBox';

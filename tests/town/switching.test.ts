@@ -10,7 +10,7 @@ import { battleServerData } from '../../src/data/battleServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { roleServerData } from '../../src/data/roleServerData';
 import { MAP_TYPE, MATCH_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../src/define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/client';
 import { game, type Node, SpriteFrame } from '../../src/engine';
 import { ChapterForm } from '../../src/form/chapter/ChapterForm';
 import { logicMessageInfo } from '../../src/form/tips/connection';

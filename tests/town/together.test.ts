@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, SCENE_BATTLE_TYPE } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { PHASE } from '../../src/scene/battle/scenes/BattleBaseScene';
 import { TOWN_PHASE } from '../../src/scene/town/phase';
 import type { Member } from '../scenes/Member';

@@ -6,7 +6,7 @@ import { formMgr } from '../../src/core/formMgr';
 import { accountServerData } from '../../src/data/accountServerData';
 import { GUIDE_STATUE, guideData } from '../../src/data/guide';
 import { roleServerData } from '../../src/data/roleServerData';
-import { FORM_EVENT, FormPath } from '../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../src/define/client';
 import { Skeleton, Sprite } from '../../src/engine';
 import { holdKey, play, press, tap } from '../../src/engine/headless';
 import { baseTips } from '../../src/form/tips/messageBox';

@@ -1,4 +1,4 @@
-import { BAG_MENU_INDEX } from '../../src/define/constant';
+import { BAG_MENU_INDEX } from '../../src/define/client';
 import { compare, type Row } from './measure';
 import { onPage, stepsOf } from './page';
 

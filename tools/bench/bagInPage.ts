@@ -8,7 +8,7 @@ import { activityServerData } from '../../src/data/activityServerData';
 import { cardServerData } from '../../src/data/cardServerData';
 import { propServerData } from '../../src/data/propServerData';
 import { MODEL_TYPE, NullCard, PROP_SUBTYPE, PROP_TYPE } from '../../src/define';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import { game } from '../../src/engine';
 
 const FIRST_PROP = 0x15000000;

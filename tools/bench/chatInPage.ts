@@ -2,7 +2,7 @@
 import { EventListener } from '../../src/core/EventListener';
 import { gameServerData } from '../../src/data/gameServerData';
 import { COMM_CANNEL, MESSAGE_TYPE } from '../../src/define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../src/define/client';
 import { game, RichText } from '../../src/engine';
 
 const nextFrame = () => new Promise<void>((resolve) => game.once('after-draw', resolve));

@@ -1,4 +1,4 @@
-import { COMPOSE_TYPE } from '../../src/define/constant';
+import { COMPOSE_TYPE } from '../../src/define/client';
 import { compare, type Row } from './measure';
 import { onPage, stepsOf } from './page';
 

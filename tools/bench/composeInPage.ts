@@ -1,6 +1,6 @@
 /** Runs in the browser: the steps that the bench times in the compose house. Each ends with the frame that shows it. */
 import { formMgr } from '../../src/core/formMgr';
-import { FormPath } from '../../src/define/constant';
+import { FormPath } from '../../src/define/client';
 import type { ComposeForm } from '../../src/form/compose/ComposeForm';
 import { rest } from './bagInPage';
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { SCENE_BATTLE_TYPE } from '../../src/define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../src/define/client';
 import type { BattlePassScene } from '../../src/scene/battle/scenes/BattlePassScene';
 import { Player } from '../../tests/browser/player';
 import { openBrowser } from '../browser';

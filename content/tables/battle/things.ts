@@ -9,7 +9,7 @@ import {
   MODEL_LAYER_TYPE,
   MODEL_TYPE,
 } from '../../../src/define';
-import { DIST_MAP_GRID_ID_TYPE } from '../../../src/define/constant';
+import { DIST_MAP_GRID_ID_TYPE } from '../../../src/define/client';
 import type { ExecuteScriptData } from '../../../src/protocols/records';
 import { BADGES, CELL_ART, PLAIN_GROUNDS, THINGS, type ThingName, TRINKETS } from '../../cast';
 import { BULLETS } from './bullets';

@@ -8,7 +8,7 @@ import {
   ACTIVITY_ID as ID,
   ACTIVITY_TAB_TYPE as TAB,
 } from '../../../src/define';
-import { FUSION_SEASON_INDEX } from '../../../src/define/constant';
+import { FUSION_SEASON_INDEX } from '../../../src/define/client';
 import type { GameActivityData } from '../../../src/protocols/records';
 import { keptByWorld } from '../../kept';
 import type { Player } from '../../Player';

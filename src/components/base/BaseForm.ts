@@ -2,7 +2,7 @@ import { binder, getComponentName, SysDefine } from '../../core/binder';
 import { formMgr } from '../../core/formMgr';
 import { loader } from '../../core/loader';
 import { showAnew } from '../../core/pending';
-import { FORM_TYPE } from '../../define/constant';
+import { FORM_TYPE } from '../../define/client';
 import { type AssetKind, type AssetKinds, type Button, isValid, register, view } from '../../engine';
 import { BinderForm } from './BinderForm';
 import { eachDay } from './follow';

@@ -1,5 +1,5 @@
 import { newestRequest } from '../../core/pending';
-import { RED_DOT_TYPE } from '../../define/constant';
+import { RED_DOT_TYPE } from '../../define/client';
 import { assetPath, Node, Sprite } from '../../engine';
 import { loadFor } from './ownership';
 import type { Part } from './shown';

@@ -1,6 +1,6 @@
 import { binder } from '../../core/binder';
 import { showRecord } from '../../core/pending';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { Component, instantiate, type Node, Prefab, register, ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import type { CellCallBack, ScrollListItem } from './ScrollListItem';

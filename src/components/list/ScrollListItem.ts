@@ -1,5 +1,5 @@
 import { binder } from '../../core/binder';
-import type { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import type { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { register, Sprite } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 

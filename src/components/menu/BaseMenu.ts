@@ -1,7 +1,7 @@
 import type { MenuLabelInfo } from '../../config/records/scene';
 import { binder } from '../../core/binder';
 import { newestRequest } from '../../core/pending';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { Layout, type Node, register } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { dotsAt } from '../base/pictures';

@@ -1,6 +1,6 @@
 import type { MenuLabelInfo } from '../../config/records/scene';
 import { waits } from '../../core/waits';
-import { RED_DOT_TYPE } from '../../define/constant';
+import { RED_DOT_TYPE } from '../../define/client';
 import { register } from '../../engine';
 import { showRedDot } from '../base/pictures';
 import { MenuGrid } from './MenuGrid';

@@ -1,5 +1,5 @@
 import type { MenuLabelInfo } from '../../config/records/scene';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, Sprite } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { setPicture } from '../base/pictures';

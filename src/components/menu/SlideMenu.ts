@@ -2,7 +2,7 @@ import type { MenuLabelInfo, SubMenuLabelInfo } from '../../config/records/scene
 import { binder } from '../../core/binder';
 import { newestRequest } from '../../core/pending';
 import { waits } from '../../core/waits';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { input, type Node, register, type ScrollView } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { dotsAt } from '../base/pictures';

@@ -1,5 +1,5 @@
 import type { MenuLabelInfo } from '../../config/records/scene';
-import type { RED_DOT_TYPE } from '../../define/constant';
+import type { RED_DOT_TYPE } from '../../define/client';
 import { register } from '../../engine';
 import { showRedDot } from '../base/pictures';
 import { MenuGrid } from './MenuGrid';

@@ -1,5 +1,5 @@
 import type { SubMenuLabelInfo } from '../../config/records/scene';
-import { type RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { type RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { BinderForm } from '../base/BinderForm';
 import { showRedDot } from '../base/pictures';

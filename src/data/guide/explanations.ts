@@ -1,6 +1,6 @@
 /** What the guide says in battle about things that appear for the first time, and about cards that were won. */
 import { BATTLE_RESULT_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import {
   BEGINNER_GUIDE_PROGRESS,
   CHECK_GUIDE_DATA_TYPE as CHECK,

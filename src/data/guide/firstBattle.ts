@@ -1,6 +1,6 @@
 /** The steps of the guided first battle: from the town to the chapter map and to the victory on the first stage. */
 import { BATTLE_RESULT_TYPE, GUIDE_BATTLE_STATUS, MODEL_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import {
   BEGINNER_GUIDE_PROGRESS,
   CHECK_GUIDE_DATA_TYPE as CHECK,

@@ -1,5 +1,5 @@
 import { formMgr, type Place, type ScreenAt } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Node, Point } from '../../engine';
 import { baseData } from '../baseData';
 import { roleServerData } from '../roleServerData';

@@ -1,6 +1,6 @@
 /** The guide after the first battle: how to upgrade cards, the tasks, hints for single buttons, and help pages. */
 import { GUIDE_BATTLE_STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { GUIDE_MASK_TYPE, GUIDE_TYPE, MISS_GUIDE_STEP, BEGINNER_GUIDE_PROGRESS as PROGRESS } from './enums';
 import {
   atStage,

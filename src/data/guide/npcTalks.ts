@@ -1,5 +1,5 @@
 /** What the town's characters say. */
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import {
   BEGINNER_GUIDE_PROGRESS,
   CHECK_GUIDE_DATA_STATUS,

@@ -1,7 +1,7 @@
 /** The row format that all tables of the guide share. */
 import type { EventWith } from '../../core/events';
 import type { BATTLE_RESULT_TYPE, GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../define';
-import type { FormPath } from '../../define/constant';
+import type { FormPath } from '../../define/client';
 import type {
   BEGINNER_GUIDE_PROGRESS,
   CHECK_GUIDE_DATA_TYPE as CHECK,

@@ -1,6 +1,6 @@
 /** Says which stage of the main line opens which feature. A screen without a row here is always open. */
 import { GUIDE_BATTLE_STATUS, MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import {
   CHECK_GUIDE_DATA_STATUS,
   CHECK_GUIDE_DATA_TYPE,

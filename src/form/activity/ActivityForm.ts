@@ -10,7 +10,7 @@ import { waits } from '../../core/waits';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ACTIVITY_TAB_TYPE as TAB } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { ActivityListItem } from './ActivityListItem';

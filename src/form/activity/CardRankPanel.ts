@@ -7,7 +7,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_RANK_TYPE } from '../../define';
-import { COMPOSE_TYPE, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath } from '../../define/client';
 import { type Button, type ComponentClass, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { OpenGroupActivityData, RankData } from '../../protocols/records';

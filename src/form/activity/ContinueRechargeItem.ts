@@ -15,7 +15,7 @@ import {
   MODEL_ID,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData, GameActivityData } from '../../protocols/records';
 import { awardRecords, cardRecordOfModel, modelNameOf, openItemTips } from '../base/items';

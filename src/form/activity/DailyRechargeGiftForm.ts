@@ -1,4 +1,4 @@
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { EntryList } from './EntryList';
 

@@ -2,7 +2,7 @@ import { BinderForm, onTap } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import { guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';

@@ -7,7 +7,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, ACTIVITY_RESET_TYPE, GAME_PROP_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount, propRecord } from '../base/items';
 import { showItem } from '../base/PropGrid';

@@ -1,6 +1,6 @@
 import { POPUP, panel, picture } from '../../components/kit';
 import { BaseMenu } from '../../components/menu';
-import { HISTORY_PROPS } from '../../define/constant';
+import { HISTORY_PROPS } from '../../define/client';
 import { prefab } from '../../engine';
 import { HistoryActivityForm } from './HistoryActivityForm';
 import { footnote, holding, offerList, SHOP_AT, SHOP_SIZE, stall } from './offerLooks';

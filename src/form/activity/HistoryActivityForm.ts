@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
-import { FormPath, HISTORY_PROPS } from '../../define/constant';
+import { FormPath, HISTORY_PROPS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount } from '../base/items';
 import { HistoryActivityItem } from './HistoryActivityItem';

@@ -8,7 +8,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID as ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from './ActivityListItem';
 import { DiscountGrid } from './DiscountGrid';

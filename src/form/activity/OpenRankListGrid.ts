@@ -1,6 +1,6 @@
 import { BinderForm, onTap, setPicture } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';

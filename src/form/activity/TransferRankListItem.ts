@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { RankRow } from '../base/rows/RankRow';

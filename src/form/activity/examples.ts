@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID as ID, ACTIVITY_TAB_TYPE as TAB } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { LuckyCatItem } from './LuckyCatItem';
 

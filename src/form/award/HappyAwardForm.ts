@@ -6,7 +6,7 @@ import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_CODE, GAME_PROP_ID, MAX_LIMIT, ROLE_BASE_ID } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register, type ScrollView, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';

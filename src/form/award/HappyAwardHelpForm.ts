@@ -1,5 +1,5 @@
 import { BaseForm } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, register } from '../../engine';
 
 /** A short version of the happy wheel's rules. The wheel's own help button opens the general help instead. */

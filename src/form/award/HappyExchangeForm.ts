@@ -5,7 +5,7 @@ import type { ActivityAwardInfo } from '../../config/records/activity';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { OFFER_GRID } from '../activity/offerLooks';
 import { HappyExchangeGrid } from './HappyExchangeGrid';

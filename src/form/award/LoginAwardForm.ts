@@ -8,7 +8,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { dateText } from '../activity/hubMenu';
 import { LoginAwardListItem, startDayOf } from './LoginAwardListItem';

@@ -2,7 +2,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID, DIST_MAP_TYPE, MAP_TYPE, ACTIVITY_VERIFY_TYPE as VERIFY } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RankData } from '../../protocols/records';

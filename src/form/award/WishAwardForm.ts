@@ -17,7 +17,7 @@ import {
   ROLE_BASE_ID,
   WISH_AWARD_TYPE,
 } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WishPropData } from '../../protocols/records';

@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { WISH_AWARD_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 export default {

@@ -3,7 +3,7 @@ import type { WishAwardInfo } from '../../config/records/award';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { COST_TYPE, DATA_TYPE } from '../../define';
-import { BUY_TYPE, FormPath } from '../../define/constant';
+import { BUY_TYPE, FormPath } from '../../define/client';
 import { type Node, tween } from '../../engine';
 import type { HappyAwardData } from '../../protocols/records';
 import { type ItemRecord, propRecord } from '../base/items';

@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, DATA_TYPE, PROP_SUBTYPE } from '../../define';
-import { BAG_MENU_INDEX, FormPath } from '../../define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { isSame } from '../base/inPlace';

@@ -15,7 +15,7 @@ import {
   DATA_TYPE,
   NullCard,
 } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
 import type { CardData } from '../../protocols/records';
 import { AttrGrid, type AttrValueData } from '../base/AttrGrid';

@@ -8,7 +8,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { EMPTY_SOCKET, equipServerData } from '../../data/equipServerData';
 import { DATA_TYPE, EQUIP_POS_TYPE, NullEquip, PROP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { type ItemRecord, propRecord } from '../base/items';

@@ -6,7 +6,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { propServerData } from '../../data/propServerData';
 import { AUDIO_FILE_PATH, CARD_FRESH_PROP_LIST, DATA_TYPE } from '../../define';
-import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';

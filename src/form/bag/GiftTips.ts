@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { AUDIO_FILE_PATH, DATA_TYPE, EQUIP_POS_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData, EquipData } from '../../protocols/records';
 import { CardView } from '../base/CardView';

@@ -1,7 +1,7 @@
 import { fillSlots, onTap } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { cardRecordOfModel, type ItemRecord } from '../base/items';

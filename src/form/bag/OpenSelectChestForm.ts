@@ -6,7 +6,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { contentName, heldCount, type ItemRecord, padList } from '../base/items';

@@ -5,7 +5,7 @@ import type { PropInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { DIST_CURRENCY_PROP, EQUIP_SUB_TYPE, GAME_PROP_ID, PROP_SUBTYPE, PROP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { ItemRecord } from '../base/items';

@@ -1,7 +1,7 @@
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { ModelInfo } from '../../config/records/card';
-import { TransDescColor } from '../../define/constant';
+import { TransDescColor } from '../../define/client';
 import { type Label, register } from '../../engine';
 
 /** The description of one form of a card. `grade`, the place in the list, is also the grade of the form. */

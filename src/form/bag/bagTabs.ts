@@ -12,7 +12,7 @@ import {
   GRID_TYPE,
   PROP_TYPE,
 } from '../../define';
-import { BAG_MENU_INDEX } from '../../define/constant';
+import { BAG_MENU_INDEX } from '../../define/client';
 import type { PropData } from '../../protocols/records';
 import { roomFor } from '../base/cells';
 import type { ItemRecord } from '../base/items';

@@ -1,7 +1,7 @@
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { COST_TYPE, GAME_PROP_ID } from '../../define';
-import { type BAG_MENU_INDEX, BUY_TYPE, FormPath } from '../../define/constant';
+import { type BAG_MENU_INDEX, BUY_TYPE, FormPath } from '../../define/client';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, type ItemRecord, propRecord } from '../base/items';
 import { perhapsInBag, request } from '../tips/request';

@@ -3,7 +3,7 @@ import { fillSlots } from '../../components/base';
 import type { EquipAttrValue } from '../../config/records/equip';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, ROLE_GANDER_TYPE } from '../../define';
-import { BAG_EQUIP_POS_LAYER } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER } from '../../define/client';
 import type { Node } from '../../engine';
 import { AttrGrid } from '../base/AttrGrid';
 import { RoleView } from '../base/RoleView';

@@ -4,7 +4,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { COST_TYPE } from '../../define';
-import { BAG_MENU_INDEX, FormPath } from '../../define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../define/client';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { currencyRecord, type ItemRecord, openItemTips, propRecord } from '../base/items';

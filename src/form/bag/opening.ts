@@ -5,7 +5,7 @@ import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { COST_TYPE, GIFT_OPERATOR } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, type ItemRecord, propNameOf } from '../base/items';

@@ -3,7 +3,7 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { PropInfo } from '../../config/records/prop';
 import type { Place } from '../../core/formMgr';
 import { DATA_TYPE, type EQUIP_SUB_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
-import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB } from '../../define/client';
 import { type ItemRecord, propInfoById } from '../base/items';
 import { leadTo } from '../base/leadTo';
 

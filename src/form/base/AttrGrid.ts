@@ -2,7 +2,7 @@ import { picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { RAND_ATTR_ITEM_TYPE } from '../../define';
-import { ARR_EQUIP_ATTR_DESC_LIST, RandAttrColor, SELECT_STATUS } from '../../define/constant';
+import { ARR_EQUIP_ATTR_DESC_LIST, RandAttrColor, SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { CellParts } from './CellParts';
 import { propIcon } from './itemLook';

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { loader } from '../../core/loader';
 import { MathUtil } from '../../core/mathUtil';
 import { BATTLE_STATE, CARD_MAX_STAR, DATA_TYPE, ITEM_BIND_STATUS, MODEL_ACTION_RATE } from '../../define';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { Node, type ProgressBar, register, Sprite } from '../../engine';
 import type { BattleCardData } from '../../protocols/records';
 import type { BattleCardMenuModel } from '../../scene/battle/model/BattleCardMenuModel';

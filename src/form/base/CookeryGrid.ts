@@ -1,7 +1,7 @@
 import { COLOR, FONT, picture } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
 import type { CookeryInfo } from '../../config/records/cookery';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { register } from '../../engine';
 import { CellParts, type PartPlace } from './CellParts';
 

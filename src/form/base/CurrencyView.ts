@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, GAME_PROP_ID, ROLE_BASE_ID } from '../../define';
-import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/constant';
+import { BUY_TYPE, FORM_TYPE, FormPath, OFFSET_DIRECTION, RECHARGE_TAB } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { openAtOnce } from '../bag/opening';
 import { heldCount, type PropRecord } from './items';

@@ -1,7 +1,7 @@
 import { SkeletonView } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { EQUIP_POS_TYPE, MODEL_TYPE, type PLAYER_ANI_TYPE } from '../../define';
-import { BAG_EQUIP_POS_LAYER, ROLE_EQUIP_POS_LAYER } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER, ROLE_EQUIP_POS_LAYER } from '../../define/client';
 import { Node, type Point, register } from '../../engine';
 import { figurePath, scenePath } from './figurePaths';
 import { Look } from './Look';

@@ -1,5 +1,5 @@
 import { ScrollListItem } from '../../components/list';
-import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { RED_DOT_TYPE, SELECT_STATUS } from '../../define/client';
 import { register } from '../../engine';
 import { CellParts } from './CellParts';
 import { type ItemRecord, LOCKED_ID } from './items';

@@ -1,5 +1,5 @@
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Node } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { RoleView } from './RoleView';

@@ -8,7 +8,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { baseData } from '../../data/baseData';
 import { propServerData } from '../../data/propServerData';
 import { DATA_TYPE, GIFT_CONTENT_TYPE, NullCard } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { AwardItemData, CardData } from '../../protocols/records';
 
 /** `dataType` tells which fields are filled. */

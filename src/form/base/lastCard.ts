@@ -1,7 +1,7 @@
 /** Some stages can't be won without a certain card. This keeps players from giving away their last one by mistake. */
 import { cardServerData } from '../../data/cardServerData';
 import { guideData } from '../../data/guide';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { CardData } from '../../protocols/records';
 import { askBeforeLoss } from '../tips/ask';
 import { slideTips } from '../tips/slideTips';

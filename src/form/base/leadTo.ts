@@ -8,7 +8,7 @@ import { FEATURE_LEVELS, FEATURE_OF, guideData, unlockStage } from '../../data/g
 import { guildServerData } from '../../data/guildServerData';
 import { roleLevel } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';
 

@@ -2,7 +2,7 @@
 import { analysesConfig } from '../../config/analysesConfig';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB } from '../../define/client';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';

@@ -16,7 +16,7 @@ import {
   ROLE_PRIVILEGE_TYPE,
 } from '../../define';
 import { ALL_STARS } from '../../define/battle';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 

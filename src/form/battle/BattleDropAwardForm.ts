@@ -9,7 +9,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { BAG_MENU_INDEX, FormPath } from '../../define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { PropGrid } from '../base/PropGrid';

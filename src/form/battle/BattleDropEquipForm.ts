@@ -3,7 +3,7 @@ import type { BattleDropData, BattleDropInfo } from '../../config/records/chapte
 import { EventListener } from '../../core/EventListener';
 import { BATTLE_DROP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { BattleDropEquipGrid } from './BattleDropEquipGrid';
 

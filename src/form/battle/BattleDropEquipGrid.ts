@@ -4,7 +4,7 @@ import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { BattleDropData } from '../../config/records/chapter';
 import { MODEL_TYPE } from '../../define';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { figurePath } from '../base/figurePaths';
 

@@ -4,7 +4,7 @@ import { askBeforeLeavingPage } from '../../core/leavingPage';
 import { battleServerData } from '../../data/battleServerData';
 import { BATTLE_STATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath, TEAM_DATA_EVENT } from '../../define/client';
 import { input, isValid, type Point, register, view } from '../../engine';
 import { AutoButtons } from './hud/AutoButtons';
 import { Avatar } from './hud/Avatar';

@@ -19,7 +19,7 @@ import {
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { register } from '../../engine';
 import type { BattleGameResultData, MapData, TeamData } from '../../protocols/records';
 import { leavePassingTeam, leaveTeam } from '../../scene/town/returns';

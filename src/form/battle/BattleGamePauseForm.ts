@@ -7,7 +7,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_STATE, MATCH_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, VOLUME_TYPE } from '../../define/constant';
+import { FORM_EVENT, FormPath, VOLUME_TYPE } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';

@@ -14,7 +14,7 @@ import {
   OFFSET_DIRECTION,
   SELECT_STATUS,
   TEAM_DATA_EVENT,
-} from '../../define/constant';
+} from '../../define/client';
 import {
   type Button,
   type Label,

@@ -2,7 +2,7 @@ import { BinderForm, onTap, setShown } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { BATTLE_STATE, MODEL_ACTION_RATE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../define/constant';
+import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { plainName } from '../base/words';

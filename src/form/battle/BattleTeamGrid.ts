@@ -6,7 +6,7 @@ import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE, MATCH_CAMP_GROUP, MATCH_TYPE, ROLE_GANDER_TYPE } from '../../define';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamStatusData } from '../../protocols/records';

@@ -1,7 +1,7 @@
 import { BaseForm, fillSlots, follow } from '../../components/base';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { BattleTeamGrid } from './BattleTeamGrid';
 

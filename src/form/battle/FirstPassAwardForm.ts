@@ -9,7 +9,7 @@ import { waits } from '../../core/waits';
 import { BEGINNER_GUIDE_PROGRESS, SINGLE_GUIDE_CARD_DESC } from '../../data/guide';
 import { BATTLE_DROP_TYPE, GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { openAtOnce } from '../bag/opening';

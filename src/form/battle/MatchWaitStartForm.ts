@@ -2,7 +2,7 @@ import { BaseForm, listen, onTap, show } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { ROLE_GANDER_TYPE } from '../../define';
-import { FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { FormPath, TEAM_DATA_EVENT } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { TeamStatusData } from '../../protocols/records';
 import { RoleView } from '../base/RoleView';

@@ -1,7 +1,7 @@
 import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { DIST_MONTH_CARD_LEVEL } from '../../define';
-import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB } from '../../define/client';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { leadTo } from '../base/leadTo';
 

@@ -1,6 +1,6 @@
 import { BaseForm, onTap } from '../../components/base';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { levelUpText } from './result/bill';
 

@@ -2,7 +2,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { BATTLE_DROP_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { timers } from '../../engine';
 import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';

@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_TYPE, GAME_CODE, GAME_PROP_ID } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';
 import type { BattleGameResultData, BattleGridData } from '../../protocols/records';

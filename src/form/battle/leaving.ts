@@ -3,7 +3,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import type { PathFor } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../define/client';
 import { game } from '../../engine';
 
 /** Ends the battle's music, its sounds and its pause, which would otherwise go on in the town. */

@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { AUDIO_FILE_PATH, AWARD_TYPE, GAME_CODE, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
+import { FORM_EVENT, FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleSelectCardData, CardData } from '../../protocols/records';

@@ -2,7 +2,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { ACTIVITY_ID, ACTIVITY_RANK_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { TierRanking } from '../base/screens/TierRanking';
 import { ChallengeRankListItem } from './ChallengeRankListItem';

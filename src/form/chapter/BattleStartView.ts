@@ -5,7 +5,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { guideData } from '../../data/guide';
 import { roleLevel } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, tween } from '../../engine';
 import { propRecord } from '../base/items';
 import { leadTo } from '../base/leadTo';

@@ -22,7 +22,7 @@ import {
   OFFSET_DIRECTION,
   RED_DOT_TYPE,
   ROLE_TEMP_DATA_ID,
-} from '../../define/constant';
+} from '../../define/client';
 import {
   type Button,
   type Label,

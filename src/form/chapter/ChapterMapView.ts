@@ -3,7 +3,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, ChapterMapPoint, MapInfo } from '../../config/records/chapter';
 import type { ChapterSceneAsset } from '../../config/records/scene';
 import { MAP_TYPE } from '../../define';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { Component, register, Sprite } from '../../engine';
 import { isNextStage, MapPointItem } from './MapPointItem';
 import { CHAPTER_WIDTH } from './strip';

@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { EventListener } from '../../core/EventListener';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, MAP_TYPE } from '../../define';
-import { CHAPTER_FORM_EVENT, FormPath } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { type ChapterRow, GameChapterListItem } from './GameChapterListItem';
 import { MapTypeListItem } from './MapTypeListItem';

@@ -5,7 +5,7 @@ import { EventListener } from '../../core/EventListener';
 import { battleServerData } from '../../data/battleServerData';
 import { guideData, unlockKey, unlockStage } from '../../data/guide';
 import { MAP_TYPE } from '../../define';
-import { CHAPTER_FORM_EVENT, SELECT_STATUS } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, SELECT_STATUS } from '../../define/client';
 import { Button, Component, Node, register, Sprite, type Tween, tween } from '../../engine';
 import { CellParts, type PartPlace } from '../base/CellParts';
 import { chapterPicture } from './look';

@@ -8,7 +8,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { guideData } from '../../data/guide';
 import { roleLevel } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';

@@ -1,6 +1,6 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import type { Node, Sprite } from '../../engine';
 
 /** A cell to be picked from a list. It has an icon, and a frame while it is chosen. */

@@ -1,6 +1,6 @@
 import { BaseForm, onTap } from '../../components/base';
 import type { MapInfo } from '../../config/records/chapter';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Button, Label } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { vitalityText } from './stageStart';

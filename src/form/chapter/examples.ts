@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { instantiate, view } from '../../engine';
 import type { Examples } from '../../gallery/examples';
 import { BattleStartView } from './BattleStartView';

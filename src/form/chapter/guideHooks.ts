@@ -3,7 +3,7 @@ import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { CHECK_GUIDE_DATA_TYPE as CHECK, type GuideMissInfo, guideData, MISS_CLICK_FORM } from '../../data/guide';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { Label, type Node } from '../../engine';
 
 const BEFORE_BATTLE = -1;

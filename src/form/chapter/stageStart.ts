@@ -5,7 +5,7 @@ import { gateOf } from '../../config/stageProgress';
 import { EventListener } from '../../core/EventListener';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT } from '../../define/constant';
+import { FORM_EVENT } from '../../define/client';
 import { propInfoById } from '../base/items';
 import { baseTips } from '../tips/messageBox';
 import { mapTypeName } from './look';

@@ -1,6 +1,6 @@
 /** The strip on which the chapters lie side by side, and which of them need a view. */
 import type { SceneMapAsset } from '../../config/records/scene';
-import { SCENE_MAP_TYPE } from '../../define/constant';
+import { SCENE_MAP_TYPE } from '../../define/client';
 
 export const CHAPTER_WIDTH = 1280;
 

@@ -16,7 +16,7 @@ import {
   FormPath,
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
   OFFSET_DIRECTION,
-} from '../../define/constant';
+} from '../../define/client';
 import { type Button, type EditBox, type Label, type Node, register, type ScrollView } from '../../engine';
 import type { ChatMessageData, RoomRoleData } from '../../protocols/records';
 import { host } from '../../startup/hosts';

@@ -1,4 +1,4 @@
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { RolePicker } from './RolePicker';
 

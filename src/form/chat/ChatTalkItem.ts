@@ -2,7 +2,7 @@ import { BinderForm, hide, newestRequest, onTap, SkeletonView, setShown } from '
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { COMM_CANNEL, MESSAGE_TYPE, MODEL_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, type Node, type RichText, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { figurePath } from '../base/figurePaths';

@@ -1,5 +1,5 @@
 import { BaseForm, setShown } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, type NodeTouchEvent, register, view, type WebView } from '../../engine';
 import { SUPPORT_ADDRESS } from '../../startup/env';
 

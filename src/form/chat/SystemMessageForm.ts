@@ -12,7 +12,7 @@ import {
   FORM_TYPE,
   FormPath,
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
-} from '../../define/constant';
+} from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { BattleGameResultData, ChatMessageData, GuildData } from '../../protocols/records';

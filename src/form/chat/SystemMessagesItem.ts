@@ -2,7 +2,7 @@ import { BinderForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { MESSAGE_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { plainName, plainWords } from '../base/words';

@@ -5,7 +5,7 @@ import { baseData } from '../../data/baseData';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COMM_CANNEL, DATA_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { Node, timers } from '../../engine';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';

@@ -1,5 +1,5 @@
 import { AWARD_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { MilestoneList } from '../base/screens/MilestoneList';

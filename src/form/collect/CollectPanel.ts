@@ -1,7 +1,7 @@
 import { BinderForm, binder, onTap, setShown } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { AWARD_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Button, Label, Node, ProgressBar } from '../../engine';
 import { isCollected } from './collectables';
 

@@ -4,7 +4,7 @@ import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { EQUIP_POS_TYPE, MODEL_TYPE } from '../../define';
-import { EQUIP_LIMIT_ID, GUN_GEM_LIMIT_ID, TRANSFER_LIMIT_CARD_ID } from '../../define/constant';
+import { EQUIP_LIMIT_ID, GUN_GEM_LIMIT_ID, TRANSFER_LIMIT_CARD_ID } from '../../define/client';
 
 /** The order of cards by their number of forms. Three come first, since they fill a row. Other numbers are left out. */
 const FAMILY_SIZES = [3, 4, 5, 2];

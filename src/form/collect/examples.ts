@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { AWARD_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { game } from '../../engine';
 import type { Examples } from '../../gallery/examples';
 import { CollectShelf } from './CollectShelf';

@@ -13,7 +13,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { ARR_FROM_SHOP_LIST } from '../../data/links';
 import { sourcesNow } from '../../data/places';
 import { EQUIP_POS_TYPE, PROP_FROM_TYPE } from '../../define';
-import { COMPOSE_TYPE, FormPath, GODDESS_TAB } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, GODDESS_TAB } from '../../define/client';
 
 const screen = (value: string, name: string, ...args: unknown[]): PropFromInfo => ({
   fromType: PROP_FROM_TYPE.GIFT,

@@ -4,7 +4,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { formMgr } from '../../core/formMgr';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE, SELECT_STATUS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';

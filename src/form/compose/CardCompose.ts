@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { AUDIO_FILE_PATH, COST_TYPE, DATA_TYPE, PROP_SUBTYPE } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type EditBox, input, type Label, type Node, register, Sprite, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';

@@ -4,7 +4,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { canRaiseCardLevel, cardLevelOf } from '../../data/cardLevels';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, type ItemRecord, modelNameOf } from '../base/items';

@@ -6,7 +6,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { roleValue } from '../../data/roleServerData';
 import { CARD_MAX_LEVEL, COST_TYPE, DATA_TYPE, GAME_CODE, PROP_SUBTYPE, ROLE_BASE_ID } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE, RandAttrColor } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE, RandAttrColor } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardEntry } from '../base/cardChoices';

@@ -5,7 +5,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { baseData } from '../../data/baseData';
 import { canRaiseCardLevel } from '../../data/cardLevels';
 import { AUDIO_FILE_PATH, CARD_MAX_LEVEL } from '../../define';
-import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { CardGrid } from '../base/CardGrid';
 import { type CardEntry, cardInfoOf } from '../base/cardChoices';

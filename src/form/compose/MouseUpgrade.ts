@@ -6,7 +6,7 @@ import { vipBonus } from '../../config/upgradeBonus';
 import { MathUtil } from '../../core/mathUtil';
 import { roleValue } from '../../data/roleServerData';
 import { CARD_MAX_LEVEL, COST_TYPE, ROLE_BASE_ID, ROLE_SKILL_TYPE } from '../../define';
-import { HELP_POP_UP_TYPE } from '../../define/constant';
+import { HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardEntry } from '../base/cardChoices';
 import { modelNameOf } from '../base/items';

@@ -1,7 +1,7 @@
 import { BaseForm, onTap } from '../../components/base';
 import { accountServerData } from '../../data/accountServerData';
 import { CARD_MAX_LEVEL } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type EditBox, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { ungrouped } from '../base/typed';

@@ -1,5 +1,5 @@
 import { BaseForm, SkeletonView } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { CardData } from '../../protocols/records';
 import { cardEntry } from '../base/cardChoices';

@@ -3,7 +3,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, COST_TYPE, GAME_CODE } from '../../define';
-import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/constant';
+import { FORM_EVENT, FormPath, type HELP_POP_UP_TYPE } from '../../define/client';
 import type { Button, Label, Node } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { type Reply, type RequestRules, request, type Send } from '../tips/request';

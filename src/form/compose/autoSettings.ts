@@ -1,7 +1,7 @@
 /** The player's settings for the automatic upgrade. The logic server keeps them in the role's temporary data. */
 import { roleServerData } from '../../data/roleServerData';
 import { ARR_AUTO_SET_UPGRADE_INFO_LIST } from '../../define';
-import { AUTO_UPGRADE_VALUE_ID, ROLE_TEMP_DATA_ID } from '../../define/constant';
+import { AUTO_UPGRADE_VALUE_ID, ROLE_TEMP_DATA_ID } from '../../define/client';
 import { logicClient } from '../../net/LogicClient';
 
 const { AUTO_UPGRADE_VALUE, AUTO_UPGRADE_INFO } = ROLE_TEMP_DATA_ID;

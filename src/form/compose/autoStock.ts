@@ -2,7 +2,7 @@
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import { PROP_SUBTYPE } from '../../define';
-import { SingleCardID } from '../../define/constant';
+import { SingleCardID } from '../../define/client';
 import { type CardEntry, cardCapacity, cardChoices, cardInfoOf, padGrid } from '../base/cardChoices';
 import type { ItemRecord } from '../base/items';
 import { heldCount } from '../base/items';

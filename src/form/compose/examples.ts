@@ -2,7 +2,7 @@ import { PanelHost } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { PROP_SUBTYPE } from '../../define';
-import { COMPOSE_TYPE, FormPath, ROLE_TEMP_DATA_ID } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, ROLE_TEMP_DATA_ID } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { mouseEntries, upgradeEntries } from './lists';
 import { MouseUpgrade } from './MouseUpgrade';

@@ -2,7 +2,7 @@
 import { formMgr } from '../../core/formMgr';
 import { BEGINNER_GUIDE_PROGRESS, DIST_COMPOSE_GUIDE_LIST, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Button, Node } from '../../engine';
 
 const CARD = 'TARGET_COMPOSE_CARD';

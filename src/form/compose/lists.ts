@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { cardLevelOf } from '../../data/cardLevels';
 import { CARD_FRESH_INFO, DATA_TYPE, MODEL_TYPE } from '../../define';
-import { UPGRADE_LIMIT_CARD, UPGRADE_MATERIAL_CARD } from '../../define/constant';
+import { UPGRADE_LIMIT_CARD, UPGRADE_MATERIAL_CARD } from '../../define/client';
 import type { CardData } from '../../protocols/records';
 import { cardChoices, cardInfoOf } from '../base/cardChoices';
 import { cardRecordOfModel, emptySlot, heldCount, type ItemRecord } from '../base/items';

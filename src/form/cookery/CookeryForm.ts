@@ -5,7 +5,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { fetchCollection } from '../base/collection';
 import { DishBoard } from './DishBoard';

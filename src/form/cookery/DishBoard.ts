@@ -16,7 +16,7 @@ import { analysesCookeryConfig } from '../../config/analysesCookeryConfig';
 import type { CookeryCard, CookeryInfo } from '../../config/records/cookery';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, CARD_COOKERY_MAX_LEVEL } from '../../define';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import {
   type Button,
   type ComponentClass,

@@ -2,7 +2,7 @@ import { eachDay, follow, onTap } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { DemonicPass, MapInfo } from '../../config/records/chapter';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { type ItemRecord, padList, propRecord } from '../base/items';
 import { starAwardOf } from '../base/mapAwards';

@@ -5,7 +5,7 @@ import type { MapGridInfo } from '../../config/records/chapter';
 import { baseData } from '../../data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
 import { DIST_BATTLE_PUT_ON_ONE_CARD } from '../../define/battle';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { askBeforeLoss } from '../tips/ask';
 import { baseTips } from '../tips/messageBox';

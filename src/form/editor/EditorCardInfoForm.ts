@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardInfo, ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
-import { FormPath, EDITOR_SELECT_ITEM_TYPE as KIND, NullCardInfo } from '../../define/constant';
+import { FormPath, EDITOR_SELECT_ITEM_TYPE as KIND, NullCardInfo } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { CARD_FIELDS } from './cards/cardFields';

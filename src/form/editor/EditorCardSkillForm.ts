@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardInfo, CardSkillAttr } from '../../config/records/card';
 import { MathUtil } from '../../core/mathUtil';
 import { ARR_SKILL_TYPE_DATA } from '../../define';
-import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { baseTips } from '../tips/messageBox';
 import { labelIn } from './cards/cardFields';

@@ -2,7 +2,7 @@ import { onTap } from '../../components/base';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { CardInfo, CardStar } from '../../config/records/card';
 import { ARR_STAR_TYPE_DATA, CARD_MAX_LEVEL, CARD_MAX_STAR, MODEL_TYPE } from '../../define';
-import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/client';
 import { type Button, type EditBox, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { labelIn } from './cards/cardFields';

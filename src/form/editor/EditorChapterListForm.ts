@@ -3,7 +3,7 @@ import type { ScrollList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type EditBox, instantiate, type Node, type Prefab, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/messageBox';

@@ -1,6 +1,6 @@
 import { BinderForm, binder, onTap } from '../../components/base';
 import type { WaveEnemy } from '../../config/records/chapter';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Node, register } from '../../engine';
 
 type CallBack = (marker: EditorEnemyFrameItem, wave: WaveEnemy, select: boolean) => unknown;

@@ -1,6 +1,6 @@
 import { onTap, setShown } from '../../components/base';
 import type { EnemyGroup, MapEnemyInfo } from '../../config/records/chapter';
-import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/client';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
 import { DropDown, FieldTable, settle } from './kit';

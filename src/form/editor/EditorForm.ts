@@ -16,7 +16,7 @@ import {
   FormPath,
   OFFSET_DIRECTION,
   ROLE_TEMP_DATA_ID,
-} from '../../define/constant';
+} from '../../define/client';
 import { type Button, type Label, type Node, type NodeTouchEvent, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';

@@ -8,7 +8,7 @@ import { ObjectUtil } from '../../core/objectUtil';
 import { baseData } from '../../data/baseData';
 import { ENEMY_GROUP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { EDITOR_BATTLE_ENEMY_TYPE, EDITOR_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_BATTLE_ENEMY_TYPE, EDITOR_FORM_EVENT, FORM_TYPE, FormPath } from '../../define/client';
 import {
   type Button,
   type Component,

@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register, type Sprite } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { baseTips } from '../tips/messageBox';

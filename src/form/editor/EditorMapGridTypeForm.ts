@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import type { MapGridInfo, MoveGridInfo } from '../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../define';
-import { DIST_MAP_GRID_ID_TYPE, FormPath } from '../../define/constant';
+import { DIST_MAP_GRID_ID_TYPE, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { groundModelID, MapGrid } from '../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../tips/messageBox';

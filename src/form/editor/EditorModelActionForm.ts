@@ -1,7 +1,7 @@
 import { hide, onTap, show } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { blankAction } from '../../config/blankAction';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { ActionData, BoxColliderData, ModelData } from '../../protocols/records';
 import { askBeforeLoss } from '../tips/ask';

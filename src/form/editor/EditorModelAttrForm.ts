@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import type { ScrollList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
-import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/client';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
 import type { ModelData } from '../../protocols/records';

@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { baseTips } from '../tips/messageBox';
 import { EditorModelListForm } from './EditorModelListForm';

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
 import { MODEL_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { baseTips } from '../tips/messageBox';
 import { slideTips } from '../tips/slideTips';

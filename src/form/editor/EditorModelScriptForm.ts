@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import type { ModelInfo } from '../../config/records/card';
 import { formMgr } from '../../core/formMgr';
-import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import type { BoxColliderData, ModelData } from '../../protocols/records';
 import { baseTips } from '../tips/messageBox';

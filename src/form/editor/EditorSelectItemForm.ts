@@ -1,6 +1,6 @@
 import { TemplateForm } from '../../components/base';
 import type { ScrollList } from '../../components/list';
-import { EDITOR_SELECT_ITEM_TYPE, FormPath, SELECT_STATUS } from '../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE, FormPath, SELECT_STATUS } from '../../define/client';
 import { type Node, register } from '../../engine';
 import { EditorComboBoxItem } from './EditorComboBoxItem';
 import { type EditorRow, setUpRows } from './kit';

@@ -6,7 +6,7 @@ import { formMgr, type PathFor } from '../../core/formMgr';
 import { ObjectUtil } from '../../core/objectUtil';
 import { baseData } from '../../data/baseData';
 import { MODEL_TYPE } from '../../define';
-import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/client';
 import { fixed } from '../../define/fixed';
 import { type Button, type Node, register } from '../../engine';
 import { askBeforeLoss } from '../tips/ask';

@@ -3,7 +3,7 @@ import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import type { ModelInfo } from '../../config/records/card';
 import { loader } from '../../core/loader';
 import { MathUtil } from '../../core/mathUtil';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import type { ModelData } from '../../protocols/records';
 import type { SkeletonData } from '../../scene/battle/view/bodies';

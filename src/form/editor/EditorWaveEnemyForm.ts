@@ -1,6 +1,6 @@
 import { onTap, setShown } from '../../components/base';
 import type { EnemyGroup, WaveEnemy } from '../../config/records/chapter';
-import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/constant';
+import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../define/client';
 import { type Button, Label, type Node, register } from '../../engine';
 import { baseTips } from '../tips/messageBox';
 import { FieldTable, readNumber, settle } from './kit';

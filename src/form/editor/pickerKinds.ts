@@ -12,7 +12,7 @@ import {
   ARR_STAR_TYPE_DATA,
   ARR_UPGRADE_TYPE_DATA,
 } from '../../define';
-import { EDITOR_SELECT_ITEM_TYPE as KIND } from '../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE as KIND } from '../../define/client';
 import type { ModelData } from '../../protocols/records';
 
 /** The fields of a draft that the picker may read, to mark the present values. */

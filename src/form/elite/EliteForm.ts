@@ -5,7 +5,7 @@ import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { GAME_CODE, MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import type { TeamData } from '../../protocols/records';

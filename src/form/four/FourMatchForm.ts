@@ -7,7 +7,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE, TEAM_DATA_EVENT } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE, TEAM_DATA_EVENT } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';

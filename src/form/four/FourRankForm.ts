@@ -1,6 +1,6 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { ACTIVITY_ID, ACTIVITY_RANK_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { TierRanking } from '../base/screens/TierRanking';
 import { FourRankListItem } from './FourRankListItem';

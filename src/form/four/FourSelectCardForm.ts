@@ -1,7 +1,7 @@
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { MATCH_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { cardCapacity } from '../base/cardChoices';

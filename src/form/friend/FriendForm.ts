@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, FRIEND_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { FriendData } from '../../protocols/records';

@@ -9,7 +9,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { cardServerData } from '../../data/cardServerData';
 import { ACTIVITY_ID, ROLE_BASE_ID } from '../../define';
 import { ALL_STARS } from '../../define/battle';
-import { CHAPTER_FORM_EVENT, FormPath, FUSION_SEASON_INDEX, HELP_POP_UP_TYPE } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath, FUSION_SEASON_INDEX, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { heldCount, propNameOf } from '../base/items';
 import { mapAwards } from '../base/mapAwards';

@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
-import { CHAPTER_FORM_EVENT, FormPath } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { FusionMapListItem } from './FusionMapListItem';
 

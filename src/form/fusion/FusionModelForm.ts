@@ -7,7 +7,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { canFusionCardGrow } from '../../data/redDotChecks';
 import { ARR_UPGRADE_TYPE_DATA, AUDIO_FILE_PATH, CARD_MAX_LEVEL, DATA_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData } from '../../protocols/records';

@@ -1,6 +1,6 @@
 import { stepsOf } from '../../config/fusionGrowth';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';
 import { fetchCards, nextIsland } from './season';

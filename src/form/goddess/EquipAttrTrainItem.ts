@@ -5,7 +5,7 @@ import type { EquipAttrValue } from '../../config/records/equip';
 import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
 import { COST_TYPE, MAX_LIMIT } from '../../define';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { isSame } from '../base/inPlace';

@@ -3,7 +3,7 @@ import type { MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID, GODDESS_MAX_PASS_INDEX, SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { vitalityText } from '../chapter/stageStart';
 import { slideTips } from '../tips/slideTips';

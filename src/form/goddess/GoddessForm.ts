@@ -6,7 +6,7 @@ import type { MenuLabelInfo } from '../../config/records/scene';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { ACTIVITY_ID } from '../../define';
-import { FormPath, GODDESS_TAB, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, GODDESS_TAB, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { fetchFor, filled } from '../tips/fetchFor';
 import { GoddessBattleItem } from './GoddessBattleItem';

@@ -1,7 +1,7 @@
 import { BaseForm, follow, isDoubleTap, onTap, setShown } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, COST_TYPE } from '../../define';
-import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { GoddessCardData } from '../../protocols/records';

@@ -1,7 +1,7 @@
 import { onTap, setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { RoleSkillInfo } from '../../config/records/role';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import { goddessPicture } from './look';
 import { nameAt, showTasks, standingOf } from './skills';

@@ -4,7 +4,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { RoleSkillInfo, RoleSkillTask } from '../../config/records/role';
 import { DIST_ROLE_SKILL_TYPE_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propRecord } from '../base/items';

@@ -1,5 +1,5 @@
 import { formMgr } from '../../core/formMgr';
-import { FormPath, GODDESS_TAB } from '../../define/constant';
+import { FormPath, GODDESS_TAB } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 export default {

@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { AreaGroup } from '../../data/accountServerData';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 
 /** The button of a range of server groups, or of a line (one of the town's copies). */

@@ -3,7 +3,7 @@ import { type ScrollList, type ScrollListItem, setUpList } from '../../component
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
 import { type AreaGroup, accountServerData } from '../../data/accountServerData';
-import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import type { RoleGroupData } from '../../protocols/records';
 import type { WelcomeForm } from '../welcome/WelcomeForm';

@@ -7,7 +7,7 @@ import {
   unlockKey,
   unlockStage,
 } from '../../data/guide';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { openBattle } from '../../gallery/openBattle';

@@ -21,7 +21,7 @@ import { placeAt } from '../../data/links';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../define/client';
 import { game } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { bringTo, leadTo } from '../base/leadTo';

@@ -11,7 +11,7 @@ import {
   hasGuildRechargeAward,
 } from '../../data/redDotChecks';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, ROLE_BASE_ID } from '../../define';
-import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { panelAt } from './panels';

@@ -1,5 +1,5 @@
 import { roleServerData } from '../../data/roleServerData';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import type { Node } from '../../engine';
 import type { GuildApply } from '../../protocols/records';
 import { RoleRow } from '../base/rows/RoleRow';

@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { COMM_CANNEL } from '../../define';
-import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { meetPlayers } from '../../gallery/meetPlayers';
 import { commClient } from '../../net/CommClient';

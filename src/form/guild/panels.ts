@@ -1,7 +1,7 @@
 /** The panel of each entry in the guild's menu. Prefabs of panels are 888 x 568, with their origin in the middle. */
 import { type BinderForm, eachDay, type PanelHost } from '../../components/base';
 import { ACTIVITY_ID } from '../../define';
-import { GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../define/constant';
+import { GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../define/client';
 import type { ComponentClass } from '../../engine';
 import { GuildBattleBossItem } from './activity/GuildBattleBossItem';
 import { GuildBattleTeamItem } from './activity/GuildBattleTeamItem';

@@ -1,5 +1,5 @@
 import { BaseForm } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, WebView } from '../../engine';
 import { HELP_VIDEO_HOST } from '../../startup/env';
 

@@ -1,6 +1,6 @@
 import { BaseForm } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, register, type ScrollView } from '../../engine';
 import { joinRules } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';

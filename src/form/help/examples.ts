@@ -1,5 +1,5 @@
 import { formMgr } from '../../core/formMgr';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 export default {

@@ -5,7 +5,7 @@ import { analysesTaskConfig } from '../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../config/records/task';
 import { formMgr } from '../../core/formMgr';
 import { TASK_TYPE } from '../../define';
-import { FormPath, TREASURE_TYPE } from '../../define/constant';
+import { FormPath, TREASURE_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { goToTask, TASK_WAYS } from '../task/goTo';
 import { placeOf } from '../task/tasks';

@@ -1,7 +1,7 @@
 import { BaseForm, listen } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { PLAYER_ANI_TYPE } from '../../define';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { input, type KeyEvent, type Node, type NodeTouchEvent, type Point, register } from '../../engine';
 import { dragDirection, keyDirection, LETTER_KEYS, STILL } from '../../scene/town/directions';
 

@@ -1,7 +1,7 @@
 import { BaseForm, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type EditBox, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { DEFAULT_LOGIN_PASSWORD, DEVELOPER_LOGIN_PASSWORD, DEVELOPER_LOGIN_UIN } from '../../startup/env';

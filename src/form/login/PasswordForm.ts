@@ -1,6 +1,6 @@
 import { BaseForm, onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, register } from '../../engine';
 import { logIn, rememberedAccount } from './common';
 

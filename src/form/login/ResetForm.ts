@@ -1,5 +1,5 @@
 import { BaseForm, listen, onTap } from '../../components/base';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import { trimmed, ungrouped } from '../base/typed';

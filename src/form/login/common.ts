@@ -2,7 +2,7 @@
 import { EventListener } from '../../core/EventListener';
 import { local } from '../../core/local';
 import { MathUtil } from '../../core/mathUtil';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import type { Button, EditBox, Label } from '../../engine';
 import { http, type RememberedAccount } from '../../net/HttpUtil';
 import { trimmed, ungrouped } from '../base/typed';

@@ -1,7 +1,7 @@
 import type { ShopPropInfo } from '../../config/records/game';
 import type { SubMenuLabelInfo } from '../../config/records/scene';
 import { ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, register } from '../../engine';
 import { priceInWords } from '../base/price';
 import { discounted, discountText, privilege } from '../base/privilege';

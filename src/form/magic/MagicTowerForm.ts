@@ -5,7 +5,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, GAME_PROP_ID, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { propRecord } from '../base/items';

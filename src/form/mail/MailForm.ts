@@ -7,7 +7,7 @@ import { formMgr } from '../../core/formMgr';
 import { isFromBlocked } from '../../data/blacklist';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAIL_READ_FLAG } from '../../define';
-import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';

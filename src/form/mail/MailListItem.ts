@@ -2,7 +2,7 @@ import { onTap, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { TimeUtil } from '../../core/timeUtil';
 import { MAIL_READ_FLAG, MAIL_TYPE } from '../../define';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import type { MailData } from '../../protocols/records';
 import { showItem } from '../base/PropGrid';

@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DATA_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type EditBox, type Label, type Node, register, type Toggle } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';

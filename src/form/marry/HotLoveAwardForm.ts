@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { AWARD_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { MilestoneList } from '../base/screens/MilestoneList';

@@ -1,6 +1,6 @@
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { ACTIVITY_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { TierRanking } from '../base/screens/TierRanking';

@@ -5,7 +5,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MODEL_TYPE, ROLE_BASE_ID } from '../../define';
-import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FORM_TYPE, FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, Label, type Node, type ProgressBar, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { figurePath } from '../base/figurePaths';

@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { LovePassMapInfo } from '../../config/records/game';
 import { roleValue } from '../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { marryPicture } from './look';

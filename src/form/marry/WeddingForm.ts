@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_CODE, MARRY_STATUS } from '../../define';
-import { FORM_EVENT, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FORM_EVENT, FormPath, SELECT_STATUS, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, type EditBox, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';

@@ -2,7 +2,7 @@ import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { WeddingInfo } from '../../config/records/game';
 import { roleServerData } from '../../data/roleServerData';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { awardRecords } from '../base/items';
 import { fillItems } from '../base/PropGrid';

@@ -3,7 +3,7 @@ import { analysesGameConfig } from '../../config/analysesGameConfig';
 import { formMgr, type PathFor } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID as ID, MARRY_STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 const HE = { uin: 10001, name: '小灶王' };

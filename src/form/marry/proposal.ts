@@ -2,7 +2,7 @@
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { MARRY_STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { leadTo } from '../base/leadTo';
 import { plainName } from '../base/words';
 

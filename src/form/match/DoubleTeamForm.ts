@@ -1,5 +1,5 @@
 import { TemplateForm } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 
 /** An announcement of teams of two, which don't exist yet. No screen opens it so far. */

@@ -2,7 +2,7 @@ import type { ShopPropInfo } from '../../config/records/game';
 import type { SubMenuLabelInfo } from '../../config/records/scene';
 import { roleServerData } from '../../data/roleServerData';
 import { ROLE_BASE_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { priceInWords } from '../base/price';
 import { GoodsShop } from '../base/screens/GoodsShop';

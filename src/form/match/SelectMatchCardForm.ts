@@ -1,7 +1,7 @@
 import { MathUtil } from '../../core/mathUtil';
 import { cardServerData } from '../../data/cardServerData';
 import { MATCH_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Node, register } from '../../engine';
 import { type CardEntry, cardCapacity, cardEntry, familyOf } from '../base/cardChoices';
 import { cardsIn, DeckPicker } from '../team/DeckPicker';

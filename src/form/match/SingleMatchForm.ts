@@ -16,7 +16,7 @@ import { cardServerData } from '../../data/cardServerData';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData, roleValue } from '../../data/roleServerData';
 import { AWARD_TYPE, MATCH_STATUS, MATCH_TYPE, ROLE_BASE_ID, TOTAL_RANK_TYPE } from '../../define';
-import { FormPath, TEAM_DATA_EVENT } from '../../define/constant';
+import { FormPath, TEAM_DATA_EVENT } from '../../define/client';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { succeeded } from '../../net/success';
 import { teamClient } from '../../net/TeamClient';

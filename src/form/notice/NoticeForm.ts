@@ -3,7 +3,7 @@ import { BaseMenu } from '../../components/menu';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { http } from '../../net/HttpUtil';
 import type { NoticeData } from '../../protocols/records';

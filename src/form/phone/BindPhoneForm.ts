@@ -1,6 +1,6 @@
 import { BaseForm, hide, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type EditBox, type Label, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';

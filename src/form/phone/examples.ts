@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 const bindNumber = () => roleServerData.setRoleData({ ...roleServerData.getRoleData()!, phoneNumber: '13800138000' });

@@ -2,7 +2,7 @@ import { BaseForm, fillSlots, follow, isDoubleTap } from '../../components/base'
 import { type ScrollList, setUpList } from '../../components/list';
 import { waits } from '../../core/waits';
 import { ARR_DAILY_PRIVILEGE_LIST, ARR_PRIVILEGE_TYPE_LIST, ROLE_PRIVILEGE_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { baseTips } from '../tips/messageBox';

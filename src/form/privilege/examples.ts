@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { ROLE_PRIVILEGE_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
 

@@ -3,7 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { TimeUtil } from '../../core/timeUtil';
 import { TOTAL_RANK_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Node, register } from '../../engine';
 import type { RankData } from '../../protocols/records';
 import { showCouple } from '../base/couple';

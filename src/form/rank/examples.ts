@@ -2,7 +2,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_TAB_TYPE, ACTIVITY_ID as ID, MAP_TYPE, TOTAL_RANK_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { ComponentClass } from '../../engine';
 import type { Examples } from '../../gallery/examples';
 import { type CardRankPanel, TransferCardItem, UpgradeCardItem } from '../activity/CardRankPanel';

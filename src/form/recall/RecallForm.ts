@@ -7,7 +7,7 @@ import { loader } from '../../core/loader';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, RECALL } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RecallRoleData } from '../../protocols/records';

@@ -3,7 +3,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, MAP_TYPE, type RECALL } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Button } from '../../engine';
 import type { RecallRoleData } from '../../protocols/records';
 import { leadTo } from '../base/leadTo';

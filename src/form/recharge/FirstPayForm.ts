@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { taskServerData } from '../../data/taskServerData';
 import { ACTIVITY_AWARD_RECEIVE_STATUS as STATUS, TASK_TYPE } from '../../define';
-import { FormPath, TREASURE_TYPE } from '../../define/constant';
+import { FormPath, TREASURE_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { claimEntry } from '../activity/entryActions';
 import { awardRecords } from '../base/items';

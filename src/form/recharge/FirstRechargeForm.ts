@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { slideTips } from '../tips/slideTips';

@@ -4,7 +4,7 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { AwardPropInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { EQUIP_POS_TYPE, GIFT_CONTENT_TYPE, PLAYER_ANI_TYPE, PROP_SUBTYPE, PROP_TYPE } from '../../define';
-import { BAG_EQUIP_POS_LAYER } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER } from '../../define/client';
 import type { Node } from '../../engine';
 import { CardView } from '../base/CardView';
 import { RoleView } from '../base/RoleView';

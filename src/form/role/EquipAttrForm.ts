@@ -1,7 +1,7 @@
 import { BaseForm, follow, setShown } from '../../components/base';
 import { fillPlaces } from '../../components/list';
 import { roleServerData } from '../../data/roleServerData';
-import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type ScrollView } from '../../engine';
 import { fillItems } from '../base/PropGrid';
 import { RoleView } from '../base/RoleView';

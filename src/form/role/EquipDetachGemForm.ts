@@ -1,6 +1,6 @@
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { COST_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { type Payment, SlotDialog } from './SlotDialog';

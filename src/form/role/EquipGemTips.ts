@@ -1,7 +1,7 @@
 import { BaseForm } from '../../components/base';
 import { setUpList } from '../../components/list';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { type ItemRecord, openItemTips, propRecord } from '../base/items';
 import { NamedItem } from '../base/NamedItem';

@@ -7,7 +7,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { guildServerData } from '../../data/guildServerData';
 import { roleLevel } from '../../data/roleServerData';
 import { EQUIP_ATTR_TYPE, MODEL_ACTION_RATE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import type { EquipData, RoleData, RoleSkillData } from '../../protocols/records';
 import { attrText } from '../bag/tipTexts';

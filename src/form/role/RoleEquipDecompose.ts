@@ -5,7 +5,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { COST_TYPE, EQUIP_POS_TYPE } from '../../define';
-import { FORM_EVENT, ROLE_TAB } from '../../define/constant';
+import { FORM_EVENT, ROLE_TAB } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { EquipData } from '../../protocols/records';

@@ -10,7 +10,7 @@ import { EMPTY_SOCKET, equipServerData } from '../../data/equipServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { openItemTips, propRecord } from '../base/items';

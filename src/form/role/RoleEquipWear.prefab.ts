@@ -1,6 +1,6 @@
 import { COLOR, FONT, HEADING, label, NOTE, progressBar, text } from '../../components/kit';
 import { DIST_EQUIP_POS_TYPE } from '../../define';
-import { ARR_EQUIP_POS_ICON_LIST } from '../../define/constant';
+import { ARR_EQUIP_POS_ICON_LIST } from '../../define/client';
 import { prefab } from '../../engine';
 import { art } from './look';
 import { RoleEquipWear } from './RoleEquipWear';

@@ -3,7 +3,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { EventListener } from '../../core/EventListener';
 import { MathUtil } from '../../core/mathUtil';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
-import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT, ROLE_TAB } from '../../define/constant';
+import { ARR_EQUIP_POS_ICON_LIST, BAG_EQUIP_POS_LAYER, FORM_EVENT, ROLE_TAB } from '../../define/client';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { showExperience } from '../base/expBar';

@@ -6,7 +6,7 @@ import { MathUtil } from '../../core/mathUtil';
 import { equipServerData } from '../../data/equipServerData';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { EQUIP_WEAR_STATUS } from '../../define';
-import { BAG_MENU_INDEX, FORM_EVENT, FormPath, ROLE_TAB } from '../../define/constant';
+import { BAG_MENU_INDEX, FORM_EVENT, FormPath, ROLE_TAB } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PropData } from '../../protocols/records';

@@ -4,7 +4,7 @@ import type { BaseMenu } from '../../components/menu';
 import { accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { DATA_TYPE, FRIEND_TYPE } from '../../define';
-import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CardGrid } from '../base/CardGrid';

@@ -2,7 +2,7 @@ import { BaseForm, follow, onTap } from '../../components/base';
 import type { EquipDetachGem } from '../../config/records/equip';
 import { equipServerData } from '../../data/equipServerData';
 import { COST_TYPE } from '../../define';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import type { Button, Label, Node } from '../../engine';
 import type { EquipData } from '../../protocols/records';
 import { heldCount, modelNameOf, propNameOf, propRecord } from '../base/items';

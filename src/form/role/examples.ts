@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { equipServerData } from '../../data/equipServerData';
-import { FormPath, ROLE_TAB } from '../../define/constant';
+import { FormPath, ROLE_TAB } from '../../define/client';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 

@@ -2,7 +2,7 @@
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
-import { ROLE_TAB } from '../../define/constant';
+import { ROLE_TAB } from '../../define/client';
 import type { EquipData, PropData } from '../../protocols/records';
 import type { ItemRecord } from '../base/items';
 import { positionOf } from '../base/RoleFigure';

@@ -1,6 +1,6 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { ActivityListItem } from '../activity/ActivityListItem';
 import { rateAndSort } from '../activity/entries';

@@ -5,7 +5,7 @@ import { EventListener } from '../../core/EventListener';
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { GUN_SKILL, ROLE_BASE_ID, SCENE_BATTLE_TYPE, SEA_GOD_PASS_COUNT } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, Label, type Node, register } from '../../engine';
 import { propRecord } from '../base/items';
 import { mapAwards } from '../base/mapAwards';

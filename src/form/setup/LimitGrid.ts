@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { analysesConfig } from '../../config/analysesConfig';
-import { type ARR_SET_UP_LIMIT_DATA_LIST, SELECT_STATUS } from '../../define/constant';
+import { type ARR_SET_UP_LIMIT_DATA_LIST, SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 
 export type SetupSwitch = (typeof ARR_SET_UP_LIMIT_DATA_LIST)[number];

@@ -3,7 +3,7 @@ import { COLOR } from '../../components/kit';
 import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { accountServerData } from '../../data/accountServerData';
-import { ARR_SET_UP_LIMIT_DATA_LIST, FormPath, ICP_LIST, SELECT_STATUS, VOLUME_TYPE } from '../../define/constant';
+import { ARR_SET_UP_LIMIT_DATA_LIST, FormPath, ICP_LIST, SELECT_STATUS, VOLUME_TYPE } from '../../define/client';
 import { type Button, Label, type Node, platform, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { loadSettings } from '../../net/playerLoading';

@@ -1,6 +1,6 @@
 import { BinderForm, binder, listen } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
-import { VOLUME_TYPE } from '../../define/constant';
+import { VOLUME_TYPE } from '../../define/client';
 import { type Label, type Node, type NodeTouchEvent, type ProgressBar, register } from '../../engine';
 
 /** The way of the handle is this much shorter than the track, so that the handle never leaves the bar. */

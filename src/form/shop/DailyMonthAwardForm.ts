@@ -1,7 +1,7 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { AWARD_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { type Milestone, milestonesOf } from '../base/rows/MilestoneRow';
 import { DailyMonthAwardListItem } from './DailyMonthAwardListItem';

@@ -2,7 +2,7 @@ import { BinderForm, fillSlots, follow, onTap, setDotted } from '../../component
 import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID, AWARD_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { milestonesOf } from '../base/rows/MilestoneRow';
 import { MonthCardGrid } from './MonthCardGrid';

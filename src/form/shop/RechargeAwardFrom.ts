@@ -2,7 +2,7 @@ import { BaseForm, onTap, setPicture } from '../../components/base';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { awardRecords, propRecord } from '../base/items';
 import { fillItems } from '../base/PropGrid';

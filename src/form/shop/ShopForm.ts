@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { baseData } from '../../data/baseData';
 import { AUDIO_FILE_PATH, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX } from '../../define';
-import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { discountText, privilege, timeLeft } from '../base/privilege';

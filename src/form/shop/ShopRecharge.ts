@@ -3,7 +3,7 @@ import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import type { RechargeInfo } from '../../config/records/role';
 import { formMgr } from '../../core/formMgr';
 import { vipLevel } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { nextVipInfo, VipBar, wayTo } from '../vip/vipRules';

@@ -1,7 +1,7 @@
 import { analysesRoleConfig } from '../../config/analysesRoleConfig';
 import { formMgr } from '../../core/formMgr';
 import { SHOP_TYPE_INDEX } from '../../define';
-import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 const tab = (menuIndex: number) => () => formMgr.openFormPath(FormPath.SHOP_FROM, menuIndex);

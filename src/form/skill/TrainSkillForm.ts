@@ -5,7 +5,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { idOf, learners, levelOf, recordOf, restsAtTop } from '../../data/cardSkills';
 import { AUDIO_FILE_PATH, GAME_PROP_ID } from '../../define';
-import { FormPath, HELP_POP_UP_TYPE } from '../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { AlbumCard } from '../base/AlbumCard';

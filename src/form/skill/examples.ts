@@ -1,7 +1,7 @@
 import { formMgr } from '../../core/formMgr';
 import { recordOf } from '../../data/cardSkills';
 import { CARD_SKILL_MAX_LEVEL } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { pupils } from './training';
 

@@ -1,5 +1,5 @@
 import { ACTIVITY_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { EntryList } from '../activity/EntryList';
 

@@ -3,7 +3,7 @@ import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { isActivityReady } from '../../data/redDotChecks';
 import { ACTIVITY_ID as ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';

@@ -2,7 +2,7 @@ import { onTap, setPicture } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { ROLE_GANDER_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, Sprite } from '../../engine';
 import type { StrategyVoteData } from '../../protocols/records';
 import { heldCount, openItemTips, propNameOf, propRecord } from '../base/items';

@@ -1,5 +1,5 @@
 import { MathUtil } from '../../core/mathUtil';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { StrategyVoteData } from '../../protocols/records';

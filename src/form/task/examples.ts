@@ -1,6 +1,6 @@
 import { hide, PanelHost } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { TaskActiveAward } from './TaskActiveAward';
 

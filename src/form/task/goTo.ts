@@ -11,7 +11,7 @@ import { placeOfMap, startOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { isFusionSeason } from '../../data/runningActivities';
 import { MAP_TYPE, TASK_SCRIPT_TYPE, TASK_ROLE_VALUE_TYPE as VALUE } from '../../define';
-import { FormPath, MONTH_CARD_TAB } from '../../define/constant';
+import { FormPath, MONTH_CARD_TAB } from '../../define/client';
 import { leadTo } from '../base/leadTo';
 
 interface Task {

@@ -2,7 +2,7 @@ import { BaseForm, fillSlots } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH, type MATCH_TYPE } from '../../define';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import type { Button, Node } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../base/CardGrid';

@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { ChapterInfo, MapInfo } from '../../config/records/chapter';
 import { EventListener } from '../../core/EventListener';
 import { baseData } from '../../data/baseData';
-import { CHAPTER_FORM_EVENT, FormPath } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { TeamChapterListItem } from './TeamChapterListItem';
 import { TeamMapListItem } from './TeamMapListItem';

@@ -1,7 +1,7 @@
 import { onTap, setShown } from '../../components/base';
 import { COLOR } from '../../components/kit';
 import { ScrollListItem } from '../../components/list';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import type { Label, Node } from '../../engine';
 
 /** Base of the cells in the team's map picker. Taps on a locked cell do nothing. */

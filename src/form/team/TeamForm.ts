@@ -10,7 +10,7 @@ import { waits } from '../../core/waits';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../define';
-import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/constant';
+import { CHAPTER_FORM_EVENT, FormPath, ROOM_EVENT, TEAM_DATA_EVENT } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { teamClient } from '../../net/TeamClient';
 import { tellsNothing } from '../../protocols/calls';

@@ -1,7 +1,7 @@
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
 import { MAP_TYPE, TEAM_STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';

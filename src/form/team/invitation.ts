@@ -3,7 +3,7 @@ import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { battleServerData } from '../../data/battleServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_CODE } from '../../define';
-import { FormPath, GUILD_MENU_INDEX } from '../../define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../define/client';
 import type { Button } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { teamClient } from '../../net/TeamClient';

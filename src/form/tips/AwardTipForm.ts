@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { input, type Node, register } from '../../engine';
 import { type ItemRecord, recordAwards } from '../base/items';
 import { type ItemClick, PrizeForm } from './moment/PrizeForm';

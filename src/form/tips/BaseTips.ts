@@ -2,7 +2,7 @@ import { BaseForm } from '../../components/base/BaseForm';
 import { setShown } from '../../components/base/shown';
 import { onTap } from '../../components/base/taps';
 import { COLOR, FONT, setButtonKind, setPanelHeight, showPrice } from '../../components/kit';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Button, input, Label, type Node, register, timers } from '../../engine';
 import { costIcon } from '../base/itemLook';
 import { type Callback, kindOf, type Message, type MessageKeeper, type Price } from './message';

@@ -8,7 +8,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { AUDIO_FILE_PATH, DIST_COST_TYPE_NAME, DIST_SHOP_VERIFY_TYPE_DESC } from '../../define';
-import { BUY_TYPE, FormPath } from '../../define/constant';
+import { BUY_TYPE, FormPath } from '../../define/client';
 import { type Label, type Node, register, Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { AwardItemData } from '../../protocols/records';

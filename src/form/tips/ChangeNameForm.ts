@@ -2,7 +2,7 @@ import { follow, onTap } from '../../components/base';
 import { MathUtil } from '../../core/mathUtil';
 import { roleServerData } from '../../data/roleServerData';
 import { GAME_PROP_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type EditBox, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount } from '../base/items';

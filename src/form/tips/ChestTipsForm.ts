@@ -1,7 +1,7 @@
 import type { GiftContent } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { DATA_TYPE, GIFT_CONTENT_TYPE, NullEquip } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { cardRecordOfModel, currencyRecord, type ItemRecord, propRecord } from '../base/items';
 import { ItemTipsForm } from './ItemTipsForm';

@@ -1,6 +1,6 @@
 import { BaseForm, hide, onTap } from '../../components/base';
 import { DATA_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { douYinSdk } from '../../startup/hosts/douyin';

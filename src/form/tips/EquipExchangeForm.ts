@@ -2,7 +2,7 @@ import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { analysesEquipConfig } from '../../config/analysesEquipConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { DATA_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { EquipData } from '../../protocols/records';

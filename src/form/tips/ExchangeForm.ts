@@ -1,7 +1,7 @@
 import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { MaterialExchange } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propInfoById, propNameOf } from '../base/items';

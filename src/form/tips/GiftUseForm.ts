@@ -3,7 +3,7 @@ import { analysesPropConfig } from '../../config/analysesPropConfig';
 import type { ChestInfo, GiftInfo } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { DIST_CURRENCY_PROP } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { heldCount, propNameOf } from '../base/items';

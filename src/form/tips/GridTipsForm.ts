@@ -1,5 +1,5 @@
 import { DATA_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { cardRecordOfModel, type ItemRecord } from '../base/items';
 import { ItemTipsForm } from './ItemTipsForm';

@@ -1,6 +1,6 @@
 import { BaseForm } from '../../components/base/BaseForm';
 import { formMgr } from '../../core/formMgr';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { showProgress } from './progress';
 

@@ -1,7 +1,7 @@
 import { BaseForm, binder } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
 import { TimeUtil } from '../../core/timeUtil';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import { coverView } from '../welcome/wall';
 import { baseTips } from './messageBox';

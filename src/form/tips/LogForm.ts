@@ -1,7 +1,7 @@
 import { BaseForm } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { baseData } from '../../data/baseData';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { LogListItem } from './LogListItem';
 

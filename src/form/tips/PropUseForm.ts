@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { heldCount } from '../base/items';
 import { slideTips } from './slideTips';

@@ -1,5 +1,5 @@
 import { BaseForm } from '../../components/base';
-import { FORM_TYPE, FormPath } from '../../define/constant';
+import { FORM_TYPE, FormPath } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 
 /**

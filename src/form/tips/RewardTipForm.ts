@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import { AudioMgr } from '../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, register } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { PrizeForm } from './moment/PrizeForm';

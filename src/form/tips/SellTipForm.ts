@@ -1,5 +1,5 @@
 import { COST_TYPE, DIST_COST_TYPE_NAME, GIFT_CONTENT_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { Res } from '../../protocols';

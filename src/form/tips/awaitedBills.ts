@@ -10,7 +10,7 @@ import { HOUR } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { type Offer, readTag, tagFor } from '../../data/billTags';
 import { RECHARGE_TYPE } from '../../define';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 

@@ -4,7 +4,7 @@ import { analysesConfig } from '../../config/analysesConfig';
 import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Button } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { type Reply, type RequestRules, request, type Send } from './request';

@@ -9,7 +9,7 @@ import { activityServerData } from '../../data/activityServerData';
 import { baseData } from '../../data/baseData';
 import { equipServerData } from '../../data/equipServerData';
 import { COST_TYPE, GAME_PROP_ID, RECHARGE_TYPE } from '../../define';
-import { BUY_TYPE, FormPath } from '../../define/constant';
+import { BUY_TYPE, FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import type { TreasureAwardOpenData } from '../../protocols/records';
 import { cardRecordOfModel, type ItemRecord, propRecord } from '../base/items';

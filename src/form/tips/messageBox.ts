@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { battleServerData } from '../../data/battleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { isValid } from '../../engine';
 import { BaseTips } from './BaseTips';
 import { type Callback, endsSession, isNews, leadsOn, type Message, type MessageKeeper } from './message';

@@ -4,7 +4,7 @@
  */
 import type { ActivityAwardInfo } from '../../config/records/activity';
 import { EventListener } from '../../core/EventListener';
-import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { timers } from '../../engine';
 import type { CallResult } from '../../net/rpc/frames';
 import { heard, succeeded } from '../../net/success';

@@ -4,7 +4,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { type Offer, tagFor } from '../../data/billTags';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { timers } from '../../engine';
 import { host } from '../../startup/hosts';
 import type { PurchaseAnswer } from '../../startup/hosts/Host';

@@ -1,5 +1,5 @@
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { game, type Lost } from '../../engine';
 import { baseTips } from './messageBox';
 

@@ -5,7 +5,7 @@
 import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { timers } from '../../engine';
 import type { ItemRecord } from '../base/items';
 import { showAwards } from './claim';

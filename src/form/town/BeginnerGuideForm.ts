@@ -19,7 +19,7 @@ import {
 } from '../../data/guide';
 import { GUIDE_BATTLE_STATUS } from '../../define';
 import { BATTLE_EVENT } from '../../define/battle';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, Node, register, Sprite, WebView } from '../../engine';
 import { GuideDialog } from '../guide/GuideDialog';
 import { SPEAKER } from '../guide/look';

@@ -3,7 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { MESSAGE_TYPE } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../define/client';
 import { type Button, instantiate, type Node, register } from '../../engine';
 import type { ChatMessageData } from '../../protocols/records';
 import { COMMUNITY_GROUPS } from '../../startup/env';

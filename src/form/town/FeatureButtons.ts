@@ -4,7 +4,7 @@ import { ObjectUtil } from '../../core/objectUtil';
 import { baseData } from '../../data/baseData';
 import { guideData } from '../../data/guide';
 import { MAP_TYPE } from '../../define';
-import { FormPath, RED_DOT_TYPE } from '../../define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../define/client';
 import { type Node, tween } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { type ButtonGroup, button, TOWN_BUTTONS, type TownButton } from './townButtons';

@@ -4,7 +4,7 @@ import { EventListener } from '../../core/EventListener';
 import { type AreaGroup, accountServerData } from '../../data/accountServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { ACCOUNT_WHITE } from '../../define';
-import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/constant';
+import { FORM_EVENT, FormPath, SELECT_STATUS } from '../../define/client';
 import { type Button, type Label, type Node, register } from '../../engine';
 import { roomClient } from '../../net/RoomClient';
 import type { Res } from '../../protocols';

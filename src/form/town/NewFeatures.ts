@@ -10,7 +10,7 @@ import {
   OPERATION_DATA_TYPE,
   openedText,
 } from '../../data/guide';
-import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/constant';
+import { COMPOSE_TYPE, FORM_EVENT, FormPath } from '../../define/client';
 import { instantiate, type Label, Node, type Point, register, Sprite, tween } from '../../engine';
 import type { FeatureButtons } from './FeatureButtons';
 

@@ -15,7 +15,7 @@ import {
 } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { AUDIO_FILE_PATH, DATA_TYPE, GAME_PROP_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';

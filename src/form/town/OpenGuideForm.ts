@@ -1,7 +1,7 @@
 import { BaseForm, follow } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import type { GuideMissInfo } from '../../data/guide';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { OpenGuideListItem } from './OpenGuideListItem';
 import { openGuideRows } from './openGuideRules';

@@ -11,7 +11,7 @@ import {
   unlockStage,
 } from '../../data/guide';
 import { MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register, type Sprite } from '../../engine';
 import { leadTo } from '../base/leadTo';
 import { ask } from '../tips/ask';

@@ -4,7 +4,7 @@ import { systemTimeMgr } from '../../core/systemTimeMgr';
 import { equipServerData } from '../../data/equipServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
-import { FormPath, ROLE_TAB } from '../../define/constant';
+import { FormPath, ROLE_TAB } from '../../define/client';
 import { type Label, type Node, type ProgressBar, register } from '../../engine';
 import type { RoleData } from '../../protocols/records';
 import { showExperience } from '../base/expBar';

@@ -23,7 +23,7 @@ import {
   SERVER_NOTIFY_CLIENT_FROM as NOTIFY,
   OFFSET_DIRECTION,
   ROOM_EVENT,
-} from '../../define/constant';
+} from '../../define/client';
 import { type Button, type ComponentClass, type Label, type Node, register, tween } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { roomClient } from '../../net/RoomClient';

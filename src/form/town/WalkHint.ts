@@ -3,7 +3,7 @@ import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { GUIDE_STATUE, guideData } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, platform, register } from '../../engine';
 
 const STORED_AS = 'hasWalked';

@@ -7,7 +7,7 @@ import { FEATURE_LEVELS, guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { hasLoginAward, isFusionSeason, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, ROLE_BASE_ID, ACTIVITY_AWARD_RECEIVE_STATUS as STATUS } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { logicClient } from '../../net/LogicClient';
 import { HTTP_URL } from '../../startup/env';
 import { baseTips } from '../tips/messageBox';

@@ -6,7 +6,7 @@ import { accountServerData } from '../../data/accountServerData';
 import { configServerData } from '../../data/configServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { SCENE_BATTLE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../define/constant';
+import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../define/client';
 import type { Node } from '../../engine';
 
 const EDITOR_MAP_ID = 10100;

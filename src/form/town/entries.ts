@@ -1,6 +1,6 @@
 /** The way from the town to the chapter map, for the town's buttons, gate and tasks. */
 import { roleServerData } from '../../data/roleServerData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { leadTo } from '../base/leadTo';
 
 export function onClickEnterChapter(): Promise<boolean> {

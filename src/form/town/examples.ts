@@ -5,7 +5,7 @@ import { baseData } from '../../data/baseData';
 import { DIST_GUIDE_MISS_LIST, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { MESSAGE_TYPE, ROLE_BASE_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { enterTown } from '../../gallery/enterTown';
 import type { Examples } from '../../gallery/examples';
 import { ChatStrip } from './ChatStrip';

@@ -3,7 +3,7 @@
 import { formMgr } from '../../core/formMgr';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { logicClient } from '../../net/LogicClient';
 import { newBattleGameOverData } from '../../scene/battle/rules/record';
 import { request } from '../tips/request';

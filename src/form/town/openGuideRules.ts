@@ -11,7 +11,7 @@ import {
 } from '../../data/guide';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 
 /** A text that says which stage opens the feature; empty if the tables don't have that stage. */
 export function unlockHint(row: GuideMissInfo | null): string {

@@ -8,7 +8,7 @@ import { guideData } from '../../data/guide';
 import { roleLevel, roleServerData } from '../../data/roleServerData';
 import { hasLoginAward, isRunning } from '../../data/runningActivities';
 import { ACTIVITY_ID, AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, GODDESS_TAB, ROLE_TAB, TREASURE_TYPE } from '../../define/client';
 import { host } from '../../startup/hosts';
 import * as rule from './buttonRules';
 

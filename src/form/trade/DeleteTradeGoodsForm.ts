@@ -1,5 +1,5 @@
 import { onTap } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TradeGoodsData } from '../../protocols/records';

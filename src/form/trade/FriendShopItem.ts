@@ -1,7 +1,7 @@
 import { BinderForm, binder, hide, show } from '../../components/base';
 import { type ScrollList, setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { RoomRoleData } from '../../protocols/records';

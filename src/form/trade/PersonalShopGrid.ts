@@ -1,7 +1,7 @@
 import { setPicture, setShown } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../engine';
 import type { PersonalShop } from '../../protocols/records';
 import { plainName } from '../base/words';

@@ -3,7 +3,7 @@ import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { accountServerData } from '../../data/accountServerData';
 import { FRIEND_TYPE } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { PersonalShop, TradeGoodsData } from '../../protocols/records';

@@ -1,5 +1,5 @@
 import { setPicture, setShown } from '../../components/base';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Node, register, type Sprite } from '../../engine';
 import type { TradeGoodsData } from '../../protocols/records';
 import { TradeGoodsGrid } from './TradeGoodsGrid';

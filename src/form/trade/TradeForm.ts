@@ -6,7 +6,7 @@ import { formMgr } from '../../core/formMgr';
 import { gameServerData } from '../../data/gameServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { TRADE_GOODS_TYPE } from '../../define';
-import { FORM_EVENT, FormPath, TRADE_TAB } from '../../define/constant';
+import { FORM_EVENT, FormPath, TRADE_TAB } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import { LOGIC_MESSAGE } from '../../net/ServerClient';

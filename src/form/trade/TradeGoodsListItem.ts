@@ -2,7 +2,7 @@ import { BinderForm, binder, hide, listen, loadFor, onTap, setShown } from '../.
 import { setUpList } from '../../components/list';
 import { formMgr } from '../../core/formMgr';
 import { COST_TYPE, TRADE_GOODS_TYPE } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { type Button, type EditBox, instantiate, type Label, type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { SearchTradeGoods, TradeGoodsData } from '../../protocols/records';

@@ -8,7 +8,7 @@ import { cardServerData } from '../../data/cardServerData';
 import { gameServerData } from '../../data/gameServerData';
 import { propServerData } from '../../data/propServerData';
 import { COST_TYPE, DATA_TYPE, TRADE_GOODS_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Node, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { CardData, PersonalShop, TradeGoodsData } from '../../protocols/records';

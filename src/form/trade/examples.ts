@@ -4,7 +4,7 @@ import { cardServerData } from '../../data/cardServerData';
 import { propServerData } from '../../data/propServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { PERSONAL_SHOP_TYPE, TRADE_GOODS_TYPE } from '../../define';
-import { FormPath, TRADE_TAB } from '../../define/constant';
+import { FormPath, TRADE_TAB } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import { logicClient } from '../../net/LogicClient';
 import { AcquisitionGoodsItem } from './AcquisitionGoodsItem';

@@ -9,7 +9,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { roleServerData } from '../../data/roleServerData';
 import { COST_TYPE, DIST_OPEN_CURRENCY_PROP } from '../../define';
-import { BUY_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/constant';
+import { BUY_TYPE, FormPath, RECHARGE_TAB, TREASURE_TYPE } from '../../define/client';
 import { type Button, type Label, type Node, register, type Sprite } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { TreasureAwardOpenData } from '../../protocols/records';

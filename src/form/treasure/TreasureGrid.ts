@@ -1,5 +1,5 @@
 import { BinderForm } from '../../components/base';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { propRecord } from '../base/items';
 import { type PropGrid, showItem } from '../base/PropGrid';

@@ -1,5 +1,5 @@
 import { formMgr } from '../../core/formMgr';
-import { FormPath, TREASURE_TYPE } from '../../define/constant';
+import { FormPath, TREASURE_TYPE } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 const treasure = (type: TREASURE_TYPE) => () => formMgr.openFormPath(FormPath.TREASURE_FORM, type);

@@ -5,7 +5,7 @@ import type { TreasureActivityInfo } from '../../config/records/activity';
 import type { GiftContent } from '../../config/records/prop';
 import { MathUtil } from '../../core/mathUtil';
 import { GIFT_CONTENT_TYPE, PROP_SUBTYPE, PROP_TYPE, ROLE_GANDER_TYPE } from '../../define';
-import { BAG_EQUIP_POS_LAYER } from '../../define/constant';
+import { BAG_EQUIP_POS_LAYER } from '../../define/client';
 import type { Node } from '../../engine';
 import { CardView } from '../base/CardView';
 import { propRecord } from '../base/items';

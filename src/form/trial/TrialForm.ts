@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import type { MapInfo } from '../../config/records/chapter';
 import { formMgr } from '../../core/formMgr';
 import { CHAPTER_ID, MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Node, register } from '../../engine';
 import { mapAwards } from '../base/mapAwards';
 import { fillItems } from '../base/PropGrid';

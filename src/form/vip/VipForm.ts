@@ -5,7 +5,7 @@ import { formMgr } from '../../core/formMgr';
 import { hasOpenStep } from '../../data/redDotChecks';
 import { roleServerData, vipLevel } from '../../data/roleServerData';
 import { AWARD_TYPE, ROLE_BASE_ID } from '../../define';
-import { FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/constant';
+import { FormPath, RECHARGE_TAB, SELECT_STATUS } from '../../define/client';
 import {
   type Button,
   type Label,

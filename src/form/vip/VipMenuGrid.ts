@@ -1,7 +1,7 @@
 import { onTap } from '../../components/base';
 import { ScrollListItem } from '../../components/list';
 import type { VipInfo } from '../../config/records/role';
-import { SELECT_STATUS } from '../../define/constant';
+import { SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 
 export class VipMenuGrid extends ScrollListItem<VipInfo> {

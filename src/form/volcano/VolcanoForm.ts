@@ -5,7 +5,7 @@ import type { MapInfo } from '../../config/records/chapter';
 import { isActivityReady } from '../../data/redDotChecks';
 import { roleServerData } from '../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, CHAPTER_ID, MAP_TYPE } from '../../define';
-import { FormPath, SELECT_STATUS } from '../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../define/client';
 import { type Label, type Node, register } from '../../engine';
 import { type ItemRecord, padList } from '../base/items';
 import { mapAwards } from '../base/mapAwards';

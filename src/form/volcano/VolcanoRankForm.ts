@@ -3,7 +3,7 @@ import { analysesActivityConfig } from '../../config/analysesActivityConfig';
 import { TimeUtil } from '../../core/timeUtil';
 import { activityServerData } from '../../data/activityServerData';
 import { ACTIVITY_RANK_TYPE as RANK } from '../../define';
-import { FormPath, FUSION_SEASON_INDEX } from '../../define/constant';
+import { FormPath, FUSION_SEASON_INDEX } from '../../define/client';
 import { register } from '../../engine';
 import { TierRanking } from '../base/screens/TierRanking';
 import { VolcanoRankListItem } from './VolcanoRankListItem';

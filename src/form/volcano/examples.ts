@@ -1,6 +1,6 @@
 import { formMgr } from '../../core/formMgr';
 import { ACTIVITY_ID, CHAPTER_ID, MAP_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 
 export default {

@@ -16,7 +16,7 @@ import {
   RECHARGE_TYPE,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../define';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../define/client';
 import { type Button, type Label, type Node, type ProgressBar, register } from '../../engine';
 import { logicClient } from '../../net/LogicClient';
 import type { WarOrderAwardData } from '../../protocols/records';

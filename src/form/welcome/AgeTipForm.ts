@@ -1,5 +1,5 @@
 import { BaseForm } from '../../components/base';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, register, type ScrollView } from '../../engine';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';

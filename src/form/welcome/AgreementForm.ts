@@ -1,5 +1,5 @@
 import { BaseForm } from '../../components/base';
-import { ARR_AGREEMENT_FORM, FormPath } from '../../define/constant';
+import { ARR_AGREEMENT_FORM, FormPath } from '../../define/client';
 import { type Button, type Label, register, type WebView } from '../../engine';
 import { AGREEMENT_HOST } from '../../startup/env';
 

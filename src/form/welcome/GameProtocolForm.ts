@@ -1,6 +1,6 @@
 import { BaseForm } from '../../components/base';
 import { analysesGameConfig } from '../../config/analysesGameConfig';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { type Button, type Label, register, type ScrollView } from '../../engine';
 import { paragraphOf } from '../base/screens/paragraphs';
 import { showParagraphs } from '../base/screens/textPage';

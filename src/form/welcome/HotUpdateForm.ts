@@ -1,6 +1,6 @@
 import { BaseForm, listen, onTap } from '../../components/base';
 import { EventListener } from '../../core/EventListener';
-import { FORM_EVENT, FORM_TYPE, FormPath, HotUpdateEvent } from '../../define/constant';
+import { FORM_EVENT, FORM_TYPE, FormPath, HotUpdateEvent } from '../../define/client';
 import {
   type Button,
   game,

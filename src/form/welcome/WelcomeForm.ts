@@ -19,7 +19,7 @@ import {
   OFFSET_DIRECTION,
   SERVER_NOTIFY_CLIENT_FROM,
   SERVER_TYPE,
-} from '../../define/constant';
+} from '../../define/client';
 import {
   assets,
   type Button,

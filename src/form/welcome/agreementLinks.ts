@@ -1,6 +1,6 @@
 import { onTap } from '../../components/base';
 import { formMgr } from '../../core/formMgr';
-import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../define/constant';
+import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../define/client';
 import { Label, type Node } from '../../engine';
 import { host } from '../../startup/hosts';
 

@@ -4,7 +4,7 @@ import { accountServerData, isInMaintenance } from '../../data/accountServerData
 import { configServerData } from '../../data/configServerData';
 import { roleLevel, roleServerData, roleValue } from '../../data/roleServerData';
 import { ACCOUNT_WHITE, GAME_CODE, PUNISH_METHOD_TYPE, ROLE_BASE_ID } from '../../define';
-import type { SERVER_TYPE } from '../../define/constant';
+import type { SERVER_TYPE } from '../../define/client';
 import { http } from '../../net/HttpUtil';
 import { logicClient } from '../../net/LogicClient';
 import { succeeded } from '../../net/success';

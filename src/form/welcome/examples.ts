@@ -1,6 +1,6 @@
 import { analysesConfig } from '../../config/analysesConfig';
 import { formMgr } from '../../core/formMgr';
-import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../define/constant';
+import { ARR_AGREEMENT_FORM, ARR_GAME_PROTOCOL_FORM, FormPath } from '../../define/client';
 import type { Examples } from '../../gallery/examples';
 import type { HotUpdateForm } from './HotUpdateForm';
 

@@ -6,7 +6,7 @@ import type { GuideMissInfo } from '../../data/guide';
 import { placeAt } from '../../data/links';
 import { roleServerData } from '../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, SCENE_BATTLE_TYPE } from '../../define';
-import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FormPath } from '../../define/client';
 import { assets, type ComponentClass, game, Node, view } from '../../engine';
 import { bringTo } from '../../form/base/leadTo';
 import { baseTips } from '../../form/tips/messageBox';

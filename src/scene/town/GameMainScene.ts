@@ -15,7 +15,7 @@ import {
   ROOM_EVENT,
   SERVER_NOTIFY_CLIENT_FROM,
   TEAM_DATA_EVENT,
-} from '../../define/constant';
+} from '../../define/client';
 import { Component, input, Node, register } from '../../engine';
 import { sendLateResults } from '../../form/battle/lateResults';
 import { slideTips } from '../../form/tips/slideTips';

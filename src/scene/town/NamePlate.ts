@@ -3,7 +3,7 @@ import { AudioMgr } from '../../core/AudioMgr';
 import { formMgr } from '../../core/formMgr';
 import { MathUtil } from '../../core/mathUtil';
 import { AUDIO_FILE_PATH } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { Label, Layout, type Node, Sprite } from '../../engine';
 import { plainName } from '../../form/base/words';
 import type { RoomRoleData } from '../../protocols/records';

@@ -3,7 +3,7 @@ import { analysesBattleConfig } from '../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../config/analysesCardConfig';
 import { MathUtil } from '../../core/mathUtil';
 import { EQUIP_POS_TYPE, MODEL_TYPE, PLAYER_ANI_TYPE, PLAYER_BASE_EQUIP_ID, ROLE_GANDER_TYPE } from '../../define';
-import { ROLE_EQUIP_POS_LAYER } from '../../define/constant';
+import { ROLE_EQUIP_POS_LAYER } from '../../define/client';
 import { Component, Node, register } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { lerp } from './movement';

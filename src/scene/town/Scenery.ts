@@ -1,5 +1,5 @@
 import type { TownSceneAsset, TownSceneAssetItem } from '../../config/records/scene';
-import { SCENE_ASSET_TYPE, TOWN_SCENE_TYPE } from '../../define/constant';
+import { SCENE_ASSET_TYPE, TOWN_SCENE_TYPE } from '../../define/client';
 import { Node, Sprite } from '../../engine';
 import { TOWNSPEOPLE } from './buildings';
 import { addNode, type TownAssets } from './parts';

@@ -3,7 +3,7 @@ import type { TownSceneAssetItem } from '../../config/records/scene';
 import { AudioMgr } from '../../core/AudioMgr';
 import type { Place } from '../../core/formMgr';
 import { AUDIO_FILE_PATH, MODEL_TYPE } from '../../define';
-import { SCENE_ASSET_TYPE } from '../../define/constant';
+import { SCENE_ASSET_TYPE } from '../../define/client';
 import { Component, register } from '../../engine';
 import { leadTo } from '../../form/base/leadTo';
 import { DOORS, LANDMARKS, TAPS } from './buildings';

@@ -2,7 +2,7 @@ import { listen, setShown } from '../../components/base';
 import { analysesConfig } from '../../config/analysesConfig';
 import type { TownSceneAsset } from '../../config/records/scene';
 import { accountServerData } from '../../data/accountServerData';
-import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/constant';
+import { CANVAS_NODE, MAP_PLAYER_LAYER, TOWN_SCENE_TYPE } from '../../define/client';
 import { Component, find, Node, register, Sprite, view } from '../../engine';
 import type { RoomRoleData } from '../../protocols/records';
 import { clamp, lerp } from './movement';

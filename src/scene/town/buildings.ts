@@ -4,7 +4,7 @@ import { BEGINNER_GUIDE_PROGRESS, NPC_GUIDE_STEP } from '../../data/guide';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { MAP_TYPE } from '../../define';
-import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/constant';
+import { COMPOSE_TYPE, FormPath, RECHARGE_TAB, TRADE_TAB } from '../../define/client';
 import { leadTo } from '../../form/base/leadTo';
 import { baseTips } from '../../form/tips/messageBox';
 import { onClickEnterChapter } from '../../form/town/entries';

@@ -8,7 +8,7 @@ import { TimeUtil } from '../../core/timeUtil';
 import { accountServerData } from '../../data/accountServerData';
 import { baseData } from '../../data/baseData';
 import { MESSAGE_TYPE } from '../../define';
-import { FORM_EVENT, FormPath } from '../../define/constant';
+import { FORM_EVENT, FormPath } from '../../define/client';
 import { baseTips } from '../../form/tips/messageBox';
 import type { WelcomeForm } from '../../form/welcome/WelcomeForm';
 import { commClient } from '../../net/CommClient';

@@ -1,5 +1,5 @@
 /** Turns held keys and drags into a direction: a vector of length 1 or less. */
-import { Direction } from '../../define/constant';
+import { Direction } from '../../define/client';
 import type { KeyName, Point } from '../../engine';
 
 const { UP, DOWN, LEFT, RIGHT } = Direction;

@@ -6,7 +6,7 @@ import { battleServerData } from '../../data/battleServerData';
 import { placeOfMap } from '../../data/places';
 import { roleServerData } from '../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, CHAPTER_MAP_TYPES, MAP_TYPE, MATCH_TYPE } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { timers } from '../../engine';
 import { bringTo } from '../../form/base/leadTo';
 import { slideTips } from '../../form/tips/slideTips';

@@ -1,5 +1,5 @@
 import type { TownSceneAsset } from '../../config/records/scene';
-import { SCENE_ASSET_TYPE } from '../../define/constant';
+import { SCENE_ASSET_TYPE } from '../../define/client';
 import { view } from '../../engine';
 
 type Town = Pick<TownSceneAsset, 'width' | 'sliceWidth'>;

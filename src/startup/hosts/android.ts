@@ -1,7 +1,7 @@
 import { formMgr } from '../../core/formMgr';
 import { startAnew } from '../../core/leavingPage';
 import { baseData } from '../../data/baseData';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { platform } from '../../engine';
 import { pollForBill } from '../../form/tips/awaitedBills';
 import { CHANNEL_GAME_KEY, HTTP_URL, PRODUCTION_HALL_HOST } from '../env';

@@ -1,5 +1,5 @@
 import { EventListener } from '../../core/EventListener';
-import { FORM_EVENT } from '../../define/constant';
+import { FORM_EVENT } from '../../define/client';
 import { platform } from '../../engine';
 import type { Host } from './Host';
 import { pageHost } from './page';

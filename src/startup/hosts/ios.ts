@@ -3,7 +3,7 @@ import { startAnew } from '../../core/leavingPage';
 import { local } from '../../core/local';
 import { accountServerData } from '../../data/accountServerData';
 import { GAME_CODE, IOS_RECHARGE_PRODUCT_ID } from '../../define';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import { platform, timers } from '../../engine';
 import { ask } from '../../form/tips/ask';
 import { commClient } from '../../net/CommClient';

@@ -1,7 +1,7 @@
 import { formMgr } from '../../core/formMgr';
 import { local } from '../../core/local';
 import { TimeUtil } from '../../core/timeUtil';
-import { FormPath } from '../../define/constant';
+import { FormPath } from '../../define/client';
 import type { Host } from './Host';
 
 /**

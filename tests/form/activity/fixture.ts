@@ -1,6 +1,6 @@
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { ActivityListItem } from '../../../src/form/activity/ActivityListItem';
 import type { Session } from '../../play/openAs';

@@ -5,7 +5,7 @@ import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DAY, TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { GAME_CODE, ACTIVITY_ID as ID, ROLE_BASE_ID, ACTIVITY_TAB_TYPE as TAB } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { ContinueRechargeItem } from '../../../src/form/activity/ContinueRechargeItem';
 import { hubTabs } from '../../../src/form/activity/hubMenu';
 import { LuckyCatItem, watchText } from '../../../src/form/activity/LuckyCatItem';

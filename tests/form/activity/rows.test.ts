@@ -12,7 +12,7 @@ import {
   ROLE_BASE_ID,
   ACTIVITY_TAB_TYPE as TAB,
 } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { progressOf } from '../../../src/form/activity/entries';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload } from '../../play/openAs';

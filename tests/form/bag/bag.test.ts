@@ -3,7 +3,7 @@ import { FOOD_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { DATA_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
 import { isItem } from '../../../src/form/base/items';
 import { logicClient } from '../../../src/net/LogicClient';
 import { failed } from '../../../src/net/rpc/client';

@@ -3,7 +3,7 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
 import { ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
-import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
 import { isLocked } from '../../../src/form/bag/Shelf';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { openAs, reload, type Session } from '../../play/openAs';

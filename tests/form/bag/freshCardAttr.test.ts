@@ -3,7 +3,7 @@ import { PROPS, type PropName } from '../../../content/tables/propIDs';
 import { analysesCardConfig, FOREVER } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { AttrGrid } from '../../../src/form/base/AttrGrid';
 import { refusalText, UNHEARD } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';

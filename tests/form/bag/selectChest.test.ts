@@ -4,7 +4,7 @@ import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import type { GiftContent } from '../../../src/config/records/prop';
 import { formMgr } from '../../../src/core/formMgr';
 import { COST_TYPE, GAME_CODE, GIFT_CONTENT_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import { UNHEARD } from '../../../src/form/tips/request';
 import { logicClient } from '../../../src/net/LogicClient';

@@ -12,7 +12,7 @@ import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { placeOfSource, sourcesNow } from '../../../src/data/places';
 import { GAME_PROP_ID, MAP_TYPE, PROP_FROM_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { itemName, openItemTips, propRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';

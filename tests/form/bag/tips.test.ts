@@ -7,7 +7,7 @@ import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { DATA_TYPE, GEM_SKILL_TYPE, NullCard } from '../../../src/define';
-import { BAG_MENU_INDEX, FormPath } from '../../../src/define/constant';
+import { BAG_MENU_INDEX, FormPath } from '../../../src/define/client';
 import { Node, ProgressBar } from '../../../src/engine';
 import { TipHost } from '../../../src/form/bag/TipHost';
 import {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { BATTLE_STATE, DATA_TYPE } from '../../../src/define';
-import { FormPath, RED_DOT_TYPE, SELECT_STATUS } from '../../../src/define/constant';
+import { FormPath, RED_DOT_TYPE, SELECT_STATUS } from '../../../src/define/client';
 import { ProgressBar } from '../../../src/engine';
 import { CARD_SELECT_STATUS_TYPE, CardGrid } from '../../../src/form/base/CardGrid';
 import { cardRecordOfModel, emptySlot, type ItemRecord, lockedSlot } from '../../../src/form/base/items';

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { SkeletonView } from '../../../src/components/base';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EQUIP_POS_TYPE, PLAYER_ANI_TYPE, ROLE_GANDER_TYPE } from '../../../src/define';
-import { BAG_EQUIP_POS_LAYER } from '../../../src/define/constant';
+import { BAG_EQUIP_POS_LAYER } from '../../../src/define/client';
 import { FrameAnimation, type Node } from '../../../src/engine';
 import { CardView } from '../../../src/form/base/CardView';
 import { RoleHeadView } from '../../../src/form/base/RoleHeadView';

@@ -4,7 +4,7 @@ import { gemID, PROPS, wrapped } from '../../../content/tables/propIDs';
 import { fillSlots } from '../../../src/components/base';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { COST_TYPE, DATA_TYPE, PROP_FROM_TYPE, RAND_ATTR_ITEM_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { SELECT_STATUS } from '../../../src/define/constant';
+import { SELECT_STATUS } from '../../../src/define/client';
 import { Label, Node } from '../../../src/engine';
 import { PropFromItem } from '../../../src/form/bag/PropFromItem';
 import { AttrGrid } from '../../../src/form/base/AttrGrid';

@@ -19,7 +19,7 @@ import {
   SHOP_TYPE_INDEX,
   TASK_SCRIPT_TYPE,
 } from '../../../src/define';
-import { COMPOSE_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/constant';
+import { COMPOSE_TYPE, FormPath, MONTH_CARD_TAB, RECHARGE_TAB } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { openItemTips, propRecord } from '../../../src/form/base/items';
 import { baseTips } from '../../../src/form/tips/messageBox';

@@ -3,7 +3,7 @@ import { analysesTaskConfig } from '../../../src/config/analysesTaskConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { after } from '../../play/progress';
 import { inTown } from '../../town/fixture';

@@ -8,7 +8,7 @@ import { local } from '../../../src/core/local';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, MAP_TYPE, NullCard, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { BattleForm } from '../../../src/form/battle/BattleForm';

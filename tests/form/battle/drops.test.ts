@@ -6,7 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { BATTLE_DROP_TYPE, GAME_PROP_ID, NullCard } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { hover } from '../../../src/engine/headless';
 import { getBattleCardList } from '../../../src/form/battle/hud/deckRules';
 import { BattleDropModel } from '../../../src/scene/battle/model/BattleDropModel';

@@ -5,7 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { baseData } from '../../../src/data/baseData';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';
 import { cellPoint } from '../../play/battle';

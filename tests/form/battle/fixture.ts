@@ -3,7 +3,7 @@ import type { Player } from '../../../sandbox/Player';
 import { EventListener } from '../../../src/core/EventListener';
 import type { Events } from '../../../src/core/events';
 import { BATTLE_DROP_TYPE, BATTLE_RESULT_TYPE, BATTLE_STATE, SCENE_BATTLE_TYPE } from '../../../src/define';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
 import { closeBattle } from '../../../src/gallery/openBattle';
 import type { BattleSingleScene } from '../../../src/scene/battle/scenes/BattleSingleScene';

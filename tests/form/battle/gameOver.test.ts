@@ -21,7 +21,7 @@ import {
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../../src/define';
-import { COMPOSE_TYPE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TAB } from '../../../src/define/constant';
+import { COMPOSE_TYPE, ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath, ROLE_TAB } from '../../../src/define/client';
 import { Skeleton } from '../../../src/engine';
 import { winRateText } from '../../../src/form/base/percent';
 import { metConditions, sortedDrops, starConditionsText } from '../../../src/form/battle/result/bill';

@@ -6,7 +6,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { guideData } from '../../../src/data/guide';
 import { BATTLE_STATE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import { hover, key, press, tap } from '../../../src/engine/headless';
 import { logicMessageInfo } from '../../../src/form/tips/connection';
 import { digestOf } from '../../../src/scene/battle/control/digest';

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { listen } from '../../../src/components/base';
 import { local } from '../../../src/core/local';
 import { BATTLE_STATE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { sendLateResults } from '../../../src/form/battle/lateResults';
 import { logicMessageInfo } from '../../../src/form/tips/connection';

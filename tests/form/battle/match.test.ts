@@ -3,7 +3,7 @@ import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { taskServerData } from '../../../src/data/taskServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MATCH_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { press, tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';

@@ -8,7 +8,7 @@ import { activityServerData } from '../../../src/data/activityServerData';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GAME_CODE, GAME_PROP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import { PropGrid } from '../../../src/form/base/PropGrid';

@@ -11,7 +11,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { BATTLE_DROP_TYPE, MATCH_TYPE, ROLE_PRIVILEGE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { pretendTeam } from '../../../src/gallery/pretendTeam';

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { baseTips } from '../../../src/form/tips/messageBox';

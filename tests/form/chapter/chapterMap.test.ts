@@ -6,7 +6,7 @@ import type { ChapterInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/constant';
+import { FormPath, SCENE_MAP_TYPE } from '../../../src/define/client';
 import { type Node, Sprite, SpriteFrame, view } from '../../../src/engine';
 import { tap, wheel } from '../../../src/engine/headless';
 import type { ChapterForm } from '../../../src/form/chapter/ChapterForm';

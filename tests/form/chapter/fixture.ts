@@ -2,7 +2,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { MAP_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { MapPointItem } from '../../../src/form/chapter/MapPointItem';
 import { openAs, type Session } from '../../play/openAs';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { baseData } from '../../../src/data/baseData';
 import { BEGINNER_GUIDE_PROGRESS, guideData } from '../../../src/data/guide';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, RED_DOT_TYPE } from '../../../src/define/constant';
+import { FormPath, RED_DOT_TYPE } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
 import { openAs } from '../../play/openAs';
 import { after } from '../../play/progress';

@@ -7,7 +7,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { DATA_TYPE, PROP_SUBTYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { possibleDrops, recommendedCards } from '../../../src/form/chapter/briefing';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';

@@ -1,6 +1,6 @@
 /** One of the clients of `twoPages`. */
 import { formMgr } from '../../../src/core/formMgr';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Entry } from '../../../src/engine';
 import { meetPlayers } from '../../../src/gallery/meetPlayers';
 import { joinWith, type Seat } from '../../play/openAs';

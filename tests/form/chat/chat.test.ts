@@ -6,7 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, MESSAGE_TYPE, PUNISH_METHOD_TYPE, ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { RichText } from '../../../src/engine';
 import { device, holdKey, key, press, wheel } from '../../../src/engine/headless';
 import { ChatTalkItem } from '../../../src/form/chat/ChatTalkItem';

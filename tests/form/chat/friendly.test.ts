@@ -5,7 +5,7 @@ import { friends } from '../../../sandbox/logic/friend';
 import { formMgr } from '../../../src/core/formMgr';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { COMM_CANNEL, FRIEND_TYPE, MESSAGE_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';
 import { decline, inviteToTeam, isAsked, pushLine } from './fixture';

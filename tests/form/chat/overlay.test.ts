@@ -10,7 +10,7 @@ import { battleServerData } from '../../../src/data/battleServerData';
 import { gameServerData } from '../../../src/data/gameServerData';
 import { BATTLE_TYPE, MARRY_STATUS, MESSAGE_TYPE, SCENE_BATTLE_TYPE } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
 import type { TestClock } from '../../../src/engine/headless/clock';
 import { noticePrefabOf } from '../../../src/form/chat/notice/Marquee';

@@ -3,7 +3,7 @@ import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
 import { inviteToGuild } from '../../../sandbox/logic/guild/joining';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { MAP_TYPE } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { twoPages } from '../../play/twoPages';
 import { speak } from './fixture';
 

@@ -10,7 +10,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { FRIEND_TYPE, MARRY_STATUS, MESSAGE_TYPE } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import type { Session } from '../../play/openAs';

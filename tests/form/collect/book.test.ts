@@ -6,7 +6,7 @@ import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { sourcesNow } from '../../../src/data/places';
 import { AWARD_TYPE, GAME_CODE, MODEL_TYPE, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { modelNameOf } from '../../../src/form/base/items';
 import type { CollectShelf } from '../../../src/form/collect/CollectShelf';

@@ -4,7 +4,7 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { AWARD_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { CollectShelf } from '../../../src/form/collect/CollectShelf';
 import { equipIDs, gemIDs } from '../../../src/form/collect/collectables';
 import { firstGemOf } from '../../../src/form/role/equipment';

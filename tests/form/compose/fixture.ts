@@ -3,7 +3,7 @@ import { FOOD_IDS } from '../../../content/cast';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { type COMPOSE_TYPE, FormPath } from '../../../src/define/constant';
+import { type COMPOSE_TYPE, FormPath } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { CardData } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';

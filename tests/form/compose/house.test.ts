@@ -9,7 +9,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { BEGINNER_GUIDE_PROGRESS } from '../../../src/data/guide';
 import { CARD_RAND_ATTR, ROLE_BASE_ID } from '../../../src/define';
-import { COMPOSE_TYPE, FormPath } from '../../../src/define/constant';
+import { COMPOSE_TYPE, FormPath } from '../../../src/define/client';
 import { Button, EditBox, type Node } from '../../../src/engine';
 import type { CardData } from '../../../src/protocols/records';
 import type { Session } from '../../play/openAs';

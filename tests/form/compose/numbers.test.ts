@@ -5,7 +5,7 @@ import { skillRecords } from '../../../sandbox/logic/roleSkill';
 import type { Player } from '../../../sandbox/Player';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE, ROLE_SKILL_ID } from '../../../src/define';
-import { COMPOSE_TYPE } from '../../../src/define/constant';
+import { COMPOSE_TYPE } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
 import type { Session } from '../../play/openAs';
 import { coins, inHouse, inHouseWith, pick, pickKind, withRoll } from './fixture';

@@ -8,7 +8,7 @@ import type { Player } from '../../../sandbox/Player';
 import { hide, PanelHost } from '../../../src/components/base';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { CardView } from '../../../src/form/base/CardView';
 import { CookeryCardInfo } from '../../../src/form/train/CookeryCardInfo';
 import { openAs, type Session } from '../../play/openAs';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, HISTORY_PROPS } from '../../../src/define/constant';
+import { FormPath, HISTORY_PROPS } from '../../../src/define/client';
 import { openAs, type Session } from '../../play/openAs';
 
 const BUY = 'logic/activity/ReceiveGameActivityReward';

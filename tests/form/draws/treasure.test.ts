@@ -4,7 +4,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { poolOf } from '../../../src/form/treasure/pool';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, reload } from '../../play/openAs';

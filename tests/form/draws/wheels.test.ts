@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { analysesAwardConfig } from '../../../src/config/analysesAwardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { happyOdds, wishOdds } from '../../../src/form/award/wheels';
 import { PropGrid } from '../../../src/form/base/PropGrid';

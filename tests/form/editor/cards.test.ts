@@ -4,7 +4,7 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import type { CardInfo, CardSkillAttr, CardStar } from '../../../src/config/records/card';
 import { formMgr } from '../../../src/core/formMgr';
 import { CARD_MAX_STAR, CARD_SKILL_TYPE, GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { readNumber } from '../../../src/form/editor/kit';
 import { openAs, type Session } from '../../play/openAs';
 

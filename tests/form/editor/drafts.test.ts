@@ -6,7 +6,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { ARR_SKILL_TYPE_DATA, GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { fixed } from '../../../src/define/fixed';
 import { EditBox } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { SCENE_BATTLE_TYPE } from '../../../src/define';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { EditorBattleScene } from '../../../src/scene/battle/editor/EditorBattleScene';

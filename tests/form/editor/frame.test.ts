@@ -5,7 +5,7 @@ import type { ChapterInfo, MapInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { CHALLENGE_INIT_CARD_COUNT, CHAPTER_ID, GAME_CODE, MAP_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Session } from '../../play/openAs';
 import { editing, inEditor } from './fixture';
 

@@ -5,7 +5,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { DIST_CARD_BASE_TYPE, MAP_GRID_STATUS } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { saveCells } from '../../../src/form/editor/map/record';
 import type { Session } from '../../play/openAs';

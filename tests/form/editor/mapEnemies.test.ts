@@ -5,7 +5,7 @@ import type { MapEnemyInfo } from '../../../src/config/records/chapter';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
 import { newCell } from '../../../src/form/editor/map/cells';
 import { saveCells } from '../../../src/form/editor/map/record';

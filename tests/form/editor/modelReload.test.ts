@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MOUSE_IDS } from '../../../content/cast';
 import { formMgr } from '../../../src/core/formMgr';
 import { MODEL_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { openAs } from '../../play/openAs';
 import { loadPageAnew } from './fixture';
 import { select } from './modelScreens';

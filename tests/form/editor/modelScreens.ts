@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { MOUSE_IDS } from '../../../content/cast';
 import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { ModelPreview } from '../../../src/form/editor/models/ModelPreview';
 import { http } from '../../../src/net/HttpUtil';

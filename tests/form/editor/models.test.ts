@@ -4,7 +4,7 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, MAP_HASH_LAYER, MODEL_ID, MODEL_TYPE } from '../../../src/define';
-import { FormPath, TRANSFER_LIMIT_CARD_ID } from '../../../src/define/constant';
+import { FormPath, TRANSFER_LIMIT_CARD_ID } from '../../../src/define/client';
 import { editableModels, filterOf } from '../../../src/form/editor/models/catalogue';
 import { draftOf } from '../../../src/form/editor/models/modelStore';
 import { http } from '../../../src/net/HttpUtil';

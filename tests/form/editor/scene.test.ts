@@ -17,7 +17,7 @@ import {
   SCENE_BATTLE_TYPE,
 } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { EDITOR_FORM_EVENT, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/constant';
+import { EDITOR_FORM_EVENT, FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/client';
 import { Node } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { http } from '../../../src/net/HttpUtil';

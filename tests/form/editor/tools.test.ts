@@ -5,7 +5,7 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { analysesConfig } from '../../../src/config/analysesConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, SCENE_ASSET_TYPE } from '../../../src/define/constant';
+import { FormPath, SCENE_ASSET_TYPE } from '../../../src/define/client';
 import { FrameAnimation } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import { openAs } from '../../play/openAs';

@@ -16,7 +16,7 @@ import {
   MATCH_TYPE,
   ROLE_BASE_ID,
 } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { weekWindow } from '../../../src/form/base/rows/RankTierRow';
 import { bagCells } from '../../../src/form/four/today';

@@ -4,7 +4,7 @@ import { friends } from '../../../sandbox/logic/friend';
 import { formMgr } from '../../../src/core/formMgr';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { FRIEND_TYPE, GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
 import { errorLabel } from '../../../src/form/tips/request';
 import { logicClient } from '../../../src/net/LogicClient';

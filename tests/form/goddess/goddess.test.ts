@@ -5,7 +5,7 @@ import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { heldOffer, teamCards } from '../../../src/form/goddess/team';
 import { baseTips } from '../../../src/form/tips/messageBox';

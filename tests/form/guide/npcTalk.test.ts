@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { DIST_NPC_TALK_LIST, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { openAs, type Session } from '../../play/openAs';
 import { atProgress, progressOf } from './fixture';
 

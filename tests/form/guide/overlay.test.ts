@@ -17,7 +17,7 @@ import {
 } from '../../../src/data/guide';
 import { EQUIP_POS_TYPE, GAME_PROP_ID, GUIDE_BATTLE_STATUS, PLAYER_BASE_EQUIP_ID } from '../../../src/define';
 import { BATTLE_EVENT } from '../../../src/define/battle';
-import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { ENTER_MAIN_SCENE_TYPE, FORM_EVENT, FormPath } from '../../../src/define/client';
 import { Button, Node, view } from '../../../src/engine';
 import { device, play, tap } from '../../../src/engine/headless';
 import { initEquipData } from '../../../src/form/base/demonstration';

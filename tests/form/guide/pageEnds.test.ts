@@ -7,7 +7,7 @@ import { local } from '../../../src/core/local';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { BATTLE_STATE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { enterTown } from '../../../src/gallery/enterTown';

@@ -3,7 +3,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { GUIDE_STATUE, guideData, BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { BATTLE_STATE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { device, key, press, tap } from '../../../src/engine/headless';
 import type { MapPointItem } from '../../../src/form/chapter/MapPointItem';

@@ -1,7 +1,7 @@
 /** A client for `twoPages`, with the guild's screens. */
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData } from '../../../src/data/guide';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Entry } from '../../../src/engine';
 import { meetPlayers } from '../../../src/gallery/meetPlayers';
 import { joinWith, type Seat } from '../../play/openAs';

@@ -2,7 +2,7 @@
 import { vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import type { Entry } from '../../../src/engine';
 import { enterTown } from '../../../src/gallery/enterTown';
 import { BattleTeamScene } from '../../../src/scene/battle/scenes/BattleTeamScene';

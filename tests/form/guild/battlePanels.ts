@@ -1,7 +1,7 @@
 /** The panels of the guild's battles, and the keys that they take. */
 import { GUILD_PROPS } from '../../../content/tables/guildWarProps';
 import { formMgr } from '../../../src/core/formMgr';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import type { Session } from '../../play/openAs';
 
 export const [BOSS, EXPEDITION, TEAM] = [1, 2, 3];

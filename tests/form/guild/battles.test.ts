@@ -8,7 +8,7 @@ import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { EventListener } from '../../../src/core/EventListener';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { BATTLE_STATE, CHAPTER_ID, GAME_CODE } from '../../../src/define';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import type { GuildBossInfo } from '../../../src/protocols/records';
 import { openAs, type Session } from '../../play/openAs';

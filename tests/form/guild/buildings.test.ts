@@ -4,7 +4,7 @@ import { pushBuilding } from '../../../sandbox/logic/guild/records';
 import { guildOf } from '../../../sandbox/logic/guild/state';
 import { formMgr } from '../../../src/core/formMgr';
 import { DIST_GUILD_BUILDING_TYPE, GAME_CODE, GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs, type Session } from '../../play/openAs';

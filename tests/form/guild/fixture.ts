@@ -3,7 +3,7 @@ import { guildOf } from '../../../sandbox/logic/guild/state';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { GUILD_POST } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { meetPlayers } from '../../../src/gallery/meetPlayers';
 import { openAs, type Session } from '../../play/openAs';
 

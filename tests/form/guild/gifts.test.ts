@@ -4,7 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { DAY } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { ACTIVITY_ID, GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import type { GuildForm } from '../../../src/form/guild/GuildForm';
 import { http } from '../../../src/net/HttpUtil';
 import { logicClient } from '../../../src/net/LogicClient';

@@ -5,7 +5,7 @@ import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GUILD_BUILDING_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { openAs, type Session } from '../../play/openAs';
 import { column, confirm } from './looking';
 

@@ -11,7 +11,7 @@ import { lobbyOf } from '../../../sandbox/team/lobby';
 import { analysesGuildConfig } from '../../../src/config/analysesGuildConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, GAME_CODE, GUILD_BUILDING_ID, MATCH_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';

@@ -10,7 +10,7 @@ import { baseData } from '../../../src/data/baseData';
 import { guildServerData } from '../../../src/data/guildServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COMM_CANNEL, GAME_CODE, GAME_PROP_ID, type GUILD_POST, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Button, Node } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import { http } from '../../../src/net/HttpUtil';

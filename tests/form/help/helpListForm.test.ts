@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
-import { HELP_POP_UP_TYPE } from '../../../src/define/constant';
+import { HELP_POP_UP_TYPE } from '../../../src/define/client';
 import { HelpListForm } from '../../../src/form/help/HelpListForm';
 import { HelpListItem } from '../../../src/form/help/HelpListItem';
 import { openAs } from '../../play/openAs';

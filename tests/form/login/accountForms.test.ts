@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
-import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
+import { FormPath, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
 import { Button, EditBox } from '../../../src/engine';
 import { RegisterForm } from '../../../src/form/login/RegisterForm';
 import { openLoggedOut, type Session } from '../../play/openAs';

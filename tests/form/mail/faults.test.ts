@@ -6,7 +6,7 @@ import { PROPS } from '../../../content/tables/propIDs';
 import { isWaiting, type Letter, lettersOf, sendMail } from '../../../sandbox/logic/mail/post';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { amiss, pressStart, startPage } from '../../net/wholeGame';
 import { casesOf, suffer } from '../../play/faults';
 import type { Session } from '../../play/openAs';

@@ -4,7 +4,7 @@ import type { Player } from '../../../sandbox/Player';
 import { FIRST_RESIDENT } from '../../../sandbox/room/residents';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import type { Session } from '../../play/openAs';
 

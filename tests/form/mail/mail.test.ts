@@ -5,7 +5,7 @@ import { handOver, type Letter, lettersOf, sendMail } from '../../../sandbox/log
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, MAIL_LIMIT, MAIL_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { device, press } from '../../../src/engine/headless';
 import { propRecord } from '../../../src/form/base/items';

@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { MATCH_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { cardRecordOfModel, LOCKED_ID } from '../../../src/form/base/items';
 import { winRateText } from '../../../src/form/base/percent';

@@ -8,7 +8,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { ACTIVITY_ID, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FORM_EVENT, FormPath, FUSION_SEASON_INDEX } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath, FUSION_SEASON_INDEX } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { openAs, type Session } from '../../play/openAs';
 import { chooseCard } from './chooseCard';

@@ -4,7 +4,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { ROLE_BASE_ID as ID, MAP_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { openAs, type Session } from '../../play/openAs';
 import { after } from '../../play/progress';

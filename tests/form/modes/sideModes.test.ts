@@ -12,7 +12,7 @@ import {
   ROLE_BASE_ID,
   ROLE_PRIVILEGE_TYPE,
 } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { TOWN_BUTTONS } from '../../../src/form/town/townButtons';
 import { openAs, type Session } from '../../play/openAs';
 import { playing } from '../../scenes/alone';

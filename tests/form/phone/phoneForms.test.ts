@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { local } from '../../../src/core/local';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
 

@@ -4,7 +4,7 @@ import { analysesActivityConfig } from '../../../src/config/analysesActivityConf
 import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { ACTIVITY_ID, GAME_CODE, MAP_TYPE, MATCH_TYPE, RECHARGE_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button, EditBox } from '../../../src/engine';
 import { purchase } from '../../../src/form/tips/purchase';
 import { logicClient } from '../../../src/net/LogicClient';

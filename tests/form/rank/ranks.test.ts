@@ -10,7 +10,7 @@ import { baseData } from '../../../src/data/baseData';
 import { guideData } from '../../../src/data/guide';
 import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide/unlocks';
 import { GAME_CODE, TOTAL_RANK_TYPE as KIND, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { isForPlaces } from '../../../src/form/activity/openRanks';
 import { logicClient } from '../../../src/net/LogicClient';

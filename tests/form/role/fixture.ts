@@ -1,7 +1,7 @@
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
-import { FormPath, type ROLE_TAB } from '../../../src/define/constant';
+import { FormPath, type ROLE_TAB } from '../../../src/define/client';
 import type { ItemRecord } from '../../../src/form/base/items';
 import { PropGrid } from '../../../src/form/base/PropGrid';
 import type { Session } from '../../play/openAs';

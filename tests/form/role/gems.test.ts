@@ -3,7 +3,7 @@ import { THINGS } from '../../../content/cast';
 import { gemAtLevel, TOOLS } from '../../../content/tables/equipment';
 import { gemID, PROPS } from '../../../content/tables/propIDs';
 import { COST_TYPE, GUN_SKILL } from '../../../src/define';
-import { ROLE_TAB } from '../../../src/define/constant';
+import { ROLE_TAB } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { play } from '../../../src/engine/headless';
 import { gemSkill } from '../../../src/form/bag/tipTexts';

@@ -4,7 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { guideData, MISS_HELP_DATA } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath, ROLE_TAB } from '../../../src/define/constant';
+import { FormPath, ROLE_TAB } from '../../../src/define/client';
 import { RoleView } from '../../../src/form/base/RoleView';
 import { roomClient } from '../../../src/net/RoomClient';
 import { enterBattle } from '../../play/battle';

@@ -5,7 +5,7 @@ import { skillsOf } from '../../../sandbox/logic/roleSkill';
 import type { Player } from '../../../sandbox/Player';
 import { formMgr } from '../../../src/core/formMgr';
 import { EQUIP_POS_TYPE, ROLE_SKILL_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { UNHEARD } from '../../../src/form/tips/request';
 import { openAs } from '../../play/openAs';
 import { confirmBox, id, pieceOf } from './fixture';

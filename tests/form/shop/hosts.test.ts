@@ -5,7 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import type { Host as HostName, PlatformFacts } from '../../../src/engine/backend';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';

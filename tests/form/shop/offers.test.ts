@@ -3,7 +3,7 @@ import { BaseMenu } from '../../../src/components/menu';
 import { analysesPropConfig } from '../../../src/config/analysesPropConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { ARR_DAILY_PRIVILEGE_LIST, GAME_CODE, ROLE_BASE_ID as ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { baseTips } from '../../../src/form/tips/messageBox';
 import { logicClient } from '../../../src/net/LogicClient';

@@ -7,7 +7,7 @@ import { local } from '../../../src/core/local';
 import { DAY, TimeUtil } from '../../../src/core/timeUtil';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { ACTIVITY_ID as ACTIVITY, GAME_CODE, ROLE_BASE_ID as ID, RECHARGE_TYPE } from '../../../src/define';
-import { FormPath, MONTH_CARD_TAB } from '../../../src/define/constant';
+import { FormPath, MONTH_CARD_TAB } from '../../../src/define/client';
 import { timers } from '../../../src/engine';
 import { http } from '../../../src/net/HttpUtil';
 import { host } from '../../../src/startup/hosts';

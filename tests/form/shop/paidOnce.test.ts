@@ -10,7 +10,7 @@ import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { tagFor } from '../../../src/data/billTags';
 import { ACTIVITY_ID as ID, RECHARGE_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import { device, play } from '../../../src/engine/headless';
 import type { TestClock } from '../../../src/engine/headless/clock';

@@ -5,7 +5,7 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import type { ShopPropInfo } from '../../../src/config/records/game';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID as ID, ROLE_PRIVILEGE_TYPE, SHOP_TYPE_INDEX as SHOP } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { baseTips } from '../../../src/form/tips/messageBox';
 import { http } from '../../../src/net/HttpUtil';
 import type { ApiRoute } from '../../../src/protocols';

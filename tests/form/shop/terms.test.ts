@@ -6,7 +6,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX, MONTH_CARD_TAB } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX, MONTH_CARD_TAB } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
 import { after } from '../../play/progress';

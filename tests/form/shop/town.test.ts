@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { FORM_OPEN_LIMIT_DATA } from '../../../src/data/guide';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { game } from '../../../src/engine';
 import type { TownForm } from '../../../src/form/town/TownForm';
 import { inTown } from '../../town/fixture';

@@ -9,7 +9,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { CARD_SKILL_TYPE, GAME_CODE, NullCard, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';

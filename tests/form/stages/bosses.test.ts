@@ -6,7 +6,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { battleServerData } from '../../../src/data/battleServerData';
 import { BATTLE_STATE, MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { CardView } from '../../../src/form/base/CardView';
 import { openAs } from '../../play/openAs';
 import { inTown } from '../../town/fixture';

@@ -10,7 +10,7 @@ import { TimeUtil } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { cardServerData } from '../../../src/data/cardServerData';
 import { AWARD_TYPE, BATTLE_DROP_TYPE, BATTLE_STATE, MAP_HASH_LAYER, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import type { CardData } from '../../../src/protocols/records';

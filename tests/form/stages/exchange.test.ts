@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { PROPS } from '../../../content/tables/propIDs';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_PROP_ID, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { openAs } from '../../play/openAs';
 
 const EXCHANGE = 'logic/activity/ReceiveGameActivityReward';

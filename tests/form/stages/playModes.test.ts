@@ -6,7 +6,7 @@ import { analysesChapterConfig } from '../../../src/config/analysesChapterConfig
 import { formMgr } from '../../../src/core/formMgr';
 import { guideData } from '../../../src/data/guide';
 import { MAP_TYPE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { DOORS, TAPS } from '../../../src/scene/town/buildings';
 import type { Session } from '../../play/openAs';
 import { inTown } from '../../town/fixture';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { EventListener } from '../../../src/core/EventListener';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FORM_EVENT } from '../../../src/define/constant';
+import { FORM_EVENT } from '../../../src/define/client';
 import { BattleStartView } from '../../../src/form/chapter/BattleStartView';
 import examples from '../../../src/form/chapter/examples';
 import { openAs } from '../../play/openAs';

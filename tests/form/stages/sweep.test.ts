@@ -7,7 +7,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { DIST_MONTH_CARD_LEVEL, GAME_CODE, ROLE_BASE_ID, ROLE_PRIVILEGE_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';

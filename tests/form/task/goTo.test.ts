@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { TaskScript } from '../../../src/config/records/task';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { MAP_TYPE, TASK_ROLE_VALUE_TYPE, TASK_SCRIPT_TYPE } from '../../../src/define';
-import { FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/constant';
+import { FormPath, ROLE_TEMP_DATA_ID } from '../../../src/define/client';
 import { COMMON_WAYS, placeOfTask, SKILL_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
 import { openAs } from '../../play/openAs';
 

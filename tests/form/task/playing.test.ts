@@ -13,7 +13,7 @@ import { placeOfMap } from '../../../src/data/places';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { taskServerData } from '../../../src/data/taskServerData';
 import { MAP_TYPE, TASK_SCRIPT_TYPE, TASK_TYPE } from '../../../src/define';
-import { ROLE_TEMP_DATA_ID as CHOSEN, FormPath } from '../../../src/define/constant';
+import { ROLE_TEMP_DATA_ID as CHOSEN, FormPath } from '../../../src/define/client';
 import { CardGrid } from '../../../src/form/base/CardGrid';
 import { COMMON_WAYS, goToTask, placeOfTask, SKILL_WAYS, TASK_WAYS } from '../../../src/form/task/goTo';
 import { placeOf, singleScriptOf } from '../../../src/form/task/tasks';

@@ -17,7 +17,7 @@ import {
   TASK_STATUS,
   TASK_TYPE,
 } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import examples from '../../../src/form/task/examples';
 import { TASK_WAYS } from '../../../src/form/task/goTo';

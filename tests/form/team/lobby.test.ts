@@ -12,7 +12,7 @@ import {
   ROLE_BASE_ID,
   TASK_SCRIPT_TYPE,
 } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { press } from '../../../src/engine/headless';
 import { COMMON_WAYS, goToTask, placeOfTask } from '../../../src/form/task/goTo';
 import { teamClient } from '../../../src/net/TeamClient';

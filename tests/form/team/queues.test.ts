@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { lobbyOf } from '../../../sandbox/team/lobby';
 import { formMgr } from '../../../src/core/formMgr';
 import { MATCH_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { matchRecord } from '../../../src/form/team/queue';
 import { teamClient } from '../../../src/net/TeamClient';
 import { openAs, type Session } from '../../play/openAs';

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { AWARD_TYPE, GAME_CODE, ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button, game, Sprite } from '../../../src/engine';
 import { cardRecordOfModel, currencyRecord } from '../../../src/form/base/items';
 import { claiming, onClaim } from '../../../src/form/tips/claim';

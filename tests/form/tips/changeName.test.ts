@@ -3,7 +3,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { MathUtil } from '../../../src/core/mathUtil';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { device } from '../../../src/engine/headless';
 import { refusalText } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';

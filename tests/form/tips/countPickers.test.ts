@@ -7,7 +7,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { activityServerData } from '../../../src/data/activityServerData';
 import { baseData } from '../../../src/data/baseData';
 import { COST_TYPE, GAME_CODE, SHOP_VERIFY_TYPE } from '../../../src/define';
-import { BUY_TYPE, FormPath } from '../../../src/define/constant';
+import { BUY_TYPE, FormPath } from '../../../src/define/client';
 import { propNameOf } from '../../../src/form/base/items';
 import { countOf } from '../../../src/form/base/typed';
 import { refusalText, UNHEARD } from '../../../src/form/tips/request';

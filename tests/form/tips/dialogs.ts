@@ -8,7 +8,7 @@ import { equipServerData } from '../../../src/data/equipServerData';
 import { propServerData } from '../../../src/data/propServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE } from '../../../src/define';
-import { BUY_TYPE, FormPath } from '../../../src/define/constant';
+import { BUY_TYPE, FormPath } from '../../../src/define/client';
 import type { BuyCallBack } from '../../../src/form/tips/BuyTipForm';
 import { openAs } from '../../play/openAs';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { TOTAL_RANK_TYPE } from '../../../src/define';
-import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_ACTIVITY_TAB, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { baseTips } from '../../../src/form/tips/messageBox';
 import type { ApiRoute } from '../../../src/protocols';
 import { openAs, type Session } from '../../play/openAs';

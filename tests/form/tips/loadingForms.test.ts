@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { binder } from '../../../src/components/base';
 import { formMgr } from '../../../src/core/formMgr';
 import { systemTimeMgr } from '../../../src/core/systemTimeMgr';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { instantiate, Label, Prefab, prefab, register } from '../../../src/engine';
 import { play, tap, type } from '../../../src/engine/headless';
 import { BaseVerifyTips } from '../../../src/form/tips/BaseVerifyTips';

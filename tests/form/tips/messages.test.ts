@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { COST_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { input, type Label, type Node } from '../../../src/engine';
 import { device, play, tap } from '../../../src/engine/headless';
 import { ask, askBeforeLoss, askToPay } from '../../../src/form/tips/ask';

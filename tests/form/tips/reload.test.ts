@@ -3,7 +3,7 @@ import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
 import { SCENE_BATTLE_TYPE } from '../../../src/define';
-import { FORM_EVENT, FormPath } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath } from '../../../src/define/client';
 import { assets } from '../../../src/engine';
 import { FileGone } from '../../../src/engine/backend';
 import { device } from '../../../src/engine/headless';

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { platform } from '../../../src/engine';
 import { douYinHost } from '../../../src/startup/hosts/douyin';
 import { openAs } from '../../play/openAs';

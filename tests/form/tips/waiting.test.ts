@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { baseTips } from '../../../src/form/tips/messageBox';
 import { openAs, type Session } from '../../play/openAs';
 

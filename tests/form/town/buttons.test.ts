@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { BEGINNER_GUIDE_PROGRESS as PROGRESS } from '../../../src/data/guide';
 import { ROLE_BASE_ID } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button, type Node } from '../../../src/engine';
 import { device } from '../../../src/engine/headless';
 import { button, iconOf } from '../../../src/form/town/townButtons';

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { formMgr } from '../../../src/core/formMgr';
 import { baseData } from '../../../src/data/baseData';
 import { AWARD_TYPE, ACTIVITY_ID as ID, MAP_TYPE } from '../../../src/define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../src/define/client';
 import { Button, game } from '../../../src/engine';
 import { hubTabs } from '../../../src/form/activity/hubMenu';
 import { logicClient } from '../../../src/net/LogicClient';

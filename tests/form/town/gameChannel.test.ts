@@ -4,7 +4,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { refusalText } from '../../../src/form/tips/request';
 import type { Session } from '../../play/openAs';
 import { addVisitor, inTown } from '../../town/fixture';

@@ -21,7 +21,7 @@ import {
 } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { GAME_CODE, GAME_PROP_ID, MAP_TYPE, MESSAGE_TYPE, ROLE_BASE_ID, TASK_SCRIPT_NAME } from '../../../src/define';
-import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/constant';
+import { FORM_EVENT, FormPath, ROLE_TEMP_DATA_ID, SERVER_NOTIFY_CLIENT_FROM } from '../../../src/define/client';
 import { assets } from '../../../src/engine';
 import { stageOfTask } from '../../../src/form/town/currentTask';
 import { logicClient } from '../../../src/net/LogicClient';

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../src/config/analysesCardConfig';
 import { goodsOfCard, goodsOfProp, isSellableCard } from '../../../src/config/tradeRules';
 import { formMgr } from '../../../src/core/formMgr';
 import { GAME_CODE, NullCard, TRADE_GOODS_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { tap } from '../../../src/engine/headless';
 import { atMarket, FLOUR, goodsCells, lookAt, shownGoods, told } from './fixture';
 

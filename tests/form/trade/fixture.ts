@@ -6,7 +6,7 @@ import { cardServerData } from '../../../src/data/cardServerData';
 import { propServerData } from '../../../src/data/propServerData';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import type { Node } from '../../../src/engine';
 import { TradeGoodsGrid } from '../../../src/form/trade/TradeGoodsGrid';
 import { openAs, type Session } from '../../play/openAs';

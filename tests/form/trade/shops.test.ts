@@ -5,7 +5,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { FORM_OPEN_LIMIT_DATA, guideData } from '../../../src/data/guide';
 import { roleServerData } from '../../../src/data/roleServerData';
 import { COST_TYPE, GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { Button } from '../../../src/engine';
 import { openAs } from '../../play/openAs';
 import { buildingOf, inTown } from '../../town/fixture';

@@ -3,7 +3,7 @@ import { formMgr } from '../../../src/core/formMgr';
 import { LocalStorage, local } from '../../../src/core/local';
 import { accountServerData } from '../../../src/data/accountServerData';
 import { GAME_CODE } from '../../../src/define';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { EditBox } from '../../../src/engine';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openLoggedOut, type Session } from '../../play/openAs';

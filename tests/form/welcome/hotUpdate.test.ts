@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { EventListener } from '../../../src/core/EventListener';
 import { formMgr } from '../../../src/core/formMgr';
-import { HotUpdateEvent } from '../../../src/define/constant';
+import { HotUpdateEvent } from '../../../src/define/client';
 import { type HotUpdateManager, type HotUpdateReport, platform, store, TextAsset } from '../../../src/engine';
 import { device, tap } from '../../../src/engine/headless';
 import { HotUpdateForm, verifyCallback, versionCompareHandle } from '../../../src/form/welcome/HotUpdateForm';

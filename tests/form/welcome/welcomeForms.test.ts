@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { accountServerData } from '../../../src/data/accountServerData';
-import { FormPath } from '../../../src/define/constant';
+import { FormPath } from '../../../src/define/client';
 import { GroupListForm } from '../../../src/form/group/GroupListForm';
 import { NoticeForm } from '../../../src/form/notice/NoticeForm';
 import type { RoleGroupData } from '../../../src/protocols/records';

@@ -1,7 +1,7 @@
 import { onTap } from '../../../components/base';
 import { ScrollListItem } from '../../../components/list';
 import type { MapInfo } from '../../../config/records/chapter';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import type { Node } from '../../../engine';
 
 /** The base of cells in a list of maps, from which the player chooses one by a tap. */

@@ -4,7 +4,7 @@ import { EventListener } from '../../../core/EventListener';
 import { formMgr, type PathFor } from '../../../core/formMgr';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID, DATA_TYPE, type ROLE_BASE_ID, SCENE_BATTLE_TYPE } from '../../../define';
-import { FORM_EVENT, FormPath } from '../../../define/constant';
+import { FORM_EVENT, FormPath } from '../../../define/client';
 import type { Button, Label, Node } from '../../../engine';
 import { showItem } from '../PropGrid';
 

@@ -4,7 +4,7 @@ import type { ActivityInfo } from '../../../config/records/activity';
 import { formMgr } from '../../../core/formMgr';
 import { rankAwardDots } from '../../../data/redDotChecks';
 import { roleServerData } from '../../../data/roleServerData';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import type { Button, ComponentClass, Label, Node, Sprite } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { RankData } from '../../../protocols/records';

@@ -4,7 +4,7 @@ import { EventListener } from '../../../core/EventListener';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import type { BattleGemModel } from '../../../scene/battle/model/BattleGemModel';
 import { slideTips } from '../../tips/slideTips';
 import type { BattleForm } from '../BattleForm';

@@ -6,7 +6,7 @@ import { guideData } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { FOUR_PASS_SPEED } from '../../../define/battle';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { isValid } from '../../../engine';
 import { succeeded } from '../../../net/success';
 import { teamClient } from '../../../net/TeamClient';

@@ -1,7 +1,7 @@
 import { hide, show } from '../../../components/base';
 import { EventListener } from '../../../core/EventListener';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/constant';
+import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/client';
 import type { TouchPoint } from '../../../engine';
 import type { BattleCardData } from '../../../protocols/records';
 import { BattleEntityView, previewEntity } from '../../../scene/battle/view';

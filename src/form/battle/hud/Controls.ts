@@ -7,7 +7,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { AUDIO_FILE_PATH, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT, FOUR_PASS_SPEED } from '../../../define/battle';
-import { BATTLE_CLICK_SELECT_TYPE, FORM_EVENT, FormPath, SELECT_STATUS } from '../../../define/constant';
+import { BATTLE_CLICK_SELECT_TYPE, FORM_EVENT, FormPath, SELECT_STATUS } from '../../../define/client';
 import { type Button, game, input, isValid, type KeyEvent, view } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleForm } from '../BattleForm';

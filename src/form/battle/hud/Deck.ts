@@ -6,7 +6,7 @@ import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { isDueBack } from '../../../core/timeUtil';
 import { cardServerData } from '../../../data/cardServerData';
 import { AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import { isValid, type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleCardInfo, CardData } from '../../../protocols/records';

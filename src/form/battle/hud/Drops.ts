@@ -6,7 +6,7 @@ import { formMgr } from '../../../core/formMgr';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { BATTLE_DROP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { instantiate, type Point } from '../../../engine';
 import type { BattleDropModel } from '../../../scene/battle/model/BattleDropModel';
 import { CardGrid } from '../../base/CardGrid';

@@ -2,7 +2,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { EventListener } from '../../../core/EventListener';
 import { MathUtil } from '../../../core/mathUtil';
 import type { BATTLE_STATE } from '../../../define';
-import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT } from '../../../define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT } from '../../../define/client';
 import type { BattleCardData, CardData } from '../../../protocols/records';
 import type { BattleCardMenuModel } from '../../../scene/battle/model/BattleCardMenuModel';
 import type { CardGrid } from '../../base/CardGrid';

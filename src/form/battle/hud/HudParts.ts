@@ -1,6 +1,6 @@
 import { BaseForm } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
-import { OFFSET_DIRECTION } from '../../../define/constant';
+import { OFFSET_DIRECTION } from '../../../define/client';
 import type { Button, Label, Node, ProgressBar, Sprite } from '../../../engine';
 import { host } from '../../../startup/hosts';
 

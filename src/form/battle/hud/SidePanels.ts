@@ -8,7 +8,7 @@ import { activityServerData } from '../../../data/activityServerData';
 import { battleServerData } from '../../../data/battleServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { ARR_WAR_NEW_AWARD_LIST, AUDIO_FILE_PATH, MAP_TYPE } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import type { Node } from '../../../engine';
 import { propRecord } from '../../base/items';
 import { showItem } from '../../base/PropGrid';

@@ -5,7 +5,7 @@ import { MathUtil } from '../../../core/mathUtil';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { cardServerData } from '../../../data/cardServerData';
 import { DATA_TYPE, MAP_TYPE, MODEL_TYPE } from '../../../define';
-import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
+import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import type { CardData } from '../../../protocols/records';
 import { battleSlots } from '../../base/cells';
 import { recallDeck } from '../../base/decks';

@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
 import { BATTLE_STATE, MATCH_TYPE } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import type { Examples } from '../../../gallery/examples';
 import { openBattle } from '../../../gallery/openBattle';
 import { pretendTeam } from '../../../gallery/pretendTeam';

@@ -9,7 +9,7 @@ import { equipServerData } from '../../../data/equipServerData';
 import { guideData, MOUSE_HINTS } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { CHAPTER_MAP_TYPES, EQUIP_WEAR_STATUS, MODEL_ATTRIBUTE, MODEL_TYPE } from '../../../define';
-import { COMPOSE_TYPE, FormPath, ROLE_TAB } from '../../../define/constant';
+import { COMPOSE_TYPE, FormPath, ROLE_TAB } from '../../../define/client';
 import { cardChoices } from '../../base/cardChoices';
 import { heldCount, modelNameOf } from '../../base/items';
 import { cardKindOf } from '../../base/lastCard';

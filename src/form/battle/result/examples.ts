@@ -12,7 +12,7 @@ import {
   MAP_TYPE,
   ROLE_PRIVILEGE_TYPE,
 } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import type { Examples } from '../../../gallery/examples';
 import { openBattle } from '../../../gallery/openBattle';
 import type { BattleGameResultData } from '../../../protocols/records';

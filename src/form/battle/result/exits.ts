@@ -10,7 +10,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData, roleValue } from '../../../data/roleServerData';
 import { GAME_CODE, GUILD_BUILDING_ID, MAGIC_TOWER_MAX_COUNT, MAP_TYPE, ROLE_BASE_ID } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { logicClient } from '../../../net/LogicClient';
 import { heldCount } from '../../base/items';
 import { VOLCANO_MODES } from '../../volcano/family';

@@ -12,7 +12,7 @@ import {
 } from '../../../data/guide';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, GAME_PROP_ID, MAP_TYPE } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Node, tween } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { BattleGameResultData } from '../../../protocols/records';

@@ -1,7 +1,7 @@
 import { BinderForm, SkeletonView } from '../../../components/base';
 import { formMgr } from '../../../core/formMgr';
 import { MODEL_TYPE } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Label, type Node, type Point, register, tween } from '../../../engine';
 import { figurePath } from '../../base/figurePaths';
 

@@ -1,6 +1,6 @@
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { formMgr } from '../../../core/formMgr';
-import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../../define/client';
 import type { Examples } from '../../../gallery/examples';
 import { asEditor } from '../../../gallery/openEditor';
 

@@ -2,7 +2,7 @@
 import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
-import { type EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../../define/constant';
+import { type EDITOR_SELECT_ITEM_TYPE, FormPath } from '../../../define/client';
 
 type Draft<Key extends string> = { modelID: string } & Record<NoInfer<Key>, number>;
 

@@ -1,6 +1,6 @@
 import { onTap } from '../../../components/base';
 import { type ScrollList, ScrollListItem, setUpList } from '../../../components/list';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import { type ComponentClass, instantiate, type Label, type Node } from '../../../engine';
 
 const ROW_GAP = 4;

@@ -4,7 +4,7 @@ import type { MapEnemyInfo, MapGridInfo, MapInfo } from '../../../config/records
 import { EventListener } from '../../../core/EventListener';
 import { formMgr } from '../../../core/formMgr';
 import { ObjectUtil } from '../../../core/objectUtil';
-import { EDITOR_FORM_EVENT, FormPath } from '../../../define/constant';
+import { EDITOR_FORM_EVENT, FormPath } from '../../../define/client';
 import { groundModelID } from '../../../scene/battle/view/map/MapGrid';
 import { baseTips } from '../../tips/messageBox';
 import { slideTips } from '../../tips/slideTips';

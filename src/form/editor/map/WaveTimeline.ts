@@ -3,7 +3,7 @@ import { COLOR } from '../../../components/kit';
 import type { WaveEnemy } from '../../../config/records/chapter';
 import { AudioMgr } from '../../../core/AudioMgr';
 import { AUDIO_FILE_PATH } from '../../../define';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import { instantiate, Label, Node, type NodeTouchEvent, type Prefab, register } from '../../../engine';
 import { EditorEnemyFrameItem } from '../EditorEnemyFrameItem';
 import { FieldTable } from '../kit';

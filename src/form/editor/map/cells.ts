@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import type { MapGridInfo, MapInfo } from '../../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../../define';
-import { DIST_MAP_GRID_ID_TYPE } from '../../../define/constant';
+import { DIST_MAP_GRID_ID_TYPE } from '../../../define/client';
 
 export type Place = Pick<MapGridInfo, 'column' | 'row'>;
 

@@ -3,7 +3,7 @@ import { analysesChapterConfig } from '../../../config/analysesChapterConfig';
 import { formMgr } from '../../../core/formMgr';
 import { baseData } from '../../../data/baseData';
 import { BATTLE_CARD_TYPE, MAP_GRID_STATUS } from '../../../define';
-import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../../define/constant';
+import { EDITOR_BATTLE_ENEMY_TYPE, FormPath } from '../../../define/client';
 import type { Examples } from '../../../gallery/examples';
 import { overEditedMap } from '../../../gallery/openEditor';
 import { newCell } from './cells';

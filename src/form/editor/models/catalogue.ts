@@ -3,7 +3,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import type { ModelInfo } from '../../../config/records/card';
 import type { MenuLabelInfo, SubMenuLabelInfo } from '../../../config/records/scene';
 import { MODEL_ID, MODEL_TYPE } from '../../../define';
-import { TRANSFER_LIMIT_CARD_ID } from '../../../define/constant';
+import { TRANSFER_LIMIT_CARD_ID } from '../../../define/client';
 
 /** One class of models, or several. */
 export type ModelFilter = number | readonly number[];

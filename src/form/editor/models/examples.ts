@@ -2,7 +2,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { findChildInNode } from '../../../core/binder';
 import { formMgr } from '../../../core/formMgr';
 import { MODEL_TYPE } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Node, timers } from '../../../engine';
 import type { Examples } from '../../../gallery/examples';
 import { asEditor } from '../../../gallery/openEditor';

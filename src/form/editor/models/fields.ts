@@ -1,7 +1,7 @@
 /** The fields of the screens that edit models, each table in the order on the screen. */
 import type { ModelInfo } from '../../../config/records/card';
 import { ARR_MAP_HASH_LAYER_DATA, ARR_MODEL_ATTACK_TYPE_DATA, ARR_MODEL_LAYER_TYPE_DATA } from '../../../define';
-import { EDITOR_SELECT_ITEM_TYPE } from '../../../define/constant';
+import { EDITOR_SELECT_ITEM_TYPE } from '../../../define/client';
 import type { ActionData, BindScriptData, BoxColliderData, ModelData } from '../../../protocols/records';
 import { fieldsOf, readNumber } from '../kit';
 import { attributeDigits, attributeNames } from './attributes';

@@ -1,7 +1,7 @@
 import { BaseForm, onTap } from '../../../components/base';
 import { loader } from '../../../core/loader';
 import { MathUtil } from '../../../core/mathUtil';
-import { FORM_TYPE, FormPath } from '../../../define/constant';
+import { FORM_TYPE, FormPath } from '../../../define/client';
 import { type AssetKinds, type Button, type Node, register } from '../../../engine';
 import { CardRow } from './CardRow';
 import { clearStage, loopingNode, scatter } from './stage';

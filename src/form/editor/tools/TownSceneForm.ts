@@ -3,7 +3,7 @@ import type { ScrollList } from '../../../components/list';
 import { analysesConfig } from '../../../config/analysesConfig';
 import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
 import { MODEL_TYPE } from '../../../define';
-import { FORM_TYPE, FormPath, SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE } from '../../../define/constant';
+import { FORM_TYPE, FormPath, SCENE_ASSET_TYPE, SCENE_MAP_TYPE, TOWN_SCENE_TYPE } from '../../../define/client';
 import { type Button, type Node, type NodeTouchEvent, register, Sprite } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { LANDMARKS } from '../../../scene/town/buildings';

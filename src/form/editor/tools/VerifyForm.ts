@@ -5,7 +5,7 @@ import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { roleServerData } from '../../../data/roleServerData';
 import { GAME_CODE, NullCard, NullProp } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Button, type EditBox, register } from '../../../engine';
 import { http } from '../../../net/HttpUtil';
 import { logicClient } from '../../../net/LogicClient';

@@ -2,7 +2,7 @@ import { analysesCardConfig } from '../../../config/analysesCardConfig';
 import { analysesConfig } from '../../../config/analysesConfig';
 import { formMgr } from '../../../core/formMgr';
 import { MODEL_TYPE } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import type { Button } from '../../../engine';
 import type { Examples } from '../../../gallery/examples';
 

@@ -1,6 +1,6 @@
 /** Makes the town's record from the nodes in its editor. */
 import type { TownSceneAsset, TownSceneAssetItem } from '../../../config/records/scene';
-import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../../define/constant';
+import { SCENE_ASSET_TYPE, SCENE_MAP_TYPE } from '../../../define/client';
 import { type Node, Skeleton } from '../../../engine';
 
 const { SKY, FAR, MIDDLE, BUILD } = SCENE_MAP_TYPE;

@@ -5,7 +5,7 @@ import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { GAME_CODE, GUILD_BUILDING_ID } from '../../../define';
-import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/constant';
+import { SERVER_NOTIFY_CLIENT_FROM } from '../../../define/client';
 import { type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildBossInfo } from '../../../protocols/records';

@@ -12,7 +12,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID, AUDIO_FILE_PATH, GUILD_BUILDING_ID, TEAM_STATUS } from '../../../define';
-import { SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/constant';
+import { SELECT_STATUS, TEAM_DATA_EVENT } from '../../../define/client';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { teamClient } from '../../../net/TeamClient';

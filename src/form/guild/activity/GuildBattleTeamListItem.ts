@@ -4,7 +4,7 @@ import { battleServerData } from '../../../data/battleServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { BATTLE_RESULT_TYPE, MATCH_TYPE, TEAM_STATUS } from '../../../define';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import { type Button, type Label, type Node, register } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
 import type { TeamData } from '../../../protocols/records';

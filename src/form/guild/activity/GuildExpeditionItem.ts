@@ -5,7 +5,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import type { GuildExpeditionInfo } from '../../../config/records/guild';
 import { guildServerData } from '../../../data/guildServerData';
 import { GUILD_BUILDING_ID, MAP_TYPE } from '../../../define';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { oneOfEachDrop } from '../../base/mapAwards';

@@ -1,7 +1,7 @@
 import { onTap } from '../../../components/base';
 import { analysesTaskConfig } from '../../../config/analysesTaskConfig';
 import type { TaskInfo } from '../../../config/records/task';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { register } from '../../../engine';
 import { COMMON_WAYS, goToTask } from '../../task/goTo';
 import { TaskListItem } from '../../task/TaskListItem';

@@ -2,7 +2,7 @@ import { follow, newestRequest } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
 import { guildServerData } from '../../../data/guildServerData';
 import { ACTIVITY_ID } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { register } from '../../../engine';
 import type { GuildMember } from '../../../protocols/records';
 import { fetchTotals } from '../memberTotals';

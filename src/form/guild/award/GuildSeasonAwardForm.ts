@@ -1,7 +1,7 @@
 import { guildServerData } from '../../../data/guildServerData';
 import { roleServerData } from '../../../data/roleServerData';
 import { ACTIVITY_ID } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { GuildSeasonAwardListItem } from './GuildSeasonAwardListItem';

@@ -1,6 +1,6 @@
 import { type ScrollList, setUpList } from '../../../components/list';
 import { ACTIVITY_ID } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';

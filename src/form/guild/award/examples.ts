@@ -1,5 +1,5 @@
 import { formMgr } from '../../../core/formMgr';
-import { FormPath, GUILD_MENU_INDEX } from '../../../define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../define/client';
 import type { Examples } from '../../../gallery/examples';
 import { GuildRoleRechargeItem } from './GuildRoleRechargeItem';
 

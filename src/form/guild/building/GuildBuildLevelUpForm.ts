@@ -2,7 +2,7 @@ import { follow, isDoubleTap, onTap } from '../../../components/base';
 import { MathUtil } from '../../../core/mathUtil';
 import { guildServerData } from '../../../data/guildServerData';
 import { DIST_GUILD_BUILDING_NAME } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type ProgressBar, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { heldCount } from '../../base/items';

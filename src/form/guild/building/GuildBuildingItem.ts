@@ -13,7 +13,7 @@ import {
   DIST_GUILD_BUILDING_NAME,
   ACTIVITY_AWARD_RECEIVE_STATUS as STATUS,
 } from '../../../define';
-import { FormPath, HELP_POP_UP_TYPE } from '../../../define/constant';
+import { FormPath, HELP_POP_UP_TYPE } from '../../../define/client';
 import {
   type Button,
   type Label,

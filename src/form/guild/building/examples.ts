@@ -1,6 +1,6 @@
 import { formMgr } from '../../../core/formMgr';
 import { GUILD_BUILDING_ID } from '../../../define';
-import { FormPath, GUILD_MENU_INDEX } from '../../../define/constant';
+import { FormPath, GUILD_MENU_INDEX } from '../../../define/client';
 import type { Examples } from '../../../gallery/examples';
 
 const building = (id: number) => formMgr.openFormPath(FormPath.GUILD_FORM, GUILD_MENU_INDEX.GUILD_BUILDING, id);

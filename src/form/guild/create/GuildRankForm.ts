@@ -4,7 +4,7 @@ import { AudioMgr } from '../../../core/AudioMgr';
 import { formMgr } from '../../../core/formMgr';
 import { accountServerData } from '../../../data/accountServerData';
 import { AUDIO_FILE_PATH, GUILD_MAX_LIMIT } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';

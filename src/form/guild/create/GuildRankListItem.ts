@@ -1,4 +1,4 @@
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import { type Label, type Node, register, type Sprite } from '../../../engine';
 import type { GuildData } from '../../../protocols/records';
 import { showPlace } from '../../base/rows/place';

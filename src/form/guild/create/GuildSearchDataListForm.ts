@@ -1,6 +1,6 @@
 import { BaseForm } from '../../../components/base';
 import { type ScrollList, setUpList } from '../../../components/list';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Button, type Node, register } from '../../../engine';
 import type { GuildData } from '../../../protocols/records';
 import { hasNoGuild } from '../rules';

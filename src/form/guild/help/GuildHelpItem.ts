@@ -1,6 +1,6 @@
 import { BinderForm, binder } from '../../../components/base';
 import { analysesGameConfig } from '../../../config/analysesGameConfig';
-import { HELP_POP_UP_TYPE } from '../../../define/constant';
+import { HELP_POP_UP_TYPE } from '../../../define/client';
 import { register, type ScrollView } from '../../../engine';
 import { joinRules } from '../../base/screens/paragraphs';
 import { showParagraphs } from '../../base/screens/textPage';

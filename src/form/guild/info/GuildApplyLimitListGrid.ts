@@ -1,6 +1,6 @@
 import { onTap } from '../../../components/base';
 import { ScrollListItem } from '../../../components/list';
-import { SELECT_STATUS } from '../../../define/constant';
+import { SELECT_STATUS } from '../../../define/client';
 import { type Label, type Node, register } from '../../../engine';
 
 export interface LimitChoice {

@@ -1,7 +1,7 @@
 import { isDoubleTap, onTap } from '../../../components/base';
 import { guildServerData } from '../../../data/guildServerData';
 import { COMM_CANNEL, GAME_PROP_ID } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Button, type EditBox, register } from '../../../engine';
 import { heldCount } from '../../base/items';
 import { composeLine, sendLine } from '../../chat/sendLine';

@@ -4,7 +4,7 @@ import { formMgr } from '../../../core/formMgr';
 import { gameServerData } from '../../../data/gameServerData';
 import { guildServerData } from '../../../data/guildServerData';
 import { COMM_CANNEL, MESSAGE_TYPE } from '../../../define';
-import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/constant';
+import { FORM_EVENT, FormPath, SERVER_NOTIFY_CLIENT_FROM as NOTIFY } from '../../../define/client';
 import { type Button, type EditBox, type Node, register, type ScrollView } from '../../../engine';
 import type { ChatMessageData, GuildMember } from '../../../protocols/records';
 import { wordsToTakeUp } from '../../base/unsent';

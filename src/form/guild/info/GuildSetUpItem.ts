@@ -3,7 +3,7 @@ import { formMgr } from '../../../core/formMgr';
 import { guildServerData } from '../../../data/guildServerData';
 import { roleValue } from '../../../data/roleServerData';
 import { ROLE_BASE_ID } from '../../../define';
-import { FormPath, SELECT_STATUS } from '../../../define/constant';
+import { FormPath, SELECT_STATUS } from '../../../define/client';
 import { type Button, type EditBox, type Label, type Node, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import type { GuildData } from '../../../protocols/records';

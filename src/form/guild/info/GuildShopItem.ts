@@ -6,7 +6,7 @@ import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { roleValue } from '../../../data/roleServerData';
 import { COST_TYPE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../define';
-import { BUY_TYPE, FormPath } from '../../../define/constant';
+import { BUY_TYPE, FormPath } from '../../../define/client';
 import { type Label, type Node, register } from '../../../engine';
 import type { ItemRecord } from '../../base/items';
 import { ShopGrid } from '../../base/ShopGrid';

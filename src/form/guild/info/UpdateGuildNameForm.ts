@@ -1,5 +1,5 @@
 import { GAME_PROP_ID } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import { type Button, type EditBox, register } from '../../../engine';
 import { logicClient } from '../../../net/LogicClient';
 import { trimmed } from '../../base/typed';

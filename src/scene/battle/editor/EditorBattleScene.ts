@@ -13,7 +13,7 @@ import {
   FORM_EVENT,
   FormPath,
   ROLE_TEMP_DATA_ID,
-} from '../../../define/constant';
+} from '../../../define/client';
 import { game, type NodeTouchEvent, register } from '../../../engine';
 import { baseTips } from '../../../form/tips/messageBox';
 import { logicClient } from '../../../net/LogicClient';

@@ -23,7 +23,7 @@ import {
   FORM_EVENT,
   FormPath,
   SELECT_STATUS,
-} from '../../../define/constant';
+} from '../../../define/client';
 import { assets, Component, game, type NodeTouchEvent, type Point, Widget } from '../../../engine';
 import { baseTips } from '../../../form/tips/messageBox';
 import { http } from '../../../net/HttpUtil';

@@ -5,7 +5,7 @@ import { formMgr } from '../../../core/formMgr';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { BATTLE_CODE, BATTLE_STATE, MAP_TYPE } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { FORM_EVENT, FormPath } from '../../../define/constant';
+import { FORM_EVENT, FormPath } from '../../../define/client';
 import { game, type Point } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import { baseTips } from '../../../form/tips/messageBox';

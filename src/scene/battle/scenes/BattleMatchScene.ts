@@ -3,7 +3,7 @@ import { ObjectUtil } from '../../../core/objectUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { cardServerData } from '../../../data/cardServerData';
 import { BATTLE_RESULT_TYPE, BATTLE_STATE, MODEL_ID, SYNCHRO_TYPE } from '../../../define';
-import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/constant';
+import { BATTLE_CLICK_SELECT_TYPE, FormPath, type SELECT_STATUS } from '../../../define/client';
 import { type NodeTouchEvent, type Point, register } from '../../../engine';
 import type { BattleMatchForm } from '../../../form/battle/BattleMatchForm';
 import { sidesOf } from '../../../form/battle/match/sides';

@@ -15,7 +15,7 @@ import {
   FORM_EVENT,
   FormPath,
   SELECT_STATUS,
-} from '../../../define/constant';
+} from '../../../define/client';
 import { game, type NodeTouchEvent, type Point, view } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleForm } from '../../../form/battle/BattleForm';

@@ -13,7 +13,7 @@ import {
   SYNCHRO_TYPE,
 } from '../../../define';
 import { FOUR_PASS_SPEED } from '../../../define/battle';
-import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/constant';
+import { BATTLE_MAX_SPEED_VALUE, FormPath } from '../../../define/client';
 import { game, type Point, register } from '../../../engine';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleCardData, SynchroBattleData, TeamData, TeamStatusData } from '../../../protocols/records';

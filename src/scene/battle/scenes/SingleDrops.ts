@@ -2,7 +2,7 @@ import type { BattleDropData } from '../../../config/records/chapter';
 import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { BATTLE_DROP_TYPE, GUIDE_BATTLE_STATUS } from '../../../define';
-import { FormPath } from '../../../define/constant';
+import { FormPath } from '../../../define/client';
 import type { BattleDropPropView } from '../../../form/battle/BattleDropPropView';
 import type { BattleDropModel } from '../model/BattleDropModel';
 import type { BattleLocalScene } from './BattleLocalScene';

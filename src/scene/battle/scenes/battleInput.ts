@@ -3,7 +3,7 @@ import { analysesConfig } from '../../../config/analysesConfig';
 import { EventListener } from '../../../core/EventListener';
 import { BATTLE_CODE, BATTLE_FIRE_VALUE_STATUS } from '../../../define';
 import { BATTLE_EVENT, DIST_BATTLE_PUT_ON_ONE_CARD } from '../../../define/battle';
-import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/constant';
+import { BATTLE_CLICK_SELECT_TYPE, SELECT_STATUS } from '../../../define/client';
 import type { Point } from '../../../engine';
 import { slideTips } from '../../../form/tips/slideTips';
 import type { BattleCardData } from '../../../protocols/records';

@@ -4,7 +4,7 @@ import { EventListener } from '../../../core/EventListener';
 import { MathUtil } from '../../../core/mathUtil';
 import { CHALLENGE_INIT_CARD_COUNT } from '../../../define';
 import { BATTLE_EVENT } from '../../../define/battle';
-import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT } from '../../../define/constant';
+import { CLIENT_MESSAGE_FORM_TYPE, FORM_EVENT } from '../../../define/client';
 import type { CardData } from '../../../protocols/records';
 import type { BattleBaseControl } from '../control/BattleBaseControl';
 import { BattleCardMenuModel } from '../model/BattleCardMenuModel';

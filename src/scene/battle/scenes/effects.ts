@@ -1,6 +1,6 @@
 import { SkeletonView } from '../../../components/base';
 import { MODEL_TYPE } from '../../../define';
-import { DIST_EQUIP_GEM_EFFECT } from '../../../define/constant';
+import { DIST_EQUIP_GEM_EFFECT } from '../../../define/client';
 import { fixed } from '../../../define/fixed';
 import { type Node, type Point, tween } from '../../../engine';
 

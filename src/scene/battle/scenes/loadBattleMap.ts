@@ -5,7 +5,7 @@ import type { MapInfo } from '../../../config/records/chapter';
 import { loader } from '../../../core/loader';
 import { systemTimeMgr } from '../../../core/systemTimeMgr';
 import { DIST_SPECIAL_MAP_DATA, MODEL_TYPE } from '../../../define';
-import { BATTLE_LIMIT_CARD_ID } from '../../../define/constant';
+import { BATTLE_LIMIT_CARD_ID } from '../../../define/client';
 import { fixed } from '../../../define/fixed';
 import { assets } from '../../../engine';
 import { http } from '../../../net/HttpUtil';

@@ -5,7 +5,7 @@ import { formMgr } from '../../../core/formMgr';
 import { MathUtil } from '../../../core/mathUtil';
 import { battleServerData } from '../../../data/battleServerData';
 import { GAME_CODE, MODEL_TYPE, SYNCHRO_TYPE } from '../../../define';
-import { TEAM_DATA_EVENT } from '../../../define/constant';
+import { TEAM_DATA_EVENT } from '../../../define/client';
 import { type Component, type Point, timers } from '../../../engine';
 import { teamClient } from '../../../net/TeamClient';
 import type {

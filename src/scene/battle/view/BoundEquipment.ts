@@ -1,6 +1,6 @@
 import { analysesBattleConfig } from '../../../config/analysesBattleConfig';
 import { analysesCardConfig } from '../../../config/analysesCardConfig';
-import { BATTLE_EQUIP_POS_LAYER } from '../../../define/constant';
+import { BATTLE_EQUIP_POS_LAYER } from '../../../define/client';
 import type { Node } from '../../../engine';
 import type { EntityModel } from '../model/EntityModel';
 import { SkeletonBody } from './bodies';

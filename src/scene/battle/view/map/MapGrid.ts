@@ -5,7 +5,7 @@ import type { ModelInfo } from '../../../../config/records/card';
 import type { MapGridInfo } from '../../../../config/records/chapter';
 import { MAP_GRID_STATUS, MODEL_TYPE } from '../../../../define';
 import { BATTLE_MAP_GRID_ITEM_HEIGHT, BATTLE_MAP_GRID_ITEM_WIDTH } from '../../../../define/battle';
-import { DIST_MAP_GRID_ID_TYPE } from '../../../../define/constant';
+import { DIST_MAP_GRID_ID_TYPE } from '../../../../define/client';
 import { CacheMode, Component, Label, type Node, register, Sprite } from '../../../../engine';
 import { addNode } from '../nodes';
 

@@ -3,7 +3,7 @@ import type { MapInfo } from '../../../../config/records/chapter';
 import { loader } from '../../../../core/loader';
 import { baseData } from '../../../../data/baseData';
 import { BATTLE_NODE_LAYER_TYPE } from '../../../../define';
-import { GAME_DIMENSION } from '../../../../define/constant';
+import { GAME_DIMENSION } from '../../../../define/client';
 import { Component, type Node, register, Sprite, view } from '../../../../engine';
 import { addNode } from '../nodes';
 
