@@ -4,7 +4,6 @@ import { COST_TYPE, GAME_PROP_ID, SHOP_TYPE_INDEX, SHOP_VERIFY_TYPE } from '../.
 import { FOOD_IDS, type FoodName, MOUSE_IDS, type MouseName, THINGS } from '../cast';
 import { award } from './awards';
 import type { FeatureTables } from './feature';
-import { campaign } from './maps';
 import { PROPS, type PropName, wrapped } from './propIDs';
 import { shopRows } from './shopRows';
 
@@ -16,8 +15,6 @@ interface Goods {
   max?: number;
   /** The level of the month card that a buyer needs. */
   level?: number;
-  /** The stage that must have been won. */
-  mapId?: number;
 }
 const goods = (propID: string, costType: COST_TYPE, cost: number, max = 99): Goods => ({ propID, costType, cost, max });
 const prop = (name: PropName, costType: COST_TYPE, cost: number, max?: number) =>
@@ -38,8 +35,6 @@ const KEEPSAKES: [food: FoodName, coins: number][] = [
   ['noodle', 2500],
   ['shrimp', 4000],
 ];
-/** The stage that gives this food for its first win; none for foods from the guide. */
-const stageWith = (food: FoodName) => campaign.find(({ stage }) => stage.gifts.includes(food))?.info.mapId;
 
 /** Mice that the arena doesn't sell. Players can get the eight kinds for a match here, without the arena's honour. */
 const MICE: [mouse: MouseName, coins: number][] = [
@@ -78,7 +73,7 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
     goods(wrapped(FOOD_IDS.mooncake), COIN, 1000),
     goods(wrapped(FOOD_IDS.saucer), COIN, 600),
     goods(wrapped(FOOD_IDS.pepper), COIN, 1500),
-    ...KEEPSAKES.map(([food, coins]) => ({ ...goods(wrapped(FOOD_IDS[food]), COIN, coins), mapId: stageWith(food) })),
+    ...KEEPSAKES.map(([food, coins]) => goods(wrapped(FOOD_IDS[food]), COIN, coins)),
     goods(wrapped(FOOD_IDS.zongzi), MONEY, 80),
     goods(wrapped(FOOD_IDS.tofu), MONEY, 120),
     goods(wrapped(MOUSE_IDS.scout), CHEESE, 50),
@@ -114,10 +109,8 @@ const SHOPS: Partial<Record<SHOP_TYPE_INDEX, Goods[]>> = {
   ],
 };
 
-function termsOf({ level, mapId }: Goods): Record<number, number> {
-  if (level) return { [SHOP_VERIFY_TYPE.MOUTH_CARD]: level, [SHOP_VERIFY_TYPE.VIP]: 1 };
-  return mapId ? { [SHOP_VERIFY_TYPE.PASS_MAP]: mapId } : {};
-}
+const termsOf = ({ level }: Goods): Record<number, number> =>
+  level ? { [SHOP_VERIFY_TYPE.MOUTH_CARD]: level, [SHOP_VERIFY_TYPE.VIP]: 1 } : {};
 
 const shopInfos = Object.fromEntries(
   Object.entries(SHOPS).map(([type, list]) => [

@@ -29,7 +29,6 @@ const CONDITIONS: Partial<Record<number, (player: Player, goal: number) => numbe
   [SHOP_VERIFY_TYPE.PVP]: (player) => analysesMatchConfig.getRolePvpLevelByPoint(player.value(ROLE_BASE_ID.PVP_POINT)),
   [SHOP_VERIFY_TYPE.UNLIMIT_COPY]: (player) => player.value(ROLE_BASE_ID.CHALLENGE_MAX_INDEX),
   [SHOP_VERIFY_TYPE.MAGIC_TOWER]: (player) => player.value(ROLE_BASE_ID.MAGIC_TOWER_CHAPTER_INDEX),
-  [SHOP_VERIFY_TYPE.PASS_MAP]: (player, mapId) => (player.maps.has(mapId) ? mapId : 0),
 };
 
 /** The price with its discount, rounded as the shop's screen does. */

@@ -133,7 +133,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const hasJoined = succeeded(reply) || battleServerData.getTeamData()?.matchType === MATCH_TYPE.NONE;
     if (awaitedMatch && hasJoined) {
       this.leaveQueue();
-      this.announce(TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT, LEFT_QUEUE);
+      this.announce(FORM_EVENT.QUEUE_LEFT, LEFT_QUEUE);
     }
     return reply;
   }
@@ -159,7 +159,7 @@ export class TeamClient extends withCalls(TownConnection, 'team') {
     const { awaitedMatch } = battleServerData;
     const isElsewhere = awaitedMatch !== MATCH_TYPE.NONE && awaitedMatch !== matchType;
     if (isElsewhere && succeeded(await this.ApiCancelTeamMatch(roleServerData.getCurrentUin(), awaitedMatch)))
-      this.announce(TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT, '已退出之前的匹配队列');
+      this.announce(FORM_EVENT.QUEUE_LEFT, '已退出之前的匹配队列');
     return this.call('team/match/EnterTeamMatch', { matchType, roleMatchData });
   }
 

@@ -80,6 +80,7 @@ export const FORM_EVENT = {
   NATIVE_SKD_SWITCH_ACCOUNT: 'nativeSdkSwitchAccount',
   NATIVE_SKD_RECHARGE: 'nativeSdkRecharge',
   NEW_DAY: 'newDay',
+  QUEUE_LEFT: 'queueLeft',
 } as const;
 
 /** Events of the team server client. */
@@ -95,7 +96,6 @@ export const TEAM_DATA_EVENT = {
   NOTIFY_START_TEAM_BATTLE: 'notifyStartTeamBattle',
   NOTIFY_TEAM_MATCH_MEMBER: 'notifyTeamMatchMember',
   NOTIFY_TEAM_DISCONNECT: 'notifyTeamDisconnect',
-  NOTIFY_QUEUE_LEFT: 'notifyQueueLeft',
 } as const;
 
 /** Events of the room server client, about players in the town. */

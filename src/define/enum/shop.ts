@@ -7,8 +7,6 @@ export enum SHOP_VERIFY_TYPE {
   MOUTH_CARD = 13,
   VIP = 14,
   LOVE_LEVEL = 15,
-  /** The id of a map that must have been won. */
-  PASS_MAP = 16,
 }
 
 /** The shops; also the first argument of the call that buys something. */

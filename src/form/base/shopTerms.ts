@@ -2,12 +2,10 @@
  * What a shop demands besides the price, such as a VIP level, and what a player has no use for. Players hear of it before
  * they are asked to pay.
  */
-import { analysesChapterConfig } from '../../config/analysesChapterConfig';
 import { analysesGuildConfig } from '../../config/analysesGuildConfig';
 import { analysesMatchConfig } from '../../config/analysesMatchConfig';
 import type { ShopPropInfo } from '../../config/records/game';
 import { systemTimeMgr } from '../../core/systemTimeMgr';
-import { battleServerData } from '../../data/battleServerData';
 import { guildServerData } from '../../data/guildServerData';
 import { roleValue, vipLevel } from '../../data/roleServerData';
 import { DIST_MONTH_CARD_LEVEL, ROLE_BASE_ID, SHOP_VERIFY_TYPE } from '../../define';
@@ -39,10 +37,6 @@ const TERMS: Partial<Record<number, Term>> = {
   [SHOP_VERIFY_TYPE.GUILD]: [(goal) => guildLevel() >= goal, (goal) => `公会等级达到${goal}级`],
   [SHOP_VERIFY_TYPE.MOUTH_CARD]: [hasMonthCard, () => '拥有周卡、月卡、季卡或年卡'],
   [SHOP_VERIFY_TYPE.VIP]: [(goal) => vipLevel() >= goal, (goal) => `vip等级达到${goal}级`],
-  [SHOP_VERIFY_TYPE.PASS_MAP]: [
-    (mapId) => battleServerData.getMapStarById(mapId) > 0,
-    (mapId) => `通关“${analysesChapterConfig.getMapInfoById(mapId)?.mapName ?? mapId}”`,
-  ],
 };
 
 /** Why the player should not buy the goods: he has no use for them, or doesn't meet the terms. Undefined if he may buy. */

@@ -7,7 +7,7 @@ import { RankTierRow } from '../base/rows/RankTierRow';
 export class ChallengeRankListItem extends RankTierRow {
   protected valueText({ value }: RankData): string {
     const seconds = CHALLENGE_RANK_SECONDS - (value & 0xffff);
-    return `波数:${value >>> 16}　时间:${TimeUtil.formatTimeForSecond(seconds, true)}`;
+    return `波数:${value >>> 16}时间:${TimeUtil.formatTimeForSecond(seconds, true)}`;
   }
 
   override updateRoleRankData(rankData?: RankData): Promise<void> {

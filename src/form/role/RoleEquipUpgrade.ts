@@ -167,7 +167,7 @@ export class RoleEquipUpgrade extends BinderForm {
   private showMaterials(lines: readonly AwardPropInfo[]): void {
     const { bindPropsCount, propsCount } = propServerData.getPebblePropDataById();
     const isShort = ({ propCount }: AwardPropInfo) => bindPropsCount + propsCount < propCount;
-    this.materialTipLabel.text = `绑定水晶[${bindPropsCount}]　水晶[${propsCount}]`;
+    this.materialTipLabel.text = `绑定水晶[${bindPropsCount}]水晶[${propsCount}]`;
     setGrey(this.equipUpgradeBtn, lines.some(isShort));
     for (const [i, slot] of this.materialGridNode.children.entries()) {
       const line = lines[i];

@@ -9,7 +9,7 @@ export class VolcanoRankListItem extends RankTierRow {
    */
   protected valueText({ rankType, value }: RankData): string {
     if (rankType !== ACTIVITY_RANK_TYPE.MONTH_FUSION_RANK) return `通关总次数:${value}`;
-    return `通关进度${value >> 16}　通关总次数:${value & 0xffff}`;
+    return `通关进度${value >> 16}通关总次数:${value & 0xffff}`;
   }
 }
 register('VolcanoRankListItem', VolcanoRankListItem);

@@ -72,7 +72,7 @@ export class GameMainScene extends Component {
       [FORM_EVENT.REMOVE_BATTLE_SCENE]: battles.removeBattleScene.bind(battles),
       [TEAM_DATA_EVENT.UPDATE_TEAM_DATA]: keepFightingAlone,
       [TEAM_DATA_EVENT.NOTIFY_TEAM_MATCH_MEMBER]: keepFightingAlone,
-      [TEAM_DATA_EVENT.NOTIFY_QUEUE_LEFT]: (text) => slideTips.addTips(text),
+      [FORM_EVENT.QUEUE_LEFT]: (text) => slideTips.addTips(text),
       [TEAM_DATA_EVENT.UPDATE_LEAVE_TEAM_DATA]: (member, team) =>
         teamClient.isSentAway(member, team) && slideTips.addTips('你被队长请出了队伍'),
       [ROOM_EVENT.NOTIFY_RECONNECT_SERVER_SUCCESS]: this.notifyReconnectServerSuccess,

@@ -244,7 +244,7 @@ test('the list of islands hands an open one to the hub, and no locked one', asyn
 
 test.each([
   [1, '通关总次数:9'],
-  [5, '通关进度3　通关总次数:14'],
+  [5, '通关进度3通关总次数:14'],
 ])('ranking %i reads "%s" for its best', async (index, text) => {
   const me = await openAs('demo');
   await open(me, FormPath.VOLCANO_RANK_FORM, ACTIVITY_ID.PASS_RANK, index);

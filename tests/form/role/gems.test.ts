@@ -36,7 +36,7 @@ test('a socket is opened, and a gem inlaid, raised once by a double tap, and tak
   await me.tap('强化');
   await me.tapAgain('强化');
   expect(piece.gem0).toBe(id(gemID('catGem', 2)));
-  expect(me.texts('materialTipLabel')).toEqual(['绑定水晶[15]　水晶[20]']);
+  expect(me.texts('materialTipLabel')).toEqual(['绑定水晶[15]水晶[20]']);
 
   await me.tap('detachGemBtn0');
   await me.tap('confirmBtn');
@@ -76,7 +76,7 @@ test('counts and prices follow what the player gets, and nobody loses his choice
 
   await tapItem(me, blowpipe.modelID);
   await get(TOOLS.crystal);
-  expect(me.texts('materialTipLabel')).toEqual(['绑定水晶[20]　水晶[21]']);
+  expect(me.texts('materialTipLabel')).toEqual(['绑定水晶[20]水晶[21]']);
   await me.finish(me.player.setValues({ [COST_TYPE.INSURANCE]: 4 }));
   expect(me.texts('currencyCostLabel1')).toEqual(['4']);
 

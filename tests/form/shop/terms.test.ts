@@ -5,11 +5,10 @@ import { analysesGameConfig } from '../../../src/config/analysesGameConfig';
 import { formMgr } from '../../../src/core/formMgr';
 import { DAY, HOUR } from '../../../src/core/timeUtil';
 import { activityServerData } from '../../../src/data/activityServerData';
-import { ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
+import { GAME_CODE, ROLE_BASE_ID, SHOP_TYPE_INDEX } from '../../../src/define';
 import { FormPath, GUILD_MENU_INDEX, MONTH_CARD_TAB } from '../../../src/define/client';
 import { logicClient } from '../../../src/net/LogicClient';
 import { openAs } from '../../play/openAs';
-import { after } from '../../play/progress';
 
 const { MOUTH_CARD, FULL_GROUP_BUY } = SHOP_TYPE_INDEX;
 const WITHOUT_CARD = { [ROLE_BASE_ID.MONTH_CARD_WEEKLY]: 0 };
@@ -46,27 +45,13 @@ test('every food can be had again by who has used his up', async () => {
 });
 
 test.each([
-  [5, '通关“储藏室之夜”才能购买', 0],
-  [6, '购买年糕塞子花费800金币', 1],
-])('after stage 1-%i the prize of the sixth is sold: %s', async (stage, words, bought) => {
-  const me = await openAs('demo', (player) => {
-    after(1, stage)(player);
-    player.cards.clear();
-  });
-  await me.finish(formMgr.openFormPath(FormPath.SHOP_FROM, SHOP_TYPE_INDEX.CARD));
-  await me.tap('守护');
-  await me.tap('购买', me.find('年糕塞子').parent!);
-  expect(me.texts('BaseTips')).toContain(words);
-  await me.tap('sureBtn');
-  await me.wait(0.5);
-  // Whatever a client believes, the server looks for itself.
-  const { propIndex } = analysesGameConfig
-    .getShopPropInfosByType(SHOP_TYPE_INDEX.CARD)!
-    .find(({ propID }) => propID === wrapped(FOOD_IDS.ricecake))!;
-  await me.finish(logicClient.ApiBuyShopProp(SHOP_TYPE_INDEX.CARD, propIndex, 1));
-  expect([...me.player.cards.values()].map(({ cardId }) => cardId)).toEqual(
-    Array(2 * bought).fill(Number(FOOD_IDS.ricecake)),
-  );
+  ['without a month card', WITHOUT_CARD, GAME_CODE.NEED_MORE_CONDITION],
+  ['with one', {}, GAME_CODE.SUCCESS],
+])("the server looks for itself whether a player %s may buy a card's goods", async (_, values, code) => {
+  const me = await openAs('demo', (player) => Object.assign(player.values, values));
+  const [goods] = analysesGameConfig.getShopPropInfosByType(MOUTH_CARD)!;
+  const reply = await me.finish(logicClient.ApiBuyShopProp(MOUTH_CARD, goods!.propIndex, 1));
+  expect(reply).toMatchObject({ res: { code } });
 });
 
 test('a sale that is used up is grey and says so', async () => {

@@ -330,7 +330,7 @@ test("the month's best claims its awards, and has its place in the ranking", asy
   expect({ spice: spice() - before, received: me.findAll('receivedNode').length }).toEqual({ spice: 5, received: 2 });
 
   await me.finish(formMgr.openFormPath(FormPath.CHALLENGE_RANK_FORM));
-  expect(me.texts()).toEqual(expect.arrayContaining(['第10名', '波数:15　时间:00:03:34', '4-10']));
+  expect(me.texts()).toEqual(expect.arrayContaining(['第10名', '波数:15时间:00:03:34', '4-10']));
   expect(me.faults()).toEqual([]);
 });
 
